@@ -1,0 +1,109 @@
+import { createSelector } from 'reselect';
+import { action, createReducer } from '@/src/core/slice';
+import { decodeJwt } from '@/src/core/jwt';
+
+/** How to reach the identity provider; unknown until start-up hands it over. */
+export type AuthConfig = { domain: string | null; clientId: string | null; connection: string | null };
+
+/** What every request to the back end carries; empty while nobody is signed in. */
+export type AuthToken = {
+  accessToken: string;
+  refreshToken: string;
+  idToken: string;
+  tokenType: string;
+  /** Local time in milliseconds at which the token ends: 0 without a token, 1 to have it renewed at once. */
+  expireAt: number;
+};
+export type Credentials = { email: string; password: string };
+
+export type AuthState = {
+  authConfig: AuthConfig;
+  token: AuthToken;
+  logged: boolean;
+  /** The provider's word for why the last sign-in or sign-up failed. */
+  errorMessage: string | null;
+  fetching: boolean;
+  /** Outcome of the last password reset; null when there is nothing to show. */
+  mailSent: boolean | null;
+  hasEverBeenAuthentificated: boolean;
+  /** The last moment of the scheduled logout that was dealt with; survives a logout. */
+  lastLogout: number | null;
+};
+
+export const initialState: AuthState = {
+  authConfig: { domain: null, clientId: null, connection: null },
+  token: { accessToken: '', refreshToken: '', idToken: '', tokenType: '', expireAt: 0 },
+  logged: false,
+  errorMessage: null,
+  fetching: false,
+  mailSent: null,
+  hasEverBeenAuthentificated: false,
+  lastLogout: null,
+};
+
+type ProviderTokens = Omit<AuthToken, 'expireAt'>;
+
+export const actions = {
+  init: action('init auth', (domain: string, clientId: string, connection: string) => ({ domain, clientId, connection })),
+  requestLogin: action('request login', (params: Credentials) => ({ params })),
+  loginSuccess: action('login success'),
+  loginFail: action('login fail', (errorMessage: string) => ({ errorMessage })),
+  requestChangeToken: action('request change token', (token: ProviderTokens) => token),
+  changeTokenSuccess: action('change token success', (token: AuthToken) => token),
+  /** Has the token renewed within a second. */
+  forceExpire: action('force expire token'),
+  checkToken: action('check token'),
+  checkTokenSuccess: action('check token success'),
+  refreshTokenSuccess: action('refresh token success'),
+  setLastLogout: action('set service config', (lastLogout: number) => ({ lastLogout })),
+  updateAuth0Roles: action('set roles in auth0', (sens: string, roles: readonly string[]) => ({ sens, roles })),
+  requestCreateUser: action('createUser', (params: Credentials) => ({ params })),
+  createUserSuccess: action('create user success'),
+  createUserFail: action('create user fail', (errorMessage: string) => ({ errorMessage })),
+  resetError: action('reset error'),
+  setFetching: action('set fetching', (fetching: boolean) => ({ fetching })),
+  resetPassword: action('reset password', (email: string) => ({ email })),
+  setMailSent: action('change mailSent state', (value: boolean | null) => ({ value })),
+  clearToken: action('clearToken'),
+  flagHasEverBeenAuthentificatedToTrue: action('app flag first auth to true'),
+};
+
+export const reducer = createReducer(initialState, (on) => {
+  on(actions.init, (state, authConfig) => ({ ...state, authConfig, fetching: false, errorMessage: null }));
+  on(actions.loginSuccess, (state) => ({ ...state, logged: true }));
+  on(actions.loginFail, (state, { errorMessage }) => ({ ...state, logged: false, errorMessage }));
+  on(actions.changeTokenSuccess, (state, token) => ({ ...state, token, logged: true }));
+  on(actions.forceExpire, (state) => ({ ...state, token: { ...state.token, expireAt: 1 } }));
+  on(actions.setLastLogout, (state, { lastLogout }) => ({ ...state, lastLogout }));
+  on(actions.createUserSuccess, (state) => ({ ...state, logged: true }));
+  on(actions.createUserFail, (state, { errorMessage }) => ({ ...state, logged: false, errorMessage }));
+  on(actions.resetError, (state) => ({ ...state, errorMessage: null }));
+  on(actions.setFetching, (state, { fetching }) => ({ ...state, fetching }));
+  on(actions.setMailSent, (state, { value }) => ({ ...state, mailSent: value }));
+  on(actions.clearToken, (state) => ({ ...state, token: initialState.token, hasEverBeenAuthentificated: false, logged: false }));
+  on(actions.flagHasEverBeenAuthentificatedToTrue, (state) => ({ ...state, hasEverBeenAuthentificated: true }));
+});
+
+type Root = { auth: AuthState };
+
+const token = (state: Root) => state.auth.token;
+
+export const selectors = {
+  authConfig: (state: Root) => state.auth.authConfig,
+  token,
+  /** What a request carries: the token type, a blank and the identity token. A single blank while nobody is signed in. */
+  authorization: createSelector([token], ({ tokenType, idToken }) => `${tokenType} ${idToken}`),
+  logged: (state: Root) => state.auth.logged,
+  errorMessage: (state: Root) => state.auth.errorMessage,
+  fetching: (state: Root) => state.auth.fetching,
+  mailSent: (state: Root) => state.auth.mailSent,
+  hasEverBeenAuthentificated: (state: Root) => state.auth.hasEverBeenAuthentificated,
+  lastLogout: (state: Root) => state.auth.lastLogout,
+};
+
+/** The role names that the identity token carries. */
+export const createJwtRolesSelector = () =>
+  createSelector([(state: Root) => token(state).idToken], (idToken): readonly string[] => {
+    const roles = decodeJwt(idToken)?.['https://roles'];
+    return Array.isArray(roles) ? roles.filter((role) => typeof role === 'string') : [];
+  });

@@ -1,0 +1,56 @@
+/**
+ * How long each slice lives, or each field of one, and whether it is stored on the device.
+ * A slice that joins the store joins this table; a test holds the two against each other.
+ */
+export type Lifetime = {
+  /** Ends when the user signs out. */
+  untilLogout?: true;
+  /** Survives a restart of the app. */
+  stored?: true;
+  /** Stored where others cannot read it. */
+  secret?: true;
+  /** A record whose entries are written one by one, so that a change in one does not write all. */
+  byEntry?: true;
+  /** Nobody can give it back, so it is carried over when the layout of the stored state changes. */
+  precious?: true;
+};
+
+/** Kept for the run, whoever is signed in. */
+export const RUN: Lifetime = {};
+/** Kept until logout, not stored. */
+export const SESSION: Lifetime = { untilLogout: true };
+/** Stored, until logout. */
+export const STORED: Lifetime = { stored: true, untilLogout: true };
+export const STORED_BY_ENTRY: Lifetime = { ...STORED, byEntry: true };
+/** Stored, whoever is signed in. */
+export const LASTING: Lifetime = { stored: true };
+
+export const lifetimes: Record<string, Lifetime | Record<string, Lifetime>> = {
+  i18nState: LASTING,
+  app: RUN,
+  appCache: STORED,
+  appConfig: LASTING,
+  auth: {
+    authConfig: RUN,
+    token: { ...STORED, secret: true, precious: true },
+    logged: { ...STORED, precious: true },
+    hasEverBeenAuthentificated: { ...STORED, precious: true },
+    lastLogout: { ...LASTING, precious: true },
+    errorMessage: SESSION,
+    fetching: SESSION,
+    mailSent: SESSION,
+  },
+  grants: SESSION,
+  me: STORED,
+  meConfig: STORED,
+  navigation: RUN,
+  network: RUN,
+  translation: RUN,
+};
+
+const isLifetime = (entry: Lifetime | Record<string, Lifetime>): entry is Lifetime => Object.values(entry).every((value) => value === true);
+
+export const lifetimeOf = (slice: string, field: string): Lifetime => {
+  const entry = lifetimes[slice] ?? RUN;
+  return isLifetime(entry) ? entry : (entry[field] ?? RUN);
+};

@@ -1,0 +1,131 @@
+/**
+ * Keeps the store on the device. Each stored field is an entry of its own, and a field that is a large record has
+ * an entry for each of its parts, so that a change costs what has changed and not what is held.
+ */
+import type { Store } from 'redux';
+import type { Storage } from '@/platform/storage.types';
+import { parseJson } from '@/src/core/parseJson';
+import { restored, type StoredState } from '@/src/core/signals';
+import { lifetimeOf } from './lifetimes';
+import { type RootState, slices } from './slices';
+
+type Options = {
+  storage: Storage;
+  secrets: Omit<Storage, 'keys'>;
+  /** The layout of the stored state. When it differs from the last run's, only what nobody can give back is carried over. */
+  version: number;
+  /** Milliseconds that changes are gathered before they are written. */
+  delay?: number;
+};
+
+const VERSION = '#version';
+const fields = Object.entries(slices).flatMap(([slice, { initialState }]) =>
+  Object.keys(initialState)
+    .map((field) => ({ slice: slice as keyof RootState, field, key: `${slice}.${field}`, ...lifetimeOf(slice, field) }))
+    .filter(({ stored }) => stored),
+);
+type Field = (typeof fields)[number];
+type Entries = Map<string, unknown>;
+
+const secretKeys = fields.filter(({ secret }) => secret).map(({ key }) => key);
+
+function entriesOf({ key, byEntry }: Field, value: unknown): Entries {
+  if (!byEntry) return new Map([[key, value]]);
+  return new Map(Object.entries(value as Record<string, unknown>).map(([part, entry]) => [`${key}/${part}`, entry]));
+}
+
+/** What to write and what to remove to get from one value of a field to the next. */
+function difference(field: Field, before: unknown, after: unknown) {
+  const [older, newer] = [entriesOf(field, before ?? {}), entriesOf(field, after)];
+  const written: Record<string, string> = {};
+  for (const [key, value] of newer) if (value !== undefined && (before === undefined || value !== older.get(key))) written[key] = JSON.stringify(value);
+  return { written, removed: [...older.keys()].filter((key) => newer.get(key) === undefined) };
+}
+
+function collect(entries: Record<string, string>, isLayoutKnown: boolean): StoredState {
+  const state: StoredState = {};
+  for (const { slice, field, key, byEntry, precious } of fields) {
+    if (!isLayoutKnown && !precious) continue;
+    const slot = (state[slice] ??= {});
+    if (!byEntry) {
+      const value = parseJson<unknown>(entries[key], undefined);
+      if (value !== undefined) slot[field] = value;
+      continue;
+    }
+    const parts = Object.keys(entries).filter((entry) => entry.startsWith(`${key}/`));
+    if (parts.length > 0) slot[field] = Object.fromEntries(parts.map((part) => [part.slice(key.length + 1), parseJson<unknown>(entries[part], undefined)]));
+  }
+  return state;
+}
+
+export function persist(store: Store<RootState>, { storage, secrets, version, delay = 300 }: Options) {
+  /** The state as it lies on the device; nothing before the first write of a field. */
+  let written: Partial<RootState> = {};
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  let running: Promise<void> = Promise.resolve();
+  let stopListening = () => {};
+
+  async function write() {
+    const state = store.getState();
+    for (const home of [storage, secrets]) {
+      const entries: Record<string, string> = {};
+      const removed: string[] = [];
+      for (const field of fields) {
+        const before = (written[field.slice] as Record<string, unknown> | undefined)?.[field.field];
+        const after = (state[field.slice] as Record<string, unknown>)[field.field];
+        if (before === after || Boolean(field.secret) !== (home === secrets)) continue;
+        const change = difference(field, before, after);
+        Object.assign(entries, change.written);
+        removed.push(...change.removed);
+      }
+      if (Object.keys(entries).length > 0) await home.write(entries);
+      if (removed.length > 0) await home.remove(removed);
+    }
+    written = state;
+  }
+
+  /** Writes what is still pending. A failed write is tried again with the next change. */
+  function flush(): Promise<void> {
+    clearTimeout(timer);
+    timer = undefined;
+    running = running.then(write).catch((error: unknown) => console.warn('the state could not be stored:', error));
+    return running;
+  }
+
+  async function restore() {
+    let entries: Record<string, string> = {};
+    let stored: StoredState = {};
+    try {
+      entries = await storage.read(await storage.keys());
+      stored = collect({ ...entries, ...(await secrets.read(secretKeys)) }, entries[VERSION] === String(version));
+    } catch (error) {
+      console.warn('the stored state could not be read:', error);
+    }
+    store.dispatch(restored(stored));
+    if (entries[VERSION] === String(version)) written = store.getState();
+    else await replace(Object.keys(entries));
+    stopListening = store.subscribe(() => {
+      timer ??= setTimeout(flush, delay);
+    });
+  }
+
+  /** Leaves nothing of an older layout on the device. What is carried over is written before anything goes. */
+  async function replace(oldKeys: string[]) {
+    const state = store.getState() as Record<string, Record<string, unknown>>;
+    const kept = new Set(fields.flatMap((field) => [...entriesOf(field, state[field.slice]![field.field]).keys()]));
+    await flush();
+    await storage.remove(oldKeys.filter((key) => !kept.has(key)));
+    await storage.write({ [VERSION]: String(version) });
+  }
+
+  async function purge() {
+    clearTimeout(timer);
+    timer = undefined;
+    await running;
+    written = {};
+    await storage.remove(await storage.keys());
+    await secrets.remove(secretKeys);
+  }
+
+  return { restore, flush, purge, stop: () => stopListening() };
+}

@@ -1,0 +1,30 @@
+import type { UnknownAction } from 'redux';
+import { logout, restored, type StoredState } from '@/src/core/signals';
+import { lifetimeOf } from './lifetimes';
+import { type RootState, slices } from './slices';
+
+type Fields = Record<string, unknown>;
+
+type Slice = { initialState: Fields; reducer(state: Fields | undefined, action: UnknownAction): Fields };
+const mounted = Object.entries(slices as unknown as Record<string, Slice>);
+
+const restore = (name: string, fields: Fields, stored: StoredState): Fields => (stored[name] ? { ...fields, ...stored[name] } : fields);
+
+/** Returns every field that ends with the signed-in user to its initial value. */
+const forgetUser = (name: string, fields: Fields, { initialState }: Slice): Fields =>
+  Object.fromEntries(Object.keys({ ...initialState, ...fields }).map((field) => [field, lifetimeOf(name, field).untilLogout ? initialState[field] : fields[field]]));
+
+/** Runs every slice's reducer; the state stays the same object when none of them changes. */
+export function rootReducer(state: RootState | undefined, incoming: UnknownAction): RootState {
+  const before = (state ?? {}) as Record<string, Fields>;
+  const after: Record<string, Fields> = {};
+  let hasChanged = state === undefined;
+  for (const [name, slice] of mounted) {
+    let fields = before[name] ?? slice.initialState;
+    if (restored.match(incoming)) fields = restore(name, fields, incoming.payload);
+    if (logout.match(incoming)) fields = forgetUser(name, fields, slice);
+    after[name] = slice.reducer(fields, incoming);
+    hasChanged ||= after[name] !== before[name];
+  }
+  return hasChanged ? (after as RootState) : state!;
+}

@@ -1,0 +1,23 @@
+import { applyMiddleware, legacy_createStore, type Middleware, type UnknownAction } from 'redux';
+import createSagaMiddleware from 'redux-saga';
+import { secrets } from '@/platform/secrets';
+import { openStorage } from '@/platform/storage';
+import { environment } from '@/src/core/environment';
+import { persist } from './persistence';
+import { rootReducer } from './reducer';
+import type { RootState } from './slices';
+
+type FunctionAction = (dispatch: (action: UnknownAction) => void, getState: () => RootState) => unknown;
+
+/** An action that is a function is called, not reduced. */
+const functionActions: Middleware = (store) => (next) => (action) =>
+  typeof action === 'function' ? (action as FunctionAction)(store.dispatch, store.getState as () => RootState) : next(action);
+
+const runner = createSagaMiddleware();
+
+export const store = legacy_createStore(rootReducer, applyMiddleware(runner, functionActions));
+
+/** Restores the state of the last run and keeps this one's. */
+export const persistor = persist(store, { storage: openStorage('state'), secrets, version: environment.PERSIST_VERSION ?? 0 });
+
+export const startSaga = runner.run;

@@ -1,0 +1,20 @@
+/**
+ * Actions that the foundations themselves send or wait for. The `app` slice keeps what they say
+ * and offers them as its own; only `src/core` imports them from here.
+ */
+import { action } from './slice';
+
+/** Values that were stored on the device, by slice and field. */
+export type StoredState = Partial<Record<string, Record<string, unknown>>>;
+
+/** The state that the last run left on the device is back in the store; comes once, before any task runs. */
+export const restored = action('store restored', (state: StoredState) => state);
+
+/** The user signs out: the store forgets them, running tasks end, start-up runs again. */
+export const logout = action('logout', (reason: string = 'Unknown') => ({ reason }));
+
+export const popError = action('pop error', (message: string) => ({ message }));
+
+export const startRequest = action('start request', (requestName: string, lockUI: boolean = true, loader: boolean = false) => ({ requestName, lockUI, loader }));
+export const setRequestSuccess = action('set request success', (requestName: string) => ({ requestName }));
+export const setRequestFail = action('set request fail', (requestName: string, message: string = 'Error') => ({ requestName, message }));

@@ -1,0 +1,53 @@
+import type { UnknownAction } from 'redux';
+import type { CallResult } from '@/src/core/callResult';
+import { setRequestFail, setRequestSuccess, startRequest } from '@/src/core/signals';
+import type { Action } from '@/src/core/slice';
+import { type ActionOf, all, call, cancelled, fork, join, type Pattern, put, take } from './effects';
+import type { Handler, Steps } from './watch';
+
+/** `lockUI`: the screen is blocked while the request runs; `loader`: with a large spinner on the blocking layer. */
+type RequestOptions = { lockUI?: boolean; loader?: boolean };
+type Name<A> = string | ((action: A) => string);
+
+/**
+ * Wraps a handler in a named request that ends with the handler's `CallResult`, and also when the handler throws
+ * or is cancelled. A handler that returns nothing has succeeded.
+ */
+export function withRequest<A = UnknownAction>(name: Name<A>, options: RequestOptions, task: Handler<A>) {
+  return function* (action: A): Steps<unknown> {
+    const requestName = typeof name === 'function' ? name(action) : name;
+    let outcome = setRequestFail(requestName) as Action;
+    yield* put(startRequest(requestName, options.lockUI ?? false, options.loader ?? false));
+    try {
+      const result = yield* call(task as (action: A) => unknown, action);
+      outcome = isFailure(result) ? setRequestFail(requestName, result.error) : setRequestSuccess(requestName);
+      return result;
+    } catch (error) {
+      outcome = setRequestFail(requestName, error instanceof Error ? error.message : String(error));
+      throw error;
+    } finally {
+      if (yield* cancelled()) outcome = setRequestFail(requestName, 'cancelled');
+      yield* put(outcome);
+    }
+  };
+}
+
+const isFailure = (result: unknown): result is CallResult & { ok: false } => (result as CallResult | undefined)?.ok === false;
+
+/** Matches the end, good or bad, of a named request. */
+export const requestEnd = (requestName: string) => (action: UnknownAction) =>
+  (setRequestSuccess.match(action) || setRequestFail.match(action)) && action.payload.requestName === requestName;
+
+/**
+ * Sends one or several requests and waits until each of the outcomes has come: name the failures too, or the wait
+ * may never end. The waits stand before the requests go out, so an answer that comes at once is not missed.
+ */
+export function* ask<const P extends readonly Pattern[]>(requests: Action | readonly Action[], outcomes: P): Steps<{ -readonly [K in keyof P]: ActionOf<P[K]> }> {
+  const waits = yield* all(outcomes.map((outcome) => fork(waitFor, outcome)));
+  for (const request of [requests].flat() as Action[]) yield* put(request);
+  return (yield* all(waits.map((wait) => join(wait)))) as never;
+}
+
+function* waitFor(outcome: Pattern) {
+  return yield* take(outcome);
+}

@@ -1,0 +1,113 @@
+import { applyMiddleware, legacy_createStore, type UnknownAction } from 'redux';
+import createSagaMiddleware from 'redux-saga';
+import { fail } from '@/src/core/callResult';
+import { logout, popError, setRequestFail, setRequestSuccess, startRequest } from '@/src/core/signals';
+import { action } from '@/src/core/slice';
+import { delay, put, spawn } from './effects';
+import { ask, requestEnd, withRequest } from './requests';
+import { every, type Handler, latest, latestBy, queueBy, watch } from './watch';
+
+const work = action('work', (id: string, milliseconds: number) => ({ id, milliseconds }));
+const later = (milliseconds: number) => new Promise((done) => setTimeout(done, milliseconds));
+
+/** A store that keeps what was dispatched, running the given task. */
+function start(task: () => Generator) {
+  const seen: UnknownAction[] = [];
+  const runner = createSagaMiddleware();
+  const store = legacy_createStore((count: number = 0, incoming: UnknownAction) => count + seen.push(incoming), applyMiddleware(runner));
+  return { store, seen, task: runner.run(task) };
+}
+
+const byId = ({ payload }: ReturnType<typeof work>) => payload.id;
+
+/** Sends a, b and a again to a binding and tells which ones began and ended. */
+async function run(bind: (handler: Handler<ReturnType<typeof work>>) => Parameters<typeof watch>[0]) {
+  const log: string[] = [];
+  const { store } = start(() =>
+    watch(
+      bind(function* ({ payload }) {
+        log.push(`+${payload.id}`);
+        yield* delay(payload.milliseconds);
+        log.push(`-${payload.id}`);
+      }),
+    ),
+  );
+  store.dispatch(work('a', 20));
+  store.dispatch(work('b', 5));
+  store.dispatch(work('a', 5));
+  await later(60);
+  return log.join(' ');
+}
+
+test.each<[string, Parameters<typeof run>[0], string]>([
+  ['every runs them side by side', (handler) => every(work, handler), '+a +b +a -b -a -a'],
+  ['latest keeps the newest', (handler) => latest(work, handler), '+a +b +a -a'],
+  ['latestBy keeps the newest of each key', (handler) => latestBy(work, byId, handler), '+a +b +a -b -a'],
+  ['queueBy keeps the order of each key', (handler) => queueBy(work, byId, handler), '+a +b -b -a +a -a'],
+])('%s', async (_behaviour, bind, expected) => {
+  expect(await run(bind)).toBe(expected);
+});
+
+test('an unexpected error ends one handler, is logged, and fails its request', async () => {
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  const { store, seen } = start(() =>
+    watch(
+      every(
+        work,
+        withRequest('work', {}, function* ({ payload }: ReturnType<typeof work>) {
+          if (payload.id === 'bad') throw new Error('broken');
+          return payload.id === 'refused' ? fail('no') : undefined;
+        }),
+      ),
+    ),
+  );
+  for (const id of ['bad', 'refused', 'good']) store.dispatch(work(id, 0));
+  const ends = seen.filter((a) => [setRequestFail, setRequestSuccess, popError].some((creator) => creator.match(a)));
+  expect(ends.map((a) => a.payload)).toEqual([
+    { requestName: 'work', message: 'broken' },
+    { message: 'broken' },
+    { requestName: 'work', message: 'no' },
+    { requestName: 'work' },
+  ]);
+});
+
+test('signing out ends running and queued handlers and their requests; later ones run again', async () => {
+  const ended: string[] = [];
+  const { store, seen } = start(() =>
+    watch(
+      queueBy(
+        work,
+        () => '',
+        withRequest('work', {}, function* ({ payload }: ReturnType<typeof work>) {
+          yield* delay(payload.milliseconds);
+          ended.push(payload.id);
+        }),
+      ),
+    ),
+  );
+  store.dispatch(work('running', 10));
+  store.dispatch(work('queued', 0));
+  store.dispatch(logout());
+  store.dispatch(work('next user', 0));
+  await later(30);
+  expect(ended).toEqual(['next user']);
+  expect(seen.filter(startRequest.match)).toHaveLength(2);
+  expect(seen.filter(setRequestFail.match)).toHaveLength(1);
+});
+
+test('ask does not miss an answer that comes at once, and takes a failure for an answer', async () => {
+  const done = action<string>('done');
+  const { task } = start(function* () {
+    yield* spawn(() =>
+      watch(
+        every(work, function* ({ payload }) {
+          yield* put(done(payload.id));
+        }),
+        every(done, withRequest('slow', {}, () => fail('offline'))),
+      ),
+    );
+    const [answer, end] = yield* ask([work('now', 0)], [done, requestEnd('slow')]);
+    return [answer.payload, setRequestFail.match(end)];
+  });
+  expect(await Promise.race([task.toPromise(), later(50)])).toEqual(['now', true]);
+});

@@ -1,0 +1,81 @@
+/**
+ * How a task class binds its handlers. Every handler ends when the user signs out, and an unexpected
+ * error in one ends that handler alone: it is logged and the watchers live on.
+ */
+import type { Task } from 'redux-saga';
+import type { Effect as RunnerEffect } from 'redux-saga/effects';
+import { logout, popError } from '@/src/core/signals';
+import { type ActionOf, all, call, cancel, fork, type Pattern, put, race, take } from './effects';
+
+/** A handler may be a plain function or a task; what it returns is for its other callers. */
+export type Handler<A> = (action: A) => unknown;
+export type Steps<R = void> = Generator<RunnerEffect, R, unknown>;
+type Binding = () => Steps;
+
+/** Runs one handler to its end, its failure or the next logout. True when it was not cut short by a logout. */
+export function* contained<A>(handler: Handler<A>, action: A): Steps<boolean> {
+  try {
+    const { signedOut } = yield* race({ done: call(handler as (action: A) => unknown, action), signedOut: take(logout) });
+    return !signedOut;
+  } catch (error) {
+    console.error(error);
+    yield* put(popError(error instanceof Error ? error.message : String(error)));
+    return true;
+  }
+}
+
+/** Handlers of one action run side by side. */
+export const every = <P extends Pattern>(pattern: P, handler: Handler<ActionOf<P>>): Binding =>
+  function* () {
+    while (true) {
+      const action = yield* take(pattern);
+      yield* fork(contained<ActionOf<P>>, handler, action);
+    }
+  };
+
+/** A newer action ends the handler of the older one that has the same key. For reads only: a write must finish. */
+export const latestBy = <P extends Pattern>(pattern: P, keyOf: (action: ActionOf<P>) => string, handler: Handler<ActionOf<P>>): Binding =>
+  function* () {
+    const running = new Map<string, Task>();
+    while (true) {
+      const action = yield* take(pattern);
+      const key = keyOf(action);
+      const older = running.get(key);
+      if (older?.isRunning()) yield* cancel(older);
+      for (const [otherKey, task] of running) if (!task.isRunning()) running.delete(otherKey);
+      running.set(key, yield* fork(contained<ActionOf<P>>, handler, action));
+    }
+  };
+
+/** A newer action ends the handler of the older one. For reads only: a write must finish. */
+export const latest = <P extends Pattern>(pattern: P, handler: Handler<ActionOf<P>>): Binding => latestBy(pattern, () => '', handler);
+
+/** Actions with the same key are handled one after the other, in order. A logout drops what still waits. */
+export const queueBy = <P extends Pattern>(pattern: P, keyOf: (action: ActionOf<P>) => string, handler: Handler<ActionOf<P>>): Binding =>
+  function* () {
+    const queues = new Map<string, ActionOf<P>[]>();
+    function* drain(key: string, queue: ActionOf<P>[]): Steps {
+      while (queue.length > 0) {
+        const wasFinished = yield* contained(handler, queue.shift()!);
+        if (!wasFinished) queue.length = 0;
+      }
+      queues.delete(key);
+    }
+    while (true) {
+      const action = yield* take(pattern);
+      const key = keyOf(action);
+      const waiting = queues.get(key);
+      if (waiting) {
+        waiting.push(action);
+      } else {
+        const queue = [action];
+        queues.set(key, queue);
+        yield* fork(drain, key, queue);
+      }
+    }
+  };
+
+/** Starts a class's bindings, all at once; they run as long as the app. */
+export function* watch(...bindings: Binding[]): Steps {
+  yield* all(bindings.map((binding) => fork(binding)));
+}

@@ -1,0 +1,11 @@
+/** A language's texts by key. Texts name their parameters in braces: "Hello {name}". */
+export type Dictionary = Readonly<Record<string, string>>;
+export type TextParams = Readonly<Record<string, string | number>>;
+/** The translate function that screens get: the text of a key in the current language. */
+export type Translate = (key: string, params?: TextParams) => string;
+
+/** An unknown key returns itself; an unknown parameter stays as it is written. */
+export function translate(dictionary: Dictionary | undefined, key: string, params: TextParams = {}): string {
+  if (!dictionary || !Object.hasOwn(dictionary, key)) return key;
+  return dictionary[key]!.replace(/\{(\w+)\}/g, (placeholder, name: string) => (Object.hasOwn(params, name) ? String(params[name]) : placeholder));
+}

@@ -1,0 +1,41 @@
+import { createSelector } from 'reselect';
+import { action, createReducer } from '@/src/core/slice';
+import { type Dictionary, type TextParams, translate, type Translate } from '@/src/core/translate';
+
+/** The texts and the language they are shown in. Stored on the device, so that the app speaks before the network answers. */
+export type I18nState = {
+  /** A two-letter code. */
+  lang: string;
+  translations: Readonly<Record<string, Dictionary>>;
+};
+
+export const initialState: I18nState = { lang: 'en', translations: {} };
+
+export const actions = {
+  useLanguage: action('use language', (lang: string) => ({ lang })),
+  keepDictionary: action('keep dictionary', (lang: string, dictionary: Dictionary) => ({ lang, dictionary })),
+};
+
+export const reducer = createReducer(initialState, (on) => {
+  on(actions.useLanguage, (state, { lang }) => ({ ...state, lang }));
+  on(actions.keepDictionary, (state, { lang, dictionary }) => ({ ...state, translations: { ...state.translations, [lang]: dictionary } }));
+});
+
+type Root = { i18nState: I18nState };
+
+const lang = (state: Root) => state.i18nState.lang;
+const translations = (state: Root) => state.i18nState.translations;
+const currentTranslation = createSelector([translations, lang], (all, code): Dictionary | undefined => (Object.hasOwn(all, code) ? all[code] : undefined));
+
+export const selectors = {
+  lang,
+  translations,
+  currentTranslation,
+  /** The translate function; a new one exactly when the texts change. */
+  translator: createSelector(
+    [currentTranslation],
+    (dictionary): Translate =>
+      (key: string, params?: TextParams) =>
+        translate(dictionary, key, params),
+  ),
+};

@@ -1,0 +1,24 @@
+import { action, createReducer } from '@/src/core/slice';
+
+export type RouteParams = Record<string, unknown>;
+/** An action of the navigation library, such as `CommonActions.navigate('home')`. */
+export type NavigatorAction = { type: string; payload?: object };
+
+/** Commands to the navigator; the navigator keeps its own state. */
+export type NavigationState = Record<never, never>;
+
+export const initialState: NavigationState = {};
+
+export const actions = {
+  navigate: action('navigate', (routeName: string, params?: RouteParams, nested?: NavigatorAction) => ({ routeName, params, action: nested })),
+  goBack: action('go back', (from?: { key?: string }) => from),
+  push: action('push', (routeName: string, params?: RouteParams) => ({ routeName, params })),
+  replace: action('replace', (key: string, newKey: string | undefined, routeName: string, params?: RouteParams) => ({ key, newKey, routeName, params })),
+  deepNavigate: action('deep navigate', (routeName: string, params?: RouteParams) => ({ routeName, params })),
+  /** Opens `first` and, inside it, `second`. */
+  navigateBy: action('navigate by', (first: string, second: string, secondParams?: RouteParams) => ({ first, second, secondParams })),
+  navigateList: action('navigate list', (list: readonly NavigatorAction[]) => ({ list })),
+  reset: action('reset navigation', (state: { index?: number; routes: readonly { name: string; params?: RouteParams }[] }) => state),
+};
+
+export const reducer = createReducer(initialState, () => {});

@@ -1,0 +1,30 @@
+import { action, createReducer } from '@/src/core/slice';
+
+/** Whether the device is online, as the connectivity watcher last reported. Kept for the run. */
+export type NetworkState = {
+  isConnected: boolean;
+  /** The no-connection banner is to be shown. */
+  showBanner: boolean;
+};
+
+export const initialState: NetworkState = { isConnected: true, showBanner: false };
+
+export const actions = {
+  watchConnectivity: action('watch connectivity'),
+  networkIsOnline: action('network is online'),
+  networkIsOffline: action('network is offline'),
+  closeBanner: action('close network banner'),
+};
+
+export const reducer = createReducer(initialState, (on) => {
+  on(actions.networkIsOnline, () => ({ isConnected: true, showBanner: false }));
+  on(actions.networkIsOffline, () => ({ isConnected: false, showBanner: true }));
+  on(actions.closeBanner, (state) => ({ ...state, showBanner: false }));
+});
+
+type Root = { network: NetworkState };
+
+export const selectors = {
+  isConnected: (state: Root) => state.network.isConnected,
+  showBanner: (state: Root) => state.network.showBanner,
+};
