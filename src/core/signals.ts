@@ -15,6 +15,10 @@ export const logout = action('logout', (reason: string = 'Unknown') => ({ reason
 
 export const popError = action('pop error', (message: string) => ({ message }));
 
-export const startRequest = action('start request', (requestName: string, lockUI: boolean = true, loader: boolean = false) => ({ requestName, lockUI, loader }));
+export const startRequest = action('start request', (requestName: string, lockUI: boolean = true, loader: boolean = false) => ({
+  requestName,
+  lockUI,
+  loader,
+}));
 export const setRequestSuccess = action('set request success', (requestName: string) => ({ requestName }));
 export const setRequestFail = action('set request fail', (requestName: string, message: string = 'Error') => ({ requestName, message }));

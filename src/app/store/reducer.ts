@@ -12,7 +12,9 @@ const restore = (name: string, fields: Fields, stored: StoredState): Fields => (
 
 /** Returns every field that ends with the signed-in user to its initial value. */
 const forgetUser = (name: string, fields: Fields, { initialState }: Slice): Fields =>
-  Object.fromEntries(Object.keys({ ...initialState, ...fields }).map((field) => [field, lifetimeOf(name, field).untilLogout ? initialState[field] : fields[field]]));
+  Object.fromEntries(
+    Object.keys({ ...initialState, ...fields }).map((field) => [field, lifetimeOf(name, field).untilLogout ? initialState[field] : fields[field]]),
+  );
 
 /** Runs every slice's reducer; the state stays the same object when none of them changes. */
 export function rootReducer(state: RootState | undefined, incoming: UnknownAction): RootState {

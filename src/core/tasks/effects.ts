@@ -32,14 +32,18 @@ export const put = (action: Action | UnknownAction): Effect<unknown> => typed(io
 export const select = <Args extends unknown[], R>(selector: (state: never, ...args: Args) => R, ...args: Args): Effect<R> =>
   typed((io.select as AnyFunction)(selector as never, ...(args as unknown as never[])) as io.Effect);
 export const call = <F extends AnyFunction>(f: F, ...args: Parameters<F>): Effect<Returned<F>> => typed(io.call(f as never, ...(args as unknown as never[])));
-export const fork = <F extends AnyFunction>(f: F, ...args: Parameters<F>): Effect<Task<Returned<F>>> => typed(io.fork(f as never, ...(args as unknown as never[])));
+export const fork = <F extends AnyFunction>(f: F, ...args: Parameters<F>): Effect<Task<Returned<F>>> =>
+  typed(io.fork(f as never, ...(args as unknown as never[])));
 /** Like `fork`, but the new task outlives the one that starts it. */
-export const spawn = <F extends AnyFunction>(f: F, ...args: Parameters<F>): Effect<Task<Returned<F>>> => typed(io.spawn(f as never, ...(args as unknown as never[])));
+export const spawn = <F extends AnyFunction>(f: F, ...args: Parameters<F>): Effect<Task<Returned<F>>> =>
+  typed(io.spawn(f as never, ...(args as unknown as never[])));
 export const join = <R>(task: Task<R>): Effect<R> => typed(io.join(task));
 export const cancel = (task: Task): Effect<void> => typed(io.cancel(task));
 export const cancelled = (): Effect<boolean> => typed(io.cancelled());
 export const delay = (milliseconds: number): Effect<true> => typed(io.delay(milliseconds));
-export const all = <const T extends readonly Effect<unknown>[] | Record<string, Effect<unknown>>>(effects: T): Effect<{ -readonly [K in keyof T]: ResultOf<T[K]> }> =>
-  typed(io.all(effects as never));
+export const all = <const T extends readonly Effect<unknown>[] | Record<string, Effect<unknown>>>(
+  effects: T,
+): Effect<{ -readonly [K in keyof T]: ResultOf<T[K]> }> => typed(io.all(effects as never));
 /** The first effect to finish wins; the others are cancelled and leave no value. */
-export const race = <const T extends Record<string, Effect<unknown>>>(effects: T): Effect<{ [K in keyof T]?: ResultOf<T[K]> }> => typed(io.race(effects as never));
+export const race = <const T extends Record<string, Effect<unknown>>>(effects: T): Effect<{ [K in keyof T]?: ResultOf<T[K]> }> =>
+  typed(io.race(effects as never));

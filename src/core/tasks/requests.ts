@@ -42,7 +42,10 @@ export const requestEnd = (requestName: string) => (action: UnknownAction) =>
  * Sends one or several requests and waits until each of the outcomes has come: name the failures too, or the wait
  * may never end. The waits stand before the requests go out, so an answer that comes at once is not missed.
  */
-export function* ask<const P extends readonly Pattern[]>(requests: Action | readonly Action[], outcomes: P): Steps<{ -readonly [K in keyof P]: ActionOf<P[K]> }> {
+export function* ask<const P extends readonly Pattern[]>(
+  requests: Action | readonly Action[],
+  outcomes: P,
+): Steps<{ -readonly [K in keyof P]: ActionOf<P[K]> }> {
   const waits = yield* all(outcomes.map((outcome) => fork(waitFor, outcome)));
   for (const request of [requests].flat() as Action[]) yield* put(request);
   return (yield* all(waits.map((wait) => join(wait)))) as never;

@@ -103,7 +103,10 @@ test('ask does not miss an answer that comes at once, and takes a failure for an
         every(work, function* ({ payload }) {
           yield* put(done(payload.id));
         }),
-        every(done, withRequest('slow', {}, () => fail('offline'))),
+        every(
+          done,
+          withRequest('slow', {}, () => fail('offline')),
+        ),
       ),
     );
     const [answer, end] = yield* ask([work('now', 0)], [done, requestEnd('slow')]);

@@ -1,0 +1,31 @@
+/**
+ * Defaults and settings that screens and tasks read. The assembly fills what depends on the environment once, before
+ * any screen shows: read a field when you need it, never while a module loads.
+ */
+export const AppConstants = {
+  DEFAULT_IMAGE: '',
+  DEFAULT_PROFILE: '',
+  /** The name and picture of the question assistant. */
+  BOT_NAME: 'Lumacrest',
+  BOT_AVATAR: '',
+  DEFAULT_BACKGROUND: '',
+  IMAGE_OPTI_URL: '',
+  IMAGE_CDN: undefined as string | undefined,
+  IMAGE_OPTI_USE_FOR: '',
+  IMAGE_EDITOR_URL: '',
+  ARTICLE_EDITOR_URL: '',
+  BATTLE_URL: '',
+  APP_VERSION: '',
+  /** Ends in "/". */
+  STATIC_ASSETS: '',
+  HASH_SECRET: '',
+  /** The largest width and height of a picture to upload, in pixels. */
+  MAX_IMAGE_SIZE: 4096,
+  /** Milliseconds that a live notification stays on screen. */
+  NOTIF_TIMER: 10_000,
+  /** The country of the device, such as "DE", or null. */
+  localeCountry: null as string | null,
+  KESTOVA: undefined as { url: string } | undefined,
+  /** How many characters the people picker wants before it searches. */
+  USER_SEARCH_LIMIT: 3,
+};

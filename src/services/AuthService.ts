@@ -1,0 +1,15 @@
+import type { GraphQLClientService } from './GraphQLClientService';
+
+/** Holds the app's one road to the back end; start-up installs it. */
+export class AuthService {
+  private static service: GraphQLClientService | undefined;
+
+  static setService(service: GraphQLClientService) {
+    AuthService.service = service;
+  }
+
+  static getService(): GraphQLClientService {
+    if (!AuthService.service) throw new Error('the back-end service is not installed yet');
+    return AuthService.service;
+  }
+}

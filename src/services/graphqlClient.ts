@@ -1,0 +1,87 @@
+import { type Client, createClient } from 'graphql-ws/client';
+
+/** What went wrong, and nothing of the request: errors may be logged. */
+export class GraphQLCallError extends Error {}
+
+/** The message of a call that never reached the back end. */
+export const NETWORK_FAILURE = 'Network request failed';
+
+export type Variables = Readonly<Record<string, unknown>>;
+/** A picked file on the phone; the browser has `Blob`. */
+type DeviceFile = { uri: string; name: string; type: string };
+type Answer = { data?: unknown; errors?: readonly { message: string }[] };
+
+const isFile = (value: unknown): value is Blob | DeviceFile =>
+  (typeof Blob !== 'undefined' && value instanceof Blob) ||
+  (typeof value === 'object' && value !== null && ['uri', 'name', 'type'].every((field) => typeof (value as Variables)[field] === 'string'));
+
+/** Takes the files out of the variables: they travel beside the text, each under its path in it. */
+function liftFiles(value: unknown, path: string, files: Map<string, Blob | DeviceFile>): unknown {
+  if (isFile(value)) {
+    files.set(path, value);
+    return null;
+  }
+  if (Array.isArray(value)) return value.map((item, index) => liftFiles(item, `${path}.${index}`, files));
+  if (typeof value !== 'object' || value === null) return value;
+  return Object.fromEntries(Object.entries(value).map(([key, item]) => [key, liftFiles(item, `${path}.${key}`, files)]));
+}
+
+function requestBody(query: string, variables: Variables): string | FormData {
+  const files = new Map<string, Blob | DeviceFile>();
+  const operations = JSON.stringify({ query, variables: liftFiles(variables, 'variables', files) });
+  if (files.size === 0) return operations;
+  const form = new FormData();
+  const paths = [...files.keys()];
+  form.append('operations', operations);
+  form.append('map', JSON.stringify(Object.fromEntries(paths.map((path, index) => [index, [path]]))));
+  for (const [index, path] of paths.entries()) form.append(String(index), files.get(path) as Blob);
+  return form;
+}
+
+const messagesOf = (errors: Answer['errors']) => (errors ?? []).map(({ message }) => message).join('\n');
+
+/** The wire: operations over HTTP, live events over one WebSocket. `authorization` is read for each request and connection. */
+export function createGraphQLClient({ graph, graphWs, authorization }: { graph: string; graphWs: string; authorization: () => string }) {
+  const socket: Client = createClient({
+    url: graphWs,
+    connectionParams: () => ({ Authorization: authorization() }),
+    lazy: true,
+    keepAlive: 20_000,
+    retryAttempts: Number.POSITIVE_INFINITY,
+    shouldRetry: () => true,
+    retryWait: (retries) => new Promise((done) => setTimeout(done, Math.min(30_000, 500 * 2 ** retries) * (0.5 + Math.random() / 2))),
+  });
+
+  async function send(query: string, variables: Variables): Promise<unknown> {
+    const body = requestBody(query, variables);
+    let response: Response;
+    let answer: Answer;
+    try {
+      const headers: Record<string, string> = { accept: 'application/json', Authorization: authorization() };
+      if (typeof body === 'string') headers['content-type'] = 'application/json';
+      response = await fetch(graph, { method: 'POST', body, headers });
+    } catch {
+      throw new GraphQLCallError(NETWORK_FAILURE);
+    }
+    try {
+      answer = (await response.json()) as Answer;
+    } catch {
+      throw new GraphQLCallError(`The back end answered with status ${response.status}`);
+    }
+    if (answer.errors?.length) throw new GraphQLCallError(messagesOf(answer.errors));
+    return answer.data;
+  }
+
+  /** Calls `onEvent` with every event until the returned function is called; survives a lost connection. */
+  function subscribe(query: string, onEvent: (event: Answer) => void, onError: (message: string) => void): () => void {
+    return socket.subscribe(
+      { query },
+      { next: (event) => onEvent(event as Answer), error: (error) => onError(Array.isArray(error) ? messagesOf(error) : NETWORK_FAILURE), complete: () => {} },
+    );
+  }
+
+  /** Drops the connection; what is subscribed comes back on a new one, with fresh authorization. */
+  return { send, subscribe, reconnect: () => socket.terminate(), onConnected: (listener: () => void) => socket.on('connected', listener) };
+}
+
+export type GraphQLClient = ReturnType<typeof createGraphQLClient>;
