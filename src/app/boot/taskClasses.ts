@@ -1,0 +1,7 @@
+import type { Steps } from '@/src/core/tasks/watch';
+
+/**
+ * Every class of background tasks, in the order in which they start. Handlers of one action run in this order up to
+ * their first wait.
+ */
+export const taskClasses: readonly { loop(): Steps }[] = [];
