@@ -1,12 +1,28 @@
 const preset = require('jest-expo/jest-preset');
 
-module.exports = {
+const moduleNameMapper = { '^@/(.*)$': '<rootDir>/$1' };
+
+/** Everything but what people see in the browser: plain functions, the store with its tasks, single components. */
+const app = {
+  displayName: 'app',
   preset: 'jest-expo',
   resolver: 'react-native-reanimated/jest/resolver.js',
-  roots: ['<rootDir>/src', '<rootDir>/features', '<rootDir>/common', '<rootDir>/platform', '<rootDir>/backend', '<rootDir>/tools'],
+  roots: ['src', 'features', 'common', 'platform', 'backend', 'tools'].map((folder) => `<rootDir>/${folder}`),
   testMatch: ['**/*.test.ts?(x)'],
-  moduleNameMapper: { '^@/(.*)$': '<rootDir>/$1' },
+  moduleNameMapper,
   setupFiles: [...preset.setupFiles, './jest.setup.js', 'react-native-gesture-handler/jestSetup.js'],
   // These packages ship modern modules that the tests must compile too.
   transformIgnorePatterns: preset.transformIgnorePatterns.map((pattern) => pattern.replace('(?!', '(?!redux|react-redux|reselect|')),
 };
+
+/** The built app in Chromium, against the development back end. */
+const browser = {
+  displayName: 'browser',
+  testEnvironment: 'node',
+  testMatch: ['<rootDir>/e2e/**/*.test.ts'],
+  transform: { '\\.ts$': ['babel-jest', { presets: ['babel-preset-expo'] }] },
+  moduleNameMapper,
+  globalSetup: '<rootDir>/e2e/build.mjs',
+};
+
+module.exports = { projects: [app, browser], testTimeout: 60_000 };

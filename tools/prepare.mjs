@@ -1,0 +1,36 @@
+/**
+ * Installs what is missing or out of date. Runs before `npm start` and `npm test`, on whatever Node the machine has;
+ * what comes after it finds the pinned Node in node_modules.
+ */
+import { execFileSync, spawnSync } from 'node:child_process';
+import { createHash } from 'node:crypto';
+import fs from 'node:fs';
+import path from 'node:path';
+
+const root = path.join(import.meta.dirname ?? path.dirname(new URL(import.meta.url).pathname), '..');
+const marker = path.join(root, 'node_modules', '.installed');
+const pinnedNode = path.join(root, 'node_modules', '.bin', 'node');
+
+const wanted = createHash('sha256')
+  .update(fs.readFileSync(path.join(root, 'package-lock.json')))
+  .digest('hex');
+const installed = fs.existsSync(marker) ? fs.readFileSync(marker, 'utf8') : '';
+
+/** npm is a script on Windows, which only a shell starts. */
+const npm = (...words) => spawnSync('npm', words, { cwd: root, stdio: ['ignore', 'ignore', 'inherit'], shell: process.platform === 'win32' }).status === 0;
+
+if (installed !== wanted) {
+  console.log('Installing packages (a minute or two the first time)…');
+  const isFresh = !fs.existsSync(path.join(root, 'node_modules'));
+  if (!npm(isFresh ? 'ci' : 'install', '--no-audit', '--no-fund', '--loglevel=error')) {
+    console.error('The packages could not be installed: see the messages above.');
+    process.exit(1);
+  }
+}
+// Where npm holds back install scripts, the pinned Node still has to fetch its program.
+if (spawnSync(pinnedNode, ['--version'], { shell: process.platform === 'win32' }).status !== 0 && !npm('rebuild', 'node')) {
+  console.error('The pinned Node could not be installed. Try: npm rebuild node');
+  process.exit(1);
+}
+fs.writeFileSync(marker, wanted);
+execFileSync(pinnedNode, [path.join(root, 'tools', 'schema.mjs')], { stdio: 'inherit', shell: process.platform === 'win32' });

@@ -1,0 +1,43 @@
+/** Starting other programs, and ending them with everything they started. */
+import { spawn } from 'node:child_process';
+import net from 'node:net';
+
+const running = new Set();
+
+/** Starts a program in a process group of its own. `onLine` gets each line that it prints. */
+export function start(command, words, { env = {}, onLine = () => {}, onExit = () => {} } = {}) {
+  const child = spawn(command, words, { env: { ...process.env, ...env }, stdio: ['ignore', 'pipe', 'pipe'], detached: process.platform !== 'win32' });
+  running.add(child);
+  for (const stream of [child.stdout, child.stderr]) {
+    let rest = '';
+    stream.setEncoding('utf8').on('data', (text) => {
+      const lines = (rest + text).split('\n');
+      rest = lines.pop();
+      for (const line of lines) onLine(line);
+    });
+  }
+  child.on('exit', (code) => {
+    running.delete(child);
+    onExit(code);
+  });
+  return child;
+}
+
+export function stop(child) {
+  if (child.exitCode !== null || child.signalCode !== null) return;
+  try {
+    if (process.platform === 'win32') child.kill();
+    else process.kill(-child.pid, 'SIGTERM');
+  } catch {
+    // It ended by itself meanwhile.
+  }
+}
+
+export const stopAll = () => running.forEach(stop);
+
+export const isPortFree = (port) =>
+  new Promise((answer) => {
+    const probe = net.createServer();
+    probe.once('error', () => answer(false));
+    probe.listen(port, () => probe.close(() => answer(true)));
+  });
