@@ -40,11 +40,14 @@ export const lifetimes: Record<string, Lifetime | Record<string, Lifetime>> = {
     fetching: SESSION,
     mailSent: SESSION,
   },
+  browserAuth: STORED,
   grants: SESSION,
+  inviteCode: SESSION,
   me: STORED,
   meConfig: STORED,
   navigation: RUN,
   network: RUN,
+  onboarding: { originalFlow: RUN, replaced: SESSION, stepName: SESSION, history: SESSION, hookIsRunning: SESSION },
   translation: RUN,
 };
 

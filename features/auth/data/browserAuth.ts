@@ -1,0 +1,36 @@
+import type { Credentials } from './auth';
+import { action, createReducer } from '@/src/core/slice';
+
+/** Whether the user came through the partner's own sign-in. Stored on the device, until logout. */
+export type BrowserAuthState = { isKestova: boolean };
+
+export const initialState: BrowserAuthState = { isKestova: false };
+
+/** The keys and values of an address, undecoded; a key without a value is true. */
+export type LinkQuery = Readonly<Record<string, string | true | undefined>>;
+
+/** Where the partner's user works, still as the address spells it. */
+export type PointOfSale = { pos?: string; dadd?: string };
+
+const textOf = (value: string | true | undefined) => (typeof value === 'string' ? value : undefined);
+
+export const actions = {
+  /** Opens the partner's sign-in page in the in-app browser. */
+  requestLogin: action('requestLogin browser'),
+  /** Signs in with what a link carries: a user id and the credential that proves it. */
+  requestDirectLogin: action('direct deeplink login', (query: LinkQuery) => ({
+    userId: textOf(query.userId) ?? '',
+    credential: textOf(query.credential) ?? '',
+    params: { pos: textOf(query.pos), dadd: textOf(query.dadd) } as PointOfSale,
+  })),
+  requestLoginAuth: action('requestLoginAuth browser', (params: Credentials & { toUpdate: PointOfSale }) => ({ params })),
+  setIsKestova: action('setIsKestova', (value: boolean) => ({ value })),
+};
+
+export const reducer = createReducer(initialState, (on) => {
+  on(actions.setIsKestova, (_, { value }) => ({ isKestova: value }));
+});
+
+type Root = { browserAuth: BrowserAuthState };
+
+export const selectors = { isKestova: (state: Root) => state.browserAuth.isKestova };
