@@ -1,0 +1,47 @@
+import { Dimensions, StyleSheet } from 'react-native';
+
+type Variables = Readonly<Record<string, string | number>>;
+type Entry = Readonly<Record<string, unknown>>;
+
+const REM = /^(-?\d*\.?\d+)rem$/;
+const PERCENT_LESS_POINTS = /^(\d*\.?\d+)%\s*-\s*(\d*\.?\d+)$/;
+const VERTICAL = /height|top|bottom|vertical|row/i;
+
+let variables: Variables = {};
+
+/** The window as it is held upright: a phone that starts on its side gets the same sizes. */
+export function portraitWindow() {
+  const { width, height } = Dimensions.get('window');
+  return { width: Math.min(width, height), height: Math.max(width, height) };
+}
+
+function resolve(value: unknown, property = ''): unknown {
+  if (Array.isArray(value)) return value.map((item) => resolve(item, property));
+  if (typeof value === 'object' && value !== null) return resolveEntry(value as Entry);
+  if (typeof value !== 'string') return value;
+  if (value.startsWith('$')) return resolve(variables[value], property);
+
+  const rem = REM.exec(value);
+  if (rem) return Number(rem[1]) * Number(variables.$rem);
+  const percent = PERCENT_LESS_POINTS.exec(value);
+  if (!percent) return value;
+  const { width, height } = portraitWindow();
+  return (Number(percent[1]) / 100) * (VERTICAL.test(property) ? height : width) - Number(percent[2]);
+}
+
+/** A variable that the theme lacks leaves its property out, so the platform's own value applies. */
+const resolveEntry = (entry: Entry): Entry =>
+  Object.fromEntries(
+    Object.entries(entry)
+      .map(([property, value]) => [property, resolve(value, property)])
+      .filter(([, value]) => value !== undefined),
+  );
+
+/** Turns descriptions of styles into real ones. Use it through `LumacrestStyle`; `value` serves code outside a sheet. */
+export const styleFactory = {
+  build(theme: Variables) {
+    variables = theme;
+  },
+  create: (description: Readonly<Record<string, Entry>>) => StyleSheet.create(resolveEntry(description) as never),
+  value: (name: string) => resolve(name) as string | number | undefined,
+};

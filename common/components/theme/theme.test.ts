@@ -1,0 +1,43 @@
+import { Dimensions } from 'react-native';
+import { comboBoxStyles } from '../ComboBox.styles';
+import { LumacrestStyle } from '../LumacrestStyle';
+import { constants } from './defaults';
+import { styleFactory } from './styleFactory';
+import { APP_STYLE, buildTheme } from './theme';
+
+// A phone that starts lying on its side.
+const window = { width: 896, height: 414, scale: 2, fontScale: 1 };
+jest.spyOn(Dimensions, 'get').mockReturnValue(window);
+beforeAll(buildTheme);
+
+test('the theme holds the default look with the brand over it', () => {
+  expect(Object.keys(APP_STYLE)).toHaveLength(166);
+  expect(styleFactory.value('$accentColor')).toBe('rgb(201,3,34)');
+  expect(constants.accentColor).toBe('rgb(42, 42, 42)');
+});
+
+test('every variable that another one names exists', () => {
+  const unresolved = Object.keys(APP_STYLE).filter((name) => styleFactory.value(name) === undefined);
+  expect(unresolved).toEqual([]);
+});
+
+test('variables, rem and percent arithmetic become values fit for the window held upright', () => {
+  const sheet = new LumacrestStyle({
+    box: { color: '$chatMentionOwner', height: '$SBHeight', marginTop: '-0.4rem', width: '100% - 40', maxHeight: '100%-120', left: '50%' },
+  });
+  expect(sheet.style.box).toEqual({ color: '#FF9CAC', height: 44, marginTop: -4, width: 374, maxHeight: 776, left: '50%' });
+  expect(sheet.style).toBe(sheet.style);
+});
+
+test('a sheet is open to changes until its first use', () => {
+  const sheet = new LumacrestStyle({ box: { padding: 1 } });
+  sheet.override((description) => ({ ...description, box: { padding: 2 } }));
+  expect(sheet.style.box.padding).toBe(2);
+  sheet.override((description) => ({ ...description, box: { padding: 3 } }));
+  expect(sheet.style.box.padding).toBe(2);
+});
+
+test('the select field shows its texts in black and its placeholder in grey', () => {
+  const { value, textItem, placeholder } = comboBoxStyles.style;
+  expect([value.color, textItem.color, placeholder.color]).toEqual(['black', 'black', 'grey']);
+});

@@ -1,0 +1,22 @@
+import { comboBoxStyles } from '../ComboBox.styles';
+import { BRAND_STYLE } from './brand';
+import { DEFAULT_STYLE } from './defaults';
+import { portraitWindow, styleFactory } from './styleFactory';
+
+/** The width of the window, in points, on which one rem is 10 points. */
+const DESIGN_WIDTH = 414;
+
+/** Every theme variable with its value; empty until `buildTheme` has run. */
+export let APP_STYLE: Readonly<Partial<typeof DEFAULT_STYLE & typeof BRAND_STYLE>> = {};
+
+/** Fixes the look of the app. Call it once, before anything is drawn: no style sheet resolves its values earlier. */
+export function buildTheme() {
+  comboBoxStyles.override((sheet) => ({
+    ...sheet,
+    value: { ...sheet.value, color: 'black' },
+    textItem: { ...sheet.textItem, color: 'black' },
+  }));
+  const theme = { ...DEFAULT_STYLE, ...BRAND_STYLE, $rem: (portraitWindow().width / DESIGN_WIDTH) * 10 };
+  APP_STYLE = theme;
+  styleFactory.build(theme);
+}
