@@ -1,0 +1,35 @@
+import { useEffect, useRef } from 'react';
+import type { UnknownAction } from 'redux';
+import { useSelect, useSend } from '@/common/components/connected';
+import * as onboarding from '@/features/auth/data/onboarding';
+import * as app from '@/src/state/app';
+
+function moveOn(send: (action: UnknownAction) => void) {
+  send(app.actions.clearDoneRequests());
+  send(onboarding.actions.nextStep('continue'));
+}
+
+/**
+ * For steps that save: when the named request has succeeded, the flow moves on. Only the step that the flow stands
+ * on does so, since steps below it stay mounted and may wait for a request of the same name.
+ */
+export function useStepSave(stepName: string, requestName: string) {
+  const send = useSend();
+  const request = useSelect(app.selectors.request, requestName);
+  const isCurrent = useSelect(onboarding.selectors.stepName) === stepName;
+  const wasSaved = useRef(request.success);
+
+  useEffect(() => {
+    const hasJustSaved = request.success && !wasSaved.current;
+    wasSaved.current = request.success;
+    if (hasJustSaved && isCurrent) moveOn(send);
+  }, [request.success, isCurrent, send]);
+
+  return {
+    isSaving: request.started && !request.done,
+    hasFailed: request.fail,
+    message: request.message,
+    /** Moves on without saving. */
+    goNext: () => moveOn(send),
+  };
+}
