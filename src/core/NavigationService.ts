@@ -1,0 +1,49 @@
+import type { NavigationContainerRef, NavigationState, ParamListBase, PartialState, Route } from '@react-navigation/native';
+
+export type Navigator = NavigationContainerRef<ParamListBase>;
+type AnyState = NavigationState | PartialState<NavigationState>;
+
+/** Holds the navigator and the place of every screen in it, so that tasks can move it. The assembly hands both over. */
+export class NavigationService {
+  private static navigator: Navigator | undefined;
+  private static paths: ReadonlyMap<string, readonly string[]> = new Map();
+  private static waiting: (() => void)[] = [];
+
+  /** Called once the navigator can take commands, and with nothing when it goes away. */
+  static setTopLevelNavigator(navigator: Navigator | null | undefined) {
+    NavigationService.navigator = navigator ?? undefined;
+    if (navigator) for (const proceed of NavigationService.waiting.splice(0)) proceed();
+  }
+
+  static getNavigator(): Navigator | undefined {
+    return NavigationService.navigator;
+  }
+
+  /** Ends when there is a navigator to command. */
+  static whenReady(): Promise<void> {
+    return new Promise((proceed) => {
+      if (NavigationService.navigator) proceed();
+      else NavigationService.waiting.push(proceed);
+    });
+  }
+
+  /** By route name, the routes that lead to it from the root, itself included. */
+  static setPaths(paths: ReadonlyMap<string, readonly string[]>) {
+    NavigationService.paths = paths;
+  }
+
+  static pathTo(routeName: string): readonly string[] | undefined {
+    return NavigationService.paths.get(routeName);
+  }
+
+  /** The screen in front; nothing before the navigator shows. */
+  static getCurrentRoute(): Route<string> | undefined {
+    return activeRoute(NavigationService.navigator?.getRootState());
+  }
+}
+
+/** The innermost route in front. */
+export function activeRoute(state: AnyState | undefined): Route<string> | undefined {
+  const route = state?.routes[state.index ?? state.routes.length - 1];
+  return route?.state ? activeRoute(route.state) : (route as Route<string> | undefined);
+}

@@ -1,0 +1,58 @@
+import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
+import type { DrawerContentComponentProps, DrawerNavigationOptions } from '@react-navigation/drawer';
+import type { ParamListBase } from '@react-navigation/native';
+import type { StackNavigationOptions, StackNavigationProp } from '@react-navigation/stack';
+import type { ComponentType } from 'react';
+import type { Router } from './router';
+
+/** What the navigator gives a screen. To go elsewhere, screens use `useRouter`: it reaches every route by its name. */
+export type ScreenProps<Params extends object = Record<string, unknown>> = {
+  route: { key: string; name: string; params?: Params };
+  navigation: StackNavigationProp<ParamListBase>;
+};
+
+/** Plain values and components; the components translate and read the route's parameters themselves. */
+export type ScreenOptions = StackNavigationOptions | ((props: ScreenProps) => StackNavigationOptions);
+
+/**
+ * A route: one screen, or a stack of further routes that starts on its first. Route names are unique in the whole
+ * app, so that a name alone leads there.
+ */
+export type RouteEntry = { navigationOptions?: ScreenOptions; params?: Record<string, unknown> } & (
+  | { screen: ComponentType<never>; stack?: undefined }
+  | { stack: RouteMap; initialRouteName?: string; screen?: undefined }
+);
+export type RouteMap = Readonly<Record<string, RouteEntry>>;
+
+/** The payload of an opened push. */
+export type PushPayload = { additionalData?: Readonly<Record<string, unknown>> };
+/** By push type, the router path to open. */
+export type PushRedirects = Readonly<Record<string, (payload: PushPayload) => string>>;
+
+type FeatureKey = 'flow' | 'bookmark' | 'profile' | 'learning' | 'insight' | 'codeGenerator' | 'notes' | 'chat' | 'calendar' | 'battle' | 'commonRedirect';
+
+export type AppNavigationConfig = {
+  /** The header of the main screens: menu, logo, the user's picture. */
+  mainStackOptions: ScreenOptions;
+  onboardingOptions: ScreenOptions;
+  drawerOptions: () => DrawerNavigationOptions;
+  drawerComponent: ComponentType<DrawerContentComponentProps>;
+  tabBarComponent: ComponentType<BottomTabBarProps>;
+  /** Features that are switched off. */
+  blackList: Readonly<Partial<Record<FeatureKey, boolean>>>;
+  usersProfileScreen?: ComponentType<never>;
+  eventScreen?: ComponentType<never>;
+  editEventScreen?: ComponentType<never>;
+  /** The names of the mini-apps that a conversation offers. */
+  chatMiniApps?: readonly string[];
+};
+
+/** What a feature adds to the navigator; each is left out when there is nothing to add. */
+export type FeatureNavigationModule = {
+  /** Routes in the stack behind the first tab; for the chat, its own tabs. */
+  appTab?(config: AppNavigationConfig): RouteMap;
+  /** Routes above the tabs. */
+  appStack?(config: AppNavigationConfig): RouteMap;
+  registerDeeplink?(router: Router, config: AppNavigationConfig): void;
+  notificationRedirect?(config: AppNavigationConfig): PushRedirects;
+};

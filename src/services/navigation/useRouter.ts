@@ -1,0 +1,22 @@
+import { useMemo } from 'react';
+import { useDispatch } from 'react-redux';
+import { actions, type RouteParams } from '@/src/state/navigation';
+import { router } from './router';
+
+/** How a screen goes elsewhere. The functions stay the same for the life of the screen. */
+export function useRouter() {
+  const dispatch = useDispatch();
+  return useMemo(
+    () => ({
+      goBack: () => void dispatch(actions.goBack()),
+      /** Opens a link path; does nothing when no route matches. */
+      execute(path: string) {
+        const action = router.execute(path);
+        if (action) dispatch(action);
+      },
+      navigate: (routeName: string, params?: RouteParams) => void dispatch(actions.navigate(routeName, params)),
+      deepNavigate: (routeName: string, params?: RouteParams) => void dispatch(actions.deepNavigate(routeName, params)),
+    }),
+    [dispatch],
+  );
+}
