@@ -1,0 +1,24 @@
+import { flags } from '@/common/components/CountryFlags/flags';
+import { callingCode, countryName, exampleNumber, fitNumber, regions } from './countries';
+
+test('every region has a flag, a calling code, an example number and a name in each language', () => {
+  const incomplete = regions().filter(
+    (region) =>
+      !flags[region] || !callingCode(region) || !exampleNumber(region) || ['en', 'fr', 'de'].some((language) => countryName(region, language) === region),
+  );
+  expect(incomplete).toEqual([]);
+});
+
+test.each([
+  ['612345678', '612345678'],
+  ['0612345678', '612345678'],
+  ['06 12 34 56 78', '612345678'],
+  ['+33 6 12 34 56 78', '612345678'],
+  ['6123456789', '612345678'],
+])('a French number typed as "%s" is kept as "%s"', (typed, kept) => {
+  expect(fitNumber(typed, 'FR', exampleNumber('FR').length)).toBe(kept);
+});
+
+test('an unknown region has no number rules and shows its code', () => {
+  expect([callingCode('XX'), exampleNumber('XX'), countryName('xx', 'fr')]).toEqual(['', '', 'XX']);
+});
