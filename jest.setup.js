@@ -1,4 +1,15 @@
 jest.mock('react-native-worklets', () => require('react-native-worklets/src/mock'));
 jest.mock('react-native-reanimated', () => require('react-native-reanimated/mock'));
-jest.mock('@/platform/storage', () => require('@/platform/testing/storage'));
-jest.mock('@/platform/secrets', () => require('@/platform/testing/storage'));
+
+// The phone's abilities are played by a device that tests can steer.
+jest.mock('@/platform/storage', () => require('@/platform/testing/device').testDevice.modules.storage);
+jest.mock('@/platform/secrets', () => require('@/platform/testing/device').testDevice.modules.secrets);
+jest.mock('@/platform/appState', () => require('@/platform/testing/device').testDevice.modules.appState);
+jest.mock('@/platform/network', () => require('@/platform/testing/device').testDevice.modules.network);
+jest.mock('@/platform/device', () => require('@/platform/testing/device').testDevice.modules.device);
+jest.mock('@/platform/links', () => require('@/platform/testing/device').testDevice.modules.links);
+jest.mock('@/platform/splash', () => require('@/platform/testing/device').testDevice.modules.splash);
+jest.mock('@/platform/restart', () => require('@/platform/testing/device').testDevice.modules.restart);
+jest.mock('@/platform/orientation', () => require('@/platform/testing/device').testDevice.modules.orientation);
+jest.mock('@/platform/integrity', () => require('@/platform/testing/device').testDevice.modules.integrity);
+jest.mock('@/platform/alert', () => require('@/platform/testing/device').testDevice.modules.alert);

@@ -1,6 +1,7 @@
 import { legacy_createStore } from 'redux';
 import * as auth from '@/features/auth/data/auth';
-import { openStorage, secrets } from '@/platform/testing/storage';
+import { secrets } from '@/platform/secrets';
+import { openStorage } from '@/platform/storage';
 import { logout } from '@/src/core/signals';
 import * as appCache from '@/src/state/appCache';
 import * as appConfig from '@/src/state/appConfig';

@@ -1,0 +1,35 @@
+import type { AlertButton, AlertText } from './alert.types';
+
+const STYLE = `
+  .alert { border: 0; border-radius: 14px; padding: 20px; width: min(300px, 80vw); font: 16px Roboto-Regular, Roboto, Arial, sans-serif; color: #373737; text-align: center }
+  .alert::backdrop { background: rgba(0, 0, 0, 0.4) }
+  .alert h2 { font-size: 18px; margin: 0 0 8px }
+  .alert p { margin: 0 0 20px; white-space: pre-line }
+  .alert div { display: flex; flex-wrap: wrap; gap: 8px }
+  .alert button { flex: 1 1 auto; min-height: 44px; padding: 0 16px; border: 0; border-radius: 22px; font: inherit; cursor: pointer; background: #c90322; color: white }
+  .alert button.cancel { background: #f0f0f0; color: #373737 }`;
+
+const element = <Name extends keyof HTMLElementTagNameMap>(name: Name, text: string, className = '') =>
+  Object.assign(document.createElement(name), { textContent: text, className });
+
+/** Asks the user in a small window, which stays until they press a button, and gives that button's answer. */
+export const askUser = <Answer extends string>({ title, message }: AlertText, buttons: readonly AlertButton<Answer>[]): Promise<Answer> =>
+  new Promise((answer) => {
+    const dialog = element('dialog', '', 'alert');
+    const row = element('div', '');
+    for (const button of buttons) {
+      const drawn = element('button', button.label, button.isCancel ? 'cancel' : '');
+      drawn.addEventListener('click', () => {
+        dialog.remove();
+        answer(button.answer);
+      });
+      row.append(drawn);
+    }
+    dialog.setAttribute('role', 'alertdialog');
+    dialog.setAttribute('aria-label', title);
+    // A browser lets a second press of Escape close any dialogue.
+    dialog.addEventListener('close', () => dialog.showModal());
+    dialog.append(element('style', STYLE), element('h2', title), ...(message ? [element('p', message)] : []), row);
+    document.body.append(dialog);
+    dialog.showModal();
+  });

@@ -1,0 +1,2 @@
+/** A browser cannot tell. */
+export const isCompromised = async () => false;

@@ -1,0 +1,15 @@
+import { Linking } from 'react-native';
+
+/** The link that opened the app, or null. */
+export const openingLink = async (): Promise<string | null> => (await Linking.getInitialURL()) ?? null;
+
+/** Calls `listener` with every link that arrives while the app runs, until the returned function is called. */
+export function onLink(listener: (link: string) => void): () => void {
+  const subscription = Linking.addEventListener('url', ({ url }) => listener(url));
+  return () => subscription.remove();
+}
+
+/** Opens an address with the program that the device has for it. */
+export const openAddress = async (address: string): Promise<void> => {
+  await Linking.openURL(address);
+};

@@ -1,0 +1,13 @@
+import { addNetworkStateListener, getNetworkStateAsync, type NetworkState as Reported } from 'expo-network';
+import type { NetworkState } from './network.types';
+
+/** A device that cannot tell counts as online: the calls themselves will show. */
+const toNetworkState = (details: Reported): NetworkState => ({ isConnected: details.isConnected !== false, details });
+
+export const readNetwork = async (): Promise<NetworkState> => toNetworkState(await getNetworkStateAsync());
+
+/** Calls `listener` at every change, until the returned function is called. */
+export function onNetwork(listener: (state: NetworkState) => void): () => void {
+  const subscription = addNetworkStateListener((event) => listener(toNetworkState(event)));
+  return () => subscription.remove();
+}

@@ -1,0 +1,2 @@
+/** `details` is for developers to read. */
+export type NetworkState = { isConnected: boolean; details: object };

@@ -1,0 +1,113 @@
+import type { AlertButton, AlertText } from '../alert.types';
+import type { Device } from '../device.types';
+import type { NetworkState } from '../network.types';
+import type { Storage } from '../storage.types';
+
+/** A source of events that a test can set off. */
+function signal<T>() {
+  const listeners = new Set<(event: T) => void>();
+  return {
+    send: (event: T) => [...listeners].forEach((listener) => listener(event)),
+    listen: (listener: (event: T) => void) => {
+      listeners.add(listener);
+      return () => void listeners.delete(listener);
+    },
+    clear: () => listeners.clear(),
+  };
+}
+
+function openStore(entries: Map<string, string>): Storage {
+  return {
+    keys: async () => [...entries.keys()],
+    read: async (keys) => Object.fromEntries(keys.flatMap((key) => (entries.has(key) ? [[key, entries.get(key)!]] : []))),
+    write: async (written) => {
+      for (const [key, text] of Object.entries(written)) entries.set(key, text);
+    },
+    remove: async (keys) => {
+      for (const key of keys) entries.delete(key);
+    },
+  };
+}
+
+type Asked = AlertText & { labels: readonly string[]; press(label: string): void };
+
+/**
+ * A phone for tests. What it keeps outlives a restart of the app, and the test plays everything around the app:
+ * the network, the home button, links and the answers to alerts.
+ */
+export function createTestDevice() {
+  const stores = new Map<string, Map<string, string>>();
+  const openStorage = (name: string) => {
+    if (!stores.has(name)) stores.set(name, new Map());
+    return openStore(stores.get(name)!);
+  };
+  const [appStates, networkStates, links] = [signal<'active' | 'inactive' | 'background'>(), signal<NetworkState>(), signal<string>()];
+  const info: Device = {
+    platform: 'android',
+    version: '1.0.0',
+    build: '1',
+    brand: 'Test',
+    model: 'Phone',
+    systemVersion: '1',
+    locale: () => phone.locale,
+    country: () => phone.locale.split('-')[1] ?? null,
+  };
+
+  const phone = {
+    info,
+    locale: 'en-GB',
+    isConnected: true,
+    openingLink: null as string | null,
+    isSplashShown: true,
+    restarts: 0,
+    /** Addresses that the app gave to other programs. */
+    opened: [] as string[],
+    /** Alerts that wait for an answer, oldest first. */
+    alerts: [] as Asked[],
+    moveTo: appStates.send,
+    follow: links.send,
+    connect(isConnected: boolean) {
+      phone.isConnected = isConnected;
+      networkStates.send({ isConnected, details: {} });
+    },
+    /** The app is killed: nothing listens any more. */
+    kill() {
+      for (const source of [appStates, networkStates, links]) source.clear();
+      Object.assign(phone, { openingLink: null, isSplashShown: true, alerts: [] });
+    },
+    stores,
+    modules: {
+      storage: { openStorage },
+      secrets: { secrets: openStorage('secrets') },
+      appState: { onAppState: appStates.listen },
+      network: { onNetwork: networkStates.listen, readNetwork: async (): Promise<NetworkState> => ({ isConnected: phone.isConnected, details: {} }) },
+      device: { device: info },
+      links: { onLink: links.listen, openingLink: async () => phone.openingLink, openAddress: async (address: string) => void phone.opened.push(address) },
+      splash: { splash: { keep: () => {}, hide: () => void (phone.isSplashShown = false) } },
+      restart: { restartApp: async () => void (phone.restarts += 1) },
+      orientation: { lockPortrait: () => {} },
+      integrity: { isCompromised: async () => false },
+      alert: {
+        askUser: ({ title, message }: AlertText, buttons: readonly AlertButton[]) =>
+          new Promise<string>((answer) => {
+            const asked: Asked = {
+              title,
+              message,
+              labels: buttons.map(({ label }) => label),
+              press: (label) => {
+                phone.alerts.splice(phone.alerts.indexOf(asked), 1);
+                answer(buttons.find((button) => button.label === label)!.answer);
+              },
+            };
+            phone.alerts.push(asked);
+          }),
+      },
+    },
+  };
+  return phone;
+}
+
+export type TestDevice = ReturnType<typeof createTestDevice>;
+
+/** The phone of tests that do not start the whole app. */
+export const testDevice = createTestDevice();
