@@ -41,14 +41,19 @@ export const lifetimes: Record<string, Lifetime | Record<string, Lifetime>> = {
     mailSent: SESSION,
   },
   browserAuth: STORED,
+  fileTransfer: SESSION,
   grants: SESSION,
   inviteCode: SESSION,
   me: STORED,
   meConfig: STORED,
+  meProfile: { profile: STORED, loadProfileStatus: SESSION, updateProfileStatus: SESSION },
+  meTags: STORED,
   navigation: RUN,
   network: RUN,
   onboarding: { originalFlow: RUN, replaced: SESSION, stepName: SESSION, history: SESSION, hookIsRunning: SESSION },
+  tagsRef: SESSION,
   translation: RUN,
+  users: SESSION,
 };
 
 const isLifetime = (entry: Lifetime | Record<string, Lifetime>): entry is Lifetime => Object.values(entry).every((value) => value === true);

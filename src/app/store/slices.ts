@@ -3,9 +3,14 @@ import * as auth from '@/features/auth/data/auth';
 import * as browserAuth from '@/features/auth/data/browserAuth';
 import * as inviteCode from '@/features/auth/data/inviteCode';
 import * as onboarding from '@/features/auth/data/onboarding';
+import * as fileTransfer from '@/features/media/data/fileTransfer';
 import * as grants from '@/features/people/data/grants';
 import * as me from '@/features/people/data/me';
 import * as meConfig from '@/features/people/data/meConfig';
+import * as meProfile from '@/features/people/data/meProfile';
+import * as meTags from '@/features/people/data/meTags';
+import * as tagsRef from '@/features/people/data/tagsRef';
+import * as users from '@/features/people/data/users';
 import * as app from '@/src/state/app';
 import * as appCache from '@/src/state/appCache';
 import * as appConfig from '@/src/state/appConfig';
@@ -15,20 +20,25 @@ import * as network from '@/src/state/network';
 import * as translation from '@/src/state/translation';
 
 export const slices = {
-  i18nState,
   app,
   appCache,
   appConfig,
   auth,
   browserAuth,
+  fileTransfer,
   grants,
+  i18nState,
   inviteCode,
   me,
   meConfig,
+  meProfile,
+  meTags,
   navigation,
   network,
   onboarding,
+  tagsRef,
   translation,
+  users,
 };
 
 export type RootState = { [Name in keyof typeof slices]: (typeof slices)[Name]['initialState'] };

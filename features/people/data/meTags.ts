@@ -1,0 +1,140 @@
+import { createSelector } from 'reselect';
+import { action, createReducer } from '@/src/core/slice';
+
+/** A tag of the signed-in user, as saved on the back end. */
+export type MeTag = {
+  tagId: string;
+  title: string;
+  clusterId: string;
+  clusterParentId: string;
+  /** Such as "Country". */
+  clusterName: string;
+  parentTagId?: string;
+  clusterDeepness: number | string;
+};
+
+/** What a picker chose: any record that has the tag's id. */
+export type ChosenTag = { tagId: string } & Partial<Omit<MeTag, 'tagId' | 'clusterId'>> & { clusterId?: string | number };
+
+/** Tags by id. Ids that are whole numbers come first, ascending; so does every list made from it. */
+type TagMap<T> = Readonly<Record<string, T>>;
+
+/** Stored on the device, until logout. */
+export type MeTagsState = {
+  /** The saved tags. */
+  tags: TagMap<MeTag | ChosenTag>;
+  /** Chosen, and removed, but not saved yet. */
+  currentAddSelection: TagMap<ChosenTag>;
+  currentDeleteSelection: TagMap<ChosenTag>;
+  /** Shown as chosen by an onboarding step: every save adds them again. */
+  keepSelection: TagMap<ChosenTag>;
+};
+
+export const initialState: MeTagsState = { tags: {}, currentAddSelection: {}, currentDeleteSelection: {}, keepSelection: {} };
+
+export const actions = {
+  addTag: action('addTag', (tag: ChosenTag) => ({ tag })),
+  removeTag: action('removeTag', (tag: ChosenTag) => ({ tag })),
+  replaceTag: action('replace tag', (newTag: ChosenTag, oldTag: ChosenTag) => ({ newTag, oldTag })),
+  /** Chooses the tag as the only one of its cluster, or as the only child of its parent. */
+  addOneTagInCluster: action('add one tag on cluster', (tag: ChosenTag) => ({ tag })),
+  addOneChildTag: action('addOneChildTag', (tag: ChosenTag) => ({ tag })),
+  updateTags: action('updateTags', (addTags: TagMap<ChosenTag>, deleteTags: TagMap<ChosenTag>) => ({ addTags, deleteTags })),
+  addTagsToKeep: action('addTagToKeep', (tag?: ChosenTag | null) => ({ tag })),
+  clearSelection: action('clearSelection'),
+  clearKeepSelection: action('clear keep selection'),
+  requestLoadTags: action('requestLoadTags'),
+  requestSaveTags: action('saveTags', (requestName?: string) => ({ requestName })),
+  loadTagsSuccess: action('loadTagsSuccess', (tags: readonly MeTag[]) => ({ tags })),
+  loadTagsFail: action('loadTagsFail'),
+  clearByClusterParentId: action('clear by parent tag id', (clusterParentIds: readonly string[]) => ({ clusterParentIds })),
+  clearByClusterIds: action('clear by cluster id', (clusterIds: readonly string[]) => ({ clusterIds })),
+  clearByDeepnesses: action('clear by deepnesses', (deepnesses: readonly number[]) => ({ deepnesses })),
+};
+
+const without = <T>(tags: TagMap<T>, ids: readonly string[]): TagMap<T> => Object.fromEntries(Object.entries(tags).filter(([tagId]) => !ids.includes(tagId)));
+const keepOnly = <T>(tags: TagMap<T>, isKept: (tag: T) => boolean): TagMap<T> => Object.fromEntries(Object.entries(tags).filter(([, tag]) => isKept(tag)));
+const isSaved = (state: MeTagsState, tagId: string) => Object.hasOwn(state.tags, tagId);
+
+function choose(state: MeTagsState, tag: ChosenTag): MeTagsState {
+  const currentDeleteSelection = without(state.currentDeleteSelection, [tag.tagId]);
+  if (isSaved(state, tag.tagId)) return { ...state, currentDeleteSelection };
+  const currentAddSelection = { ...state.currentAddSelection, [tag.tagId]: { ...state.currentAddSelection[tag.tagId], ...tag } };
+  return { ...state, currentDeleteSelection, currentAddSelection };
+}
+
+function deselect(state: MeTagsState, tag: ChosenTag): MeTagsState {
+  const currentAddSelection = without(state.currentAddSelection, [tag.tagId]);
+  if (!isSaved(state, tag.tagId)) return { ...state, currentAddSelection };
+  return { ...state, currentAddSelection, currentDeleteSelection: { ...state.currentDeleteSelection, [tag.tagId]: tag } };
+}
+
+/** Chooses a tag in place of every other one that has the same value in `group`. */
+function chooseOnly(state: MeTagsState, tag: ChosenTag, group: 'clusterId' | 'parentTagId'): MeTagsState {
+  const isRival = (other: ChosenTag) => other.tagId !== tag.tagId && other[group] !== undefined && other[group] === tag[group];
+  const rivals = keepOnly<ChosenTag>(state.tags, isRival);
+  const currentAddSelection = keepOnly(state.currentAddSelection, (other) => !isRival(other));
+  return choose({ ...state, currentAddSelection, currentDeleteSelection: { ...state.currentDeleteSelection, ...rivals } }, tag);
+}
+
+export const reducer = createReducer(initialState, (on) => {
+  on(actions.addTag, (state, { tag }) => choose(state, tag));
+  on(actions.removeTag, (state, { tag }) => deselect(state, tag));
+  on(actions.replaceTag, (state, { newTag, oldTag }) => choose(deselect(state, oldTag), newTag));
+  on(actions.addOneTagInCluster, (state, { tag }) => chooseOnly(state, tag, 'clusterId'));
+  on(actions.addOneChildTag, (state, { tag }) => chooseOnly(state, tag, 'parentTagId'));
+  on(actions.updateTags, (state, { addTags, deleteTags }) => ({
+    ...state,
+    currentAddSelection: { ...without(state.currentAddSelection, Object.keys(deleteTags)), ...addTags },
+    currentDeleteSelection: { ...without(state.currentDeleteSelection, Object.keys(addTags)), ...deleteTags },
+    tags: { ...without(state.tags, Object.keys(deleteTags)), ...addTags },
+  }));
+  on(actions.addTagsToKeep, (state, { tag }) =>
+    tag ? { ...state, keepSelection: { ...state.keepSelection, [tag.tagId]: { ...state.keepSelection[tag.tagId], ...tag } } } : state,
+  );
+  on(actions.clearSelection, (state) => ({ ...initialState, tags: state.tags }));
+  on(actions.clearKeepSelection, (state) => ({ ...state, keepSelection: {} }));
+  on(actions.loadTagsSuccess, (state, { tags }) => ({ ...state, tags: Object.fromEntries(tags.map((tag) => [tag.tagId, tag])) }));
+  on(actions.clearByClusterParentId, (state, { clusterParentIds }) => ({
+    ...state,
+    tags: keepOnly(state.tags, ({ clusterParentId }) => !clusterParentIds.includes(String(clusterParentId))),
+  }));
+  on(actions.clearByClusterIds, (state, { clusterIds }) => ({
+    ...state,
+    tags: keepOnly(state.tags, ({ clusterId }) => !clusterIds.includes(String(clusterId))),
+  }));
+  on(actions.clearByDeepnesses, (state, { deepnesses }) => ({
+    ...state,
+    tags: keepOnly(state.tags, ({ tagId, clusterDeepness }) => Object.hasOwn(state.keepSelection, tagId) || !deepnesses.includes(Number(clusterDeepness))),
+  }));
+});
+
+type Root = { meTags: MeTagsState };
+
+const tags = (state: Root) => state.meTags.tags;
+const toAdd = (state: Root) => state.meTags.currentAddSelection;
+const toDelete = (state: Root) => state.meTags.currentDeleteSelection;
+const toKeep = (state: Root) => state.meTags.keepSelection;
+const listOf = <T>(select: (state: Root) => TagMap<T>) => createSelector([select], (map): readonly T[] => Object.values(map));
+
+const currentSelection = createSelector([tags, toAdd, toDelete], (saved, added, deleted): readonly ChosenTag[] => {
+  const selection: Record<string, ChosenTag> = { ...without<ChosenTag>(saved, Object.keys(deleted)) };
+  for (const [tagId, tag] of Object.entries(added)) selection[tagId] = { ...selection[tagId], ...tag };
+  return Object.values(selection);
+});
+
+export const selectors = {
+  tags: listOf(tags),
+  tagIds: createSelector([tags], (map): readonly string[] => Object.keys(map)),
+  hasTagsToSave: (state: Root) => Object.keys(toAdd(state)).length > 0 || Object.keys(toDelete(state)).length > 0,
+  currentAddSelection: listOf(toAdd),
+  currentDeleteSelection: listOf(toDelete),
+  keepSelection: listOf(toKeep),
+  currentMarketTag: createSelector([tags], (map): readonly (readonly [string, MeTag | ChosenTag])[] => Object.entries(map)),
+};
+
+/** What a picker shows as chosen, of all clusters; the cluster id does not narrow it. */
+export const createFilteredSelection =
+  () =>
+  (state: Root, _clusterId?: string): readonly ChosenTag[] =>
+    currentSelection(state);

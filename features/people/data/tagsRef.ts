@@ -1,0 +1,147 @@
+import { createSelector } from 'reselect';
+import { action, createReducer } from '@/src/core/slice';
+
+/** A tag of the catalogue. Tags that share a `clusterId` form a cluster; a tag may hang below another. */
+export type Tag = {
+  tagId: string;
+  title: string;
+  clusterId: string;
+  /** Address of its picture. */
+  pic?: string | null;
+  /** Its place in the list that brought it last. */
+  sortIndex?: number;
+  /** Set on tags that were loaded as the children of another, as it was asked for. */
+  parentTagId?: string | number;
+  clusterMetaTagId?: string | null;
+  parentTagIds?: readonly string[] | null;
+  clusterDeepness?: string | number | null;
+};
+
+/** The arguments of a filtered load. A text that begins with "ENUM_" stands for the enum value after it. */
+export type TagFilterParams = Readonly<Record<string, unknown>>;
+export type TagFilter = { params: TagFilterParams; loadingStatus: { isFullLoaded: boolean; isFetching: boolean }; tagIds: readonly string[] };
+
+/** The tags that were asked for so far, and the named filters over them. Kept until logout. */
+export type TagsRefState = {
+  /** By id. Ids that are whole numbers come first, ascending. */
+  tags: Readonly<Record<string, Tag>>;
+  byFilter: Readonly<Record<string, TagFilter>>;
+};
+
+export const initialState: TagsRefState = { tags: {}, byFilter: {} };
+
+type ClusterId = string | number | null;
+
+export const actions = {
+  requestLoadCluster: action(
+    'request load cluster',
+    (clusterId: ClusterId = null, clusterName: string | null = null, filter: number | null = null, enableGrants: boolean = false) => ({
+      clusterId,
+      clusterName,
+      filter,
+      enableGrants,
+    }),
+  ),
+  requestLoadChildrenTags: action('request load children tags', (parentTagId: string | number, deepness?: number, filter: number | null = null) => ({
+    parentTagId,
+    deepness,
+    filter,
+  })),
+  requestLoadAllDeepnesses: action('load all deepnesses', (clusterDeepnesses: readonly (string | number)[], enableGrants?: boolean) => ({
+    clusterDeepnesses,
+    enableGrants,
+  })),
+  appendTags: action('appendTags', (tagList: readonly Tag[]) => ({ tagList })),
+  clearCluster: action('clear cluster', (clusterId: ClusterId) => ({ clusterId })),
+  /** One of these two ends every load but that of the deepnesses. They name the cluster when it was one that was asked for. */
+  loadClusterSuccess: action('load cluster success', (clusterId: ClusterId = null) => ({ clusterId })),
+  loadClusterFail: action('load cluster fail', (clusterId: ClusterId = null) => ({ clusterId })),
+  createFilter: action('create filter', (filterName: string, params: TagFilterParams = {}) => ({ filterName, params })),
+  loadAll: action('load all', (filterName: string, isChildren: boolean = false) => ({ filterName, isChildren })),
+  mergeOther: action('merge other', (filterName: string, newParams: TagFilterParams, isChildren: boolean = false) => ({ filterName, newParams, isChildren })),
+  setLoadingStatus: action('set loading status', (filterName: string, isFetching?: boolean, isFullLoaded?: boolean) => ({
+    filterName,
+    isFetching,
+    isFullLoaded,
+  })),
+  addObjects: action('add objects', (filterName: string | null, objects: readonly Tag[]) => ({ filterName, objects })),
+};
+
+const byId = (tags: readonly Tag[]) => Object.fromEntries(tags.map((tag) => [tag.tagId, tag]));
+const NOT_LOADED = { isFullLoaded: false, isFetching: false };
+
+function changeFilter(state: TagsRefState, filterName: string | null, change: (filter: TagFilter) => Partial<TagFilter>): TagsRefState {
+  const filter = filterName !== null && Object.hasOwn(state.byFilter, filterName) ? state.byFilter[filterName] : undefined;
+  return filter ? { ...state, byFilter: { ...state.byFilter, [filterName!]: { ...filter, ...change(filter) } } } : state;
+}
+
+export const reducer = createReducer(initialState, (on) => {
+  on(actions.appendTags, (state, { tagList }) => ({
+    ...state,
+    tags: { ...state.tags, ...byId(tagList.map((tag, sortIndex) => ({ ...tag, sortIndex }))) },
+  }));
+  on(actions.clearCluster, (state, { clusterId }) => ({
+    ...state,
+    tags: byId(
+      Object.values(state.tags)
+        .map((tag, sortIndex) => ({ ...tag, sortIndex }))
+        .filter((tag) => tag.clusterId !== clusterId),
+    ),
+  }));
+  on(actions.createFilter, (state, { filterName, params }) => ({
+    ...state,
+    byFilter: { ...state.byFilter, [filterName]: { params, loadingStatus: NOT_LOADED, tagIds: [] } },
+  }));
+  on(actions.setLoadingStatus, (state, { filterName, isFetching, isFullLoaded }) =>
+    changeFilter(state, filterName, ({ loadingStatus }) => ({
+      loadingStatus: { isFetching: isFetching ?? loadingStatus.isFetching, isFullLoaded: isFullLoaded ?? loadingStatus.isFullLoaded },
+    })),
+  );
+  on(actions.addObjects, (state, { filterName, objects }) =>
+    changeFilter({ ...state, tags: { ...state.tags, ...byId(objects) } }, filterName, ({ tagIds }) => ({
+      tagIds: [...new Set([...tagIds, ...objects.map(({ tagId }) => tagId)])],
+    })),
+  );
+});
+
+type Root = { tagsRef: TagsRefState };
+
+const tags = (state: Root) => state.tagsRef.tags;
+const filter = (state: Root, filterName: string): TagFilter | undefined =>
+  Object.hasOwn(state.tagsRef.byFilter, filterName) ? state.tagsRef.byFilter[filterName] : undefined;
+const NO_IDS: readonly string[] = [];
+
+const filterResult = createSelector([tags, (state: Root, filterName: string) => filter(state, filterName)?.tagIds ?? NO_IDS], (all, ids): readonly Tag[] => {
+  const wanted = new Set(ids);
+  return Object.values(all).filter(({ tagId }) => wanted.has(tagId));
+});
+
+export const selectors = {
+  tags,
+  filter,
+  filterResult,
+  loadingStatus: (state: Root, filterName: string) => filter(state, filterName)?.loadingStatus ?? NOT_LOADED,
+};
+
+const asText = (id: unknown) => (id === null || id === undefined ? undefined : String(id));
+/** Whether a tag belongs to a cluster; ids may come as numbers. */
+export const isOfCluster = (tag: Tag, clusterId: unknown) => asText(tag.clusterId) === asText(clusterId);
+const isChildOf = (tag: Tag, parentTagId: unknown) => tag.parentTagId === parentTagId;
+
+const placeOf = ({ sortIndex = Number.MAX_SAFE_INTEGER }: Tag) => sortIndex;
+const inOrder = (list: readonly Tag[]) => [...list].sort((one, other) => placeOf(one) - placeOf(other));
+
+type Belongs = (tag: Tag, id: unknown) => boolean;
+const createListSelector = (belongs: Belongs) =>
+  createSelector([tags, (_state: Root, id: unknown) => id], (all, id): readonly Tag[] => inOrder(Object.values(all).filter((tag) => belongs(tag, id))));
+const createFilteredListSelector = (belongs: Belongs) =>
+  createSelector(
+    [(state: Root, _id: unknown, filterName: string) => filterResult(state, filterName), (_state: Root, id: unknown) => id],
+    (found, id): readonly Tag[] => inOrder(found.filter((tag) => belongs(tag, id))),
+  );
+
+/** Each makes a selector for one list on screen, in the order in which the back end gave the tags. */
+export const createClusterSelector = () => createListSelector(isOfCluster);
+export const createChildSelector = () => createListSelector(isChildOf);
+export const createFilteredClusterSelector = () => createFilteredListSelector(isOfCluster);
+export const createFilteredChildSelector = () => createFilteredListSelector(isChildOf);

@@ -1,0 +1,59 @@
+import type { Tag } from './tagsRef';
+
+/** A cluster of tags offered as a filter: all its tags at once. */
+export type UserFilterGroup = {
+  clusterId: string;
+  /** The ids of its tags. */
+  tags: readonly string[];
+  value: boolean;
+  /** Whatever else the served description says. */
+  [field: string]: unknown;
+};
+export type UserFilterTag = Tag & { value: boolean };
+export type UserSearchFilter = UserFilterGroup | UserFilterTag;
+
+/** The filters of the user search. Ids that are whole numbers come first, ascending. */
+export type UserFilters = {
+  filtersGroupsByIds: Readonly<Record<string, UserFilterGroup>>;
+  filtersTagsByIds: Readonly<Record<string, UserFilterTag>>;
+};
+
+const isOf = (clusterId: string) => (tag: UserFilterTag) => String(tag.clusterId) === String(clusterId);
+
+/** Flips a tag. Its group is on exactly while all of the group's tags are. */
+export function toggleTag<S extends UserFilters>(state: S, clusterId: string, tagId: string): S {
+  const tag = Object.hasOwn(state.filtersTagsByIds, tagId) ? state.filtersTagsByIds[tagId] : undefined;
+  if (!tag) return state;
+  const filtersTagsByIds = { ...state.filtersTagsByIds, [tagId]: { ...tag, value: !tag.value } };
+  const value = Object.values(filtersTagsByIds)
+    .filter(isOf(clusterId))
+    .every((other) => other.value);
+  const group = Object.hasOwn(state.filtersGroupsByIds, clusterId) ? state.filtersGroupsByIds[clusterId] : undefined;
+  const filtersGroupsByIds = group ? { ...state.filtersGroupsByIds, [clusterId]: { ...group, value } } : state.filtersGroupsByIds;
+  return { ...state, filtersTagsByIds, filtersGroupsByIds };
+}
+
+/** Flips a group and gives all of its tags its new value. */
+export function toggleGroup<S extends UserFilters>(state: S, clusterId: string): S {
+  const group = Object.hasOwn(state.filtersGroupsByIds, clusterId) ? state.filtersGroupsByIds[clusterId] : undefined;
+  if (!group) return state;
+  const value = !group.value;
+  const changed = group.tags.flatMap((tagId) => {
+    const tag = state.filtersTagsByIds[tagId];
+    return tag ? [[tagId, { ...tag, value }] as const] : [];
+  });
+  return {
+    ...state,
+    filtersGroupsByIds: { ...state.filtersGroupsByIds, [clusterId]: { ...group, value } },
+    filtersTagsByIds: { ...state.filtersTagsByIds, ...Object.fromEntries(changed) },
+  };
+}
+
+const allOff = <T extends UserSearchFilter>(filters: Readonly<Record<string, T>>) =>
+  Object.fromEntries(Object.entries(filters).map(([id, filter]) => [id, { ...filter, value: false }]));
+
+export const switchOff = <S extends UserFilters>(state: S): S => ({
+  ...state,
+  filtersGroupsByIds: allOff(state.filtersGroupsByIds),
+  filtersTagsByIds: allOff(state.filtersTagsByIds),
+});

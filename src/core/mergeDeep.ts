@@ -1,0 +1,14 @@
+type Fields = Readonly<Record<string, unknown>>;
+
+const isRecord = (value: unknown): value is Fields => typeof value === 'object' && value !== null && !Array.isArray(value);
+
+/** `newer` laid over `older`, records inside records too. Lists and plain values are replaced; a missing value changes nothing. */
+export function mergeDeep<T extends object>(older: T, newer: Partial<T>): T {
+  const changes = Object.entries(newer)
+    .filter(([, value]) => value !== undefined)
+    .map(([key, value]): [string, unknown] => {
+      const known = Object.hasOwn(older, key) ? (older as Fields)[key] : undefined;
+      return [key, isRecord(known) && isRecord(value) ? mergeDeep(known, value) : value];
+    });
+  return { ...older, ...Object.fromEntries(changes) };
+}
