@@ -1,0 +1,101 @@
+import { buffers, eventChannel } from 'redux-saga';
+import * as auth from '@/features/auth/data/auth';
+import * as me from '@/features/people/data/me';
+import { upload } from '@/platform/upload';
+import type { DeviceFile } from '@/platform/upload.types';
+import { AppConstants } from '@/src/core/constants';
+import { call, delay, put, race, select, takeFrom } from '@/src/core/tasks/effects';
+import type { Steps } from '@/src/core/tasks/watch';
+import { createFileFromBase64, deleteFileFromPath, readDataAddress } from './dataAddress';
+import { actions } from './fileTransfer';
+import { isDataAddress, progressKey } from './uploadedMedia';
+import { type MediaToUpload, mimeOf, uploadName } from './uploadName';
+
+/** Milliseconds between two looks at a silent upload, and how many in a row end it. */
+const LOOK = 5000;
+const SILENT_LOOKS = 12;
+
+const endpoint = () => AppConstants.IMAGE_OPTI_URL.replace(/\/image.*$/s, '/upload');
+const stepOf = (percent: number) => Math.floor(percent / 20);
+
+type Options = {
+  media?: MediaToUpload | null;
+  /** Leaves the progress at 0: for the many pictures of a gallery. */
+  ignoreStatus?: boolean;
+};
+
+/**
+ * Uploads one file of the device and gives the address under which the back end keeps it, or nothing when that failed.
+ * - An "https://" address is stored already and comes back at once.
+ * - The progress stands in the `fileTransfer` slice under the file's address, from 0, until the upload ends.
+ * - An upload that sends nothing for about 60 seconds fails; time in which the phone sleeps does not count.
+ * - When the calling task is cancelled, as at logout, the request is too.
+ * - The answer begins with "http": the sign-in page of a hotel is not taken for an address.
+ */
+export function* uploadMedia({ media, ignoreStatus = false }: Options): Steps<string | undefined> {
+  const address = media?.uri ?? media?.url;
+  if (!media || !address) {
+    yield* put(actions.uploadMediaFailed());
+    return undefined;
+  }
+  if (address.startsWith('https://')) return address;
+  const key = progressKey(address);
+  let stored: string | undefined;
+  yield* put(actions.setUploadMedia(key, 0));
+  try {
+    const file = yield* fileToSend(media, address);
+    stored = yield* send(file, (percent) => (ignoreStatus ? undefined : actions.setUploadMedia(key, percent)));
+    if (file.uri !== address) yield* call(deleteFileFromPath, file.uri);
+  } finally {
+    yield* put(stored ? actions.uploadMediaCompleted(stored, key) : actions.uploadMediaFailed(key));
+  }
+  return stored;
+}
+
+/** A file that is held in its own address is written to the device first. */
+function* fileToSend(media: MediaToUpload, address: string): Steps<DeviceFile> {
+  const userId = yield* select(me.selectors.userId);
+  let mime = mimeOf(media);
+  if (!isDataAddress(address)) return { uri: address, name: uploadName(userId, address, mime), type: mime ?? 'image/jpeg' };
+  if (!mime?.includes('/')) mime = readDataAddress(address)?.mime ?? 'image/jpeg';
+  const name = uploadName(userId, address, mime);
+  const uri = yield* call(createFileFromBase64, address, media.fileName ?? media.name ?? name, 'image', mime);
+  return { uri: uri ?? address, name, type: mime };
+}
+
+type Report = { percent: number } | { answer?: { status: number; body: string } };
+
+function* send(file: DeviceFile, toAction: (percent: number) => ReturnType<typeof actions.setUploadMedia> | undefined): Steps<string | undefined> {
+  const { idToken } = yield* select(auth.selectors.token);
+  const reports = eventChannel<Report>((tell) => {
+    const transfer = upload({
+      address: endpoint(),
+      headers: { Authorization: `Bearer ${idToken}` },
+      field: 'photos',
+      file,
+      onProgress: (sent, total) => tell({ percent: Math.round((sent * 100) / (total || 1)) }),
+    });
+    transfer.answer.then(
+      (answer) => tell({ answer }),
+      () => tell({}),
+    );
+    return transfer.cancel;
+  }, buffers.expanding());
+  let silentLooks = 0;
+  let shown = -1;
+  try {
+    while (silentLooks < SILENT_LOOKS) {
+      const { report } = yield* race({ report: takeFrom(reports), silence: delay(LOOK) });
+      silentLooks = report ? 0 : silentLooks + 1;
+      if (!report) continue;
+      if (!('percent' in report)) return report.answer?.status === 200 && /^https?:/.test(report.answer.body) ? report.answer.body : undefined;
+      if (stepOf(report.percent) === shown) continue;
+      shown = stepOf(report.percent);
+      const progress = toAction(report.percent);
+      if (progress) yield* put(progress);
+    }
+    return undefined;
+  } finally {
+    reports.close();
+  }
+}

@@ -1,0 +1,26 @@
+import { File, Paths } from 'expo-file-system';
+import type { Files } from './files.types';
+
+/** A file of that name in the app's own folder; when the name is taken, one with a number: "report (2).pdf". */
+export function freeFile(name: string): File {
+  const [, stem = name, extension = ''] = /^(.+?)(\.[^.]*)?$/s.exec(name) ?? [];
+  let file = new File(Paths.document, name);
+  for (let number = 2; file.exists; number += 1) file = new File(Paths.document, `${stem} (${number})${extension}`);
+  return file;
+}
+
+export const files: Files = {
+  sizeOf: async (address) => {
+    try {
+      return new File(address).size || -1;
+    } catch {
+      return -1;
+    }
+  },
+  write: async (name, base64) => {
+    const file = freeFile(name);
+    file.write(base64, { encoding: 'base64' });
+    return file.uri;
+  },
+  remove: async (address) => new File(address).delete(),
+};
