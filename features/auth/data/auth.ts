@@ -28,6 +28,8 @@ export type AuthState = {
   hasEverBeenAuthentificated: boolean;
   /** The last moment of the scheduled logout that was dealt with; survives a logout. */
   lastLogout: number | null;
+  /** The calendar year in which a yearly logout last took place; survives a logout. */
+  lastYearlyLogout: number | null;
 };
 
 export const initialState: AuthState = {
@@ -39,6 +41,7 @@ export const initialState: AuthState = {
   mailSent: null,
   hasEverBeenAuthentificated: false,
   lastLogout: null,
+  lastYearlyLogout: null,
 };
 
 type ProviderTokens = Omit<AuthToken, 'expireAt'>;
@@ -56,7 +59,8 @@ export const actions = {
   checkTokenSuccess: action('check token success'),
   refreshTokenSuccess: action('refresh token success'),
   setLastLogout: action('set service config', (lastLogout: number) => ({ lastLogout })),
-  updateAuth0Roles: action('set roles in auth0', (sens: string, roles: readonly string[]) => ({ sens, roles })),
+  setLastYearlyLogout: action('set year of the last yearly logout', (year: number) => ({ year })),
+  updateAuth0Roles: action('set roles in auth0', (sens: 'set' | 'add' | 'remove', roles: string[]) => ({ sens, roles })),
   requestCreateUser: action('createUser', (params: Credentials) => ({ params })),
   createUserSuccess: action('create user success'),
   createUserFail: action('create user fail', (errorMessage: string) => ({ errorMessage })),
@@ -75,6 +79,7 @@ export const reducer = createReducer(initialState, (on) => {
   on(actions.changeTokenSuccess, (state, token) => ({ ...state, token, logged: true }));
   on(actions.forceExpire, (state) => ({ ...state, token: { ...state.token, expireAt: 1 } }));
   on(actions.setLastLogout, (state, { lastLogout }) => ({ ...state, lastLogout }));
+  on(actions.setLastYearlyLogout, (state, { year }) => ({ ...state, lastYearlyLogout: year }));
   on(actions.createUserSuccess, (state) => ({ ...state, logged: true }));
   on(actions.createUserFail, (state, { errorMessage }) => ({ ...state, logged: false, errorMessage }));
   on(actions.resetError, (state) => ({ ...state, errorMessage: null }));
@@ -99,6 +104,7 @@ export const selectors = {
   mailSent: (state: Root) => state.auth.mailSent,
   hasEverBeenAuthentificated: (state: Root) => state.auth.hasEverBeenAuthentificated,
   lastLogout: (state: Root) => state.auth.lastLogout,
+  lastYearlyLogout: (state: Root) => state.auth.lastYearlyLogout,
 };
 
 /** The role names that the identity token carries. */

@@ -36,6 +36,7 @@ export const lifetimes: Record<string, Lifetime | Record<string, Lifetime>> = {
     logged: { ...STORED, precious: true },
     hasEverBeenAuthentificated: { ...STORED, precious: true },
     lastLogout: { ...LASTING, precious: true },
+    lastYearlyLogout: { ...LASTING, precious: true },
     errorMessage: SESSION,
     fetching: SESSION,
     mailSent: SESSION,

@@ -1,0 +1,183 @@
+import * as me from '@/features/people/data/me';
+import * as meConfig from '@/features/people/data/meConfig';
+import * as meProfile from '@/features/people/data/meProfile';
+import { type CallResult, fail, success } from '@/src/core/callResult';
+import { decodeJwt } from '@/src/core/jwt';
+import type { PayloadOf } from '@/src/core/slice';
+import { call, delay, put, select } from '@/src/core/tasks/effects';
+import { ask, withRequest } from '@/src/core/tasks/requests';
+import { every, latest, queueBy, type Steps, watch } from '@/src/core/tasks/watch';
+import { AuthService } from '@/src/services/AuthService';
+import * as app from '@/src/state/app';
+import * as auth from './auth';
+import { SET_ROLES } from './auth.graphql';
+import { checkAutoLogout } from './autoLogout';
+import { createIdentityProvider, type IdentityProvider, type ProviderFailure, UNREACHABLE } from './identityProvider';
+
+const { actions, selectors } = auth;
+type Payload<Name extends keyof typeof actions> = { payload: PayloadOf<(typeof actions)[Name]> };
+
+/** A token is renewed this many milliseconds before it ends. */
+const RENEW_BEFORE_END = 10_000;
+const TICK = 1000;
+
+/** What the user starts on a sign-in screen: the last error goes, and the buttons wait until the task has ended. */
+export const attempt = <A>(task: (action: A) => Steps<unknown>) =>
+  function* (action: A): Steps {
+    yield* put(actions.resetError());
+    yield* put(actions.setFetching(true));
+    try {
+      yield* task(action);
+    } finally {
+      yield* put(actions.setFetching(false));
+    }
+  };
+
+/** A missing network is told at once, wherever the user is. */
+export function* tellWhenUnreachable({ error }: ProviderFailure): Steps {
+  if (error === UNREACHABLE) yield* put(app.actions.requestSetBannerConfig({ type: 'normal', text: 'no_internet_access' }));
+}
+
+/** Everything that touches the sign-in provider, but for the partner's sign-in. */
+export class AuthSagas {
+  private static provider: IdentityProvider | undefined;
+  /** Whose account may exist although the sign-up did not come to its end. */
+  private static unfinishedSignUp: string | undefined;
+
+  static *getAuth0(): Steps<IdentityProvider> {
+    AuthSagas.provider ??= createIdentityProvider(yield* select(selectors.authConfig));
+    return AuthSagas.provider;
+  }
+
+  static *login(action: Payload<'requestLogin'>): Steps {
+    yield* withRequest('login', { lockUI: true }, AuthSagas.signIn)(action);
+    if (yield* select(selectors.logged)) yield* AuthSagas.completeMail();
+  }
+
+  private static *signIn({ payload: { params } }: Payload<'requestLogin'>): Steps<CallResult> {
+    const provider = yield* AuthSagas.getAuth0();
+    const answer = yield* call(provider.signIn, params.email, params.password);
+    if (!answer.ok) {
+      yield* tellWhenUnreachable(answer);
+      yield* put(actions.loginFail(answer.error));
+      return fail('Error');
+    }
+    yield* ask(actions.requestChangeToken(answer.data), [actions.changeTokenSuccess]);
+    yield* put(actions.loginSuccess());
+    return success(undefined);
+  }
+
+  /** A profile without an address gets the one of the account. The sign-in stands, whatever becomes of this. */
+  private static *completeMail(): Steps {
+    yield* ask(meProfile.actions.requestLoadProfile(), [[meProfile.actions.loadProfileSuccess, meProfile.actions.loadProfileFail]]);
+    const profile = yield* select(meProfile.selectors.profile);
+    if (profile.mail) return;
+    const provider = yield* AuthSagas.getAuth0();
+    const { accessToken } = yield* select(selectors.token);
+    const user = yield* call(provider.userInfo, accessToken);
+    if (user.ok && user.data.email) yield* put(meProfile.actions.requestUpdateProfile({ mail: user.data.email }));
+  }
+
+  static *createUser({ payload: { params } }: Payload<'requestCreateUser'>): Steps<CallResult> {
+    const provider = yield* AuthSagas.getAuth0();
+    const answer = yield* call(provider.signUp, params.email, params.password);
+    if (!answer.ok && !AuthSagas.isOwnAccount(params.email, answer)) {
+      if (answer.error === UNREACHABLE) AuthSagas.unfinishedSignUp = params.email;
+      yield* tellWhenUnreachable(answer);
+      yield* put(actions.createUserFail(answer.error));
+      return answer;
+    }
+    AuthSagas.unfinishedSignUp = params.email;
+    const [outcome] = yield* ask(actions.requestLogin(params), [[actions.loginSuccess, actions.loginFail]]);
+    return actions.loginFail.match(outcome) ? fail(outcome.payload.errorMessage) : success(undefined);
+  }
+
+  /** After a lost connection the account may be there already: then its owner only has to get in. */
+  private static isOwnAccount(email: string, { error }: ProviderFailure): boolean {
+    return AuthSagas.unfinishedSignUp === email && ['user_exists', 'invalid_signup'].includes(error);
+  }
+
+  static *resetPassword({ payload: { email } }: Payload<'resetPassword'>): Steps<CallResult> {
+    const provider = yield* AuthSagas.getAuth0();
+    const answer = yield* call(provider.sendPasswordMail, email);
+    if (answer.ok || answer.error !== UNREACHABLE) yield* put(actions.setMailSent(answer.ok));
+    else yield* tellWhenUnreachable(answer);
+    return answer;
+  }
+
+  static *changeToken({ payload: token }: Payload<'requestChangeToken'>): Steps {
+    const { exp, iat } = decodeJwt(token.idToken) ?? {};
+    const lifetime = (Number(exp) - Number(iat)) * 1000;
+    yield* put(actions.changeTokenSuccess({ ...token, expireAt: Date.now() + lifetime }));
+    AuthService.getService().reconnectObservers();
+  }
+
+  /** Renews the token and says whether that went well. When the provider refuses, the user has to sign in again. */
+  private static *renewToken(): Steps<boolean> {
+    const provider = yield* AuthSagas.getAuth0();
+    const { refreshToken } = yield* select(selectors.token);
+    const answer = yield* call(provider.refresh, refreshToken);
+    const current = yield* select(selectors.token);
+    if (current.refreshToken !== refreshToken) return false;
+    if (!answer.ok) {
+      if (answer.isRefusal) yield* put(app.actions.logout('Refresh token refused'));
+      return false;
+    }
+    if (answer.data.idToken !== current.idToken) yield* ask(actions.requestChangeToken({ ...answer.data, refreshToken }), [actions.changeTokenSuccess]);
+    return true;
+  }
+
+  static *callRefreshToken(): Steps {
+    if (!(yield* AuthSagas.renewToken())) throw new Error('call refresh token fail');
+  }
+
+  static *init(): Steps {
+    if (yield* select(selectors.logged)) yield* put(actions.changeTokenSuccess(yield* select(selectors.token)));
+    yield* AuthSagas.watchForRefresh();
+  }
+
+  private static *watchForRefresh(): Steps {
+    while (true) {
+      const { autoLogout } = yield* select(meConfig.selectors.config);
+      if (autoLogout) yield* checkAutoLogout(autoLogout);
+      if (yield* AuthSagas.isEnding()) {
+        if (yield* AuthSagas.renewToken()) {
+          yield* put(me.actions.requestloadUserId());
+          yield* put(actions.refreshTokenSuccess());
+        }
+      }
+      yield* delay(TICK);
+    }
+  }
+
+  private static *isEnding(): Steps<boolean> {
+    const { expireAt } = yield* select(selectors.token);
+    return expireAt !== 0 && Date.now() > expireAt - RENEW_BEFORE_END;
+  }
+
+  /** Answers at once for a good token; for any other the watcher's renewal is the answer. */
+  static *checkToken(): Steps {
+    const { expireAt } = yield* select(selectors.token);
+    if (expireAt !== 0 && !(yield* AuthSagas.isEnding())) yield* put(actions.checkTokenSuccess());
+  }
+
+  static *updateAuth0Roles({ payload }: Payload<'updateAuth0Roles'>): Steps {
+    const result = yield* AuthService.getService().mutate(SET_ROLES, payload);
+    if (!result.ok) return;
+    // Without a network the watcher goes on trying, so that the token learns of the roles in the end.
+    if (yield* AuthSagas.renewToken()) yield* put(me.actions.requestloadUserId());
+    else yield* put(actions.forceExpire());
+  }
+
+  static *loop(): Steps {
+    yield* watch(
+      latest(actions.init, AuthSagas.init),
+      latest(actions.requestLogin, attempt(AuthSagas.login)),
+      latest(actions.requestChangeToken, AuthSagas.changeToken),
+      every(actions.checkToken, AuthSagas.checkToken),
+      queueBy(actions.updateAuth0Roles, () => '', AuthSagas.updateAuth0Roles),
+      latest(actions.requestCreateUser, attempt(withRequest('create user', { lockUI: true }, AuthSagas.createUser))),
+      latest(actions.resetPassword, attempt(withRequest('reset password', { lockUI: true }, AuthSagas.resetPassword))),
+    );
+  }
+}

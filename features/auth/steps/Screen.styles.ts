@@ -1,0 +1,7 @@
+import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+
+export const styles = new LumacrestStyle({
+  frame: { flex: 1 },
+  painted: { backgroundColor: '$pageBackground' },
+  content: { flex: 1, paddingHorizontal: '$screenPadding', paddingBottom: '$screenPadding' },
+});

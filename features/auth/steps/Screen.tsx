@@ -1,0 +1,21 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import type { StepBackground } from './OnboardingTemplateProps';
+import { styles } from './Screen.styles';
+
+type Props = StepBackground & {
+  children?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+  contentStyle?: StyleProp<ViewStyle>;
+  /** Lets what lies behind the step show through. */
+  noBackgroundColor?: boolean;
+};
+
+/** The page of a step: its background, and its content inside the screen's margins. */
+export function Screen({ children, style, contentStyle, noBackgroundColor }: Props) {
+  return (
+    <View style={[styles.style.frame, !noBackgroundColor && styles.style.painted, style]}>
+      <View style={[styles.style.content, contentStyle]}>{children}</View>
+    </View>
+  );
+}
