@@ -1,0 +1,33 @@
+import type { ComponentProps } from 'react';
+import { Animated, StyleSheet, Text } from 'react-native';
+import { CODE_POINTS } from './icons/glyphs';
+
+export { ICON_NAMES } from './icons/glyphs';
+
+export type IconName = keyof typeof CODE_POINTS;
+
+/** A name that came from outside, when the font has a glyph for it. */
+export const toIconName = (name: unknown): IconName | undefined =>
+  typeof name === 'string' && Object.hasOwn(CODE_POINTS, name) ? (name as IconName) : undefined;
+
+type Props = Pick<ComponentProps<typeof Text>, 'ref' | 'style'> & {
+  icon: IconName;
+  /** The glyph's width and height in points. */
+  size?: number;
+};
+
+/** One glyph of the app's icon font, in the colour of its `style`. Screen readers pass over it: label what it stands in. */
+export function Icon({ icon, size = 16, style, ref }: Props) {
+  return (
+    <Text ref={ref} aria-hidden allowFontScaling={false} style={[sheet.glyph, { fontSize: size, lineHeight: size }, style]}>
+      {String.fromCodePoint(CODE_POINTS[icon])}
+    </Text>
+  );
+}
+
+/** An `Icon` whose style may hold animated values. */
+export const AnimatedIcon = Animated.createAnimatedComponent(Icon);
+
+const sheet = StyleSheet.create({
+  glyph: { fontFamily: 'LumacrestIcons', fontWeight: 'normal', fontStyle: 'normal', textTransform: 'none', textAlign: 'center', includeFontPadding: false },
+});
