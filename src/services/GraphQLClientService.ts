@@ -1,8 +1,7 @@
 import * as auth from '@/features/auth/data/auth';
 import * as grants from '@/features/people/data/grants';
 import { type CallResult, fail, success } from '@/src/core/callResult';
-import { AppConstants } from '@/src/core/constants';
-import { parseJson } from '@/src/core/parseJson';
+import { readNetwork } from '@/platform/network';
 import { call, delay, put, race, select, take } from '@/src/core/tasks/effects';
 import { ask } from '@/src/core/tasks/requests';
 import type { Steps } from '@/src/core/tasks/watch';
@@ -10,10 +9,12 @@ import * as app from '@/src/state/app';
 import * as i18nState from '@/src/state/i18nState';
 import type { Document } from './graphql';
 import { createGraphQLClient, type GraphQLClient, NETWORK_FAILURE, type Variables } from './graphqlClient';
+import { fetchStaticAsset } from './staticAssets';
+import { PerfTelemetry } from './telemetry/PerfTelemetry';
+import { Tracker } from './telemetry/Tracker';
 
 type Method = 'query' | 'mutate';
 type LiveEvent = { data?: unknown };
-type Stream = { query: string; callback: (event: LiveEvent) => void; stop: () => void };
 type GetState = () => Parameters<typeof auth.selectors.authorization>[0];
 
 const MAX_ATTEMPTS = 10;
@@ -21,7 +22,15 @@ const NETWORK_RETRIES = 3;
 
 /** Variables as a developer may see them: whatever is named like a password is hidden, at any depth. */
 export function maskVariables(variables: Variables): string {
-  return JSON.stringify(variables, (name, value: unknown) => (/password/i.test(name) ? '***' : value), 2);
+  const seen = new Set<unknown>();
+  const show = (name: string, value: unknown) => {
+    if (/password/i.test(name)) return '***';
+    if (typeof value !== 'object' || value === null) return value;
+    if (seen.has(value)) return '(as above)';
+    seen.add(value);
+    return value;
+  };
+  return JSON.stringify(variables, show, 2);
 }
 
 /** The line of a document that names its operation. */
@@ -34,7 +43,8 @@ const operationLine = (document: string) =>
 /** The app's one road to the back end. Its calls are steps of the task that makes them and never throw for an expected failure. */
 export class GraphQLClientService {
   private readonly client: GraphQLClient;
-  private readonly streams = new Map<string, Stream>();
+  /** By the name of each subscription, what ends it. */
+  private readonly streams = new Map<string, () => void>();
   private readonly getState: GetState;
 
   constructor(graph: string, graphWs: string, getState: GetState) {
@@ -60,11 +70,14 @@ export class GraphQLClientService {
   private *graph(method: Method, document: string, variables: Variables, attempt: number): Steps<CallResult> {
     if (yield* select(app.selectors.isPaused)) yield* take(app.actions.appResume);
     if (attempt > MAX_ATTEMPTS) return fail('too many atemps');
-    const sentToken = this.getToken();
+    const [sentToken, startedAt] = [this.getToken(), Date.now()];
     try {
-      return success(yield* call(this.client.send, document, variables));
+      const data = yield* call(this.client.send, document, variables);
+      PerfTelemetry.trackGraph(Date.now() - startedAt, document);
+      return success(data);
     } catch (error) {
       const message = error instanceof Error ? error.message : String(error);
+      console.info(`${operationLine(document)}: ${message} (attempt ${attempt})`);
       if (yield* this.isWorthRepeating(message, method, attempt)) return yield* this.graph(method, document, variables, attempt + 1);
       yield* this.report(message, method, document, variables, sentToken);
       return fail(message);
@@ -100,46 +113,49 @@ export class GraphQLClientService {
     }
     const isDeveloper = yield* select(grants.selectors.hasGrant, 'devNurv');
     if (message.includes(NETWORK_FAILURE)) {
-      yield* put(app.actions.setBannerConfig({ type: 'normal', text: 'no_internet_access' }));
+      const text = isDeveloper ? `NO INTERRNET ACCESS:\n${JSON.stringify((yield* call(readNetwork)).details, null, 2)}` : 'no_internet_access';
+      yield* put(app.actions.setBannerConfig({ type: 'normal', text }));
       return;
     }
     const kind = method === 'query' ? 'query' : 'mutation';
     const details = `GQL ${kind} error\nmessage : ${message}\nparams: ${maskVariables(variables)}\nmethod : ${operationLine(document)}`;
     yield* put(app.actions.setBannerConfig({ type: 'info', text: isDeveloper ? details : 'oops! something went wrong' }));
+    Tracker.error.fail({ graphqlError: details });
   }
 
   /** One of the localized JSON documents. A missing one is missing for good; other failures are tried again. */
   *localizedStaticAsset<T = unknown>(name: string, lang?: string, attempt = 0): Steps<CallResult<T>> {
     if (attempt > MAX_ATTEMPTS) return fail('Too many atemps');
     const language = lang ?? (yield* select(i18nState.selectors.lang));
-    const address = `${AppConstants.STATIC_ASSETS}${name}/${language}.json?timestamp=${Date.now()}`;
-    const response = yield* call(() => fetch(address, { headers: { 'Content-Type': 'application/json' } }).catch(() => undefined));
-    if (response?.status === 404) return fail(`Static asset not found at ${address}`);
-    if (response?.status !== 200) {
+    const { address, status, text } = yield* call(fetchStaticAsset, name, language);
+    if (status === 404) return fail(`Static asset not found at ${address}`);
+    if (status !== 200) {
       yield* delay(1000);
       return yield* this.localizedStaticAsset<T>(name, lang, attempt + 1);
     }
-    const text = yield* call(() => response.text());
-    const parsed = parseJson<T | undefined>(text, undefined);
-    return parsed === undefined ? fail(`can't parse json ${name}`) : success(parsed);
+    try {
+      return success(JSON.parse(text) as T);
+    } catch (error) {
+      return fail(`can't parse json ${error instanceof Error ? error.message : String(error)}`);
+    }
   }
 
   /** Calls `callback` with every event of a subscription, over lost connections and new tokens, until `unsubscribe`. */
   subscribe(name: string, document: Document, callback: (event: LiveEvent) => void) {
     this.unsubscribe(name);
-    const query = String(document);
-    const stop = this.client.subscribe(query, callback, (message) => console.warn(`socket error for ${name}: ${message}`));
-    this.streams.set(name, { query, callback, stop });
+    const stop = this.client.subscribe(String(document), callback, (message) => console.warn(`socket error for ${name}: ${message}`));
+    this.streams.set(name, stop);
   }
 
   unsubscribe(name: string) {
-    this.streams.get(name)?.stop();
+    this.streams.get(name)?.();
     this.streams.delete(name);
   }
 
-  /** After the user has signed out: nothing more arrives for them. */
+  /** When the user has signed out: nothing more arrives for them, and the next user gets a connection of their own. */
   unsubscribeAll() {
     for (const name of this.streams.keys()) this.unsubscribe(name);
+    this.client.reconnect();
   }
 
   /** After a new token is stored: every subscription goes on under it. */

@@ -11,6 +11,9 @@ export type Variables = Readonly<Record<string, unknown>>;
 type DeviceFile = { uri: string; name: string; type: string };
 type Answer = { data?: unknown; errors?: readonly { message: string }[] };
 
+/** Milliseconds until a stream that the back end has ended is asked for again. */
+const RESTART_DELAY = 5000;
+
 const isFile = (value: unknown): value is Blob | DeviceFile =>
   (typeof Blob !== 'undefined' && value instanceof Blob) ||
   (typeof value === 'object' && value !== null && ['uri', 'name', 'type'].every((field) => typeof (value as Variables)[field] === 'string'));
@@ -72,12 +75,33 @@ export function createGraphQLClient({ graph, graphWs, authorization }: { graph: 
     return answer.data;
   }
 
-  /** Calls `onEvent` with every event until the returned function is called; survives a lost connection. */
+  /** Calls `onEvent` with every event until the returned function is called; survives a lost connection and a refusal. */
   function subscribe(query: string, onEvent: (event: Answer) => void, onError: (message: string) => void): () => void {
-    return socket.subscribe(
-      { query },
-      { next: (event) => onEvent(event as Answer), error: (error) => onError(Array.isArray(error) ? messagesOf(error) : NETWORK_FAILURE), complete: () => {} },
-    );
+    let isWanted = true;
+    let stop = () => {};
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const startAgain = () => {
+      if (isWanted) timer = setTimeout(start, RESTART_DELAY);
+    };
+    function start() {
+      stop = socket.subscribe(
+        { query },
+        {
+          next: (event) => onEvent(event as Answer),
+          error: (error) => {
+            onError(Array.isArray(error) ? messagesOf(error) : NETWORK_FAILURE);
+            startAgain();
+          },
+          complete: startAgain,
+        },
+      );
+    }
+    start();
+    return () => {
+      isWanted = false;
+      clearTimeout(timer);
+      stop();
+    };
   }
 
   /** Drops the connection; what is subscribed comes back on a new one, with fresh authorization. */

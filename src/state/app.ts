@@ -70,6 +70,8 @@ export const initialState: AppState = {
   logLevel: 'info',
   isPaused: false,
   startPage: '//home',
+  bannerConfig: undefined,
+  popUpConfig: undefined,
 };
 
 export const actions = {

@@ -1,9 +1,26 @@
 import type { Steps } from '@/src/core/tasks/watch';
 import { AuthSagas } from '@/features/auth/data/AuthSagas';
 import { NavigationSagas } from '@/src/services/navigation/NavigationSagas';
+import { AppCacheSagas } from '@/src/state/AppCacheSagas';
+import { AppConfigHookSagas } from '@/src/state/AppConfigHookSagas';
+import { AppConfigSagas } from '@/src/state/AppConfigSagas';
+import { AppSagas } from '@/src/state/AppSagas';
+import { NetworkSagas } from '@/src/state/NetworkSagas';
+import { StatsSagas } from '@/src/state/StatsSagas';
+import { TranslationSagas } from '@/src/state/TranslationSagas';
 
 /**
  * Every class of background tasks, in the order in which they start. Handlers of one action run in this order up to
  * their first wait.
  */
-export const taskClasses: readonly { loop(): Steps }[] = [AuthSagas, NavigationSagas];
+export const taskClasses: readonly { loop(): Steps }[] = [
+  AppSagas,
+  AppConfigSagas,
+  AppCacheSagas,
+  TranslationSagas,
+  NavigationSagas,
+  NetworkSagas,
+  AuthSagas,
+  StatsSagas,
+  AppConfigHookSagas,
+];

@@ -27,7 +27,18 @@ export const LASTING: Lifetime = { stored: true };
 
 export const lifetimes: Record<string, Lifetime | Record<string, Lifetime>> = {
   i18nState: LASTING,
-  app: RUN,
+  app: {
+    appStarted: RUN,
+    requests: RUN,
+    messages: RUN,
+    messageIds: RUN,
+    lastId: RUN,
+    logLevel: RUN,
+    isPaused: RUN,
+    startPage: SESSION,
+    bannerConfig: SESSION,
+    popUpConfig: SESSION,
+  },
   appCache: STORED,
   appConfig: LASTING,
   auth: {
@@ -52,6 +63,7 @@ export const lifetimes: Record<string, Lifetime | Record<string, Lifetime>> = {
   navigation: RUN,
   network: RUN,
   onboarding: { originalFlow: RUN, replaced: SESSION, stepName: SESSION, history: SESSION, hookIsRunning: SESSION },
+  stats: RUN,
   tagsRef: SESSION,
   translation: RUN,
   users: SESSION,

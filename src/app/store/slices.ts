@@ -17,6 +17,7 @@ import * as appConfig from '@/src/state/appConfig';
 import * as i18nState from '@/src/state/i18nState';
 import * as navigation from '@/src/state/navigation';
 import * as network from '@/src/state/network';
+import * as stats from '@/src/state/stats';
 import * as translation from '@/src/state/translation';
 
 export const slices = {
@@ -36,6 +37,7 @@ export const slices = {
   navigation,
   network,
   onboarding,
+  stats,
   tagsRef,
   translation,
   users,

@@ -2,10 +2,10 @@
  * How a task class binds its handlers. Every handler ends when the user signs out, and an unexpected
  * error in one ends that handler alone: it is logged and the watchers live on.
  */
-import type { Task } from 'redux-saga';
+import { buffers, eventChannel, type Task } from 'redux-saga';
 import type { Effect as RunnerEffect } from 'redux-saga/effects';
 import { logout, popError } from '@/src/core/signals';
-import { type ActionOf, all, call, cancel, fork, type Pattern, put, race, take } from './effects';
+import { type ActionOf, all, call, cancel, fork, type Pattern, put, race, take, takeFrom } from './effects';
 
 /** A handler may be a plain function or a task; what it returns is for its other callers. */
 export type Handler<A> = (action: A) => unknown;
@@ -72,6 +72,20 @@ export const queueBy = <P extends Pattern>(pattern: P, keyOf: (action: ActionOf<
         queues.set(key, queue);
         yield* fork(drain, key, queue);
       }
+    }
+  };
+
+/**
+ * Events of a source outside the store are handled one after the other, in order, none lost. `subscribe` is called
+ * once and gives back what ends it.
+ */
+export const eventsOf = <T extends object | string>(subscribe: (tell: (event: T) => void) => () => void, handler: Handler<T>): Binding =>
+  function* () {
+    const channel = eventChannel<T>(subscribe, buffers.expanding());
+    try {
+      while (true) yield* contained<T>(handler, yield* takeFrom(channel));
+    } finally {
+      channel.close();
     }
   };
 

@@ -1,0 +1,100 @@
+import * as meTags from '@/features/people/data/meTags';
+import { AppConstants } from '@/src/core/constants';
+import * as appConfig from '@/src/state/appConfig';
+import { appInsights } from './appInsights';
+
+/** What a usage event is about, by the name that code uses, and the number that stands for it in the event. */
+export const TRACKER_CATEGORIES = {
+  onboarding: 1,
+  flow: 2,
+  calendar: 3,
+  library: 4,
+  chat: 5,
+  profile: 6,
+  settings: 7,
+  ask: 8,
+  learning: 9,
+  insight: 10,
+  objectCore: 11,
+  other: 12,
+  document: 13,
+  battle: 14,
+  menu: 15,
+  menuAdmin: 16,
+  error: 17,
+} as const;
+
+export const TRACKER_ACTIONS = {
+  pageView: 1,
+  click: 2,
+  select: 3,
+  submit: 4,
+  fail: 5,
+  success: 6,
+  add: 7,
+  create: 8,
+  edit: 9,
+  remove: 10,
+  delete: 11,
+  cancel: 12,
+  search: 13,
+  send: 14,
+  like: 15,
+  share: 16,
+  read: 17,
+  update: 18,
+  save: 19,
+  bookmark: 20,
+} as const;
+
+type Root = Parameters<typeof meTags.selectors.tagIds>[0] & Parameters<typeof appConfig.selectors.appConfig>[0];
+type Report = (label: unknown, value?: unknown) => void;
+type Actions<F> = Readonly<Record<keyof typeof TRACKER_ACTIONS, F>>;
+
+const telemetry = { getState: undefined as (() => Root) | undefined, userId: 'notlogged', envName: '' };
+
+/** Lets the tracker see whether the signed-in user refuses to be tracked. */
+export const attachTracker = (getState: () => Root) => {
+  telemetry.getState = getState;
+};
+
+/** A user refuses by holding the tag that the configuration names. */
+function isRefused(): boolean {
+  const state = telemetry.getState?.();
+  const refusal = state && appConfig.selectors.appConfig(state).userDenyTracking;
+  return Boolean(refusal) && meTags.selectors.tagIds(state!).includes(String(refusal));
+}
+
+/** Reports what a user did. Nothing comes back, and nothing fails towards the caller. */
+export function trackEvent(categoryId: number, actionId: number, label: unknown, value?: unknown) {
+  if (isRefused()) return;
+  appInsights.trackEvent('analyticsv4', { cId: categoryId, aId: actionId, version: AppConstants.APP_VERSION, l: label, v: value });
+}
+
+const byAction = <F>(build: (actionId: number) => F) =>
+  Object.fromEntries(Object.entries(TRACKER_ACTIONS).map(([name, actionId]) => [name, build(actionId)])) as Actions<F>;
+
+const byCategory = Object.fromEntries(
+  Object.entries(TRACKER_CATEGORIES).map(([name, categoryId]) => [
+    name,
+    byAction<Report>((actionId) => (label, value) => trackEvent(categoryId, actionId, label, value)),
+  ]),
+) as Readonly<Record<keyof typeof TRACKER_CATEGORIES, Actions<Report>>>;
+
+/** `Tracker.chat.click('vocal')`; `customCategory` takes the category's number first. */
+export const Tracker = {
+  ...byCategory,
+  customCategory: byAction(
+    (actionId) =>
+      (categoryId: number, ...report: Parameters<Report>) =>
+        trackEvent(categoryId, actionId, ...report),
+  ),
+};
+
+export function setUser(userId: string, envName: string) {
+  Object.assign(telemetry, { userId, envName });
+  appInsights.setAuthenticatedUserContext(userId);
+}
+
+export const getUserId = () => telemetry.userId;
+export const getEnvName = () => telemetry.envName;

@@ -1,0 +1,59 @@
+/**
+ * Sends events to the telemetry service, in batches and beside everything else: nobody waits for it, and what cannot
+ * be sent now goes with a later batch.
+ */
+import { environment } from '@/src/core/environment';
+
+const INGESTION = 'https://dc.services.visualstudio.com/v2/track';
+const BATCH_DELAY = 5000;
+const BATCH_SIZE = 100;
+/** Kept while there is no network; older ones go first. */
+const MOST_KEPT = 500;
+
+type Envelope = { name: string; time: string; iKey: string; tags: Record<string, string>; data: object };
+
+let waiting: Envelope[] = [];
+let timer: ReturnType<typeof setTimeout> | undefined;
+let user = '';
+
+/** The service takes texts only. */
+const toText = (value: unknown) => (typeof value === 'string' ? value : JSON.stringify(value));
+
+const toProperties = (values: Readonly<Record<string, unknown>>) =>
+  Object.fromEntries(Object.entries(values).flatMap(([name, value]) => (value === undefined ? [] : [[name, toText(value)]])));
+
+async function send() {
+  timer = undefined;
+  const batch = waiting.splice(0, BATCH_SIZE);
+  if (batch.length === 0) return;
+  const body = JSON.stringify(batch);
+  const address = environment.APP_INSIGHT_URL || INGESTION;
+  const answer = await fetch(address, { method: 'POST', headers: { 'Content-Type': 'application/json' }, body }).catch(() => undefined);
+  const isWorthRepeating = !answer || answer.status === 429 || answer.status >= 500;
+  if (isWorthRepeating) waiting = [...batch, ...waiting].slice(-MOST_KEPT);
+  if (waiting.length > 0) schedule();
+}
+
+function schedule() {
+  timer ??= setTimeout(() => void send(), BATCH_DELAY);
+}
+
+export const appInsights = {
+  setAuthenticatedUserContext(userId: string) {
+    user = userId;
+  },
+
+  /** Without an instrumentation key nothing is kept or sent. */
+  trackEvent(name: string, properties: Readonly<Record<string, unknown>>) {
+    const iKey = environment.APP_INSIGHT_KEY;
+    if (!iKey) return;
+    waiting.push({
+      name: `Microsoft.ApplicationInsights.${iKey.replaceAll('-', '')}.Event`,
+      time: new Date().toISOString(),
+      iKey,
+      tags: { 'ai.user.authUserId': user },
+      data: { baseType: 'EventData', baseData: { ver: 2, name, properties: toProperties(properties) } },
+    });
+    schedule();
+  },
+};

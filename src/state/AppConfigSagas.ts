@@ -1,0 +1,105 @@
+import { askUser } from '@/platform/alert';
+import { device } from '@/platform/device';
+import { openAddress } from '@/platform/links';
+import { splash } from '@/platform/splash';
+import { parseJson } from '@/src/core/parseJson';
+import type { Dictionary } from '@/src/core/translate';
+import { all, call, put, select, spawn } from '@/src/core/tasks/effects';
+import { latest, type Steps, watch } from '@/src/core/tasks/watch';
+import { AuthService } from '@/src/services/AuthService';
+import { graphql } from '@/src/services/graphql';
+import { fetchStaticAsset } from '@/src/services/staticAssets';
+import * as app from './app';
+import * as appConfig from './appConfig';
+import { type ConfigEntry, toAppConfig } from './appConfigEntries';
+import * as i18nState from './i18nState';
+import { isOlder } from './isOlder';
+
+export const LOAD_APP_CONFIG = graphql(`
+  query LoadAppConfig {
+    appConfig {
+      config
+      value
+      type
+    }
+  }
+`);
+
+type VersionDocument = { changeLog?: readonly appConfig.ReleaseChange[] } & appConfig.AppUpdatePolicy;
+
+/** This platform's part of the update policy. */
+const ownPolicy = ({ ios, android }: appConfig.AppUpdatePolicy) => (device.platform === 'android' ? android : ios);
+
+/** Loads the remote configuration and tells the user of an app that has become too old. */
+export class AppConfigSagas {
+  private static wasCheckedOnResume = false;
+  private static isAlertOpen = false;
+
+  /** Always ends in a success: what could not be loaded stays as it was. */
+  static *requestLoadAppConfig(): Steps {
+    const known = yield* select(appConfig.selectors.appConfig);
+    const { entries, appUpdatePolicy } = yield* all({ entries: call(AppConfigSagas.loadEntries), appUpdatePolicy: call(AppConfigSagas.loadVersion) });
+    const loaded = entries ? toAppConfig(entries) : known;
+    yield* put(appConfig.actions.requestLoadAppConfigSuccess({ ...loaded, appUpdatePolicy: appUpdatePolicy ?? known.appUpdatePolicy }));
+  }
+
+  private static *loadEntries(): Steps<readonly ConfigEntry[] | undefined> {
+    const result = yield* AuthService.getService().query(LOAD_APP_CONFIG);
+    return result.ok ? result.data.appConfig : undefined;
+  }
+
+  /** The update policy; keeps the release notes that come with it. */
+  private static *loadVersion(): Steps<appConfig.AppUpdatePolicy | undefined> {
+    const document = yield* AppConfigSagas.loadDocument<VersionDocument>('version', yield* select(i18nState.selectors.lang));
+    if (!document) return undefined;
+    const { changeLog, ios, android } = document;
+    if (changeLog?.length) yield* put(appConfig.actions.setChangeLog(ownPolicy(document)?.latestVersion ?? '', changeLog));
+    return { ios, android };
+  }
+
+  private static *loadDocument<T>(name: string, lang: string): Steps<T | undefined> {
+    const { status, text } = yield* call(fetchStaticAsset, name, lang);
+    return status >= 200 && status < 300 ? parseJson<T | undefined>(text, undefined) : undefined;
+  }
+
+  static *checkAppUpdatePolicy(): Steps {
+    const policy = yield* select(appConfig.selectors.appUpdatePolicy);
+    const own = policy?.ios && policy.android ? ownPolicy(policy) : undefined;
+    if (!own || !isOlder(device.version, own.latestVersion)) return void (yield* put(appConfig.actions.appUpdatePolicyContinue()));
+
+    const lang = yield* select(i18nState.selectors.lang);
+    const texts = (yield* select(i18nState.selectors.currentTranslation)) ?? (yield* AppConfigSagas.loadDocument<Dictionary>('translation', lang || 'en'));
+    if (texts) yield* spawn(AppConfigSagas.askToUpdate, own, texts);
+    if (!texts || !own.isMandatory) yield* put(appConfig.actions.appUpdatePolicyContinue());
+  }
+
+  private static *askToUpdate({ isMandatory, storeUrl }: appConfig.PlatformPolicy, texts: Dictionary): Steps {
+    if (AppConfigSagas.isAlertOpen) return;
+    AppConfigSagas.isAlertOpen = true;
+    const text = (key: string) => texts[key] ?? key;
+    const later = { answer: 'later', label: text('app_update_alert_cancel_label'), isCancel: true };
+    const update = { answer: 'update', label: text('app_update_alert_action_label') };
+    splash.hide();
+    const answer = yield* call(() =>
+      askUser({ title: text('app_update_alert_title'), message: text('app_update_alert_subtitle') }, isMandatory ? [update] : [later, update]),
+    );
+    AppConfigSagas.isAlertOpen = false;
+    if (answer === 'update' && storeUrl) yield* call(openAddress, storeUrl);
+  }
+
+  /** Once in a run; and at every return while the update is mandatory, because its alert closes when the store opens. */
+  static *onAppResume(): Steps {
+    const policy = yield* select(appConfig.selectors.appUpdatePolicy);
+    if (AppConfigSagas.wasCheckedOnResume && !(policy && ownPolicy(policy)?.isMandatory)) return;
+    AppConfigSagas.wasCheckedOnResume = true;
+    yield* put(appConfig.actions.checkAppUpdatePolicy());
+  }
+
+  static *loop(): Steps {
+    yield* watch(
+      latest(appConfig.actions.requestLoadAppConfig, AppConfigSagas.requestLoadAppConfig),
+      latest(appConfig.actions.checkAppUpdatePolicy, AppConfigSagas.checkAppUpdatePolicy),
+      latest(app.actions.appResume, AppConfigSagas.onAppResume),
+    );
+  }
+}

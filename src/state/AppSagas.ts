@@ -1,0 +1,76 @@
+import { askUser } from '@/platform/alert';
+import { onAppState } from '@/platform/appState';
+import { keyValue } from '@/platform/keyValue';
+import * as meTags from '@/features/people/data/meTags';
+import type { PayloadOf } from '@/src/core/slice';
+import { call, delay, put, select } from '@/src/core/tasks/effects';
+import { ask } from '@/src/core/tasks/requests';
+import { eventsOf, latest, type Steps, watch } from '@/src/core/tasks/watch';
+import { Tracker } from '@/src/services/telemetry/Tracker';
+import * as app from './app';
+import * as appConfig from './appConfig';
+import * as i18nState from './i18nState';
+
+const BANNER_TIME = 2500;
+/** Leaves the back end a moment with the signed-in user after the last thing they did. */
+const GRACE = 500;
+
+/** What happens to the app as a whole: it goes to the background, shows a banner, asks for consent, loses its user. */
+export class AppSagas {
+  private static lastState = 'inactive';
+
+  /** A short loss of focus, such as a system panel over the app, pauses nothing. */
+  static *appStateChanged(state: string): Steps {
+    const wasAway = AppSagas.lastState !== 'active';
+    AppSagas.lastState = state;
+    if (state === 'active' && wasAway) yield* put(app.actions.appResume());
+    if (state === 'background') yield* put(app.actions.appPause());
+  }
+
+  static *requestSetBannerConfig({ payload: { config } }: { payload: PayloadOf<typeof app.actions.requestSetBannerConfig> }): Steps {
+    yield* put(app.actions.setBannerConfig(config));
+    yield* delay(BANNER_TIME);
+    yield* put(app.actions.setBannerConfig());
+  }
+
+  /** Asks a user who is marked as refusing to be tracked whether that still holds. */
+  static *requestAppPermissions(): Steps {
+    const { userDenyTracking } = yield* select(appConfig.selectors.appConfig);
+    if (!userDenyTracking) return;
+    if ((yield* select(meTags.selectors.tagIds)).length === 0) {
+      const [loaded] = yield* ask(meTags.actions.requestLoadTags(), [[meTags.actions.loadTagsSuccess, meTags.actions.loadTagsFail]]);
+      if (meTags.actions.loadTagsFail.match(loaded)) return;
+    }
+    const tagId = String(userDenyTracking);
+    if (!(yield* select(meTags.selectors.tagIds)).includes(tagId)) return;
+
+    const texts = (yield* select(i18nState.selectors.currentTranslation)) ?? {};
+    const question = { title: texts.app_tracking_title ?? 'Tracking Title', message: texts.app_tracking_description ?? 'Tracking Description' };
+    const answer = yield* call(() =>
+      askUser(question, [
+        { answer: 'refuse', label: texts.app_tracking_cancel ?? 'Cancel', isCancel: true },
+        { answer: 'accept', label: texts.app_tracking_accept ?? 'Accept' },
+      ]),
+    );
+    const tag = { clusterId: -1, title: 'userDenyTracking', tagId };
+    yield* put(answer === 'accept' ? meTags.actions.removeTag(tag) : meTags.actions.addTag(tag));
+    yield* delay(GRACE);
+    yield* put(meTags.actions.requestSaveTags());
+  }
+
+  static *logout({ payload: { reason } }: { payload: PayloadOf<typeof app.actions.logout> }): Steps {
+    console.info('LOGOUT with reason:', reason);
+    Tracker.settings.click('log out');
+    yield* delay(GRACE);
+    yield* call(() => keyValue.clear());
+  }
+
+  static *loop(): Steps {
+    yield* watch(
+      eventsOf(onAppState, AppSagas.appStateChanged),
+      latest(app.actions.logout, AppSagas.logout),
+      latest(app.actions.requestSetBannerConfig, AppSagas.requestSetBannerConfig),
+      latest(app.actions.requestAppPermissions, AppSagas.requestAppPermissions),
+    );
+  }
+}

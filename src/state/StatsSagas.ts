@@ -1,0 +1,37 @@
+import * as me from '@/features/people/data/me';
+import type { PayloadOf } from '@/src/core/slice';
+import { select } from '@/src/core/tasks/effects';
+import { latest, type Steps, watch } from '@/src/core/tasks/watch';
+import { appInsights } from '@/src/services/telemetry/appInsights';
+import { setUser } from '@/src/services/telemetry/Tracker';
+import * as app from './app';
+import * as stats from './stats';
+
+/** Tells the telemetry service who uses the app, and which pages they open. */
+export class StatsSagas {
+  static init({ payload: { env } }: { payload: PayloadOf<typeof stats.actions.init> }) {
+    setUser('notlogged', env);
+  }
+
+  static *onUserId(): Steps {
+    setUser((yield* select(me.selectors.userId)) ?? 'notlogged', yield* select(stats.selectors.env));
+  }
+
+  static *logout(): Steps {
+    setUser('logout', yield* select(stats.selectors.env));
+  }
+
+  static *trackPage({ payload: { pageName, params } }: { payload: PayloadOf<typeof stats.actions.trackPage> }): Steps {
+    const userId = yield* select(me.selectors.userId);
+    appInsights.trackEvent(`Page ${pageName}`, { ...params, userId, env: yield* select(stats.selectors.env) });
+  }
+
+  static *loop(): Steps {
+    yield* watch(
+      latest(stats.actions.init, StatsSagas.init),
+      latest(stats.actions.trackPage, StatsSagas.trackPage),
+      latest(me.actions.loadUserIdSuccess, StatsSagas.onUserId),
+      latest(app.actions.logout, StatsSagas.logout),
+    );
+  }
+}

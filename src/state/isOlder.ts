@@ -1,0 +1,12 @@
+/**
+ * Whether the installed version is older than the latest. Their first three parts are compared one by one; a part
+ * that is missing or no number decides nothing.
+ */
+export function isOlder(installed: string, latest: string | undefined): boolean {
+  const [own, newest] = [installed, latest ?? ''].map((version) => version.split('.').map((part) => Number.parseInt(part, 10)));
+  for (const index of [0, 1, 2]) {
+    const difference = newest![index]! - own![index]!;
+    if (difference) return difference > 0;
+  }
+  return false;
+}
