@@ -1,12 +1,14 @@
 import type { NavigationContainerRef, NavigationState, ParamListBase, PartialState, Route } from '@react-navigation/native';
 
 export type Navigator = NavigationContainerRef<ParamListBase>;
-type AnyState = NavigationState | PartialState<NavigationState>;
+export type AnyState = NavigationState | PartialState<NavigationState>;
+/** One route on the way to a screen. `isAbove`: it opens above the first screen of its stack, so that back leads there. */
+export type PathStep = { name: string; isAbove: boolean };
 
 /** Holds the navigator and the place of every screen in it, so that tasks can move it. The assembly hands both over. */
 export class NavigationService {
   private static navigator: Navigator | undefined;
-  private static paths: ReadonlyMap<string, readonly string[]> = new Map();
+  private static paths: ReadonlyMap<string, readonly PathStep[]> = new Map();
   private static waiting: (() => void)[] = [];
 
   /** Called once the navigator can take commands, and with nothing when it goes away. */
@@ -28,12 +30,12 @@ export class NavigationService {
   }
 
   /** By route name, the routes that lead to it from the root, itself included. */
-  static setPaths(paths: ReadonlyMap<string, readonly string[]>) {
+  static setPaths(paths: ReadonlyMap<string, readonly PathStep[]>) {
     NavigationService.paths = paths;
   }
 
-  static pathTo(routeName: string): readonly string[] | undefined {
-    return NavigationService.paths.get(routeName);
+  static pathTo(routeName: string): readonly PathStep[] {
+    return NavigationService.paths.get(routeName) ?? [{ name: routeName, isAbove: false }];
   }
 
   /** The screen in front; nothing before the navigator shows. */

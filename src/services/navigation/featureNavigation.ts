@@ -49,8 +49,10 @@ export type AppNavigationConfig = {
 
 /** What a feature adds to the navigator; each is left out when there is nothing to add. */
 export type FeatureNavigationModule = {
-  /** Routes in the stack behind the first tab; for the chat, its own tabs. */
+  /** Routes in the stack behind the first tab. */
   appTab?(config: AppNavigationConfig): RouteMap;
+  /** Tabs of its own. */
+  appTabs?(config: AppNavigationConfig): RouteMap;
   /** Routes above the tabs. */
   appStack?(config: AppNavigationConfig): RouteMap;
   registerDeeplink?(router: Router, config: AppNavigationConfig): void;

@@ -1,0 +1,80 @@
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { createDrawerNavigator } from '@react-navigation/drawer';
+import { createStackNavigator, type StackNavigationOptions } from '@react-navigation/stack';
+import { type ComponentType, type ReactNode, Suspense } from 'react';
+import { ErrorBoundary } from '@/common/components/ErrorBoundary';
+import type { PathStep } from '@/src/core/NavigationService';
+import type { RouteEntry, RouteMap, ScreenProps } from '@/src/services/navigation/featureNavigation';
+import { createSwitchNavigator } from './switchNavigator';
+
+/** A part of the screen tree: one navigator and its routes, each a screen, a stack or a further branch. */
+export type Branch = {
+  navigator: 'switch' | 'drawer' | 'tabs' | 'stack';
+  routes: Readonly<Record<string, RouteEntry | Branch>>;
+  initialRouteName?: string;
+  /** Further properties of the library's navigator. */
+  props?: object;
+};
+
+const factories = { switch: createSwitchNavigator, drawer: createDrawerNavigator, tabs: createBottomTabNavigator, stack: createStackNavigator };
+
+const isBranch = (entry: RouteEntry | Branch): entry is Branch => 'navigator' in entry;
+const stackOf = (routes: RouteMap, initialRouteName?: string): Branch => ({ navigator: 'stack', routes, initialRouteName });
+const branchOf = (entry: RouteEntry | Branch): Branch | undefined => {
+  if (isBranch(entry)) return entry;
+  return entry.stack && stackOf(entry.stack, entry.initialRouteName);
+};
+
+/** A navigator without routes cannot be drawn, so whatever would hold one is left out. */
+function filled({ routes }: Branch): (readonly [string, RouteEntry | Branch])[] {
+  return Object.entries(routes).filter(([, entry]) => {
+    const branch = branchOf(entry);
+    return !branch || filled(branch).length > 0;
+  });
+}
+
+/** A route without options has no header. */
+const optionsOf = (entry: RouteEntry | Branch) => {
+  const options = isBranch(entry) ? undefined : entry.navigationOptions;
+  if (!options) return { headerShown: false };
+  return typeof options === 'function' ? (props: ScreenProps) => ({ headerShown: true, ...options(props) }) : { headerShown: true, ...options };
+};
+
+const stackOptions: StackNavigationOptions = { cardStyle: { flex: 1, backgroundColor: 'white' } };
+
+const screenLayout = ({ children }: { children: ReactNode }) => (
+  <ErrorBoundary>
+    <Suspense fallback={null}>{children}</Suspense>
+  </ErrorBoundary>
+);
+
+/** Makes the component that draws a branch of the tree. */
+export function buildNavigator(branch: Branch): ComponentType {
+  const { Navigator, Screen } = factories[branch.navigator]() as unknown as { Navigator: ComponentType<object>; Screen: ComponentType<object> };
+  const screens = filled(branch).map(([name, entry]) => {
+    const inner = branchOf(entry);
+    const component = inner ? buildNavigator(inner) : (entry as RouteEntry).screen;
+    const initialParams = isBranch(entry) ? undefined : entry.params;
+    return <Screen key={name} {...{ name, component, initialParams, options: optionsOf(entry) }} />;
+  });
+  const initialRouteName = filled(branch).some(([name]) => name === branch.initialRouteName) ? branch.initialRouteName : undefined;
+  const options = branch.navigator === 'stack' ? { screenOptions: stackOptions } : {};
+  return () => <Navigator {...{ initialRouteName, screenLayout, ...options, ...branch.props }}>{screens}</Navigator>;
+}
+
+/**
+ * By route name, the way that leads to it. An inner route of the same name as its stack is reached through the stack.
+ * What opens in one of the app's main stacks keeps that stack's first screen below it; a feature's own stack opens on
+ * the named screen alone.
+ */
+export function collectPaths(branch: Branch, before: readonly PathStep[] = [], isMain = true, paths = new Map<string, readonly PathStep[]>()) {
+  for (const [name, entry] of filled(branch)) {
+    const path = [...before, { name, isAbove: isMain }];
+    const isNamesake = before.at(-1)?.name === name;
+    if (paths.has(name) && !isNamesake) throw new Error(`two routes are named "${name}"`);
+    if (!isNamesake) paths.set(name, path);
+    const inner = branchOf(entry);
+    if (inner) collectPaths(inner, path, branch.navigator !== 'stack' || isBranch(entry), paths);
+  }
+  return paths;
+}

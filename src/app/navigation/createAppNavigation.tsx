@@ -1,0 +1,42 @@
+import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
+import type { DrawerContentComponentProps } from '@react-navigation/drawer';
+import { View } from 'react-native';
+import type { AppNavigationConfig, RouteEntry, RouteMap } from '@/src/services/navigation/featureNavigation';
+import type { Branch } from './buildNavigator';
+import { appStackFull, appTabFull, appTabsFull } from './features';
+
+type Addon = (config: AppNavigationConfig) => RouteMap;
+
+/** Shown under the splash screen, until start-up leads elsewhere. */
+const Loading = () => <View />;
+
+/** The one screen tree of the app. A tab, a menu or a stack without routes is not shown. */
+export function createAppNavigation(
+  config: AppNavigationConfig,
+  onboardingStack: RouteEntry | undefined,
+  addonStack?: Addon,
+  addonTab?: Addon,
+  initialRouteName = 'home',
+): Branch {
+  const flowStack: Branch = {
+    navigator: 'stack',
+    routes: { ...appTabFull(config), ...addonTab?.(config) },
+    initialRouteName,
+  };
+  const appTab: Branch = {
+    navigator: 'tabs',
+    routes: { flowStack, ...appTabsFull(config) },
+    initialRouteName: 'flowStack',
+    props: { tabBar: (props: BottomTabBarProps) => <config.tabBarComponent {...props} />, screenOptions: { headerShown: false } },
+  };
+  const appDrawer: Branch = {
+    navigator: 'drawer',
+    routes: { appTab },
+    props: { drawerContent: (props: DrawerContentComponentProps) => <config.drawerComponent {...props} />, screenOptions: config.drawerOptions },
+  };
+  const appStack: Branch = { navigator: 'stack', routes: { appDrawer, ...appStackFull(config), ...addonStack?.(config) } };
+  return {
+    navigator: 'switch',
+    routes: { loading: { screen: Loading }, ...(onboardingStack && { onboardingStack }), appStack },
+  };
+}

@@ -1,0 +1,23 @@
+/** What the features add to the navigator. A feature joins the list when it is built. */
+import type { AppNavigationConfig, FeatureNavigationModule, PushRedirects, RouteMap } from '@/src/services/navigation/featureNavigation';
+import type { Router } from '@/src/services/navigation/router';
+
+/** In the order in which their routes are merged: a later route replaces an earlier one of the same name. */
+const features: readonly FeatureNavigationModule[] = [];
+
+const merge = <T extends object>(parts: readonly (T | undefined)[]): T => Object.assign({}, ...parts) as T;
+
+/** The routes in the stack behind the first tab. */
+export const appTabFull = (config: AppNavigationConfig): RouteMap => merge(features.map((feature) => feature.appTab?.(config)));
+
+/** The tabs beside the first. */
+export const appTabsFull = (config: AppNavigationConfig): RouteMap => merge(features.map((feature) => feature.appTabs?.(config)));
+
+/** The routes above the tabs. */
+export const appStackFull = (config: AppNavigationConfig): RouteMap => merge(features.map((feature) => feature.appStack?.(config)));
+
+export function registerDeeplink(router: Router, config: AppNavigationConfig) {
+  for (const feature of features) feature.registerDeeplink?.(router, config);
+}
+
+export const notificationRedirect = (config: AppNavigationConfig): PushRedirects => merge(features.map((feature) => feature.notificationRedirect?.(config)));

@@ -1,0 +1,41 @@
+import {
+  createNavigatorFactory,
+  type DefaultNavigatorOptions,
+  type NavigationState,
+  type ParamListBase,
+  TabRouter,
+  useNavigationBuilder,
+} from '@react-navigation/native';
+import { Fragment } from 'react';
+
+type Options = DefaultNavigatorOptions<ParamListBase, undefined, NavigationState, object, Record<never, never>, unknown>;
+
+let departures = 0;
+
+/** The route that is left loses its state and gets a new key, so that it starts afresh when it is shown again. */
+function forgetLeft<State extends NavigationState>(before: State, after: State | null): State | null {
+  if (!after || after.index === before.index) return after;
+  departures += 1;
+  const routes = after.routes.map((route, index) => (index === before.index ? { key: `${route.name}-left-${departures}`, name: route.name } : route));
+  return { ...after, routes };
+}
+
+const SwitchRouter = (options: Parameters<typeof TabRouter>[0]) => {
+  const tabs = TabRouter({ ...options, backBehavior: 'none' });
+  return {
+    ...tabs,
+    getStateForAction: ((state, action, more) => forgetLeft(state, tabs.getStateForAction(state, action, more) as never)) as typeof tabs.getStateForAction,
+  };
+};
+
+function SwitchView(props: Options) {
+  const { state, descriptors, render } = useNavigationBuilder(SwitchRouter as never, props as never);
+  const route = state.routes[state.index]!;
+  return render(<Fragment key={route.key}>{descriptors[route.key]!.render()}</Fragment>);
+}
+
+/** A navigator that shows one of its routes, without a way back, and forgets the one it leaves. */
+export const createSwitchNavigator = createNavigatorFactory(SwitchView as never) as unknown as () => {
+  Navigator: (props: Partial<Options>) => React.ReactElement;
+  Screen: (props: object) => null;
+};

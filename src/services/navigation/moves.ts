@@ -1,0 +1,75 @@
+/** How the navigator is moved to a route that may stand anywhere in the tree, open or not. */
+import { CommonActions, StackActions } from '@react-navigation/native';
+import { type AnyState, type Navigator, NavigationService, type PathStep } from '@/src/core/NavigationService';
+import type { NavigatorAction, RouteParams } from '@/src/state/navigation';
+
+type OpenRoute = { name: string; state?: AnyState };
+
+/** Parameters that have navigators not open yet lead on to the last step. */
+function nest(steps: readonly PathStep[], params: object | undefined): object | undefined {
+  return steps.reduceRight<object | undefined>((inner, { name, isAbove }) => ({ screen: name, params: inner, initial: !isAbove, pop: true }), params);
+}
+
+/** Shows a route. Where it is open already, the screens above it close and it gets the new parameters. */
+export function open(navigator: Navigator, routeName: string, params?: object) {
+  const steps = NavigationService.pathTo(routeName);
+  let state: AnyState | undefined = navigator.getRootState();
+  for (const [depth, { name }] of steps.entries()) {
+    const route: OpenRoute | undefined = (state?.routes as readonly OpenRoute[] | undefined)?.findLast((candidate) => candidate.name === name);
+    const isLast = depth === steps.length - 1;
+    const isInFront = route !== undefined && route === state?.routes[state.index ?? 0];
+    if (isLast || !route?.state?.key) {
+      const target = state?.key;
+      navigator.dispatch({ ...CommonActions.navigate(name, nest(steps.slice(depth + 1), params), { pop: true }), target });
+      return;
+    }
+    if (!isInFront) navigator.dispatch({ ...CommonActions.navigate(name, undefined, { pop: true }), target: state?.key });
+    state = route.state;
+  }
+}
+
+/** The open navigator that holds a route. */
+function ownerOf(routeName: string, state: AnyState | undefined): AnyState | undefined {
+  if (state?.routeNames?.includes(routeName)) return state;
+  for (const route of state?.routes ?? []) {
+    const owner = ownerOf(routeName, route.state);
+    if (owner) return owner;
+  }
+  return undefined;
+}
+
+/** Has the stack that holds a route do something to itself, and shows it. False when that stack is not open. */
+function changeOwner(navigator: Navigator, routeName: string, action: NavigatorAction): boolean {
+  const owner = ownerOf(routeName, navigator.getRootState());
+  if (!owner?.key) return false;
+  navigator.dispatch({ ...action, target: owner.key });
+  const parent = NavigationService.pathTo(routeName).at(-2);
+  if (parent) open(navigator, parent.name);
+  return true;
+}
+
+/** Opens a new screen of a route, even where one is open already. */
+export function push(navigator: Navigator, routeName: string, params?: RouteParams) {
+  carryOut(navigator, StackActions.push(routeName, params));
+}
+
+/** A screen gives way to another. */
+export function replace(navigator: Navigator, key: string, routeName: string, params?: RouteParams) {
+  const owner = ownerOf(routeName, navigator.getRootState());
+  if (owner?.key) navigator.dispatch({ ...StackActions.replace(routeName, params), source: key, target: owner.key });
+}
+
+/** Leaves only the given routes in the stack that holds them, and shows it. */
+export function reset(navigator: Navigator, state: { index?: number; routes: readonly { name: string; params?: RouteParams }[] }) {
+  const name = state.routes[0]?.name;
+  if (name === undefined || changeOwner(navigator, name, CommonActions.reset(state as never) as NavigatorAction)) return;
+  const parent = NavigationService.pathTo(name).at(-2);
+  if (parent) open(navigator, parent.name, { state });
+}
+
+/** Carries out an action of the navigation library, whose route may stand anywhere. */
+export function carryOut(navigator: Navigator, action: NavigatorAction) {
+  const { name, params } = (action.payload ?? {}) as { name?: string; params?: RouteParams };
+  if (name === undefined) navigator.dispatch(action);
+  else if (action.type === 'NAVIGATE' || !changeOwner(navigator, name, action)) open(navigator, name, params);
+}
