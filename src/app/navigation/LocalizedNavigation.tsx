@@ -1,0 +1,40 @@
+import { DefaultTheme, NavigationContainer, type NavigationContainerRef, type ParamListBase } from '@react-navigation/native';
+import { type ComponentType, useEffect, useRef } from 'react';
+import { useDispatch } from 'react-redux';
+import { activeRoute, type Navigator } from '@/src/core/NavigationService';
+import type { Router } from '@/src/services/navigation/router';
+import * as appCache from '@/src/state/appCache';
+
+type Props = {
+  /** Draws the screen tree. */
+  navigationRoot: ComponentType;
+  /** Receives the navigator when it can take commands, and nothing when it goes away. */
+  navigationRef: (navigator: Navigator | null) => void;
+  router: Router;
+};
+
+const theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: 'white' } };
+const documentTitle = { enabled: false };
+
+/** The navigator with its memory: the screen in front is where the next run starts, when a link leads to it. */
+export function LocalizedNavigation({ navigationRoot: Root, navigationRef, router }: Props) {
+  const dispatch = useDispatch();
+  const container = useRef<NavigationContainerRef<ParamListBase>>(null);
+  const shownScreen = useRef<string>(undefined);
+
+  useEffect(() => () => navigationRef(null), [navigationRef]);
+
+  function remember() {
+    const route = activeRoute(container.current?.getRootState());
+    if (!route || route.name === shownScreen.current) return;
+    shownScreen.current = route.name;
+    const path = router.getPathByScreenName(route.name, route.params as Record<string, unknown> | undefined);
+    dispatch(path ? appCache.actions.setValue(appCache.START_PAGE_KEY, path) : appCache.actions.deleteKey(appCache.START_PAGE_KEY));
+  }
+
+  return (
+    <NavigationContainer ref={container} theme={theme} documentTitle={documentTitle} onReady={() => navigationRef(container.current)} onStateChange={remember}>
+      <Root />
+    </NavigationContainer>
+  );
+}

@@ -1,0 +1,137 @@
+import { act, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { applyMiddleware, legacy_createStore, type UnknownAction } from 'redux';
+import createSagaMiddleware from 'redux-saga';
+import { Text } from 'react-native';
+import { NavigationService } from '@/src/core/NavigationService';
+import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
+import { NavigationSagas } from '@/src/services/navigation/NavigationSagas';
+import { createRouter } from '@/src/services/navigation/router';
+import * as appCache from '@/src/state/appCache';
+import { actions } from '@/src/state/navigation';
+import { rootReducer } from '@/src/app/store/reducer';
+import { type Branch, buildNavigator, collectPaths } from './buildNavigator';
+import { LocalizedNavigation } from './LocalizedNavigation';
+
+// Screens slide in: the tests look at where they lead, not at the slide.
+jest.useFakeTimers();
+
+const Page = ({ route }: ScreenProps) => <Text>{`${route.name} ${JSON.stringify(route.params ?? {})}`}</Text>;
+const page = { screen: Page };
+
+const tree: Branch = {
+  navigator: 'switch',
+  routes: {
+    loading: page,
+    welcome: { stack: { step: page, more: page } },
+    app: {
+      navigator: 'stack',
+      routes: {
+        tabs: { navigator: 'tabs', routes: { first: { stack: { home: page, article: page } }, chats: { stack: { chat: page, room: page } } } },
+        person: page,
+        lessonStack: { stack: { lesson: page, result: page } },
+        empty: { stack: {} },
+      },
+    },
+  },
+};
+
+async function start() {
+  const router = createRouter();
+  router.init('app://');
+  router.addRoute('room', 'chat/room/:id', ({ id }) => actions.navigate('room', { id }));
+  router.addRoute('home', 'home', () => actions.navigate('home'));
+  const runner = createSagaMiddleware();
+  const store = legacy_createStore(rootReducer, applyMiddleware(runner));
+  runner.run(NavigationSagas.loop);
+  NavigationService.setPaths(collectPaths(tree));
+  const Root = buildNavigator(tree);
+  const send = (...list: UnknownAction[]) => act(async () => list.forEach((action) => void store.dispatch(action)));
+  const mounting = render(
+    <Provider store={store}>
+      <LocalizedNavigation navigationRoot={Root} navigationRef={(navigator) => NavigationService.setTopLevelNavigator(navigator)} router={router} />
+    </Provider>,
+  );
+  await mounting;
+  return { send, router, startPage: () => appCache.selectors.keyValue(store.getState(), appCache.START_PAGE_KEY) };
+}
+
+const shown = () => {
+  const route = NavigationService.getCurrentRoute();
+  return route && `${route.name} ${JSON.stringify(route.params ?? {})}`;
+};
+
+test('a name leads to its screen wherever it stands, and back leads to what lies below', async () => {
+  const { send } = await start();
+  expect(shown()).toBe('loading {}');
+
+  await send(actions.navigate('room', { id: '7' }));
+  expect(shown()).toBe('room {"id":"7"}');
+  expect(screen.getByText('room {"id":"7"}')).toBeTruthy();
+
+  await send(actions.goBack());
+  expect(shown()).toBe('chat {}');
+
+  await send(actions.navigate('result'));
+  expect(shown()).toBe('result {}');
+  await send(actions.goBack());
+  expect(shown()).toBe('chat {}');
+});
+
+test('an open screen is gone back to, and a push opens a second one', async () => {
+  const { send } = await start();
+  await send(actions.navigate('person', { id: 1 }));
+  await send(actions.push('person', { id: 2 }));
+  expect(shown()).toBe('person {"id":2}');
+  await send(actions.goBack());
+  expect(shown()).toBe('person {"id":1}');
+
+  await send(actions.navigate('lesson'), actions.navigate('home'));
+  expect(shown()).toBe('home {}');
+  await send(actions.navigate('person'));
+  await send(actions.goBack());
+  expect(shown()).toBe('home {}');
+});
+
+test('commands are carried out in the order in which they are sent', async () => {
+  const { send } = await start();
+  await send(actions.navigate('home'));
+  await send(
+    actions.navigateList([
+      { type: 'NAVIGATE', payload: { name: 'chat' } },
+      { type: 'NAVIGATE', payload: { name: 'room', params: { id: '1' } } },
+    ]),
+  );
+  expect(shown()).toBe('room {"id":"1"}');
+  await send(actions.goBack());
+  expect(shown()).toBe('chat {}');
+});
+
+test('a replaced screen starts afresh, and a reset leaves nothing to go back to', async () => {
+  const { send } = await start();
+  await send(actions.navigate('lesson', { id: 1 }));
+  const before = NavigationService.getCurrentRoute()?.key;
+  await send(actions.navigate('lessonStack', {}, { type: 'REPLACE', payload: { name: 'lesson', params: { id: 2 } } }));
+  expect(shown()).toBe('lesson {"id":2}');
+  expect(NavigationService.getCurrentRoute()?.key).not.toBe(before);
+
+  await send(actions.reset({ routes: [{ name: 'step', params: { stepName: 'a' } }] }));
+  expect(shown()).toBe('step {"stepName":"a"}');
+  await send(actions.push('step', { stepName: 'b' }));
+  await send(actions.reset({ routes: [{ name: 'step', params: { stepName: 'c' } }] }));
+  expect(shown()).toBe('step {"stepName":"c"}');
+  expect(NavigationService.getNavigator()?.canGoBack()).toBe(false);
+});
+
+test('the next run starts on the screen in front, when a link leads to it', async () => {
+  const { send, router, startPage } = await start();
+  await send(actions.navigate('room', { id: 'a/b' }));
+  expect(startPage()).toBe('//chat/room/a%2Fb');
+  expect(router.execute(startPage() as string)?.payload).toMatchObject({ params: { id: 'a/b' } });
+
+  await send(actions.navigate('room', { id: 'other' }));
+  expect(startPage()).toBe('//chat/room/a%2Fb');
+
+  await send(actions.navigate('person'));
+  expect(startPage()).toBeUndefined();
+});
