@@ -4,6 +4,9 @@ import * as browserAuth from '@/features/auth/data/browserAuth';
 import * as inviteCode from '@/features/auth/data/inviteCode';
 import * as onboarding from '@/features/auth/data/onboarding';
 import * as fileTransfer from '@/features/media/data/fileTransfer';
+import * as chatSubscription from '@/features/chat/data/chatSubscription';
+import * as conversation from '@/features/chat/data/conversation';
+import * as conversations from '@/features/chat/data/conversations';
 import * as grants from '@/features/people/data/grants';
 import * as me from '@/features/people/data/me';
 import * as meConfig from '@/features/people/data/meConfig';
@@ -26,6 +29,9 @@ export const slices = {
   appConfig,
   auth,
   browserAuth,
+  chatSubscription,
+  conversation,
+  conversations,
   fileTransfer,
   grants,
   i18nState,

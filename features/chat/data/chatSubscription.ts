@@ -1,0 +1,27 @@
+import { createSelector } from 'reselect';
+import { action, createReducer } from '@/src/core/slice';
+import { isArchived } from './conversationLists';
+import type { Root } from './conversationsState';
+
+/** Commands to the live connection; it keeps no state here. */
+export type ChatSubscriptionState = Record<never, never>;
+
+export const initialState: ChatSubscriptionState = {};
+
+export const actions = {
+  /** Starts every live event of the messenger. */
+  initChatSubscription: action('init chat subscriptions'),
+  subscribe: action('subscribe to chat events', (subscription: string) => ({ subscription })),
+  /** A message that came by another road, such as a push. */
+  onMessage: action('on chat message', (message: unknown) => ({ message })),
+};
+
+export const reducer = createReducer(initialState, () => {});
+
+/** How many conversations have something unread: the number on the chat tab. */
+export const getUnreadCountSelector = () =>
+  createSelector(
+    [(state: Root) => state.conversations.conversationsByIds],
+    (conversations) =>
+      Object.values(conversations).filter((conversation) => !isArchived(conversation) && conversation.type !== 'COMMENT' && conversation.count !== 0).length,
+  );

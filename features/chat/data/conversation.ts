@@ -1,0 +1,213 @@
+import { action, createReducer } from '@/src/core/slice';
+import { newClientId } from './clientIds';
+import type { ChatConversation, ChatMessage, ChatUser, Media, MessageAttachment, MessageContent, ReplyTarget, UserRead } from './types';
+
+/** A member and the last message they have read. */
+export type ReadMark = UserRead & Partial<ChatUser>;
+
+/** The conversation that is open in the room, and who has read how far in every conversation. Kept until logout. */
+export type ConversationState = {
+  /** "-1" while the room closes. */
+  conversationId: string | null;
+  loadingMessages: boolean;
+  /** A change of the title, description or picture is on its way. */
+  isSaving: boolean;
+  /** By conversation: how far each member has read, in the order in which the marks came. */
+  readMarks: Readonly<Record<string, readonly ReadMark[]>>;
+};
+
+export const initialState: ConversationState = { conversationId: null, loadingMessages: false, isSaving: false, readMarks: {} };
+
+export type GroupOptions = { refNotion?: string; refId?: string; refSynchroniseUsers?: boolean; title?: string; description?: string };
+/** Added to the query of a page of messages; `{ messageId, messagesAround: true }` gives the history around a message. */
+export type PageParams = { messageId?: string; backEndId?: string; messagesAround?: boolean; messagesAroundBackEndId?: boolean };
+/** What the send tasks show in a conversation until the back end has it. */
+export type PendingMessage = {
+  content: { text?: string | null; type?: string; media?: MessageAttachment; medias?: readonly Media[] };
+  conversationId: string;
+  backEndId: string | null;
+  parentId?: string | number | null;
+  parentBackEndId?: string | null;
+  /** An edit keeps the message's id and its place. */
+  messageId?: string;
+  sortDate?: number;
+  isUpdated?: boolean;
+};
+type Profile = { title?: string; description?: string; pic?: string };
+type Replying = [parentId?: string | null, parentBackEndId?: string | null, backEndId?: string];
+
+const byId = (conversationId: string) => ({ conversationId });
+
+export const actions = {
+  requestCreateMonoConversation: action('create mono conversation', (userId: string) => ({ userId })),
+  requestCreateGroupConversation: action('create group conversation', (userIds: readonly string[], filters: GroupOptions = {}) => ({ userIds, filters })),
+  requestCreateGroupConversationSuccess: action('create group conversation success', byId),
+  requestCreateGroupConversationFail: action('create group conversation fail'),
+  setConversationId: action('set open conversation', (conversationId: string | null) => ({ conversationId })),
+  /** Loads messages: the newest ones (`skip` 0), the next older ones (any other `skip`), or those that `params` ask for. */
+  requestFetchConversation: action(
+    'fetch messages',
+    (skip?: number | null, conversationId?: string | null, type?: ChatConversation['type'] | null, params: PageParams = {}, extended: boolean = false) => ({
+      skip,
+      conversationId,
+      type,
+      params,
+      extended,
+    }),
+  ),
+  clearConversation: action('clear open conversation'),
+  postSendMessage: action('send a message', (conversationId: string, content: MessageContent, additionalParams: ReplyTarget & { backEndId?: string } = {}) => ({
+    conversationId,
+    content,
+    additionalParams,
+  })),
+  addMessageBeforePost: action('show a message before it is sent', (message: PendingMessage) => message),
+  postAttachement: action(
+    'post attachment',
+    (
+      conversationId: string,
+      file: Media,
+      ...[parentId, parentBackEndId, backEndId = newClientId(), addMessagePreview = true]: [...Replying, addMessagePreview?: boolean]
+    ) => ({
+      conversationId,
+      file,
+      parentId,
+      parentBackEndId,
+      backEndId,
+      addMessagePreview,
+    }),
+  ),
+  /** `time` is the length in milliseconds. */
+  postRecordedAudio: action(
+    'post recording',
+    (conversationId: string, path: string, name: string, time: number, ...[parentId, parentBackEndId, backEndId = newClientId()]: Replying) => ({
+      conversationId,
+      audio: { path, name, time },
+      parentId,
+      parentBackEndId,
+      backEndId,
+    }),
+  ),
+  updateMessageText: action('edit message', (conversationId: string, messageId: string, newMessage: string) => ({ conversationId, messageId, newMessage })),
+  resendMessage: action('resend message', (message: ChatMessage) => ({ message })),
+  deleteMessage: action('delete message', (conversationId: string, messageId: string) => ({ conversationId, messageId })),
+  deleteMultiMessages: action('delete several messages', (messagesIds: readonly string[], conversationId: string) => ({ messagesIds, conversationId })),
+  requestLoadActions: action('load conversation actions', (conversationId?: string) => ({ conversationId })),
+  setMessagesRead: action(
+    'set how far members have read',
+    (users: readonly ReadMark[] | null | undefined, conversationId: string, messagesIds: readonly string[]) => ({ users, conversationId, messagesIds }),
+  ),
+  /** Without `override` the mark counts only when its message is among `messagesIds`. */
+  updateMessageRead: action(
+    'update how far a member has read in the room',
+    (user: ReadMark, conversationId?: string | null, messagesIds?: readonly string[] | null, override: boolean = false) => ({
+      user,
+      conversationId,
+      messagesIds,
+      override,
+    }),
+  ),
+  /** Sends a picture that was edited in the full-screen viewer. */
+  sendDirectMedia: action('send edited picture', (convId: string, url: string, attachementInfo: MessageAttachment) => ({
+    convId,
+    url,
+    attachementInfo,
+    backEndId: newClientId(),
+  })),
+  requestTransferMessage: action(
+    'transfer messages',
+    (
+      messageIds: readonly string[] | undefined,
+      backEndIds: readonly string[] | undefined,
+      conversationId: string,
+      conversationTargetIds: readonly string[],
+    ) => ({
+      messageIds,
+      backEndIds,
+      conversationId,
+      conversationTargetIds,
+    }),
+  ),
+  requestUploadPicture: action('change conversation picture', (conversationId: string, fileTransferStatusId: string) => ({
+    conversationId,
+    fileTransferStatusId,
+  })),
+  requestUpdateGroupConversation: action('save conversation', (conversationId: string, params: Profile = {}) => ({ conversationId, params })),
+  requestUpdateGroupConversationSuccess: action('save conversation success'),
+  requestUpdateGroupConversationFail: action('save conversation fail'),
+  conversationAddUsers: action('add members to conversation', (conversationId: string, userIds: readonly string[], showHistory: boolean) => ({
+    conversationId,
+    userIds,
+    showHistory,
+  })),
+  conversationRemoveUsers: action('remove members from conversation', (conversationId: string, userIds: readonly string[]) => ({ conversationId, userIds })),
+  leaveConversation: action('leave conversation', byId),
+  setArchiveStatus: action('archive conversation', (conversationId: string, status: boolean) => ({ conversationId, status })),
+  setPriorityStatus: action('pin conversation', (conversationId: string, value: number) => ({ conversationId, value })),
+  setMuteStatus: action('mute conversation', (conversationId: string, status: boolean) => ({ conversationId, status })),
+  deleteConversation: action('delete conversation', byId),
+  requestShareMedia: action(
+    'share media',
+    (userIds: readonly string[], conversationsIds: readonly string[], attachement: MessageAttachment, options?: { enableRotation?: boolean }) => ({
+      userIds,
+      conversationsIds,
+      attachement,
+      options,
+    }),
+  ),
+  setLoadingMessages: action('set loading messages', (value: boolean) => ({ value })),
+  reportMessage: action('report message', (messageId: string) => ({ messageId })),
+  setMessagePriority: action('star message', (messageId: string, backEndId: string | null, priority: number) => ({ messageId, backEndId, priority })),
+  setUserTyping: action('set user typing', (conversationId: string, value: boolean) => ({ conversationId, value })),
+};
+
+/** A member stands at one message of a conversation: the last one they have read. */
+function mark(state: ConversationState, conversationId: string, users: readonly ReadMark[]): ConversationState {
+  if (users.length === 0) return state;
+  const others = (state.readMarks[conversationId] ?? []).filter(({ userId }) => !users.some((user) => user.userId === userId));
+  return { ...state, readMarks: { ...state.readMarks, [conversationId]: [...others, ...users] } };
+}
+
+export const reducer = createReducer(initialState, (on) => {
+  on(actions.setConversationId, (state, { conversationId }) => ({ ...state, conversationId }));
+  on(actions.clearConversation, ({ readMarks }) => ({ ...initialState, readMarks }));
+  on(actions.setLoadingMessages, (state, { value }) => ({ ...state, loadingMessages: value }));
+  on(actions.requestUpdateGroupConversation, (state) => ({ ...state, isSaving: true }));
+  on(actions.requestUpdateGroupConversationSuccess, (state) => ({ ...state, isSaving: false }));
+  on(actions.requestUpdateGroupConversationFail, (state) => ({ ...state, isSaving: false }));
+  on(actions.setMessagesRead, (state, { users, conversationId, messagesIds }) =>
+    mark(
+      state,
+      conversationId,
+      (users ?? []).filter(({ lastMessageRead }) => lastMessageRead && messagesIds.includes(String(lastMessageRead))),
+    ),
+  );
+  on(actions.updateMessageRead, (state, { user, conversationId = state.conversationId, messagesIds, override }) => {
+    const isKnown = override || messagesIds?.includes(String(user?.lastMessageRead));
+    return user?.lastMessageRead && conversationId && isKnown ? mark(state, conversationId, [user]) : state;
+  });
+});
+
+type Root = { conversation: ConversationState };
+
+export const selectors = {
+  conversationId: (state: Root) => state.conversation.conversationId,
+  loadingMessages: (state: Root) => state.conversation.loadingMessages,
+  skip: () => 0,
+  /** How many messages a page holds. */
+  limit: () => 26,
+  isSaving: (state: Root) => state.conversation.isSaving,
+};
+
+const NOBODY: readonly ReadMark[] = [];
+
+/** The members who have read up to a message of the open conversation, without the given user. Use one per row. */
+export function createMessageReadSelector() {
+  let last = NOBODY;
+  return (state: Root, messageId: string, excludedUserId?: string | null): readonly ReadMark[] => {
+    const marks = state.conversation.readMarks[state.conversation.conversationId ?? ''] ?? NOBODY;
+    const readers = marks.filter((user) => String(user.lastMessageRead) === messageId && user.userId !== excludedUserId);
+    if (readers.length !== last.length || readers.some((reader, index) => reader !== last[index])) last = readers;
+    return last;
+  };
+}

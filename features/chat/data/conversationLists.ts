@@ -1,0 +1,247 @@
+import { action } from '@/src/core/slice';
+import { type ConversationsState, type On, without } from './conversationsState';
+import type {
+  ChatConversation,
+  ChatMessage,
+  ChatUser,
+  ConversationAction,
+  ConversationDashboardEntry,
+  ConversationFilter,
+  ConversationGroup,
+  Draft,
+  PickedMedia,
+  UserRead,
+} from './types';
+
+/** A conversation as the back end gives it; the store adds what it is ordered by and how much is unread. */
+export type LoadedConversation = Partial<ChatConversation> & { conversationId: string };
+type MessagesAround = { messageId?: string; backEndId?: string; messagesAround?: boolean; messagesAroundBackEndId?: boolean };
+
+const byId = (conversationId: string) => ({ conversationId });
+const draftOf = (conversationId: string, draft: Draft) => ({ conversationId, draft });
+
+export const listActions = {
+  getConversationsDashboard: action('get list header dashboard'),
+  setConversationsDashboard: action('set list header dashboard', (dashboard: readonly ConversationDashboardEntry[]) => ({ dashboard })),
+  setHeaderFilter: action('set list header filter', (filter: ConversationFilter) => ({ filter })),
+  fetchAllConversations: action('fetch all conversations'),
+  fetchImportantConversations: action('fetch pinned and fixed conversations'),
+  fetchConversations: action('fetch conversations', (skip?: number | null, limit?: number) => ({ skip, limit })),
+  fetchArchivedConversations: action('fetch archived conversations'),
+  fetchArchivedConversationsSuccess: action('fetch archived conversations success', (archivedConversations?: readonly LoadedConversation[]) => ({
+    archivedConversations,
+  })),
+  fetchConversation: action(
+    'fetch one conversation',
+    (request: { conversationId: string; type?: ChatConversation['type']; extraMessagesParams?: MessagesAround }) => request,
+  ),
+  getGroupsConversations: action('get group conversations', (skip?: number, limit?: number) => ({ skip, limit })),
+  getGroupsConversationsSuccess: action('get group conversations success', (groups?: readonly ConversationGroup[]) => ({ groups })),
+  addConversation: action('add or update a conversation', (conversation: LoadedConversation) => ({ conversation })),
+  addConversations: action('add or update conversations', (conversations?: readonly LoadedConversation[]) => ({ conversations })),
+  addFixedConversations: action('add or update fixed conversations', (conversations?: readonly LoadedConversation[]) => ({ conversations })),
+  addPinnedConversations: action('add or update pinned conversations', (conversations?: readonly LoadedConversation[]) => ({ conversations })),
+  addComments: action('add or update comment threads', (conversations?: readonly LoadedConversation[]) => ({ conversations })),
+  archiveConversationSuccess: action('archive conversation success', byId),
+  unarchiveConversationSuccess: action('unarchive conversation success', byId),
+  deleteConversationSuccess: action('delete conversation success', byId),
+  addPriorityStatus: action('pin conversation success', byId),
+  removePriorityStatus: action('unpin conversation success', byId),
+  setMuteStatusSuccess: action('mute conversation success', (conversationId: string, value: boolean) => ({ conversationId, value })),
+  /** `isArchived` of this and the draft actions is not needed: the conversation is found wherever it is. */
+  setActions: action('set conversation actions', (conversationId: string, actions?: readonly ConversationAction[] | null, _isArchived?: boolean) => ({
+    conversationId,
+    actions,
+  })),
+  clearConversations: action('clear conversation lists'),
+  /** Keeps the newest conversations of the normal list and forgets the others. */
+  cropConversations: action('crop conversations', (amount: number) => ({ amount })),
+  forceUpdateConversation: action('update conversation', (conversationId: string, params: Partial<ChatConversation>) => ({ conversationId, params })),
+  updateConversationCount: action('update conversation count', (conversationId: string, value: number = 0) => ({ conversationId, value })),
+  updateIsTyping: action('update is typing', (conversationId: string, userId: string, isTyping: boolean, dateStart?: string | null) => ({
+    conversationId,
+    userId,
+    isTyping,
+    dateStart,
+  })),
+  updateMessageRead: action('update how far a member has read', (conversationId: string, userRead: UserRead) => ({ conversationId, userRead })),
+  updateInputDraft: action('update text draft', (input: string, conversationId: string, _isArchived?: boolean) =>
+    draftOf(conversationId, { draftInput: input }),
+  ),
+  updatePicturesDraft: action('update pictures draft', (pictures: readonly PickedMedia[], conversationId: string, _isArchived?: boolean) =>
+    draftOf(conversationId, { draftPictures: pictures }),
+  ),
+  updateFilesDraft: action('update files draft', (files: readonly PickedMedia[], conversationId: string, _isArchived?: boolean) =>
+    draftOf(conversationId, { draftFiles: files }),
+  ),
+  setIsFetching: action('set is fetching conversations', (isFetching: boolean) => ({ isFetching })),
+  setConversationId: action('set active conversation', (activeConversationId: string | null) => ({ activeConversationId })),
+  addUsers: action('add members', (conversationId: string, users: readonly ChatUser[]) => ({ conversationId, users })),
+  removeUsers: action('remove members', (conversationId: string, userIds: readonly (string | number)[]) => ({ conversationId, userIds })),
+  /** Nobody is known to be typing any more. */
+  appResume: action('conversations resume'),
+};
+
+const LISTS = ['conversationsIds', 'pinnedConversationsIds', 'fixedConversationsIds', 'archivedConversationsIds', 'commentIds'] as const;
+type ListName = (typeof LISTS)[number];
+
+export const isArchived = (conversation: ChatConversation) => conversation.meStatus === 'ARCHIVED';
+
+function listOf(conversation: ChatConversation): ListName {
+  if (conversation.type === 'COMMENT') return 'commentIds';
+  if (isArchived(conversation)) return 'archivedConversationsIds';
+  const priority = Number.parseInt(String(conversation.mePriority), 10) || 0;
+  if (priority === 0) return 'conversationsIds';
+  return priority === 1 ? 'pinnedConversationsIds' : 'fixedConversationsIds';
+}
+
+/** The same list when the conversation already stands where it belongs, so that nothing is drawn again. */
+function insert(state: ConversationsState, ids: readonly string[], conversation: ChatConversation): readonly string[] {
+  const others = ids.filter((id) => id !== conversation.conversationId);
+  const place = others.findIndex((id) => (state.conversationsByIds[id]?.sortDate ?? 0) < conversation.sortDate);
+  const index = place === -1 ? others.length : place;
+  return ids.length > others.length && ids[index] === conversation.conversationId
+    ? ids
+    : [...others.slice(0, index), conversation.conversationId, ...others.slice(index)];
+}
+
+/** Stores a conversation and moves it to its place in its list, if it is listed. */
+export function writeConversation(state: ConversationsState, conversation: ChatConversation): ConversationsState {
+  const isListed = LISTS.some((name) => state[name].includes(conversation.conversationId));
+  const stored = { ...state, conversationsByIds: { ...state.conversationsByIds, [conversation.conversationId]: conversation } };
+  return isListed ? list(stored, conversation) : stored;
+}
+
+/** Puts a conversation into its one list. */
+function list(state: ConversationsState, conversation: ChatConversation): ConversationsState {
+  const target = listOf(conversation);
+  const lists = LISTS.map((name) => [
+    name,
+    name === target
+      ? insert(state, state[name], conversation)
+      : state[name].includes(conversation.conversationId)
+        ? state[name].filter((id) => id !== conversation.conversationId)
+        : state[name],
+  ]);
+  return { ...state, ...Object.fromEntries(lists) };
+}
+
+/** How many of the newest messages the user has not read. */
+function countUnread({ lastMessagesId, lastMessageRead }: LoadedConversation): number {
+  if (!lastMessagesId?.length || !lastMessageRead) return 0;
+  return String(lastMessageRead) === '0' ? lastMessagesId.length : lastMessagesId.indexOf(String(lastMessageRead));
+}
+
+const isNewer = (message: ChatMessage | null | undefined, other: ChatMessage | null | undefined) => (message?.sortDate ?? 0) > (other?.sortDate ?? 0);
+
+function addConversation(state: ConversationsState, loaded: LoadedConversation): ConversationsState {
+  const id = loaded.conversationId;
+  if (!id) return state;
+  const held = state.conversationsByIds[id];
+  // A message that is still on its way stays the preview: the back end does not know it yet.
+  const isAhead = held?.lastMessage?.received === false && isNewer(held.lastMessage, loaded.lastMessage);
+  const lastMessage = isAhead ? held.lastMessage : loaded.lastMessage;
+  const date = lastMessage?.date ?? loaded.date ?? loaded.times;
+  const conversation = {
+    ...held,
+    ...loaded,
+    ...state.drafts[id],
+    count: countUnread(loaded),
+    lastMessage,
+    date,
+    sortDate: lastMessage?.sortDate ?? (new Date(date ?? 0).getTime() || 0),
+  } as ChatConversation;
+  return list({ ...state, conversationsByIds: { ...state.conversationsByIds, [id]: conversation } }, conversation);
+}
+
+const addAll = (state: ConversationsState, conversations: readonly LoadedConversation[] = []) => conversations.reduce(addConversation, state);
+
+/** Changes a conversation that is held; any other is left alone. */
+export function updateConversation(
+  state: ConversationsState,
+  conversationId: string,
+  update: (conversation: ChatConversation) => Partial<ChatConversation>,
+): ConversationsState {
+  const conversation = state.conversationsByIds[conversationId];
+  return conversation ? writeConversation(state, { ...conversation, ...update(conversation) }) : state;
+}
+
+/** Forgets conversations with all that is held of them, but for what the user has written and not sent. */
+function forget(state: ConversationsState, ids: readonly string[]): ConversationsState {
+  const gone = new Set(ids);
+  const keep = <T>(record: Readonly<Record<string, T>>) => Object.fromEntries(Object.entries(record).filter(([id]) => !gone.has(id)));
+  const lists = LISTS.map((name) => [name, state[name].filter((id) => !gone.has(id))]);
+  return { ...state, ...Object.fromEntries(lists), conversationsByIds: keep(state.conversationsByIds), recentMessages: keep(state.recentMessages) };
+}
+
+function setTyping(state: ConversationsState, conversationId: string, userId: string, isTyping: boolean): ConversationsState {
+  const users = state.typing[conversationId] ?? [];
+  if (!state.conversationsByIds[conversationId] || users.includes(userId) === isTyping) return state;
+  const others = users.filter((id) => id !== userId);
+  if (isTyping) return { ...state, typing: { ...state.typing, [conversationId]: [...others, userId] } };
+  return { ...state, typing: others.length > 0 ? { ...state.typing, [conversationId]: others } : without(state.typing, conversationId) };
+}
+
+function setDraft(state: ConversationsState, conversationId: string, change: Draft): ConversationsState {
+  const draft = { ...state.drafts[conversationId], ...change };
+  const isEmpty = !draft.draftInput && !draft.draftPictures?.length && !draft.draftFiles?.length;
+  const drafts = isEmpty ? without(state.drafts, conversationId) : { ...state.drafts, [conversationId]: draft };
+  return updateConversation({ ...state, drafts }, conversationId, () => change);
+}
+
+const isPending = ({ actions }: ConversationAction) => actions?.[0]?.required === true && !actions[0].done;
+
+/** The user's conversations and the lists that show them. */
+export function handleLists(on: On) {
+  for (const add of [listActions.addConversations, listActions.addFixedConversations, listActions.addPinnedConversations, listActions.addComments]) {
+    on(add, (state, { conversations }) => addAll(state, conversations));
+  }
+  on(listActions.addConversation, (state, { conversation }) => addConversation(state, conversation));
+  on(listActions.fetchArchivedConversationsSuccess, (state, { archivedConversations }) => addAll(state, archivedConversations));
+  on(listActions.archiveConversationSuccess, (state, { conversationId }) => updateConversation(state, conversationId, () => ({ meStatus: 'ARCHIVED' })));
+  on(listActions.unarchiveConversationSuccess, (state, { conversationId }) => updateConversation(state, conversationId, () => ({ meStatus: 'ACTIVE' })));
+  on(listActions.deleteConversationSuccess, (state, { conversationId }) => forget(state, [conversationId]));
+  on(listActions.addPriorityStatus, (state, { conversationId }) => updateConversation(state, conversationId, () => ({ mePriority: 1 })));
+  on(listActions.removePriorityStatus, (state, { conversationId }) => updateConversation(state, conversationId, () => ({ mePriority: 0 })));
+  on(listActions.setMuteStatusSuccess, (state, { conversationId, value }) => updateConversation(state, conversationId, () => ({ meMute: value })));
+  on(listActions.setActions, (state, { conversationId, actions }) =>
+    updateConversation(state, conversationId, () => ({ actions: (actions ?? []).filter(isPending) })),
+  );
+  on(listActions.forceUpdateConversation, (state, { conversationId, params }) => updateConversation(state, conversationId, () => params));
+  on(listActions.updateConversationCount, (state, { conversationId, value }) => updateConversation(state, conversationId, () => ({ count: value })));
+  on(listActions.clearConversations, (state) => ({ ...state, conversationsIds: [], pinnedConversationsIds: [], fixedConversationsIds: [] }));
+  on(listActions.cropConversations, (state, { amount }) => {
+    const cut = [...state.conversationsIds.slice(amount), ...state.commentIds.slice(amount)].filter((id) => id !== state.activeConversationId);
+    return cut.length > 0 ? forget(state, cut) : state;
+  });
+  on(listActions.updateIsTyping, (state, { conversationId, userId, isTyping }) => setTyping(state, conversationId, userId, isTyping));
+  on(listActions.appResume, (state) => ({ ...state, typing: {} }));
+  on(listActions.updateMessageRead, (state, { conversationId, userRead }) =>
+    updateConversation(state, conversationId, ({ userReads = [] }) => ({
+      userReads: userReads.map((held) => (held.userId === userRead.userId ? { ...held, lastMessageRead: userRead.lastMessageRead } : held)),
+    })),
+  );
+  for (const draft of [listActions.updateInputDraft, listActions.updatePicturesDraft, listActions.updateFilesDraft]) {
+    on(draft, (state, { conversationId, draft: change }) => setDraft(state, conversationId, change));
+  }
+  on(listActions.addUsers, (state, { conversationId, users }) =>
+    updateConversation(state, conversationId, ({ users: members }) => ({
+      users: members && [...members.filter(({ userId }) => !users.some((user) => user.userId === userId)), ...users],
+    })),
+  );
+  on(listActions.removeUsers, (state, { conversationId, userIds }) => {
+    const gone = new Set(userIds.map(String));
+    return updateConversation(state, conversationId, ({ users: members }) => ({ users: members?.filter(({ userId }) => !gone.has(String(userId))) }));
+  });
+  on(listActions.setConversationsDashboard, (state, { dashboard }) => ({
+    ...state,
+    dashboard: { ...state.dashboard, ...Object.fromEntries(dashboard.map((entry) => [`${entry.typeId}${entry.role ?? ''}`, entry])) },
+  }));
+  on(listActions.setHeaderFilter, (state, { filter }) => ({ ...state, filter }));
+  on(listActions.setIsFetching, (state, { isFetching }) => ({ ...state, isFetching }));
+  on(listActions.setConversationId, (state, { activeConversationId }) => ({ ...state, activeConversationId }));
+  on(listActions.getGroupsConversationsSuccess, (state, { groups = [] }) => ({
+    ...state,
+    conversationGroups: { ...state.conversationGroups, ...Object.fromEntries(groups.map((group) => [group.conversationId, group])) },
+  }));
+}

@@ -1,0 +1,172 @@
+import { restored } from '@/src/core/signals';
+import { action } from '@/src/core/slice';
+import { updateConversation } from './conversationLists';
+import type { ConversationsState, On } from './conversationsState';
+import { allMessages, getMessage, NO_MESSAGES } from './messageMap';
+import { compareMessages, type Page, RoomEditor, roomOf } from './rooms';
+import { lastIds } from './sortedIds';
+import type { ChatMessage } from './types';
+
+export const messageActions = {
+  /** A live message, or one that this device is sending. */
+  addIncomingMessage: action('add incoming message', (message: ChatMessage) => ({ message })),
+  /**
+   * Messages from the back end. With a `page` they join the history; without one they are only held, for a search or
+   * the media pages.
+   */
+  addMessages: action('add messages', (conversationId: string, messages: readonly ChatMessage[], page?: Page) => ({ conversationId, messages, page })),
+  deleteMessage: action('delete message from store', (conversationId: string | undefined, messageId: string | number, refId?: string) => ({
+    conversationId,
+    messageId: String(messageId),
+    refId,
+  })),
+  /** The back end has given a pending message its id. */
+  updateMessageId: action('update message id', (conversationId: string, messageId: string, backEndId: string) => ({ conversationId, messageId, backEndId })),
+  requestReadMessage: action('request read message', (conversationId: string, forceRead: boolean = false, messageId?: string) => ({
+    conversationId,
+    forceRead,
+    messageId,
+  })),
+  readMessage: action('read message', (conversationId: string, messageId: string) => ({ conversationId, messageId })),
+  setMessagePriority: action('star message in store', (messageId: string, priority: number) => ({ messageId, priority })),
+  requestArchiveRead: action('archive read message', (conversationId: string) => ({ conversationId })),
+  fetchAttachementsMessages: action('fetch older attachments', (conversationId: string, messageId: string) => ({ conversationId, messageId })),
+  getReadDate: action('get read date', (messageId: string, conversationId: string, backEndId: string | null) => ({ messageId, conversationId, backEndId })),
+  setReadDate: action('set read date', (readDate: Partial<ChatMessage>, messageId: string) => ({ readDate, messageId })),
+  /** A send has ended; with `value` it has failed and can be tried again. */
+  setResend: action('set resend', (backEndId: string, value: boolean) => ({ backEndId, value })),
+  cropMessages: action('crop messages', (conversationId: string, amount: number) => ({ conversationId, amount })),
+  /** Back from the history around an old message to the newest part. */
+  showNewestMessages: action('show newest messages', (conversationId: string) => ({ conversationId })),
+  /** The live connection was away, or the app: what is held may lack messages until the next newest page. */
+  eventsMissed: action('live events may have been missed'),
+};
+
+const hasId = (message: ChatMessage | null | undefined, ids: readonly (string | null)[]) => Boolean(message) && ids.includes(message!.messageId);
+
+function receive(state: ConversationsState, message: ChatMessage): ConversationsState {
+  const { conversationId, messageId, backEndId } = message;
+  if (!conversationId) return state;
+  const room = new RoomEditor(state, conversationId);
+  const isKnown = Boolean(room.get(messageId) ?? (backEndId && room.get(backEndId)));
+  const isNews = !isKnown && !(message.received && message.isUpdated);
+  if (!message.received) room.leaveIsland();
+  if (isKnown || isNews) room.put(message, isNews && room.reachesBackTo(message) ? 'newest' : undefined);
+  return updateConversation(room.done(), conversationId, ({ lastMessage, lastMessagesId, count = -1 }) => {
+    const isCounted = isNews && !message.read && count >= 0 && !lastMessagesId?.includes(messageId);
+    const isPreview = !lastMessage || hasId(lastMessage, [messageId, backEndId]) || (isNews && compareMessages(message, lastMessage) > 0);
+    return {
+      ...(isCounted && { count: count + 1 }),
+      ...(isPreview && { lastMessage: message, date: message.date, sortDate: message.sortDate }),
+      ...(isNews && message.read && { lastMessageRead: messageId }),
+    };
+  });
+}
+
+/** Changes a message that is held, and the preview when it is the same message. */
+function updateMessage(state: ConversationsState, id: string, change: Partial<ChatMessage>): ConversationsState {
+  const held = state.unsentMessages[id] ?? getMessage(state.messages, id);
+  if (!held) return state;
+  const message = { ...held, ...change };
+  const room = new RoomEditor(state, held.conversationId);
+  room.put(message);
+  return updateConversation(room.done(), held.conversationId, ({ lastMessage }) => (hasId(lastMessage, [held.messageId]) ? { lastMessage: message } : {}));
+}
+
+function remove(state: ConversationsState, conversationId: string, ids: readonly string[]): ConversationsState {
+  const room = new RoomEditor(state, conversationId);
+  const unread = ids.filter((id) => room.get(id)?.read === false).length;
+  for (const id of ids) room.remove(id);
+  const after = room.done();
+  return updateConversation(after, conversationId, ({ lastMessage, count = 0 }) => {
+    if (!hasId(lastMessage, ids)) return { count: count > 0 ? Math.max(0, count - unread) : count };
+    const [newest] = lastIds(roomOf(after, conversationId).ids.newest, 1);
+    const preview = newest === undefined ? null : getMessage(after.messages, newest)!;
+    return { lastMessage: preview, count: count > 0 ? Math.max(0, count - unread) : count, ...(preview && { date: preview.date, sortDate: preview.sortDate }) };
+  });
+}
+
+/** After a start: the rooms as they were last seen, and what was being sent when the app ended, to be sent again. */
+function rebuild(state: ConversationsState): ConversationsState {
+  let rebuilt: ConversationsState = { ...state, messages: NO_MESSAGES, rooms: {} };
+  for (const [conversationId, messages] of Object.entries(state.recentMessages)) {
+    const room = new RoomEditor(rebuilt, conversationId);
+    for (const message of messages.toReversed()) room.put(message, 'newest');
+    rebuilt = room.done();
+  }
+  for (const message of Object.values(state.unsentMessages)) {
+    const room = new RoomEditor(rebuilt, message.conversationId);
+    room.put(message.isSending ? { ...message, isSending: false, resend: true } : message, 'newest');
+    rebuilt = room.done();
+  }
+  return markBehind(rebuilt);
+}
+
+function markBehind(state: ConversationsState): ConversationsState {
+  const rooms = Object.entries(state.rooms).map(([id, room]) => {
+    const newest = lastIds(room.ids.newest, Infinity).find((messageId) => getMessage(state.messages, messageId)!.received);
+    return [id, { ...room, certainUpTo: room.certainUpTo ?? (newest && getMessage(state.messages, newest)) }];
+  });
+  return { ...state, rooms: Object.fromEntries(rooms) };
+}
+
+/** The messages of every conversation. */
+export function handleMessages(on: On) {
+  on(restored, (state) => (Object.keys(state.recentMessages).length + Object.keys(state.unsentMessages).length > 0 ? rebuild(state) : state));
+  on(messageActions.eventsMissed, markBehind);
+  on(messageActions.addIncomingMessage, (state, { message }) => receive(state, message));
+  on(messageActions.addMessages, (state, { conversationId, messages, page }) => {
+    if (page) {
+      const room = new RoomEditor(state, conversationId);
+      return room.merge(messages, page) ? room.done() : state;
+    }
+    return messages.reduce((before, message) => {
+      const room = new RoomEditor(before, message.conversationId);
+      room.put(message);
+      return room.done();
+    }, state);
+  });
+  on(messageActions.deleteMessage, (state, { conversationId, messageId, refId }) => {
+    const isAboutReference = messageId === '-1' && refId !== undefined;
+    const home = conversationId ?? getMessage(state.messages, messageId)?.conversationId;
+    if (home === undefined) return state;
+    const ids = isAboutReference
+      ? allMessages(state.messages).filter((message) => message.conversationId === home && message.reference?.refId === refId)
+      : [getMessage(state.messages, messageId) ?? state.unsentMessages[messageId]];
+    return remove(
+      state,
+      home,
+      ids.flatMap((message) => message?.messageId ?? []),
+    );
+  });
+  on(messageActions.updateMessageId, (state, { conversationId, messageId, backEndId }) => {
+    const pending = getMessage(state.messages, backEndId);
+    if (!pending || messageId === backEndId) return state;
+    const room = new RoomEditor(state, conversationId);
+    if (room.get(messageId)) room.remove(backEndId);
+    else room.put({ ...pending, messageId });
+    return updateConversation(room.done(), conversationId, ({ lastMessage }) =>
+      hasId(lastMessage, [backEndId]) ? { lastMessage: { ...lastMessage!, messageId } } : {},
+    );
+  });
+  on(messageActions.readMessage, (state, { conversationId, messageId }) =>
+    updateConversation(state, conversationId, ({ lastMessage }) => ({
+      read: true,
+      count: 0,
+      lastMessageRead: messageId,
+      lastMessage: lastMessage && { ...lastMessage, read: true },
+    })),
+  );
+  on(messageActions.setMessagePriority, (state, { messageId, priority }) => updateMessage(state, messageId, { priority }));
+  on(messageActions.setReadDate, (state, { readDate, messageId }) => updateMessage(state, messageId, readDate));
+  on(messageActions.setResend, (state, { backEndId, value }) => updateMessage(state, backEndId, { isSending: false, resend: value }));
+  on(messageActions.cropMessages, (state, { conversationId, amount }) => edit(state, conversationId, (room) => room.crop(amount)));
+  on(messageActions.showNewestMessages, (state, { conversationId }) => edit(state, conversationId, (room) => room.leaveIsland()));
+}
+
+function edit(state: ConversationsState, conversationId: string, change: (room: RoomEditor) => void): ConversationsState {
+  if (!state.rooms[conversationId]) return state;
+  const room = new RoomEditor(state, conversationId);
+  change(room);
+  return room.done();
+}

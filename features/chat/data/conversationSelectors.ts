@@ -1,0 +1,112 @@
+import { createSelector } from 'reselect';
+import { isArchived } from './conversationLists';
+import type { Part, Root } from './conversationsState';
+import { allMessages, getMessage } from './messageMap';
+import { roomOf, shownPart } from './rooms';
+import type { SortedIds } from './sortedIds';
+import type { ChatConversation, ChatMessage } from './types';
+
+const NOTHING: readonly never[] = [];
+const ENTRY = /^(.*)_index(\d+)$/;
+
+/** Each picture of a gallery can be shown as if it were a message of its own: "12_index0" is the last one of message 12. */
+const galleries = new WeakMap<ChatMessage, readonly ChatMessage[]>();
+function entriesOf(message: ChatMessage): readonly ChatMessage[] {
+  const items = message.data.attachements;
+  if (!items?.length) return message.data.attachement ? [message] : NOTHING;
+  const known = galleries.get(message);
+  if (known) return known;
+  const entries = items.map((item, index) => {
+    const suffix = `_index${items.length - 1 - index}`;
+    const type = (message.data.type ?? item.type) as ChatMessage['attachement'] extends { type?: infer T } ? T : never;
+    return { ...message, messageId: message.messageId + suffix, backEndId: message.backEndId && message.backEndId + suffix, attachement: { ...item, type } };
+  });
+  galleries.set(message, entries);
+  return entries;
+}
+
+function messageById({ conversations }: Root, id: string | number | null | undefined): ChatMessage | undefined {
+  const [, galleryId, number] = ENTRY.exec(String(id)) ?? [];
+  if (galleryId === undefined) return getMessage(conversations.messages, String(id));
+  const gallery = getMessage(conversations.messages, galleryId);
+  return gallery && entriesOf(gallery).at(-1 - Number(number));
+}
+
+const newestFirst = (ids: SortedIds) => ids.flat().reverse();
+const idsOf = (part: (room: ReturnType<typeof roomOf>) => Part) => (state: Root, conversationId: string) => {
+  const room = roomOf(state.conversations, conversationId);
+  return room.ids[part(room)];
+};
+
+const held = (state: Root, conversationId: string | null | undefined) => state.conversations.conversationsByIds[conversationId ?? ''];
+const conversations = (state: Root) => state.conversations.conversationsByIds;
+
+export const selectors = {
+  activeConversationId: (state: Root) => state.conversations.activeConversationId,
+  /** An active conversation; nothing for an archived one. */
+  conversationById(state: Root, conversationId: string | null | undefined): ChatConversation | undefined {
+    const conversation = held(state, conversationId);
+    return conversation && !isArchived(conversation) ? conversation : undefined;
+  },
+  conversationsIds: (state: Root) => state.conversations.conversationsIds,
+  pinnedConversationsIds: (state: Root) => state.conversations.pinnedConversationsIds,
+  fixedConversationsIds: (state: Root) => state.conversations.fixedConversationsIds,
+  archivedConversationsIds: (state: Root) => state.conversations.archivedConversationsIds,
+  archiveCount: (state: Root) => state.conversations.archivedConversationsIds.length,
+  /** Newest first. For a component use `createMessageIdsSelector`, which keeps its result. */
+  conversationMessagesIds: (state: Root, conversationId: string, _isArchived?: boolean): readonly string[] =>
+    newestFirst(idsOf(shownPart)(state, conversationId)),
+  /** False once the first message of the conversation is held. */
+  hasOlderMessages(state: Root, conversationId: string) {
+    const room = roomOf(state.conversations, conversationId);
+    return room.hasOlder[shownPart(room)];
+  },
+  /** The room shows the history around an old message: newer ones are to be loaded below it too. */
+  hasNewerMessages: (state: Root, conversationId: string) => shownPart(roomOf(state.conversations, conversationId)) === 'island',
+  messageById,
+  /** Every held message, and every picture of a gallery, by id. For one message use `createMessageByIdSelector`. */
+  messagesByIds: createSelector([(state: Root) => state.conversations.messages], (messages): Readonly<Record<string, ChatMessage>> =>
+    Object.fromEntries(allMessages(messages).flatMap((message) => [message, ...entriesOf(message)].map((entry) => [entry.messageId, entry]))),
+  ),
+  conversationActions: (state: Root, conversationId: string, _isArchived?: boolean) => held(state, conversationId)?.actions,
+  dashboard: (state: Root) => state.conversations.dashboard,
+  filter: (state: Root) => state.conversations.filter,
+  /** The first row of a list page. */
+  skip: () => 0,
+  /** The rows of a list page. */
+  limit: () => 75,
+  isFetching: (state: Root) => state.conversations.isFetching,
+  /** Newest first. */
+  conversationGroups: createSelector([(state: Root) => state.conversations.conversationGroups], (groups) =>
+    Object.values(groups).sort((one, other) => other.lastMessage.date - one.lastMessage.date),
+  ),
+  isLoadingSearch: (state: Root) => state.conversations.isLoadingSearch,
+};
+
+/** A conversation wherever it is, active or archived. */
+export const getConversationByIdSelector = () => held;
+
+/** Who is typing. */
+export const createIsTypingSelector =
+  () =>
+  (state: Root, conversationId: string): readonly string[] =>
+    state.conversations.typing[conversationId] ?? NOTHING;
+
+/** What the picker offers first: everything but the fixed conversations and comment threads, newest first. */
+export const conversationRecentSelector = () =>
+  createSelector([conversations, selectors.fixedConversationsIds], (all, fixed) =>
+    Object.values(all)
+      .filter((conversation) => !isArchived(conversation) && conversation.type !== 'COMMENT' && !fixed.includes(conversation.conversationId))
+      .sort((one, other) => other.sortDate - one.sortDate),
+  );
+
+/** The messages that the room shows, newest first, without a hole between them. */
+export const createMessageIdsSelector = () => createSelector([idsOf(shownPart)], (ids): readonly string[] => (ids.length > 0 ? newestFirst(ids) : NOTHING));
+
+export const createMessageByIdSelector = () => messageById;
+
+/** Pictures, videos, files and recordings of a conversation, newest first; each picture of a gallery has an id of its own. */
+export const createAttachementIdsSelector = () =>
+  createSelector([idsOf(() => 'media'), (state: Root) => state.conversations.messages], (ids, messages): readonly string[] =>
+    ids.length > 0 ? newestFirst(ids).flatMap((id) => entriesOf(getMessage(messages, id)!).map((entry) => entry.messageId)) : NOTHING,
+  );

@@ -1,0 +1,82 @@
+import type { createReducer } from '@/src/core/slice';
+import { type MessageMap, NO_MESSAGES } from './messageMap';
+import type { SortedIds } from './sortedIds';
+import type { ChatConversation, ChatMessage, ConversationDashboardEntry, ConversationFilter, ConversationGroup, Draft } from './types';
+
+/** The parts of a history; `media` are the messages that carry media, wherever in the history they stand. */
+export type Part = 'newest' | 'island' | 'media';
+
+/**
+ * What is held of one conversation's messages. Nothing is missing inside `newest`, which ends with the newest message,
+ * nor inside `island`, the history around a message that the user jumped to, for as long as the two do not touch.
+ */
+export type Room = {
+  /** Oldest first. */
+  ids: Readonly<Record<Part, SortedIds>>;
+  /** The back end has more messages before the first one held. */
+  hasOlder: { newest: boolean; island: boolean };
+  /** Set while live events may have been missed: the newest message from before that began. */
+  certainUpTo?: ChatMessage;
+};
+
+/** Everything the messenger knows. The fields that last longer than the run are listed in `lifetimes.ts`. */
+export type ConversationsState = {
+  /** The conversation open in the room; "-1" after it has closed. */
+  activeConversationId: string | null;
+  /** Active and archived conversations and comment threads. */
+  conversationsByIds: Readonly<Record<string, ChatConversation>>;
+  /** A listed conversation stands in exactly one of these lists; each is ordered newest first. */
+  conversationsIds: readonly string[];
+  pinnedConversationsIds: readonly string[];
+  fixedConversationsIds: readonly string[];
+  archivedConversationsIds: readonly string[];
+  commentIds: readonly string[];
+  messages: MessageMap;
+  rooms: Readonly<Record<string, Room>>;
+  /** The newest messages of each conversation, newest first: what a room shows before the network answers. */
+  recentMessages: Readonly<Record<string, readonly ChatMessage[]>>;
+  /** What this device has written and the back end has not returned yet, by client id. */
+  unsentMessages: Readonly<Record<string, ChatMessage>>;
+  drafts: Readonly<Record<string, Draft>>;
+  /** Who is typing, by conversation. */
+  typing: Readonly<Record<string, readonly string[]>>;
+  /** By `typeId` followed by `role`. */
+  dashboard: Readonly<Record<string, ConversationDashboardEntry>>;
+  filter: ConversationFilter;
+  /** Offered by the people picker. */
+  conversationGroups: Readonly<Record<string, ConversationGroup>>;
+  isFetching: boolean;
+  /** -1: the search has brought its last page. */
+  isLoadingSearch: boolean | -1;
+};
+
+export const initialState: ConversationsState = {
+  activeConversationId: null,
+  conversationsByIds: {},
+  conversationsIds: [],
+  pinnedConversationsIds: [],
+  fixedConversationsIds: [],
+  archivedConversationsIds: [],
+  commentIds: [],
+  messages: NO_MESSAGES,
+  rooms: {},
+  recentMessages: {},
+  unsentMessages: {},
+  drafts: {},
+  typing: {},
+  dashboard: { 0: { type: 'all_conversations', typeId: '0' } },
+  filter: { typeId: '0', notion: '' },
+  conversationGroups: {},
+  isFetching: false,
+  isLoadingSearch: false,
+};
+
+export type Root = { conversations: ConversationsState };
+export type On = Parameters<Parameters<typeof createReducer<ConversationsState>>[1]>[0];
+
+/** A record without one of its entries; the same record when it has no such entry. */
+export function without<T>(record: Readonly<Record<string, T>>, key: string): Readonly<Record<string, T>> {
+  if (!Object.hasOwn(record, key)) return record;
+  const { [key]: _removed, ...others } = record;
+  return others;
+}

@@ -1,0 +1,67 @@
+import { createSelector } from 'reselect';
+import { action } from '@/src/core/slice';
+import { isArchived } from './conversationLists';
+import type { On, Root } from './conversationsState';
+import { allMessages } from './messageMap';
+import { compareMessages } from './rooms';
+import type { ChatConversation, ChatMessage } from './types';
+
+export const searchActions = {
+  requestSearchMessages: action('search messages', (search: string, skip: number, conversationId?: string) => ({ search, skip, conversationId })),
+  setLoadingSearch: action('set loading search', (value: boolean | -1 = true) => ({ value })),
+  /** Opens the room at a message; `params` join the route's. */
+  requestGoToMessage: action('go to message', (messageId: string, conversationId: string, params: Readonly<Record<string, unknown>> = {}) => ({
+    messageId,
+    conversationId,
+    params,
+  })),
+};
+
+export function handleSearch(on: On) {
+  on(searchActions.requestSearchMessages, (state) => ({ ...state, isLoadingSearch: true }));
+  on(searchActions.setLoadingSearch, (state, { value }) => ({ ...state, isLoadingSearch: value }));
+}
+
+/** A text that is too short to search for, blanks included, gives no test. */
+function matcher(query: string): ((text: string | null | undefined) => boolean) | undefined {
+  if (query.length <= 2) return undefined;
+  const wanted = query.trim().toLowerCase();
+  return (text) => Boolean(text?.toLowerCase().includes(wanted));
+}
+
+const nameOf = ({ profile }: NonNullable<ChatConversation['users']>[number]) => `${profile?.firstName ?? ''} ${profile?.lastName ?? ''}`.trim();
+const NOTHING: readonly never[] = [];
+const queryOf = (_state: Root, query: string) => query;
+const conversationsOf = (state: Root) => state.conversations.conversationsByIds;
+
+/** The active conversations whose title, description or members match, newest first. */
+export const createSearchConversationSelector = () =>
+  createSelector([conversationsOf, queryOf], (conversations, query): readonly ChatConversation[] => {
+    const matches = matcher(query);
+    if (!matches) return NOTHING;
+    return Object.values(conversations)
+      .filter((conversation) => !isArchived(conversation))
+      .filter(({ title, description, users }) => matches(title) || matches(description) || users?.some((user) => matches(nameOf(user))))
+      .sort((one, other) => other.sortDate - one.sortDate);
+  });
+
+export const createSearchConversationIdsSelector = () =>
+  createSelector([createSearchConversationSelector()], (conversations): readonly string[] => conversations.map(({ conversationId }) => conversationId));
+
+const isPlainText = ({ type, data }: ChatMessage) => type === 'TEXT' && !data.reference && !data.attachement && !data.attachements;
+
+/** The held text messages that match, newest first; null for a query that is too short. */
+export const createSearchMessagesIdsSelector = () =>
+  createSelector(
+    [conversationsOf, (state: Root) => state.conversations.messages, queryOf, (_state: Root, _query: string, conversationId?: string) => conversationId],
+    (conversations, messages, query, only): readonly string[] | null => {
+      const matches = matcher(query);
+      if (!matches) return null;
+      const isSearched = ({ conversationId }: ChatMessage) =>
+        (!only || conversationId === only) && !(conversations[conversationId] && isArchived(conversations[conversationId]));
+      return allMessages(messages)
+        .filter((message) => isSearched(message) && isPlainText(message) && matches(message.data.text))
+        .sort((one, other) => other.sortDate - one.sortDate || compareMessages(one, other))
+        .map(({ messageId }) => messageId);
+    },
+  );

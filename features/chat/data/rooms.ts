@@ -1,0 +1,197 @@
+/** How messages join what is held of a conversation, so that its history never has a hole that nobody knows of. */
+import { type ConversationsState, type Part, type Room, without } from './conversationsState';
+import { getMessage, removeMessage, setMessage } from './messageMap';
+import { addId, lastIds, removeId } from './sortedIds';
+import type { ChatMessage } from './types';
+
+/**
+ * Messages that the back end gave in one piece: the newest ones, those next to the message `anchorId` on one side of
+ * it, or those around a message. `isEnd`: the back end has no more in that direction.
+ */
+export type Page = { from: 'newest' | 'around'; isEnd?: boolean } | { from: 'older' | 'newer'; anchorId: string; isEnd: boolean };
+
+/** How many messages of a conversation lie on the device. */
+const STORED = 20;
+const PARTS: readonly Part[] = ['newest', 'island', 'media'];
+const EMPTY_ROOM: Room = { ids: { newest: [], island: [], media: [] }, hasOlder: { newest: true, island: true } };
+
+export const roomOf = (state: ConversationsState, conversationId: string): Room => state.rooms[conversationId] ?? EMPTY_ROOM;
+
+/** The part of the history that the room shows. */
+export const shownPart = (room: Room) => (room.ids.island.length > 0 ? 'island' : 'newest');
+
+/** Oldest first; of two that came in the same millisecond, the one that the back end numbered first. */
+export function compareMessages(one: ChatMessage, other: ChatMessage): number {
+  const byNumber = (Number(one.messageId) || Infinity) - (Number(other.messageId) || Infinity);
+  return one.sortDate - other.sortDate || byNumber || (one.messageId < other.messageId ? -1 : Number(one.messageId !== other.messageId));
+}
+
+/** The key of a message that the back end has not returned yet. */
+export const clientId = (message: ChatMessage) => message.backEndId ?? message.messageId;
+
+/** Changes one conversation's messages, step by step, and gives the new state at the end. */
+export class RoomEditor {
+  private messages;
+  private unsent;
+  private ids: Record<Part, Room['ids'][Part]>;
+  private hasOlder: Room['hasOlder'];
+  certainUpTo: Room['certainUpTo'];
+
+  constructor(
+    private readonly state: ConversationsState,
+    private readonly conversationId: string,
+  ) {
+    const room = roomOf(state, conversationId);
+    this.messages = state.messages;
+    this.unsent = state.unsentMessages;
+    this.ids = { ...room.ids };
+    this.hasOlder = { ...room.hasOlder };
+    this.certainUpTo = room.certainUpTo;
+  }
+
+  private readonly compare = (one: string, other: string) => compareMessages(this.get(one)!, this.get(other)!);
+
+  get(id: string) {
+    return getMessage(this.messages, id);
+  }
+
+  private list(part: Part): ChatMessage[] {
+    return this.ids[part].flatMap((piece) => piece.map((id) => this.get(id)!));
+  }
+
+  private oldest(part: Part) {
+    const id = this.ids[part][0]?.[0];
+    return id === undefined ? undefined : this.get(id);
+  }
+
+  private holds(part: Part, id: string) {
+    return this.get(id) !== undefined && removeId(this.ids[part], id, this.compare) !== this.ids[part];
+  }
+
+  /** Takes an id out of every part; tells which ones held it. */
+  private unlink(id: string): Part[] {
+    if (!this.get(id)) return [];
+    return PARTS.filter((part) => {
+      const before = this.ids[part];
+      this.ids[part] = removeId(before, id, this.compare);
+      return this.ids[part] !== before;
+    });
+  }
+
+  /** Stores a message where its earlier copies stood, under either of its ids, and in `part`. */
+  put(message: ChatMessage, part?: Part) {
+    const parts = new Set([...this.unlink(message.messageId), ...(part ? [part] : [])]);
+    if (message.backEndId && message.backEndId !== message.messageId) {
+      for (const earlier of this.unlink(message.backEndId)) parts.add(earlier);
+      this.messages = removeMessage(this.messages, message.backEndId);
+    }
+    parts.delete('media');
+    if (message.data.attachement || message.data.attachements?.length) parts.add('media');
+    this.messages = setMessage(this.messages, message);
+    for (const name of parts) this.ids[name] = addId(this.ids[name], message.messageId, this.compare);
+    const key = clientId(message);
+    this.unsent = message.received ? without(this.unsent, key) : { ...this.unsent, [key]: message };
+  }
+
+  /** Whether the newest part goes back far enough for a message to have its place in it. */
+  reachesBackTo(message: ChatMessage) {
+    const first = this.oldest('newest');
+    return !message.received || !first || !this.hasOlder.newest || compareMessages(message, first) > 0;
+  }
+
+  remove(id: string) {
+    const message = this.get(id);
+    if (!message) return;
+    this.unlink(id);
+    this.messages = removeMessage(this.messages, id);
+    this.unsent = without(this.unsent, clientId(message));
+  }
+
+  /** Lets go of messages that the back end can give again; those of the media pages stay held. */
+  private letGo(part: 'newest' | 'island', isDropped: (message: ChatMessage) => boolean) {
+    for (const message of this.list(part)) {
+      if (!message.received || !isDropped(message)) continue;
+      this.ids[part] = removeId(this.ids[part], message.messageId, this.compare);
+      if (!PARTS.some((name) => this.holds(name, message.messageId))) this.messages = removeMessage(this.messages, message.messageId);
+    }
+  }
+
+  leaveIsland() {
+    this.letGo('island', () => true);
+    this.hasOlder.island = true;
+  }
+
+  /** Keeps the newest `amount` messages and everything that is not sent. */
+  crop(amount: number) {
+    this.leaveIsland();
+    const kept = new Set(lastIds(this.ids.newest, amount));
+    const before = this.ids.newest;
+    this.letGo('newest', ({ messageId }) => !kept.has(messageId));
+    if (this.ids.newest !== before) this.hasOlder.newest = true;
+  }
+
+  /** Joins a piece of history. False when it no longer touches what is held. */
+  merge(messages: readonly ChatMessage[], page: Page): boolean {
+    const sorted = messages.toSorted(compareMessages);
+    const part = this.partFor(sorted, page);
+    if (!part) return false;
+    const isFirst = !this.oldest(part) || (sorted[0] !== undefined && compareMessages(sorted[0], this.oldest(part)!) <= 0);
+    this.removeGhosts(part, sorted);
+    for (const message of sorted) if (!this.isBeingEdited(message)) this.put(message, part);
+    if (page.from !== 'newer' && (isFirst || page.isEnd)) this.hasOlder[part] = !page.isEnd;
+    if (part === 'island') this.joinParts(page.from === 'newer' && page.isEnd);
+    return true;
+  }
+
+  private partFor(sorted: readonly ChatMessage[], page: Page): 'newest' | 'island' | undefined {
+    if (page.from === 'older' || page.from === 'newer') return (['newest', 'island'] as const).find((part) => this.holds(part, page.anchorId));
+    const first = this.oldest('newest');
+    if (page.from === 'newest') {
+      const certain = this.certainUpTo;
+      const isApart = certain !== undefined && !page.isEnd && (sorted.length === 0 || compareMessages(sorted[0]!, certain) > 0);
+      if (isApart) this.letGo('newest', (message) => compareMessages(message, certain) <= 0);
+      this.certainUpTo = undefined;
+      return 'newest';
+    }
+    if (first && sorted.length > 0 && compareMessages(sorted.at(-1)!, first) >= 0) return 'newest';
+    this.leaveIsland();
+    return 'island';
+  }
+
+  /** What lies between the first and the last message of a page, and is not in it, has been deleted meanwhile. */
+  private removeGhosts(part: Part, sorted: readonly ChatMessage[]) {
+    const ids = new Set(sorted.map(({ messageId }) => messageId));
+    const [first, last] = [sorted[0], sorted.at(-1)];
+    for (const held of first && last ? this.list(part) : []) {
+      const isInside = compareMessages(held, first!) > 0 && compareMessages(held, last!) < 0;
+      if (isInside && held.received && !ids.has(held.messageId)) this.remove(held.messageId);
+    }
+  }
+
+  /** The user's new text for a message stands until the back end has it or the user gives it up. */
+  private isBeingEdited(copy: ChatMessage) {
+    const held = this.get(copy.messageId);
+    return held !== undefined && !held.received && held.isUpdated === true && held.data.text !== copy.data.text;
+  }
+
+  /** The island ends when it has grown up to the newest part. */
+  private joinParts(isAtEnd: boolean) {
+    const [first, last] = [this.oldest('newest'), this.list('island').at(-1)];
+    if (!last || !(isAtEnd || (first && compareMessages(last, first) >= 0))) return;
+    for (const { messageId } of this.list('island')) this.ids.newest = addId(this.ids.newest, messageId, this.compare);
+    this.ids.island = [];
+    this.hasOlder = { newest: this.hasOlder.island, island: true };
+  }
+
+  done(): ConversationsState {
+    const { state, conversationId, messages, ids, hasOlder, certainUpTo } = this;
+    const recent = lastIds(ids.newest, STORED).flatMap((id) => this.get(id) ?? []);
+    return {
+      ...state,
+      messages,
+      unsentMessages: this.unsent,
+      rooms: { ...state.rooms, [conversationId]: { ids, hasOlder, certainUpTo } },
+      recentMessages: { ...state.recentMessages, [conversationId]: recent.filter(({ received }) => received) },
+    };
+  }
+}
