@@ -54,3 +54,89 @@ test('a pending message becomes the back end’s copy, whichever notice of it co
     }
   }
 });
+
+test('after missed events the history is joined where it meets, and otherwise starts anew: never a hole', () => {
+  const behind = () =>
+    start(actions.addMessages('1', range(1, 10), { from: 'newest', isEnd: true }), actions.eventsMissed(), actions.addIncomingMessage(message(31)));
+
+  const met = behind();
+  met.send(actions.addMessages('1', range(9, 30), { from: 'newest' }));
+  expect(met.ids().split(' ')).toHaveLength(31);
+  expect(selectors.hasOlderMessages(met.state(), '1')).toBe(false);
+
+  const apart = behind();
+  apart.send(actions.addMessages('1', range(25, 30), { from: 'newest' }));
+  expect(apart.ids()).toBe('31 30 29 28 27 26 25');
+  expect(selectors.hasOlderMessages(apart.state(), '1')).toBe(true);
+  apart.send(actions.addMessages('1', range(1, 24), { from: 'older', anchorId: '25', isEnd: true }));
+  expect(apart.ids().split(' ')).toHaveLength(31);
+});
+
+test('a jump shows the history around a message, which grows until it meets the newest part', () => {
+  const app = start(actions.addMessages('1', range(90, 99), { from: 'newest' }));
+  app.send(actions.addMessages('1', range(40, 44), { from: 'around' }));
+  app.send(actions.addIncomingMessage(message(100)));
+  expect(app.ids()).toBe('44 43 42 41 40');
+  expect(selectors.hasNewerMessages(app.state(), '1')).toBe(true);
+
+  app.send(actions.addMessages('1', range(45, 92), { from: 'newer', anchorId: '44', isEnd: false }));
+  expect(app.ids().split(' ')).toHaveLength(61);
+  expect(selectors.hasNewerMessages(app.state(), '1')).toBe(false);
+  expect(selectors.hasOlderMessages(app.state(), '1')).toBe(true);
+});
+
+test('a page whose neighbour has left the store is not joined', () => {
+  const app = start(actions.addMessages('1', range(1, 40), { from: 'newest' }), actions.cropMessages('1', 5));
+  app.send(actions.addMessages('1', range(1, 9), { from: 'older', anchorId: '10', isEnd: true }));
+  expect(app.ids()).toBe('40 39 38 37 36');
+});
+
+test('a page tells which messages were deleted meanwhile, and leaves what is being sent or edited', () => {
+  const app = start(actions.addMessages('1', range(1, 5), { from: 'newest' }), actions.addIncomingMessage(pending('mine', 3.5)));
+  app.send(actions.addIncomingMessage(message(4, { data: { text: 'new words' }, received: false, isUpdated: true, resend: true })));
+  app.send(actions.addMessages('1', [message(1), message(4), message(5)], { from: 'newest' }));
+  expect(app.ids()).toBe('5 4 mine 1');
+  expect(selectors.messageById(app.state(), '4')?.data.text).toBe('new words');
+});
+
+test('unread messages are counted once, and only the newest message is the preview', () => {
+  const app = start(actions.addIncomingMessage(message(5)), actions.addIncomingMessage(message(6)), actions.addIncomingMessage(message(6)));
+  app.send(actions.addIncomingMessage(message(5, { isUpdated: true, data: { text: 'edited' } })));
+  expect(app.conversation()).toMatchObject({ count: 2, sortDate: 6000, lastMessage: { messageId: '6' } });
+
+  app.send(actions.deleteMessage(undefined, '6'));
+  expect(app.conversation()).toMatchObject({ count: 1, lastMessage: { data: { text: 'edited' } } });
+  app.send(actions.deleteMessage(undefined, '5'));
+  expect(app.conversation()).toMatchObject({ count: 0, lastMessage: null });
+});
+
+test('a conversation stands in exactly one list, whatever happens to it', () => {
+  const app = start();
+  const lists = () => {
+    const { conversationsIds, pinnedConversationsIds, fixedConversationsIds, archivedConversationsIds } = app.state().conversations;
+    return [conversationsIds, pinnedConversationsIds, fixedConversationsIds, archivedConversationsIds].map((ids) => ids.join()).join('|');
+  };
+  const steps = [
+    [actions.addPriorityStatus('1'), '|1||'],
+    [actions.archiveConversationSuccess('1'), '|||1'],
+    [actions.unarchiveConversationSuccess('1'), '|1||'],
+    [actions.addConversation({ conversationId: '1', type: 'MONO', mePriority: '2' }), '||1|'],
+    [actions.addConversation({ conversationId: '1', type: 'MONO', mePriority: 0 }), '1|||'],
+    [actions.deleteConversationSuccess('1'), '|||'],
+  ] as const;
+  for (const [step, expected] of steps) {
+    app.send(step);
+    expect(lists()).toBe(expected);
+  }
+});
+
+test('a gallery gives one media entry for each picture', () => {
+  const gallery = message(9, { data: { attachements: [{ payload: { name: 'a' } }, { payload: { name: 'b' } }], type: 'image' } });
+  const app = start(
+    actions.addIncomingMessage(pending('c9', 9)),
+    actions.addIncomingMessage(gallery),
+    actions.addIncomingMessage(message(10, { data: { attachement: { url: 'x' } } })),
+  );
+  expect(conversations.createAttachementIdsSelector()(app.state(), '1')).toEqual(['10', '9_index1', '9_index0']);
+  expect(selectors.messageById(app.state(), '9_index1')?.attachement).toMatchObject({ type: 'image', payload: { name: 'a' } });
+});
