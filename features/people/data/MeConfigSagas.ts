@@ -1,0 +1,28 @@
+import { fail, success } from '@/src/core/callResult';
+import { put, select } from '@/src/core/tasks/effects';
+import { withRequest } from '@/src/core/tasks/requests';
+import { latest, type Steps, watch } from '@/src/core/tasks/watch';
+import { AuthService } from '@/src/services/AuthService';
+import { LOAD_ME_CONFIG } from './me.graphql';
+import { actions, selectors } from './meConfig';
+
+export class MeConfigSagas {
+  /** Whoever waits for the configuration goes on with the stored one at once, when there is one. */
+  static *loadConfig(request: ReturnType<typeof actions.requestLoadConfig>): Steps {
+    const stored = yield* select(selectors.config);
+    if (Object.keys(stored).length > 0) yield* put(actions.loadConfigSuccess(stored));
+    yield* MeConfigSagas.refresh(request);
+  }
+
+  private static refresh = withRequest('load user config', {}, function* () {
+    const result = yield* AuthService.getService().query(LOAD_ME_CONFIG);
+    const config = result.ok ? result.data.me.config : undefined;
+    yield* put(config ? actions.loadConfigSuccess(config) : actions.loadConfigFail());
+    if (!result.ok) return result;
+    return config ? success(config) : fail('no configuration');
+  });
+
+  static *loop(): Steps {
+    yield* watch(latest(actions.requestLoadConfig, MeConfigSagas.loadConfig));
+  }
+}

@@ -1,0 +1,64 @@
+import { fail } from '@/src/core/callResult';
+import { put, select, take } from '@/src/core/tasks/effects';
+import { withRequest } from '@/src/core/tasks/requests';
+import { latest, queueBy, type Steps, watch } from '@/src/core/tasks/watch';
+import { AuthService } from '@/src/services/AuthService';
+import { isGraphQLName } from '@/src/services/graphqlText';
+import * as appConfig from '@/src/state/appConfig';
+import * as translation from '@/src/state/translation';
+import { createGetMeProfile, createUpdateMeProfile } from './me.graphql';
+import { actions, type MeProfile } from './meProfile';
+
+type Variables = Readonly<Record<string, unknown>>;
+type Update = ReturnType<typeof actions.requestUpdateProfile>;
+type ProfileAnswer = { me?: { profile?: MeProfile | null } | null };
+type UpdateAnswer = { me: { profile: { userId: string; profile: MeProfile } } };
+
+export class MeProfileSagas {
+  /** The names of the profile fields that the configuration lists, parted by commas. Waits until there is a list. */
+  static *getProfileFields(): Steps<string> {
+    const readFields = (state: Parameters<typeof appConfig.selectors.appConfig>[0]) => appConfig.selectors.appConfig(state).userFields;
+    if (!(yield* select(readFields))) yield* take(appConfig.actions.requestLoadAppConfigSuccess);
+    const fields = (yield* select(readFields)) ?? [];
+    return fields
+      .map(({ value }) => value)
+      .filter(isGraphQLName)
+      .join(',');
+  }
+
+  static loadProfile = withRequest('load profile', { lockUI: true }, function* () {
+    const fields = yield* MeProfileSagas.getProfileFields();
+    const result = fields ? yield* AuthService.getService().query<ProfileAnswer, Variables>(createGetMeProfile(fields)) : fail('no profile fields found');
+    if (!result.ok) {
+      yield* put(actions.loadProfileFail());
+      return result;
+    }
+    const profile = result.data.me?.profile ?? {};
+    yield* put(translation.actions.setLanguage(profile.lang || 'en'));
+    yield* put(actions.loadProfileSuccess(profile));
+    return result;
+  });
+
+  static updateProfile = withRequest<Update>(
+    ({ payload }) => payload.requestName ?? 'update profile',
+    { lockUI: true },
+    function* ({ payload: { params } }: Update) {
+      const fields = Object.keys(params).filter(isGraphQLName).join(', ');
+      const result = yield* AuthService.getService().mutate<UpdateAnswer, Variables>(createUpdateMeProfile(fields), { input: params });
+      if (!result.ok) {
+        yield* put(actions.updateProfileFail());
+        return result;
+      }
+      const { userId, profile } = result.data.me.profile;
+      yield* put(actions.updateProfileSuccess({ userId, ...profile }));
+      return result;
+    },
+  );
+
+  static *loop(): Steps {
+    yield* watch(
+      latest(actions.requestLoadProfile, MeProfileSagas.loadProfile),
+      queueBy(actions.requestUpdateProfile, () => '', MeProfileSagas.updateProfile),
+    );
+  }
+}

@@ -1,0 +1,55 @@
+import * as auth from '@/features/auth/data/auth';
+import { decodeJwt } from '@/src/core/jwt';
+import { parseJson } from '@/src/core/parseJson';
+import { put, select } from '@/src/core/tasks/effects';
+import { latest, queueBy, type Steps, watch } from '@/src/core/tasks/watch';
+import { AuthService } from '@/src/services/AuthService';
+import * as app from '@/src/state/app';
+import { actions } from './me';
+import { CHANGE_PASSWORD, LOAD_USER_ID, REMOVE_ME, UPDATE_LOGGED } from './me.graphql';
+
+type PasswordRequest = ReturnType<typeof actions.requestChangePassword>;
+
+/** Who is signed in, and their account. */
+export class Me {
+  static *loadUserId(): Steps {
+    const result = yield* AuthService.getService().query(LOAD_USER_ID);
+    if (!result.ok) {
+      yield* put(actions.loadUserIdFail(result.error));
+      return;
+    }
+    const { userId, shortBio, boGranted } = result.data.me;
+    yield* put(actions.loadUserIdSuccess(userId, shortBio, boGranted));
+  }
+
+  static *removeUser(): Steps {
+    const result = yield* AuthService.getService().mutate(REMOVE_ME);
+    if (result.ok) yield* put(app.actions.logout('Delete Account'));
+  }
+
+  /** The address is the one that the user signed in with. */
+  static *requestChangePassword({ payload }: PasswordRequest): Steps {
+    const { idToken } = yield* select(auth.selectors.token);
+    const email = String(decodeJwt(idToken)?.email ?? '');
+    const result = yield* AuthService.getService().mutate(CHANGE_PASSWORD, { email, ...payload });
+    if (!result.ok) {
+      yield* put(actions.ChangePasswordFail(result.error));
+      return;
+    }
+    const { status, error } = parseJson<{ status?: unknown; error?: string }>(result.data.me.changePassword, {});
+    yield* put(status ? actions.ChangePasswordSuccess() : actions.ChangePasswordFail(error ?? 'Error'));
+  }
+
+  static *updateLogged(): Steps {
+    yield* AuthService.getService().mutate(UPDATE_LOGGED);
+  }
+
+  static *loop(): Steps {
+    yield* watch(
+      latest(actions.requestloadUserId, Me.loadUserId),
+      queueBy(actions.requestRemoveAccount, () => '', Me.removeUser),
+      queueBy(actions.requestChangePassword, () => '', Me.requestChangePassword),
+      latest(actions.updateLogged, Me.updateLogged),
+    );
+  }
+}

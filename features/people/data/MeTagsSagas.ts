@@ -1,0 +1,65 @@
+import * as auth from '@/features/auth/data/auth';
+import { type CallResult, success } from '@/src/core/callResult';
+import { put, select } from '@/src/core/tasks/effects';
+import { withRequest } from '@/src/core/tasks/requests';
+import { latest, queueBy, type Steps, watch } from '@/src/core/tasks/watch';
+import { AuthService } from '@/src/services/AuthService';
+import type { ResultOf } from '@/src/services/graphql';
+import * as app from '@/src/state/app';
+import { ADD_ME_TAGS, LOAD_ME_TAG, REMOVE_ME_TAGS } from './me.graphql';
+import { actions, type ChosenTag, type MeTag, selectors } from './meTags';
+
+type SaveRequest = ReturnType<typeof actions.requestSaveTags>;
+
+const toMeTag = ({ parentTag, ...tag }: ResultOf<typeof LOAD_ME_TAG>['me']['tags'][number]): MeTag =>
+  parentTag ? { ...tag, parentTagId: parentTag.tagId } : tag;
+const idsOf = (tags: readonly ChosenTag[]) => tags.map(({ tagId }) => tagId);
+
+let unnamedSaves = 0;
+const nameOf = ({ payload }: SaveRequest) => payload.requestName ?? `saveTags ${(unnamedSaves += 1)}`;
+
+export class MeTagsSagas {
+  static *loadTags(trigger: object): Steps<CallResult | undefined> {
+    if (!(yield* select(auth.selectors.logged))) return undefined;
+    return yield* MeTagsSagas.fetchTags(trigger as never) as Steps<CallResult>;
+  }
+
+  private static fetchTags = withRequest('load meTags', {}, function* () {
+    const result = yield* AuthService.getService().query(LOAD_ME_TAG);
+    yield* put(result.ok ? actions.loadTagsSuccess(result.data.me.tags.map(toMeTag)) : actions.loadTagsFail());
+    return result;
+  });
+
+  /**
+   * Sends the pending choice, then reads the saved tags again. When any of it fails the choice stays as it is, so that
+   * the same save can be tried again.
+   */
+  static saveTags = withRequest<SaveRequest>(nameOf, { lockUI: true }, function* (request: SaveRequest) {
+    const service = AuthService.getService();
+    const removed = idsOf(yield* select(selectors.currentDeleteSelection));
+    const kept = idsOf(yield* select(selectors.keepSelection)).filter((tagId) => !removed.includes(tagId));
+    const added = [...new Set([...idsOf(yield* select(selectors.currentAddSelection)), ...kept])];
+    if (removed.length === 0 && added.length === 0) return success(undefined);
+    if (removed.length > 0) {
+      const result = yield* service.mutate(REMOVE_ME_TAGS, { tagIds: removed });
+      if (!result.ok) return result;
+    }
+    if (added.length > 0) {
+      const result = yield* service.mutate(ADD_ME_TAGS, { tagIds: added });
+      if (!result.ok) return result;
+    }
+    const reload = yield* MeTagsSagas.loadTags(request);
+    if (reload?.ok) yield* put(actions.clearSelection());
+    return reload;
+  });
+
+  static *loop(): Steps {
+    yield* watch(
+      latest(actions.requestLoadTags, MeTagsSagas.loadTags),
+      latest(app.actions.startApp, MeTagsSagas.loadTags),
+      latest(app.actions.appResume, MeTagsSagas.loadTags),
+      latest(auth.actions.loginSuccess, MeTagsSagas.loadTags),
+      queueBy(actions.requestSaveTags, () => '', MeTagsSagas.saveTags),
+    );
+  }
+}

@@ -1,0 +1,91 @@
+import { fail } from '@/src/core/callResult';
+import { put, select } from '@/src/core/tasks/effects';
+import { withRequest } from '@/src/core/tasks/requests';
+import { every, type Steps, watch } from '@/src/core/tasks/watch';
+import { AuthService } from '@/src/services/AuthService';
+import { actions, selectors, type Tag, type TagFilter, type TagFilterParams } from './tagsRef';
+import { ALL_DEEPNESSES, CHILDREN_TAGS, queryFilteredTags, TAGS_REF } from './tagsRef.graphql';
+
+type Request<Name extends 'requestLoadCluster' | 'requestLoadChildrenTags' | 'requestLoadAllDeepnesses' | 'loadAll' | 'mergeOther'> = ReturnType<
+  (typeof actions)[Name]
+>;
+type FilteredAnswer = { tags: readonly (Tag & { childTags?: readonly Tag[] })[] };
+
+const asId = (id: string | number | null) => (id === null ? null : String(id));
+let childrenLoads = 0;
+
+export class TagsRefSagas {
+  static *loadCluster({ payload: { clusterId, clusterName, filter, enableGrants } }: Request<'requestLoadCluster'>): Steps {
+    const variables = { clusterId: asId(clusterId), clusterName, filteredByProfile: filter || 0, enableGrants };
+    const result = yield* AuthService.getService().query(TAGS_REF, variables);
+    if (result.ok) yield* put(actions.appendTags(result.data.tags));
+    yield* put(result.ok ? actions.loadClusterSuccess(clusterId) : actions.loadClusterFail(clusterId));
+  }
+
+  static loadChildrenTags = withRequest<Request<'requestLoadChildrenTags'>>(
+    () => `saveTags children ${(childrenLoads += 1)}`,
+    { lockUI: true },
+    function* ({ payload: { parentTagId, deepness, filter } }: Request<'requestLoadChildrenTags'>) {
+      const result = yield* AuthService.getService().query(CHILDREN_TAGS, { tagId: String(parentTagId), deepness, filteredByProfile: filter || 0 });
+      if (!result.ok) {
+        yield* put(actions.loadClusterFail());
+        return fail(`fail to load children tags for tagId ${parentTagId}`);
+      }
+      const children = result.data.tags[0]?.childTags ?? [];
+      yield* put(actions.appendTags(children.map((tag) => ({ ...tag, parentTagId }))));
+      yield* put(actions.loadClusterSuccess());
+      return result;
+    },
+  );
+
+  /** The tags of a filter, with other arguments than its own when there are any; they join those it has. */
+  private static *loadObjects(filterName: string, params: TagFilterParams, isChildren: boolean): Steps {
+    yield* put(actions.setLoadingStatus(filterName, true));
+    const query = queryFilteredTags(argumentsOf(params), isChildren);
+    const result = yield* AuthService.getService().query<FilteredAnswer, Record<string, never>>(query);
+    if (result.ok) yield* put(actions.addObjects(filterName, isChildren ? childrenOf(result.data, params) : result.data.tags));
+    yield* put(result.ok ? actions.loadClusterSuccess() : actions.loadClusterFail());
+    yield* put(actions.setLoadingStatus(filterName, false, true));
+  }
+
+  private static *existingFilter(filterName: string): Steps<TagFilter> {
+    const filter = yield* select(selectors.filter, filterName);
+    if (!filter) throw new Error(`TagsRef error : Filter ${filterName} not created before a loadMore call. Please, use createFilter action before`);
+    return filter;
+  }
+
+  static *loadAll({ payload: { filterName, isChildren } }: Request<'loadAll'>): Steps {
+    const { params } = yield* TagsRefSagas.existingFilter(filterName);
+    yield* TagsRefSagas.loadObjects(filterName, params, isChildren);
+  }
+
+  static *mergeOther({ payload: { filterName, newParams, isChildren } }: Request<'mergeOther'>): Steps {
+    yield* TagsRefSagas.existingFilter(filterName);
+    yield* TagsRefSagas.loadObjects(filterName, newParams, isChildren);
+  }
+
+  static *loadAllDeepnesses({ payload: { clusterDeepnesses, enableGrants } }: Request<'requestLoadAllDeepnesses'>): Steps {
+    const variables = { clusterDeepnesses: clusterDeepnesses.map(String), parentsTagIdsDeepness: clusterDeepnesses.length - 1, enableGrants };
+    const result = yield* AuthService.getService().query(ALL_DEEPNESSES, variables);
+    if (result.ok) yield* put(actions.appendTags(result.data.tags));
+  }
+
+  static *loop(): Steps {
+    yield* watch(
+      every(actions.requestLoadCluster, TagsRefSagas.loadCluster),
+      every(actions.requestLoadChildrenTags, TagsRefSagas.loadChildrenTags),
+      every(actions.loadAll, TagsRefSagas.loadAll),
+      every(actions.mergeOther, TagsRefSagas.mergeOther),
+      every(actions.requestLoadAllDeepnesses, TagsRefSagas.loadAllDeepnesses),
+    );
+  }
+}
+
+/** With `noNotions` a filter asks for the tags of everything. */
+function argumentsOf(params: TagFilterParams): TagFilterParams {
+  const dropped = params.noNotions === true ? ['noNotions', 'notions', 'isFeature'] : ['noNotions'];
+  return Object.fromEntries(Object.entries(params).filter(([name]) => !dropped.includes(name)));
+}
+
+const childrenOf = ({ tags }: FilteredAnswer, { tagId }: TagFilterParams) =>
+  (tags[0]?.childTags ?? []).map((tag) => ({ ...tag, parentTagId: String(tagId).replaceAll('ENUM_', '') }));

@@ -1,0 +1,86 @@
+import { put, select } from '@/src/core/tasks/effects';
+import { ask } from '@/src/core/tasks/requests';
+import { every, latest, latestBy, type Steps, watch } from '@/src/core/tasks/watch';
+import { AuthService } from '@/src/services/AuthService';
+import { isSelection } from '@/src/services/graphqlText';
+import * as app from '@/src/state/app';
+import { MeProfileSagas } from './MeProfileSagas';
+import { pollPresence } from './pollPresence';
+import { getSearchFilters, searchUsers } from './searchUsers';
+import type { UserRecord } from './userRecord';
+import { actions, selectors } from './users';
+import { createMoreInfo, EXTRA_INFOS_USER, LOAD_USERS } from './users.graphql';
+
+type Request<Name extends 'requestLoadUsers' | 'requestLoadMoreInfosUser' | 'requestLoadExtraInfosUser'> = ReturnType<(typeof actions)[Name]>;
+type UsersAnswer = { users: readonly UserRecord[] };
+type ById = { userIds: readonly string[] };
+
+const userIdOf = ({ payload }: { payload: { userId: string } }) => payload.userId;
+
+export class UsersSagas {
+  static searchUsers = searchUsers;
+  static getSearchFilters = getSearchFilters;
+  static getUserConnections = pollPresence;
+
+  static *loadUsers({ payload: { userIds, forceReload, broadcast } }: Request<'requestLoadUsers'>): Steps {
+    const known = yield* select(selectors.byId);
+    const missing = forceReload ? userIds : userIds.filter((userId) => !Object.hasOwn(known, userId));
+    if (missing.length === 0) return;
+    const result = yield* AuthService.getService().query(LOAD_USERS, { userIds: [...missing], count: missing.length, broadcast });
+    if (result.ok) yield* put(actions.addUsers(result.data.users));
+  }
+
+  /** The layout of other people's profile pages is read once in each start of the app. */
+  static *requestLoadUserTemplate(): Steps {
+    if (!(yield* select(selectors.userTemplate))) {
+      const result = yield* AuthService.getService().localizedStaticAsset('user');
+      if (!result.ok) {
+        yield* put(actions.loadUserTemplateFail());
+        return;
+      }
+      yield* put(actions.loadUserTemplateSuccess(JSON.stringify(result.data)));
+    }
+    yield* put(actions.userTemplateReady());
+  }
+
+  /** Has the layout and the person's basic record loaded. False when there is no layout to fill. */
+  private static *prepareProfilePage(userId: string): Steps<boolean> {
+    const [{ type }] = yield* ask(actions.requestLoadUserTemplate(), [[actions.userTemplateReady, actions.loadUserTemplateFail]]);
+    if (type === actions.loadUserTemplateFail.type) return false;
+    if ((yield* select(selectors.user, userId)).notLoaded) yield* put(actions.requestLoadUsers([userId], false, false));
+    return true;
+  }
+
+  static *requestLoadMoreInfosUser({ payload: { userId } }: Request<'requestLoadMoreInfosUser'>): Steps {
+    if (!(yield* UsersSagas.prepareProfilePage(userId))) return;
+    const fields = yield* MeProfileSagas.getProfileFields();
+    if (!fields) return;
+    const result = yield* AuthService.getService().query<UsersAnswer, ById>(createMoreInfo(fields), { userIds: [userId] });
+    const user = result.ok ? result.data.users[0] : undefined;
+    if (user) yield* put(actions.loadMoreInfosUserSuccess(user));
+  }
+
+  static *requestLoadExtraInfosUser({ payload: { userId, params } }: Request<'requestLoadExtraInfosUser'>): Steps {
+    if (!isSelection(params)) throw new Error(`not a selection of fields: ${params}`);
+    if (!(yield* UsersSagas.prepareProfilePage(userId))) return;
+    const result = yield* AuthService.getService().query<UsersAnswer, ById>(EXTRA_INFOS_USER(params), { userIds: [userId] });
+    if (result.ok) yield* put(actions.loadExtraInfosUserSuccess(result.data.users[0]));
+  }
+
+  static *clearTemplate(): Steps {
+    yield* put(actions.clearTemplate());
+  }
+
+  static *loop(): Steps {
+    yield* watch(
+      every(actions.requestLoadUsers, UsersSagas.loadUsers),
+      latest(actions.requestLoadUserTemplate, UsersSagas.requestLoadUserTemplate),
+      latestBy(actions.requestLoadMoreInfosUser, userIdOf, UsersSagas.requestLoadMoreInfosUser),
+      latestBy(actions.requestLoadExtraInfosUser, userIdOf, UsersSagas.requestLoadExtraInfosUser),
+      latest(actions.requestSearchUsers, UsersSagas.searchUsers),
+      latest(actions.getSearchFilters, UsersSagas.getSearchFilters),
+      latest(app.actions.startApp, UsersSagas.getUserConnections),
+      latest(app.actions.requestStartApp, UsersSagas.clearTemplate),
+    );
+  }
+}

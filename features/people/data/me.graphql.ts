@@ -1,0 +1,107 @@
+import { graphql } from '@/src/services/graphql';
+
+export const LOAD_USER_ID = graphql(`
+  query getUserId {
+    me {
+      userId
+      shortBio
+      boGranted
+    }
+  }
+`);
+
+export const UPDATE_LOGGED = graphql(`
+  mutation updateLogged {
+    me {
+      logged
+    }
+  }
+`);
+
+/** Shares its operation name with the one above. */
+export const CHANGE_PASSWORD = graphql(`
+  mutation updateLogged($email: String!, $oldPassword: String!, $newPassword: String!) {
+    me {
+      changePassword(email: $email, oldPassword: $oldPassword, newPassword: $newPassword)
+    }
+  }
+`);
+
+export const REMOVE_ME = graphql(`
+  mutation removeMeProfile {
+    me {
+      removeMe
+    }
+  }
+`);
+
+export const LOAD_ME_CONFIG = graphql(`
+  query GetMeConfig {
+    me {
+      config {
+        isOnboard
+        autoLogout
+      }
+    }
+  }
+`);
+
+export const LOAD_GRANTS = graphql(`
+  query LoadGrants {
+    me {
+      grants {
+        app {
+          name
+          isGranted
+        }
+      }
+    }
+  }
+`);
+
+export const LOAD_ME_TAG = graphql(`
+  query GetMeTags {
+    me {
+      tags {
+        tagId
+        title
+        clusterId
+        clusterParentId
+        clusterName
+        parentTag {
+          tagId
+        }
+        clusterDeepness
+      }
+    }
+  }
+`);
+
+export const ADD_ME_TAGS = graphql(`
+  mutation AddMeTags($tagIds: [ID!]!) {
+    me {
+      tag {
+        addTags(tagIds: $tagIds) {
+          tagId
+        }
+      }
+    }
+  }
+`);
+
+export const REMOVE_ME_TAGS = graphql(`
+  mutation RemoveMeTags($tagIds: [ID!]!) {
+    me {
+      tag {
+        removeTags(tagIds: $tagIds) {
+          tagId
+        }
+      }
+    }
+  }
+`);
+
+/** The profile's fields are those that the configuration names, so these two are built for each call. */
+export const createGetMeProfile = (fields: string) => `query GetMeProfile { me { profile { ${fields} } } }`;
+export const createUpdateMeProfile = (fields: string) =>
+  `mutation UpdateMeProfile($input: InputProfile!) { me { profile(input: $input) { userId profile { ${fields} } } } }`;

@@ -1,0 +1,83 @@
+import { put, select } from '@/src/core/tasks/effects';
+import { ask } from '@/src/core/tasks/requests';
+import type { Steps } from '@/src/core/tasks/watch';
+import { AuthService } from '@/src/services/AuthService';
+import type { VariablesOf } from '@/src/services/graphql';
+import * as me from './me';
+import * as tagsRef from './tagsRef';
+import type { UserFilterGroup, UserFilterTag } from './userFilters';
+import { actions, selectors } from './users';
+import { SEARCH_USERS } from './users.graphql';
+
+const PAGE = 30;
+
+type SearchRequest = ReturnType<typeof actions.requestSearchUsers>;
+
+/** The text to search for; nothing when the current search has no more to give. */
+function* chooseText({ search, override }: SearchRequest['payload']): Steps<string | undefined> {
+  const current = yield* select(selectors.search);
+  const text = search ?? current;
+  if (search === undefined || search === null || search !== current || override) yield* put(actions.newSearch(text));
+  else if (yield* select(selectors.endReached)) return undefined;
+  return text ?? '';
+}
+
+/** Reads one page of the user search. A newer request ends an older one, so no late answer to an older text can come. */
+export function* searchUsers({ payload }: SearchRequest): Steps {
+  const text = yield* chooseText(payload);
+  if (text === undefined) return;
+  const variables = {
+    search: text,
+    skip: (yield* select(selectors.resultIds)).length,
+    limit: PAGE,
+    orderBy: payload.orderBy,
+    tagIds: (yield* select(selectors.allValidTags)).map(({ tagId }) => tagId),
+    clusterIds: (yield* select(selectors.allValidGroups)).map(({ clusterId }) => clusterId),
+    experts: yield* select(selectors.onlyExperts),
+    appFeature: payload.appFeature,
+    sortDirection: 'asc',
+    sort: 'firstName',
+    searchFields: yield* select(selectors.searchFields),
+    ...payload.filters,
+  } as VariablesOf<typeof SEARCH_USERS>;
+  yield* put(actions.setLoading(true));
+  const result = yield* AuthService.getService().query(SEARCH_USERS, variables);
+  if (result.ok) {
+    const { users } = result.data;
+    yield* put(actions.setEndReached(users.length < PAGE));
+    yield* put(actions.searchUsersSuccess(users, text, yield* select(me.selectors.userId)));
+  }
+  yield* put(actions.setLoading(false));
+}
+
+type FilterAsset = { searchUserFilters?: readonly { clusterId: string | number }[]; searchFields?: readonly string[] };
+
+/** Builds the filters that the configuration offers from the tags of their clusters. A cluster that does not load is left out. */
+export function* getSearchFilters(): Steps {
+  const asset = yield* AuthService.getService().localizedStaticAsset<FilterAsset>('searchUserFilters');
+  const entries = asset.ok ? asset.data.searchUserFilters : undefined;
+  if (!asset.ok || !Array.isArray(entries)) {
+    yield* put(actions.setSearchFilters({}, {}));
+    return;
+  }
+  const { loadClusterSuccess, loadClusterFail, requestLoadCluster } = tagsRef.actions;
+  const endOf =
+    ({ clusterId }: { clusterId: string | number }) =>
+    (action: { type: string }) =>
+      (loadClusterSuccess.match(action) || loadClusterFail.match(action)) && action.payload.clusterId === clusterId;
+  const ends = yield* ask(
+    entries.map(({ clusterId }) => requestLoadCluster(clusterId)),
+    entries.map(endOf),
+  );
+  const tags = Object.values(yield* select(tagsRef.selectors.tags));
+  const groupsByIds: Record<string, UserFilterGroup> = {};
+  const tagsByIds: Record<string, UserFilterTag> = {};
+  for (const [index, entry] of entries.entries()) {
+    if (loadClusterFail.match(ends[index]!)) continue;
+    const own = tags.filter((tag) => tagsRef.isOfCluster(tag, entry.clusterId));
+    for (const tag of own) tagsByIds[tag.tagId] = { ...tag, value: false };
+    groupsByIds[entry.clusterId] = { ...entry, clusterId: String(entry.clusterId), tags: own.map(({ tagId }) => tagId), value: false };
+  }
+  yield* put(actions.setSearchFields(asset.data.searchFields));
+  yield* put(actions.setSearchFilters(groupsByIds, tagsByIds));
+}

@@ -1,0 +1,89 @@
+import { graphql } from '@/src/services/graphql';
+
+export const LOAD_USERS = graphql(`
+  query loadUsers($count: Int, $userIds: [ID!], $broadcast: Boolean) {
+    users(search: "", skip: 0, limit: $count, userIds: $userIds, broadcast: $broadcast) {
+      userId
+      convRole
+      shortBio
+      userGrants {
+        name
+        value
+      }
+      profile {
+        firstName
+        lastName
+        pic
+        resume
+      }
+    }
+  }
+`);
+
+export const SEARCH_USERS = graphql(`
+  query SearchUsers(
+    $search: String!
+    $limit: Int
+    $skip: Int
+    $tagIds: [ID!]
+    $clusterIds: [ID!]
+    $orderBy: UserSortingFieldsEnum
+    $experts: Boolean
+    $appFeature: SearchUserAppFeatureEnum = none
+    $tagMultipleIntersectIds: [QueryInputMultipleTags!]
+    $sortDirection: SortDirectionEnum
+    $sort: UserSortingFieldsEnum
+    $searchFields: [ID!]
+  ) {
+    users(
+      search: $search
+      skip: $skip
+      limit: $limit
+      tagIds: $tagIds
+      clusterIds: $clusterIds
+      orderBy: $orderBy
+      experts: $experts
+      appFeature: $appFeature
+      tagMultipleIntersectIds: $tagMultipleIntersectIds
+      sort: $sort
+      sortDirection: $sortDirection
+      searchFields: $searchFields
+    ) {
+      userId
+      convRole
+      shortBio
+      userGrants {
+        name
+        value
+      }
+      profile {
+        firstName
+        lastName
+        pic
+      }
+    }
+  }
+`);
+
+export const GET_USERS_CONNECTIONS = graphql(`
+  query getUsersConnections($userIds: [ID!]!) {
+    connectedUsers(userIds: $userIds) {
+      userId
+      status: userStatus
+      lastDate: userLastActiveDate
+    }
+  }
+`);
+
+/** `fields` are the configured profile fields. */
+export const createMoreInfo = (fields: string) => `query moreInfosUser($userIds: [ID!]) {
+  users(userIds: $userIds, search: "") {
+    userId profile { ${fields} }
+    tags { tagId title clusterId clusterParentId clusterName parentTag { tagId } clusterDeepness }
+  }
+}`;
+
+/** `selection` is the caller's: check it before. */
+export const EXTRA_INFOS_USER = (selection: string) => `query extraInfosUser($userIds: [ID!]) {
+  users(userIds: $userIds, search: "") { userId ${selection} }
+}`;

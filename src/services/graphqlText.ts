@@ -1,0 +1,37 @@
+/**
+ * Writes parts of a document for the few whose fields or arguments the served configuration decides. What comes from
+ * outside can only become a name or a quoted text, never anything else of the document.
+ */
+const NAME = /^[_A-Za-z][_0-9A-Za-z]*$/;
+const ENUM = /^ENUM_([_A-Za-z][_0-9A-Za-z]*)$/;
+
+export const isGraphQLName = (text: unknown): text is string => typeof text === 'string' && NAME.test(text);
+
+/** A value as a document writes it. A text that is "ENUM_" and a name stands for that enum value. */
+export function writeValue(value: unknown): string {
+  if (typeof value === 'string') return ENUM.exec(value)?.[1] ?? JSON.stringify(value);
+  if (Array.isArray(value)) return `[${value.map(writeValue).join(',')}]`;
+  if (typeof value === 'object' && value !== null) return `{${writeArguments(value)}}`;
+  return JSON.stringify(value) ?? 'null';
+}
+
+/** `{clusterIds: [5], enableGrants: false}` gives `clusterIds:[5],enableGrants:false`. */
+export const writeArguments = (values: object): string =>
+  Object.entries(values)
+    .filter(([name, value]) => isGraphQLName(name) && value !== undefined)
+    .map(([name, value]) => `${name}:${writeValue(value)}`)
+    .join(',');
+
+/** Whether a text selects fields and nothing else: names, and braces that match. */
+export function isSelection(text: string): boolean {
+  let depth = 0;
+  let isAfterName = false;
+  for (const token of text.match(/[_A-Za-z][_0-9A-Za-z]*|[^\s,]/g) ?? []) {
+    if (token === '{' && isAfterName) depth += 1;
+    else if (token === '}' && isAfterName) depth -= 1;
+    else if (!isGraphQLName(token)) return false;
+    if (depth < 0) return false;
+    isAfterName = token !== '{';
+  }
+  return depth === 0 && isAfterName;
+}
