@@ -1,5 +1,13 @@
 import type { Steps } from '@/src/core/tasks/watch';
 import { AuthSagas } from '@/features/auth/data/AuthSagas';
+import { FileTransferSagas } from '@/features/media/data/FileTransferSagas';
+import { GrantsSagas } from '@/features/people/data/GrantsSagas';
+import { MeConfigSagas } from '@/features/people/data/MeConfigSagas';
+import { MeProfileSagas } from '@/features/people/data/MeProfileSagas';
+import { Me } from '@/features/people/data/MeSagas';
+import { MeTagsSagas } from '@/features/people/data/MeTagsSagas';
+import { TagsRefSagas } from '@/features/people/data/TagsRefSagas';
+import { UsersSagas } from '@/features/people/data/UsersSagas';
 import { NavigationSagas } from '@/src/services/navigation/NavigationSagas';
 import { AppCacheSagas } from '@/src/state/AppCacheSagas';
 import { AppConfigHookSagas } from '@/src/state/AppConfigHookSagas';
@@ -21,6 +29,14 @@ export const taskClasses: readonly { loop(): Steps }[] = [
   NavigationSagas,
   NetworkSagas,
   AuthSagas,
+  TagsRefSagas,
+  MeProfileSagas,
+  MeTagsSagas,
+  MeConfigSagas,
+  Me,
+  UsersSagas,
+  FileTransferSagas,
+  GrantsSagas,
   StatsSagas,
   AppConfigHookSagas,
 ];
