@@ -1,0 +1,43 @@
+import type { Context, CreateFeature } from '../backend.ts';
+import type { Person } from '../world/people.ts';
+import { GRANTS, rightsOf } from '../world/rights.ts';
+
+type Sens = 'set' | 'add' | 'remove';
+
+/** What the signed-in user may do, and the account itself. */
+export const auth: CreateFeature = ({ accounts, people }) => ({
+  resolvers: {
+    Query: { me: (_root, _args, { user }: Context) => user },
+    Mutation: { me: (_root, _args, { user }: Context) => user },
+
+    Me: {
+      boGranted: (me: Person) => rightsOf(me).hasBackOffice,
+      config: ({ isOnboard }: Person) => ({ isOnboard, autoLogout: '' }),
+      grants: (me: Person) => ({ app: GRANTS.map((name) => ({ name, isGranted: rightsOf(me).grants.includes(name) })) }),
+    },
+
+    MeMutation: {
+      logged: () => true,
+
+      updateAuthRoles(me: Person, { sens, roles }: { sens: Sens; roles: string[] }) {
+        const before = sens === 'set' ? [] : [...me.identityRoles];
+        me.identityRoles = new Set(sens === 'remove' ? before.filter((role) => !roles.includes(role)) : [...before, ...roles]);
+        return true;
+      },
+
+      async changePassword(me: Person, { email, oldPassword, newPassword }: { email: string; oldPassword: string; newPassword: string }) {
+        const found = await accounts.check(email, oldPassword);
+        if (found === 'too_many_attempts') return JSON.stringify({ status: false, error: found });
+        if (found !== me) return JSON.stringify({ status: false, error: 'wrong_password' });
+        if (newPassword.length < 8) return JSON.stringify({ status: false, error: 'password_too_weak' });
+        accounts.setPassword(email, newPassword);
+        return JSON.stringify({ status: true });
+      },
+
+      removeMe(me: Person) {
+        accounts.remove(me);
+        return people.remove(me);
+      },
+    },
+  },
+});

@@ -1,0 +1,45 @@
+/**
+ * Everything the back end can do, one file or folder per feature. A feature is a function that gets the `Backend`, makes
+ * its own part of the world, kept in its closure, and returns what it answers to:
+ *
+ *   export const bookmarks: CreateFeature = ({ events }) => {
+ *     const byUser = new Map<string, Set<string>>();
+ *     return {
+ *       resolvers: {
+ *         Me: { bookmarks: (me: Person) => [...(byUser.get(me.userId) ?? [])] },
+ *         Subscription: {
+ *           bookmarkAdded: { subscribe: (_root, _args, { user }) => events.subscribe('bookmarkAdded', user.userId), resolve: (event) => event },
+ *         },
+ *       },
+ *       routes: { 'GET /bookmarks/': (request, rest) => Response.json(rest) },
+ *     };
+ *   };
+ *
+ * The source of `Me` and `MeMutation` is the signed-in `Person`, and so is `context.user`: a resolver is never reached
+ * without one. To refuse a call, throw a `GraphQLError`, whose message reaches the app. The feature's part of the schema
+ * is `schema/<name>.graphql`, its texts are `texts/<name>.json`, its documents stand in `documents/`.
+ */
+import type { CreateFeature } from '../backend.ts';
+import { auth } from './auth.ts';
+import { appConfig } from './config.ts';
+import { documents } from './documents.ts';
+import { onboarding } from './onboarding.ts';
+import { partnerEdition } from './partnerEdition.ts';
+import { passwordReset } from './passwordReset.ts';
+import { people } from './people.ts';
+import { signInProvider } from './signInProvider.ts';
+import { tags } from './tags.ts';
+import { telemetry } from './telemetry.ts';
+
+export const features: readonly CreateFeature[] = [
+  signInProvider,
+  passwordReset,
+  partnerEdition,
+  auth,
+  appConfig,
+  documents,
+  onboarding,
+  people,
+  tags,
+  telemetry,
+];

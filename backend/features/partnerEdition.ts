@@ -1,0 +1,47 @@
+import type { CreateFeature } from '../backend.ts';
+import { html, page } from '../page.ts';
+import { read } from './signInProvider.ts';
+
+const APP_SCHEME = 'zoduzolumacrest://';
+
+/** Back to the app on the phone or, in the browser, to the app's page on this machine; never elsewhere. */
+function safeRedirect(wanted: string | null): string {
+  const isLocal = wanted !== null && URL.canParse(wanted) && ['localhost', '127.0.0.1'].includes(new URL(wanted).hostname);
+  return isLocal ? wanted : APP_SCHEME;
+}
+
+const form = (message: string) =>
+  page(
+    'Kestova staff sign-in',
+    html`<p>Sign in with your staff number to use Lumacrest.</p>
+      ${message && html`<p role="alert">${message}</p>`}
+      <form method="post">
+        <label for="userId">Staff number</label>
+        <input id="userId" name="userId" inputmode="numeric" required />
+        <label for="pin">PIN</label>
+        <input id="pin" name="pin" type="password" inputmode="numeric" required />
+        <button>Sign in</button>
+      </form>
+      <small>To try it out: number 70001, PIN 2468</small>`,
+    message ? 403 : 200,
+  );
+
+/**
+ * The partner firm's sign-in page, for the in-app browser. It leads back to the app (`?redirect=` names its page in the
+ * browser) with who signed in, where they work, and the credential that the partner connection asks for as password.
+ */
+export const partnerEdition: CreateFeature = ({ partners }) => ({
+  routes: {
+    'GET /partner': () => form(''),
+    'POST /partner': async (request) => {
+      const { userId = '', pin = '' } = await read(request);
+      const staff = partners.find(userId.trim(), pin.trim());
+      if (!staff) return form('The number or the PIN is wrong.');
+      const credential = await partners.createCredential(staff.userId);
+      const values = Object.entries({ userId: staff.userId, pos: staff.pos, dadd: staff.address, credential });
+      const query = values.map(([name, value]) => `${name}=${encodeURIComponent(value)}`).join('&');
+      const target = safeRedirect(new URL(request.url).searchParams.get('redirect'));
+      return new Response(null, { status: 303, headers: { location: `${target}${target.includes('?') ? '&' : '?'}${query}` } });
+    },
+  },
+});

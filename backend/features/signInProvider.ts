@@ -1,0 +1,56 @@
+import type { CreateFeature } from '../backend.ts';
+import type { Person } from '../world/people.ts';
+
+type Body = Record<string, string | undefined>;
+
+const refuse = (status: number, error: string, description: string) => Response.json({ error, error_description: description }, { status });
+const refuseSignUp = (code: string, description: string) => Response.json({ code, description, statusCode: 400 }, { status: 400 });
+
+export const read = async (request: Request): Promise<Body> => {
+  const text = await request.text();
+  if (!request.headers.get('content-type')?.includes('json')) return Object.fromEntries(new URLSearchParams(text));
+  return JSON.parse(text) as Body;
+};
+export const isEmail = (text = '') => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text.trim());
+
+/** The identity provider's endpoints: sign-in, refresh, user information and sign-up. */
+export const signInProvider: CreateFeature = ({ accounts, identity, partners, people }) => {
+  async function signIn({ username = '', password = '', realm }: Body): Promise<Person | string> {
+    return realm === partners.realm ? partners.check(username, password) : accounts.check(username, password);
+  }
+
+  return {
+    routes: {
+      'POST /oauth/token': async (request) => {
+        const body = await read(request);
+        if (body.grant_type === 'refresh_token') {
+          const person = await identity.verify(body.refresh_token ?? '', 'refresh').catch(() => undefined);
+          return person ? Response.json(await identity.issue(person)) : refuse(403, 'invalid_grant', 'Unknown or invalid refresh token.');
+        }
+        if (!body.grant_type?.endsWith('password-realm')) return refuse(403, 'unsupported_grant_type', 'Sign in with a password or a refresh token.');
+        const found = await signIn(body);
+        if (typeof found === 'string') return refuse(found === 'too_many_attempts' ? 429 : 403, found, 'Wrong email or password.');
+        return Response.json(await identity.issue(found));
+      },
+
+      'GET /userinfo': async (request) => {
+        const token = request.headers.get('authorization')?.split(' ')[1] ?? '';
+        const person = await identity.verify(token, 'userinfo').catch(() => undefined);
+        if (!person) return new Response('Unauthorized', { status: 401 });
+        const { mail, firstName, lastName } = person.profile;
+        return Response.json({ sub: person.userId, email: mail, given_name: firstName, family_name: lastName });
+      },
+
+      'POST /dbconnections/signup': async (request) => {
+        const { email = '', password = '' } = await read(request);
+        if (!isEmail(email)) return refuseSignUp('invalid_email', 'This is no e-mail address.');
+        if (accounts.has(email)) return refuseSignUp('invalid_signup', 'Invalid sign up');
+        if (password.length < 8) return refuseSignUp('invalid_password', 'Password is too weak');
+        const mail = email.trim().toLowerCase();
+        const person = people.add({ mail });
+        accounts.add(mail, password, person);
+        return Response.json({ _id: person.userId, email: mail, email_verified: false });
+      },
+    },
+  };
+};

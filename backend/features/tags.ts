@@ -1,0 +1,58 @@
+import type { Context, CreateFeature } from '../backend.ts';
+import type { Tag } from '../world/tags.ts';
+import { languageOf } from './people.ts';
+
+type TagsArgs = {
+  tagId?: string | null;
+  childsDeepness?: number | null;
+  clusterId?: string | null;
+  clusterIds?: string[] | null;
+  clusterName?: string | null;
+  clusterDeepnesses?: string[] | null;
+  filteredByProfile?: number | null;
+  enableGrants?: boolean | null;
+  removeLimit?: boolean | null;
+};
+/** A tag in an answer: how many levels of children go with it depends on the question. */
+type ShownTag = Tag & { levels?: number };
+
+const LIMIT = 100;
+
+const above = (tag: Tag): string[] => (tag.parent ? [tag.parent.tagId, ...above(tag.parent)] : []);
+const below = (tag: Tag, levels: number): Tag[] => (levels > 0 ? tag.children.flatMap((child) => [child, ...below(child, levels - 1)]) : []);
+
+/** The tag catalogue. */
+export const tags: CreateFeature = ({ people }) => ({
+  resolvers: {
+    Query: {
+      tags(_root, args: TagsArgs, { user }) {
+        const { tagId, childsDeepness, clusterId, clusterIds, clusterName, clusterDeepnesses } = args;
+        const isWanted = ({ cluster, ...tag }: Tag) =>
+          (!tagId || tag.tagId === tagId) &&
+          (!clusterId || cluster.clusterId === clusterId) &&
+          (!clusterIds || clusterIds.includes(cluster.clusterId)) &&
+          (!clusterName || cluster.name === clusterName) &&
+          (!clusterDeepnesses || clusterDeepnesses.includes(String(cluster.deepness)));
+        const isOpenOnly = Boolean(args.filteredByProfile || args.enableGrants);
+        return people.tags.byId
+          .values()
+          .filter((tag) => isWanted(tag) && (!isOpenOnly || people.mayTake(user, tag)))
+          .take(args.removeLimit ? Infinity : LIMIT)
+          .map((tag): ShownTag => ({ ...tag, levels: childsDeepness ?? 1 }))
+          .toArray();
+      },
+    },
+
+    Tag: {
+      title: ({ title }: Tag, _args, { user }: Context) => title[languageOf(user)],
+      clusterId: ({ cluster }: Tag) => cluster.clusterId,
+      clusterName: ({ cluster }: Tag) => cluster.name,
+      clusterParentId: ({ cluster }: Tag) => cluster.groupId,
+      clusterDeepness: ({ cluster }: Tag) => cluster.deepness,
+      clusterMetaTagId: ({ cluster }: Tag) => `${cluster.clusterId}000`,
+      parentTag: ({ parent }: Tag) => parent,
+      parentTagIds: above,
+      childTags: (tag: ShownTag) => below(tag, tag.levels ?? 1),
+    },
+  },
+});

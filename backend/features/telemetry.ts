@@ -1,0 +1,14 @@
+import type { CreateFeature } from '../backend.ts';
+
+type Envelope = { data?: { baseData?: { name?: string; properties?: unknown } } };
+
+/** Takes in usage events, in batches. */
+export const telemetry: CreateFeature = ({ received }) => ({
+  routes: {
+    'POST /telemetry': async (request) => {
+      const batch = (await request.json()) as Envelope[];
+      for (const { data } of batch) received.add('usage', data?.baseData?.name ?? '', data?.baseData?.properties);
+      return Response.json({ itemsReceived: batch.length, itemsAccepted: batch.length, errors: [] });
+    },
+  },
+});

@@ -1,0 +1,15 @@
+/** The languages that the back end speaks; the first one stands in for a missing text. */
+export const LANGUAGES = ['en', 'fr'] as const;
+export type Language = (typeof LANGUAGES)[number];
+export type Text = { readonly [language in Language]: string };
+
+export const isLanguage = (text: string): text is Language => (LANGUAGES as readonly string[]).includes(text);
+
+/** Reduces every `{ "en": …, "fr": … }` in a document to the wanted language. */
+export function localize(value: unknown, language: Language): unknown {
+  if (Array.isArray(value)) return value.map((item) => localize(item, language));
+  if (typeof value !== 'object' || value === null) return value;
+  const record = value as Record<string, unknown>;
+  if ('en' in record && 'fr' in record) return record[language];
+  return Object.fromEntries(Object.entries(record).map(([key, item]) => [key, localize(item, language)]));
+}

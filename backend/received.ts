@@ -1,0 +1,21 @@
+/** What tests can ask about: calls of the back end, usage events, mails that would have gone out, uploaded files. */
+export type Arrival = { kind: 'operation' | 'usage' | 'mail' | 'upload'; name: string; content: unknown };
+
+export class Received {
+  private arrivals: Arrival[] = [];
+  private readonly isKept: boolean;
+
+  constructor(isKept: boolean) {
+    this.isKept = isKept;
+  }
+
+  add(kind: Arrival['kind'], name: string, content: unknown) {
+    if (this.isKept) this.arrivals.push({ kind, name, content });
+  }
+
+  all = (): readonly Arrival[] => this.arrivals;
+
+  clear() {
+    this.arrivals = [];
+  }
+}

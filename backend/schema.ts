@@ -1,0 +1,46 @@
+import fs from 'node:fs';
+import path from 'node:path';
+import { createSchema } from 'graphql-yoga';
+import type { IResolvers } from '@graphql-tools/utils';
+import { defaultFieldResolver, GraphQLError, type GraphQLSchema } from 'graphql';
+import type { Feature } from './backend.ts';
+import { IdentityError } from './identity.ts';
+import type { Person } from './world/people.ts';
+
+/** A call as it comes in: who makes it is only found out when it asks for something that needs a user. */
+export type Caller = { identify: () => Promise<Person>; user?: Person };
+
+/** The one field that answers without a signed-in user. */
+const OPEN_FIELDS = new Set(['appConfig']);
+
+const folder = path.join(import.meta.dirname, '..', 'schema');
+
+/** Puts the identity check before every root field, so that no feature can forget it. */
+function guard(schema: GraphQLSchema) {
+  const roots = [schema.getQueryType(), schema.getMutationType(), schema.getSubscriptionType()];
+  for (const field of roots.flatMap((root) => Object.values(root?.getFields() ?? {}))) {
+    if (OPEN_FIELDS.has(field.name)) continue;
+    const member = field.subscribe ? 'subscribe' : 'resolve';
+    const resolve = field[member] ?? defaultFieldResolver;
+    field[member] = async (source, args, context: Caller, info) => {
+      try {
+        context.user ??= await context.identify();
+        context.user.lastCall = Date.now();
+      } catch (error) {
+        if (error instanceof IdentityError) throw new GraphQLError(error.message);
+        throw error;
+      }
+      return resolve(source, args, context, info);
+    };
+  }
+  return schema;
+}
+
+export function buildSchema(features: readonly Feature[]) {
+  const typeDefs = fs
+    .globSync('*.graphql', { cwd: folder })
+    .toSorted()
+    .map((name) => fs.readFileSync(path.join(folder, name), 'utf8'));
+  const resolvers = features.map((feature) => feature.resolvers ?? {});
+  return guard(createSchema<Caller>({ typeDefs, resolvers: resolvers as IResolvers[] }));
+}

@@ -1,0 +1,21 @@
+/** What the environment can change about the development back end. */
+export type Settings = {
+  /** 0 takes any free port. */
+  port: number;
+  /** The one password of the demo accounts. */
+  demoPassword: string;
+  /** Seconds that an identity token lasts. */
+  tokenLifetime: number;
+  /** Signs the tokens. It stays the same by default, so that a restart of the server signs nobody out. */
+  signingKey: string;
+  /** Whether tests may slow the server down, let it fail and read what arrived. */
+  testControls: boolean;
+};
+
+export const readSettings = (environment: Record<string, string | undefined> = process.env): Settings => ({
+  port: Number(environment.BACKEND_PORT ?? 4000),
+  demoPassword: environment.DEMO_PASSWORD ?? 'Lumacrest1!',
+  tokenLifetime: Number(environment.TOKEN_LIFETIME ?? 3600),
+  signingKey: environment.SIGNING_KEY ?? 'a key for development only, worth nothing elsewhere',
+  testControls: environment.TEST_CONTROLS === '1',
+});

@@ -1,0 +1,57 @@
+import { randomBytes, scrypt, timingSafeEqual } from 'node:crypto';
+import { promisify } from 'node:util';
+import type { People, Person } from './people.ts';
+
+type Hash = { salt: Buffer; digest: Buffer };
+type Account = { person: Person; password: Promise<Hash>; failures: number };
+
+const derive = promisify<string, Buffer, number, Buffer>(scrypt);
+
+async function hash(password: string): Promise<Hash> {
+  const salt = randomBytes(16);
+  return { salt, digest: await derive(password, salt, 32) };
+}
+
+/** Wrong passwords in a row before an account is locked for the run of the server. */
+const MAX_FAILURES = 10;
+
+/** Who can sign in with an e-mail address and a password. */
+export class Accounts {
+  private readonly byEmail = new Map<string, Account>();
+
+  constructor(people: People, demoPassword: string) {
+    const password = hash(demoPassword);
+    for (const person of people.demo) this.byEmail.set(person.profile.mail, { person, password, failures: 0 });
+  }
+
+  private find = (email: string) => this.byEmail.get(email.trim().toLowerCase());
+
+  has = (email: string) => this.find(email) !== undefined;
+
+  add(email: string, password: string, person: Person) {
+    this.byEmail.set(email.trim().toLowerCase(), { person, password: hash(password), failures: 0 });
+  }
+
+  remove(person: Person) {
+    for (const [email, account] of this.byEmail) if (account.person === person) this.byEmail.delete(email);
+  }
+
+  /** The account's person, or why there is none. */
+  async check(email: string, password: string): Promise<Person | 'invalid_grant' | 'too_many_attempts'> {
+    const account = this.find(email);
+    if (!account) return 'invalid_grant';
+    if (account.failures >= MAX_FAILURES) return 'too_many_attempts';
+    const { salt, digest } = await account.password;
+    if (timingSafeEqual(await derive(password, salt, 32), digest)) {
+      account.failures = 0;
+      return account.person;
+    }
+    account.failures += 1;
+    return 'invalid_grant';
+  }
+
+  setPassword(email: string, password: string) {
+    const account = this.find(email);
+    if (account) Object.assign(account, { password: hash(password), failures: 0 });
+  }
+}

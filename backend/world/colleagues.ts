@@ -1,0 +1,97 @@
+import type { Profile } from './people.ts';
+import { COUNTRIES } from './places.ts';
+import type { Tag, Tags } from './tags.ts';
+
+export const COLLEAGUES = 5000;
+
+/** What is known of somebody who has just signed up. */
+export const NEWCOMER: Profile = {
+  firstName: '',
+  lastName: '',
+  mail: '',
+  pic: '',
+  picBackground: '',
+  lang: 'en',
+  resume: '',
+  biography: '',
+  city: '',
+  phoneNumber: '',
+  phoneNumberRegion: '',
+  pointOfSales: '',
+  posAddress: '',
+  posPhoneNumber: '',
+  posPhoneNumberRegion: '',
+};
+
+const RESUMES = {
+  en: [
+    'Complexion matching is my thing',
+    'Perfume first, always',
+    'Knows every shade by its number',
+    'Happy to cover your Saturday',
+    'Gift wrapping in under a minute',
+    'Sun care, all year round',
+    'New here, full of questions',
+    'Brows, lashes and patience',
+    'Refills are the future',
+    'Ask me about dry skin',
+  ],
+  fr: [
+    'Le teint, c’est mon rayon',
+    'Le parfum avant tout',
+    'Connaît chaque teinte par son numéro',
+    'Toujours d’accord pour un remplacement',
+    'Un paquet cadeau en moins d’une minute',
+    'Le solaire, toute l’année',
+    'Nouveau visage, mille questions',
+    'Sourcils, cils et patience',
+    'La recharge, c’est l’avenir',
+    'Parlons peaux sèches',
+  ],
+};
+/** Most people stand in a shop. */
+const ROLES = ['17', '17', '17', '17', '17', '17', '15', '15', '20', '20', '22', '21', '9'];
+const regions = Object.keys(COUNTRIES);
+
+/** A number from 0 below `limit` that looks drawn by lot and is the same for the same two numbers. */
+export function lot(index: number, draw: number, limit: number): number {
+  let mixed = Math.imul(index + 1, 0x9e3779b1) ^ Math.imul(draw + 1, 0x85ebca6b);
+  mixed = Math.imul(mixed ^ (mixed >>> 15), 0x2c1b3c6d);
+  mixed = Math.imul(mixed ^ (mixed >>> 12), 0x297a2d39);
+  return ((mixed ^ (mixed >>> 15)) >>> 0) % limit;
+}
+
+const mailName = (name: string) =>
+  name
+    .normalize('NFD')
+    .replace(/[^a-z]/gi, '')
+    .toLowerCase();
+
+/** Makes up one colleague: a name that fits the country, a shop, a role and some tastes. */
+export function drawColleague(index: number, { clusters }: Tags) {
+  let draw = 0;
+  const pick = <T>(from: readonly T[]): T => from[lot(index, draw++, from.length)]!;
+  const { firstNames, lastNames, language } = COUNTRIES[regions[index % regions.length]!]!;
+  const country: Tag = clusters.get('2')!.tags[index % regions.length]!;
+  // A step that shares no divisor with the number of pairs meets each pair once, so no two people have the same name.
+  const pair = (Math.floor(index / regions.length) * 97) % (firstNames.length * lastNames.length);
+  const firstName = firstNames[pair % firstNames.length]!;
+  const lastName = lastNames[Math.floor(pair / firstNames.length)]!;
+  const city = pick(country.children);
+  const shop = pick(city.children);
+  const role = pick(ROLES);
+  const isInShop = role !== '22' && role !== '21';
+
+  const profile: Partial<Profile> = {
+    firstName,
+    lastName,
+    mail: `${mailName(firstName)}.${mailName(lastName)}${index}@lumacrest.example`,
+    lang: language,
+    resume: pick(RESUMES[language]),
+    city: city.title.en,
+    pointOfSales: isInShop ? shop.title.en : '',
+  };
+  const tastes = [pick(clusters.get('5')!.tags), pick(clusters.get('5')!.tags), pick(clusters.get('6')!.tags)];
+  const tagIds = [role, ...[country, city, ...(isInShop ? [shop] : []), ...tastes].map(({ tagId }) => tagId)];
+  return { profile, tagIds, hasPicture: lot(index, draw, 8) > 0 };
+}

@@ -1,0 +1,51 @@
+import type { Profile } from './people.ts';
+
+/** The accounts to sign in with; each name says what the person is. */
+export const DEMO_PEOPLE: readonly { profile: Partial<Profile>; tagIds: readonly string[] }[] = [
+  {
+    profile: {
+      firstName: 'Alice',
+      lastName: 'Adviser',
+      mail: 'adviser@example.com',
+      city: 'Paris',
+      pointOfSales: 'Lumacrest Opéra',
+      resume: 'Skin care at the Opéra counter',
+      biography: 'I help people find a routine they keep. Ask me about sensitive skin.',
+    },
+    tagIds: ['17', '101', '201', '401', '301', '303', '321', '323'],
+  },
+  {
+    profile: {
+      firstName: 'Theo',
+      lastName: 'Trainer',
+      mail: 'trainer@example.com',
+      city: 'Lyon',
+      pointOfSales: 'Lumacrest Bellecour',
+      resume: 'Trains the teams of the south',
+      biography: 'Twelve years behind the counter, five in front of a class.',
+    },
+    tagIds: ['9', '101', '202', '405', '302', '327', '329'],
+  },
+  {
+    profile: {
+      firstName: 'Emma',
+      lastName: 'Expert',
+      mail: 'expert@example.com',
+      city: 'Paris',
+      resume: 'Formulas, filters and what is in the jar',
+      biography: 'A chemist by training. I answer questions about ingredients.',
+    },
+    tagIds: ['21', '101', '201', '306', '323'],
+  },
+  {
+    profile: {
+      firstName: 'Adam',
+      lastName: 'Admin',
+      mail: 'admin@example.com',
+      city: 'Paris',
+      resume: 'Keeps the app running',
+      biography: 'Write to me when something looks odd.',
+    },
+    tagIds: ['8', '101', '201'],
+  },
+];

@@ -1,0 +1,117 @@
+import type { Text } from '../localize.ts';
+import { COUNTRIES } from './places.ts';
+
+export type Tag = {
+  tagId: string;
+  title: Text;
+  pic: string;
+  cluster: Cluster;
+  parent?: Tag;
+  children: Tag[];
+  /** Only people who were invited with the right code may take it. */
+  isReserved: boolean;
+};
+/** `deepness` is the level in the tree of places, from 1; clusters that stand alone have 0. */
+export type Cluster = { clusterId: string; name: string; groupId: string; deepness: number; tags: Tag[] };
+
+/** The groups of clusters: what somebody's work is, where it is, and what they like. */
+const [WORK, PLACE, TASTE] = ['1', '2', '3'];
+
+const regionNames = { en: new Intl.DisplayNames('en', { type: 'region' }), fr: new Intl.DisplayNames('fr', { type: 'region' }) };
+const same = (text: string): Text => ({ en: text, fr: text });
+
+/** Every tag there is. The ids are the same at every start, since the app and the onboarding steps know some of them. */
+export class Tags {
+  readonly clusters = new Map<string, Cluster>();
+  readonly byId = new Map<string, Tag>();
+  private readonly url: string;
+
+  constructor(url: string) {
+    this.url = url;
+    this.addRoles();
+    this.addPlaces();
+    this.addTastes();
+  }
+
+  private cluster(clusterId: string, name: string, groupId: string, deepness = 0): Cluster {
+    const cluster = { clusterId, name, groupId, deepness, tags: [] };
+    this.clusters.set(clusterId, cluster);
+    return cluster;
+  }
+
+  private add(cluster: Cluster, tagId: number, title: Text, options: { parent?: Tag; isReserved?: boolean; picture?: string } = {}): Tag {
+    const { parent, isReserved = false, picture } = options;
+    const pic = picture ? `${this.url}/media/drawings/${picture}/${tagId}.svg` : '';
+    const tag: Tag = { tagId: String(tagId), title, pic, cluster, parent, children: [], isReserved };
+    cluster.tags.push(tag);
+    parent?.children.push(tag);
+    this.byId.set(tag.tagId, tag);
+    return tag;
+  }
+
+  private addRoles() {
+    const roles = this.cluster('1', 'Role', WORK!);
+    this.add(roles, 17, { en: 'Beauty adviser', fr: 'Conseil beauté' });
+    this.add(roles, 15, { en: 'Counter manager', fr: 'Responsable de comptoir' });
+    this.add(roles, 20, { en: 'Pharmacy adviser', fr: 'Conseil en pharmacie' });
+    this.add(roles, 22, { en: 'Head office', fr: 'Siège' });
+    this.add(roles, 21, { en: 'Product expert', fr: 'Expertise produit' }, { isReserved: true });
+    this.add(roles, 9, { en: 'Trainer', fr: 'Formation' }, { isReserved: true });
+    this.add(roles, 8, { en: 'Administrator', fr: 'Administration' }, { isReserved: true });
+  }
+
+  private addPlaces() {
+    const [countries, cities, shops] = [
+      this.cluster('2', 'Country', PLACE!, 1),
+      this.cluster('3', 'City', PLACE!, 2),
+      this.cluster('4', 'Point of sale', PLACE!, 3),
+    ];
+    for (const [region, country] of Object.entries(COUNTRIES)) {
+      const title = { en: regionNames.en.of(region)!, fr: regionNames.fr.of(region)! };
+      const countryTag = this.add(countries, 101 + countries.tags.length, title);
+      for (const [city, quarters] of Object.entries(country.cities)) {
+        const cityTag = this.add(cities, 201 + cities.tags.length, same(city), { parent: countryTag });
+        for (const quarter of quarters) this.add(shops, 401 + shops.tags.length, same(`Lumacrest ${quarter}`), { parent: cityTag });
+      }
+    }
+  }
+
+  private addTastes() {
+    const lines = this.cluster('5', 'Product line', TASTE!);
+    const titles: Text[] = [
+      { en: 'Face care', fr: 'Soin du visage' },
+      { en: 'Complexion', fr: 'Teint' },
+      { en: 'Lips', fr: 'Lèvres' },
+      { en: 'Eyes', fr: 'Yeux' },
+      { en: 'Perfume', fr: 'Parfum' },
+      { en: 'Sun care', fr: 'Solaire' },
+      { en: 'Hair', fr: 'Cheveux' },
+      { en: 'Body', fr: 'Corps' },
+      { en: 'For men', fr: 'Homme' },
+    ];
+    for (const title of titles) this.add(lines, 301 + lines.tags.length, title, { picture: 'products' });
+
+    const interests = this.cluster('6', 'Interest', TASTE!);
+    const subjects: Text[] = [
+      { en: 'Sensitive skin', fr: 'Peaux sensibles' },
+      { en: 'Ageing well', fr: 'Bien vieillir' },
+      { en: 'Ingredients', fr: 'Ingrédients' },
+      { en: 'Make-up looks', fr: 'Idées maquillage' },
+      { en: 'Gift ideas', fr: 'Idées cadeaux' },
+      { en: 'Window dressing', fr: 'Vitrines' },
+      { en: 'Selling well', fr: 'Bien vendre' },
+      { en: 'Refills and recycling', fr: 'Recharges et recyclage' },
+      { en: 'New launches', fr: 'Nouveautés' },
+      { en: 'Customer stories', fr: 'Histoires de clients' },
+      { en: 'Team life', fr: 'Vie d’équipe' },
+      { en: 'Skin diagnosis', fr: 'Diagnostic de peau' },
+    ];
+    for (const title of subjects) this.add(interests, 321 + interests.tags.length, title);
+
+    const privacy = this.cluster('9', 'Privacy', TASTE!);
+    this.add(privacy, Number(DENY_TRACKING), { en: 'No usage statistics', fr: 'Sans statistiques d’usage' });
+  }
+}
+
+/** Marks a user who does not want usage to be reported. */
+export const DENY_TRACKING = '900';
