@@ -1,0 +1,11 @@
+import { LumacrestStyle } from './LumacrestStyle';
+
+const look = (color: '$accentColor' | '$secondaryColor') =>
+  new LumacrestStyle({
+    container: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 10 },
+    containerIconRight: { flexDirection: 'row-reverse' },
+    icon: { color },
+    label: { flexShrink: 1, color, fontFamily: '$regularFont', fontSize: 18, textTransform: 'none' },
+  });
+
+export const textButtonLooks = { primary: look('$accentColor'), secondary: look('$secondaryColor') };

@@ -1,0 +1,26 @@
+import { type StyleProp, Text, type TextStyle } from 'react-native';
+import type { ButtonLevel } from './FramedButton.styles';
+import { Icon, type IconName } from './Icon';
+import { textButtonLooks } from './TextButton.styles';
+import { Touchable } from './Touchable';
+
+type Props = {
+  label?: string;
+  icon?: IconName;
+  iconRight?: boolean;
+  enabled?: boolean;
+  level?: ButtonLevel;
+  onPress?: () => void;
+  styleText?: StyleProp<TextStyle>;
+};
+
+/** A label to press, without a frame. */
+export function TextButton({ label, icon, iconRight = false, enabled = true, level, onPress, styleText }: Props) {
+  const { style } = textButtonLooks[level === 'secondary' ? 'secondary' : 'primary'];
+  return (
+    <Touchable accessibilityLabel={label} disabled={!enabled} onPress={onPress} style={[style.container, iconRight && style.containerIconRight]}>
+      {icon && <Icon icon={icon} style={style.icon} />}
+      {Boolean(label) && <Text style={[style.label, styleText]}>{label}</Text>}
+    </Touchable>
+  );
+}

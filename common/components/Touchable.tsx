@@ -1,0 +1,27 @@
+import type { ReactNode } from 'react';
+import { Pressable, type PressableProps, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+type Props = Omit<PressableProps, 'style' | 'children'> & {
+  children?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+  /** The opacity while pressed; 1 for no feedback. */
+  activeOpacity?: number;
+};
+
+/** Browsers would wait 50 ms before they show a press. */
+export const AT_ONCE = { delayPressIn: 0 } as PressableProps;
+
+/** Something to press. It fades at once while pressed and reacts on at least 44 by 44 points, however small it looks. */
+export const Touchable = ({ children, style, activeOpacity = 0.5, ...rest }: Props) => (
+  <Pressable accessibilityRole="button" {...AT_ONCE} {...rest} style={({ pressed }) => [style, pressed && { opacity: activeOpacity }]}>
+    <TouchArea />
+    {children}
+  </Pressable>
+);
+
+/** Inside a pressable: lets it react around its edges where it is smaller than a fingertip. */
+export const TouchArea = () => <View aria-hidden collapsable={false} style={styles.area} />;
+
+const styles = StyleSheet.create({
+  area: { position: 'absolute', top: '50%', left: '50%', width: '100%', height: '100%', minWidth: 44, minHeight: 44, transform: 'translate(-50%, -50%)' },
+});
