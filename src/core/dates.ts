@@ -1,0 +1,75 @@
+import dayjs, { type Dayjs } from 'dayjs';
+import localizedFormat from 'dayjs/plugin/localizedFormat';
+import 'dayjs/locale/de';
+import 'dayjs/locale/es';
+import 'dayjs/locale/fr';
+import 'dayjs/locale/it';
+import 'dayjs/locale/ja';
+import 'dayjs/locale/ko';
+import 'dayjs/locale/nl';
+import 'dayjs/locale/pl';
+import 'dayjs/locale/pt';
+import 'dayjs/locale/ru';
+import 'dayjs/locale/tr';
+import 'dayjs/locale/zh';
+import type { Translate } from './translate';
+
+dayjs.extend(localizedFormat);
+
+/** A date text of the back end, or milliseconds since 1970. Nothing, an empty text and 0 are no date. */
+export type DateValue = string | number | null | undefined;
+export type DateFormat = 'date' | 'datetime';
+
+export const now = () => Date.now();
+
+const read = (date: DateValue): Dayjs | undefined => {
+  const moment = date ? dayjs(date) : undefined;
+  return moment?.isValid() ? moment : undefined;
+};
+
+/** A date format that a language holds among its texts, else the language's usual short date. */
+function formatOf(t: Translate, key: string): string {
+  const format = t(key);
+  return format === key || format === '' ? 'L' : format;
+}
+
+/** The day alone: today, yesterday, a weekday, or a date. */
+function calendarDayOnly(date: Dayjs, t: Translate): string {
+  const today = dayjs();
+  if (date.isSame(today, 'day')) return t('today');
+  if (date.isSame(today.subtract(1, 'day'), 'day')) return t('moment_calendar_one_day');
+  if (today.diff(date, 'day') <= 6) return date.format('dddd');
+  const format = formatOf(t, 'moment_calendar_day_month_year');
+  if (today.diff(date, 'year') < 1) return date.format(format.replace(/YYYY|\//g, ' ').trim());
+  return date.format(format.replace(/\s+YYYY/g, ', YYYY').trim());
+}
+
+/** How long ago a date is, in the words of the current language; the empty text for no date. */
+export function calendar(date: DateValue, t: Translate, formatType: DateFormat = 'date', dayOnly = false): string {
+  const moment = read(date)?.locale(t('moment_locale'));
+  if (!moment) return '';
+  if (dayOnly) return calendarDayOnly(moment, t);
+
+  const present = dayjs();
+  const diffInMinutes = present.diff(moment, 'minute');
+  const diffInHours = present.diff(moment, 'hour');
+  const diffInDays = present.diff(moment, 'day');
+  const months = present.diff(moment, 'month');
+  if (diffInMinutes < 1) return t('moment_calendar_now');
+  if (diffInHours < 1) return t('moment_calendar_last_hour', { diffInMinutes });
+  if (diffInHours === 1) return t('moment_calendar_one_hour');
+  if (diffInDays < 1) return t('moment_calendar_less_than_one_day', { diffInHours });
+  if (diffInDays === 1) return t('moment_calendar_one_day');
+  if (months < 1) return t('moment_calendar_less_than_one_month', { diffInDays });
+  if (months === 1) return t('moment_calendar_one_month');
+  return moment.format(formatOf(t, `moment_calendar_else_format_${formatType}`));
+}
+
+/** A date in a token format such as "L" or "DD MMM YYYY", in the words of a language. */
+export const customFormattedDate = (date: DateValue, format: string, lang: string): string => read(date)?.locale(lang).format(format) ?? '';
+
+/** Whether a message begins a new day: the two dates fall on different days, or one is missing. */
+export function shouldShowDate(date: DateValue, dateBefore: DateValue): boolean {
+  const [day, dayBefore] = [read(date), read(dateBefore)];
+  return !day || !dayBefore || !day.isSame(dayBefore, 'day');
+}

@@ -1,0 +1,36 @@
+import { getFullName } from './getFullName';
+import { collectionToDict, createJsonMemo, filterObjectByKey, toCapitalise } from './objects';
+
+test('a memo returns the first of several equal values', () => {
+  const memo = createJsonMemo<{ id: number }[]>();
+  const first = [{ id: 1 }];
+  expect(memo.getValue()).toBeNull();
+  expect(memo(first)).toBe(first);
+  expect(memo([{ id: 1 }])).toBe(first);
+  expect(memo.eq([{ id: 1 }])).toBe(true);
+
+  const changed = [{ id: 2 }];
+  expect(memo(changed)).toBe(changed);
+});
+
+test('names are put together from what is known of them', () => {
+  expect(getFullName({ profile: { firstName: 'Ada', lastName: 'Moreau' } })).toBe('Ada Moreau');
+  expect(getFullName({ profile: { firstName: 'Ada', lastName: 'Moreau' } }, 'lastName')).toBe('Moreau Ada');
+  expect(getFullName({ profile: { firstName: 'Ada', lastName: null } }, 'lastName')).toBe('Ada');
+  expect(getFullName(undefined)).toBe('');
+});
+
+test('helpers bear with missing arguments', () => {
+  expect([toCapitalise('mY WORD'), toCapitalise('')]).toEqual(['My word', null]);
+  expect(filterObjectByKey({ a: 1, b: 2 }, (key) => key === 'b')).toEqual({ b: 2 });
+  expect(filterObjectByKey(undefined, () => true)).toBeNull();
+  expect(
+    collectionToDict(
+      [
+        { id: 1, name: 'old' },
+        { id: 1, name: 'new' },
+      ],
+      'id',
+    ),
+  ).toEqual({ 1: { id: 1, name: 'new' } });
+});
