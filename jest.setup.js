@@ -8,6 +8,7 @@ jest.mock('@/platform/appState', () => require('@/platform/testing/device').test
 jest.mock('@/platform/network', () => require('@/platform/testing/device').testDevice.modules.network);
 jest.mock('@/platform/device', () => require('@/platform/testing/device').testDevice.modules.device);
 jest.mock('@/platform/links', () => require('@/platform/testing/device').testDevice.modules.links);
+jest.mock('@/platform/browser', () => require('@/platform/testing/device').testDevice.modules.browser);
 jest.mock('@/platform/splash', () => require('@/platform/testing/device').testDevice.modules.splash);
 jest.mock('@/platform/restart', () => require('@/platform/testing/device').testDevice.modules.restart);
 jest.mock('@/platform/orientation', () => require('@/platform/testing/device').testDevice.modules.orientation);

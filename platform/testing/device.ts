@@ -62,6 +62,8 @@ export function createTestDevice() {
     restarts: 0,
     /** Addresses that the app gave to other programs. */
     opened: [] as string[],
+    /** Where another firm's sign-in page leads to; nothing when the user closes it. */
+    leaveSignInPage: async (_page: string): Promise<string | undefined> => undefined,
     /** Alerts that wait for an answer, oldest first. */
     alerts: [] as Asked[],
     moveTo: appStates.send,
@@ -83,6 +85,7 @@ export function createTestDevice() {
       network: { onNetwork: networkStates.listen, readNetwork: async (): Promise<NetworkState> => ({ isConnected: phone.isConnected, details: {} }) },
       device: { device: info },
       links: { onLink: links.listen, openingLink: async () => phone.openingLink, openAddress: async (address: string) => void phone.opened.push(address) },
+      browser: { openSignInPage: (page: string) => phone.leaveSignInPage(page) },
       splash: { splash: { keep: () => {}, hide: () => void (phone.isSplashShown = false) } },
       restart: { restartApp: async () => void (phone.restarts += 1) },
       orientation: { lockPortrait: () => {} },

@@ -1,3 +1,15 @@
+/** The partner's edition of the sign-in. */
+export type PartnerEdition = {
+  /** The partner's sign-in page. */
+  url: string;
+  /** What follows the "@" in the address of a partner account. */
+  mailDomain?: string;
+  /** The password of a partner account when their page gives none, with `{userId}` for the id. */
+  passwordRule?: string;
+  /** The invitation code that each of the partner's users gets. */
+  inviteCode?: string;
+};
+
 /**
  * Defaults and settings that screens and tasks read. The assembly fills what depends on the environment once, before
  * any screen shows: read a field when you need it, never while a module loads.
@@ -25,7 +37,7 @@ export const AppConstants = {
   NOTIF_TIMER: 10_000,
   /** The country of the device, such as "DE", or null. */
   localeCountry: null as string | null,
-  KESTOVA: undefined as { url: string } | undefined,
+  KESTOVA: undefined as PartnerEdition | undefined,
   /** How many characters the people picker wants before it searches. */
   USER_SEARCH_LIMIT: 3,
 };

@@ -1,3 +1,5 @@
+import type { PartnerEdition } from './constants';
+
 /** The settings of one environment. None has a value in the code: the build supplies them. */
 export type EnvConfig = {
   ENV: string;
@@ -18,7 +20,7 @@ export type EnvConfig = {
   IMAGE_EDITOR_URL: string;
   BATTLE_URL: string;
   STATIC_ASSETS: string;
-  KESTOVA: { url: string };
+  KESTOVA?: PartnerEdition;
   APP_INSIGHT_KEY: string;
   /** Where usage events go; the telemetry service's own address without a value. */
   APP_INSIGHT_URL?: string;

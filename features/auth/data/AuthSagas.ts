@@ -34,7 +34,7 @@ export const attempt = <A>(task: (action: A) => Steps<unknown>) =>
   };
 
 /** A missing network is told at once, wherever the user is. */
-export function* tellWhenUnreachable({ error }: ProviderFailure): Steps {
+function* tellWhenUnreachable({ error }: ProviderFailure): Steps {
   if (error === UNREACHABLE) yield* put(app.actions.requestSetBannerConfig({ type: 'normal', text: 'no_internet_access' }));
 }
 
@@ -55,15 +55,21 @@ export class AuthSagas {
   }
 
   private static *signIn({ payload: { params } }: Payload<'requestLogin'>): Steps<CallResult> {
+    const result = yield* AuthSagas.enter(params);
+    if (result.ok) yield* put(actions.loginSuccess());
+    return result;
+  }
+
+  /** Gets and stores a token, from another realm than the app's own when one is named. */
+  static *enter({ email, password }: auth.Credentials, realm?: string): Steps<CallResult> {
     const provider = yield* AuthSagas.getAuth0();
-    const answer = yield* call(provider.signIn, params.email, params.password);
+    const answer = yield* call(provider.signIn, email, password, realm);
     if (!answer.ok) {
       yield* tellWhenUnreachable(answer);
       yield* put(actions.loginFail(answer.error));
       return fail('Error');
     }
     yield* ask(actions.requestChangeToken(answer.data), [actions.changeTokenSuccess]);
-    yield* put(actions.loginSuccess());
     return success(undefined);
   }
 
@@ -113,7 +119,7 @@ export class AuthSagas {
   }
 
   /** Renews the token and says whether that went well. When the provider refuses, the user has to sign in again. */
-  private static *renewToken(): Steps<boolean> {
+  static *renewToken(): Steps<boolean> {
     const provider = yield* AuthSagas.getAuth0();
     const { refreshToken } = yield* select(selectors.token);
     const answer = yield* call(provider.refresh, refreshToken);

@@ -65,12 +65,12 @@ export function createIdentityProvider({ domain, clientId, connection }: AuthCon
   let refreshing: { refreshToken: string; answer: Promise<ProviderAnswer<ProviderTokens>> } | undefined;
 
   return {
-    signIn: (username: string, password: string, realm: string | null = connection) =>
+    signIn: (username: string, password: string, realm = connection ?? undefined) =>
       askForTokens({
         grant_type: 'http://auth0.com/oauth/grant-type/password-realm',
         username,
         password,
-        realm: realm ?? undefined,
+        realm,
         audience: `${base}/userinfo`,
         scope: SCOPE,
         device: DEVICE,

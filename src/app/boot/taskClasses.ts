@@ -1,5 +1,9 @@
 import type { Steps } from '@/src/core/tasks/watch';
 import { AuthSagas } from '@/features/auth/data/AuthSagas';
+import { BrowserAuthSagas } from '@/features/auth/data/BrowserAuthSagas';
+import { InviteCode } from '@/features/auth/data/InviteCodeSagas';
+import { OnboardingHookSagas } from '@/features/auth/data/OnboardingHookSagas';
+import { OnboardingSagas } from '@/features/auth/data/OnboardingSagas';
 import { FileTransferSagas } from '@/features/media/data/FileTransferSagas';
 import { GrantsSagas } from '@/features/people/data/GrantsSagas';
 import { MeConfigSagas } from '@/features/people/data/MeConfigSagas';
@@ -28,12 +32,16 @@ export const taskClasses: readonly { loop(): Steps }[] = [
   TranslationSagas,
   NavigationSagas,
   NetworkSagas,
+  BrowserAuthSagas,
+  OnboardingSagas,
   AuthSagas,
   TagsRefSagas,
   MeProfileSagas,
   MeTagsSagas,
   MeConfigSagas,
+  OnboardingHookSagas,
   Me,
+  InviteCode,
   UsersSagas,
   FileTransferSagas,
   GrantsSagas,

@@ -1,0 +1,94 @@
+import * as meProfile from '@/features/people/data/meProfile';
+import { openSignInPage } from '@/platform/browser';
+import { type CallResult, fail, success } from '@/src/core/callResult';
+import { AppConstants } from '@/src/core/constants';
+import type { PayloadOf } from '@/src/core/slice';
+import { call, put, select } from '@/src/core/tasks/effects';
+import { ask, withRequest } from '@/src/core/tasks/requests';
+import { latest, type Steps, watch } from '@/src/core/tasks/watch';
+import { attempt, AuthSagas } from './AuthSagas';
+import * as auth from './auth';
+import { actions } from './browserAuth';
+import * as onboarding from './onboarding';
+
+type Payload<Name extends keyof typeof actions> = { payload: PayloadOf<(typeof actions)[Name]> };
+
+const REALM = 'kestova-connection';
+
+type PartnerAccount = Payload<'requestLoginAuth'>['payload']['params'];
+
+const accountOf = (userId: string) => `${userId}@${AppConstants.KESTOVA?.mailDomain ?? ''}`;
+const ruledPassword = (userId = '') => AppConstants.KESTOVA?.passwordRule?.replace('{userId}', () => userId);
+
+/** The query of the address that the partner's page leads to, undecoded; a value ends at a further "=". */
+const readRedirect = (address: string): Partial<Record<string, string>> =>
+  Object.fromEntries(
+    address
+      .split(/[?&]/)
+      .slice(1)
+      .map((piece) => piece.split('=').slice(0, 2)),
+  );
+
+function decode(text = '') {
+  try {
+    return decodeURIComponent(text);
+  } catch {
+    return text;
+  }
+}
+
+/** Signs in the staff of the partner firm: on their firm's own page, or with a link that carries a credential. */
+export class BrowserAuthSagas {
+  static *login(): Steps {
+    const result = (yield* BrowserAuthSagas.askPartner()) as CallResult<PartnerAccount>;
+    if (result.ok) yield* put(actions.requestLoginAuth(result.data));
+  }
+
+  private static askPartner = withRequest<void>('login', { lockUI: true }, function* () {
+    const page = AppConstants.KESTOVA?.url;
+    const address = page && (yield* call(openSignInPage, page));
+    if (!address) return fail('Error');
+    const { userId, credential, pos, dadd } = readRedirect(address);
+    const password = credential ?? ruledPassword(userId);
+    if (!userId || !password) return fail('Error');
+    return success<PartnerAccount>({ email: accountOf(userId), password, toUpdate: { pos, dadd } });
+  });
+
+  static *directLogin({ payload: { userId, credential, params } }: Payload<'requestDirectLogin'>): Steps {
+    if (yield* select(onboarding.selectors.stepName)) yield* put(onboarding.actions.nextStep('button2'));
+    yield* put(actions.requestLoginAuth({ email: accountOf(userId), password: credential, toUpdate: params }));
+  }
+
+  static *loginAuth({ payload: { params } }: Payload<'requestLoginAuth'>): Steps<CallResult> {
+    const result = yield* AuthSagas.enter(params, REALM);
+    if (!result.ok) return result;
+    yield* put(actions.setIsKestova(true));
+    yield* BrowserAuthSagas.fillInProfile(params);
+    yield* put(auth.actions.loginSuccess());
+    return result;
+  }
+
+  /** The partner knows the user's name and where they work. */
+  private static *fillInProfile({ email, toUpdate }: PartnerAccount): Steps {
+    const provider = yield* AuthSagas.getAuth0();
+    const { accessToken } = yield* select(auth.selectors.token);
+    const user = yield* call(provider.userInfo, accessToken);
+    yield* ask(meProfile.actions.requestLoadProfile(), [[meProfile.actions.loadProfileSuccess, meProfile.actions.loadProfileFail]]);
+    yield* put(
+      meProfile.actions.requestUpdateProfile({
+        mail: email,
+        ...(user.ok && { firstName: user.data.givenName, lastName: user.data.familyName }),
+        pointOfSales: decode(toUpdate.pos),
+        posAddress: decode(toUpdate.dadd),
+      }),
+    );
+  }
+
+  static *loop(): Steps {
+    yield* watch(
+      latest(actions.requestLogin, BrowserAuthSagas.login),
+      latest(actions.requestDirectLogin, BrowserAuthSagas.directLogin),
+      latest(actions.requestLoginAuth, attempt(withRequest('login', { lockUI: true }, BrowserAuthSagas.loginAuth))),
+    );
+  }
+}

@@ -1,0 +1,39 @@
+import * as meProfile from '@/features/people/data/meProfile';
+import * as meTags from '@/features/people/data/meTags';
+import { type CallResult, fail, success } from '@/src/core/callResult';
+import type { PayloadOf } from '@/src/core/slice';
+import { put, select } from '@/src/core/tasks/effects';
+import { ask, withRequest } from '@/src/core/tasks/requests';
+import { latest, type Steps, watch } from '@/src/core/tasks/watch';
+import { AuthService } from '@/src/services/AuthService';
+import * as translation from '@/src/state/translation';
+import { VERIFY_INVITE_CODE } from './auth.graphql';
+import { actions } from './inviteCode';
+import * as onboarding from './onboarding';
+
+/** Checks an invitation code; a good one changes what the user has and sees. */
+export class InviteCode {
+  static *verifyInviteCode({ payload: { code } }: { payload: PayloadOf<typeof actions.verifyInviteCode> }): Steps<CallResult> {
+    const result = yield* AuthService.getService().mutate(VERIFY_INVITE_CODE, { code });
+    if (!result.ok || !result.data.me.setInviteCode) {
+      yield* put(actions.verifyInviteCodeFail());
+      return fail('unvalid');
+    }
+    yield* InviteCode.reloadUser();
+    yield* put(actions.verifyInviteCodeSuccess());
+    return success(true);
+  }
+
+  /** What fails to load here is loaded again by the steps that follow. */
+  private static *reloadUser(): Steps {
+    yield* ask(meProfile.actions.requestLoadProfile(), [[meProfile.actions.loadProfileSuccess, meProfile.actions.loadProfileFail]]);
+    const { lang } = yield* select(meProfile.selectors.profile);
+    if (lang && lang !== (yield* select(translation.selectors.lang))) yield* put(translation.actions.setLanguage(lang));
+    yield* put(onboarding.actions.requestLoadFlow());
+    yield* ask(meTags.actions.requestLoadTags(), [[meTags.actions.loadTagsSuccess, meTags.actions.loadTagsFail]]);
+  }
+
+  static *loop(): Steps {
+    yield* watch(latest(actions.verifyInviteCode, withRequest('check invite code', { lockUI: true }, InviteCode.verifyInviteCode)));
+  }
+}

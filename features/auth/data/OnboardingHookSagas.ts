@@ -1,0 +1,130 @@
+import * as meProfile from '@/features/people/data/meProfile';
+import * as meTags from '@/features/people/data/meTags';
+import { AppConstants } from '@/src/core/constants';
+import type { PayloadOf } from '@/src/core/slice';
+import { all, call, delay, put, select } from '@/src/core/tasks/effects';
+import { ask, withRequest } from '@/src/core/tasks/requests';
+import { latest, type Steps, watch } from '@/src/core/tasks/watch';
+import * as translation from '@/src/state/translation';
+import { AuthSagas } from './AuthSagas';
+import * as auth from './auth';
+import * as browserAuth from './browserAuth';
+import * as inviteCode from './inviteCode';
+import { actions, selectors, stepOf } from './onboarding';
+import { stepRules } from './stepRules';
+import { loadConfig, loadProfile, loadTags, loadUserId } from './userData';
+
+type Payload<Name extends keyof typeof actions> = { payload: PayloadOf<(typeof actions)[Name]> };
+
+/** The cluster whose tag says what the user's role is, and the rights that go with a tag of it. */
+const ROLE_CLUSTER = '1';
+const ROLES_BY_TAG = new Map([
+  ['8', ['admin']],
+  ['9', ['admin', 'trainer']],
+]);
+const PARTNER_LANGUAGE = 'de';
+
+/** This app's own rules for the onboarding flow. Every exchange ends with its completion, whatever happens in it. */
+export class OnboardingHookSagas {
+  /** Once somebody is signed in, the steps show what is known of them. */
+  static *beforeStart(): Steps {
+    try {
+      if (!(yield* select(auth.selectors.logged))) return;
+      const isKestova = yield* select(browserAuth.selectors.isKestova);
+      if (isKestova) yield* OnboardingHookSagas.enterPartnerCode();
+      yield* all([call(loadUserId), call(loadTags), call(loadConfig)]);
+      if (isKestova) yield* OnboardingHookSagas.replace('startLogged');
+    } finally {
+      yield* put(actions.beforeStartComplete());
+    }
+  }
+
+  static *beforeDisplay({ payload: { nextStepName } }: Payload<'beforeDisplay'>): Steps {
+    try {
+      if (nextStepName === 'ntmu' || nextStepName === 'completed') yield* OnboardingHookSagas.replace(nextStepName);
+    } finally {
+      yield* put(actions.beforeDisplayComplete());
+    }
+  }
+
+  static *beforeNext({ payload: { stepName, nextRouteName } }: Payload<'beforeNext'>): Steps {
+    const hook = OnboardingHookSagas.routeHooks.get(`${stepName}@${nextRouteName}`);
+    try {
+      if (!hook) return;
+      yield* put(actions.setHookRunning(true));
+      yield* hook(stepName);
+    } finally {
+      if (hook) yield* put(actions.setHookRunning(false));
+      yield* put(actions.beforeNextCompleted());
+    }
+  }
+
+  /** Puts this user's own version in place of a served step or start name, made from the flow as it is served now. */
+  private static *replace(name: string): Steps {
+    const served = yield* select(selectors.originalFlow);
+    if (name === 'startLogged') {
+      if (served?.startLoggedKestova) yield* put(actions.replaceStep(name, served.startLoggedKestova));
+      return;
+    }
+    const step = stepOf(served, name);
+    if (!step) return;
+    const { firstName } = yield* select(meProfile.selectors.profile);
+    const tagIds = yield* select(meTags.selectors.tagIds);
+    yield* put(actions.replaceStep(name, stepRules[name]?.(step, { firstName: firstName ?? '', tagIds }) ?? step));
+  }
+
+  /** A flow that is served again, say in another language, keeps what this user has of their own. */
+  static *afterReload(): Steps {
+    for (const name of Object.keys(yield* select(selectors.replaced))) yield* OnboardingHookSagas.replace(name);
+  }
+
+  private static *enterPartnerCode(): Steps {
+    const code = AppConstants.KESTOVA?.inviteCode;
+    if (!code) return;
+    yield* ask(inviteCode.actions.verifyInviteCode(code), [[inviteCode.actions.verifyInviteCodeSuccess, inviteCode.actions.verifyInviteCodeFail]]);
+  }
+
+  static *hookAfterCompleted(): Steps {
+    const tags = yield* select(meTags.selectors.tags);
+    const roles = ROLES_BY_TAG.get(tags.find(({ clusterId }) => String(clusterId) === ROLE_CLUSTER)?.tagId ?? '');
+    if (roles) yield* put(auth.actions.updateAuth0Roles('set', roles));
+    yield* AuthSagas.renewToken();
+  }
+
+  /** The partner's staff get their invitation, their language and their terms without being asked. */
+  static *hookAfterLogIn(stepName: string): Steps {
+    if (!(yield* select(browserAuth.selectors.isKestova))) return;
+    const { config } = yield* loadConfig();
+    if (config.isOnboard) {
+      yield* loadProfile();
+      yield* put(actions.onboardingComplete());
+      return;
+    }
+    yield* OnboardingHookSagas.preparePartner(stepName);
+  }
+
+  private static preparePartner = withRequest<string>('KestovaDetails', { lockUI: true, loader: true }, function* (stepName: string) {
+    yield* OnboardingHookSagas.enterPartnerCode();
+    yield* loadProfile();
+    yield* delay(500);
+    yield* put(translation.actions.setLanguage(PARTNER_LANGUAGE));
+    yield* delay(500);
+    yield* OnboardingHookSagas.replace(stepName);
+  });
+
+  private static readonly routeHooks = new Map<string, (stepName: string) => Steps>([
+    ['city@continue', OnboardingHookSagas.replace],
+    ['completed@button1', OnboardingHookSagas.hookAfterCompleted],
+    ['login@continue', OnboardingHookSagas.hookAfterLogIn],
+    ['signup@continue', OnboardingHookSagas.hookAfterLogIn],
+  ]);
+
+  static *loop(): Steps {
+    yield* watch(
+      latest(actions.beforeStart, OnboardingHookSagas.beforeStart),
+      latest(actions.beforeDisplay, OnboardingHookSagas.beforeDisplay),
+      latest(actions.beforeNext, OnboardingHookSagas.beforeNext),
+      latest(actions.loadFlowSuccess, OnboardingHookSagas.afterReload),
+    );
+  }
+}

@@ -1,0 +1,151 @@
+import * as meConfig from '@/features/people/data/meConfig';
+import * as meProfile from '@/features/people/data/meProfile';
+import * as meTags from '@/features/people/data/meTags';
+import { splash } from '@/platform/splash';
+import { type CallResult, fail } from '@/src/core/callResult';
+import { parseJson } from '@/src/core/parseJson';
+import type { PayloadOf } from '@/src/core/slice';
+import { put, select } from '@/src/core/tasks/effects';
+import { ask, withRequest } from '@/src/core/tasks/requests';
+import { latest, type Steps, watch } from '@/src/core/tasks/watch';
+import { AuthService } from '@/src/services/AuthService';
+import { askUntilSuccess } from '@/src/state/askUntilSuccess';
+import * as navigation from '@/src/state/navigation';
+import * as auth from './auth';
+import { RESET_ME_FROM_PAGE, SET_ONBOARDED } from './auth.graphql';
+import { actions, FLOW_END, selectors } from './onboarding';
+import { toFlow } from './toFlow';
+import { loadConfig, loadProfile } from './userData';
+
+type Payload<Name extends keyof typeof actions> = { payload: PayloadOf<(typeof actions)[Name]> };
+
+/** What the user no longer has after a step was reset; each field is there only when it applies. */
+type Forgotten = {
+  clusterCollection?: readonly (string | number)[];
+  descriptions?: readonly string[];
+  clusterIds?: readonly (string | number)[];
+  clusterDeepnesses?: readonly number[];
+};
+
+/**
+ * Leads the user through the served steps. What is special about this app's steps is not its matter: it asks for hooks
+ * before each start, step and route, and waits for their answer.
+ */
+export class OnboardingSagas {
+  static *startOnboarding(): Steps {
+    if (yield* select(auth.selectors.logged)) {
+      const { config } = yield* loadConfig();
+      if (config.isOnboard) {
+        yield* put(actions.onboardingComplete());
+        return;
+      }
+    }
+    yield* askUntilSuccess(actions.requestLoadFlow(), actions.loadFlowSuccess, actions.loadFlowFail);
+    yield* ask(actions.requestStartFlow(), [actions.startFlowSuccess]);
+    splash.hide();
+  }
+
+  static *requestLoadFlow(): Steps<CallResult> {
+    const result = yield* AuthService.getService().localizedStaticAsset('onboarding');
+    const flow = result.ok ? toFlow(result.data) : undefined;
+    yield* put(flow ? actions.loadFlowSuccess(flow) : actions.loadFlowFail());
+    return result.ok && !flow ? fail('no step to start with') : result;
+  }
+
+  static *requestStartFlow(): Steps {
+    yield* ask(actions.beforeStart(), [actions.beforeStartComplete]);
+    const flow = yield* select(selectors.flow);
+    const isLogged = yield* select(auth.selectors.logged);
+    const stepName = String(isLogged ? flow?.startLogged : flow?.start);
+    yield* put(actions.setHistory([stepName]));
+    yield* put(actions.setStepName(stepName));
+    yield* put(navigation.actions.reset({ routes: [{ name: 'onboarding', params: { stepName } }] }));
+    yield* ask(actions.beforeDisplay(stepName), [actions.beforeDisplayComplete]);
+    yield* put(actions.startFlowSuccess());
+  }
+
+  static *nextLogged({ payload: { nextRouteName } }: Payload<'nextLogged'>): Steps {
+    const { config } = yield* loadConfig();
+    yield* loadProfile();
+    if (config.isOnboard) {
+      yield* put(actions.onboardingComplete());
+      return;
+    }
+    yield* ask(actions.beforeStart(), [actions.beforeStartComplete]);
+    yield* put(actions.nextStep(nextRouteName));
+  }
+
+  static *nextStep({ payload: { nextRouteName } }: Payload<'nextStep'>): Steps {
+    const stepName = (yield* select(selectors.stepName)) ?? '';
+    const [answer] = yield* ask(actions.beforeNext(stepName, nextRouteName), [[actions.beforeNextCompleted, actions.onboardingComplete]]);
+    // The hook may have ended the flow, and the user may have gone back meanwhile.
+    if (actions.onboardingComplete.match(answer) || (yield* select(selectors.stepName)) !== stepName) return;
+
+    const target = (yield* select(selectors.step))?.routes[nextRouteName];
+    if (target === FLOW_END) yield* OnboardingSagas.finish();
+    else if (target) yield* OnboardingSagas.show(target);
+  }
+
+  private static *show(stepName: string): Steps {
+    yield* ask(actions.beforeDisplay(stepName), [actions.beforeDisplayComplete]);
+    yield* put(actions.addToHistory(stepName));
+    yield* put(actions.setStepName(stepName));
+    yield* put(navigation.actions.push('onboarding', { stepName }));
+  }
+
+  private static *finish(): Steps {
+    // The roles given on the way reach the token only when it is renewed.
+    yield* put(auth.actions.forceExpire());
+    yield* OnboardingSagas.setOnboarded();
+  }
+
+  private static setOnboarded = withRequest<void>('set_onboarded', { lockUI: true }, function* () {
+    const result = yield* AuthService.getService().mutate(SET_ONBOARDED, { status: true });
+    if (!result.ok) return result;
+    // The stored configuration decides at the next start, which may be offline.
+    const config = yield* select(meConfig.selectors.config);
+    yield* put(meConfig.actions.loadConfigSuccess({ ...config, isOnboard: true }));
+    yield* put(actions.onboardingComplete());
+    return result;
+  });
+
+  static *resetStepData({ payload: { nextAction, skipReset } }: Payload<'resetStepData'>): Steps {
+    const isLogged = yield* select(auth.selectors.logged);
+    if (!skipReset && (isLogged || !nextAction)) yield* OnboardingSagas.forgetStep();
+    if (nextAction) yield* put(nextAction);
+  }
+
+  private static forgetStep = withRequest<void>('reset step data', { lockUI: true }, function* () {
+    const appPage = (yield* select(selectors.stepName)) ?? '';
+    const result = yield* AuthService.getService().mutate(RESET_ME_FROM_PAGE, { appPage });
+    if (!result.ok) return result;
+    const forgotten = parseJson<Forgotten>(result.data.me.resetMeFromPage, {});
+    const { clusterCollection, descriptions, clusterIds, clusterDeepnesses } = forgotten;
+    if (clusterCollection) yield* put(meTags.actions.clearByClusterParentId(clusterCollection.map(String)));
+    if (descriptions) yield* put(meProfile.actions.clearFields(descriptions));
+    if (clusterIds) yield* put(meTags.actions.clearByClusterIds(clusterIds.map(String)));
+    if (clusterDeepnesses) yield* put(meTags.actions.clearByDeepnesses(clusterDeepnesses));
+    return result;
+  });
+
+  static *goBack(): Steps {
+    const history = yield* select(selectors.history);
+    const previous = history.at(-2);
+    if (previous === undefined) return;
+    yield* put(actions.setHistory(history.slice(0, -1)));
+    yield* put(actions.setStepName(previous));
+    yield* put(navigation.actions.goBack());
+  }
+
+  static *loop(): Steps {
+    yield* watch(
+      latest(actions.startOnboarding, OnboardingSagas.startOnboarding),
+      latest(actions.requestLoadFlow, withRequest('load onboarding', { lockUI: true }, OnboardingSagas.requestLoadFlow)),
+      latest(actions.requestStartFlow, OnboardingSagas.requestStartFlow),
+      latest(actions.nextStep, OnboardingSagas.nextStep),
+      latest(actions.nextLogged, OnboardingSagas.nextLogged),
+      latest(actions.resetStepData, OnboardingSagas.resetStepData),
+      latest(actions.goBack, OnboardingSagas.goBack),
+    );
+  }
+}

@@ -1,0 +1,27 @@
+import type { OnboardingFlow, OnboardingStep } from './onboarding';
+
+type Fields = Record<string, unknown>;
+const isRecord = (value: unknown): value is Fields => typeof value === 'object' && value !== null && !Array.isArray(value);
+const toRecord = (value: unknown): Fields => (isRecord(value) ? value : {});
+
+function toStep(served: Fields): OnboardingStep {
+  const metas = toRecord(served.metas);
+  return {
+    template: String(served.template),
+    progress: Number(served.progress) || 0,
+    datas: toRecord(served.datas),
+    // Tags know their cluster by a text.
+    metas: metas.clusterId === undefined ? metas : { ...metas, clusterId: String(metas.clusterId) },
+    routes: toRecord(served.routes) as OnboardingStep['routes'],
+  };
+}
+
+/** Turns the served document into the app's own form; nothing when it has no step to start with. */
+export function toFlow(document: unknown): OnboardingFlow | undefined {
+  const entries = Object.entries(toRecord(document)).flatMap(([name, entry]): [string, OnboardingStep | string][] => {
+    if (typeof entry === 'string') return [[name, entry]];
+    return isRecord(entry) ? [[name, toStep(entry)]] : [];
+  });
+  const flow = Object.fromEntries(entries);
+  return typeof flow.start === 'string' && typeof flow.startLogged === 'string' ? flow : undefined;
+}

@@ -1,0 +1,30 @@
+/** Milliseconds between two looks at where the page has got to. */
+const LOOK = 50;
+
+/** The address, once the window has come back to our own pages: those of others cannot be read. */
+function readAddress(page: Window): string | undefined {
+  try {
+    return page.location.origin === location.origin ? page.location.href : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+/**
+ * Shows another firm's sign-in page in a window of its own, until it leads back to the app. Gives the address that it
+ * led to, or nothing when the user closed the page.
+ */
+export function openSignInPage(page: string): Promise<string | undefined> {
+  const address = new URL(page);
+  address.searchParams.set('redirect', `${location.origin}/signed-in.txt`);
+  const opened = window.open(address, 'sign-in', 'popup,width=420,height=720');
+  return new Promise((resolve) => {
+    const timer = setInterval(() => {
+      const reached = opened && readAddress(opened);
+      if (!reached && opened && !opened.closed) return;
+      clearInterval(timer);
+      opened?.close();
+      resolve(reached || undefined);
+    }, LOOK);
+  });
+}
