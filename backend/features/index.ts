@@ -21,7 +21,6 @@
  */
 import type { CreateFeature } from '../backend.ts';
 import { auth } from './auth.ts';
-import { chat } from './chat/index.ts';
 import { appConfig } from './config.ts';
 import { documents } from './documents.ts';
 import { onboarding } from './onboarding.ts';
@@ -31,6 +30,7 @@ import { people } from './people.ts';
 import { signInProvider } from './signInProvider.ts';
 import { tags } from './tags.ts';
 import { telemetry } from './telemetry.ts';
+import { testControls } from './testControls.ts';
 
 export const features: readonly CreateFeature[] = [
   signInProvider,
@@ -38,10 +38,10 @@ export const features: readonly CreateFeature[] = [
   partnerEdition,
   auth,
   appConfig,
-  chat,
   documents,
   onboarding,
   people,
   tags,
   telemetry,
+  testControls,
 ];
