@@ -10,13 +10,6 @@ export function freeFile(name: string): File {
 }
 
 export const files: Files = {
-  sizeOf: async (address) => {
-    try {
-      return new File(address).size || -1;
-    } catch {
-      return -1;
-    }
-  },
   write: async (name, base64) => {
     const file = freeFile(name);
     file.write(base64, { encoding: 'base64' });

@@ -2,13 +2,6 @@ import type { Files } from './files.types';
 
 /** In the browser a file that the app writes lives in memory, until the page is closed. */
 export const files: Files = {
-  sizeOf: async (address) => {
-    try {
-      return (await (await fetch(address)).blob()).size;
-    } catch {
-      return -1;
-    }
-  },
   write: async (_name, base64, mime) => URL.createObjectURL(await (await fetch(`data:${mime};base64,${base64}`)).blob()),
   remove: async (address) => URL.revokeObjectURL(address),
 };

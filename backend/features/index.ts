@@ -21,6 +21,7 @@
  */
 import type { CreateFeature } from '../backend.ts';
 import { auth } from './auth.ts';
+import { chat } from './chat/index.ts';
 import { appConfig } from './config.ts';
 import { documents } from './documents.ts';
 import { onboarding } from './onboarding.ts';
@@ -38,6 +39,7 @@ export const features: readonly CreateFeature[] = [
   partnerEdition,
   auth,
   appConfig,
+  chat,
   documents,
   onboarding,
   people,

@@ -18,6 +18,14 @@ const shortBio = (person: Person, _args: unknown, { user }: Context) => {
   const role = person.tags.values().find(({ cluster }) => cluster.clusterId === '1');
   return [role?.title[languageOf(user)], person.profile.pointOfSales || person.profile.city].filter(Boolean).join(', ');
 };
+/** What colleagues see of somebody wherever a name stands. */
+export const cardFields = {
+  shortBio,
+  userGrants: (person: Person) => [{ name: 'expert', value: isExpert(person) }],
+  /** A private phone number is nobody else's business. */
+  profile: (person: Person, _args: unknown, { user }: Context) =>
+    person === user ? person.profile : { ...person.profile, phoneNumber: '', phoneNumberRegion: '' },
+};
 const tags = (person: Person) => [...person.tags.values()];
 
 /** Colleagues, the signed-in user's own profile and tags. */
@@ -36,14 +44,7 @@ export const people: CreateFeature = ({ accounts, people: everybody }) => ({
 
     Me: { shortBio, tags, notifications: () => NOTIFICATIONS.map((type) => ({ type, status: true })) },
 
-    User: {
-      shortBio,
-      tags,
-      convRole: (person: Person) => (isExpert(person) ? 'expert' : 'member'),
-      userGrants: (person: Person) => [{ name: 'expert', value: isExpert(person) }],
-      /** A private phone number is nobody else's business. */
-      profile: (person: Person, _args, { user }) => (person === user ? person.profile : { ...person.profile, phoneNumber: '', phoneNumberRegion: '' }),
-    },
+    User: { ...cardFields, tags, convRole: (person: Person) => (isExpert(person) ? 'expert' : 'member') },
 
     UserProfile: { langId: ({ lang }: Profile) => (isLanguage(lang) ? String(LANGUAGES.indexOf(lang) + 1) : '') },
 

@@ -1,11 +1,160 @@
-import { type Steps, watch } from '@/src/core/tasks/watch';
+import { pictures } from '@/platform/pictures';
+import { type CallResult, fail, success } from '@/src/core/callResult';
+import { AppConstants } from '@/src/core/constants';
+import { call, delay, put, race, select, take } from '@/src/core/tasks/effects';
+import { withRequest } from '@/src/core/tasks/requests';
+import { every, latest, latestBy, type Steps, watch } from '@/src/core/tasks/watch';
+import { AuthService } from '@/src/services/AuthService';
+import * as appConfig from '@/src/state/appConfig';
+import * as i18nState from '@/src/state/i18nState';
+import { offerSettings } from './askToPick';
+import { downloadAttachment } from './downloadMedia';
+import { lastSegment } from './fileName';
+import { actions, selectors } from './fileTransfer';
+import type { CaptureOptions } from './imagePickerOptions';
+import { DELETE_MEDIA } from './media.graphql';
+import { showDocumentPicker, showImagePicker } from './pickMedia';
+import type { UploadedMedia } from './uploadedMedia';
 import { uploadMedia } from './uploadMedia';
+import { mimeOf } from './uploadName';
+
+type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
+
+type Shot = CaptureOptions & { uri: string };
+
+/** Milliseconds that the result of a download stays on screen. */
+const BANNER = 3000;
+const UNKNOWN_SIZE = { width: 200, height: 200 };
+/** Of a picked item: kept on the device until its message is sent. */
+const KEPT = -1;
+
+const statusIdOf = ({ payload }: Request<'requestTakePictureAndUpload'>) => payload.statusId;
+const isOnDevice = ({ uri }: UploadedMedia) => !uri.startsWith('http');
 
 /** Moves files between the device and the back end, for the whole app. */
 export class FileTransferSagas {
   static uploadMedia = uploadMedia;
 
+  static takePicture = withRequest('take picture', {}, function* ({ payload: { fn, options, noUpload } }: Request<'takePicture'>) {
+    const { allowVideos: withVideos } = yield* select(appConfig.selectors.appConfig);
+    const t = yield* select(i18nState.selectors.translator);
+    yield* put(actions.setPictureLoading(true));
+    try {
+      const picked = yield* call(showImagePicker, { withVideos, ...options }, fn, t);
+      if (!picked.ok) {
+        if (picked.error.includes('not granted')) yield* put(actions.checkPermissionsFailed());
+        return picked;
+      }
+      yield* put(actions.setPictures(picked.data.map((picture) => ({ ...picture, mediaId: noUpload ? KEPT : undefined }))));
+      if (!noUpload) for (const picture of picked.data) yield* put(actions.uploadPicture(picture));
+      return picked;
+    } finally {
+      yield* put(actions.setPictureLoading(false));
+    }
+  });
+
+  /** The camera hands in one shot. */
+  static *setCameraPicture({ payload: { item, noUpload } }: Request<'setCameraPicture'>): Steps {
+    const mime = item.mime ?? 'image/jpeg';
+    const picture: UploadedMedia = { uri: item.uri, url: item.uri, mediaId: noUpload ? KEPT : undefined, mime, type: mime };
+    yield* put(actions.setPicture(picture));
+    if (!noUpload) yield* put(actions.uploadPicture(picture));
+  }
+
+  /** The picture's entry in the tray becomes the stored picture; when the upload fails the entry goes. */
+  static *uploadPicture({ payload: { picture } }: Request<'uploadPicture'>): Steps {
+    yield* put(actions.setPictureLoading(true));
+    const dimensions = (yield* call(pictures.sizeOf, picture.uri)) ?? UNKNOWN_SIZE;
+    const uri = yield* uploadMedia({ media: picture });
+    const mime = mimeOf(picture) ?? `image/${uri?.slice(uri.lastIndexOf('.') + 1)}`;
+    const size = picture.fileSize ?? picture.size;
+    const { mediaId } = picture;
+    yield* put(actions.updatePicture(picture.uri, uri ? { name: lastSegment(uri), uri, type: 'image', mediaId, size, dimensions, mime } : undefined));
+    const others = yield* select(selectors.uploadedPictures);
+    yield* put(actions.setPictureLoading(others.some((other) => other.mediaId === undefined && isOnDevice(other))));
+  }
+
+  static takeFile = withRequest('take file', {}, function* ({ payload: { noUpload } }: Request<'takeFile'>) {
+    yield* put(actions.setFileLoading(true));
+    try {
+      const picked = yield* call(showDocumentPicker);
+      if (!picked.ok) return picked;
+      const file = { ...picked.data, mediaId: noUpload ? KEPT : undefined };
+      yield* put(actions.setFile(file));
+      if (!noUpload) yield* put(actions.uploadFile(file));
+      return picked;
+    } finally {
+      yield* put(actions.setFileLoading(false));
+    }
+  });
+
+  static *uploadFile({ payload: { file } }: Request<'uploadFile'>): Steps {
+    yield* put(actions.setFileLoading(true));
+    const uri = yield* uploadMedia({ media: file });
+    const { name, size, mediaId = KEPT } = file;
+    yield* put(actions.updateFile(file.uri, uri ? { name, uri, type: 'file', mediaId, size, mime: mimeOf(file) } : undefined));
+    yield* put(actions.setFileLoading(false));
+  }
+
+  /**
+   * One picture, taken now and uploaded. The caller follows it under its status id, which always gets an outcome. There
+   * is one camera: when a request with another id takes it over, the older one has failed.
+   */
+  static *takePictureAndUpload({ payload: { options, statusId } }: Request<'requestTakePictureAndUpload'>): Steps {
+    yield* put(actions.openCamera());
+    const isOtherRequest = (action: { type: string }) => actions.requestTakePictureAndUpload.match(action) && action.payload.statusId !== statusId;
+    const { shot } = yield* race({ shot: take(actions.requestUploadCamera), closed: take(actions.closeCamera), replaced: take(isOtherRequest) });
+    if (!shot) {
+      yield* put(actions.takePictureAndUploadFail(statusId));
+      return;
+    }
+    const { uri } = shot.payload;
+    yield* put(actions.closeCamera());
+    yield* put(actions.takePictureAndUploadStart(statusId, uri));
+    const stored = (yield* FileTransferSagas.uploadShot({ uri, ...options })) as CallResult<string>;
+    yield* put(stored.ok ? actions.takePictureAndUploadSuccess(statusId, KEPT, uri, stored.data) : actions.takePictureAndUploadFail(statusId));
+  }
+
+  private static uploadShot = withRequest('upload picture', {}, function* ({ uri, maxSide = AppConstants.MAX_IMAGE_SIZE, quality = 0.85 }: Shot) {
+    const smaller = yield* call(pictures.limit, uri, maxSide, quality);
+    const url = yield* uploadMedia({ media: { uri: smaller, mime: 'image/jpeg', name: 'image.jpg' } });
+    return url ? success(url) : fail('Error');
+  });
+
+  static *deleteMedia({ payload: { mediaId } }: Request<'deleteMedia'>): Steps {
+    if (mediaId !== undefined && mediaId !== KEPT) yield* AuthService.getService().mutate(DELETE_MEDIA, { mediaId: String(mediaId) });
+  }
+
+  static *downloadMedia({ payload: { attachement, id } }: Request<'downloadMedia'>): Steps {
+    const result = yield* call(downloadAttachment, attachement);
+    if (!result.ok && /denied/i.test(result.error)) yield* put(actions.checkPermissionsFailed());
+    const wasShown = result.ok && result.data;
+    if (wasShown) yield* put(actions.setDownloadedMedia(null, null, id));
+    else yield* FileTransferSagas.sendDownloadMessage(attachement.payload?.name ?? '', result.ok ? 'download_success' : 'download_fail', id);
+  }
+
+  private static *sendDownloadMessage(fileName: string, wording: string, id?: string): Steps {
+    yield* put(actions.setDownloadedMedia(fileName, wording, id));
+    const shown = yield* select(selectors.downloading);
+    yield* delay(BANNER);
+    if ((yield* select(selectors.downloading)) === shown) yield* put(actions.setDownloadedMedia());
+  }
+
+  static *checkPermissionsFailed(): Steps {
+    yield* call(offerSettings, yield* select(i18nState.selectors.translator));
+  }
+
   static *loop(): Steps {
-    yield* watch();
+    yield* watch(
+      latest(actions.takePicture, FileTransferSagas.takePicture),
+      every(actions.setCameraPicture, FileTransferSagas.setCameraPicture),
+      every(actions.uploadPicture, FileTransferSagas.uploadPicture),
+      latestBy(actions.requestTakePictureAndUpload, statusIdOf, FileTransferSagas.takePictureAndUpload),
+      latest(actions.takeFile, FileTransferSagas.takeFile),
+      every(actions.uploadFile, FileTransferSagas.uploadFile),
+      every(actions.deleteMedia, FileTransferSagas.deleteMedia),
+      every(actions.downloadMedia, FileTransferSagas.downloadMedia),
+      every(actions.checkPermissionsFailed, FileTransferSagas.checkPermissionsFailed),
+    );
   }
 }

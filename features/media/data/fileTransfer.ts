@@ -1,5 +1,6 @@
 import { createSelector } from 'reselect';
 import { action, createReducer } from '@/src/core/slice';
+import type { CaptureOptions } from './imagePickerOptions';
 import { addressOf, type Attachment, changeMedia, progressKey, replaceMedia, type UploadedMedia, withoutPlace } from './uploadedMedia';
 
 /** How a request to take one picture and upload it went, under the id that its caller chose. */
@@ -45,9 +46,9 @@ export const initialState: FileTransferState = {
   connectedCameraOpened: false,
 };
 
-/** What the picker is told; the defaults are laid under it. */
-export type PickOptions = { multiple?: boolean; [option: string]: unknown };
-export type PickerName = 'showImagePicker' | 'launchCamera' | 'launchImageLibrary';
+/** What the user chooses from, and how. */
+export type PickerName = 'launchCamera' | 'launchImageLibrary';
+export type PickOptions = { multiple?: boolean; withVideos?: boolean };
 
 export const actions = {
   setUploadMedia: action('set Upload Media', (id: string, value: number) => ({ id, value })),
@@ -57,7 +58,7 @@ export const actions = {
   closeCamera: action('closeCamera'),
   /** The camera's answer: the picture that was taken. */
   requestUploadCamera: action('uploadCamera', (uri: string) => ({ uri })),
-  requestTakePictureAndUpload: action('request take picture and upload', (options: object = {}, statusId: string = 'noId') => ({ options, statusId })),
+  requestTakePictureAndUpload: action('request take picture and upload', (options: CaptureOptions = {}, statusId: string = 'noId') => ({ options, statusId })),
   takePictureAndUploadStart: action('take and upload start', (statusId: string, localUrl: string) => ({ statusId, localUrl })),
   takePictureAndUploadSuccess: action('take and upload success', (statusId: string, mediaId: number, localUrl: string, url: string) => ({
     statusId,
@@ -68,7 +69,11 @@ export const actions = {
   takePictureAndUploadFail: action('take and upload fail', (statusId: string) => ({ statusId })),
   checkPermissionsFailed: action('checkPermissionsFailed'),
   /** Picks pictures. With `noUpload` they stay on the device until the message is sent. */
-  takePicture: action('take picture', (fn?: PickerName, options: PickOptions = {}, noUpload: boolean = false) => ({ fn, options, noUpload })),
+  takePicture: action('take picture', (fn: PickerName = 'launchImageLibrary', options: PickOptions = {}, noUpload: boolean = false) => ({
+    fn,
+    options,
+    noUpload,
+  })),
   setCameraPicture: action('set picture took with camera', (item: { uri: string; mime?: string }, noUpload: boolean = false) => ({ item, noUpload })),
   uploadPicture: action('upload picture', (picture: UploadedMedia) => ({ picture })),
   /** Adds a picture to the tray; without one it empties the tray. */

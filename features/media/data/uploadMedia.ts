@@ -7,6 +7,7 @@ import { AppConstants } from '@/src/core/constants';
 import { call, delay, put, race, select, takeFrom } from '@/src/core/tasks/effects';
 import type { Steps } from '@/src/core/tasks/watch';
 import { createFileFromBase64, deleteFileFromPath, readDataAddress } from './dataAddress';
+import { PerfTelemetry } from '@/src/services/telemetry/PerfTelemetry';
 import { actions } from './fileTransfer';
 import { isDataAddress, progressKey } from './uploadedMedia';
 import { type MediaToUpload, mimeOf, uploadName } from './uploadName';
@@ -63,7 +64,10 @@ function* fileToSend(media: MediaToUpload, address: string): Steps<DeviceFile> {
   return { uri: uri ?? address, name, type: mime };
 }
 
-type Report = { percent: number } | { answer?: { status: number; body: string } };
+const storedAddress = (answer: Answer | undefined) => (answer?.status === 200 && /^https?:/.test(answer.body) ? answer.body : undefined);
+
+type Answer = { status: number; body: string };
+type Report = { percent: number; size: number } | { answer?: Answer };
 
 function* send(file: DeviceFile, toAction: (percent: number) => ReturnType<typeof actions.setUploadMedia> | undefined): Steps<string | undefined> {
   const { idToken } = yield* select(auth.selectors.token);
@@ -73,7 +77,7 @@ function* send(file: DeviceFile, toAction: (percent: number) => ReturnType<typeo
       headers: { Authorization: `Bearer ${idToken}` },
       field: 'photos',
       file,
-      onProgress: (sent, total) => tell({ percent: Math.round((sent * 100) / (total || 1)) }),
+      onProgress: (sent, total) => tell({ percent: Math.round((sent * 100) / (total || 1)), size: total }),
     });
     transfer.answer.then(
       (answer) => tell({ answer }),
@@ -81,6 +85,8 @@ function* send(file: DeviceFile, toAction: (percent: number) => ReturnType<typeo
     );
     return transfer.cancel;
   }, buffers.expanding());
+  const start = Date.now();
+  let size = -1;
   let silentLooks = 0;
   let shown = -1;
   try {
@@ -88,7 +94,11 @@ function* send(file: DeviceFile, toAction: (percent: number) => ReturnType<typeo
       const { report } = yield* race({ report: takeFrom(reports), silence: delay(LOOK) });
       silentLooks = report ? 0 : silentLooks + 1;
       if (!report) continue;
-      if (!('percent' in report)) return report.answer?.status === 200 && /^https?:/.test(report.answer.body) ? report.answer.body : undefined;
+      if (!('percent' in report)) {
+        if (report.answer) PerfTelemetry.trackFileUpload(size, Date.now() - start);
+        return storedAddress(report.answer);
+      }
+      size = report.size;
       if (stepOf(report.percent) === shown) continue;
       shown = stepOf(report.percent);
       const progress = toAction(report.percent);

@@ -1,15 +1,19 @@
+import * as fileTransfer from '@/features/media/data/fileTransfer';
+import { imagePickerOptions } from '@/features/media/data/imagePickerOptions';
 import { fail } from '@/src/core/callResult';
 import { put, select, take } from '@/src/core/tasks/effects';
-import { withRequest } from '@/src/core/tasks/requests';
+import { ask, withRequest } from '@/src/core/tasks/requests';
 import { latest, queueBy, type Steps, watch } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { isGraphQLName } from '@/src/services/graphqlText';
+import { Tracker } from '@/src/services/telemetry/Tracker';
 import * as appConfig from '@/src/state/appConfig';
 import * as translation from '@/src/state/translation';
 import { createGetMeProfile, createUpdateMeProfile } from './me.graphql';
 import { actions, type MeProfile } from './meProfile';
 
 type Variables = Readonly<Record<string, unknown>>;
+type PictureRequest = ReturnType<typeof actions.requestUploadPicture>;
 type Update = ReturnType<typeof actions.requestUpdateProfile>;
 type ProfileAnswer = { me?: { profile?: MeProfile | null } | null };
 type UpdateAnswer = { me: { profile: { userId: string; profile: MeProfile } } };
@@ -55,10 +59,23 @@ export class MeProfileSagas {
     },
   );
 
+  /** A transfer of somebody else's, such as the cover of a conversation, does not count: only the one with our id. */
+  static *uploadPicture({ payload: { fileTransferStatusId, valuePic } }: PictureRequest): Steps {
+    const { requestTakePictureAndUpload, takePictureAndUploadSuccess, takePictureAndUploadFail } = fileTransfer.actions;
+    const isOutcome = (action: { type: string }) =>
+      (takePictureAndUploadSuccess.match(action) || takePictureAndUploadFail.match(action)) && action.payload.statusId === fileTransferStatusId;
+    const [outcome] = yield* ask(requestTakePictureAndUpload(imagePickerOptions.SELFIE, fileTransferStatusId), [isOutcome]);
+    if (!takePictureAndUploadSuccess.match(outcome)) return;
+    const { url } = outcome.payload;
+    yield* put(actions.requestUpdateProfile({ [valuePic]: url }));
+    Tracker.profile.submit('profile picture', { url });
+  }
+
   static *loop(): Steps {
     yield* watch(
       latest(actions.requestLoadProfile, MeProfileSagas.loadProfile),
       queueBy(actions.requestUpdateProfile, () => '', MeProfileSagas.updateProfile),
+      latest(actions.requestUploadPicture, MeProfileSagas.uploadPicture),
     );
   }
 }

@@ -4,6 +4,7 @@ import { parseJson } from '@/src/core/parseJson';
 import { put, select } from '@/src/core/tasks/effects';
 import { latest, queueBy, type Steps, watch } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
+import { Tracker } from '@/src/services/telemetry/Tracker';
 import * as app from '@/src/state/app';
 import { actions } from './me';
 import { CHANGE_PASSWORD, LOAD_USER_ID, REMOVE_ME, UPDATE_LOGGED } from './me.graphql';
@@ -24,6 +25,7 @@ export class Me {
 
   static *removeUser(): Steps {
     const result = yield* AuthService.getService().mutate(REMOVE_ME);
+    Tracker.settings.remove('pop up delete my account');
     if (result.ok) yield* put(app.actions.logout('Delete Account'));
   }
 

@@ -1,0 +1,168 @@
+import { GraphQLError } from 'graphql';
+import type { Backend } from '../../backend.ts';
+import type { Person } from '../../world/people.ts';
+import { Conversation, type Member, type Message, type MessageName } from './conversation.ts';
+import { FIRST_NEW_ID, makeConversations } from './world.ts';
+
+type Said = Pick<Message, 'type' | 'data'> & Partial<Pick<Message, 'parentId' | 'reference'>>;
+
+const MOST_MEMBERS = 100;
+
+/** Every conversation, what may be done in it and by whom, and who is told. */
+export class Chats {
+  private readonly byId = new Map<string, Conversation>();
+  private readonly byMember = new Map<Person, Set<Conversation>>();
+  /** What has been posted, by author and client id: a post that comes twice is one message, even when it has been deleted since. */
+  private readonly posted = new Map<string, Message>();
+  /** By user id and message id. */
+  private readonly stars = new Set<string>();
+  private readonly events: Backend['events'];
+  private nextId = FIRST_NEW_ID;
+
+  constructor({ people, events, url }: Pick<Backend, 'people' | 'events' | 'url'>) {
+    this.events = events;
+    for (const conversation of makeConversations(people, url)) this.keep(conversation);
+  }
+
+  private keep(conversation: Conversation) {
+    this.byId.set(conversation.conversationId, conversation);
+    for (const { person } of conversation.members.values()) this.link(person, conversation);
+  }
+
+  private link(person: Person, conversation: Conversation) {
+    this.byMember.set(person, (this.byMember.get(person) ?? new Set()).add(conversation));
+  }
+
+  of = (person: Person): Conversation[] => [...(this.byMember.get(person) ?? [])];
+
+  /** A conversation and the caller's place in it; nobody else gets as far as this. */
+  enter(person: Person, conversationId: string | null | undefined): { conversation: Conversation; member: Member } {
+    const conversation = this.byId.get(conversationId ?? '');
+    const member = conversation?.members.get(person.userId);
+    if (!conversation || !member) throw new GraphQLError('You are not a member of this conversation');
+    return { conversation, member };
+  }
+
+  /** A message that the caller may see. */
+  findMessage(person: Person, name: MessageName, conversationId?: string | null): { conversation: Conversation; member: Member; message: Message } {
+    const rooms = conversationId ? [this.enter(person, conversationId).conversation] : this.of(person);
+    for (const conversation of rooms) {
+      const message = conversation.find(name);
+      const member = conversation.members.get(person.userId)!;
+      if (message && message.messageId >= member.since) return { conversation, member, message };
+    }
+    throw new GraphQLError('This message does not exist');
+  }
+
+  /** Tells every member, on each of their devices. */
+  tell(conversation: Conversation, name: string, event: unknown, only: readonly string[] = [...conversation.members.keys()]) {
+    for (const userId of only) this.events.publish(name, userId, event);
+  }
+
+  post(author: Person, conversationId: string, said: Said, backEndId?: string | null): Message {
+    const { conversation, member } = this.enter(author, conversationId);
+    const key = backEndId && `${author.userId} ${backEndId}`;
+    const earlier = key ? this.posted.get(key) : undefined;
+    if (earlier) return earlier;
+    const messageId = this.nextId++;
+    const date = Math.max(Date.now(), (conversation.messages.at(-1)?.date ?? 0) + 1);
+    const message: Message = { ...said, messageId, backEndId: backEndId ?? `m${messageId}`, conversationId, author, date };
+    conversation.add(message);
+    if (key) this.posted.set(key, message);
+    member.reads.push({ messageId, date });
+    for (const each of conversation.members.values()) each.isGone = false;
+    this.tell(conversation, 'messages', message);
+    return message;
+  }
+
+  /** A line that tells what somebody has done; `text` is a translation key. */
+  note(author: Person, conversation: Conversation, text: string, userIds?: readonly string[]) {
+    this.post(author, conversation.conversationId, {
+      type: 'NOTIFICATION',
+      data: { isLocalized: true, text, ...(userIds && { userIds: userIds.map(Number) }) },
+    });
+  }
+
+  read(person: Person, conversationId: string | null | undefined, name: MessageName) {
+    const { conversation, member } = this.enter(person, conversationId);
+    const message = conversation.find(name);
+    if (!message) return;
+    if (message.messageId > (member.reads.at(-1)?.messageId ?? 0)) member.reads.push({ messageId: message.messageId, date: Date.now() });
+    this.tell(conversation, 'notifyRead', { conversationId, messageId: message.messageId, backEndId: message.backEndId, user: person });
+  }
+
+  edit(person: Person, conversationId: string, name: MessageName, text: string): Message {
+    const { conversation, message } = this.findMessage(person, name, conversationId);
+    if (message.author !== person) throw new GraphQLError('Only its author may change a message');
+    message.data = { ...message.data, text };
+    message.isUpdated = true;
+    this.tell(conversation, 'updateMessage', message);
+    return message;
+  }
+
+  delete(person: Person, name: MessageName, conversationId?: string | null) {
+    const { conversation, message } = this.findMessage(person, name, conversationId);
+    if (message.author !== person) throw new GraphQLError('Only its author may delete a message');
+    conversation.remove(message);
+    this.tell(conversation, 'deleteMessage', { messageId: message.messageId, backEndId: message.backEndId });
+  }
+
+  isStarred = (person: Person, { messageId }: Message) => this.stars.has(`${person.userId} ${messageId}`);
+
+  star(person: Person, name: MessageName, isStarred: boolean): Message {
+    const { message } = this.findMessage(person, name);
+    const key = `${person.userId} ${message.messageId}`;
+    if (isStarred) this.stars.add(key);
+    else this.stars.delete(key);
+    return message;
+  }
+
+  createMono(person: Person, other: Person | undefined): Conversation {
+    if (!other || other === person) throw new GraphQLError('There is nobody to write to');
+    const known = this.of(person).find(({ type, members }) => type === 'MONO' && members.has(other.userId));
+    if (!known) return this.create([person, other], 'MONO');
+    known.members.get(person.userId)!.isGone = false;
+    return known;
+  }
+
+  create(people: readonly Person[], type: Conversation['type'], profile = {}, reference?: Conversation['reference']): Conversation {
+    if (people.length > MOST_MEMBERS) throw new GraphQLError(`A conversation has at most ${MOST_MEMBERS} members`);
+    const conversation = new Conversation(String(this.byId.size + 1), type, Date.now(), profile, { reference });
+    for (const person of people) conversation.join(person);
+    this.keep(conversation);
+    return conversation;
+  }
+
+  addMembers(person: Person, conversationId: string, newcomers: readonly Person[], isHistoryShown: boolean) {
+    const { conversation } = this.enter(person, conversationId);
+    if (conversation.type === 'MONO') throw new GraphQLError('A conversation of two stays one');
+    const users = newcomers.filter(({ userId }) => !conversation.members.has(userId));
+    if (conversation.members.size + users.length > MOST_MEMBERS) throw new GraphQLError(`A conversation has at most ${MOST_MEMBERS} members`);
+    if (users.length === 0) return;
+    for (const user of users) {
+      conversation.join(user, { since: isHistoryShown ? 0 : this.nextId });
+      this.link(user, conversation);
+    }
+    this.tell(conversation, 'conversationUserUpdate', { conversationId, sens: 'set', users });
+    this.note(
+      person,
+      conversation,
+      'message_add_users',
+      users.map(({ userId }) => userId),
+    );
+  }
+
+  removeMembers(person: Person, conversationId: string, userIds: readonly string[]) {
+    const { conversation } = this.enter(person, conversationId);
+    if (conversation.type === 'MONO') throw new GraphQLError('A conversation of two stays one');
+    const gone = userIds.flatMap((userId) => conversation.members.get(userId)?.person ?? []);
+    if (gone.length === 0) return;
+    const told = [...conversation.members.keys()];
+    for (const user of gone) {
+      conversation.members.delete(user.userId);
+      this.byMember.get(user)!.delete(conversation);
+    }
+    this.tell(conversation, 'conversationUserUpdate', { conversationId, sens: 'remove', users: gone }, told);
+    if (conversation.members.has(person.userId)) this.note(person, conversation, 'message_remove_users');
+  }
+}

@@ -1,0 +1,155 @@
+import type { Context, Resolvers } from '../../backend.ts';
+import type { Person } from '../../world/people.ts';
+import type { Chats } from './chats.ts';
+import { cardFields } from '../people.ts';
+import type { Conversation, Member, Message } from './conversation.ts';
+import { type PageArguments, pageOf } from './history.ts';
+
+type ListArguments = {
+  skip: number;
+  limit?: number | null;
+  conversationId?: string | null;
+  type?: string | null;
+  status?: string | null;
+  meStatus?: string | null;
+  mePriority?: number | null;
+  refTypeId?: string | null;
+  withMessagesOnly: boolean;
+  withMessagesOrRef: boolean;
+};
+
+/** The kinds of object that conversations are about, as the filter of the list names them. */
+const REFERENCE_TYPES = ['lesson', 'insight'];
+const typeIdOf = ({ reference }: Conversation) => String(REFERENCE_TYPES.indexOf(reference?.type ?? '') + 1);
+const CONVERSATION_TYPES = ['', 'MONO', 'GROUP'];
+const WINDOW = 50;
+
+const memberOf = (conversation: Conversation, { user }: Context) => conversation.members.get(user.userId)!;
+const iso = (milliseconds: number) => new Date(milliseconds).toISOString();
+const isRead = (message: Message, conversation: Conversation, user: Person) =>
+  message.author === user || message.messageId <= (conversation.members.get(user.userId)?.reads.at(-1)?.messageId ?? 0);
+
+/** What the app reads of conversations and messages. */
+export function conversationResolvers(chats: Chats): Resolvers {
+  const list = (me: Person, wanted: ListArguments) =>
+    chats
+      .of(me)
+      .flatMap((conversation) => {
+        const member = conversation.members.get(me.userId)!;
+        const newest = conversation.newestFor(member);
+        const status = member.isArchived ? 'ARCHIVED' : 'ACTIVE';
+        const isWanted =
+          (wanted.conversationId ? conversation.conversationId === wanted.conversationId : !member.isGone) &&
+          (!wanted.type || conversation.type === wanted.type) &&
+          (!wanted.status || wanted.status === 'ACTIVE') &&
+          (!wanted.meStatus || status === wanted.meStatus) &&
+          (wanted.mePriority == null || member.priority === wanted.mePriority) &&
+          (!Number(wanted.refTypeId) || typeIdOf(conversation) === wanted.refTypeId) &&
+          (newest || wanted.conversationId || (!wanted.withMessagesOnly && (!wanted.withMessagesOrRef || conversation.reference)));
+        return isWanted ? [{ conversation, date: newest?.date ?? conversation.times }] : [];
+      })
+      .sort((one, other) => other.date - one.date)
+      .slice(wanted.skip, wanted.limit == null ? undefined : wanted.skip + wanted.limit)
+      .map(({ conversation }) => conversation);
+
+  return {
+    Me: {
+      conversations: list,
+      dashboard: (me: Person) => me,
+      searchMessages(
+        me: Person,
+        wanted: {
+          search: string;
+          skip: number;
+          limit?: number | null;
+          conversationTypeIds?: number[] | null;
+          conversationIds?: string[] | null;
+          meStatus?: string | null;
+        },
+      ) {
+        const text = wanted.search.trim().toLowerCase();
+        return chats
+          .of(me)
+          .filter(
+            ({ conversationId, type }) => !wanted.conversationIds || (wanted.conversationIds.includes(conversationId) && CONVERSATION_TYPES.includes(type)),
+          )
+          .filter(({ type, members }) => {
+            const { isArchived, isGone } = members.get(me.userId)!;
+            const isOfType = !wanted.conversationTypeIds || wanted.conversationTypeIds.includes(CONVERSATION_TYPES.indexOf(type));
+            return isOfType && !isGone && (!wanted.meStatus || isArchived === (wanted.meStatus === 'ARCHIVED'));
+          })
+          .flatMap((conversation) => conversation.messages.slice(conversation.begin(conversation.members.get(me.userId)!)))
+          .filter(({ type, data }) => type === 'TEXT' && String(data.text).toLowerCase().includes(text))
+          .sort((one, other) => other.date - one.date)
+          .slice(wanted.skip, wanted.skip + Math.min(wanted.limit ?? WINDOW, WINDOW));
+      },
+    },
+
+    MeDashboard: {
+      conversations(me: Person) {
+        const conversations = list(me, { skip: 0, meStatus: 'ACTIVE', withMessagesOnly: false, withMessagesOrRef: true });
+        const count = (typeId: string) => conversations.filter((conversation) => typeIdOf(conversation) === typeId).length;
+        const kinds = REFERENCE_TYPES.map((type, index) => ({ type, notion: 'Doc', typeId: String(index + 1), total: count(String(index + 1)) }));
+        return [{ type: 'all_conversations', typeId: '0', total: conversations.length }, ...kinds];
+      },
+    },
+
+    Conversation: {
+      times: ({ times }: Conversation) => iso(times),
+      title: ({ profile }: Conversation) => profile.title,
+      description: ({ profile }: Conversation) => profile.description,
+      pic: ({ profile }: Conversation) => profile.pic,
+      status: () => 'ACTIVE',
+      meStatus: (conversation: Conversation, _args, context) => (memberOf(conversation, context).isArchived ? 'ARCHIVED' : 'ACTIVE'),
+      meMute: (conversation: Conversation, _args, context) => memberOf(conversation, context).isMuted,
+      mePriority: (conversation: Conversation, _args, context) => memberOf(conversation, context).priority,
+      read(conversation: Conversation, _args, context) {
+        const newest = conversation.newestFor(memberOf(conversation, context));
+        return !newest || isRead(newest, conversation, context.user);
+      },
+      lastMessagesId: (conversation: Conversation, _args, context) =>
+        pageOf(conversation, memberOf(conversation, context), { skip: 0, limit: WINDOW }).map(({ messageId }) => messageId),
+      /** The message may have been deleted since; what counts is the last one that is left. */
+      lastMessageRead(conversation: Conversation, _args, context) {
+        const member = memberOf(conversation, context);
+        const place = conversation.place((member.reads.at(-1)?.messageId ?? -1) + 1) - 1;
+        return place >= conversation.begin(member) ? conversation.messages[place]!.messageId : '0';
+      },
+      lastMessage: (conversation: Conversation, _args, context) => conversation.newestFor(memberOf(conversation, context)),
+      users: ({ members }: Conversation) => [...members.values()],
+      userReads: ({ members }: Conversation, { messageId }: { messageId?: string | null }) =>
+        [...members.values()].flatMap(({ person, reads }) => {
+          const read = messageId ? reads.find((each) => each.messageId >= Number(messageId)) : reads.at(-1);
+          return read ? [{ userId: person.userId, messageId: messageId ?? read.messageId, lastMessageRead: read.messageId, readDate: iso(read.date) }] : [];
+        }),
+      /** Nothing is waited for until the question assistant asks something. */
+      actions: () => [],
+      messages: (conversation: Conversation, wanted: PageArguments, context) => pageOf(conversation, memberOf(conversation, context), wanted),
+    },
+
+    ConversationUser: {
+      userId: ({ person }: Member) => person.userId,
+      convWiewHistory: ({ since }: Member) => since === 0,
+      ...Object.fromEntries(
+        Object.entries(cardFields).map(([name, read]) => [name, ({ person }: Member, args: unknown, context: Context) => read(person, args, context)]),
+      ),
+    },
+
+    Message: {
+      data: ({ data }: Message) => JSON.stringify(data),
+      date: ({ date }: Message) => iso(date),
+      isUpdated: ({ isUpdated }: Message) => isUpdated === true,
+      read: (message: Message, _args, { user }) => isRead(message, chats.enter(user, message.conversationId).conversation, user),
+      readDate(message: Message, _args, { user }) {
+        const read = chats.enter(user, message.conversationId).member.reads.find(({ messageId }) => messageId >= message.messageId);
+        return read && iso(read.date);
+      },
+      priority: (message: Message, _args, { user }) => (chats.isStarred(user, message) ? 1 : 0),
+      messageParentId: ({ parentId }: Message) => parentId,
+      messageParent: ({ parentId, conversationId }: Message, _args, { user }) =>
+        parentId && parentId > 0 ? chats.enter(user, conversationId).conversation.find({ messageId: parentId }) : null,
+      user: ({ author }: Message) => author,
+    },
+    MessageParent: { data: ({ data }: Message) => JSON.stringify(data), user: ({ author }: Message) => author },
+  };
+}

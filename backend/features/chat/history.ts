@@ -1,0 +1,131 @@
+import { lot } from '../../world/colleagues.ts';
+import type { Person } from '../../world/people.ts';
+import type { Conversation, Member, Message, MessageName } from './conversation.ts';
+import { type Line, SHADES, TALK } from './talk.ts';
+
+const MINUTE = 60_000;
+const DAY = 1440 * MINUTE;
+/** People write from eight in the morning to eight in the evening. */
+const OPENING = 8 * 60;
+const WORKING = 12 * 60;
+
+/** The moment that lies so many working minutes before the last closing time. */
+export function workingTime(minutesAgo: number): number {
+  const today = Math.floor(Date.now() / DAY) * DAY;
+  return today - (Math.floor(minutesAgo / WORKING) + 1) * DAY + (OPENING + WORKING - (minutesAgo % WORKING)) * MINUTE;
+}
+
+type Plot = {
+  seed: number;
+  conversationId: string;
+  people: readonly Person[];
+  language: 'en' | 'fr';
+  count: number;
+  firstId: number;
+  minutesAgo: number;
+  url: string;
+};
+
+/** What a line says, in the form in which the app sends it. */
+function dataOf(line: Line, url: string, fill: (text: string) => string): Pick<Message, 'type' | 'data'> {
+  if (typeof line === 'string') return { type: 'TEXT', data: { text: fill(line) } };
+  if ('answer' in line) return { type: 'TEXT', data: { text: fill(line.answer) } };
+  const picture = (name: string) => ({
+    url: `${url}/media/pictures/${encodeURIComponent(name)}.svg`,
+    name: `${name}.svg`,
+    size: '2048',
+    mime: 'image/svg+xml',
+    dimensions: { width: 900, height: 1200 },
+  });
+  if ('gallery' in line) return { type: 'ATTACHMENT', data: { attachements: line.gallery.map((name) => ({ payload: picture(name) })), type: 'image' } };
+  if ('picture' in line) return { type: 'ATTACHMENT', data: { attachement: { type: 'image', payload: picture(line.picture) } } };
+  const payload =
+    'file' in line
+      ? { url: `${url}/media/files/${encodeURIComponent(line.file)}`, name: line.file, size: String(line.size), mime: 'application/pdf' }
+      : { url: `${url}/media/sounds/note.wav`, name: 'note.wav', size: String(line.sound), mime: 'audio/wav' };
+  return { type: 'ATTACHMENT', data: { attachement: { type: 'file' in line ? 'file' : 'audio', payload } } };
+}
+
+/** Makes up what has been written in a conversation so far; the same at every start. */
+export function writeHistory({ seed, conversationId, people, language, count, firstId, minutesAgo, url }: Plot): Message[] {
+  const { exchanges, products, days } = TALK[language];
+  const messages: Message[] = [];
+  let minutes = 0;
+  for (let turn = 0; messages.length < count; turn += 1) {
+    let draw = 0;
+    const pick = <T>(from: readonly T[]): T => from[lot(seed * 7919 + turn, draw++, from.length)]!;
+    // A step that shares no divisor with the number of talks meets each of them before one comes again.
+    const exchange = exchanges[(seed + turn * 7) % exchanges.length]!;
+    const speakers = [pick(people), pick(people), pick(people)];
+    const [host, guest = host] = [...new Set([...speakers, ...people])];
+    const words: Record<string, string> = {
+      product: pick(products),
+      day: pick(days),
+      shade: pick(SHADES),
+      number: String(5 + lot(seed, turn, 60)),
+      member: `@${guest!.profile.firstName} ${guest!.profile.lastName}`,
+    };
+    minutes += 20 + lot(seed, turn + 1, 300);
+    for (const [index, line] of exchange.entries()) {
+      if (messages.length === count) break;
+      const author = index % 2 === 0 ? host! : guest!;
+      const messageId = firstId + messages.length;
+      const isAnswer = typeof line === 'object' && 'answer' in line;
+      const said = dataOf(line, url, (text) => text.replace(/\{(\w+)\}/g, (_, word: string) => words[word]!).replace(/^./u, (first) => first.toUpperCase()));
+      minutes += 1 + lot(seed + index, turn, 4);
+      messages.push({ ...said, messageId, backEndId: `m${messageId}`, conversationId, author, date: minutes, ...(isAnswer && { parentId: messageId - 1 }) });
+    }
+  }
+  for (const message of messages) message.date = workingTime(minutesAgo + minutes - message.date);
+  return messages;
+}
+
+export type PageArguments = MessageName & {
+  skip: number;
+  limit?: number | null;
+  type?: Message['type'] | null;
+  messagesAround?: boolean | null;
+  messagesAroundBackEndId?: boolean | null;
+  higherThanMessageId?: string | null;
+  higherThanMessageBackendId?: string | null;
+  lowerThanMessageId?: string | null;
+  lowerThanMessageBackendId?: string | null;
+};
+
+const LONGEST_PAGE = 100;
+
+/** A piece of the history that a member may read, newest first. */
+export function pageOf(conversation: Conversation, member: Member, wanted: PageArguments): Message[] {
+  const begin = conversation.begin(member);
+  const limit = Math.min(wanted.limit ?? 26, LONGEST_PAGE);
+  /** A message may have been deleted; its number still tells where it was. */
+  const placeOf = (messageId?: string | number | null, backEndId?: string | null) => {
+    const id = Number(messageId) || conversation.find({ backEndId })?.messageId;
+    return id === undefined ? undefined : conversation.place(id);
+  };
+  const slice = (from: number, to: number) => conversation.messages.slice(Math.max(begin, from), Math.max(begin, to)).toReversed();
+
+  if (wanted.messageId || wanted.backEndId) {
+    const place = placeOf(wanted.messageId, wanted.backEndId);
+    if (place === undefined) return [];
+    if (wanted.messagesAround || wanted.messagesAroundBackEndId) return slice(place - Math.floor(limit / 2), place + Math.ceil(limit / 2));
+    return slice(place, place + 1).filter(({ messageId, backEndId }) => String(messageId) === wanted.messageId || backEndId === wanted.backEndId);
+  }
+  if (wanted.higherThanMessageId || wanted.higherThanMessageBackendId) {
+    const place = placeOf(wanted.higherThanMessageId, wanted.higherThanMessageBackendId);
+    if (place === undefined) return [];
+    const next = conversation.messages[place];
+    const isItself = next && (String(next.messageId) === wanted.higherThanMessageId || next.backEndId === wanted.higherThanMessageBackendId);
+    const from = place + (isItself ? 1 : 0);
+    return slice(from, from + limit);
+  }
+  const isBounded = Boolean(wanted.lowerThanMessageId || wanted.lowerThanMessageBackendId);
+  const end = isBounded ? placeOf(wanted.lowerThanMessageId, wanted.lowerThanMessageBackendId) : conversation.messages.length;
+  if (end === undefined) return [];
+  if (!wanted.type) return slice(end - wanted.skip - limit, end - wanted.skip);
+  const found: Message[] = [];
+  for (let index = end - 1; index >= begin && found.length < wanted.skip + limit; index -= 1) {
+    if (conversation.messages[index]!.type === wanted.type) found.push(conversation.messages[index]!);
+  }
+  return found.slice(wanted.skip);
+}

@@ -1,0 +1,140 @@
+import { GraphQLError } from 'graphql';
+import type { CreateFeature, Resolver } from '../../backend.ts';
+import type { Person } from '../../world/people.ts';
+import { Chats } from './chats.ts';
+import type { Conversation, MessageName } from './conversation.ts';
+import { conversationResolvers } from './conversations.ts';
+
+type PostArguments = {
+  conversationId?: string | null;
+  userId?: string | null;
+  backEndId?: string | null;
+  messageParentId?: number | null;
+  messageParentBackEndId?: string | null;
+};
+type Attachment = { type?: string | null; url?: string | null };
+type InConversation = { conversationId: string };
+
+const EVENTS = ['messages', 'updateMessage', 'deleteMessage', 'conversationUserUpdate', 'action', 'notifyRead', 'userTyping'];
+
+/** The messenger. */
+export const chat: CreateFeature = ({ people, events, url }) => {
+  const chats = new Chats({ people, events, url });
+  const peopleOf = (userIds: readonly string[]) => userIds.flatMap((userId) => people.find(userId) ?? []);
+
+  /** Single files are posted with the last part of their address only. */
+  const mediaOf = ({ type: _type, ...media }: Attachment) => ({
+    ...media,
+    url: media.url && !media.url.includes('/') ? `${url}/media/uploads/${media.url}` : media.url,
+  });
+
+  const post = (user: Person, wanted: PostArguments, type: 'TEXT' | 'ATTACHMENT', data: Record<string, unknown>) => {
+    const conversationId = wanted.conversationId ?? chats.createMono(user, people.find(wanted.userId ?? '')).conversationId;
+    const { conversation } = chats.enter(user, conversationId);
+    const parent = conversation.find({ messageId: wanted.messageParentId, backEndId: wanted.messageParentBackEndId });
+    return chats.post(user, conversationId, { type, data, parentId: parent?.messageId }, wanted.backEndId);
+  };
+
+  /** Changes what only the caller sees of a conversation, and lets their other devices know. */
+  const change =
+    <A extends InConversation>(apply: (member: ReturnType<Chats['enter']>['member'], args: A) => void): Resolver =>
+    (_root: unknown, args: A, { user }) => {
+      const { conversation, member } = chats.enter(user, args.conversationId);
+      apply(member, args);
+      chats.tell(conversation, 'action', { conversationId: args.conversationId }, [user.userId]);
+      return true;
+    };
+
+  return {
+    resolvers: {
+      ...conversationResolvers(chats),
+
+      MeMutation: { notify: (me: Person) => me },
+      MeNotifyMutation: {
+        message: (me: Person, { messageId, backendId }: { messageId?: string; backendId?: string }) =>
+          chats.findMessage(me, { messageId, backEndId: backendId }),
+      },
+      MessageNotifyMutation: { report: () => true },
+
+      Mutation: { conversation: () => ({}) },
+      ConversationMutation: {
+        notifyRead(_root, { conversationId, ...name }: MessageName & Partial<InConversation>, { user }) {
+          chats.read(user, conversationId, name);
+          return true;
+        },
+        notifyArchive: (_root, { conversationId }: InConversation, { user }) => Boolean(chats.enter(user, conversationId)),
+        postMessage(_root, { message, ...wanted }: PostArguments & { message: { text?: string | null } }, { user }) {
+          if (!message.text?.trim()) throw new GraphQLError('There is nothing to post');
+          return post(user, wanted, 'TEXT', message);
+        },
+        postAttachement: (
+          _root,
+          { message, attachementOptions, ...wanted }: PostArguments & { message: Attachment; attachementOptions?: object | null },
+          { user },
+        ) =>
+          post(user, wanted, 'ATTACHMENT', {
+            attachement: { type: message.type, payload: mediaOf(message) },
+            ...(attachementOptions && { attachementOptions }),
+          }),
+        postGallery(_root, { message, ...wanted }: PostArguments & { message: { gallery: Attachment[]; type?: string | null } }, { user }) {
+          if (!message.gallery.length) throw new GraphQLError('There is nothing to post');
+          return post(user, wanted, 'ATTACHMENT', { attachements: message.gallery.map((item) => ({ payload: mediaOf(item) })), type: message.type });
+        },
+        updateMessage: (_root, { conversationId, message, ...name }: MessageName & InConversation & { message: { text: string } }, { user }) =>
+          chats.edit(user, conversationId, name, message.text),
+        priorityMessage: (_root, { priority, ...name }: MessageName & { priority: number }, { user }) => chats.star(user, name, priority !== 0),
+        transferMessage(_root, wanted: InConversation & { messageIds?: string[]; backEndIds?: string[]; conversationTargetIds: string[] }, { user }) {
+          const names = [...(wanted.messageIds ?? []).map((messageId) => ({ messageId })), ...(wanted.backEndIds ?? []).map((backEndId) => ({ backEndId }))];
+          const found = names.map((name) => chats.findMessage(user, name, wanted.conversationId).message);
+          const messages = [...new Set(found)].sort((one, other) => one.messageId - other.messageId);
+          for (const target of wanted.conversationTargetIds) chats.enter(user, target);
+          for (const target of wanted.conversationTargetIds)
+            for (const { type, data, reference } of messages) chats.post(user, target, { type, data, reference, parentId: -1 });
+          return true;
+        },
+        deleteMessage(_root, { conversationId, ...name }: MessageName & Partial<InConversation>, { user }) {
+          chats.delete(user, name, conversationId);
+          return true;
+        },
+        createMonoConversation: (_root, { userId }: { userId: string }, { user }) => chats.createMono(user, people.find(userId)),
+        createGroupConversation(_root, wanted: { userIds: string[]; refNotion?: string; refId?: string; title?: string; description?: string }, { user }) {
+          const { userIds, refId, refNotion = 'Doc', title = '', description = '' } = wanted;
+          const reference = refId ? { refId, notion: refNotion, type: 'lesson', title, status: 'published', grants: [] } : undefined;
+          return chats.create([...new Set([user, ...peopleOf(userIds)])], 'GROUP', { title, description }, reference);
+        },
+        update(_root, { conversationId, input }: InConversation & { input: Partial<Conversation['profile']> }, { user }) {
+          const { conversation } = chats.enter(user, conversationId);
+          Object.assign(conversation.profile, Object.fromEntries(Object.entries(input).map(([field, text]) => [field, text ?? ''])));
+          chats.tell(conversation, 'action', { conversationId });
+          return true;
+        },
+        archive: change((member) => (member.isArchived = true)),
+        unarchive: change((member) => (member.isArchived = false)),
+        delete: change((member) => (member.isGone = true)),
+        mute: change((member, { status }: InConversation & { status: boolean }) => (member.isMuted = status)),
+        priority: change((member, { priority }: InConversation & { priority: number }) => (member.priority = priority === 0 ? 0 : 1)),
+        users(
+          _root,
+          { conversationId, userIds, sens, skipDateInRestriction }: InConversation & { userIds: string[]; sens: string; skipDateInRestriction?: boolean },
+          { user },
+        ) {
+          if (sens === 'remove') chats.removeMembers(user, conversationId, userIds);
+          else chats.addMembers(user, conversationId, peopleOf(userIds), skipDateInRestriction === true);
+          return true;
+        },
+        userTyping(_root, { conversationId, value }: InConversation & { value: boolean }, { user }) {
+          const { conversation } = chats.enter(user, conversationId);
+          chats.tell(conversation, 'userTyping', { conversationId, userId: user.userId, isTyping: value, dateStart: value ? new Date().toISOString() : null });
+          return true;
+        },
+      },
+
+      Subscription: Object.fromEntries(
+        EVENTS.map((name) => [
+          name,
+          { subscribe: (_root: unknown, _args: unknown, { user }) => events.subscribe(name, user.userId), resolve: (event: unknown) => event },
+        ]),
+      ),
+    },
+  };
+};

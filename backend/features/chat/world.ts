@@ -1,0 +1,96 @@
+import { lot } from '../../world/colleagues.ts';
+import type { People, Person } from '../../world/people.ts';
+import { Conversation, type Reference } from './conversation.ts';
+import { workingTime, writeHistory } from './history.ts';
+
+/** Messages of the first conversations have these numbers; later ones are numbered from `FIRST_NEW_ID`. */
+const NUMBERS_EACH = 100_000;
+export const FIRST_NEW_ID = 100_000_000;
+
+const LONG_HISTORY = 20_000;
+
+type Group = {
+  title: string;
+  description: string;
+  language: 'en' | 'fr';
+  size: number;
+  count?: number;
+  priority?: 0 | 1 | 2;
+  reference?: [type: string, refId: string, title: string];
+};
+
+const GROUPS: readonly Group[] = [
+  { title: 'All of Lumacrest', description: 'News for everybody', language: 'en', size: 60, priority: 2 },
+  { title: 'Opéra team', description: 'Who is in, who is late, who has cake', language: 'en', size: 9, count: LONG_HISTORY },
+  { title: 'Formation printemps', description: 'Questions et supports', language: 'fr', size: 14, reference: ['lesson', '1', 'La peau au printemps'] },
+  { title: 'Window displays', description: 'Ideas that made people stop', language: 'en', size: 22 },
+  { title: 'Les parfumeurs', description: '', language: 'fr', size: 7 },
+  { title: 'Trainers', description: 'Plans, slides and rooms', language: 'en', size: 6 },
+  { title: 'Soin et peaux sensibles', description: 'On s’entraide', language: 'fr', size: 31, reference: ['insight', '2', 'Reconnaître une peau sensible'] },
+  { title: 'Shift swaps', description: 'One day for another', language: 'en', size: 18 },
+  { title: '', description: '', language: 'en', size: 4 },
+  { title: 'Soirée quiz', description: 'Le premier jeudi du mois', language: 'fr', size: 11 },
+  { title: 'Make-up looks', description: 'Post yours!', language: 'en', size: 40 },
+  { title: 'SPF for beginners', description: 'The lesson, and what we think of it', language: 'en', size: 12, reference: ['lesson', '3', 'SPF for beginners'] },
+];
+
+/** How many conversations of two each of the demo people has, beside those among themselves. */
+const CONTACTS = [62, 34, 8, 6];
+
+const referenceOf = ([type, refId, title]: NonNullable<Group['reference']>): Reference => ({
+  refId,
+  title,
+  type,
+  notion: 'Doc',
+  status: 'published',
+  grants: [],
+});
+
+/** The conversations that there are when the back end starts. */
+export function makeConversations(people: People, url: string): Conversation[] {
+  const conversations: Conversation[] = [];
+  const colleague = (number: number) => people.find(String(101 + (number % 5000)))!;
+
+  function start(members: readonly Person[], language: 'en' | 'fr', count: number, group?: Group) {
+    const seed = conversations.length + 1;
+    const conversationId = String(seed);
+    const firstId = seed * NUMBERS_EACH;
+    const minutesAgo = 7 + Math.floor((seed - 1) ** 1.7 * 9);
+    const plot = { seed, conversationId, people: members, language, count, firstId, minutesAgo, url };
+    const conversation = new Conversation(conversationId, group ? 'GROUP' : 'MONO', workingTime(minutesAgo + 400 * count), group, {
+      reference: group?.reference && referenceOf(group.reference),
+      write: () => writeHistory(plot),
+    });
+    for (const [index, person] of members.entries()) {
+      const mood = lot(seed, index, 40);
+      const unread = mood < 7 ? Math.min(count, mood + 1) : mood === 7 ? Math.min(count, 60) : 0;
+      const reads = unread < count ? [{ messageId: firstId + count - 1 - unread, date: workingTime(minutesAgo) }] : [];
+      const isUsual = seed > GROUPS.length + 8;
+      conversation.join(person, {
+        reads,
+        isMuted: mood === 9,
+        isArchived: isUsual && mood >= 36,
+        priority: group?.priority ?? (mood === 10 || mood === 11 ? 1 : 0),
+      });
+    }
+    conversations.push(conversation);
+  }
+
+  const { demo } = people;
+  for (let one = 0; one < demo.length; one += 1)
+    for (let other = one + 1; other < demo.length; other += 1) start([demo[one]!, demo[other]!], 'en', 40 + one * 50 + other * 9);
+  for (const [index, group] of GROUPS.entries()) {
+    const others = Array.from({ length: group.size - 2 }, (_, place) =>
+      place < 2 && index % 3 === 0 ? demo[place + 2]! : colleague(index * 211 + place * 17),
+    );
+    start([demo[0]!, demo[1]!, ...new Set(others)], group.language, group.count ?? 30 + index * 23, group);
+  }
+  for (let round = 0; round < Math.max(...CONTACTS); round += 1) {
+    for (const [index, person] of demo.entries()) {
+      if (round >= CONTACTS[index]!) continue;
+      const contact = colleague(index * 1009 + round * 37);
+      start([person, contact], contact.profile.lang === 'fr' ? 'fr' : 'en', 1 + lot(round, index, 45));
+    }
+  }
+  return conversations;
+}

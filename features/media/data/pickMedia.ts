@@ -1,0 +1,46 @@
+import { pickers } from '@/platform/pickers';
+import type { PickedFile } from '@/platform/pickers.types';
+import { type CallResult, fail, success } from '@/src/core/callResult';
+import { AppConstants } from '@/src/core/constants';
+import type { Translate } from '@/src/core/translate';
+import { askToPick } from './askToPick';
+import type { PickerName, PickOptions } from './fileTransfer';
+import type { UploadedMedia } from './uploadedMedia';
+
+const messageOf = (error: unknown) => (error instanceof Error ? error.message : String(error));
+const typeOf = (mime = '') => (mime.startsWith('video') ? 'video' : mime);
+
+const toPicture = ({ uri, name, size, mime, width, height }: PickedFile): UploadedMedia => ({
+  uri,
+  fileName: name,
+  fileSize: size,
+  mime,
+  type: typeOf(mime),
+  width,
+  height,
+});
+
+/** Lets the user choose pictures, or take one. Fails with "canceled" when they change their mind or refuse a permission. */
+export async function showImagePicker(
+  { multiple = false, withVideos = false }: PickOptions,
+  fn: PickerName,
+  t: Translate,
+): Promise<CallResult<UploadedMedia[]>> {
+  try {
+    if (!(await askToPick(t))) return fail('canceled');
+    const options = { isMultiple: multiple, withVideos, quality: 0.85, maxSide: AppConstants.MAX_IMAGE_SIZE };
+    const picked = fn === 'launchCamera' ? await pickers.camera(options) : await pickers.library(options);
+    return picked ? success(picked.map(toPicture)) : fail('canceled');
+  } catch (error) {
+    return fail(messageOf(error));
+  }
+}
+
+export async function showDocumentPicker(): Promise<CallResult<UploadedMedia>> {
+  try {
+    const picked = await pickers.document();
+    return picked ? success({ uri: picked.uri, name: picked.name, size: picked.size, mime: picked.mime, type: 'file' }) : fail('canceled');
+  } catch (error) {
+    return fail(messageOf(error));
+  }
+}
