@@ -2,6 +2,7 @@
 import { startServer } from './server.ts';
 import { readSettings } from './settings.ts';
 
-console.log(`The back end answers at ${await startServer(readSettings())}`);
-// Whoever started it over a message channel takes it along when it ends.
-process.on('disconnect', () => process.exit());
+const server = await startServer(readSettings());
+console.log(`The back end answers at ${server.url}`);
+process.on('SIGTERM', server.stop);
+process.on('SIGINT', server.stop);

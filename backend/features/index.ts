@@ -31,7 +31,6 @@ import { people } from './people.ts';
 import { signInProvider } from './signInProvider.ts';
 import { tags } from './tags.ts';
 import { telemetry } from './telemetry.ts';
-import { testControls } from './testControls.ts';
 
 export const features: readonly CreateFeature[] = [
   signInProvider,
@@ -45,5 +44,4 @@ export const features: readonly CreateFeature[] = [
   people,
   tags,
   telemetry,
-  testControls,
 ];

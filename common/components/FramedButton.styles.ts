@@ -20,8 +20,7 @@ function look(name: Look, { minHeight, fontSize, container }: Size) {
       justifyContent: 'center',
       // A label that wraps makes the button higher instead of running out of it.
       minHeight,
-      maxWidth: '100%',
-      paddingVertical: 4,
+      paddingVertical: 2,
       backgroundColor: background,
       borderColor: border,
       borderRadius: isPrimary ? '$PBRadius' : '$SBRadius',
@@ -53,11 +52,11 @@ export const buttonLooks = (size: Size) => ({
 export type ButtonLooks = ReturnType<typeof buttonLooks>;
 
 export const iconLeft = new LumacrestStyle({
-  itemContainer: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', maxWidth: '100%' },
+  itemContainer: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
   icon: { marginRight: 10 },
 });
 
 export const iconRight = new LumacrestStyle({
-  itemContainer: { flexDirection: 'row-reverse', alignItems: 'center', justifyContent: 'center', maxWidth: '100%' },
+  itemContainer: { flexDirection: 'row-reverse', alignItems: 'center', justifyContent: 'center' },
   icon: { marginLeft: 10 },
 });

@@ -2,7 +2,7 @@
  * Templates are screen parts that content names: an onboarding step, a lesson page, a feed card. Everyone looks them
  * up here by category and key.
  */
-import { type ComponentType, createContext, lazy, Suspense, useContext } from 'react';
+import { type ComponentType, createContext, createElement, lazy, Suspense, useContext } from 'react';
 import { ErrorBoundary } from './ErrorBoundary';
 import { TemplateNotFound } from './TemplateNotFound';
 
@@ -79,6 +79,14 @@ export function useTemplates(): TemplateLookup {
   const lookup = lookups.get(registry) ?? createLookup(registry);
   lookups.set(registry, lookup);
   return lookup;
+}
+
+type SlotProps = { category: string; name: string; props?: object; fallback?: boolean };
+
+/** Draws the template that content names, with `props`. Without `fallback` a missing one leaves its place empty. */
+export function TemplateSlot({ category, name, props = {}, fallback = true }: SlotProps) {
+  const found = useTemplates().getTemplate(category, name, fallback);
+  return found && createElement(found, props);
 }
 
 /** Hands `getTemplate` and `templateExist` to a component and contains its failures. */

@@ -38,6 +38,11 @@ export class NavigationService {
     return NavigationService.paths.get(routeName) ?? [{ name: routeName, isAbove: false }];
   }
 
+  /** False for the screens of features that this build does not have: whatever leads there is not shown. */
+  static hasRoute(routeName: string): boolean {
+    return NavigationService.paths.has(routeName);
+  }
+
   /** The screen in front; nothing before the navigator shows. */
   static getCurrentRoute(): Route<string> | undefined {
     return activeRoute(NavigationService.navigator?.getRootState());

@@ -1,7 +1,7 @@
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import type { DrawerContentComponentProps } from '@react-navigation/drawer';
 import { View } from 'react-native';
-import type { AppNavigationConfig, RouteEntry, RouteMap } from '@/src/services/navigation/featureNavigation';
+import type { AppNavigationConfig, RouteMap } from '@/src/services/navigation/featureNavigation';
 import type { Branch } from './buildNavigator';
 import { appStackFull, appTabFull, appTabsFull } from './features';
 
@@ -11,13 +11,7 @@ type Addon = (config: AppNavigationConfig) => RouteMap;
 const Loading = () => <View />;
 
 /** The one screen tree of the app. A tab, a menu or a stack without routes is not shown. */
-export function createAppNavigation(
-  config: AppNavigationConfig,
-  onboardingStack: RouteEntry | undefined,
-  addonStack?: Addon,
-  addonTab?: Addon,
-  initialRouteName = 'home',
-): Branch {
+export function createAppNavigation(config: AppNavigationConfig, addonStack?: Addon, addonTab?: Addon, initialRouteName = 'home'): Branch {
   const flowStack: Branch = {
     navigator: 'stack',
     routes: { ...appTabFull(config), ...addonTab?.(config) },
@@ -37,6 +31,6 @@ export function createAppNavigation(
   const appStack: Branch = { navigator: 'stack', routes: { appDrawer, ...appStackFull(config), ...addonStack?.(config) } };
   return {
     navigator: 'switch',
-    routes: { loading: { screen: Loading }, ...(onboardingStack && { onboardingStack }), appStack },
+    routes: { loading: { screen: Loading }, appStack },
   };
 }

@@ -38,7 +38,6 @@ export const lifetimes: Record<string, Lifetime | Record<string, Lifetime>> = {
     startPage: SESSION,
     bannerConfig: SESSION,
     popUpConfig: SESSION,
-    startTrouble: SESSION,
   },
   appCache: STORED,
   appConfig: LASTING,

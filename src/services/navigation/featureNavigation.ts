@@ -36,8 +36,8 @@ export type AppNavigationConfig = {
   mainStackOptions: ScreenOptions;
   onboardingOptions: ScreenOptions;
   drawerOptions: () => DrawerNavigationOptions;
-  drawerComponent: ComponentType<DrawerContentComponentProps>;
-  tabBarComponent: ComponentType<BottomTabBarProps>;
+  drawerComponent: ComponentType<Pick<DrawerContentComponentProps, 'navigation'>>;
+  tabBarComponent: ComponentType<Pick<BottomTabBarProps, 'state' | 'insets'>>;
   /** Features that are switched off. */
   blackList: Readonly<Partial<Record<FeatureKey, boolean>>>;
   usersProfileScreen?: ComponentType<never>;

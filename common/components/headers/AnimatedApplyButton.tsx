@@ -1,0 +1,25 @@
+import { type ComponentProps, useEffect } from 'react';
+import { Animated, useAnimatedValue } from 'react-native';
+import { useNativeDriver } from '@/platform/animation';
+import { PrimaryButton } from '../PrimaryButton';
+import { applyButtonStyles } from './AnimatedApplyButton.styles';
+
+const HIDDEN = 90;
+
+/** The button that slides up at the bottom of a filter page once there is something to apply. */
+export function AnimatedApplyButton({ isOpening, ...button }: ComponentProps<typeof PrimaryButton> & { isOpening: boolean }) {
+  const offset = useAnimatedValue(HIDDEN);
+  useEffect(() => {
+    Animated.timing(offset, { toValue: isOpening ? 0 : HIDDEN, duration: 250, useNativeDriver }).start();
+  }, [offset, isOpening]);
+
+  return (
+    <Animated.View
+      aria-hidden={!isOpening}
+      pointerEvents={isOpening ? 'box-none' : 'none'}
+      style={[applyButtonStyles.style.layer, { transform: [{ translateY: offset }] }]}
+    >
+      <PrimaryButton {...button} style={[applyButtonStyles.style.button, button.style]} />
+    </Animated.View>
+  );
+}

@@ -1,0 +1,6 @@
+import { LumacrestStyle } from '../LumacrestStyle';
+
+export const backButtonStyles = new LumacrestStyle({
+  button: { marginHorizontal: 20, justifyContent: 'center' },
+  icon: { color: '$iconColor' },
+});

@@ -1,0 +1,15 @@
+import type { StyleProp, ViewStyle } from 'react-native';
+import { useLocalize } from '../connected';
+import { Icon } from '../Icon';
+import { Touchable } from '../Touchable';
+import { backButtonStyles } from './BackButton.styles';
+
+/** The chevron that leads back. */
+export function BackButton({ onPress, style }: { onPress: () => void; style?: StyleProp<ViewStyle> }) {
+  const t = useLocalize();
+  return (
+    <Touchable accessibilityLabel={t('go_back')} onPress={onPress} hitSlop={20} style={[backButtonStyles.style.button, style]}>
+      <Icon icon="left-open" size={20} style={backButtonStyles.style.icon} />
+    </Touchable>
+  );
+}

@@ -1,0 +1,23 @@
+import { LumacrestStyle } from '../LumacrestStyle';
+
+export const headerStyles = new LumacrestStyle({
+  header: { width: '100%', backgroundColor: 'white', borderBottomWidth: 1, borderBottomColor: 'rgba(42, 42, 42, 0.1)' },
+  row: { height: 60, paddingHorizontal: 20, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  center: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 60, alignItems: 'center', justifyContent: 'center' },
+  back: { flexDirection: 'row', alignItems: 'center' },
+  glyph: { color: '$iconColor' },
+  backLabel: { marginLeft: 5, fontFamily: '$mediumFont', fontSize: 16, color: '$iconColor' },
+  button: { marginRight: 10 },
+  lastButton: { marginRight: 0 },
+  search: {
+    flex: 1,
+    height: 40,
+    borderRadius: 5,
+    paddingHorizontal: 10,
+    flexDirection: 'row',
+    alignItems: 'center',
+    backgroundColor: '$searchBarBackgroundColor',
+  },
+  searchText: { flex: 1, height: '100%', paddingVertical: 0, marginHorizontal: 8, fontFamily: '$regularFont', fontSize: 13, color: 'black' },
+  searchGlyph: { color: '#909090' },
+});

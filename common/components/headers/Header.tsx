@@ -1,0 +1,84 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, Text, TextInput, type TextStyle, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useLocalize } from '../connected';
+import { Icon, type IconName } from '../Icon';
+import { Touchable } from '../Touchable';
+import { headerStyles } from './Header.styles';
+
+/** The header that a full-screen page, such as a filter or a search, draws itself. */
+export function Header({ left, center, right }: { left?: ReactNode; center?: ReactNode; right?: ReactNode }) {
+  const { top } = useSafeAreaInsets();
+  const sheet = headerStyles.style;
+  return (
+    <View style={[sheet.header, { paddingTop: Math.max(top, 24) }]}>
+      {center && <View style={sheet.center}>{center}</View>}
+      <View style={sheet.row} pointerEvents="box-none">
+        {left ?? <View />}
+        {right}
+      </View>
+    </View>
+  );
+}
+
+type BackProps = { onPress: () => void; label?: string; backStyle?: StyleProp<TextStyle> };
+
+Header.BackButton = function HeaderBackButton({ onPress, label, backStyle }: BackProps) {
+  const t = useLocalize();
+  const sheet = headerStyles.style;
+  return (
+    <Touchable accessibilityLabel={label || t('go_back')} onPress={onPress} hitSlop={5} style={sheet.back}>
+      <Icon icon="left-open" size={22} style={[sheet.glyph, backStyle]} />
+      {Boolean(label) && <Text style={sheet.backLabel}>{label}</Text>}
+    </Touchable>
+  );
+};
+
+/** `label` is what a screen reader says. */
+type IconButtonProps = { icon: IconName; onPress?: () => void; isLast?: boolean; label: string };
+
+Header.IconButton = function HeaderIconButton({ icon, onPress, isLast = false, label }: IconButtonProps) {
+  const sheet = headerStyles.style;
+  return (
+    <Touchable accessibilityLabel={label} onPress={onPress} hitSlop={5} style={isLast ? sheet.lastButton : sheet.button}>
+      <Icon icon={icon} size={22} style={sheet.glyph} />
+    </Touchable>
+  );
+};
+
+type SearchProps = {
+  value: string;
+  onChange: (text: string) => void;
+  placeholder?: string;
+  iconLeft?: IconName;
+  iconRight?: IconName;
+  /** Without it the right glyph only draws. */
+  onPressRightAction?: () => void;
+  /** What a screen reader says of the right glyph. */
+  rightLabel?: string;
+};
+
+Header.SearchField = function HeaderSearchField({ value, onChange, placeholder, iconLeft, iconRight, onPressRightAction, rightLabel }: SearchProps) {
+  const t = useLocalize();
+  const sheet = headerStyles.style;
+  return (
+    <View style={sheet.search}>
+      {iconLeft && <Icon icon={iconLeft} size={20} style={sheet.searchGlyph} />}
+      <TextInput
+        autoFocus
+        accessibilityLabel={placeholder ?? t('search')}
+        inputMode="search"
+        value={value}
+        onChangeText={onChange}
+        placeholder={placeholder}
+        placeholderTextColor="#767676"
+        style={sheet.searchText}
+      />
+      {iconRight && (
+        <Touchable accessibilityLabel={rightLabel ?? t('clear_search')} disabled={!onPressRightAction} onPress={onPressRightAction}>
+          <Icon icon={iconRight} size={20} style={sheet.searchGlyph} />
+        </Touchable>
+      )}
+    </View>
+  );
+};

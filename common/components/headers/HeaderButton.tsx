@@ -1,0 +1,16 @@
+import { StyleSheet } from 'react-native';
+import { Icon, type IconName } from '../Icon';
+import { Touchable } from '../Touchable';
+
+type Props = { icon: IconName; onPress?: () => void; label: string };
+
+/** A glyph to press at the edge of a header. `label` is what a screen reader says. */
+export const HeaderButton = ({ icon, onPress, label }: Props) => (
+  <Touchable accessibilityLabel={label} onPress={onPress} hitSlop={20} style={styles.button}>
+    <Icon icon={icon} size={20} />
+  </Touchable>
+);
+
+const styles = StyleSheet.create({
+  button: { marginHorizontal: 20, alignItems: 'center', justifyContent: 'center' },
+});

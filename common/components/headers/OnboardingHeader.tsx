@@ -1,0 +1,45 @@
+import type { StackNavigationOptions } from '@react-navigation/stack';
+import { useEffect } from 'react';
+import { Animated, useAnimatedValue, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import * as onboarding from '@/features/auth/data/onboarding';
+import { useNativeDriver } from '@/platform/animation';
+import * as app from '@/src/state/app';
+import { type Connected, connected } from '../connected';
+import { BackButton } from './BackButton';
+import { HeaderLogo } from './HeaderLogo';
+import { onboardingHeaderStyles } from './OnboardingHeader.styles';
+
+const HEIGHT = 60;
+
+const mapSelectors = { step: onboarding.selectors.step };
+const mapActions = { goBack: onboarding.actions.goBack, logout: app.actions.logout };
+
+/** The logo, how far the user has come, and the way back that the current step allows. */
+function OnboardingHeaderView({ step, goBack, logout }: Connected<typeof mapSelectors, typeof mapActions>) {
+  const { top } = useSafeAreaInsets();
+  const sheet = onboardingHeaderStyles.style;
+  const allowBack = step?.metas.allowBack;
+  const progress = step?.progress ?? 0;
+
+  const shown = useAnimatedValue(progress);
+  useEffect(() => {
+    Animated.timing(shown, { toValue: progress, duration: 1500, delay: 300, useNativeDriver }).start();
+  }, [shown, progress]);
+
+  return (
+    <View style={[sheet.header, { height: top + HEIGHT, paddingTop: top }]}>
+      <HeaderLogo />
+      {allowBack !== 'none' && <BackButton onPress={() => (allowBack === 'logout' ? logout() : goBack())} style={[sheet.back, { top }]} />}
+      <Animated.View
+        accessibilityRole="progressbar"
+        accessibilityValue={{ min: 0, max: 100, now: Math.round(progress * 100) }}
+        style={[sheet.progress, { transform: [{ scaleX: shown }] }]}
+      />
+    </View>
+  );
+}
+
+export const OnboardingHeader = connected(mapSelectors, mapActions, OnboardingHeaderView);
+
+export const onboardingOptions: StackNavigationOptions = { header: () => <OnboardingHeader />, gestureEnabled: false };

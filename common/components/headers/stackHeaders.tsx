@@ -1,0 +1,38 @@
+import type { StackNavigationOptions } from '@react-navigation/stack';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { useLocalize } from '../connected';
+import { SecondaryButton } from '../SecondaryButton';
+import { StackHeader, type StackHeaderParams } from './StackHeader';
+
+/** Header options with a way back and a title, given as a translation key. Screens set `StackHeaderParams`. */
+export const backHeader = (defaultTitle = '', hasSmallTitle = false): StackNavigationOptions => ({
+  header: (props) => <StackHeader {...props} defaultTitle={defaultTitle} hasSmallTitle={hasSmallTitle} />,
+});
+
+export type CtaHeaderParams = StackHeaderParams & {
+  /** Translation key of the right button. */
+  ctaLabel?: string;
+  headerStyle?: StyleProp<ViewStyle>;
+  onPressHeaderCTA?: () => void;
+};
+
+/** Like `backHeader`, with a button on the right that the screen wires up with `CtaHeaderParams`; no label, no button. */
+export const ctaHeader = (defaultTitle = '', defaultLabel = '', defaultStyle?: StyleProp<ViewStyle>): StackNavigationOptions => ({
+  header(props) {
+    const { ctaLabel = defaultLabel, headerStyle = defaultStyle, onPressHeaderCTA } = (props.route.params ?? {}) as CtaHeaderParams;
+    const press = onPressHeaderCTA ?? (() => console.warn('add onPressHeaderCTA in screen params'));
+    return (
+      <StackHeader
+        {...props}
+        defaultTitle={defaultTitle}
+        style={[{ paddingRight: 20 }, headerStyle]}
+        right={ctaLabel ? <Cta label={ctaLabel} onPress={press} /> : null}
+      />
+    );
+  },
+});
+
+function Cta({ label, onPress }: { label: string; onPress: () => void }) {
+  const t = useLocalize();
+  return <SecondaryButton level="secondary" label={t(label)} onPress={onPress} />;
+}

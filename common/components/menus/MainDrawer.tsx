@@ -1,0 +1,70 @@
+import { DrawerActions } from '@react-navigation/native';
+import type { DrawerContentComponentProps } from '@react-navigation/drawer';
+import { LinearGradient } from 'expo-linear-gradient';
+import { Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import * as grants from '@/features/people/data/grants';
+import * as me from '@/features/people/data/me';
+import { NavigationService } from '@/src/core/NavigationService';
+import { useRouter } from '@/src/services/navigation/useRouter';
+import { Tracker } from '@/src/services/telemetry/Tracker';
+import { type Connected, connected } from '../connected';
+import { Icon } from '../Icon';
+import { styleFactory } from '../theme/styleFactory';
+import { Touchable } from '../Touchable';
+import { mainDrawerStyles } from './menus.styles';
+
+type Root = Parameters<typeof grants.selectors.hasGrant>[0];
+
+const mapSelectors = { canInvite: (state: Root) => grants.selectors.hasGrant(state, 'manageInvite'), isBoGranted: me.selectors.isBoGranted };
+
+type Props = Connected<typeof mapSelectors> & Pick<DrawerContentComponentProps, 'navigation'>;
+
+/** The administrative screens that the signed-in user may open. */
+function MainDrawerView({ canInvite, isBoGranted, navigation, t }: Props) {
+  const { navigate } = useRouter();
+  const { top } = useSafeAreaInsets();
+  const sheet = mainDrawerStyles.style;
+
+  const entries = [
+    { label: 'code_generation', isShown: canInvite, routeName: 'codeGeneratorCategory' },
+    { label: 'code_list', isShown: canInvite, routeName: 'inviteCodeListCategory' },
+    {
+      label: 'unpublished_content',
+      isShown: isBoGranted,
+      routeName: 'UnpublishedContentStack',
+      event: 'unpublishedContent',
+      params: { title: 'unpublished_content' },
+    },
+  ].filter(({ isShown, routeName }) => isShown && NavigationService.hasRoute(routeName));
+
+  return (
+    <LinearGradient colors={[color('$accentLightColor', 'white'), color('$accentColor', 'black')]} style={sheet.fill}>
+      <View style={[sheet.fill, { paddingTop: top }]}>
+        <Touchable accessibilityLabel={t('close')} onPress={() => navigation.dispatch(DrawerActions.toggleDrawer())} style={sheet.close}>
+          <Icon icon="close" size={26} style={sheet.closeIcon} />
+        </Touchable>
+        {entries.map(({ label, routeName, event, params }) => (
+          <DrawerButton
+            key={label}
+            label={t(label)}
+            onPress={() => {
+              if (event) Tracker.menuAdmin.click(event);
+              navigate(routeName, params);
+            }}
+          />
+        ))}
+      </View>
+    </LinearGradient>
+  );
+}
+
+const color = (name: string, fallback: string) => (styleFactory.value(name) as string | undefined) ?? fallback;
+
+const DrawerButton = ({ label, onPress }: { label: string; onPress: () => void }) => (
+  <Touchable accessibilityRole="menuitem" onPress={onPress} style={mainDrawerStyles.style.entry}>
+    <Text style={mainDrawerStyles.style.label}>{label}</Text>
+  </Touchable>
+);
+
+export const MainDrawer = connected(mapSelectors, {}, MainDrawerView);

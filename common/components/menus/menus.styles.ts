@@ -1,0 +1,42 @@
+import { LumacrestStyle } from '../LumacrestStyle';
+
+export const mainDrawerStyles = new LumacrestStyle({
+  fill: { flex: 1 },
+  close: { alignSelf: 'flex-end', marginTop: 10, marginRight: 20, marginBottom: 30 },
+  closeIcon: { color: 'white' },
+  entry: { minHeight: 56, justifyContent: 'center', paddingLeft: 45, paddingRight: 20 },
+  label: { fontFamily: '$regularFont', fontSize: 21, color: 'white' },
+});
+
+export const lateralMenuStyles = new LumacrestStyle({
+  button: { marginRight: 20 },
+  buttonPicture: { width: '2.4rem', height: '2.4rem', borderRadius: '1.2rem' },
+  layer: { flex: 1 },
+  fill: { position: 'absolute', top: 0, bottom: 0, left: 0, right: 0 },
+  backdrop: { position: 'absolute', top: 0, bottom: 0, left: 0, right: 0, backgroundColor: 'rgba(0, 0, 0, 0.6)' },
+  panel: {
+    position: 'absolute',
+    top: 0,
+    bottom: 0,
+    right: 0,
+    width: 272,
+    overflow: 'hidden',
+    borderTopLeftRadius: 20,
+    borderBottomLeftRadius: 20,
+    backgroundColor: 'white',
+  },
+  header: {
+    height: 80,
+    paddingHorizontal: 24,
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderBottomWidth: 1,
+    borderBottomColor: 'rgb(240, 240, 240)',
+  },
+  picture: { width: 48, height: 48, borderRadius: 24, marginRight: 16 },
+  text: { flex: 1, fontFamily: '$mediumFont', fontSize: 16, color: '$iconColor' },
+  entries: { flex: 1, paddingHorizontal: 24 },
+  entry: { flexDirection: 'row', alignItems: 'center', paddingVertical: 20 },
+  icon: { marginRight: 16, color: '$iconColor' },
+  footer: { height: 72, marginHorizontal: 24, flexDirection: 'row', alignItems: 'center' },
+});

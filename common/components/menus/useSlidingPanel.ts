@@ -1,0 +1,29 @@
+import { useState } from 'react';
+import { Animated, useAnimatedValue } from 'react-native';
+import { useNativeDriver } from '@/platform/animation';
+
+const DURATION = 350;
+
+/** A panel that slides in from the right over a darkened screen. Its layer shows from the start of the opening to the end of the closing. */
+export function useSlidingPanel(width: number) {
+  const [isShown, setShown] = useState(false);
+  const offset = useAnimatedValue(width);
+  const backdropOpacity = useAnimatedValue(0);
+  const panelOpacity = useAnimatedValue(1);
+  const move = (value: Animated.Value, toValue: number) => Animated.timing(value, { toValue, duration: DURATION, useNativeDriver });
+
+  return {
+    isShown,
+    offset,
+    backdropOpacity,
+    panelOpacity,
+    open() {
+      offset.setValue(width);
+      panelOpacity.setValue(1);
+      setShown(true);
+      Animated.parallel([move(offset, 0), move(backdropOpacity, 1)]).start();
+    },
+    slideAway: () => Animated.parallel([move(backdropOpacity, 0), move(offset, width)]).start(({ finished }) => finished && setShown(false)),
+    fadeAway: () => Animated.parallel([move(backdropOpacity, 0), move(panelOpacity, 0)]).start(({ finished }) => finished && setShown(false)),
+  };
+}

@@ -1,0 +1,30 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, Text, type TextStyle } from 'react-native';
+import { Icon, type IconName } from '../Icon';
+import { Touchable } from '../Touchable';
+import { tabBarStyles } from './tabBar.styles';
+
+type Props = {
+  icon: IconName;
+  label: string;
+  onPress: () => void;
+  isSelected: boolean;
+  /** The look of an entry that is not selected. */
+  color?: StyleProp<TextStyle>;
+  /** Lies over the entry. */
+  badge?: ReactNode;
+};
+
+export function FooterIcon({ icon, label, onPress, isSelected, color, badge }: Props) {
+  const sheet = tabBarStyles.style;
+  const look = isSelected ? sheet.selected : color;
+  return (
+    <Touchable accessibilityRole="tab" accessibilityState={{ selected: isSelected }} onPress={onPress} style={sheet.entry}>
+      <Icon icon={icon} size={22} style={[sheet.icon, look]} />
+      <Text numberOfLines={1} style={[sheet.label, look]}>
+        {label}
+      </Text>
+      {badge}
+    </Touchable>
+  );
+}

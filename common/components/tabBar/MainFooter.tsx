@@ -1,0 +1,89 @@
+import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
+import { getFocusedRouteNameFromRoute } from '@react-navigation/native';
+import { useRef } from 'react';
+import { View } from 'react-native';
+import { AppConstants } from '@/src/core/constants';
+import { NavigationService } from '@/src/core/NavigationService';
+import { useRouter } from '@/src/services/navigation/useRouter';
+import { useLocalize } from '../connected';
+import type { IconName } from '../Icon';
+import { FooterIcon } from './FooterIcon';
+import { NotificationBubble } from './NotificationBubble';
+import { tabBarStyles } from './tabBar.styles';
+
+type Page = 'home' | 'lesson' | 'ask' | 'chat' | 'library';
+/** Which entry was pressed last, and how many presses in a row came after the first: screens tell a repeated press by it. */
+export type PreviousPage = { page: Page; count: number };
+
+type Entry = {
+  page: Page;
+  icon: IconName;
+  label: string;
+  routeName: string;
+  params: (previousPage: PreviousPage) => Record<string, unknown>;
+  /** The entry is selected while one of these is on top of the active tab. */
+  selectedOn: readonly string[];
+};
+
+const entries: readonly Entry[] = [
+  { page: 'home', icon: 'home', label: 'footer_home', routeName: 'home', params: (previousPage) => ({ previousPage }), selectedOn: ['home'] },
+  {
+    page: 'lesson',
+    icon: 'learn',
+    label: 'footer_learn',
+    routeName: 'lessonCategories',
+    params: () => ({ defaultBackground: AppConstants.DEFAULT_BACKGROUND, isCorvanel: true }),
+    selectedOn: ['lessonCategories', 'lessonCategory'],
+  },
+  { page: 'ask', icon: 'plus-circled', label: 'footer_ask', routeName: 'askStack', params: (previousPage) => ({ previousPage }), selectedOn: [] },
+  { page: 'chat', icon: 'chat', label: 'footer_chat', routeName: 'chatStack', params: (previousPage) => ({ previousPage }), selectedOn: ['chat'] },
+  {
+    page: 'library',
+    icon: 'section',
+    label: 'footer_library',
+    routeName: 'library',
+    params: (previousPage) => ({ previousPage, defaultBackground: AppConstants.DEFAULT_BACKGROUND }),
+    selectedOn: ['libraryStack'],
+  },
+];
+
+/** What a tab shows before it has been moved. */
+const FIRST_SCREENS: Readonly<Record<string, string>> = { flowStack: 'home', chatStack: 'chat' };
+
+/** The bar at the foot of the main screens. */
+export function MainFooter({ state, insets }: Pick<BottomTabBarProps, 'state' | 'insets'>) {
+  const t = useLocalize();
+  const { navigate } = useRouter();
+  const previous = useRef<PreviousPage>({ page: 'home', count: 0 });
+
+  const tab = state.routes[state.index]!;
+  const screen = getFocusedRouteNameFromRoute(tab) ?? FIRST_SCREENS[tab.name] ?? '';
+  // Rooms and what belongs to them need the whole height.
+  if (tab.name === 'chatStack' && screen !== 'chat') return null;
+
+  function press({ page, routeName, params }: Entry) {
+    const { page: pageBefore, count } = previous.current;
+    const isRepeated = page === pageBefore;
+    navigate(routeName, params({ page: pageBefore, count: isRepeated ? count + 1 : count }));
+    previous.current = { page, count: isRepeated ? count + 1 : 0 };
+  }
+
+  return (
+    <View style={[tabBarStyles.style.bar, { paddingBottom: insets.bottom }]}>
+      <View accessibilityRole="tablist" style={tabBarStyles.style.entries}>
+        {entries
+          .filter(({ routeName }) => NavigationService.hasRoute(routeName))
+          .map((entry) => (
+            <FooterIcon
+              key={entry.page}
+              icon={entry.icon}
+              label={t(entry.label)}
+              isSelected={entry.selectedOn.includes(screen)}
+              onPress={() => press(entry)}
+              badge={entry.page === 'chat' && <NotificationBubble style={tabBarStyles.style.badge} />}
+            />
+          ))}
+      </View>
+    </View>
+  );
+}

@@ -1,0 +1,38 @@
+import { useState } from 'react';
+import { type StyleProp, Text, View, type ViewStyle } from 'react-native';
+import { getUnreadCountSelector } from '@/features/chat/data/chatSubscription';
+import * as appConfig from '@/src/state/appConfig';
+import { useSelect } from '../connected';
+import { tabBarStyles } from './tabBar.styles';
+
+const USUAL_CAP = 99;
+
+/** What the badge says of `count` conversations with unread messages; nothing for none. */
+export function unreadText(count: number, configuredCap: unknown): string {
+  const cap = /^\d+$/.test(String(configuredCap)) && Number(configuredCap) > 0 ? Number(configuredCap) : USUAL_CAP;
+  if (count === 0) return '';
+  return count < cap ? String(count) : `+${cap}`;
+}
+
+export function useUnreadText(): string {
+  const [selectCount] = useState(getUnreadCountSelector);
+  const count = useSelect(selectCount);
+  const { maxUnreadMessagesAudit } = useSelect(appConfig.selectors.appConfig);
+  return unreadText(count, maxUnreadMessagesAudit);
+}
+
+/** How many conversations hold unread messages. Touches go through it. */
+export function NotificationBubble({ style }: { style?: StyleProp<ViewStyle> }) {
+  const text = useUnreadText();
+  const sheet = tabBarStyles.style;
+  if (!text) return null;
+  return (
+    <View pointerEvents="none" style={style}>
+      <View style={sheet.bubble}>
+        <Text allowFontScaling={false} style={sheet.count}>
+          {text}
+        </Text>
+      </View>
+    </View>
+  );
+}

@@ -1,2 +1,0 @@
-/** Where a phone finds a back end that runs on the developer's machine. */
-export const ownAddress = () => 'http://localhost:4000';

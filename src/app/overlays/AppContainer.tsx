@@ -1,0 +1,25 @@
+import type { ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { Provider } from 'react-redux';
+import type { Store } from 'redux';
+import { TemplateProvider, type TemplateRegistry } from '@/common/components/templates';
+import { Banner } from './Banner';
+import { NotificationPopUp } from './NotificationPopUp';
+
+type Props = { store: Store; templates: TemplateRegistry; children: ReactNode };
+
+/** What every screen stands in, and what may lie over all of them: the later, the higher. */
+export const AppContainer = ({ store, templates, children }: Props) => (
+  <Provider store={store}>
+    <TemplateProvider value={templates}>
+      <GestureHandlerRootView style={styles.fill}>
+        {children}
+        <NotificationPopUp />
+        <Banner />
+      </GestureHandlerRootView>
+    </TemplateProvider>
+  </Provider>
+);
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

@@ -1,0 +1,84 @@
+import { useEffect, useRef, useState } from 'react';
+import { Animated, Easing, Text, useAnimatedValue, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { type Connected, connected, useSend } from '@/common/components/connected';
+import { Icon, toIconName } from '@/common/components/Icon';
+import { TemplateSlot } from '@/common/components/templates';
+import { Touchable } from '@/common/components/Touchable';
+import { useNativeDriver } from '@/platform/animation';
+import { router } from '@/src/services/navigation/router';
+import * as app from '@/src/state/app';
+import { popUpStyles } from './NotificationPopUp.styles';
+
+const HEADER_HEIGHT = 50;
+const TIME_ON_SCREEN = 2500;
+
+const mapSelectors = { config: app.selectors.popUpConfig };
+const mapActions = { setNotificationPopUp: app.actions.setNotificationPopUp };
+
+/** A card that floats over every screen for a moment; a press may lead to what it is about. */
+function NotificationPopUpView({ config, setNotificationPopUp }: Connected<typeof mapSelectors, typeof mapActions>) {
+  const send = useSend();
+  const { top, bottom } = useSafeAreaInsets();
+  const opacity = useAnimatedValue(0);
+  const wasPressed = useRef(false);
+
+  /** What is drawn: it stays while the pop-up fades out. */
+  const [shown, setShown] = useState(config);
+  if (config && config !== shown) setShown(config);
+
+  useEffect(() => {
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const duration = wasPressed.current ? 100 : 250;
+    wasPressed.current = false;
+    const fade = Animated.timing(opacity, { toValue: config ? 1 : 0, duration, easing: Easing.ease, useNativeDriver });
+    fade.start(({ finished }) => {
+      if (!finished) return;
+      if (config) timer = setTimeout(() => setNotificationPopUp(), config.timer ?? TIME_ON_SCREEN);
+      else setShown(undefined);
+    });
+    return () => {
+      fade.stop();
+      clearTimeout(timer);
+    };
+  }, [config, opacity, setNotificationPopUp]);
+
+  if (!shown) return null;
+
+  function press({ redirect, action }: app.PopUpConfig) {
+    wasPressed.current = true;
+    setNotificationPopUp();
+    const opening = redirect && router.execute(redirect);
+    if (opening) send(opening);
+    if (action) send(action);
+  }
+
+  const place = shown.position === 'bottom' ? { bottom: bottom + HEADER_HEIGHT } : { top: top + HEADER_HEIGHT };
+  return (
+    <Animated.View accessibilityLiveRegion="polite" style={[popUpStyles.style.place, place, { opacity }]}>
+      <Touchable disabled={!config || !(config.redirect || config.action)} onPress={() => press(shown)} style={popUpStyles.style.card}>
+        <Body config={shown} />
+      </Touchable>
+    </Animated.View>
+  );
+}
+
+/** The template that the configuration names, or its text with what stands beside it. */
+function Body({ config: { text, template, templateProps, leftTemplate, rightIcon } }: { config: app.PopUpConfig }) {
+  const sheet = popUpStyles.style;
+  const icon = toIconName(rightIcon);
+  if (template) return <TemplateSlot category="popUp" name={template} props={templateProps} fallback={false} />;
+  return (
+    <View style={sheet.body}>
+      {leftTemplate && <TemplateSlot category="popUp" name={leftTemplate} props={templateProps} fallback={false} />}
+      <Text style={sheet.text}>{text}</Text>
+      {icon && (
+        <View style={sheet.badge}>
+          <Icon icon={icon} size={14} style={sheet.badgeIcon} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+export const NotificationPopUp = connected(mapSelectors, mapActions, NotificationPopUpView);
