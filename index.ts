@@ -1,3 +1,7 @@
+import 'react-native-gesture-handler';
 import { registerRootComponent } from 'expo';
-import { Text } from 'react-native';
-registerRootComponent(() => Text as never);
+import { splash } from '@/platform/splash';
+import { EnvSelectorScreen } from '@/src/app/entry/EnvSelectorScreen';
+
+splash.keep();
+registerRootComponent(EnvSelectorScreen);

@@ -1,5 +1,8 @@
 const preset = require('jest-expo/jest-preset');
 
+// Tests talk to a real server: Node's own `fetch` stays in place.
+process.env.EXPO_PUBLIC_USE_RN_FETCH = '1';
+
 const moduleNameMapper = { '^@/(.*)$': '<rootDir>/$1' };
 
 /** Everything but what people see in the browser: plain functions, the store with its tasks, single components. */

@@ -1,4 +1,6 @@
 import type { PubSub } from '@graphql-yoga/subscription';
+import type { WebSocketServer } from 'ws';
+import type { Controls } from './controls.ts';
 import type { Accounts } from './world/accounts.ts';
 import type { Partners } from './world/partners.ts';
 import type { People, Person } from './world/people.ts';
@@ -15,6 +17,9 @@ export type Backend = {
   accounts: Accounts;
   identity: Identity;
   partners: Partners;
+  /** The live connections. */
+  sockets: WebSocketServer;
+  controls: Controls;
   /** Remembers what arrived, for tests to read. */
   received: Received;
   /** Live events to one user: `publish(name, userId, event)`; a subscription resolver returns `subscribe(name, userId)`. */

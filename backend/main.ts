@@ -2,7 +2,6 @@
 import { startServer } from './server.ts';
 import { readSettings } from './settings.ts';
 
-const server = await startServer(readSettings());
-console.log(`The back end answers at ${server.url}`);
-process.on('SIGTERM', server.stop);
-process.on('SIGINT', server.stop);
+console.log(`The back end answers at ${await startServer(readSettings())}`);
+// Whoever started it over a message channel takes it along when it ends.
+process.on('disconnect', () => process.exit());

@@ -31,6 +31,7 @@ import { people } from './people.ts';
 import { signInProvider } from './signInProvider.ts';
 import { tags } from './tags.ts';
 import { telemetry } from './telemetry.ts';
+import { testControls } from './testControls.ts';
 
 export const features: readonly CreateFeature[] = [
   signInProvider,
@@ -44,4 +45,5 @@ export const features: readonly CreateFeature[] = [
   people,
   tags,
   telemetry,
+  testControls,
 ];

@@ -20,7 +20,8 @@ function look(name: Look, { minHeight, fontSize, container }: Size) {
       justifyContent: 'center',
       // A label that wraps makes the button higher instead of running out of it.
       minHeight,
-      paddingVertical: 2,
+      maxWidth: '100%',
+      paddingVertical: 4,
       backgroundColor: background,
       borderColor: border,
       borderRadius: isPrimary ? '$PBRadius' : '$SBRadius',
@@ -52,11 +53,11 @@ export const buttonLooks = (size: Size) => ({
 export type ButtonLooks = ReturnType<typeof buttonLooks>;
 
 export const iconLeft = new LumacrestStyle({
-  itemContainer: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
+  itemContainer: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', maxWidth: '100%' },
   icon: { marginRight: 10 },
 });
 
 export const iconRight = new LumacrestStyle({
-  itemContainer: { flexDirection: 'row-reverse', alignItems: 'center', justifyContent: 'center' },
+  itemContainer: { flexDirection: 'row-reverse', alignItems: 'center', justifyContent: 'center', maxWidth: '100%' },
   icon: { marginLeft: 10 },
 });

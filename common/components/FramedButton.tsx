@@ -1,4 +1,5 @@
-import { Animated, type ColorValue, Pressable, type PressableProps, type StyleProp, Text, useAnimatedValue, type ViewStyle } from 'react-native';
+import { useState } from 'react';
+import { Animated, type ColorValue, Pressable, type PressableProps, type StyleProp, Text, type ViewStyle } from 'react-native';
 import { useNativeDriver } from '@/platform/animation';
 import { type ButtonLevel, type ButtonLooks, iconLeft, iconRight as iconRightSheet } from './FramedButton.styles';
 import { Icon, type IconName } from './Icon';
@@ -32,7 +33,7 @@ export function FramedButton(props: FramedButtonProps & { looks: ButtonLooks; nu
   const side = (iconRight ? iconRightSheet : iconLeft).style;
   const content = [{ opacity: loading ? 0 : 1 }, color?.color !== undefined && { color: color.color }];
 
-  const press = useAnimatedValue(0);
+  const [press] = useState(() => new Animated.Value(0));
   const move = (toValue: number) => () => Animated.timing(press, { toValue, duration: 200, useNativeDriver }).start();
   const scale = (pressed: number) => ({ transform: [{ scale: press.interpolate({ inputRange: [0, 1], outputRange: [1, pressed] }) }] });
 

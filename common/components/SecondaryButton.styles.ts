@@ -5,7 +5,7 @@ export const secondaryButtonLooks = buttonLooks({
   fontSize: { primary: '$PBMinFontSize', secondary: '$PBMinFontSize' },
   container: {
     primary: { paddingHorizontal: '2rem', alignSelf: 'center' },
-    primaryDisabled: { paddingHorizontal: '1rem' },
+    primaryDisabled: { paddingHorizontal: '1rem', alignSelf: 'center' },
     secondary: { paddingHorizontal: '1rem' },
     secondaryDisabled: { paddingHorizontal: '2rem' },
   },

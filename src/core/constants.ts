@@ -1,3 +1,6 @@
+/** Begins every link that leads into the app. */
+export const LINK_SCHEME = 'zoduzolumacrest://';
+
 /** The partner's edition of the sign-in. */
 export type PartnerEdition = {
   /** The partner's sign-in page. */

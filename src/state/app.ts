@@ -43,6 +43,9 @@ export type PopUpConfig = {
   rightIcon?: string;
 };
 
+/** Why start-up does not come to its end: no network, a back end that takes long, or something that should not happen. */
+export type StartTrouble = 'offline' | 'slow' | 'failed';
+
 /** What no feature owns. Kept for the run; nothing of it is stored. */
 export type AppState = {
   /** True once the first start-up has ended. */
@@ -59,6 +62,8 @@ export type AppState = {
   startPage: string;
   bannerConfig?: BannerConfig;
   popUpConfig?: PopUpConfig;
+  /** Shown in place of the app, with a way on. */
+  startTrouble?: StartTrouble;
 };
 
 export const initialState: AppState = {
@@ -72,6 +77,7 @@ export const initialState: AppState = {
   startPage: '//home',
   bannerConfig: undefined,
   popUpConfig: undefined,
+  startTrouble: undefined,
 };
 
 export const actions = {
@@ -80,6 +86,9 @@ export const actions = {
   clearPersist: action('clear persist'),
   requestStartApp: action('request start app'),
   startApp: action('start app'),
+  setStartTrouble: action('set start trouble', (startTrouble?: StartTrouble) => ({ startTrouble })),
+  /** The user wants start-up to begin again. */
+  retryStart: action('retry start'),
   startRequest,
   setRequestSuccess,
   setRequestFail,
@@ -117,6 +126,7 @@ function endRequest(state: AppState, name: string, end: Partial<RequestStatus>):
 
 export const reducer = createReducer(initialState, (on) => {
   on(actions.startApp, (state) => ({ ...state, appStarted: true }));
+  on(actions.setStartTrouble, (state, { startTrouble }) => (state.startTrouble === startTrouble ? state : { ...state, startTrouble }));
   on(startRequest, (state, { requestName, lockUI, loader }) => {
     const earlier = state.requests[requestName] ?? NEVER_STARTED;
     const running = { ...earlier, count: earlier.count + 1, lockUI, loader, started: true, success: false, fail: false, done: false, startAt: Date.now() };
@@ -154,4 +164,5 @@ export const selectors = {
   startPage: (state: Root) => state.app.startPage,
   bannerConfig: (state: Root) => state.app.bannerConfig,
   popUpConfig: (state: Root) => state.app.popUpConfig,
+  startTrouble: (state: Root) => state.app.startTrouble,
 };

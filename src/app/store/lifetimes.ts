@@ -38,6 +38,7 @@ export const lifetimes: Record<string, Lifetime | Record<string, Lifetime>> = {
     startPage: SESSION,
     bannerConfig: SESSION,
     popUpConfig: SESSION,
+    startTrouble: SESSION,
   },
   appCache: STORED,
   appConfig: LASTING,

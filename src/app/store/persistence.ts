@@ -13,7 +13,7 @@ type Options = {
   storage: Storage;
   secrets: Omit<Storage, 'keys'>;
   /** The layout of the stored state. When it differs from the last run's, only what nobody can give back is carried over. */
-  version: number;
+  version: () => number;
   /** Milliseconds that changes are gathered before they are written. */
   delay?: number;
 };
@@ -58,6 +58,8 @@ function collect(entries: Record<string, string>, isLayoutKnown: boolean): Store
   return state;
 }
 
+const report = (error: unknown) => console.warn('the state could not be stored:', error);
+
 export function persist(store: Store<RootState>, { storage, secrets, version, delay = 300 }: Options) {
   /** The state as it lies on the device; nothing before the first write of a field. */
   let written: Partial<RootState> = {};
@@ -88,34 +90,40 @@ export function persist(store: Store<RootState>, { storage, secrets, version, de
   function flush(): Promise<void> {
     clearTimeout(timer);
     timer = undefined;
-    running = running.then(write).catch((error: unknown) => console.warn('the state could not be stored:', error));
+    running = running.then(write).catch(report);
     return running;
   }
 
+  /** Secrets that the device no longer gives out take nothing else with them: their user is asked to sign in again. */
+  async function readAll(): Promise<Record<string, string>> {
+    const [entries, hidden] = await Promise.allSettled([storage.keys().then(storage.read), secrets.read(secretKeys)]);
+    for (const part of [entries, hidden]) if (part.status === 'rejected') console.warn('stored state could not be read:', part.reason);
+    return { ...(entries.status === 'fulfilled' && entries.value), ...(hidden.status === 'fulfilled' && hidden.value) };
+  }
+
   async function restore() {
-    let entries: Record<string, string> = {};
-    let stored: StoredState = {};
-    try {
-      entries = await storage.read(await storage.keys());
-      stored = collect({ ...entries, ...(await secrets.read(secretKeys)) }, entries[VERSION] === String(version));
-    } catch (error) {
-      console.warn('the stored state could not be read:', error);
-    }
-    store.dispatch(restored(stored));
-    if (entries[VERSION] === String(version)) written = store.getState();
-    else await replace(Object.keys(entries));
+    const layout = String(version());
+    const entries = await readAll();
+    const isLayoutKnown = entries[VERSION] === layout;
+    store.dispatch(restored(collect(entries, isLayoutKnown)));
+    if (isLayoutKnown) written = store.getState();
+    else running = replace(Object.keys(entries), layout).catch(report);
     stopListening = store.subscribe(() => {
       timer ??= setTimeout(flush, delay);
     });
   }
 
-  /** Leaves nothing of an older layout on the device. What is carried over is written before anything goes. */
-  async function replace(oldKeys: string[]) {
+  /**
+   * Leaves nothing of an older layout on the device. What is carried over is written before anything goes, and later
+   * changes wait until this is done.
+   */
+  async function replace(oldKeys: string[], layout: string) {
     const state = store.getState() as Record<string, Record<string, unknown>>;
     const kept = new Set(fields.flatMap((field) => [...entriesOf(field, state[field.slice]![field.field]).keys()]));
-    await flush();
-    await storage.remove(oldKeys.filter((key) => !kept.has(key)));
-    await storage.write({ [VERSION]: String(version) });
+    await write();
+    const unwanted = oldKeys.filter((key) => !kept.has(key));
+    if (unwanted.length > 0) await storage.remove(unwanted);
+    await storage.write({ [VERSION]: layout });
   }
 
   async function purge() {

@@ -14,7 +14,7 @@ const token = { accessToken: 'a', refreshToken: 'r', idToken: 'i', tokenType: 'B
 
 async function start(name: string, version = 1) {
   const store = legacy_createStore(rootReducer);
-  const persistor = persist(store, { storage: openStorage(name), secrets, version, delay: 0 });
+  const persistor = persist(store, { storage: openStorage(name), secrets, version: () => version, delay: 0 });
   await persistor.restore();
   return { store, persistor };
 }

@@ -18,6 +18,6 @@ const runner = createSagaMiddleware();
 export const store = legacy_createStore(rootReducer, applyMiddleware(runner, functionActions));
 
 /** Restores the state of the last run and keeps this one's. */
-export const persistor = persist(store, { storage: openStorage('state'), secrets, version: environment.PERSIST_VERSION ?? 0 });
+export const persistor = persist(store, { storage: openStorage('state'), secrets, version: () => environment.PERSIST_VERSION ?? 0 });
 
 export const startSaga = runner.run;

@@ -1,0 +1,60 @@
+import type { Route } from './backend.ts';
+
+/**
+ * How a call goes wrong: refused with a message of the GraphQL service or with an HTTP answer; `cut` before it is looked
+ * at; or `lost`, which does the work and cuts the connection before the answer.
+ */
+export type Failure = 'cut' | 'lost' | { message: string } | { status: number; body?: unknown };
+/** `name` is a GraphQL operation's, a path such as "/oauth/token", or "*" for every GraphQL operation. */
+export type Rule = {
+  name: string;
+  failure?: Failure;
+  delay?: number;
+  /** How many calls it meets; 1 when absent. */
+  times?: number;
+  /** Meets one call in so many; every call when absent. */
+  every?: number;
+};
+
+const wait = (milliseconds: number) => new Promise((done) => setTimeout(done, milliseconds));
+
+/** Lets tests make the server slow, unreliable or unreachable. */
+export class Controls {
+  isUnreachable = false;
+  private rules: (Rule & { seen: number; met: number })[] = [];
+
+  add(rule: Rule) {
+    this.rules.push({ ...rule, seen: 0, met: 0 });
+  }
+
+  clear() {
+    this.rules = [];
+    this.isUnreachable = false;
+  }
+
+  private async takeRules(request: Request) {
+    const { pathname } = new URL(request.url);
+    const operation = pathname === '/gql' ? /\b(?:query|mutation)\s+(\w+)/.exec(await request.clone().text())?.[1] : undefined;
+    return this.rules.filter((rule) => {
+      const isMeant = rule.name.startsWith('/') ? pathname.startsWith(rule.name) : pathname === '/gql' && (rule.name === '*' || rule.name === operation);
+      if (!isMeant || rule.met >= (rule.times ?? 1)) return false;
+      rule.seen += 1;
+      if (rule.seen % (rule.every ?? 1) !== 0) return false;
+      rule.met += 1;
+      return true;
+    });
+  }
+
+  /** Answers through `route`, unless a rule is in the way; without an answer the connection is to be cut. */
+  async answer(request: Request, route: Route): Promise<Response | undefined> {
+    if (this.isUnreachable) return undefined;
+    const rules = await this.takeRules(request);
+    for (const { delay } of rules) if (delay) await wait(delay);
+    const failure = rules.find((rule) => rule.failure)?.failure;
+    if (!failure) return route(request, '');
+    if (failure === 'lost') await route(request, '');
+    if (typeof failure === 'string') return undefined;
+    if ('message' in failure) return Response.json({ errors: [{ message: failure.message }], data: null });
+    return Response.json(failure.body ?? {}, { status: failure.status });
+  }
+}

@@ -1,0 +1,21 @@
+import type { EnvConfig } from '../src/core/environment.ts';
+
+/** The app's settings for a development back end at `url`, such as "http://localhost:4000". */
+export const developmentEnvironment = (url: string): EnvConfig => ({
+  ENV: 'development',
+  PERSIST_VERSION: 1,
+  GRAPH: `${url}/gql`,
+  GRAPH_WS: `${url.replace(/^http/, 'ws')}/gql/graphql`,
+  AUTH0_DOMAIN: url,
+  AUTH0_CLIENT_ID: 'lumacrest-app',
+  AUTH0_REALM: 'Username-Password-Authentication',
+  ONE_SIGNAL_APP_ID: 'development',
+  IMAGE_OPTI_USE_FOR: `${url}/`,
+  IMAGE_OPTI_URL: `${url}/media/image/`,
+  IMAGE_EDITOR_URL: `${url}/image-editor`,
+  BATTLE_URL: `${url}/battle`,
+  STATIC_ASSETS: `${url}/static/`,
+  KESTOVA: { url: `${url}/partner` },
+  APP_INSIGHT_KEY: 'development',
+  APP_INSIGHT_URL: `${url}/telemetry`,
+});

@@ -1,0 +1,37 @@
+import type { CreateFeature, Route } from '../backend.ts';
+import type { Rule } from '../controls.ts';
+
+/** What tests steer the server with; there only when it was started with TEST_CONTROLS=1. See `testing.ts`. */
+export const testControls: CreateFeature = ({ settings, controls, identity, received, sockets }) => {
+  if (!settings.testControls) return {};
+  const done = () => new Response(null, { status: 204 });
+  const cutSockets = () => {
+    for (const socket of sockets.clients) socket.terminate();
+  };
+  const actions: Record<string, Route> = {
+    rule: async (request) => {
+      controls.add((await request.json()) as Rule);
+      return done();
+    },
+    refuse: () => {
+      controls.isUnreachable = true;
+      cutSockets();
+      return done();
+    },
+    clear: () => {
+      controls.clear();
+      received.clear();
+      return done();
+    },
+    cutSockets: () => {
+      cutSockets();
+      return done();
+    },
+    expireTokens: () => {
+      identity.expireTokens();
+      return done();
+    },
+    received: () => Response.json(received.all()),
+  };
+  return { routes: Object.fromEntries(Object.entries(actions).map(([name, route]) => [`POST /test-controls/${name}`, route])) };
+};

@@ -1,0 +1,56 @@
+import { GraphQLError, type GraphQLSchema } from 'graphql';
+import type { Context as Connection } from 'graphql-ws';
+import { type Extra, useServer as serveSockets } from 'graphql-ws/use/ws';
+import { createYoga } from 'graphql-yoga';
+import type { Backend, Route } from './backend.ts';
+import type { Caller } from './schema.ts';
+
+/** Queries and mutations, with uploads, over HTTP. */
+export function answerGraphQL(schema: GraphQLSchema, { identity, received }: Backend): Route {
+  const yoga = createYoga({
+    schema,
+    graphqlEndpoint: '/gql',
+    context: ({ request, params }): Caller => {
+      received.add('operation', /\b(?:query|mutation)\s+(\w+)/.exec(params.query ?? '')?.[1] ?? '', params.variables);
+      return { identify: () => identity.identify(request.headers.get('authorization')) };
+    },
+    graphiql: false,
+    landingPage: false,
+    cors: false,
+  });
+  return (request) => yoga.fetch(request);
+}
+
+type Parameters = { Authorization?: string };
+
+/** Closes a connection whose caller is not known; the app then comes back with a fresh token. */
+const FORBIDDEN = 4403;
+
+/** Subscriptions over WebSocket. Who is calling is checked when a connection opens and when it asks for something. */
+export function serveLiveEvents(schema: GraphQLSchema, { identity, sockets }: Backend) {
+  const identify = ({ connectionParams }: Connection<Parameters, Extra>) => identity.identify(connectionParams?.Authorization);
+
+  async function refusalOf(connection: Connection<Parameters, Extra>): Promise<string | undefined> {
+    try {
+      await identify(connection);
+      return undefined;
+    } catch (error) {
+      const { message } = error as Error;
+      connection.extra.socket.close(FORBIDDEN, message);
+      return message;
+    }
+  }
+
+  serveSockets<Parameters>(
+    {
+      schema,
+      onConnect: async (connection) => (await refusalOf(connection)) === undefined,
+      onSubscribe: async (connection) => {
+        const refusal = await refusalOf(connection);
+        if (refusal !== undefined) return [new GraphQLError(refusal)];
+      },
+      context: (connection): Caller => ({ identify: () => identify(connection) }),
+    },
+    sockets,
+  );
+}

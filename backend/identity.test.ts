@@ -1,0 +1,83 @@
+import { createClient } from 'graphql-ws/client';
+import { createTestCalls } from './testCalls.ts';
+import { type RunningBackend, startBackend } from './testing.ts';
+
+let backend: RunningBackend;
+let calls: ReturnType<typeof createTestCalls>;
+beforeAll(async () => {
+  backend = await startBackend();
+  calls = createTestCalls(backend.url);
+});
+afterAll(() => backend.stop());
+
+test('only a good identity token gets an answer, and the refusal says what is wrong with it', async () => {
+  const { id_token, access_token } = await calls.signIn('adviser@example.com');
+  const ask = (token: string) => calls.ask('{ me { userId } }', {}, token);
+
+  expect(await ask(id_token)).toMatchObject({ data: { me: { userId: '1' } } });
+  expect(await ask('')).toMatchObject({ errors: [{ message: 'no Token Found' }] });
+  expect(await ask(`${id_token.slice(0, -2)}xx`)).toMatchObject({ errors: [{ message: 'invalid signature' }] });
+  expect(await ask(access_token)).toMatchObject({ errors: [{ message: 'Authentication error' }] });
+  await backend.expireTokens();
+  expect(await ask(id_token)).toMatchObject({ errors: [{ message: 'jwt expired' }] });
+
+  expect(await calls.ask('{ appConfig { config } }', {}, '')).toHaveProperty('data.appConfig.0.config');
+});
+
+test('a refresh token outlives the identity token', async () => {
+  const { refresh_token } = await calls.signIn('adviser@example.com');
+  await backend.expireTokens();
+  const fresh = await calls.post('/oauth/token', { grant_type: 'refresh_token', refresh_token });
+  expect(await calls.ask('{ me { userId } }', {}, fresh.id_token)).toMatchObject({ data: { me: { userId: '1' } } });
+});
+
+test('a live connection opens for a known caller only', async () => {
+  const connect = (Authorization: string) =>
+    new Promise((done) => {
+      const client = createClient({
+        url: backend.environment.GRAPH_WS,
+        lazy: false,
+        retryAttempts: 0,
+        connectionParams: { Authorization },
+        onNonLazyError: done,
+      });
+      client.on('connected', () => {
+        done('connected');
+        client.terminate();
+      });
+    });
+  const { id_token } = await calls.signIn('adviser@example.com');
+  expect(await connect(`Bearer ${id_token}`)).toBe('connected');
+  await backend.expireTokens();
+  expect(await connect(`Bearer ${id_token}`)).toMatchObject({ code: 4403, reason: 'jwt expired' });
+});
+
+test('people sign up once, and sign in with their own password', async () => {
+  const account = { email: 'Nora@Example.com', password: 'a long password' };
+  expect(await calls.post('/dbconnections/signup', { ...account, password: 'short' })).toMatchObject({ code: 'invalid_password' });
+  expect(await calls.post('/dbconnections/signup', account)).toMatchObject({ email: 'nora@example.com' });
+  expect(await calls.post('/dbconnections/signup', account)).toMatchObject({ code: 'invalid_signup' });
+  expect(await calls.signIn(account.email, 'another password')).toMatchObject({ error: 'invalid_grant' });
+  const { id_token } = await calls.signIn(account.email, account.password);
+  expect(await calls.ask('{ me { config { isOnboard } profile { mail } } }', {}, id_token)).toEqual({
+    data: { me: { config: { isOnboard: false }, profile: { mail: 'nora@example.com' } } },
+  });
+});
+
+test('a user id alone signs no partner in; the credential of the partner page does, for its owner', async () => {
+  const signIn = (userId: string, password: string) =>
+    calls.post('/oauth/token', { grant_type: 'password-realm', realm: 'kestova-connection', username: `${userId}@kestova.example`, password });
+  const page = await fetch(`${backend.url}/partner`, {
+    method: 'POST',
+    body: new URLSearchParams({ userId: '70001', pin: '2468' }).toString(),
+    headers: { 'content-type': 'application/x-www-form-urlencoded' },
+    redirect: 'manual',
+  });
+  const link = page.headers.get('location')!;
+  expect(link).toMatch(/^zoduzolumacrest:\/\/\?userId=70001&/);
+  const credential = /credential=([^&]+)/.exec(link)![1]!;
+
+  expect(await signIn('70001', '70001')).toMatchObject({ error: 'invalid_grant' });
+  expect(await signIn('70002', credential)).toMatchObject({ error: 'invalid_grant' });
+  expect(await signIn('70001', credential)).toHaveProperty('id_token');
+});

@@ -1,0 +1,65 @@
+/** Starts the development back end for a test, as a process of its own on a free port. */
+import { spawn } from 'node:child_process';
+import path from 'node:path';
+import type { Failure, Rule } from './controls.ts';
+import { developmentEnvironment } from './environment.ts';
+import type { Arrival } from './received.ts';
+
+type Options = {
+  /** 0, or nothing, takes a free port. */
+  port?: number;
+  /** Seconds that an identity token lasts. */
+  tokenLifetime?: number;
+};
+type RuleOptions = Pick<Rule, 'times' | 'every'>;
+
+const root = process.cwd();
+
+export async function startBackend({ port = 0, tokenLifetime }: Options = {}) {
+  const program = spawn(path.join(root, 'node_modules', '.bin', 'node'), [path.join(root, 'backend', 'main.ts')], {
+    env: { ...process.env, BACKEND_PORT: String(port), TEST_CONTROLS: '1', ...(tokenLifetime && { TOKEN_LIFETIME: String(tokenLifetime) }) },
+    // The message channel lets the server end with the test, whatever becomes of it.
+    stdio: ['ignore', 'pipe', 'inherit', 'ipc'],
+  });
+  const ended = new Promise<void>((done) => program.once('exit', () => done()));
+  const url = await new Promise<string>((done, fail) => {
+    program.once('exit', () => fail(new Error('The back end did not start.')));
+    program.stdout!.on('data', (output: Buffer) => {
+      const found = /answers at (\S+)/.exec(output.toString());
+      if (found) done(found[1]!);
+    });
+  });
+
+  const control = async (action: string, body?: unknown) => {
+    const response = await fetch(`${url}/test-controls/${action}`, { method: 'POST', body: JSON.stringify(body ?? {}) });
+    if (!response.ok) throw new Error(`The back end does not know the control "${action}".`);
+    return response;
+  };
+
+  return {
+    url,
+    /** The app's settings for this server. */
+    environment: developmentEnvironment(url),
+    /**
+     * Lets the next call of a GraphQL operation (by its name, "*" for any) or of a path ("/oauth/token") fail: as if the
+     * network were down, unless told otherwise.
+     */
+    failNext: (name: string, failure: Failure = 'cut', options: RuleOptions = {}) => control('rule', { name, failure, ...options }),
+    delayNext: (name: string, delay: number, options: RuleOptions = {}) => control('rule', { name, delay, ...options }),
+    /** Nobody reaches the server any more, until `clear`. */
+    refuse: () => control('refuse'),
+    cutSockets: () => control('cutSockets'),
+    /** Ends all identity tokens that are out; refreshing still works. */
+    expireTokens: () => control('expireTokens'),
+    /** Takes back all failures and delays, and forgets what has arrived. */
+    clear: () => control('clear'),
+    /** The operations, usage events, mails and uploads since the start or the last `clear`. */
+    received: async (): Promise<Arrival[]> => (await control('received')).json(),
+    stop: async () => {
+      program.disconnect();
+      await ended;
+    },
+  };
+}
+
+export type RunningBackend = Awaited<ReturnType<typeof startBackend>>;

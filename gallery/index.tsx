@@ -1,0 +1,23 @@
+import { registerRootComponent } from 'expo';
+import { Provider } from 'react-redux';
+import { legacy_createStore } from 'redux';
+import { loadFonts } from '@/common/components/theme/fonts';
+import { buildTheme } from '@/common/components/theme/theme';
+import { rootReducer } from '@/src/app/store/reducer';
+import * as i18nState from '@/src/state/i18nState';
+import { Gallery } from './Gallery';
+import { dictionary } from './texts';
+
+const language = new URLSearchParams(window.location.search).get('lang') ?? 'en';
+const store = legacy_createStore(rootReducer);
+store.dispatch(i18nState.actions.keepDictionary(language, dictionary(language)));
+store.dispatch(i18nState.actions.useLanguage(language));
+
+buildTheme();
+void loadFonts().then(() =>
+  registerRootComponent(() => (
+    <Provider store={store}>
+      <Gallery />
+    </Provider>
+  )),
+);

@@ -1,0 +1,2 @@
+/** The host that the app itself comes from: it can serve the back end as well. */
+export const ownAddress = () => location.origin;

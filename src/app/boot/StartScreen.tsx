@@ -1,0 +1,40 @@
+import { Image, Text, View } from 'react-native';
+import { connected, type Connected } from '@/common/components/connected';
+import { PrimaryButton } from '@/common/components/PrimaryButton';
+import { TextButton } from '@/common/components/TextButton';
+import * as auth from '@/features/auth/data/auth';
+import * as app from '@/src/state/app';
+import { styles } from './StartScreen.styles';
+
+const mapSelectors = { trouble: app.selectors.startTrouble, isSignedIn: auth.selectors.logged };
+const mapActions = { retry: app.actions.retryStart, signOut: app.actions.logout };
+
+/** In English only: the app's texts may be what is missing. */
+const NOTICES: Record<app.StartTrouble, { title: string; text: string }> = {
+  offline: { title: 'You are offline', text: 'Lumacrest starts as soon as you have a connection again.' },
+  slow: { title: 'This takes longer than usual', text: 'Lumacrest has not had an answer yet and keeps trying.' },
+  failed: { title: 'Lumacrest could not start', text: 'Something went wrong on our side. Please try again.' },
+};
+
+/** Stands under the splash screen and takes its place; says what is wrong when start-up does not come to its end. */
+function StartScreen({ trouble, isSignedIn, retry, signOut }: Connected<typeof mapSelectors, typeof mapActions>) {
+  return (
+    <View style={styles.style.screen}>
+      <Image source={require('@/assets/splash.png')} style={styles.style.logo} accessible={false} />
+      {trouble && (
+        <View style={styles.style.notice} accessibilityLiveRegion="polite">
+          <Text style={styles.style.title} accessibilityRole="header">
+            {NOTICES[trouble].title}
+          </Text>
+          <Text style={styles.style.text}>{NOTICES[trouble].text}</Text>
+          <View style={styles.style.buttons}>
+            <PrimaryButton label="Try again" onPress={() => retry()} />
+            {isSignedIn && <TextButton label="Sign out" onPress={() => signOut('Start screen')} />}
+          </View>
+        </View>
+      )}
+    </View>
+  );
+}
+
+export default connected(mapSelectors, mapActions, StartScreen);

@@ -1,0 +1,48 @@
+import * as auth from '@/features/auth/data/auth';
+import { environment } from '@/src/core/environment';
+import { call, cancel, fork, put, select, spawn, take } from '@/src/core/tasks/effects';
+import { every, type Steps, watch } from '@/src/core/tasks/watch';
+import { AuthService } from '@/src/services/AuthService';
+import { persistor } from '@/src/app/store/store';
+import * as app from '@/src/state/app';
+import * as navigation from '@/src/state/navigation';
+import * as network from '@/src/state/network';
+import { bootStart } from './bootStart';
+import { Redirects } from './Redirects';
+import { taskClasses } from './taskClasses';
+
+/** Starts every class's watchers, each by itself, so that none can end the others. */
+function* loop(): Steps {
+  for (const { loop: start } of taskClasses) yield* spawn(start);
+  yield* spawn(() => watch(every(app.actions.appPause, () => persistor.flush())));
+  yield* spawn(Redirects.watchRedirect);
+}
+
+/**
+ * Leaves nothing of an earlier user when nobody is signed in, or when their token cannot be read any more. No task runs
+ * yet, so this changes the store alone.
+ */
+function* forgetStranger(): Steps {
+  const isSignedIn = (yield* select(auth.selectors.logged)) && (yield* select(auth.selectors.token)).idToken !== '';
+  if (!isSignedIn || environment.FORCE_NOT_LOGGED === '1') yield* put(app.actions.logout('Not signed in'));
+}
+
+/** The app's root task: one start-up after the other. A new one ends the one before it, whoever began that. */
+export function* boot(): Steps {
+  yield* call(persistor.restore);
+  yield* forgetStranger();
+  yield* loop();
+  yield* put(network.actions.watchConnectivity());
+  while (true) {
+    Redirects.leave();
+    const run = yield* fork(bootStart);
+    const reason = yield* take([app.actions.logout, app.actions.retryStart]);
+    yield* cancel(run);
+    if (app.actions.logout.match(reason)) {
+      Redirects.forget();
+      AuthService.getService().unsubscribeAll();
+      yield* put(navigation.actions.navigate('loading'));
+    }
+    yield* put(app.actions.setStartTrouble());
+  }
+}

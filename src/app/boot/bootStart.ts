@@ -1,0 +1,147 @@
+import * as auth from '@/features/auth/data/auth';
+import * as onboarding from '@/features/auth/data/onboarding';
+import * as grants from '@/features/people/data/grants';
+import * as me from '@/features/people/data/me';
+import * as meConfig from '@/features/people/data/meConfig';
+import * as meProfile from '@/features/people/data/meProfile';
+import * as meTags from '@/features/people/data/meTags';
+import { splash } from '@/platform/splash';
+import { environment } from '@/src/core/environment';
+import type { Action } from '@/src/core/slice';
+import { call, fork, join, put, select, take } from '@/src/core/tasks/effects';
+import { ask } from '@/src/core/tasks/requests';
+import type { Steps } from '@/src/core/tasks/watch';
+import { router } from '@/src/services/navigation/router';
+import * as app from '@/src/state/app';
+import * as appCache from '@/src/state/appCache';
+import * as appConfig from '@/src/state/appConfig';
+import * as i18nState from '@/src/state/i18nState';
+import * as navigation from '@/src/state/navigation';
+import * as stats from '@/src/state/stats';
+import * as translation from '@/src/state/translation';
+import { persistently, succeed, tell } from './persistently';
+import { Redirects } from './Redirects';
+
+/** What begins for a user who has arrived in the app, in this order. A feature that keeps something live joins here. */
+const beginnings: readonly (() => Action)[] = [grants.actions.requestLoadGrants];
+
+const HOME = '//home';
+
+/** One start-up. Whatever goes wrong unforeseen, the user is told and can begin again. */
+export function* bootStart(): Steps {
+  try {
+    yield* call(bootStart2);
+  } catch (error) {
+    console.error(error);
+    yield* put(app.actions.popError(String(error)));
+    yield* tell('failed');
+  }
+}
+
+/**
+ * From a restored store to the first screen. What the device still holds is used at once and renewed beside; only
+ * what it lacks is waited for.
+ */
+export function* bootStart2(): Steps {
+  yield* put(app.actions.popInfo('Start app'));
+  yield* put(app.actions.requestStartApp());
+  yield* put(stats.actions.init(environment.ENV ?? ''));
+  const wasSignedIn = yield* select(auth.selectors.logged);
+  if (wasSignedIn) yield* put(auth.actions.forceExpire());
+  yield* put(auth.actions.init(environment.AUTH0_DOMAIN!, environment.AUTH0_CLIENT_ID!, environment.AUTH0_REALM!));
+
+  const opening = yield* fork(Redirects.openingLink);
+  yield* loadTexts();
+  yield* checkUpdates();
+  const isSignedIn = (yield* join(opening)) || wasSignedIn;
+  yield* put(app.actions.popInfo('initial url done'));
+  if (isSignedIn) yield* loadUser();
+
+  yield* onboard();
+  yield* put(app.actions.popInfo('onboarding done'));
+  if (!isSignedIn) yield* welcome();
+  yield* openStartPage();
+  for (const begin of beginnings) yield* put(begin());
+  yield* put(app.actions.startApp());
+  splash.hide();
+}
+
+/** The configuration names the languages there are, so it comes first. */
+function* loadTexts(): Steps {
+  const { requestLoadDefaultLanguage, loadDefaultLanguageSuccess, loadLanguagesFail } = translation.actions;
+  if (yield* select(i18nState.selectors.currentTranslation)) {
+    yield* put(appConfig.actions.requestLoadAppConfig());
+    yield* put(requestLoadDefaultLanguage());
+    return;
+  }
+  yield* persistently(function* () {
+    yield* ask(appConfig.actions.requestLoadAppConfig(), [appConfig.actions.requestLoadAppConfigSuccess]);
+    return yield* succeed([requestLoadDefaultLanguage(), loadDefaultLanguageSuccess, loadLanguagesFail]);
+  });
+}
+
+/** An app that must be updated stays here. A policy that arrives later is checked as well. */
+function* checkUpdates(): Steps {
+  const { checkAppUpdatePolicy, appUpdatePolicyContinue, requestLoadAppConfigSuccess } = appConfig.actions;
+  const checked = JSON.stringify(yield* select(appConfig.selectors.appUpdatePolicy));
+  yield* fork(function* () {
+    yield* take(requestLoadAppConfigSuccess);
+    if (JSON.stringify(yield* select(appConfig.selectors.appUpdatePolicy)) !== checked) yield* put(checkAppUpdatePolicy());
+  });
+  yield* ask(checkAppUpdatePolicy(), [appUpdatePolicyContinue]);
+}
+
+const userRequests = [
+  [meProfile.actions.requestLoadProfile, meProfile.actions.loadProfileSuccess, meProfile.actions.loadProfileFail],
+  [meConfig.actions.requestLoadConfig, meConfig.actions.loadConfigSuccess, meConfig.actions.loadConfigFail],
+  [me.actions.requestloadUserId, me.actions.loadUserIdSuccess, me.actions.loadUserIdFail],
+  [meTags.actions.requestLoadTags, meTags.actions.loadTagsSuccess, meTags.actions.loadTagsFail],
+] as const;
+
+function* loadUser(): Steps {
+  yield* put(me.actions.updateLogged());
+  const profile = yield* select(meProfile.selectors.profile);
+  const { isOnboard } = yield* select(meConfig.selectors.config);
+  const isHeld = Object.keys(profile).length > 0 && isOnboard !== undefined && (yield* select(me.selectors.userId)) !== null;
+  if (isHeld) {
+    for (const [request] of userRequests) yield* put(request());
+    return;
+  }
+  yield* persistently(function* () {
+    // Without the list of profile fields there is nothing to ask for.
+    const { userFields } = yield* select(appConfig.selectors.appConfig);
+    if (!userFields) yield* ask(appConfig.actions.requestLoadAppConfig(), [appConfig.actions.requestLoadAppConfigSuccess]);
+    return yield* succeed(...userRequests.map(([request, success, failure]) => [request(), success, failure] as const));
+  });
+}
+
+/** Ends at once for a user who has been through the steps; for any other when they have. */
+function* onboard(): Steps {
+  const { startOnboarding, onboardingComplete, startFlowSuccess, loadFlowFail } = onboarding.actions;
+  const completion = yield* fork(function* () {
+    yield* take(onboardingComplete);
+  });
+  yield* persistently(function* () {
+    const [outcome] = yield* ask(startOnboarding(), [[onboardingComplete, startFlowSuccess, loadFlowFail]]);
+    return !loadFlowFail.match(outcome);
+  });
+  yield* join(completion);
+}
+
+/** The configuration can differ for a user who has just signed in. */
+function* welcome(): Steps {
+  yield* put(appConfig.actions.requestLoadAppConfig());
+  if ((yield* select(me.selectors.userId)) !== null) return;
+  yield* persistently(() => succeed([me.actions.requestloadUserId(), me.actions.loadUserIdSuccess, me.actions.loadUserIdFail]));
+}
+
+/** The link that brought the user, else the page of the last run, else the configured one. */
+function* openStartPage(): Steps {
+  const link = Redirects.arrive();
+  const lastPage = yield* select(appCache.selectors.keyValue<string>, appCache.START_PAGE_KEY);
+  const { defaultHome } = yield* select(appConfig.selectors.appConfig);
+  const pages = [link, lastPage, defaultHome, HOME].filter((page) => page !== undefined);
+  const page = pages.find((candidate) => router.execute(candidate));
+  yield* put(app.actions.setStartPage(page ?? HOME));
+  yield* put((page && router.execute(page)) || navigation.actions.navigate('appStack'));
+}

@@ -1,0 +1,47 @@
+import { splash } from '@/platform/splash';
+import type { UnknownAction } from 'redux';
+import type { Action, AnyCreator } from '@/src/core/slice';
+import { cancel, delay, fork, put, race, select, take } from '@/src/core/tasks/effects';
+import { ask } from '@/src/core/tasks/requests';
+import type { Steps } from '@/src/core/tasks/watch';
+import * as app from '@/src/state/app';
+import * as network from '@/src/state/network';
+
+/** Milliseconds after which a user who still waits is told why. */
+const PATIENCE = 8000;
+const PAUSE = 3000;
+
+/** Shows what is wrong in place of the app, and nothing else: the texts of a banner may not be there yet. */
+export function* tell(trouble: app.StartTrouble): Steps {
+  yield* put(app.actions.setStartTrouble(trouble));
+  yield* put(app.actions.setBannerConfig());
+  splash.hide();
+}
+
+function* tellWhenSlow(): Steps {
+  yield* delay(PATIENCE);
+  yield* tell('slow');
+}
+
+/**
+ * Repeats what start-up cannot do without until it succeeds: after a pause, and as soon as the network or the user is
+ * back. Meanwhile the user sees what is wrong, with a way on.
+ */
+export function* persistently(attempt: () => Steps<boolean>): Steps {
+  const impatience = yield* fork(tellWhenSlow);
+  while (!(yield* attempt())) {
+    yield* tell((yield* select(network.selectors.isConnected)) ? 'slow' : 'offline');
+    yield* race({ pause: delay(PAUSE), online: take(network.actions.networkIsOnline), back: take(app.actions.appResume) });
+  }
+  yield* cancel(impatience);
+  yield* put(app.actions.setStartTrouble());
+}
+
+/** Sends requests and tells whether all of them succeeded. Each comes with its success and its failure. */
+export function* succeed(...loads: readonly (readonly [request: Action, success: AnyCreator, failure: AnyCreator])[]): Steps<boolean> {
+  const outcomes: readonly UnknownAction[] = yield* ask(
+    loads.map(([request]) => request),
+    loads.map(([, success, failure]) => [success, failure]),
+  );
+  return loads.every(([, success], index) => success.match(outcomes[index]!));
+}

@@ -1,0 +1,39 @@
+import { useEffect, useState } from 'react';
+import { Text, View } from 'react-native';
+import { isCompromised } from '@/platform/integrity';
+import { splash } from '@/platform/splash';
+import { App } from '@/src/app/App';
+import type { BuildConfig, EnvConfig } from '@/src/core/environment';
+import { EnvSelector } from './EnvSelector';
+import { styles } from './EnvSelector.styles';
+import { readBuildConfig } from './environmentRecord';
+import { setUpApp } from './setUpApp';
+
+const build: BuildConfig = readBuildConfig();
+
+/** The root of everything: settles which environment the app talks to, and only then starts it. */
+export function EnvSelectorScreen() {
+  const [stage, setStage] = useState<'checking' | 'choosing' | 'refused' | 'running'>('checking');
+
+  function handleSelectEnv(environment: EnvConfig) {
+    setUpApp(environment);
+    setStage('running');
+  }
+
+  useEffect(() => {
+    void isCompromised().then((isUnsafe) => {
+      if (!isUnsafe && !('envs' in build)) return handleSelectEnv(build);
+      setStage(isUnsafe ? 'refused' : 'choosing');
+      splash.hide();
+    });
+  }, []);
+
+  if (stage === 'running') return <App />;
+  if (stage === 'choosing' && 'envs' in build) return <EnvSelector envs={build.envs} onSelectEnv={handleSelectEnv} />;
+  if (stage === 'checking') return null;
+  return (
+    <View style={styles.refusal}>
+      <Text style={styles.text}>Lumacrest does not run on this device, because its protection has been removed.</Text>
+    </View>
+  );
+}

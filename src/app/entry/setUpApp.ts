@@ -1,0 +1,41 @@
+import { buildTheme } from '@/common/components/theme/theme';
+import { device } from '@/platform/device';
+import { lockPortrait } from '@/platform/orientation';
+import { boot } from '@/src/app/boot/boot';
+import { startSaga, store } from '@/src/app/store/store';
+import { AppConstants } from '@/src/core/constants';
+import { environment, type EnvConfig } from '@/src/core/environment';
+import { AuthService } from '@/src/services/AuthService';
+import { GraphQLClientService } from '@/src/services/GraphQLClientService';
+import { attachTracker } from '@/src/services/telemetry/Tracker';
+import { BOT_AVATAR, DEFAULT_IMAGE, DEFAULT_PROFILE } from './pictures';
+
+/** Settings that the constants carry under the same name; a missing one keeps its default. */
+const COPIED = [
+  'ARTICLE_EDITOR_URL',
+  'BATTLE_URL',
+  'DEFAULT_BACKGROUND',
+  'HASH_SECRET',
+  'IMAGE_CDN',
+  'IMAGE_EDITOR_URL',
+  'IMAGE_OPTI_URL',
+  'IMAGE_OPTI_USE_FOR',
+  'KESTOVA',
+  'STATIC_ASSETS',
+] as const satisfies readonly (keyof EnvConfig)[];
+
+function fillConstants() {
+  const copied = Object.fromEntries(COPIED.flatMap((name) => (environment[name] === undefined ? [] : [[name, environment[name]]])));
+  Object.assign(AppConstants, copied, { DEFAULT_IMAGE, DEFAULT_PROFILE, BOT_AVATAR, APP_VERSION: device.version, localeCountry: device.country() });
+}
+
+/** Takes the chosen environment and starts the app. Once in a process, and before anything of the app is drawn. */
+export function setUpApp(settings: EnvConfig) {
+  Object.assign(environment, settings);
+  lockPortrait();
+  buildTheme();
+  fillConstants();
+  AuthService.setService(new GraphQLClientService(settings.GRAPH, settings.GRAPH_WS, store.getState));
+  attachTracker(store.getState);
+  startSaga(boot);
+}

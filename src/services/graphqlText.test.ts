@@ -1,0 +1,17 @@
+import { isSelection, writeArguments } from './graphqlText';
+
+test.each<[string, object, string]>([
+  ['plain values', { clusterIds: [5], filteredByProfile: 1, enableGrants: false }, 'clusterIds:[5],filteredByProfile:1,enableGrants:false'],
+  ['an enum value', { notions: 'ENUM_Doc' }, 'notions:Doc'],
+  ['records inside lists', { tagMultipleIntersectIds: [{ tagIds: ['12'] }] }, 'tagMultipleIntersectIds:[{tagIds:["12"]}]'],
+  ['a typed text that tries to become document text', { search: 'ENUM_x) { secret } #', title: 'a"b\n' }, 'search:"ENUM_x) { secret } #",title:"a\\"b\\n"'],
+  ['a key that is no name', { 'x: 1) { secret': 1, tagId: '7' }, 'tagId:"7"'],
+])('arguments hold %s', (_what, values, expected) => {
+  expect(writeArguments(values)).toBe(expected);
+});
+
+test('a selection is names and matching braces, nothing else', () => {
+  expect(['shortBio', 'profile { city, resume } tags { tagId }'].map(isSelection)).toEqual([true, true]);
+  const others = ['', '}', 'a } b {', 'a { b', '{ a }', 'a { }', 'a(b: 1)', '...x', 'a #', 'a: b', 'a @include', '"a"'];
+  expect(others.filter(isSelection)).toEqual([]);
+});

@@ -1,0 +1,9 @@
+/** `npm run gallery`: every shared part in each of its states, until Ctrl-C. */
+import { spawn } from 'node:child_process';
+import path from 'node:path';
+
+const port = process.env.PORT ?? '8090';
+const expo = path.join(import.meta.dirname, '..', 'node_modules', 'expo', 'bin', 'cli');
+console.log(`The gallery: http://localhost:${port}`);
+const env = { ...process.env, GALLERY: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' };
+spawn(process.execPath, [expo, 'start', '--port', port], { stdio: 'inherit', env }).on('exit', (code) => process.exit(code ?? 0));
