@@ -1,6 +1,6 @@
 import * as auth from '@/features/auth/data/auth';
 import { environment } from '@/src/core/environment';
-import { call, cancel, fork, put, select, spawn, take } from '@/src/core/tasks/effects';
+import { call, cancel, fork, put, select, take } from '@/src/core/tasks/effects';
 import { every, type Steps, watch } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { persistor } from '@/src/app/store/store';
@@ -11,11 +11,20 @@ import { bootStart } from './bootStart';
 import { Redirects } from './Redirects';
 import { taskClasses } from './taskClasses';
 
-/** Starts every class's watchers, each by itself, so that none can end the others. */
+/** Watchers that fail to start leave the others alone. */
+function* apart(start: () => Steps): Steps {
+  try {
+    yield* call(start);
+  } catch (error) {
+    console.error(error);
+  }
+}
+
+/** Starts the watchers of every class, all at once. */
 function* loop(): Steps {
-  for (const { loop: start } of taskClasses) yield* spawn(start);
-  yield* spawn(() => watch(every(app.actions.appPause, () => persistor.flush())));
-  yield* spawn(Redirects.watchRedirect);
+  for (const { loop: start } of taskClasses) yield* fork(apart, start);
+  yield* fork(apart, Redirects.watchRedirect);
+  yield* fork(apart, () => watch(every(app.actions.appPause, () => persistor.flush())));
 }
 
 /**

@@ -37,5 +37,5 @@ export function setUpApp(settings: EnvConfig) {
   fillConstants();
   AuthService.setService(new GraphQLClientService(settings.GRAPH, settings.GRAPH_WS, store.getState));
   attachTracker(store.getState);
-  startSaga(boot);
+  return startSaga(boot);
 }

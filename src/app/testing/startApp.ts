@@ -1,0 +1,125 @@
+/**
+ * Starts the real app without its screens: store, tasks and service, on a phone that the test holds and against a
+ * running back end. Every app has modules of its own, so that a test can hold two.
+ */
+import * as ReactNavigation from '@react-navigation/native';
+import * as React from 'react';
+import * as ReactNative from 'react-native';
+import type { UnknownAction } from 'redux';
+import type { RunningBackend } from '@/backend/testing';
+import { createIdentityProvider } from '@/features/auth/data/identityProvider';
+import { createTestDevice, type TestDevice } from '@/platform/testing/device';
+import { type RootState, slices } from '@/src/app/store/slices';
+import type { AnyCreator, PayloadOf } from '@/src/core/slice';
+
+type Options = {
+  backend: Pick<RunningBackend, 'environment'>;
+  /** Who is signed in on the phone already; nobody without a value. */
+  as?: string;
+  password?: string;
+  device?: TestDevice;
+  /** Set to false to be handed the app while it is still starting. */
+  isAwaited?: boolean;
+};
+
+/** Big libraries without a state of their own; loading them again for every app would take seconds. */
+const shared = { react: React, 'react-native': ReactNative, '@react-navigation/native': ReactNavigation };
+
+function loadModules(device: TestDevice) {
+  const load = () => {
+    for (const [name, library] of Object.entries(shared)) jest.doMock(name, () => library);
+    for (const [name, module] of Object.entries(device.modules)) jest.doMock(`@/platform/${name}`, () => module);
+    return {
+      ...(require('@/src/app/entry/setUpApp') as typeof import('@/src/app/entry/setUpApp')),
+      ...(require('@/src/app/store/store') as typeof import('@/src/app/store/store')),
+      ...(require('@/src/services/AuthService') as typeof import('@/src/services/AuthService')),
+      ...(require('@/src/services/navigation/router') as typeof import('@/src/services/navigation/router')),
+      slices: (require('@/src/app/store/slices') as typeof import('@/src/app/store/slices')).slices,
+    };
+  };
+  let modules!: ReturnType<typeof load>;
+  jest.isolateModules(() => {
+    modules = load();
+  });
+  return modules;
+}
+
+/** Actions of the test's own modules have other types than the same actions of the app's. */
+function createTypeTable(ownSlices: typeof slices) {
+  const typesOf = (all: object) =>
+    Object.entries(all as Record<string, { actions: Record<string, AnyCreator> }>).flatMap(([, { actions }]) => Object.values(actions).map(({ type }) => type));
+  const own = typesOf(ownSlices);
+  return new Map(typesOf(slices).map((type, index) => [type, own[index]!]));
+}
+
+async function signIn(device: TestDevice, { AUTH0_DOMAIN, AUTH0_CLIENT_ID, AUTH0_REALM }: Options['backend']['environment'], email: string, password: string) {
+  const provider = createIdentityProvider({ domain: AUTH0_DOMAIN, clientId: AUTH0_CLIENT_ID, connection: AUTH0_REALM });
+  const answer = await provider.signIn(email, password);
+  if (!answer.ok) throw new Error(`${email} cannot sign in: ${answer.error}`);
+  await device.modules.storage.openStorage('state').write({ 'auth.logged': 'true' });
+  await device.modules.secrets.secrets.write({ 'auth.token': JSON.stringify({ ...answer.data, expireAt: Date.now() + 3_600_000 }) });
+}
+
+/** A test ends when it has ended, whatever the app still means to do later. */
+const startTimer = globalThis.setTimeout;
+globalThis.setTimeout = ((...args: Parameters<typeof setTimeout>) => {
+  const timer = startTimer(...args);
+  (timer as { unref?(): void }).unref?.();
+  return timer;
+}) as typeof setTimeout;
+
+export async function startApp({ backend, as, password = 'Lumacrest1!', device = createTestDevice(), isAwaited = true }: Options) {
+  if (as) await signIn(device, backend.environment, as, password);
+  const modules = loadModules(device);
+  const { store, persistor, router, AuthService } = modules;
+  const types = createTypeTable(modules.slices);
+  const toOwn = (action: UnknownAction) => ({ ...action, type: types.get(action.type) ?? action.type });
+
+  const seen: UnknownAction[] = [];
+  const dispatch = store.dispatch;
+  const listener = modules.startSaga(function* () {
+    const { take } = require('redux-saga/effects') as typeof import('redux-saga/effects');
+    while (true) seen.push((yield take('*')) as UnknownAction);
+  });
+  const task = modules.setUpApp(backend.environment);
+
+  const app = {
+    device,
+    router,
+    service: AuthService.getService(),
+    send: (action: UnknownAction) => void dispatch(toOwn(action)),
+    read: <Args extends unknown[], R>(selector: (state: never, ...args: Args) => R, ...args: Args): R => selector(store.getState() as never, ...args),
+    /** The payloads of all actions of one kind that were sent so far, by whomever. */
+    sent: <C extends AnyCreator>(creator: C) =>
+      seen.filter(({ type }) => type === (types.get(creator.type) ?? creator.type)).map(({ payload }) => payload as PayloadOf<C>),
+
+    /** Waits until the state, or anything else that the test looks at, is as it should be. */
+    async until(isSo: (state: RootState) => unknown, patience = 10_000) {
+      const end = Date.now() + patience;
+      while (!isSo(store.getState())) {
+        if (Date.now() > end) throw new Error(`waited in vain for ${String(isSo)}`);
+        await new Promise((done) => startTimer(done, 5));
+      }
+    },
+
+    /** The phone goes to the background, kills the app, and the user opens it again. */
+    async restart(options: Pick<Options, 'isAwaited'> = {}) {
+      await persistor.flush();
+      app.stop();
+      return startApp({ backend, device, ...options });
+    },
+
+    stop() {
+      task.cancel();
+      listener.cancel();
+      persistor.stop();
+      AuthService.getService().unsubscribeAll();
+      device.kill();
+    },
+  };
+
+  if (isAwaited) await app.until(({ app: { appStarted, startTrouble }, onboarding }) => appStarted || startTrouble || onboarding.stepName);
+  return app;
+}
+
+export type RunningApp = Awaited<ReturnType<typeof startApp>>;
