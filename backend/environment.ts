@@ -15,7 +15,7 @@ export const developmentEnvironment = (url: string): EnvConfig => ({
   IMAGE_EDITOR_URL: `${url}/image-editor`,
   BATTLE_URL: `${url}/battle`,
   STATIC_ASSETS: `${url}/static/`,
-  KESTOVA: { url: `${url}/partner` },
+  KESTOVA: { url: `${url}/partner`, mailDomain: 'kestova.example.com', inviteCode: 'KEST24' },
   APP_INSIGHT_KEY: 'development',
   APP_INSIGHT_URL: `${url}/telemetry`,
 });

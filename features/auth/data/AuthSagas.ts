@@ -119,7 +119,7 @@ export class AuthSagas {
   }
 
   /** Renews the token and says whether that went well. When the provider refuses, the user has to sign in again. */
-  static *renewToken(): Steps<boolean> {
+  static *callRefreshToken(): Steps<boolean> {
     const provider = yield* AuthSagas.getAuth0();
     const { refreshToken } = yield* select(selectors.token);
     const answer = yield* call(provider.refresh, refreshToken);
@@ -133,10 +133,6 @@ export class AuthSagas {
     return true;
   }
 
-  static *callRefreshToken(): Steps {
-    if (!(yield* AuthSagas.renewToken())) throw new Error('call refresh token fail');
-  }
-
   static *init(): Steps {
     if (yield* select(selectors.logged)) yield* put(actions.changeTokenSuccess(yield* select(selectors.token)));
     yield* AuthSagas.watchForRefresh();
@@ -147,7 +143,7 @@ export class AuthSagas {
       const { autoLogout } = yield* select(meConfig.selectors.config);
       if (autoLogout) yield* checkAutoLogout(autoLogout);
       if (yield* AuthSagas.isEnding()) {
-        if (yield* AuthSagas.renewToken()) {
+        if (yield* AuthSagas.callRefreshToken()) {
           yield* put(me.actions.requestloadUserId());
           yield* put(actions.refreshTokenSuccess());
         }
@@ -171,7 +167,7 @@ export class AuthSagas {
     const result = yield* AuthService.getService().mutate(SET_ROLES, payload);
     if (!result.ok) return;
     // Without a network the watcher goes on trying, so that the token learns of the roles in the end.
-    if (yield* AuthSagas.renewToken()) yield* put(me.actions.requestloadUserId());
+    if (yield* AuthSagas.callRefreshToken()) yield* put(me.actions.requestloadUserId());
     else yield* put(actions.forceExpire());
   }
 

@@ -88,7 +88,7 @@ export class OnboardingHookSagas {
     const tags = yield* select(meTags.selectors.tags);
     const roles = ROLES_BY_TAG.get(tags.find(({ clusterId }) => String(clusterId) === ROLE_CLUSTER)?.tagId ?? '');
     if (roles) yield* put(auth.actions.updateAuth0Roles('set', roles));
-    yield* AuthSagas.renewToken();
+    yield* AuthSagas.callRefreshToken();
   }
 
   /** The partner's staff get their invitation, their language and their terms without being asked. */

@@ -9,7 +9,6 @@ import { put, select } from '@/src/core/tasks/effects';
 import { ask, withRequest } from '@/src/core/tasks/requests';
 import { latest, type Steps, watch } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
-import { askUntilSuccess } from '@/src/state/askUntilSuccess';
 import * as navigation from '@/src/state/navigation';
 import * as auth from './auth';
 import { RESET_ME_FROM_PAGE, SET_ONBOARDED } from './auth.graphql';
@@ -40,7 +39,9 @@ export class OnboardingSagas {
         return;
       }
     }
-    yield* askUntilSuccess(actions.requestLoadFlow(), actions.loadFlowSuccess, actions.loadFlowFail);
+    const [outcome] = yield* ask(actions.requestLoadFlow(), [[actions.loadFlowSuccess, actions.loadFlowFail]]);
+    // Start-up tells the user and begins again.
+    if (actions.loadFlowFail.match(outcome)) return;
     yield* ask(actions.requestStartFlow(), [actions.startFlowSuccess]);
     splash.hide();
   }
