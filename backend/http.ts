@@ -23,7 +23,7 @@ export function toRequest(incoming: IncomingMessage): Request {
 
 export async function send(response: Response, outgoing: ServerResponse) {
   const body = Buffer.from(await response.arrayBuffer());
-  outgoing.writeHead(response.status, { ...Object.fromEntries(response.headers), ...CROSS_ORIGIN });
+  outgoing.writeHead(response.status, { ...Object.fromEntries(response.headers), ...CROSS_ORIGIN, 'content-length': body.length });
   outgoing.end(body);
 }
 

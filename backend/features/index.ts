@@ -24,6 +24,7 @@ import { auth } from './auth.ts';
 import { chat } from './chat/index.ts';
 import { appConfig } from './config.ts';
 import { documents } from './documents.ts';
+import { media } from './media.ts';
 import { onboarding } from './onboarding.ts';
 import { partnerEdition } from './partnerEdition.ts';
 import { passwordReset } from './passwordReset.ts';
@@ -41,6 +42,7 @@ export const features: readonly CreateFeature[] = [
   appConfig,
   chat,
   documents,
+  media,
   onboarding,
   people,
   tags,

@@ -18,18 +18,20 @@ const INVITATIONS: Readonly<Record<string, Invitation>> = {
   KEST24: { tagIds: ['102'], reserved: [], profile: {} },
 };
 const MOST_ATTEMPTS = 10;
+/** Another country also means another city and another shop. */
+const PLACE_LEVELS = [1, 2, 3];
 
-type Step = { template?: string; metas?: { clusterId?: string | number; deepness?: number; profileField?: string } };
+type Step = { template?: string; metas?: { clusterId?: string | number; profileField?: string } };
 
 /** What the user answers on a step, in the form in which the app forgets it. Steps with several choices keep what is not changed. */
 function answersOf({ template, metas = {} }: Step) {
-  if (template === 'SelectThreeTagsTemplate') return { clusterDeepnesses: Array.from({ length: metas.deepness ?? 1 }, (_, level) => level + 1) };
+  if (template === 'SelectThreeTagsTemplate') return { clusterDeepnesses: PLACE_LEVELS };
   if (template === 'SelectSingleTagTemplate') return { clusterIds: [String(metas.clusterId)] };
   return metas.profileField ? { descriptions: [metas.profileField] } : undefined;
 }
 
 /** The first steps of a new user: answers taken back, the invitation, and the end of the flow. */
-export const onboarding: CreateFeature = ({ people }) => {
+export const onboarding: CreateFeature = ({ people, url }) => {
   const attempts = new Map<string, number>();
 
   return {
@@ -41,7 +43,7 @@ export const onboarding: CreateFeature = ({ people }) => {
         },
 
         async resetMeFromPage(me: Person, { appPage }: { appPage: string }) {
-          const flow = (await readDocument('onboarding', 'en')) as Record<string, Step>;
+          const flow = (await readDocument('onboarding', 'en', url)) as Record<string, Step>;
           const answers = Object.hasOwn(flow, appPage) ? answersOf(flow[appPage]!) : undefined;
           if (!answers) return null;
           for (const [tagId, { cluster }] of me.tags)

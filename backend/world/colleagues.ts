@@ -13,7 +13,7 @@ export const NEWCOMER: Profile = {
   picBackground: '',
   lang: 'en',
   resume: '',
-  biography: '',
+  spokenLanguages: '',
   city: '',
   phoneNumber: '',
   phoneNumberRegion: '',

@@ -11,7 +11,7 @@ export type Profile = {
   picBackground: string;
   lang: string;
   resume: string;
-  biography: string;
+  spokenLanguages: string;
   city: string;
   phoneNumber: string;
   phoneNumberRegion: string;

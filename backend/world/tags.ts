@@ -41,7 +41,7 @@ export class Tags {
 
   private add(cluster: Cluster, tagId: number, title: Text, options: { parent?: Tag; isReserved?: boolean; picture?: string } = {}): Tag {
     const { parent, isReserved = false, picture } = options;
-    const pic = picture ? `${this.url}/media/drawings/${picture}/${tagId}.svg` : '';
+    const pic = picture ? `${this.url}/media/${picture}/${tagId}.svg` : '';
     const tag: Tag = { tagId: String(tagId), title, pic, cluster, parent, children: [], isReserved };
     cluster.tags.push(tag);
     parent?.children.push(tag);

@@ -1,0 +1,89 @@
+import type { CreateFeature } from '../backend.ts';
+import { drawPortrait } from '../drawings/portrait.ts';
+import { makePdf, makeSound } from '../drawings/samples.ts';
+import { drawProduct, drawStillLife } from '../drawings/stillLife.ts';
+import type { Size } from '../drawings/svg.ts';
+import { IdentityError } from '../identity.ts';
+import { answerFile, LARGEST_FILE, MediaStore, type StoredFile } from '../mediaStore.ts';
+import { COUNTRIES } from '../world/places.ts';
+
+/** The optimiser's formats, at high resolution. */
+const FORMATS: Readonly<Record<string, Size>> = {
+  fullScreen: { width: 1080, height: 1920 },
+  card: { width: 960, height: 720 },
+  thumb: { width: 480, height: 480 },
+  smallThumb: { width: 240, height: 240 },
+  profile: { width: 160, height: 160 },
+};
+const SQUARE: Size = { width: 640, height: 640 };
+const TALL: Size = { width: 900, height: 1200 };
+
+/** Each list of first names begins with those of women. */
+const womenNames = new Set(Object.values(COUNTRIES).flatMap(({ firstNames }) => firstNames.slice(0, firstNames.length / 2)));
+for (const name of ['Alice', 'Emma', 'Paula']) womenNames.add(name);
+
+const drawing = (text: string): StoredFile => ({ bytes: new TextEncoder().encode(text), type: 'image/svg+xml' });
+
+/** Pictures and files: those that people upload, and those that the server makes up when somebody looks at them. */
+export const media: CreateFeature = ({ identity, people, received, url }) => {
+  const store = new MediaStore();
+
+  /** By the folder below /media/; `name` has no extension. */
+  const makers: Record<string, (name: string, size?: Size) => StoredFile> = {
+    portraits: (userId, size = SQUARE) => drawing(drawPortrait(userId, womenNames.has(people.find(userId)?.profile.firstName ?? ''), size)),
+    products: (tagId, size = SQUARE) => drawing(drawProduct(tagId, size)),
+    pictures: (name, size = TALL) => drawing(drawStillLife(name, size)),
+    files: (name) => ({ bytes: makePdf(name), type: 'application/pdf' }),
+    sounds: () => ({ bytes: makeSound(), type: 'audio/wav' }),
+  };
+
+  function find(path: string, size?: Size): StoredFile | undefined {
+    const [folder = '', name = ''] = path.split('/');
+    if (folder === 'uploads') return store.find(name);
+    return Object.hasOwn(makers, folder) ? makers[folder]!(name.replace(/\.\w+$/, ''), size) : undefined;
+  }
+
+  const notFound = () => new Response('Not found', { status: 404 });
+
+  /** Runs `answer` for a signed-in user only. */
+  async function withUser(request: Request, answer: () => Response | Promise<Response>) {
+    try {
+      await identity.identify(request.headers.get('authorization'));
+    } catch (error) {
+      if (error instanceof IdentityError) return new Response(error.message, { status: 401 });
+      throw error;
+    }
+    return answer();
+  }
+
+  return {
+    routes: {
+      'GET /media/': (request, path) => {
+        const file = find(path);
+        return file ? answerFile(file, request.headers.get('range')) : notFound();
+      },
+
+      /** The image optimiser. Drawings come in the format's proportions, stored pictures as they are. */
+      'GET /media/image/company': (request) =>
+        withUser(request, () => {
+          const query = new URL(request.url).searchParams;
+          const [, path] = (query.get('link') ?? '').split(`${url}/media/`);
+          const file = path && find(path, FORMATS[query.get('format') ?? '']);
+          return file ? answerFile(file, null) : notFound();
+        }),
+
+      /** Takes one file in the part "photos" and answers with its address. */
+      'POST /media/upload': (request) =>
+        withUser(request, async () => {
+          if (Number(request.headers.get('content-length')) > LARGEST_FILE) return new Response('The file is too large.', { status: 413 });
+          // The types of React Native's forms, which reach this far, know no `get`.
+          const form = (await request.formData()) as unknown as { get(part: string): unknown };
+          const file = form.get('photos');
+          if (!(file instanceof File)) return new Response('The part "photos" is missing.', { status: 400 });
+          received.add('upload', file.name, { type: file.type, size: file.size });
+          const name = store.add(file.name, { bytes: await file.bytes(), type: file.type || 'application/octet-stream' });
+          return new Response(`${url}/media/uploads/${name}`);
+        }),
+    },
+  };
+};

@@ -1,0 +1,39 @@
+import { randomBytes } from 'node:crypto';
+
+export type StoredFile = { bytes: Uint8Array<ArrayBuffer>; type: string };
+
+const MEGABYTE = 1024 ** 2;
+export const LARGEST_FILE = 100 * MEGABYTE;
+const ROOM = 1024 * MEGABYTE;
+
+/** Uploaded files, in memory; when the room is used up the oldest go. */
+export class MediaStore {
+  private readonly files = new Map<string, StoredFile>();
+  private size = 0;
+
+  /** Keeps a file under a name that nobody can guess, in one piece, since the app sends only the end of an address. */
+  add(name: string, file: StoredFile): string {
+    const stored = `${randomBytes(9).toString('base64url')}_${name.replace(/[^\w.-]+/g, '_')}`;
+    this.files.set(stored, file);
+    this.size += file.bytes.length;
+    for (const [oldest, { bytes }] of this.files) {
+      if (this.size <= ROOM) break;
+      this.files.delete(oldest);
+      this.size -= bytes.length;
+    }
+    return stored;
+  }
+
+  find = (name: string) => this.files.get(name);
+}
+
+/** Players ask for a piece of a film or a sound: "bytes=0-" or "bytes=100-199". */
+export function answerFile({ bytes, type }: StoredFile, range: string | null): Response {
+  const headers = { 'content-type': type, 'accept-ranges': 'bytes', 'cache-control': 'private, max-age=86400', 'content-security-policy': 'sandbox' };
+  const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(range ?? '') ?? [];
+  if (from === undefined) return new Response(bytes, { headers });
+  const last = Math.min(to ? Number(to) : bytes.length - 1, bytes.length - 1);
+  if (Number(from) > last) return new Response(null, { status: 416, headers: { 'content-range': `bytes */${bytes.length}` } });
+  const piece = bytes.slice(Number(from), last + 1);
+  return new Response(piece, { status: 206, headers: { ...headers, 'content-range': `bytes ${from}-${last}/${bytes.length}` } });
+}
