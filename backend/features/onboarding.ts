@@ -47,7 +47,7 @@ export const onboarding: CreateFeature = ({ people, url }) => {
           const answers = Object.hasOwn(flow, appPage) ? answersOf(flow[appPage]!) : undefined;
           if (!answers) return null;
           for (const [tagId, { cluster }] of me.tags)
-            if (answers.clusterIds?.includes(cluster.clusterId) || answers.clusterDeepnesses?.includes(cluster.deepness)) me.tags.delete(tagId);
+            if (answers.clusterIds?.includes(cluster.clusterId) || answers.clusterDeepnesses?.includes(cluster.deepness)) people.dropTag(me, tagId);
           for (const field of answers.descriptions ?? []) me.profile[field as keyof Profile] = '';
           return JSON.stringify(answers);
         },

@@ -65,7 +65,7 @@ export const people: CreateFeature = ({ accounts, people: everybody }) => ({
         return tags(me);
       },
       removeTags(me: Person, { tagIds }: { tagIds?: string[] | null }) {
-        for (const tagId of tagIds ?? []) me.tags.delete(tagId);
+        for (const tagId of tagIds ?? []) everybody.dropTag(me, tagId);
         return tags(me);
       },
     },

@@ -74,6 +74,12 @@ export class People {
 
   mayTake = (person: Person, tag: Tag) => !tag.isReserved || person.tags.has(tag.tagId) || person.invitedTo.has(tag.tagId);
 
+  /** Who has had a reserved tag may take it again. */
+  dropTag(person: Person, tagId: string) {
+    if (person.tags.get(tagId)?.isReserved) person.invitedTo.add(tagId);
+    person.tags.delete(tagId);
+  }
+
   find = (userId: string) => this.byId.get(userId);
   all = () => this.byId.values();
   remove = (person: Person) => this.byId.delete(person.userId);
