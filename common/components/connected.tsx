@@ -1,4 +1,4 @@
-import type { ComponentType } from 'react';
+import type { ComponentType, FunctionComponent } from 'react';
 import { connect, useDispatch, useSelector } from 'react-redux';
 import type { UnknownAction } from 'redux';
 import type { Translate } from '@/src/core/translate';
@@ -42,14 +42,14 @@ export function connected<S extends Selectors, A extends Actions, P extends Conn
     t: translator(state),
     ...Object.fromEntries(Object.entries(mapSelectors).map(([name, select]) => [name, select(state as never, props as never)])),
   });
-  return connect(read, mapActions as never)(Component as never) as unknown as ComponentType<Omit<P, keyof Connected<S, A>>>;
+  return connect(read, mapActions as never)(Component as never) as unknown as FunctionComponent<Omit<P, keyof Connected<S, A>>>;
 }
 
 /** Gives a component the translator `t` alone. */
 export const Wrapper =
   () =>
   <P extends { t: Translate }>(Component: ComponentType<P>) =>
-    connected({}, {}, Component as never) as unknown as ComponentType<Omit<P, 't'>>;
+    connected({}, {}, Component as never) as unknown as FunctionComponent<Omit<P, 't'>>;
 
 /** The translator for a function component; it has no debug mode. */
 export const useLocalize = (): Translate => useSelector(i18nState.selectors.translator);

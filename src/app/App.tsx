@@ -1,15 +1,24 @@
+import { StatusBar } from 'expo-status-bar';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { Provider } from 'react-redux';
-import StartScreen from './boot/StartScreen';
+import { environment } from '@/src/core/environment';
+import { NavigationService } from '@/src/core/NavigationService';
+import { router } from '@/src/services/navigation/router';
+import { AppNavigator } from './navigation/appNavigation';
+import { LocalizedNavigation } from './navigation/LocalizedNavigation';
+import { AppContainer } from './overlays/AppContainer';
+import { Debugger } from './overlays/Debugger';
 import { store } from './store/store';
+import { createTemplateRegistry } from './templates/createTemplateRegistry';
+
+const templates = createTemplateRegistry();
 
 /** The app's screens; `setUpApp` has run before they are drawn. */
-export function App() {
-  return (
-    <SafeAreaProvider>
-      <Provider store={store}>
-        <StartScreen />
-      </Provider>
-    </SafeAreaProvider>
-  );
-}
+export const App = () => (
+  <SafeAreaProvider>
+    <AppContainer store={store} templates={templates}>
+      <StatusBar style="dark" />
+      <LocalizedNavigation navigationRoot={AppNavigator} navigationRef={NavigationService.setTopLevelNavigator} router={router} />
+      <Debugger env={environment.ENV ?? ''} />
+    </AppContainer>
+  </SafeAreaProvider>
+);

@@ -1,14 +1,11 @@
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import type { DrawerContentComponentProps } from '@react-navigation/drawer';
-import { View } from 'react-native';
 import type { AppNavigationConfig, RouteMap } from '@/src/services/navigation/featureNavigation';
+import StartScreen from '@/src/app/boot/StartScreen';
 import type { Branch } from './buildNavigator';
 import { appStackFull, appTabFull, appTabsFull } from './features';
 
 type Addon = (config: AppNavigationConfig) => RouteMap;
-
-/** Shown under the splash screen, until start-up leads elsewhere. */
-const Loading = () => <View />;
 
 /** The one screen tree of the app. A tab, a menu or a stack without routes is not shown. */
 export function createAppNavigation(config: AppNavigationConfig, addonStack?: Addon, addonTab?: Addon, initialRouteName = 'home'): Branch {
@@ -31,6 +28,6 @@ export function createAppNavigation(config: AppNavigationConfig, addonStack?: Ad
   const appStack: Branch = { navigator: 'stack', routes: { appDrawer, ...appStackFull(config), ...addonStack?.(config) } };
   return {
     navigator: 'switch',
-    routes: { loading: { screen: Loading }, appStack },
+    routes: { loading: { screen: StartScreen }, appStack },
   };
 }
