@@ -1,5 +1,6 @@
 import { type ComponentProps, useEffect } from 'react';
-import { Animated, useAnimatedValue } from 'react-native';
+import { Animated } from 'react-native';
+import { useAnimatedValue } from '@/common/components/useAnimatedValue';
 import { useNativeDriver } from '@/platform/animation';
 import { PrimaryButton } from '../PrimaryButton';
 import { applyButtonStyles } from './AnimatedApplyButton.styles';

@@ -1,6 +1,7 @@
 import type { StackNavigationOptions } from '@react-navigation/stack';
 import { useEffect } from 'react';
-import { Animated, useAnimatedValue, View } from 'react-native';
+import { Animated, View } from 'react-native';
+import { useAnimatedValue } from '@/common/components/useAnimatedValue';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import * as onboarding from '@/features/auth/data/onboarding';
 import { useNativeDriver } from '@/platform/animation';

@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { Animated, useAnimatedValue } from 'react-native';
+import { Animated } from 'react-native';
+import { useAnimatedValue } from '@/common/components/useAnimatedValue';
 import { useNativeDriver } from '@/platform/animation';
 
 const DURATION = 350;

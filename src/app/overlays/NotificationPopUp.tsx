@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
-import { Animated, Easing, Text, useAnimatedValue, View } from 'react-native';
+import { Animated, Easing, Text, View } from 'react-native';
+import { useAnimatedValue } from '@/common/components/useAnimatedValue';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { type Connected, connected, useSend } from '@/common/components/connected';
 import { Icon, toIconName } from '@/common/components/Icon';
