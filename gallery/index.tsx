@@ -1,8 +1,10 @@
 import { registerRootComponent } from 'expo';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { legacy_createStore } from 'redux';
 import { loadFonts } from '@/common/components/theme/fonts';
 import { buildTheme } from '@/common/components/theme/theme';
+import { splash } from '@/platform/splash';
 import { rootReducer } from '@/src/app/store/reducer';
 import * as i18nState from '@/src/state/i18nState';
 import { Gallery } from './Gallery';
@@ -14,10 +16,13 @@ store.dispatch(i18nState.actions.keepDictionary(language, dictionary(language)))
 store.dispatch(i18nState.actions.useLanguage(language));
 
 buildTheme();
-void loadFonts().then(() =>
+void loadFonts().then(() => {
   registerRootComponent(() => (
-    <Provider store={store}>
-      <Gallery />
-    </Provider>
-  )),
-);
+    <SafeAreaProvider>
+      <Provider store={store}>
+        <Gallery />
+      </Provider>
+    </SafeAreaProvider>
+  ));
+  splash.hide();
+});

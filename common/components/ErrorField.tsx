@@ -1,0 +1,18 @@
+import { useEffect } from 'react';
+import { type StyleProp, Text, type TextStyle } from 'react-native';
+import { announce } from '@/platform/announce';
+import { errorFieldStyles } from './ErrorField.styles';
+
+type Props = { value?: string | null; style?: StyleProp<TextStyle>; id?: string };
+
+/** The line under a field that says what is wrong. Screen readers speak it when it appears. */
+export function ErrorField({ value, style, id }: Props) {
+  useEffect(() => {
+    if (value) announce(value);
+  }, [value]);
+  return (
+    <Text id={id} accessibilityLiveRegion="polite" style={[errorFieldStyles.style.text, style]}>
+      {value}
+    </Text>
+  );
+}

@@ -1,0 +1,101 @@
+import { type ComponentProps, useId, useState } from 'react';
+import { type StyleProp, Text, TextInput, type TextInputProps, type TextStyle, View } from 'react-native';
+import { useLocalize } from './connected';
+import { ErrorField } from './ErrorField';
+import { Icon } from './Icon';
+import { inputFieldLooks } from './InputField.styles';
+import { constants } from './theme/defaults';
+import { Touchable } from './Touchable';
+
+type Props = Omit<ComponentProps<typeof TextInput>, 'onChange' | 'onChangeText' | 'placeholder' | 'editable'> & {
+  /** Tells the fields of a form apart; tests find the field by it. */
+  name: string;
+  label?: string;
+  /** Any text, even an empty one, gives the field its error look. */
+  errorMessage?: string | null;
+  onChange?: (text: string) => void;
+  enabled?: boolean;
+  placeHolder?: string;
+  /** A hint below the field. */
+  legend?: string;
+  legendStyle?: StyleProp<TextStyle>;
+};
+
+/** A labelled text field. The caller holds its text; further properties go to the text input itself. */
+export function InputField({
+  name,
+  label,
+  errorMessage,
+  value = '',
+  onChange,
+  onFocus,
+  onBlur,
+  secureTextEntry = false,
+  enabled = true,
+  multiline = false,
+  placeHolder = '',
+  legend,
+  legendStyle,
+  style,
+  ...rest
+}: Props) {
+  const [isFocused, setFocused] = useState(false);
+  const [isHidden, setHidden] = useState(secureTextEntry);
+  const errorId = useId();
+  const hasError = errorMessage !== undefined && errorMessage !== null;
+  const sheet = inputFieldLooks[hasError ? 'error' : !enabled ? 'disabled' : isFocused ? 'focused' : 'enabled'].style;
+
+  return (
+    <View style={[sheet.container, multiline && sheet.containerMultiline]}>
+      {Boolean(label) && <Text style={sheet.label}>{label}</Text>}
+      <View style={[sheet.box, multiline && sheet.boxMultiline]}>
+        {multiline && (
+          <Text aria-hidden style={[sheet.input, style, sheet.measure]}>
+            {`${value}\u200b`}
+          </Text>
+        )}
+        <TextInput
+          accessibilityLabel={label || placeHolder}
+          testID={name}
+          {...rest}
+          {...errorProps(hasError, errorId, errorMessage)}
+          secureTextEntry={isHidden}
+          value={value}
+          onChangeText={onChange}
+          onFocus={(event) => {
+            setFocused(true);
+            onFocus?.(event);
+          }}
+          onBlur={(event) => {
+            onBlur?.(event);
+            setFocused(false);
+          }}
+          editable={enabled}
+          multiline={multiline}
+          placeholder={placeHolder}
+          placeholderTextColor={constants.secondaryColor}
+          underlineColorAndroid="transparent"
+          style={[sheet.input, style, multiline && sheet.inputMultiline]}
+        />
+        {secureTextEntry && <SecretToggle isHidden={isHidden} disabled={!enabled} onPress={() => setHidden(!isHidden)} sheet={sheet} />}
+      </View>
+      <ErrorField id={errorId} value={errorMessage} />
+      {Boolean(legend) && <Text style={legendStyle}>{legend}</Text>}
+    </View>
+  );
+}
+
+/** Ties the error line to the field for screen readers: by its id in a browser, as a hint on phones. */
+const errorProps = (hasError: boolean, errorId: string, message?: string | null) =>
+  (hasError ? { 'aria-invalid': true, 'aria-describedby': errorId, accessibilityHint: message ?? undefined } : {}) as TextInputProps;
+
+type ToggleProps = { isHidden: boolean; disabled: boolean; onPress: () => void; sheet: (typeof inputFieldLooks)['enabled']['style'] };
+
+function SecretToggle({ isHidden, disabled, onPress, sheet }: ToggleProps) {
+  const t = useLocalize();
+  return (
+    <Touchable accessibilityLabel={t(isHidden ? 'show_text' : 'hide_text')} disabled={disabled} onPress={onPress} style={sheet.toggle}>
+      <Icon icon={isHidden ? 'eye' : 'eye-closed'} size={22} style={sheet.toggleIcon} />
+    </Touchable>
+  );
+}
