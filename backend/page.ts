@@ -7,13 +7,9 @@ export class Html {
     this.text = text;
   }
 }
-export const html = (strings: TemplateStringsArray, ...values: (string | Html)[]) =>
-  new Html(
-    strings.reduce((text, part, index) => {
-      const value = values[index - 1] ?? '';
-      return text + (value instanceof Html ? value.text : escape(value)) + part;
-    }),
-  );
+type Value = string | Html | readonly Html[];
+const write = (value: Value): string => (value instanceof Html ? value.text : typeof value === 'string' ? escape(value) : value.map(write).join(''));
+export const html = (strings: TemplateStringsArray, ...values: Value[]) => new Html(strings.map((text, index) => text + write(values[index] ?? '')).join(''));
 
 const STYLE = `
   body { margin: 0; min-height: 100vh; display: grid; place-items: center; background: #faf6f4; color: #2a2a2a; font: 16px/1.5 system-ui, sans-serif }

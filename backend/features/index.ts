@@ -24,6 +24,7 @@ import { auth } from './auth.ts';
 import { chat } from './chat/index.ts';
 import { appConfig } from './config.ts';
 import { documents } from './documents.ts';
+import { legal } from './legal.ts';
 import { media } from './media.ts';
 import { onboarding } from './onboarding.ts';
 import { partnerEdition } from './partnerEdition.ts';
@@ -42,6 +43,7 @@ export const features: readonly CreateFeature[] = [
   appConfig,
   chat,
   documents,
+  legal,
   media,
   onboarding,
   people,

@@ -1,0 +1,19 @@
+import type { CreateFeature } from '../backend.ts';
+import { readDocument } from '../documents.ts';
+import { isLanguage } from '../localize.ts';
+import { html, page } from '../page.ts';
+
+type LegalText = { title: string; paragraphs: string[] };
+
+/** The pages that sign-up and the onboarding steps link to: /legal/terms/en */
+export const legal: CreateFeature = ({ url }) => ({
+  routes: {
+    'GET /legal/': async (_request, rest) => {
+      const [name = '', language = ''] = rest.split('/');
+      const texts = isLanguage(language) ? ((await readDocument('legal', language, url)) as Record<string, LegalText>) : {};
+      if (!Object.hasOwn(texts, name)) return new Response('Not found', { status: 404 });
+      const { title, paragraphs } = texts[name]!;
+      return page(title, html`${paragraphs.map((text) => html`<p>${text}</p>`)}`);
+    },
+  },
+});

@@ -1,0 +1,63 @@
+import { decodeJwt } from '@/src/core/jwt';
+import { createTestCalls } from './testCalls.ts';
+import { type RunningBackend, startBackend } from './testing.ts';
+
+let backend: RunningBackend;
+let calls: ReturnType<typeof createTestCalls>;
+beforeAll(async () => {
+  backend = await startBackend();
+  calls = createTestCalls(backend.url);
+});
+afterAll(() => backend.stop());
+
+async function signUp(email: string) {
+  await calls.post('/dbconnections/signup', { email, password: 'a long password' });
+  return calls.signIn(email, 'a long password');
+}
+const ADD_TAGS = 'mutation ($tagIds: [ID!]) { me { tag { addTags(tagIds: $tagIds) { tagId } } } }';
+const TRAINER = { tagIds: ['9'] };
+
+test('a role that comes with rights takes an invitation, and the token carries only what the role allows', async () => {
+  const { id_token, refresh_token } = await signUp('mona@example.com');
+  const claimRoles = async () => {
+    await calls.ask('mutation { me { updateAuthRoles(sens: set, roles: ["admin", "trainer"]) } }', {}, id_token);
+    return decodeJwt((await calls.post('/oauth/token', { grant_type: 'refresh_token', refresh_token })).id_token)?.['https://roles'];
+  };
+  const offered = async () => {
+    const { data } = await calls.ask('{ tags(clusterId: "1", filteredByProfile: 1) { tagId } }', {}, id_token);
+    return (data!.tags as { tagId: string }[]).map(({ tagId }) => tagId);
+  };
+
+  expect(await claimRoles()).toEqual([]);
+  expect(await offered()).not.toContain('9');
+  expect(await calls.ask(ADD_TAGS, TRAINER, id_token)).toHaveProperty('errors');
+
+  const enter = (code: string) => calls.ask('mutation ($code: String!) { me { setInviteCode(code: $code) } }', { code }, id_token);
+  expect(await enter('WRNG00')).toEqual({ data: { me: { setInviteCode: false } } });
+  expect(await enter('lead24')).toEqual({ data: { me: { setInviteCode: true } } });
+  expect(await offered()).toContain('9');
+  expect(await calls.ask(ADD_TAGS, TRAINER, id_token)).toEqual({ data: { me: { tag: { addTags: [{ tagId: '9' }] } } } });
+  expect(await claimRoles()).toEqual(['admin', 'trainer']);
+});
+
+test('a step that is answered anew forgets what hangs on the old answer', async () => {
+  const { id_token } = await signUp('omar@example.com');
+  await calls.ask(ADD_TAGS, { tagIds: ['17', '101', '201', '401', '301'] }, id_token);
+  const { data } = await calls.ask('mutation { me { resetMeFromPage(appPage: "city") } }', {}, id_token);
+  expect(JSON.parse((data!.me as { resetMeFromPage: string }).resetMeFromPage)).toEqual({ clusterDeepnesses: [1, 2, 3] });
+  expect(await calls.ask('{ me { tags { tagId } } }', {}, id_token)).toEqual({ data: { me: { tags: [{ tagId: '17' }, { tagId: '301' }] } } });
+  expect(await calls.ask('mutation { me { resetMeFromPage(appPage: "toString") } }', {}, id_token)).toEqual({ data: { me: { resetMeFromPage: null } } });
+});
+
+test('files are taken from signed-in people, and pictures are optimised for them only', async () => {
+  const { id_token } = await calls.signIn('adviser@example.com');
+  const headers = { authorization: `Bearer ${id_token}` };
+  const form = new FormData();
+  form.append('photos', new Blob(['a picture'], { type: 'image/png' }), '../1_media_5.png');
+
+  expect((await fetch(`${backend.url}/media/upload`, { method: 'POST', body: form })).status).toBe(401);
+  const address = await (await fetch(`${backend.url}/media/upload`, { method: 'POST', body: form, headers })).text();
+  expect(await (await fetch(address)).text()).toBe('a picture');
+  const optimised = `${backend.environment.IMAGE_OPTI_URL}company?res=hd&format=card&link=${encodeURIComponent(address)}`;
+  expect([(await fetch(optimised)).status, (await fetch(optimised, { headers })).status]).toEqual([401, 200]);
+});
