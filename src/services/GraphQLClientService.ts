@@ -78,21 +78,23 @@ export class GraphQLClientService {
     } catch (error) {
       const message = error instanceof Error ? error.message : String(error);
       console.info(`${operationLine(document)}: ${message} (attempt ${attempt})`);
-      if (yield* this.isWorthRepeating(message, method, attempt)) return yield* this.graph(method, document, variables, attempt + 1);
+      if (yield* this.isWorthRepeating(message, method, attempt, sentToken)) return yield* this.graph(method, document, variables, attempt + 1);
       yield* this.report(message, method, document, variables, sentToken);
       return fail(message);
     }
   }
 
   /** Whether the call may succeed now; waits for a fresh token where that is what it takes. */
-  private *isWorthRepeating(message: string, method: Method, attempt: number): Steps<boolean> {
-    if (message.includes('jwt expired')) return yield* this.waitForToken();
+  private *isWorthRepeating(message: string, method: Method, attempt: number, sentToken: string): Steps<boolean> {
+    if (message.includes('jwt expired')) return yield* this.waitForToken(sentToken);
     if (message.includes('no Token Found')) return auth.selectors.token(this.getState()).idToken !== '';
     return message.includes(NETWORK_FAILURE) && method === 'query' && attempt < NETWORK_RETRIES;
   }
 
   /** False when the user signs out meanwhile: the next user's token must not carry this user's call. */
-  private *waitForToken(): Steps<boolean> {
+  private *waitForToken(sentToken: string): Steps<boolean> {
+    // The back end's word holds, whatever the phone's clock says.
+    if (sentToken === this.getToken()) yield* put(auth.actions.forceExpire());
     const { changeTokenSuccess, refreshTokenSuccess, checkTokenSuccess, checkToken } = auth.actions;
     const answer = yield* race({
       token: call(function* () {

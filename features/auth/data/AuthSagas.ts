@@ -4,7 +4,7 @@ import * as meProfile from '@/features/people/data/meProfile';
 import { type CallResult, fail, success } from '@/src/core/callResult';
 import { decodeJwt } from '@/src/core/jwt';
 import type { PayloadOf } from '@/src/core/slice';
-import { call, delay, put, select } from '@/src/core/tasks/effects';
+import { call, delay, put, race, select, take } from '@/src/core/tasks/effects';
 import { ask, withRequest } from '@/src/core/tasks/requests';
 import { every, latest, queueBy, type Steps, watch } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
@@ -148,7 +148,7 @@ export class AuthSagas {
           yield* put(actions.refreshTokenSuccess());
         }
       }
-      yield* delay(TICK);
+      yield* race({ tick: delay(TICK), forced: take(actions.forceExpire) });
     }
   }
 

@@ -1,0 +1,96 @@
+import { type RunningBackend, startBackend } from '@/backend/testing';
+import * as me from '@/features/people/data/me';
+import * as meProfile from '@/features/people/data/meProfile';
+import { startApp } from '@/src/app/testing/startApp';
+import * as app from '@/src/state/app';
+import * as auth from './auth';
+
+const adviser = { email: 'adviser@example.com', password: 'Lumacrest1!' };
+
+let backend: RunningBackend;
+beforeAll(async () => {
+  backend = await startBackend();
+});
+afterEach(() => backend.clear());
+afterAll(() => backend.stop());
+
+test('a wrong password is told, and the right one signs in', async () => {
+  const phone = await startApp({ backend });
+  phone.send(auth.actions.requestLogin({ ...adviser, password: 'wrong' }));
+  await phone.until(() => phone.read(auth.selectors.errorMessage));
+  expect(phone.read(auth.selectors.errorMessage)).toBe('invalid_grant');
+  expect(phone.read(auth.selectors.logged)).toBe(false);
+
+  phone.send(auth.actions.requestLogin(adviser));
+  await phone.until(() => phone.sent(meProfile.actions.loadProfileSuccess).length > 0 && !phone.read(auth.selectors.fetching));
+  expect(phone.read(auth.selectors.logged)).toBe(true);
+  expect(phone.read(auth.selectors.errorMessage)).toBeNull();
+  expect(phone.read(app.selectors.hasRuningRequestUILocked)).toBe(false);
+  phone.stop();
+});
+
+test('without a network the attempt ends, the user is told, and the next one works', async () => {
+  const phone = await startApp({ backend });
+  await backend.failNext('/oauth/token');
+  phone.send(auth.actions.requestLogin(adviser));
+  await phone.until(() => phone.read(auth.selectors.errorMessage) === 'unreachable');
+  expect(phone.sent(app.actions.requestSetBannerConfig)).toContainEqual({ config: { type: 'normal', text: 'no_internet_access' } });
+  expect(phone.read(auth.selectors.fetching)).toBe(false);
+
+  phone.send(auth.actions.requestLogin(adviser));
+  await phone.until(() => phone.read(auth.selectors.logged));
+  phone.stop();
+});
+
+test('an account that was made just before the connection broke is not in its owner’s way', async () => {
+  const newcomer = { email: 'newcomer@example.com', password: 'a new password' };
+  const phone = await startApp({ backend });
+  await backend.failNext('/dbconnections/signup', 'lost');
+  phone.send(auth.actions.requestCreateUser(newcomer));
+  await phone.until(() => phone.read(auth.selectors.errorMessage) === 'unreachable');
+
+  phone.send(auth.actions.requestCreateUser(newcomer));
+  await phone.until(() => phone.read(auth.selectors.logged));
+  await phone.until(() => phone.read(meProfile.selectors.profile).mail === newcomer.email);
+  phone.stop();
+});
+
+test('somebody else’s account is in the way', async () => {
+  const phone = await startApp({ backend });
+  phone.send(auth.actions.requestCreateUser({ ...adviser, password: 'not my account' }));
+  await phone.until(() => phone.read(auth.selectors.errorMessage));
+  expect(phone.read(auth.selectors.errorMessage)).toBe('invalid_signup');
+  expect(phone.read(auth.selectors.logged)).toBe(false);
+  phone.stop();
+});
+
+test('a call that meets an expired token goes on with a new one; the refresh token stays', async () => {
+  const phone = await startApp({ backend, as: adviser.email });
+  await phone.until(() => phone.sent(auth.actions.refreshTokenSuccess).length > 0);
+  const before = phone.read(auth.selectors.token);
+  await backend.expireTokens();
+
+  const loads = phone.sent(me.actions.loadUserIdSuccess).length;
+  phone.send(me.actions.requestloadUserId());
+  await phone.until(() => phone.sent(me.actions.loadUserIdSuccess).length > loads);
+  const after = phone.read(auth.selectors.token);
+  expect(after.idToken).not.toBe(before.idToken);
+  expect(after.refreshToken).toBe(before.refreshToken);
+  expect(phone.sent(me.actions.loadUserIdFail)).toEqual([]);
+  phone.stop();
+});
+
+test('while the provider cannot be reached the user stays signed in; once it refuses, they are signed out', async () => {
+  const phone = await startApp({ backend, as: adviser.email });
+  await phone.until(() => phone.sent(auth.actions.refreshTokenSuccess).length > 0);
+  await backend.failNext('/oauth/token', { status: 503 });
+  phone.send(auth.actions.forceExpire());
+  await phone.until(() => phone.sent(auth.actions.refreshTokenSuccess).length > 1);
+  expect(phone.sent(app.actions.logout)).toEqual([]);
+
+  await backend.failNext('/oauth/token', { status: 403, body: { error: 'invalid_grant' } });
+  phone.send(auth.actions.forceExpire());
+  await phone.until(() => !phone.read(auth.selectors.logged));
+  expect(phone.read(auth.selectors.token)).toEqual(auth.initialState.token);
+  phone.stop();
+});

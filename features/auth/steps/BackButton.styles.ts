@@ -1,5 +1,0 @@
-import { LumacrestStyle } from '@/common/components/LumacrestStyle';
-
-export const styles = new LumacrestStyle({
-  row: { flexDirection: 'row', paddingHorizontal: 20 },
-});
