@@ -1,4 +1,4 @@
-import { type ComponentProps, useId, useState } from 'react';
+import { type ComponentProps, type ReactNode, useId, useState } from 'react';
 import { type StyleProp, Text, TextInput, type TextInputProps, type TextStyle, View } from 'react-native';
 import { useLocalize } from './connected';
 import { ErrorField } from './ErrorField';
@@ -16,6 +16,8 @@ type Props = Omit<ComponentProps<typeof TextInput>, 'onChange' | 'onChangeText' 
   onChange?: (text: string) => void;
   enabled?: boolean;
   placeHolder?: string;
+  /** Stands in the box before the text. */
+  leading?: ReactNode;
   /** A hint below the field. */
   legend?: string;
   legendStyle?: StyleProp<TextStyle>;
@@ -34,6 +36,7 @@ export function InputField({
   enabled = true,
   multiline = false,
   placeHolder = '',
+  leading,
   legend,
   legendStyle,
   style,
@@ -49,6 +52,7 @@ export function InputField({
     <View style={[sheet.container, multiline && sheet.containerMultiline]}>
       {Boolean(label) && <Text style={sheet.label}>{label}</Text>}
       <View style={[sheet.box, multiline && sheet.boxMultiline]}>
+        {leading}
         {multiline && (
           <Text aria-hidden style={[sheet.input, style, sheet.measure]}>
             {`${value}\u200b`}

@@ -14,7 +14,9 @@ export type MeTag = {
 };
 
 /** What a picker chose: any record that has the tag's id. */
-export type ChosenTag = { tagId: string } & Partial<Omit<MeTag, 'tagId' | 'clusterId'>> & { clusterId?: string | number };
+export type ChosenTag = { tagId: string } & {
+  [Field in Exclude<keyof MeTag, 'tagId'>]?: Field extends 'title' | 'clusterName' ? string : string | number | null;
+};
 
 /** Tags by id. Ids that are whole numbers come first, ascending; so does every list made from it. */
 type TagMap<T> = Readonly<Record<string, T>>;
