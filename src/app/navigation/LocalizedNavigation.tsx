@@ -4,6 +4,7 @@ import { useDispatch } from 'react-redux';
 import { activeRoute, type Navigator } from '@/src/core/NavigationService';
 import type { Router } from '@/src/services/navigation/router';
 import * as appCache from '@/src/state/appCache';
+import * as stats from '@/src/state/stats';
 
 type Props = {
   /** Draws the screen tree. */
@@ -29,6 +30,7 @@ export function LocalizedNavigation({ navigationRoot: Root, navigationRef, route
     if (!route || route.name === shownScreen.current) return;
     shownScreen.current = route.name;
     const path = router.getPathByScreenName(route.name, route.params as Record<string, unknown> | undefined);
+    dispatch(stats.actions.trackPage(route.name, route.params as Record<string, unknown> | undefined));
     dispatch(path ? appCache.actions.setValue(appCache.START_PAGE_KEY, path) : appCache.actions.deleteKey(appCache.START_PAGE_KEY));
   }
 

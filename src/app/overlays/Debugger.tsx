@@ -28,7 +28,9 @@ const levelOf = (env: string): app.LogLevel => (env === 'prod' ? 'error' : env =
 function DebuggerView({ env, messages, messageIds, userId, isDeveloper, clearAll, setLogLevel, t }: Props) {
   const { top } = useSafeAreaInsets();
   const sheet = debuggerStyles.style;
-  useEffect(() => setLogLevel(levelOf(env)), [env, setLogLevel]);
+  useEffect(() => {
+    setLogLevel(levelOf(env));
+  }, [env, setLogLevel]);
 
   const oldest = messages[messageIds[0] ?? 0];
   if (!isDeveloper || !oldest) return null;

@@ -11,6 +11,10 @@ export type ScreenProps<Params extends object = Record<string, unknown>> = {
   navigation: StackNavigationProp<ParamListBase>;
 };
 
+/** A component whose properties only the one who draws it knows. */
+// oxlint-disable-next-line typescript/no-explicit-any
+export type AnyComponent = ComponentType<any>;
+
 /** Plain values and components; the components translate and read the route's parameters themselves. */
 export type ScreenOptions = StackNavigationOptions | ((props: ScreenProps) => StackNavigationOptions);
 
@@ -19,7 +23,7 @@ export type ScreenOptions = StackNavigationOptions | ((props: ScreenProps) => St
  * app, so that a name alone leads there.
  */
 export type RouteEntry = { navigationOptions?: ScreenOptions; params?: Record<string, unknown> } & (
-  | { screen: ComponentType<never>; stack?: undefined }
+  | { screen: AnyComponent; stack?: undefined }
   | { stack: RouteMap; initialRouteName?: string; screen?: undefined }
 );
 export type RouteMap = Readonly<Record<string, RouteEntry>>;
@@ -40,9 +44,9 @@ export type AppNavigationConfig = {
   tabBarComponent: ComponentType<Pick<BottomTabBarProps, 'state' | 'insets'>>;
   /** Features that are switched off. */
   blackList: Readonly<Partial<Record<FeatureKey, boolean>>>;
-  usersProfileScreen?: ComponentType<never>;
-  eventScreen?: ComponentType<never>;
-  editEventScreen?: ComponentType<never>;
+  usersProfileScreen?: AnyComponent;
+  eventScreen?: AnyComponent;
+  editEventScreen?: AnyComponent;
   /** The names of the mini-apps that a conversation offers. */
   chatMiniApps?: readonly string[];
 };
