@@ -42,7 +42,7 @@ export function FramedButton(props: FramedButtonProps & { looks: ButtonLooks; nu
       {...AT_ONCE}
       accessibilityRole="button"
       accessibilityLabel={label}
-      accessibilityState={{ disabled: !enabled || loading, busy: loading }}
+      aria-busy={loading}
       disabled={!enabled || loading}
       hitSlop={hitSlop}
       onPress={onPress}

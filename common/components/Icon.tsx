@@ -29,5 +29,5 @@ export function Icon({ icon, size = 16, style, ref }: Props) {
 export const AnimatedIcon = Animated.createAnimatedComponent(Icon);
 
 const sheet = StyleSheet.create({
-  glyph: { fontFamily: 'LumacrestIcons', fontWeight: 'normal', fontStyle: 'normal', textTransform: 'none', textAlign: 'center', includeFontPadding: false },
+  glyph: { fontFamily: 'LumacrestIcons', fontWeight: 'normal', fontStyle: 'normal', textTransform: 'none', includeFontPadding: false },
 });

@@ -37,8 +37,8 @@ const look = ({ label, border, fill }: Colors) =>
   });
 
 export const inputFieldLooks = {
-  enabled: look({ label: '$formLabelEnabledColor', border: '$inputEnabledBorderColor', fill: '$inputEnabledBackgroundColor' }),
-  focused: look({ label: '$formLabelFocusedColor', border: '$inputFocusedIconColor', fill: '$inputFocusedBackgroundColor' }),
+  enabled: look({ label: '$formIconColor', border: '$inputEnabledBorderColor', fill: '$inputEnabledBackgroundColor' }),
+  focused: look({ label: '$formIconColor', border: '$inputFocusedIconColor', fill: '$inputFocusedBackgroundColor' }),
   disabled: look({ label: '$formLabelDisabledColor', border: '$inputEnabledBorderColor', fill: '$inputDisabledBackgroundColor' }),
   error: look({ label: '$formLabelErrorColor', border: '$inputErrorBorderColor', fill: '$inputErrorBackgroundColor' }),
 };

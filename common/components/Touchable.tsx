@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Pressable, type PressableProps, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
-type Props = Omit<PressableProps, 'style' | 'children'> & {
+export type TouchableProps = Omit<PressableProps, 'style' | 'children'> & {
   children?: ReactNode;
   style?: StyleProp<ViewStyle>;
   /** The opacity while pressed; 1 for no feedback. */
@@ -12,7 +12,7 @@ type Props = Omit<PressableProps, 'style' | 'children'> & {
 export const AT_ONCE = { delayPressIn: 0 } as PressableProps;
 
 /** Something to press. It fades at once while pressed and reacts on at least 44 by 44 points, however small it looks. */
-export const Touchable = ({ children, style, activeOpacity = 0.5, ...rest }: Props) => (
+export const Touchable = ({ children, style, activeOpacity = 0.5, ...rest }: TouchableProps) => (
   <Pressable accessibilityRole="button" {...AT_ONCE} {...rest} style={({ pressed }) => [style, pressed && { opacity: activeOpacity }]}>
     <TouchArea />
     {children}

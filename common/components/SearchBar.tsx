@@ -1,0 +1,53 @@
+import type { ComponentProps } from 'react';
+import { type StyleProp, TextInput, View, type ViewStyle } from 'react-native';
+import type { Translate } from '@/src/core/translate';
+import { Wrapper } from './connected';
+import { Icon, type IconName } from './Icon';
+import { IconButton } from './IconButton';
+import { searchBarStyles } from './SearchBar.styles';
+import { styleFactory } from './theme/styleFactory';
+
+type Props = Omit<ComponentProps<typeof TextInput>, 'style'> & {
+  t: Translate;
+  /** A search glyph before the text. */
+  feather?: boolean;
+  /** A search glyph at the right end while nothing is typed. */
+  insideRightIcon?: boolean;
+  /** A button beside the field, and what it does. */
+  rightIcon?: IconName | null;
+  rightAction?: (() => void) | null;
+  rightLabel?: string;
+  /** Styles the rounded field; `style` the row around it. */
+  containerStyle?: StyleProp<ViewStyle>;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** A search field. Further properties, `onChangeText` among them, go to the text input. */
+export const SearchBar = Wrapper()((props: Props) => {
+  const { t, value, feather = true, insideRightIcon = false, rightIcon, rightAction, rightLabel, containerStyle, style, ...rest } = props;
+  const sheet = searchBarStyles.style;
+  return (
+    <View style={[sheet.row, style]}>
+      <View style={[sheet.field, containerStyle]}>
+        {feather && <Icon icon="search" size={15} style={sheet.glyph} />}
+        <TextInput
+          accessibilityRole="search"
+          accessibilityLabel={t('search')}
+          placeholder={t('search')}
+          placeholderTextColor={String(styleFactory.value('$secondaryColor'))}
+          autoCorrect={false}
+          clearButtonMode="while-editing"
+          style={sheet.input}
+          {...rest}
+          value={value}
+        />
+        {insideRightIcon && !value && <Icon icon="search" size={21} style={sheet.insideIcon} />}
+      </View>
+      {rightIcon && (
+        <View style={sheet.sideButton}>
+          <IconButton accessibilityLabel={rightLabel ?? t(rightIcon)} icon={rightIcon} size={20} onPress={() => rightAction?.()} />
+        </View>
+      )}
+    </View>
+  );
+});
