@@ -2,6 +2,12 @@ import { template, type TemplateRegistry } from '@/common/components/templates';
 
 /** The steps of the onboarding flow. */
 export const onboarding: TemplateRegistry[string] = {
-  Auth0LoginTemplate: template(() => import('@/common/templates/onboarding/Auth0LoginTemplate')),
-  ForgotPasswordTemplate: template(() => import('@/common/templates/onboarding/ForgotPasswordTemplate')),
+  AboutYouTemplate: template(() => import('@/common/templates/onboarding/AboutYouTemplate')),
+  PersonnalInformationTemplate: template(() => import('@/common/templates/onboarding/PersonnalInformationTemplate')),
+  PolicyAndTermsTemplate: template(() => import('@/common/templates/onboarding/PolicyAndTermsTemplate')),
+  SelectSingleTagTemplate: template(() => import('@/common/templates/onboarding/tags/SelectSingleTagTemplate')),
+  SelectThreeTagsTemplate: template(() => import('@/common/templates/onboarding/tags/SelectThreeTagsTemplate')),
+  TextProfileTemplate: template(() => import('@/common/templates/onboarding/TextProfileTemplate')),
+  TextSwitchTemplate: template(() => import('@/common/templates/onboarding/TextSwitchTemplate')),
+  TrainerCodeTemplate: template(() => import('@/common/templates/onboarding/TrainerCodeTemplate')),
 };

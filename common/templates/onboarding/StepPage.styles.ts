@@ -1,6 +1,5 @@
 import { LumacrestStyle } from '@/common/components/LumacrestStyle';
 
 export const styles = new LumacrestStyle({
-  page: { backgroundColor: '$pageBackground' },
-  content: { flexGrow: 1 },
+  question: { flexGrow: 1, paddingTop: '2rem' },
 });

@@ -1,0 +1,79 @@
+import { useEffect, useState } from 'react';
+import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { ComboBox } from '@/common/components/ComboBox';
+import { ICON_NAMES } from '@/common/components/Icon';
+import { InputField } from '@/common/components/InputField';
+import * as onboarding from '@/features/auth/data/onboarding';
+import type { OnboardingTemplateProps } from '@/features/auth/steps/OnboardingTemplateProps';
+import { Tracker } from '@/src/services/telemetry/Tracker';
+import * as translation from '@/src/state/translation';
+import { StepPage, type StepTexts } from './StepPage';
+import { useProfileStep } from './useProfileStep';
+
+type Names = { firstName: string; lastName: string };
+
+/** Blanks at the ends go, and several between two words become one. */
+const normalised = (name: string) => name.trim().replace(/\s{2,}/g, ' ');
+
+/** The user's names and, where the step asks for it, the language of the app. */
+export default function AboutYouTemplate({ datas, metas, closeKeyboard, stepName }: OnboardingTemplateProps<StepTexts & { withLanguage?: boolean }>) {
+  const t = useLocalize();
+  const { initial, save } = useProfileStep(stepName, 'about_you', ['firstName', 'lastName']);
+  const [names, setNames] = useState<Names>(initial);
+  const [isChecked, setChecked] = useState(false);
+  const lang = useSelect(translation.selectors.lang);
+  const [initialLang] = useState(lang);
+  useFlowLanguage(lang);
+
+  function submit() {
+    const filled = { firstName: normalised(names.firstName), lastName: normalised(names.lastName) };
+    setChecked(true);
+    if (!filled.firstName || !filled.lastName) return;
+    Tracker.onboarding.submit(stepName, { language: lang, ...names });
+    closeKeyboard();
+    save({ ...filled, lang }, { ...initial, lang: initialLang });
+  }
+
+  const nameField = (name: keyof Names, label: string) => ({
+    name,
+    label: t(label),
+    placeHolder: t(`${label}_placeholder`),
+    value: names[name],
+    autoCapitalize: 'words' as const,
+    onChange: (text: string) => setNames((current) => ({ ...current, [name]: text })),
+    errorMessage: isChecked && !names[name].trim() ? t('onboarding_error_required_field') : undefined,
+  });
+
+  return (
+    <StepPage datas={datas} metas={metas} onContinue={submit}>
+      {datas.withLanguage ? <LanguageField lang={lang} /> : null}
+      <InputField {...nameField('firstName', 'firstname')} autoComplete="given-name" textContentType="givenName" />
+      <InputField {...nameField('lastName', 'lastname')} autoComplete="family-name" textContentType="familyName" />
+    </StepPage>
+  );
+}
+
+/** The flow's own texts come in one language: they are loaded again whenever the app speaks another one. */
+function useFlowLanguage(lang: string) {
+  const send = useSend();
+  useEffect(() => {
+    send(onboarding.actions.requestLoadFlow());
+  }, [lang, send]);
+}
+
+function LanguageField({ lang }: { lang: string }) {
+  const t = useLocalize();
+  const send = useSend();
+  const languages = useSelect(translation.selectors.availableLanguages);
+  return (
+    <ComboBox
+      label={t('onboarding_language_label')}
+      placeHolder={t('onboarding_language_placeholder')}
+      data={languages}
+      value={lang}
+      icon={ICON_NAMES.DOWN_OPEN}
+      labelExtractor={(code: string) => t(`language_${code}`)}
+      onChange={(code: string) => send(translation.actions.setLanguage(code))}
+    />
+  );
+}

@@ -1,0 +1,13 @@
+import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+
+export const styles = new LumacrestStyle({
+  terms: { flexGrow: 1, paddingTop: '7rem', alignItems: 'center' },
+  description: { marginBottom: '2rem', textAlign: 'center', color: '$descriptionColor', fontFamily: '$descriptionFont', fontSize: '$descriptionSize' },
+  link: {
+    paddingVertical: 10,
+    textDecorationLine: 'underline',
+    color: '$accentColor',
+    fontFamily: '$regularFont',
+    fontSize: '$descriptionSize',
+  },
+});

@@ -1,0 +1,48 @@
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+import { useLocalize, useSend } from '@/common/components/connected';
+import { Checkbox } from '@/common/components/Checkbox';
+import { ICON_NAMES } from '@/common/components/Icon';
+import { PrimaryButton } from '@/common/components/PrimaryButton';
+import * as onboarding from '@/features/auth/data/onboarding';
+import { BottomButtonGroup } from '@/features/auth/steps/BottomButtonGroup';
+import type { OnboardingTemplateProps } from '@/features/auth/steps/OnboardingTemplateProps';
+import { Screen } from '@/features/auth/steps/Screen';
+import { openAddress } from '@/platform/links';
+import * as app from '@/src/state/app';
+import { styles } from './PolicyAndTermsTemplate.styles';
+
+type HyperLink = { hyperText: string; hyperLink: string };
+type Datas = { description?: string; hyperLinks?: readonly HyperLink[]; legal?: string };
+
+/** Terms to accept; whoever declines them is signed out. */
+export default function PolicyAndTermsTemplate({ datas, metas }: OnboardingTemplateProps<Datas>) {
+  const t = useLocalize();
+  const send = useSend();
+  const [accepted, setAccepted] = useState(false);
+
+  return (
+    <Screen background={metas.background} backgroundType={metas.backgroundType}>
+      <View style={styles.style.terms}>
+        <Text style={styles.style.description}>{datas.description}</Text>
+        {datas.hyperLinks?.map((link) => (
+          <TermsLink key={link.hyperLink} {...link} />
+        ))}
+        <Checkbox label={datas.legal} icon={ICON_NAMES.OK} value={accepted} onChange={setAccepted} />
+      </View>
+      <BottomButtonGroup
+        topContent={[
+          <PrimaryButton key="cancel" level="secondary" label={t('cancel')} onPress={() => send(app.actions.logout('terms declined'))} />,
+          <PrimaryButton key="continue" label={t('continue')} enabled={accepted} onPress={() => send(onboarding.actions.nextStep('continue'))} />,
+        ]}
+      />
+    </Screen>
+  );
+}
+
+/** An address that cannot be opened leaves the user on the step. */
+const TermsLink = ({ hyperText, hyperLink }: HyperLink) => (
+  <Text accessibilityRole="link" style={styles.style.link} onPress={() => openAddress(hyperLink).catch(() => {})}>
+    {hyperText}
+  </Text>
+);

@@ -1,0 +1,30 @@
+import type { ReactNode } from 'react';
+import { PrimaryButton } from '@/common/components/PrimaryButton';
+import { useSend } from '@/common/components/connected';
+import * as onboarding from '@/features/auth/data/onboarding';
+import { BottomButtonGroup } from '@/features/auth/steps/BottomButtonGroup';
+import type { OnboardingTemplateProps } from '@/features/auth/steps/OnboardingTemplateProps';
+
+export type RouteButtonDatas = { button1Label?: string; button2Label?: string };
+type Level = 'primary' | 'secondary';
+export type RouteButtonMetas = { button1Type?: Level; button2Type?: Level };
+
+type Props = Pick<OnboardingTemplateProps<RouteButtonDatas, RouteButtonMetas>, 'datas' | 'metas' | 'routes'> & {
+  isLoading?: boolean;
+  bottomContent?: ReactNode;
+};
+
+/** Leaves the step by a route; what it had stored for the user is forgotten first. */
+export function useRoute() {
+  const send = useSend();
+  return (routeName: string) => send(onboarding.actions.resetStepData(onboarding.actions.nextStep(routeName)));
+}
+
+/** One button for each of the step's two routes that exists. */
+export function RouteButtons({ datas, metas, routes, isLoading = false, bottomContent }: Props) {
+  const follow = useRoute();
+  const buttons = (['button1', 'button2'] as const)
+    .filter((name) => routes[name])
+    .map((name) => <PrimaryButton key={name} label={datas[`${name}Label`]} level={metas[`${name}Type`]} loading={isLoading} onPress={() => follow(name)} />);
+  return <BottomButtonGroup topContent={buttons} bottomContent={bottomContent} />;
+}

@@ -1,0 +1,39 @@
+import { useState } from 'react';
+import { InputField } from '@/common/components/InputField';
+import type { OnboardingTemplateProps } from '@/features/auth/steps/OnboardingTemplateProps';
+import { Tracker } from '@/src/services/telemetry/Tracker';
+import { StepPage, type StepTexts } from './StepPage';
+import { useProfileStep } from './useProfileStep';
+
+type Datas = StepTexts & { label?: string; placeholder?: string };
+type Metas = { profileField: string; minLength?: number; maxLength?: number; multiline?: boolean };
+
+/** A text must lie within both bounds; a step that lacks one accepts none. */
+const fits = (text: string, { minLength = Infinity, maxLength = -Infinity }: Metas) => text.length >= minLength && text.length <= maxLength;
+
+/** One text field of the profile. */
+export default function TextProfileTemplate({ datas, metas, closeKeyboard, stepName }: OnboardingTemplateProps<Datas, Metas>) {
+  const { profileField: field, maxLength, multiline, minLength } = metas;
+  const { initial, save, goNext } = useProfileStep(stepName, `profileStatus${field}`, [field]);
+  const [value, setValue] = useState(initial[field]!);
+
+  function submit() {
+    if (!value) return;
+    Tracker.onboarding.submit(stepName, { city: value });
+    save({ [field]: value });
+    closeKeyboard();
+  }
+  return (
+    <StepPage datas={datas} metas={metas} canContinue={fits(value, metas)} onContinue={submit} onSkip={minLength ? undefined : goNext}>
+      <InputField
+        name="profile"
+        label={datas.label}
+        placeHolder={datas.placeholder}
+        value={value}
+        onChange={setValue}
+        maxLength={maxLength}
+        multiline={multiline}
+      />
+    </StepPage>
+  );
+}

@@ -1,0 +1,28 @@
+import { View } from 'react-native';
+import { commonStyles } from '@/common/components/commonStyles';
+import { TextButton } from '@/common/components/TextButton';
+import type { OnboardingTemplateProps } from '@/features/auth/steps/OnboardingTemplateProps';
+import { Screen } from '@/features/auth/steps/Screen';
+import { TitleDescription } from '@/features/auth/steps/TitleDescription';
+import { type RouteButtonDatas, type RouteButtonMetas, RouteButtons, useRoute } from './RouteButtons';
+import type { StepTexts } from './StepPage';
+
+type Datas = StepTexts & RouteButtonDatas & { optionLabel?: string };
+
+/** Says something and lets the user choose the way on. */
+export default function TextSwitchTemplate({ datas, metas, routes }: OnboardingTemplateProps<Datas, RouteButtonMetas>) {
+  const follow = useRoute();
+  return (
+    <Screen background={metas.background} backgroundType={metas.backgroundType} style={commonStyles.style.screenContainer}>
+      <View style={commonStyles.style.flex1}>
+        <TitleDescription title={datas.title} description={datas.description} />
+      </View>
+      <RouteButtons
+        datas={datas}
+        metas={metas}
+        routes={routes}
+        bottomContent={datas.optionLabel ? <TextButton label={datas.optionLabel} onPress={() => follow('optionButton')} /> : null}
+      />
+    </Screen>
+  );
+}

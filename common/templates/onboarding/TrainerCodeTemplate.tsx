@@ -1,0 +1,54 @@
+import { useEffect, useRef, useState } from 'react';
+import { Text } from 'react-native';
+import { Loader } from '@/common/components/Loader';
+import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import * as inviteCode from '@/features/auth/data/inviteCode';
+import * as onboarding from '@/features/auth/data/onboarding';
+import type { OnboardingTemplateProps } from '@/features/auth/steps/OnboardingTemplateProps';
+import { Tracker } from '@/src/services/telemetry/Tracker';
+import * as app from '@/src/state/app';
+import { CodeCells } from './CodeCells';
+import { StepPage, type StepTexts } from './StepPage';
+import { styles } from './TrainerCodeTemplate.styles';
+
+type Datas = StepTexts & { label?: string; noCodeLabel?: string };
+type Metas = { codeLength: number };
+
+/** The invitation code that a trainer gave the user. A valid one moves the flow on by itself. */
+export default function TrainerCodeTemplate({ datas, metas, stepName }: OnboardingTemplateProps<Datas, Metas>) {
+  const t = useLocalize();
+  const send = useSend();
+  const [code, setCode] = useState('');
+  const validCode = useSelect(inviteCode.selectors.validCode);
+  const check = useSelect(app.selectors.request, 'check invite code');
+  useMoveOnWhenValid(stepName, validCode === true && code.length === metas.codeLength);
+
+  function verify(typed: string) {
+    // The code itself is a secret.
+    Tracker.onboarding.submit(stepName);
+    // First, since it forgets the outcome of an earlier code.
+    send(inviteCode.actions.verifyInviteCode(typed.toUpperCase()));
+    setCode(typed.toUpperCase());
+  }
+  const problem = check.message === 'too_many_attempts' ? 'invitation_code_too_many_attempts' : 'invalid_invite_code';
+
+  return (
+    <StepPage datas={datas} metas={metas}>
+      <CodeCells length={metas.codeLength} label={datas.label} error={validCode === false ? t(problem) : undefined} onComplete={verify} />
+      {check.started && !check.done ? <Loader style={styles.style.loader} /> : null}
+      {datas.noCodeLabel ? <Text style={styles.style.noCode}>{datas.noCodeLabel}</Text> : null}
+    </StepPage>
+  );
+}
+
+/** Follows the route once for each change from invalid to valid, and only from the step that the flow stands on. */
+function useMoveOnWhenValid(stepName: string, isValid: boolean) {
+  const send = useSend();
+  const isCurrent = useSelect(onboarding.selectors.stepName) === stepName;
+  const wasValid = useRef(false);
+  useEffect(() => {
+    const hasTurnedValid = isValid && !wasValid.current;
+    wasValid.current = isValid;
+    if (hasTurnedValid && isCurrent) send(onboarding.actions.nextStep('continue'));
+  }, [isValid, isCurrent, send]);
+}

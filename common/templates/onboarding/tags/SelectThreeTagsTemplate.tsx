@@ -1,0 +1,56 @@
+import { useEffect, useRef, useState } from 'react';
+import * as meTags from '@/features/people/data/meTags';
+import { Tracker } from '@/src/services/telemetry/Tracker';
+import { StepPage, type StepTexts } from '../StepPage';
+import { SingleTagSelector } from './SingleTagSelector';
+import { NO_PICTURE, nextPicture } from './tagChoice';
+import { type TagChainProps, useTagChain } from './useTagChain';
+
+type Field = { label?: string; disabled?: boolean };
+type Props = TagChainProps<StepTexts & { fields: readonly Field[] }, { deepness: number }>;
+
+/** A tag of a cluster, a child of it, a child of that. The chosen tags may bring the picture behind the step. */
+export default function SelectThreeTagsTemplate(props: Props) {
+  const { datas, metas, isFocused, stepName } = props;
+  const { send, levels, isLocked, placeholder, canContinue, onSkip, pick, save } = useTagChain(props, metas.deepness);
+  const [picture, setPicture] = useState(NO_PICTURE);
+
+  // Whoever comes back to the step finds what is saved, not what they had picked and left.
+  const wasFocused = useRef(isFocused);
+  useEffect(() => {
+    if (isFocused && !wasFocused.current) send(meTags.actions.clearSelection());
+    wasFocused.current = isFocused;
+  }, [isFocused, send]);
+
+  function submit() {
+    Tracker.onboarding.submit(stepName, { tagIds: levels.map(({ shown }) => shown?.tagId) });
+    save();
+  }
+  return (
+    <StepPage
+      datas={datas}
+      metas={picture.uri ? { background: picture.uri, backgroundType: 'image' } : metas}
+      canContinue={canContinue}
+      onContinue={submit}
+      onSkip={onSkip}
+    >
+      {levels.map((level, index) => {
+        const { label, disabled } = datas.fields[index] ?? {};
+        return (
+          <SingleTagSelector
+            key={index}
+            level={level}
+            clusterId={metas.clusterId}
+            filteredByProfile={metas.filteredByProfile}
+            label={label}
+            placeholder={index === 0 ? placeholder(label) : label}
+            disabled={metas.disabled || disabled || (index === 0 && isLocked)}
+            isOptional={index > 0 && index === metas.deepness - 1}
+            onPick={(tag) => pick(index, tag)}
+            onShown={(tag) => setPicture((current) => nextPicture(current, index, tag))}
+          />
+        );
+      })}
+    </StepPage>
+  );
+}

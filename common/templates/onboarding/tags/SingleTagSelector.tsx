@@ -1,0 +1,52 @@
+import { useEffect, useEffectEvent } from 'react';
+import { useSend } from '@/common/components/connected';
+import { ComboBox } from '@/common/components/ComboBox';
+import { ICON_NAMES } from '@/common/components/Icon';
+import { type Tag, actions } from '@/features/people/data/tagsRef';
+import type { TagLevel } from './tagChoice';
+
+type Props = {
+  level: TagLevel;
+  /** The cluster to offer on the first level. */
+  clusterId: string;
+  filteredByProfile?: number;
+  label?: string;
+  placeholder?: string;
+  disabled?: boolean;
+  /** Draws nothing while there is nothing to choose. */
+  isOptional?: boolean;
+  onPick: (tag: Tag) => void;
+  /** Told of every tag that comes to be shown, picked or saved earlier. */
+  onShown?: (tag: Tag) => void;
+};
+
+/** One choice among the tags of a cluster, or among the children of a tag. It asks the back end for them itself. */
+export function SingleTagSelector({ level, clusterId, filteredByProfile = 0, label, placeholder, disabled, isOptional, onPick, onShown }: Props) {
+  const send = useSend();
+  const { tags, shown } = level;
+  const parentTagId = level.parent?.tagId;
+
+  useEffect(() => {
+    send(parentTagId ? actions.requestLoadChildrenTags(parentTagId, 1) : actions.requestLoadCluster(clusterId, null, filteredByProfile));
+  }, [parentTagId, clusterId, filteredByProfile, send]);
+
+  const announce = useEffectEvent(() => shown && onShown?.(shown));
+  useEffect(() => {
+    announce();
+  }, [shown?.tagId]);
+
+  if (isOptional && tags.length === 0) return null;
+  return (
+    <ComboBox
+      label={label}
+      placeHolder={placeholder}
+      data={tags}
+      labelExtractor={(tag: Tag) => tag.title}
+      value={shown}
+      icon={ICON_NAMES.DOWN_OPEN}
+      isFetching={tags.length === 0}
+      disabled={disabled}
+      onChange={onPick}
+    />
+  );
+}

@@ -1,0 +1,6 @@
+import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+
+export const styles = new LumacrestStyle({
+  chips: { alignItems: 'flex-start' },
+  tiles: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between' },
+});

@@ -1,0 +1,64 @@
+import { initialState as noMeTags, reducer, actions as meTags } from '@/features/people/data/meTags';
+import type { Tag } from '@/features/people/data/tagsRef';
+import { createTagChainSelector, isChildless, isComplete, isLocked, NO_PICTURE, nextPicture, sortById, visibleTags } from './tagChoice';
+
+const tag = (tagId: string, clusterId: string, parentTagId?: string): Tag => ({ tagId, clusterId, parentTagId, title: `tag ${tagId}` });
+const ids = (tags: readonly Tag[]) => tags.map(({ tagId }) => tagId).join(' ');
+
+const france = tag('1', 'country');
+const spain = tag('2', 'country');
+const paris = tag('3', 'city', '1');
+const lyon = tag('4', 'city', '1');
+const madrid = tag('5', 'city', '2');
+const tagsRef = { tags: Object.fromEntries([france, spain, paris, lyon].map((one) => [one.tagId, one])), byFilter: {} };
+
+/** The chain of country and city after the given choices. */
+function chain(...chosen: readonly Tag[]) {
+  const selected = chosen.reduce((state, one) => reducer(state, meTags.addTag(one)), noMeTags);
+  return createTagChainSelector('country', 2)({ meTags: selected, tagsRef });
+}
+
+test.each([
+  ['nothing chosen: only the first level is there', chain(), ['1 2 → -'], false],
+  ['a choice opens the next level', chain(france), ['1 2 → 1', '3 4 → -'], false],
+  ['a choice on the last level completes the chain', chain(france, paris), ['1 2 → 1', '3 4 → 3'], true],
+  ['a child of another tag is not shown', chain(france, madrid), ['1 2 → 1', '3 4 → -'], false],
+  ['a tag without children completes the chain', chain(spain), ['1 2 → 2', ' → -'], true],
+])('%s', (_behaviour, levels, expected, complete) => {
+  expect(levels.map(({ tags, shown }) => `${ids(tags)} → ${shown?.tagId ?? '-'}`)).toEqual(expected);
+  expect(isComplete(levels, 2)).toBe(complete);
+  expect(isChildless(levels, 2)).toBe(expected[1] === ' → -');
+});
+
+test.each([
+  [{}, ['7'], false],
+  [{ disableForTagIds: ['7'] }, ['7'], true],
+  [{ disableForTagIds: ['7'] }, ['8'], false],
+  [{ enableForTagIds: ['7'] }, ['7'], false],
+  [{ enableForTagIds: ['7'] }, ['8'], true],
+  [{ enableForTagIds: ['7'], disableForTagIds: ['8'] }, ['7', '8'], true],
+])('a step with %j is for someone with the tags %j locked: %s', (lock, saved, locked) => {
+  expect(isLocked(lock, saved)).toBe(locked);
+});
+
+test.each([
+  [3, '1 2 3 5'],
+  [0, '1 2 3 4 5'],
+  [undefined, '1 2 3 4 5'],
+])('with at most %s tags and the fifth chosen, the step shows %s', (displayMax, shown) => {
+  const tags = ['1', '2', '3', '4', '5'].map((id) => tag(id, 'brands'));
+  expect(ids(visibleTags(tags, new Set(['5']), displayMax))).toBe(shown);
+});
+
+test('ids are compared as text', () => {
+  expect(ids(sortById([tag('9', 'a'), tag('10', 'a')]))).toBe('10 9');
+});
+
+test('the picture comes from the deepest choice that has one, until that level or a deeper one changes', () => {
+  const withPicture = { ...paris, pic: 'paris.jpg' };
+  const ofCity = nextPicture(NO_PICTURE, 1, withPicture);
+  expect(ofCity.uri).toBe('paris.jpg');
+  expect(nextPicture(ofCity, 0, { ...spain, pic: 'spain.jpg' })).toBe(ofCity);
+  expect(nextPicture(ofCity, 1, undefined)).toBe(ofCity);
+  expect(nextPicture(ofCity, 1, lyon)).toBe(NO_PICTURE);
+});

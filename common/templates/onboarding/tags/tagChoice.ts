@@ -1,0 +1,78 @@
+/** The rules of the steps on which people say who they are by choosing tags. */
+import { createSelector } from 'reselect';
+import { type ChosenTag, createFilteredSelection, type MeTagsState } from '@/features/people/data/meTags';
+import { createChildSelector, createClusterSelector, type Tag, type TagsRefState } from '@/features/people/data/tagsRef';
+
+/** One combo box of a chain: the tags it offers and the one it shows. */
+export type TagLevel = {
+  /** Whose children it offers; nothing on the first level, which offers a cluster. */
+  parent?: Tag;
+  tags: readonly Tag[];
+  shown?: Tag;
+};
+
+type Root = { meTags: MeTagsState; tagsRef: TagsRefState };
+
+/**
+ * A chain of combo boxes: a tag of the cluster, a child of it, a child of that. It ends at the first level without
+ * a choice, or after `depth` levels.
+ */
+export function createTagChainSelector(clusterId: string, depth: number) {
+  const selectCluster = createClusterSelector();
+  const selectChildren = Array.from({ length: depth - 1 }, createChildSelector);
+
+  return createSelector([(state: Root) => state.tagsRef, createFilteredSelection()], (tagsRef, selection): readonly TagLevel[] => {
+    const tags = selectCluster({ tagsRef }, clusterId);
+    const levels: TagLevel[] = [{ tags, shown: shownTag(tags, selection, (tag) => tag.clusterId === clusterId) }];
+    for (const selectList of selectChildren) {
+      const parent = levels.at(-1)!.shown;
+      if (!parent) break;
+      const children = selectList({ tagsRef }, parent.tagId);
+      levels.push({ parent, tags: children, shown: shownTag(children, selection, (tag) => tag.parentTagId === parent.tagId) });
+    }
+    return levels;
+  });
+}
+
+function shownTag(tags: readonly Tag[], selection: readonly ChosenTag[], isOfLevel: (tag: ChosenTag) => boolean) {
+  const chosen = selection.find(isOfLevel);
+  return chosen && tags.find(({ tagId }) => tagId === chosen.tagId);
+}
+
+/** A chain is complete with a choice on its last level, or when nothing hangs below the choice above it. */
+export function isComplete(levels: readonly TagLevel[], depth: number): boolean {
+  const last = levels[depth - 1];
+  return last !== undefined && (last.shown !== undefined || isChildless(levels, depth));
+}
+
+/** The last level has nothing to offer. */
+export function isChildless(levels: readonly TagLevel[], depth: number): boolean {
+  const last = levels[depth - 1];
+  return last?.parent !== undefined && last.tags.length === 0;
+}
+
+export type TagLock = { disableForTagIds?: readonly string[]; enableForTagIds?: readonly string[] };
+
+/** Some choices rule others out: whoever has saved them finds the step locked, and can only go on. */
+export function isLocked({ disableForTagIds = [], enableForTagIds }: TagLock, savedTagIds: readonly string[]): boolean {
+  const hasOneOf = (tagIds: readonly string[]) => tagIds.some((tagId) => savedTagIds.includes(tagId));
+  return hasOneOf(disableForTagIds) || (enableForTagIds !== undefined && !hasOneOf(enableForTagIds));
+}
+
+/** In the order of their ids read as text: "10" comes before "9". */
+export const sortById = (tags: readonly Tag[]) => [...tags].sort((one, other) => (one.tagId < other.tagId ? -1 : 1));
+
+/** The first `displayMax` tags and every chosen one, each in its place; without a bound, all of them. */
+export const visibleTags = (tags: readonly Tag[], chosenIds: ReadonlySet<string>, displayMax = 0): readonly Tag[] =>
+  tags.filter(({ tagId }, index) => displayMax <= 0 || index < displayMax || chosenIds.has(tagId));
+
+/** The picture behind a chain of choices, and the level of the tag that brought it. */
+export type ChainPicture = { uri?: string; level: number };
+export const NO_PICTURE: ChainPicture = { level: -1 };
+
+/** A choice at the picture's level or deeper replaces the picture; one without a picture takes away only its own level's. */
+export function nextPicture(current: ChainPicture, level: number, tag?: Tag): ChainPicture {
+  if (!tag || level < current.level) return current;
+  if (tag.pic) return { uri: tag.pic, level };
+  return level === current.level ? NO_PICTURE : current;
+}

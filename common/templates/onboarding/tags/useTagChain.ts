@@ -1,0 +1,42 @@
+import { useState } from 'react';
+import { useSelect } from '@/common/components/connected';
+import type { OnboardingTemplateProps } from '@/features/auth/steps/OnboardingTemplateProps';
+import * as meTags from '@/features/people/data/meTags';
+import type { Tag } from '@/features/people/data/tagsRef';
+import { createTagChainSelector, isChildless, isComplete, isLocked, type TagLock } from './tagChoice';
+import { useTagStep } from './useTagStep';
+
+type Metas = TagLock & { clusterId: string; filteredByProfile?: number; disabled?: boolean; allowSkip?: boolean };
+export type TagChainProps<Datas, More = unknown> = OnboardingTemplateProps<Datas, Metas & More>;
+
+/** For steps on which the user takes one tag of a cluster or, with more levels, a child of it and so on. */
+export function useTagChain({ stepName, metas }: TagChainProps<unknown>, depth = 1) {
+  const { clusterId } = metas;
+  const { send, goNext, save } = useTagStep(stepName, clusterId);
+  const levels = useSelect(useState(() => createTagChainSelector(clusterId, depth))[0]);
+  const saved = useSelect(meTags.selectors.tags);
+  const locked = isLocked(
+    metas,
+    saved.map(({ tagId }) => tagId),
+  );
+
+  return {
+    send,
+    levels,
+    isLocked: locked,
+    /** What the first combo box says while it shows no tag. */
+    placeholder: (label = '') => (locked && saved.find((tag) => tag.clusterId === clusterId)?.title) || label,
+    canContinue: locked || isComplete(levels, depth),
+    onSkip: metas.allowSkip ? goNext : undefined,
+    pick(level: number, tag: Tag) {
+      // What hung below the earlier choice goes with it.
+      for (const { shown } of levels.slice(level + 1)) if (shown) send(meTags.actions.removeTag(shown));
+      send(level === 0 ? meTags.actions.addOneTagInCluster(tag) : meTags.actions.addOneChildTag(tag));
+    },
+    save() {
+      // The back end forgets the whole step: what the user left as it was must be stored again.
+      for (const { shown } of levels) send(meTags.actions.addTagsToKeep(shown));
+      save(isChildless(levels, depth));
+    },
+  };
+}

@@ -1,0 +1,34 @@
+import { useState } from 'react';
+import { useSelect } from '@/common/components/connected';
+import type { OnboardingTemplateProps } from '@/features/auth/steps/OnboardingTemplateProps';
+import * as meTags from '@/features/people/data/meTags';
+import { createClusterSelector, type Tag } from '@/features/people/data/tagsRef';
+import * as navigation from '@/src/state/navigation';
+import type { StepTexts } from '../StepPage';
+import { visibleTags } from './tagChoice';
+import { useTagStep } from './useTagStep';
+
+type Datas = StepTexts & { showMore?: string; continue?: string };
+type Metas = { clusterId: string; displayMax?: number; minSelectionRequired?: number };
+export type TagListProps<More = unknown> = OnboardingTemplateProps<Datas, Metas & More>;
+
+/** For steps on which the user takes any number of a cluster's tags. */
+export function useTagList({ stepName, datas, metas, routes }: TagListProps) {
+  const { clusterId, displayMax, minSelectionRequired = Infinity } = metas;
+  const { send, goNext, save } = useTagStep(stepName, clusterId);
+  const tags = useSelect(useState(createClusterSelector)[0], clusterId);
+  const selection = useSelect(useState(meTags.createFilteredSelection)[0]);
+  const chosenIds = new Set(selection.map(({ tagId }) => tagId));
+
+  return {
+    send,
+    goNext,
+    save: () => save(),
+    shown: visibleTags(tags, chosenIds, displayMax),
+    hasMore: displayMax !== undefined && tags.length > displayMax,
+    hasEnough: tags.filter(({ tagId }) => chosenIds.has(tagId)).length >= minSelectionRequired,
+    isChosen: (tag: Tag) => chosenIds.has(tag.tagId),
+    toggle: (tag: Tag) => send(chosenIds.has(tag.tagId) ? meTags.actions.removeTag(tag) : meTags.actions.addTag(tag)),
+    showMore: () => send(navigation.actions.push('onboardingMoreTags', { datas, metas, routes })),
+  };
+}
