@@ -33,12 +33,8 @@ export function maskVariables(variables: Variables): string {
   return JSON.stringify(variables, show, 2);
 }
 
-/** The line of a document that names its operation. */
-const operationLine = (document: string) =>
-  document
-    .split('\n')
-    .find((line) => /^\s*(query|mutation|subscription)\b/.test(line))
-    ?.trim() ?? '';
+/** What a document says before its first brace: the kind of the operation, its name and its variables. */
+const operationHeader = (document: string) => /^\s*((?:query|mutation|subscription)\b[^{]*)/m.exec(document)?.[1]?.trim() ?? '';
 
 /** The app's one road to the back end. Its calls are steps of the task that makes them and never throw for an expected failure. */
 export class GraphQLClientService {
@@ -77,7 +73,7 @@ export class GraphQLClientService {
       return success(data);
     } catch (error) {
       const message = error instanceof Error ? error.message : String(error);
-      console.info(`${operationLine(document)}: ${message} (attempt ${attempt})`);
+      console.info(`${operationHeader(document)}: ${message} (attempt ${attempt})`);
       if (yield* this.isWorthRepeating(message, method, attempt, sentToken)) return yield* this.graph(method, document, variables, attempt + 1);
       yield* this.report(message, method, document, variables, sentToken);
       return fail(message);
@@ -120,7 +116,7 @@ export class GraphQLClientService {
       return;
     }
     const kind = method === 'query' ? 'query' : 'mutation';
-    const details = `GQL ${kind} error\nmessage : ${message}\nparams: ${maskVariables(variables)}\nmethod : ${operationLine(document)}`;
+    const details = `GQL ${kind} error\nmessage : ${message}\nparams: ${maskVariables(variables)}\nmethod : ${operationHeader(document)}`;
     yield* put(app.actions.setBannerConfig({ type: 'info', text: isDeveloper ? details : 'oops! something went wrong' }));
     Tracker.error.fail({ graphqlError: details });
   }

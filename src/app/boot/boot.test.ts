@@ -1,17 +1,137 @@
 import { type RunningBackend, startBackend } from '@/backend/testing';
 import * as auth from '@/features/auth/data/auth';
 import * as me from '@/features/people/data/me';
-import { startApp } from '@/src/app/testing/startApp';
+import * as meProfile from '@/features/people/data/meProfile';
+import { createTestDevice } from '@/platform/testing/device';
+import { type RunningApp, startApp } from '@/src/app/testing/startApp';
+import * as app from '@/src/state/app';
+import * as appCache from '@/src/state/appCache';
+import * as i18nState from '@/src/state/i18nState';
+import * as navigation from '@/src/state/navigation';
+
+const ADVISER = 'adviser@example.com';
+const TRAINER = 'trainer@example.com';
 
 let backend: RunningBackend;
+const running: RunningApp[] = [];
+
 beforeAll(async () => {
   backend = await startBackend();
 });
+afterEach(async () => {
+  for (const { stop } of running.splice(0)) stop();
+  await backend.clear();
+});
 afterAll(() => backend.stop());
 
-test('a signed-in user arrives in the app', async () => {
-  const app = await startApp({ backend, as: 'adviser@example.com' });
-  expect(app.read(me.selectors.userId)).toBeTruthy();
-  expect(app.read(auth.selectors.logged)).toBe(true);
-  app.stop();
+/** An app in which a link to a conversation opens a page of the test's own. */
+async function start(options: Partial<Parameters<typeof startApp>[0]>) {
+  const started = await startApp({ backend, ...options });
+  started.router.init('zoduzolumacrest://');
+  started.router.addRoute('room', 'chat/conversation/:id', ({ id }) => ({ type: 'open room', payload: id }));
+  running.push(started);
+  return started;
+}
+
+const rooms = (started: RunningApp) => started.sent({ type: 'open room' } as never);
+const isAtSignIn = ({ onboarding }: { onboarding: { stepName: string | null } }) => onboarding.stepName !== null;
+const hasStarted = (state: Parameters<typeof app.selectors.appStarted>[0]) => app.selectors.appStarted(state);
+
+test('a user who is signed in arrives on the page of the last run, also without a network', async () => {
+  const first = await start({ as: ADVISER });
+  expect(first.read(meProfile.selectors.profile).firstName).toBe('Alice');
+  first.send(appCache.actions.setValue('persistStartPage', '//chat/conversation/7'));
+
+  await backend.refuse();
+  const second = await first.restart({ isAwaited: false });
+  running.push(second);
+  second.router.addRoute('room', 'chat/conversation/:id', ({ id }) => ({ type: 'open room', payload: id }));
+  second.device.connect(false);
+  await second.until(hasStarted);
+  expect(rooms(second)).toEqual(['7']);
+  expect(second.read(meProfile.selectors.profile).firstName).toBe('Alice');
+  expect(second.read(i18nState.selectors.currentTranslation)).toBeDefined();
+  expect(second.device.isSplashShown).toBe(false);
+});
+
+test('what a first start needs is asked for until it comes, and the user is told meanwhile', async () => {
+  await backend.failNext('GetMeProfile', { message: 'out of order' });
+  const started = await start({ as: ADVISER });
+  expect(started.read(app.selectors.startTrouble)).toBe('slow');
+  expect(started.device.isSplashShown).toBe(false);
+
+  started.device.moveTo('active');
+  await started.until(hasStarted);
+  expect(started.read(app.selectors.startTrouble)).toBeUndefined();
+});
+
+test('a phone without a network says so at its first start, and goes on when it has one', async () => {
+  const device = createTestDevice();
+  device.isConnected = false;
+  await backend.refuse();
+  const started = await start({ device });
+  expect(started.read(app.selectors.startTrouble)).toBe('offline');
+
+  await backend.clear();
+  device.connect(true);
+  await started.until(isAtSignIn);
+  expect(started.read(app.selectors.startTrouble)).toBeUndefined();
+});
+
+test('a sign-in that has been withdrawn leads to the sign-in steps', async () => {
+  const first = await start({ as: ADVISER });
+  await backend.failNext('/oauth/token', { status: 403, body: { error: 'invalid_grant', error_description: 'Unknown or invalid refresh token.' } });
+  const second = await first.restart({ isAwaited: false });
+  running.push(second);
+  await second.until(isAtSignIn);
+  expect(second.read(auth.selectors.token).refreshToken).toBe('');
+});
+
+test('signing out in the middle of a start ends that start, and the next user finds nothing of the first', async () => {
+  await backend.delayNext('GetMeProfile', 300);
+  const started = await start({ as: ADVISER, isAwaited: false });
+  await started.until(() => started.sent(meProfile.actions.requestLoadProfile).length > 0);
+  started.send(app.actions.logout('test'));
+  await started.until(isAtSignIn);
+
+  expect(started.read(auth.selectors.logged)).toBe(false);
+  expect(started.read(me.selectors.userId)).toBeNull();
+  expect(started.sent(navigation.actions.navigate)).toContainEqual(expect.objectContaining({ routeName: 'loading' }));
+  expect(started.sent(app.actions.startApp)).toHaveLength(0);
+
+  started.send(auth.actions.requestLogin({ email: TRAINER, password: 'Lumacrest1!' }));
+  await started.until((state) => meProfile.selectors.profile(state).firstName);
+  expect(started.read(meProfile.selectors.profile).mail).toBe(TRAINER);
+});
+
+test('links wait until the user has arrived, then open at once, and wait again while nobody is signed in', async () => {
+  await backend.delayNext('GetMeProfile', 200);
+  const started = await start({ as: ADVISER, isAwaited: false });
+  await started.until(() => started.sent(meProfile.actions.requestLoadProfile).length > 0);
+  started.device.follow('zoduzolumacrest://chat/conversation/1');
+  started.device.follow('zoduzolumacrest://chat/conversation/2');
+  started.device.follow('zoduzolumacrest://no/such/place');
+  expect(rooms(started)).toEqual([]);
+  await started.until(hasStarted);
+  expect(rooms(started)).toEqual(['2']);
+
+  started.device.follow('zoduzolumacrest://chat/conversation/3');
+  await started.until(() => rooms(started).length === 2);
+
+  started.send(app.actions.logout('test'));
+  await started.until(isAtSignIn);
+  started.device.follow('zoduzolumacrest://chat/conversation/4');
+  await started.until(({ app: { startPage } }) => startPage.endsWith('/4'));
+  expect(rooms(started)).toEqual(['2', '3']);
+});
+
+test('the link that opened the app leads to its page, once', async () => {
+  const device = createTestDevice();
+  device.openingLink = 'zoduzolumacrest://chat/conversation/9';
+  const started = await start({ as: ADVISER, device, isAwaited: false });
+  await started.until(hasStarted);
+  expect(rooms(started)).toEqual(['9']);
+  started.send(app.actions.retryStart());
+  await started.until(() => started.sent(app.actions.startApp).length === 2);
+  expect(rooms(started)).toEqual(['9']);
 });

@@ -1,7 +1,7 @@
 import { splash } from '@/platform/splash';
 import type { UnknownAction } from 'redux';
 import type { Action, AnyCreator } from '@/src/core/slice';
-import { cancel, delay, fork, put, race, select, take } from '@/src/core/tasks/effects';
+import { call, cancel, delay, fork, put, race, select, take } from '@/src/core/tasks/effects';
 import { ask } from '@/src/core/tasks/requests';
 import type { Steps } from '@/src/core/tasks/watch';
 import * as app from '@/src/state/app';
@@ -18,9 +18,14 @@ export function* tell(trouble: app.StartTrouble): Steps {
   splash.hide();
 }
 
-function* tellWhenSlow(): Steps {
-  yield* delay(PATIENCE);
-  yield* tell('slow');
+function* untilOffline(): Steps<true> {
+  while (yield* select(network.selectors.isConnected)) yield* take(network.actions.networkIsOffline);
+  return true;
+}
+
+function* tellWhatIsMissing(): Steps {
+  const { isOffline } = yield* race({ isSlow: delay(PATIENCE), isOffline: call(untilOffline) });
+  yield* tell(isOffline ? 'offline' : 'slow');
 }
 
 /**
@@ -28,13 +33,13 @@ function* tellWhenSlow(): Steps {
  * back. Meanwhile the user sees what is wrong, with a way on.
  */
 export function* persistently(attempt: () => Steps<boolean>): Steps {
-  const impatience = yield* fork(tellWhenSlow);
+  const notice = yield* fork(tellWhatIsMissing);
   while (!(yield* attempt())) {
     yield* tell((yield* select(network.selectors.isConnected)) ? 'slow' : 'offline');
     yield* race({ pause: delay(PAUSE), online: take(network.actions.networkIsOnline), back: take(app.actions.appResume) });
   }
-  yield* cancel(impatience);
-  yield* put(app.actions.setStartTrouble());
+  yield* cancel(notice);
+  if (yield* select(app.selectors.startTrouble)) yield* put(app.actions.setStartTrouble());
 }
 
 /** Sends requests and tells whether all of them succeeded. Each comes with its success and its failure. */

@@ -1,0 +1,93 @@
+import { type RunningBackend, startBackend } from '@/backend/testing';
+import { type RunningApp, startApp } from '@/src/app/testing/startApp';
+import * as app from './app';
+import * as appConfig from './appConfig';
+import { toAppConfig } from './appConfigEntries';
+import { isOlder } from './isOlder';
+
+test.each([
+  ['2.3.9', '2.4.0', true],
+  ['2.3.9', '3', true],
+  ['2.4.0', '2.4.0', false],
+  ['2.4.0', '2.4', false],
+  ['2.4.0', '2.4.0.1', false],
+  ['2.5.0', '2.4.9', false],
+  ['2.4.0', undefined, false],
+])('installed %s against %s: older is %s', (installed, latest, expected) => {
+  expect(isOlder(installed, latest)).toBe(expected);
+});
+
+test('each value of the remote configuration is read by its type, and a bad one leaves the others alone', () => {
+  jest.spyOn(console, 'warn').mockImplementation(() => {});
+  const entry = (config: string, type: string, value: string) => ({ config, type, value });
+  const config = toAppConfig([
+    entry('maxUserPerConversation', 'int', '12'),
+    entry('userFields', 'json', '[{"value":'),
+    entry('allowVideos', 'boolean', 'True'),
+    entry('allowDownloadVideos', 'boolean', 'true'),
+    entry('chatMicroApps', 'string', '[{"name":"poll"},{"name":"battle"}]'),
+    entry('defaultHome', 'string', '//home'),
+  ]);
+  expect(config).toEqual({
+    maxUserPerConversation: 12,
+    allowVideos: false,
+    allowDownloadVideos: true,
+    chatMicroApps: ['poll', 'battle'],
+    defaultHome: '//home',
+  });
+});
+
+describe('against the back end', () => {
+  let backend: RunningBackend;
+  let started: RunningApp;
+  beforeAll(async () => {
+    backend = await startBackend();
+  });
+  afterEach(async () => {
+    started.stop();
+    await backend.clear();
+  });
+  afterAll(() => backend.stop());
+
+  const policy = (isMandatory: boolean) => {
+    const own = { latestVersion: '9.0.0', storeUrl: 'https://store.test/lumacrest', isMandatory };
+    return backend.failNext('/static/version', { status: 200, body: { ios: own, android: own } }, { times: 9 });
+  };
+
+  test('an app that must be updated does not start, and says so at every return', async () => {
+    await policy(true);
+    started = await startApp({ backend, as: 'adviser@example.com', isAwaited: false });
+    const { device } = started;
+    await started.until(() => device.alerts.length === 1);
+    expect(device.isSplashShown).toBe(false);
+    for (const _return of [1, 2]) {
+      device.moveTo('background');
+      device.moveTo('active');
+      device.alerts[0]!.press(device.alerts[0]!.labels.at(-1)!);
+      await started.until(() => device.alerts.length === 0);
+      device.moveTo('background');
+      device.moveTo('active');
+      await started.until(() => device.alerts.length === 1);
+    }
+    expect(device.opened).toEqual(['https://store.test/lumacrest', 'https://store.test/lumacrest']);
+    expect(started.read(app.selectors.appStarted)).toBe(false);
+  });
+
+  test('an update that can wait leaves the app usable', async () => {
+    await policy(false);
+    started = await startApp({ backend, as: 'adviser@example.com' });
+    expect(started.read(app.selectors.appStarted)).toBe(true);
+    expect(started.device.alerts[0]!.labels).toHaveLength(2);
+  });
+
+  test('a configuration that cannot be loaded stays as it was', async () => {
+    started = await startApp({ backend, as: 'adviser@example.com' });
+    const before = started.read(appConfig.selectors.appConfig);
+    await backend.failNext('LoadAppConfig', { message: 'out of order' });
+    await backend.failNext('/static/version', { status: 500 });
+    const answers = started.sent(appConfig.actions.requestLoadAppConfigSuccess).length;
+    started.send(appConfig.actions.requestLoadAppConfig());
+    await started.until(() => started.sent(appConfig.actions.requestLoadAppConfigSuccess).length > answers);
+    expect(started.read(appConfig.selectors.appConfig)).toEqual(before);
+  });
+});
