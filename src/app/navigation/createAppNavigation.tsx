@@ -1,5 +1,6 @@
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import type { DrawerContentComponentProps } from '@react-navigation/drawer';
+import { onboardingStack } from '@/features/auth/navigation';
 import type { AppNavigationConfig, RouteMap } from '@/src/services/navigation/featureNavigation';
 import StartScreen from '@/src/app/boot/StartScreen';
 import type { Branch } from './buildNavigator';
@@ -28,6 +29,6 @@ export function createAppNavigation(config: AppNavigationConfig, addonStack?: Ad
   const appStack: Branch = { navigator: 'stack', routes: { appDrawer, ...appStackFull(config), ...addonStack?.(config) } };
   return {
     navigator: 'switch',
-    routes: { loading: { screen: StartScreen }, appStack },
+    routes: { loading: { screen: StartScreen }, onboardingStack: onboardingStack(config), appStack },
   };
 }

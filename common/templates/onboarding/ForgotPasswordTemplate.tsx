@@ -1,0 +1,63 @@
+import { useEffect } from 'react';
+import { Text } from 'react-native';
+import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { ErrorField } from '@/common/components/ErrorField';
+import { PrimaryButton } from '@/common/components/PrimaryButton';
+import { TextButton } from '@/common/components/TextButton';
+import * as auth from '@/features/auth/data/auth';
+import { actions } from '@/features/auth/data/onboarding';
+import { BottomButtonGroup } from '@/features/auth/steps/BottomButtonGroup';
+import type { OnboardingTemplateProps } from '@/features/auth/steps/OnboardingTemplateProps';
+import { describeError } from '@/features/auth/steps/providerErrors';
+import { Screen } from '@/features/auth/steps/Screen';
+import { TitleDescription } from '@/features/auth/steps/TitleDescription';
+import { useForm } from '@/features/auth/steps/useForm';
+import { MailSentDialog } from './MailSentDialog';
+import { styles } from './SignIn.styles';
+import { EmailField, emailRules } from './SignInFields';
+
+type Datas = { title?: string; description?: string; noCodeLabel?: string; continue?: string };
+
+const rules = { email: emailRules };
+
+/** Asks for a mail that leads to a new password. */
+export default function ForgotPasswordTemplate({ datas, metas, isFocused }: OnboardingTemplateProps<Datas>) {
+  const t = useLocalize();
+  const send = useSend();
+  const isFetching = useSelect(auth.selectors.fetching);
+  const error = useSelect(auth.selectors.errorMessage);
+  const mailSent = useSelect(auth.selectors.mailSent);
+  const { values, errors, change, submit } = useForm(rules);
+
+  useEffect(() => {
+    send(auth.actions.resetError());
+    send(auth.actions.setMailSent(null));
+  }, [send]);
+
+  const requestMail = () => submit(({ email }) => send(auth.actions.resetPassword(email.trim())));
+  function closeDialog() {
+    send(auth.actions.setMailSent(null));
+    send(actions.nextStep('continue'));
+  }
+
+  return (
+    <Screen background={metas.background} backgroundType={metas.backgroundType}>
+      <TitleDescription title={datas.title} description={datas.description} />
+      <EmailField
+        value={values.email}
+        onChange={change('email')}
+        errorMessage={errors.email && t(errors.email)}
+        autoFocus
+        onSubmitEditing={() => !isFetching && requestMail()}
+      />
+      <Text style={styles.style.hint}>{datas.noCodeLabel}</Text>
+      {error ? <ErrorField value={describeError(t, error)} /> : null}
+      {mailSent === false && <ErrorField value={t('auth0_invalid_email')} />}
+      <BottomButtonGroup
+        topContent={[<PrimaryButton key="continue" label={datas.continue} enabled={!isFetching} onPress={requestMail} />]}
+        bottomContent={<TextButton label={t('login')} enabled={!isFetching} onPress={() => send(actions.nextStep('login'))} />}
+      />
+      {isFocused && mailSent && <MailSentDialog onClose={closeDialog} />}
+    </Screen>
+  );
+}

@@ -1,0 +1,24 @@
+import { Modal, Text, View } from 'react-native';
+import { useLocalize } from '@/common/components/connected';
+import { Icon, ICON_NAMES } from '@/common/components/Icon';
+import { PrimaryButton } from '@/common/components/PrimaryButton';
+import { Touchable } from '@/common/components/Touchable';
+import { styles } from './MailSentDialog.styles';
+
+/** Tells that the mail with the way to a new password is on its way. */
+export function MailSentDialog({ onClose }: { onClose: () => void }) {
+  const t = useLocalize();
+  return (
+    <Modal transparent animationType="fade" onRequestClose={onClose}>
+      <View style={styles.style.backdrop}>
+        <View style={styles.style.card}>
+          <Touchable accessibilityLabel={t('close')} style={styles.style.close} onPress={onClose}>
+            <Icon icon={ICON_NAMES.CLOSE} size={15} />
+          </Touchable>
+          <Text style={styles.style.text}>{t('reset_password_email')}</Text>
+          <PrimaryButton label={t('ok')} onPress={onClose} />
+        </View>
+      </View>
+    </Modal>
+  );
+}

@@ -1,0 +1,12 @@
+import { useLocalize, useSend } from '@/common/components/connected';
+import { PrimaryButton } from '@/common/components/PrimaryButton';
+import * as browserAuth from '@/features/auth/data/browserAuth';
+import { AppConstants } from '@/src/core/constants';
+
+/** The way in for the partner's staff, who work in Germany. */
+export function PartnerSignInButton() {
+  const t = useLocalize();
+  const send = useSend();
+  if (AppConstants.localeCountry !== 'DE') return null;
+  return <PrimaryButton level="secondary" label={t('kestova_login_button')} onPress={() => send(browserAuth.actions.requestLogin())} />;
+}

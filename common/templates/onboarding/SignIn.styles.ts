@@ -1,0 +1,7 @@
+import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+
+export const styles = new LumacrestStyle({
+  forgotPassword: { alignItems: 'flex-end' },
+  buttons: { flexGrow: 1, justifyContent: 'flex-end', gap: '1.6rem', paddingVertical: '2.4rem' },
+  hint: { fontFamily: '$regularFont', fontSize: '1.4rem', color: '$secondaryColor' },
+});

@@ -1,0 +1,57 @@
+import { useState } from 'react';
+import { FlatList, Text } from 'react-native';
+import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { Icon, ICON_NAMES } from '@/common/components/Icon';
+import { InputField } from '@/common/components/InputField';
+import { PrimaryButton } from '@/common/components/PrimaryButton';
+import { Touchable } from '@/common/components/Touchable';
+import * as meTags from '@/features/people/data/meTags';
+import * as tagsRef from '@/features/people/data/tagsRef';
+import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
+import { styles } from './OnboardingMoreTagsScreen.styles';
+import { Screen } from './steps/Screen';
+import type { StepBackground } from './steps/OnboardingTemplateProps';
+
+type Params = { datas: { continue?: string }; metas: StepBackground & { clusterId?: string; minSelectionRequired?: number } };
+
+/** All tags of one cluster, to search and choose from. The step below it moves the flow on when they are saved. */
+export default function OnboardingMoreTagsScreen({ route }: ScreenProps<Params>) {
+  const { datas, metas } = route.params!;
+  const clusterId = metas.clusterId ?? '';
+  const t = useLocalize();
+  const send = useSend();
+  const [selectCluster] = useState(tagsRef.createClusterSelector);
+  const [selectSelection] = useState(meTags.createFilteredSelection);
+  const cluster = useSelect(selectCluster, clusterId);
+  const selection = useSelect(selectSelection, clusterId);
+  const [search, setSearch] = useState('');
+  const selectedIds = new Set(selection.map(({ tagId }) => tagId));
+
+  return (
+    <Screen background={metas.background} backgroundType={metas.backgroundType}>
+      <InputField name="search" value={search} onChange={setSearch} placeHolder={t('search')} autoFocus />
+      <FlatList
+        data={cluster.filter(({ title }) => title.includes(search))}
+        keyExtractor={({ tagId }) => tagId}
+        extraData={selection}
+        keyboardShouldPersistTaps="handled"
+        renderItem={({ item: tag }) => {
+          const isSelected = selectedIds.has(tag.tagId);
+          const toggle = isSelected ? meTags.actions.removeTag : meTags.actions.addTag;
+          const colour = isSelected ? styles.style.selected : styles.style.unselected;
+          return (
+            <Touchable accessibilityRole="checkbox" aria-checked={isSelected} style={styles.style.row} onPress={() => send(toggle(tag))}>
+              <Text style={[styles.style.title, colour]}>{tag.title}</Text>
+              <Icon icon={isSelected ? ICON_NAMES.OK_CIRCLED : ICON_NAMES.PLUS_CIRCLED} size={20} style={colour} />
+            </Touchable>
+          );
+        }}
+      />
+      <PrimaryButton
+        label={datas.continue}
+        enabled={selection.length >= (metas.minSelectionRequired ?? Number.POSITIVE_INFINITY)}
+        onPress={() => send(meTags.actions.requestSaveTags(`saveTags${clusterId}`))}
+      />
+    </Screen>
+  );
+}

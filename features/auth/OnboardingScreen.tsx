@@ -1,0 +1,51 @@
+import { useIsFocused } from '@react-navigation/native';
+import { createElement, useEffect } from 'react';
+import { BackHandler, Keyboard, Text, View } from 'react-native';
+import { useSelect } from '@/common/components/connected';
+import { KeyboardScrollView } from '@/common/components/KeyboardScrollView';
+import { PageView } from '@/common/components/PageView';
+import { withTemplate, type TemplateLookup } from '@/common/components/templates';
+import { selectors, stepOf } from '@/features/auth/data/onboarding';
+import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
+import { styles } from './OnboardingScreen.styles';
+import type { OnboardingTemplateProps } from './steps/OnboardingTemplateProps';
+
+type Props = ScreenProps<{ stepName: string; headerTitle?: string }> & TemplateLookup;
+
+/** Shows one step of the onboarding flow with the template that the flow names. */
+function OnboardingScreen({ route, navigation, getTemplate }: Props) {
+  const stepName = route.params?.stepName ?? '';
+  const step = stepOf(useSelect(selectors.flow), stepName);
+  const isCurrent = useSelect(selectors.stepName) === stepName;
+  const isFocused = useIsFocused();
+  const headerTitle = String(step?.datas.headerTitle ?? '');
+
+  // Only the header leads back: it knows what going back means on this step.
+  useEffect(() => {
+    const backButton = BackHandler.addEventListener('hardwareBackPress', () => true);
+    return () => backButton.remove();
+  }, []);
+  useEffect(() => navigation.setParams({ headerTitle }), [navigation, headerTitle]);
+
+  if (!step) return <Text>{`Error step name not found in flow: ${stepName}`}</Text>;
+
+  const props: OnboardingTemplateProps = {
+    isFocused,
+    datas: step.datas,
+    metas: step.metas,
+    routes: step.routes,
+    closeKeyboard: () => Keyboard.dismiss(),
+    stepName,
+  };
+  const content = (
+    // A second tap must not leave the next step too, while that one is still sliding in.
+    <View style={[styles.style.content, { pointerEvents: isCurrent ? 'auto' : 'none' }]}>
+      {createElement(getTemplate('onboarding', step.template), props)}
+      <PageView.Onboarding page={stepName} />
+    </View>
+  );
+
+  return <KeyboardScrollView style={styles.style.page}>{content}</KeyboardScrollView>;
+}
+
+export default withTemplate(OnboardingScreen);
