@@ -3,6 +3,7 @@ import type { AddressInfo } from 'node:net';
 import { createPubSub } from 'graphql-yoga';
 import { WebSocketServer } from 'ws';
 import type { Backend } from './backend.ts';
+import { serveBuiltApp } from './builtApp.ts';
 import { Controls } from './controls.ts';
 import { features } from './features/index.ts';
 import { answerGraphQL, serveLiveEvents } from './graphql.ts';
@@ -46,7 +47,7 @@ export async function startServer(settings: Settings): Promise<string> {
   serveLiveEvents(schema, backend);
 
   const route = createRouter({
-    'GET /': () => new Response('The Lumacrest development back end is running.'),
+    'GET /': settings.appFolder ? serveBuiltApp(settings.appFolder) : () => new Response('The Lumacrest development back end is running.'),
     'OPTIONS /': () => new Response(null, { status: 204 }),
     'POST /gql': answerGraphQL(schema, backend),
     ...Object.assign({}, ...parts.map(({ routes }) => routes)),

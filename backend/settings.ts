@@ -10,6 +10,8 @@ export type Settings = {
   signingKey: string;
   /** Whether tests may slow the server down, let it fail and read what arrived. */
   testControls: boolean;
+  /** The folder of a built app to serve beside the services. */
+  appFolder?: string;
 };
 
 export const readSettings = (environment: Record<string, string | undefined> = process.env): Settings => ({
@@ -18,4 +20,5 @@ export const readSettings = (environment: Record<string, string | undefined> = p
   tokenLifetime: Number(environment.TOKEN_LIFETIME ?? 3600),
   signingKey: environment.SIGNING_KEY ?? 'a key for development only, worth nothing elsewhere',
   testControls: environment.TEST_CONTROLS === '1',
+  appFolder: environment.APP_FOLDER,
 });

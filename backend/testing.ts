@@ -10,14 +10,22 @@ type Options = {
   port?: number;
   /** Seconds that an identity token lasts. */
   tokenLifetime?: number;
+  /** The folder of a built app to serve too. */
+  appFolder?: string;
 };
 type RuleOptions = Pick<Rule, 'times' | 'every'>;
 
 const root = process.cwd();
 
-export async function startBackend({ port = 0, tokenLifetime }: Options = {}) {
+export async function startBackend({ port = 0, tokenLifetime, appFolder }: Options = {}) {
   const program = spawn(path.join(root, 'node_modules', '.bin', 'node'), [path.join(root, 'backend', 'main.ts')], {
-    env: { ...process.env, BACKEND_PORT: String(port), TEST_CONTROLS: '1', ...(tokenLifetime && { TOKEN_LIFETIME: String(tokenLifetime) }) },
+    env: {
+      ...process.env,
+      BACKEND_PORT: String(port),
+      TEST_CONTROLS: '1',
+      ...(tokenLifetime && { TOKEN_LIFETIME: String(tokenLifetime) }),
+      ...(appFolder && { APP_FOLDER: appFolder }),
+    },
     // The message channel lets the server end with the test, whatever becomes of it.
     stdio: ['ignore', 'pipe', 'inherit', 'ipc'],
   });

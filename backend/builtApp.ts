@@ -1,0 +1,32 @@
+import fs from 'node:fs';
+import path from 'node:path';
+import { gzipSync } from 'node:zlib';
+import type { Route } from './backend.ts';
+
+const TYPES: Record<string, string> = {
+  '.html': 'text/html; charset=utf-8',
+  '.js': 'text/javascript; charset=utf-8',
+  '.json': 'application/json',
+  '.css': 'text/css; charset=utf-8',
+  '.svg': 'image/svg+xml',
+  '.png': 'image/png',
+  '.jpg': 'image/jpeg',
+  '.ttf': 'font/ttf',
+  '.wasm': 'application/wasm',
+};
+
+/** Serves the built app from a folder, as a web host would; a path that is no file is the app's own and gets its page. */
+export function serveBuiltApp(folder: string): Route {
+  const packed = new Map<string, Buffer<ArrayBuffer>>();
+  return (request, name) => {
+    const wanted = path.join(folder, path.normalize(`/${name}`));
+    const file = fs.statSync(wanted, { throwIfNoEntry: false })?.isFile() ? wanted : path.join(folder, 'index.html');
+    const headers = {
+      'content-type': TYPES[path.extname(file)] ?? 'application/octet-stream',
+      'cache-control': name.startsWith('_expo/') ? 'max-age=31536000, immutable' : 'no-cache',
+    };
+    if (!request.headers.get('accept-encoding')?.includes('gzip')) return new Response(fs.readFileSync(file), { headers });
+    if (!packed.has(file)) packed.set(file, gzipSync(fs.readFileSync(file)));
+    return new Response(packed.get(file), { headers: { ...headers, 'content-encoding': 'gzip' } });
+  };
+}

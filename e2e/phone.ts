@@ -1,0 +1,37 @@
+/** A phone with the built app on it, for the browser tests. */
+import path from 'node:path';
+import { type Browser, type BrowserContext, chromium, type Page } from 'playwright-core';
+import { type RunningBackend, startBackend } from '@/backend/testing';
+
+export const PASSWORD = 'Lumacrest1!';
+
+let browser: Browser | undefined;
+let backend: RunningBackend | undefined;
+
+/** One back end and one browser for a test file; everything ends with it. */
+export async function startWorld(options: Parameters<typeof startBackend>[0] = {}): Promise<RunningBackend> {
+  const { findChromium } = await import('@/tools/chromium.mjs');
+  backend = await startBackend({ ...options, appFolder: path.join(process.cwd(), 'dist') });
+  browser = await chromium.launch({
+    executablePath: findChromium(),
+    args: ['--disable-background-networking', '--disable-component-update', '--disable-sync'],
+  });
+  return backend;
+}
+
+export async function endWorld() {
+  await browser?.close();
+  await backend?.stop();
+}
+
+export type Phone = { page: Page; context: BrowserContext };
+
+/** A phone fresh from its box; `errors` of the page fail the test that looks at them. */
+export async function openPhone({ width = 414, height = 896, locale = 'en-GB', link = '' } = {}): Promise<Phone & { errors: string[] }> {
+  const context = await browser!.newContext({ viewport: { width, height }, locale, hasTouch: true });
+  const page = await context.newPage();
+  const errors: string[] = [];
+  page.on('pageerror', (error) => errors.push(error.message));
+  await page.goto(`${backend!.url}/${link}`);
+  return { page, context, errors };
+}
