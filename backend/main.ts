@@ -2,6 +2,13 @@
 import { startServer } from './server.ts';
 import { readSettings } from './settings.ts';
 
-console.log(`The back end answers at ${await startServer(readSettings())}`);
+const settings = readSettings();
+try {
+  console.log(`The back end answers at ${await startServer(settings)}`);
+} catch (error) {
+  if ((error as NodeJS.ErrnoException).code !== 'EADDRINUSE') throw error;
+  console.error(`Port ${settings.port} is in use. Choose another one with BACKEND_PORT.`);
+  process.exit(1);
+}
 // Whoever started it over a message channel takes it along when it ends.
 process.on('disconnect', () => process.exit());

@@ -24,8 +24,8 @@ const STYLE = `
   small { display: block; margin-top: 24px; color: #6b5f5a }`;
 
 /** A small hosted page, for the in-app browser. */
-export const page = (title: string, content: Html, status = 200) =>
+export const page = (title: string, content: Html, { status = 200, language = 'en' } = {}) =>
   new Response(
-    `<!doctype html><html lang="en"><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${escape(title)}</title><style>${STYLE}</style><main><h1>${escape(title)}</h1>${content.text}</main></html>`,
+    `<!doctype html><html lang="${language}"><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${escape(title)}</title><style>${STYLE}</style><main><h1>${escape(title)}</h1>${content.text}</main></html>`,
     { status, headers: { 'content-type': 'text/html; charset=utf-8' } },
   );

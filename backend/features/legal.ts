@@ -13,7 +13,7 @@ export const legal: CreateFeature = ({ url }) => ({
       const texts = isLanguage(language) ? ((await readDocument('legal', language, url)) as Record<string, LegalText>) : {};
       if (!Object.hasOwn(texts, name)) return new Response('Not found', { status: 404 });
       const { title, paragraphs } = texts[name]!;
-      return page(title, html`${paragraphs.map((text) => html`<p>${text}</p>`)}`);
+      return page(title, html`${paragraphs.map((text) => html`<p>${text}</p>`)}`, { language });
     },
   },
 });

@@ -10,20 +10,20 @@ function safeRedirect(wanted: string | null): string {
   return isLocal ? wanted : APP_SCHEME;
 }
 
-const form = (message: string) =>
+const form = (userId = '', message = '') =>
   page(
     'Kestova staff sign-in',
     html`<p>Sign in with your staff number to use Lumacrest.</p>
       ${message && html`<p role="alert">${message}</p>`}
       <form method="post">
         <label for="userId">Staff number</label>
-        <input id="userId" name="userId" inputmode="numeric" required />
+        <input id="userId" name="userId" inputmode="numeric" required value="${userId}" />
         <label for="pin">PIN</label>
         <input id="pin" name="pin" type="password" inputmode="numeric" required />
         <button>Sign in</button>
       </form>
       <small>To try it out: number 70001, PIN 2468</small>`,
-    message ? 403 : 200,
+    { status: message ? 403 : 200 },
   );
 
 /**
@@ -32,11 +32,11 @@ const form = (message: string) =>
  */
 export const partnerEdition: CreateFeature = ({ partners }) => ({
   routes: {
-    'GET /partner': () => form(''),
+    'GET /partner': () => form(),
     'POST /partner': async (request) => {
       const { userId = '', pin = '' } = await read(request);
       const staff = partners.find(userId.trim(), pin.trim());
-      if (!staff) return form('The number or the PIN is wrong.');
+      if (!staff) return form(userId, 'The number or the PIN is wrong.');
       const credential = await partners.createCredential(staff.userId);
       const values = Object.entries({ userId: staff.userId, pos: staff.pos, dadd: staff.address, credential });
       const query = values.map(([name, value]) => `${name}=${encodeURIComponent(value)}`).join('&');
