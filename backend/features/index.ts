@@ -26,6 +26,7 @@ import { appConfig } from './config.ts';
 import { documents } from './documents.ts';
 import { legal } from './legal.ts';
 import { media } from './media.ts';
+import { objectCore } from './objectCore.ts';
 import { onboarding } from './onboarding.ts';
 import { partnerEdition } from './partnerEdition.ts';
 import { passwordReset } from './passwordReset.ts';
@@ -45,6 +46,7 @@ export const features: readonly CreateFeature[] = [
   documents,
   legal,
   media,
+  objectCore,
   onboarding,
   people,
   tags,

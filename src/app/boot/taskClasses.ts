@@ -4,6 +4,7 @@ import { BrowserAuthSagas } from '@/features/auth/data/BrowserAuthSagas';
 import { InviteCode } from '@/features/auth/data/InviteCodeSagas';
 import { OnboardingHookSagas } from '@/features/auth/data/OnboardingHookSagas';
 import { OnboardingSagas } from '@/features/auth/data/OnboardingSagas';
+import { ObjectCore2Sagas } from '@/features/content/data/ObjectCore2Sagas';
 import { FileTransferSagas } from '@/features/media/data/FileTransferSagas';
 import { GrantsSagas } from '@/features/people/data/GrantsSagas';
 import { MeConfigSagas } from '@/features/people/data/MeConfigSagas';
@@ -44,6 +45,7 @@ export const taskClasses: readonly { loop(): Steps }[] = [
   InviteCode,
   UsersSagas,
   FileTransferSagas,
+  ObjectCore2Sagas,
   GrantsSagas,
   StatsSagas,
   AppConfigHookSagas,

@@ -85,6 +85,7 @@ export const lifetimes: Record<string, Lifetime | Record<string, Lifetime>> = {
   meTags: STORED,
   navigation: RUN,
   network: RUN,
+  objectCore2: SESSION,
   onboarding: { originalFlow: RUN, replaced: SESSION, stepName: SESSION, history: SESSION, hookIsRunning: SESSION },
   stats: RUN,
   tagsRef: SESSION,

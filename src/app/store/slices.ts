@@ -3,6 +3,7 @@ import * as auth from '@/features/auth/data/auth';
 import * as browserAuth from '@/features/auth/data/browserAuth';
 import * as inviteCode from '@/features/auth/data/inviteCode';
 import * as onboarding from '@/features/auth/data/onboarding';
+import * as objectCore2 from '@/features/content/data/objectCore2';
 import * as fileTransfer from '@/features/media/data/fileTransfer';
 import * as chatSubscription from '@/features/chat/data/chatSubscription';
 import * as conversation from '@/features/chat/data/conversation';
@@ -42,6 +43,7 @@ export const slices = {
   meTags,
   navigation,
   network,
+  objectCore2,
   onboarding,
   stats,
   tagsRef,

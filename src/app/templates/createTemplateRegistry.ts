@@ -1,4 +1,5 @@
 import type { TemplateRegistry } from '@/common/components/templates';
+import { objectCoreFilter } from './objectCoreFilter';
 import { onboarding } from './onboarding';
 
 /**
@@ -6,5 +7,6 @@ import { onboarding } from './onboarding';
  * `Name: template(() => import('…'))`.
  */
 export const createTemplateRegistry = (): TemplateRegistry => ({
+  objectCoreFilter,
   onboarding,
 });

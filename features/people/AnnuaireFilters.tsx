@@ -1,0 +1,82 @@
+import { type ComponentType, useState } from 'react';
+import { Animated, Modal, useWindowDimensions, View } from 'react-native';
+import { useAnimatedValue } from '@/common/components/useAnimatedValue';
+import { useLocalize } from '@/common/components/connected';
+import { AnimatedApplyButton } from '@/common/components/headers/AnimatedApplyButton';
+import { Header } from '@/common/components/headers/Header';
+import { SecondaryButton } from '@/common/components/SecondaryButton';
+import { type Template, useTemplates } from '@/common/components/templates';
+import type { MockItem } from '@/features/content/data/objectCore2';
+import { useNativeDriver } from '@/platform/animation';
+import { annuaireFiltersStyles } from './AnnuaireFilters.styles';
+import type { UserSearchVariables } from './data/users';
+
+type Props = {
+  /** The served description: one filter each. */
+  mock: readonly MockItem[];
+  visible: boolean;
+  /** The search variables in use. */
+  params: UserSearchVariables;
+  onPressClose: () => void;
+  onFiltersSave: (params: UserSearchVariables) => void;
+  onResetFilters: () => void;
+};
+type MenuProps = { mockItem: MockItem; params: UserSearchVariables; onPress: (mockItem: MockItem, menuItemData: unknown) => void };
+type OpenFilter = { Page: Template; mockItem: MockItem; menuItemData: unknown };
+
+const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
+
+/** The directory's filters: a page that sums them up and, beside it, the page of the one that is open. */
+export function AnnuaireFilters({ mock, visible, params, onPressClose, onFiltersSave, onResetFilters }: Props) {
+  const t = useLocalize();
+  const { getTemplate } = useTemplates();
+  const { width } = useWindowDimensions();
+  const offset = useAnimatedValue(0);
+  const [open, setOpen] = useState<OpenFilter>();
+  /** What is being chosen; starts again from the variables in use whenever those change. */
+  const [{ edited, from }, setEdited] = useState({ edited: params, from: params });
+  if (from !== params) setEdited({ edited: params, from: params });
+  const edit = (changed: UserSearchVariables) => setEdited({ edited: changed, from: params });
+
+  const slide = (toValue: number, whenDone?: () => void) =>
+    Animated.timing(offset, { toValue, duration: 300, useNativeDriver }).start(({ finished }) => finished && whenDone?.());
+  function openFilter(mockItem: MockItem, menuItemData: unknown) {
+    setOpen({ Page: find(mockItem), mockItem, menuItemData });
+    slide(-width);
+  }
+  function close() {
+    edit(params);
+    onPressClose();
+  }
+
+  const find = ({ template = '' }: MockItem) => getTemplate('objectCoreFilter', template);
+  const sheet = annuaireFiltersStyles.style;
+  return (
+    <Modal visible={visible} animationType="slide" onRequestClose={open ? () => slide(0, () => setOpen(undefined)) : close}>
+      <View style={sheet.page}>
+        <Animated.View style={[sheet.pages, { width: 2 * width, transform: [{ translateX: offset }] }]}>
+          <View style={{ width }} aria-hidden={open !== undefined}>
+            <Header left={<Header.BackButton onPress={close} />} right={<SecondaryButton label={t('reset_all')} onPress={onResetFilters} />} />
+            {mock.map((mockItem, index) => {
+              const Menu = find(mockItem).Menu as ComponentType<MenuProps> | undefined;
+              return Menu && <Menu key={index} mockItem={mockItem} params={edited} onPress={openFilter} />;
+            })}
+          </View>
+          <View style={{ width }}>
+            {open && (
+              <open.Page
+                mockItem={open.mockItem}
+                menuItemData={open.menuItemData}
+                params={edited}
+                notion="User"
+                onParamsChange={edit}
+                onPressBack={() => slide(0, () => setOpen(undefined))}
+              />
+            )}
+          </View>
+        </Animated.View>
+        <AnimatedApplyButton isOpening={!isSame(edited, params)} label={t('filter_see_results')} onPress={() => onFiltersSave(edited)} />
+      </View>
+    </Modal>
+  );
+}

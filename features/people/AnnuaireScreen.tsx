@@ -1,0 +1,80 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { useEffect, useState } from 'react';
+import { Image, Text, View } from 'react-native';
+import { type Connected, connected } from '@/common/components/connected';
+import { Header } from '@/common/components/headers/Header';
+import * as objectCore2 from '@/features/content/data/objectCore2';
+import { useRouter } from '@/src/services/navigation/useRouter';
+import { AnnuaireFilters } from './AnnuaireFilters';
+import { annuaireScreenStyles } from './AnnuaireScreen.styles';
+import * as users from './data/users';
+import { DirectoryList } from './DirectoryList';
+import { DirectorySearchField } from './DirectorySearchField';
+import { findKnownPeople } from './knownPeople';
+import { useDirectorySearch } from './useDirectorySearch';
+
+type Descriptions = Parameters<typeof objectCore2.selectors.mock>[0];
+
+const mapSelectors = {
+  byId: users.selectors.byId,
+  found: users.selectors.result,
+  answeredText: users.selectors.search,
+  filters: (state: Descriptions) => objectCore2.selectors.mock(state, 'User', 'filter'),
+  background: (state: Descriptions) => objectCore2.selectors.mock(state, 'User', 'background')[0]?.data,
+};
+const mapActions = { requestLoadMock: objectCore2.actions.requestLoadMock };
+type Props = Connected<typeof mapSelectors, typeof mapActions>;
+
+/** Everybody who works with the firm: type a name, filter, open a person's page. */
+function AnnuaireScreen({ byId, found, answeredText, filters, background, requestLoadMock, t }: Props) {
+  const router = useRouter();
+  const search = useDirectorySearch();
+  const [isFiltering, setFiltering] = useState(false);
+  useEffect(() => {
+    requestLoadMock('User', 'filter');
+    requestLoadMock('User', 'background');
+  }, [requestLoadMock]);
+
+  const isFiltered = Object.keys(search.filters).length > 0;
+  const typed = search.text.trim();
+  const isAnswered = answeredText?.trim() === typed && (found.length > 0 || search.endReached);
+  const people = isAnswered || isFiltered ? found : findKnownPeople(Object.values(byId), typed);
+  const isLoading = search.loading || answeredText?.trim() !== typed;
+  const state = isLoading ? 'loading' : search.endReached ? 'complete' : 'waiting';
+  const sheet = annuaireScreenStyles.style;
+
+  return (
+    <View style={sheet.screen}>
+      {typeof background === 'string' && <Image source={{ uri: background }} resizeMode="cover" style={sheet.background} />}
+      <LinearGradient colors={['rgba(255, 255, 255, 0.45)', 'rgba(255, 255, 255, 0.05)']} style={sheet.fade} />
+      <Header left={<Header.BackButton onPress={router.goBack} />} center={<Text style={sheet.title}>{t('annuaire')}</Text>} />
+      <DirectorySearchField
+        text={search.text}
+        onChangeText={search.changeText}
+        onClear={search.clear}
+        onPressFilter={filters.length > 0 ? () => setFiltering(true) : undefined}
+        isFiltered={isFiltered}
+      />
+      <DirectoryList
+        people={people}
+        hasLetters={typed === ''}
+        state={state}
+        onPressPerson={(userId) => router.navigate('userProfile', { userId })}
+        onLoadMore={search.loadMore}
+      />
+      <AnnuaireFilters
+        mock={filters}
+        visible={isFiltering}
+        params={search.filters}
+        onPressClose={() => setFiltering(false)}
+        onFiltersSave={(params) => {
+          search.applyFilters(params);
+          setFiltering(false);
+        }}
+        onResetFilters={() => search.applyFilters({})}
+      />
+    </View>
+  );
+}
+
+export default connected(mapSelectors, mapActions, AnnuaireScreen);

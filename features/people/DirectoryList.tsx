@@ -1,0 +1,42 @@
+import { FlatList, type NativeScrollEvent } from 'react-native';
+import type { UserRecord } from './data/userRecord';
+import { directoryListStyles, ROW_HEIGHT } from './DirectoryList.styles';
+import { DirectoryRow } from './DirectoryRow';
+import { type DirectoryState, EmptyDirectory, ListEnd } from './DirectoryNotices';
+import { initialOf } from './knownPeople';
+
+type Props = {
+  people: readonly UserRecord[];
+  /** Marks where each letter begins; only sensible while everybody is listed. */
+  hasLetters: boolean;
+  state: DirectoryState;
+  onPressPerson: (userId: string) => void;
+  onLoadMore: () => void;
+};
+
+/** Whether the next page is wanted: five sixths of what is there have been seen. */
+const isNearEnd = ({ layoutMeasurement, contentOffset, contentSize }: NativeScrollEvent) =>
+  layoutMeasurement.height + contentOffset.y >= ((contentSize.height - 80) * 5) / 6;
+
+export function DirectoryList({ people, hasLetters, state, onPressPerson, onLoadMore }: Props) {
+  const letterAt = (index: number) => {
+    const letter = initialOf(people[index]);
+    return hasLetters && (index === 0 || initialOf(people[index - 1]) !== letter) ? letter : undefined;
+  };
+  return (
+    <FlatList
+      data={people}
+      keyExtractor={({ userId }) => userId}
+      getItemLayout={(_data, index) => ({ index, length: ROW_HEIGHT, offset: index * ROW_HEIGHT })}
+      renderItem={({ item, index }) => <DirectoryRow userId={item.userId} letter={letterAt(index)} onPress={onPressPerson} />}
+      initialNumToRender={12}
+      keyboardShouldPersistTaps="handled"
+      keyboardDismissMode="on-drag"
+      contentContainerStyle={directoryListStyles.style.content}
+      scrollEventThrottle={250}
+      onScroll={({ nativeEvent }) => isNearEnd(nativeEvent) && onLoadMore()}
+      ListEmptyComponent={<EmptyDirectory state={state} onRetry={onLoadMore} />}
+      ListFooterComponent={people.length > 0 ? <ListEnd state={state} onRetry={onLoadMore} /> : undefined}
+    />
+  );
+}

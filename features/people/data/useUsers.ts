@@ -1,0 +1,35 @@
+import { useCallback, useState } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import * as me from './me';
+import type { UserRecord } from './userRecord';
+import { actions, createUserSelector, createUsersSelector, selectors } from './users';
+
+type PeopleRoot = Parameters<typeof selectors.byId>[0] & Parameters<typeof me.selectors.userId>[0];
+const usePeople = <T>(read: (state: PeopleRoot) => T): T => useSelector(read);
+
+/** The app's one user search: who was found, and how to ask for more. */
+export function useUsers() {
+  const dispatch = useDispatch();
+  /** Stays the same, so that an effect can begin a search. */
+  const requestSearchUsers = useCallback(
+    (...request: Parameters<typeof actions.requestSearchUsers>) => void dispatch(actions.requestSearchUsers(...request)),
+    [dispatch],
+  );
+  return { usersIds: usePeople(selectors.resultIds), loading: usePeople(selectors.loading), endReached: usePeople(selectors.endReached), requestSearchUsers };
+}
+
+/** A person given as a record or by id; `getUser` loads them, which nothing here does by itself. */
+export function useUser({ userId, user }: { userId?: string; user?: UserRecord | null }) {
+  const dispatch = useDispatch();
+  const [select] = useState(createUserSelector);
+  const stored = usePeople((state) => (userId === undefined ? null : select(state, userId)));
+  return { user: user ?? stored, getUser: () => void (userId !== undefined && dispatch(actions.requestLoadUsers([userId]))) };
+}
+
+/** The same for several people, and who the signed-in user is. */
+export function useUsersByIds({ userIds, users }: { userIds?: readonly string[]; users?: readonly UserRecord[] }) {
+  const dispatch = useDispatch();
+  const [select] = useState(createUsersSelector);
+  const stored = usePeople((state) => (userIds ? select(state, userIds) : null));
+  return { users: users ?? stored, myId: usePeople(me.selectors.userId), getUsers: () => void (userIds && dispatch(actions.requestLoadUsers(userIds))) };
+}

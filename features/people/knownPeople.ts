@@ -1,0 +1,33 @@
+import type { UserRecord } from './data/userRecord';
+
+/** Without accents and capitals. Records never change in place, so each is folded once. */
+const folded = new WeakMap<UserRecord, string>();
+function fold(user: UserRecord): string {
+  let name = folded.get(user);
+  if (name === undefined) {
+    name = foldText(` ${user.profile?.firstName ?? ''} ${user.profile?.lastName ?? ''}`);
+    folded.set(user, name);
+  }
+  return name;
+}
+
+const foldText = (text: string) => text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();
+
+/** A screenful: the back end knows the rest. */
+const MOST = 30;
+
+/**
+ * The people already on the device whose names have a word that begins with each typed word, by first name. They answer
+ * while one types, before the back end has.
+ */
+export function findKnownPeople(users: readonly UserRecord[], text: string): UserRecord[] {
+  const words = foldText(text).split(/\s+/).filter(Boolean);
+  if (words.length === 0) return [];
+  return users
+    .filter((user) => words.every((word) => fold(user).includes(` ${word}`) || fold(user).includes(`-${word}`)))
+    .sort((one, other) => (fold(one) < fold(other) ? -1 : 1))
+    .slice(0, MOST);
+}
+
+/** The letter that a person stands under in the list; "#" for a name that begins with none. */
+export const initialOf = (user: UserRecord | undefined): string => (user && /^ ?(\p{L})/u.exec(fold(user))?.[1]?.toUpperCase()) || '#';
