@@ -1,6 +1,7 @@
 import { createSelector } from 'reselect';
 import { action, createReducer } from '@/src/core/slice';
 import { isArchived } from './conversationLists';
+import type { SubscriptionName } from './chatSubscription.graphql';
 import type { Root } from './conversationsState';
 
 /** Commands to the live connection; it keeps no state here. */
@@ -11,7 +12,7 @@ export const initialState: ChatSubscriptionState = {};
 export const actions = {
   /** Starts every live event of the messenger. */
   initChatSubscription: action('init chat subscriptions'),
-  subscribe: action('subscribe to chat events', (subscription: string) => ({ subscription })),
+  subscribe: action('subscribe to chat events', (subscription: SubscriptionName) => ({ subscription })),
   /** A message that came by another road, such as a push. */
   onMessage: action('on chat message', (message: unknown) => ({ message })),
 };

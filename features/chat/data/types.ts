@@ -1,6 +1,6 @@
 /** The messenger's own records, as the store holds them and screens read them. */
 
-export type Grant = { name: string; value: string | null };
+export type Grant = { name: string; value: unknown };
 
 /** What a person's row needs; the `users` slice may know more. */
 export type ChatUser = {

@@ -1,0 +1,87 @@
+import { graphql, type ResultOf } from '@/src/services/graphql';
+import { AUTHOR, MESSAGE } from './fragments.graphql';
+
+/** The live events, in the order in which they are subscribed to. */
+export const SUBSCRIBES = {
+  messages: graphql(
+    `
+      subscription SubscribeToMessages {
+        messages {
+          ...Message
+        }
+      }
+    `,
+    [MESSAGE],
+  ),
+  deleteMessage: graphql(`
+    subscription SubscribeToDeleteMessages {
+      deleteMessage {
+        messageId
+        backEndId
+      }
+    }
+  `),
+  userUpdate: graphql(
+    `
+      subscription SubscribeToUpdate {
+        conversationUserUpdate {
+          conversationId
+          sens
+          users {
+            ...Author
+          }
+        }
+      }
+    `,
+    [AUTHOR],
+  ),
+  action: graphql(`
+    subscription SubscribeToActions {
+      action {
+        conversationId
+      }
+    }
+  `),
+  notifyRead: graphql(
+    `
+      subscription SubscribeToActions {
+        notifyRead {
+          conversationId
+          messageId
+          backEndId
+          user {
+            ...Author
+          }
+        }
+      }
+    `,
+    [AUTHOR],
+  ),
+  updateMessage: graphql(
+    `
+      subscription {
+        updateMessage {
+          ...Message
+        }
+      }
+    `,
+    [MESSAGE],
+  ),
+  userTyping: graphql(`
+    subscription {
+      userTyping {
+        isTyping
+        userId
+        dateStart
+        conversationId
+      }
+    }
+  `),
+};
+
+export type SubscriptionName = keyof typeof SUBSCRIBES;
+
+type AllEvents<Name extends SubscriptionName = SubscriptionName> = Name extends unknown ? ResultOf<(typeof SUBSCRIBES)[Name]> : never;
+type Merged<Union> = (Union extends unknown ? (member: Union) => void : never) extends (member: infer All) => void ? All : never;
+/** What an event holds, by the name of its one root field. */
+export type ChatEvents = Merged<AllEvents>;

@@ -1,0 +1,39 @@
+/** Turns what the back end sends into the messenger's own records; nothing behind this door meets a raw answer. */
+import { parseJson } from '@/src/core/parseJson';
+import type { ResultOf } from '@/src/services/graphql';
+import type { LoadedConversation } from './conversationLists';
+import type { CONVERSATION, MESSAGE } from './fragments.graphql';
+import { withRichText } from './richText';
+import type { ChatMessage, ChatUser, MessageData } from './types';
+
+export type WireMessage = ResultOf<typeof MESSAGE>;
+export type WireConversation = ResultOf<typeof CONVERSATION>;
+
+function toData(text: string | null | undefined): MessageData {
+  const data = parseJson<unknown>(text, {});
+  return typeof data === 'object' && !Array.isArray(data) ? (data as MessageData) : {};
+}
+
+/** `users` are the people whose mentions are looked for in the text. */
+export function toMessage(wire: WireMessage, users?: readonly ChatUser[] | null): ChatMessage {
+  const data = toData(wire.data);
+  const parent = wire.messageParent;
+  return {
+    ...wire,
+    messageId: Number(wire.messageId) ? String(wire.messageId) : wire.backEndId,
+    data: data.attachement ? data : withRichText(data, users),
+    messageParent: parent && { ...parent, data: toData(parent.data) },
+    reference: wire.reference ?? data.reference,
+    sortDate: new Date(wire.date).getTime() || 0,
+    received: true,
+    resend: false,
+  };
+}
+
+export const toConversation = (wire: WireConversation): LoadedConversation => ({
+  ...wire,
+  lastMessage: wire.lastMessage && toMessage(wire.lastMessage, wire.users),
+});
+
+/** Everybody who takes part in one of these. */
+export const membersOf = (conversations: readonly { users?: readonly ChatUser[] | null }[]) => conversations.flatMap(({ users }) => users ?? []);
