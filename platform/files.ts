@@ -16,4 +16,5 @@ export const files: Files = {
     return file.uri;
   },
   remove: async (address) => new File(address).delete(),
+  size: async (address) => new File(address).size || undefined,
 };

@@ -4,4 +4,5 @@ import type { Files } from './files.types';
 export const files: Files = {
   write: async (_name, base64, mime) => URL.createObjectURL(await (await fetch(`data:${mime};base64,${base64}`)).blob()),
   remove: async (address) => URL.revokeObjectURL(address),
+  size: async (address) => (await (await fetch(address)).blob()).size,
 };

@@ -3,6 +3,7 @@ import { action, createReducer } from '@/src/core/slice';
 import { isArchived } from './conversationLists';
 import type { SubscriptionName } from './chatSubscription.graphql';
 import type { Root } from './conversationsState';
+import type { WireMessage } from './wire';
 
 /** Commands to the live connection; it keeps no state here. */
 export type ChatSubscriptionState = Record<never, never>;
@@ -13,8 +14,10 @@ export const actions = {
   /** Starts every live event of the messenger. */
   initChatSubscription: action('init chat subscriptions'),
   subscribe: action('subscribe to chat events', (subscription: SubscriptionName) => ({ subscription })),
+  /** The live connection stands, for the first time or again. */
+  connected: action('chat connected'),
   /** A message that came by another road, such as a push. */
-  onMessage: action('on chat message', (message: unknown) => ({ message })),
+  onMessage: action('on chat message', (message: WireMessage) => ({ message })),
 };
 
 export const reducer = createReducer(initialState, () => {});

@@ -1,6 +1,6 @@
 import { action, createReducer } from '@/src/core/slice';
 import { newClientId } from './clientIds';
-import type { ChatConversation, ChatMessage, ChatUser, Media, MessageAttachment, MessageContent, ReplyTarget, UserRead } from './types';
+import type { ChatConversation, ChatMessage, ChatUser, Media, MessageAttachment, MessageContent, OutgoingContent, ReplyTarget, UserRead } from './types';
 
 /** A member and the last message they have read. */
 export type ReadMark = UserRead & Partial<ChatUser>;
@@ -23,16 +23,14 @@ export type GroupOptions = { refNotion?: string; refId?: string; refSynchroniseU
 export type PageParams = { messageId?: string; backEndId?: string; messagesAround?: boolean; messagesAroundBackEndId?: boolean };
 /** What the send tasks show in a conversation until the back end has it. */
 export type PendingMessage = {
-  content: { text?: string | null; type?: string; media?: MessageAttachment; medias?: readonly Media[] };
   conversationId: string;
-  backEndId: string | null;
+  backEndId: string;
+  content: OutgoingContent;
   parentId?: string | number | null;
   parentBackEndId?: string | null;
-  /** An edit keeps the message's id and its place. */
-  messageId?: string;
-  sortDate?: number;
-  isUpdated?: boolean;
 };
+/** With `isEdit` a message that is there gets a new text. */
+export type OutgoingMessage = PendingMessage & { parentId: number | null; isEdit?: boolean };
 type Profile = { title?: string; description?: string; pic?: string };
 type Replying = [parentId?: string | null, parentBackEndId?: string | null, backEndId?: string];
 
@@ -61,6 +59,8 @@ export const actions = {
     content,
     additionalParams,
   })),
+  /** Its turn comes after everything that was sent to the same conversation before. */
+  enqueueMessage: action('enqueue message', (message: OutgoingMessage) => message),
   addMessageBeforePost: action('show a message before it is sent', (message: PendingMessage) => message),
   postAttachement: action(
     'post attachment',

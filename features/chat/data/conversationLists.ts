@@ -12,6 +12,7 @@ import type {
   PickedMedia,
   UserRead,
 } from './types';
+import { countUnread, readUpTo } from './unread';
 
 /** A conversation as the back end gives it; the store adds what it is ordered by and how much is unread. */
 export type LoadedConversation = Partial<ChatConversation> & { conversationId: string };
@@ -126,12 +127,6 @@ function list(state: ConversationsState, conversation: ChatConversation): Conver
   return { ...state, ...Object.fromEntries(lists) };
 }
 
-/** How many of the newest messages the user has not read. */
-function countUnread({ lastMessagesId, lastMessageRead }: LoadedConversation): number {
-  if (!lastMessagesId?.length || !lastMessageRead) return 0;
-  return String(lastMessageRead) === '0' ? lastMessagesId.length : lastMessagesId.indexOf(String(lastMessageRead));
-}
-
 const isNewer = (message: ChatMessage | null | undefined, other: ChatMessage | null | undefined) => (message?.sortDate ?? 0) > (other?.sortDate ?? 0);
 
 function addConversation(state: ConversationsState, loaded: LoadedConversation): ConversationsState {
@@ -208,7 +203,9 @@ export function handleLists(on: On) {
     updateConversation(state, conversationId, () => ({ actions: (actions ?? []).filter(isPending) })),
   );
   on(listActions.forceUpdateConversation, (state, { conversationId, params }) => updateConversation(state, conversationId, () => params));
-  on(listActions.updateConversationCount, (state, { conversationId, value }) => updateConversation(state, conversationId, () => ({ count: value })));
+  on(listActions.updateConversationCount, (state, { conversationId, value }) =>
+    updateConversation(state, conversationId, (conversation) => ({ ...(value === 0 && readUpTo(conversation)), count: value })),
+  );
   on(listActions.clearConversations, (state) => ({ ...state, conversationsIds: [], pinnedConversationsIds: [], fixedConversationsIds: [] }));
   on(listActions.cropConversations, (state, { amount }) => {
     const cut = [...state.conversationsIds.slice(amount), ...state.commentIds.slice(amount)].filter((id) => id !== state.activeConversationId);

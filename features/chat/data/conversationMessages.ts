@@ -5,7 +5,8 @@ import type { ConversationsState, On } from './conversationsState';
 import { allMessages, getMessage, NO_MESSAGES } from './messageMap';
 import { compareMessages, type Page, RoomEditor, roomOf } from './rooms';
 import { lastIds } from './sortedIds';
-import type { ChatMessage } from './types';
+import type { ChatConversation, ChatMessage } from './types';
+import { messageArrived, messageRemoved, readUpTo } from './unread';
 
 export const messageActions = {
   /** A live message, or one that this device is sending. */
@@ -14,12 +15,18 @@ export const messageActions = {
    * Messages from the back end. With a `page` they join the history; without one they are only held, for a search or
    * the media pages.
    */
-  addMessages: action('add messages', (conversationId: string, messages: readonly ChatMessage[], page?: Page) => ({ conversationId, messages, page })),
+  addMessages: action('add messages', (conversationId: string | undefined, messages: readonly ChatMessage[], page?: Page) => ({
+    conversationId,
+    messages,
+    page,
+  })),
   deleteMessage: action('delete message from store', (conversationId: string | undefined, messageId: string | number, refId?: string) => ({
     conversationId,
     messageId: String(messageId),
     refId,
   })),
+  /** Somebody has deleted a message, on whichever device. */
+  messageDeleted: action('message deleted', (messageId: string, backEndId: string) => ({ messageId, backEndId })),
   /** The back end has given a pending message its id. */
   updateMessageId: action('update message id', (conversationId: string, messageId: string, backEndId: string) => ({ conversationId, messageId, backEndId })),
   requestReadMessage: action('request read message', (conversationId: string, forceRead: boolean = false, messageId?: string) => ({
@@ -40,25 +47,29 @@ export const messageActions = {
   showNewestMessages: action('show newest messages', (conversationId: string) => ({ conversationId })),
   /** The live connection was away, or the app: what is held may lack messages until the next newest page. */
   eventsMissed: action('live events may have been missed'),
+  /** From now on nothing can have slipped through between a page and the first live event. */
+  connectionSettled: action('live connection has settled'),
 };
+
+/** A page that is on its way was written at most so many deletions ago. */
+const REMEMBERED_DELETIONS = 200;
 
 const hasId = (message: ChatMessage | null | undefined, ids: readonly (string | null)[]) => Boolean(message) && ids.includes(message!.messageId);
 
 function receive(state: ConversationsState, message: ChatMessage): ConversationsState {
   const { conversationId, messageId, backEndId } = message;
-  if (!conversationId) return state;
+  if (!conversationId || (message.received && state.deletedMessageIds.includes(messageId))) return state;
   const room = new RoomEditor(state, conversationId);
   const isKnown = Boolean(room.get(messageId) ?? (backEndId && room.get(backEndId)));
   const isNews = !isKnown && !(message.received && message.isUpdated);
   if (!message.received) room.leaveIsland();
   if (isKnown || isNews) room.put(message, isNews && room.reachesBackTo(message) ? 'newest' : undefined);
-  return updateConversation(room.done(), conversationId, ({ lastMessage, lastMessagesId, count = -1 }) => {
-    const isCounted = isNews && !message.read && count >= 0 && !lastMessagesId?.includes(messageId);
+  return updateConversation(room.done(), conversationId, (conversation) => {
+    const { lastMessage } = conversation;
     const isPreview = !lastMessage || hasId(lastMessage, [messageId, backEndId]) || (isNews && compareMessages(message, lastMessage) > 0);
     return {
-      ...(isCounted && { count: count + 1 }),
+      ...(message.received && !message.isUpdated && messageArrived(conversation, messageId, message.read === true)),
       ...(isPreview && { lastMessage: message, date: message.date, sortDate: message.sortDate }),
-      ...(isNews && message.read && { lastMessageRead: messageId }),
     };
   });
 }
@@ -75,15 +86,25 @@ function updateMessage(state: ConversationsState, id: string, change: Partial<Ch
 
 function remove(state: ConversationsState, conversationId: string, ids: readonly string[]): ConversationsState {
   const room = new RoomEditor(state, conversationId);
-  const unread = ids.filter((id) => room.get(id)?.read === false).length;
   for (const id of ids) room.remove(id);
   const after = room.done();
-  return updateConversation(after, conversationId, ({ lastMessage, count = 0 }) => {
-    if (!hasId(lastMessage, ids)) return { count: count > 0 ? Math.max(0, count - unread) : count };
+  return updateConversation(after, conversationId, (conversation) => {
+    const unread = ids.reduce<Partial<ChatConversation>>((window, id) => ({ ...window, ...messageRemoved({ ...conversation, ...window }, id) }), {});
+    if (!hasId(conversation.lastMessage, ids)) return unread;
     const [newest] = lastIds(roomOf(after, conversationId).ids.newest, 1);
     const preview = newest === undefined ? null : getMessage(after.messages, newest)!;
-    return { lastMessage: preview, count: count > 0 ? Math.max(0, count - unread) : count, ...(preview && { date: preview.date, sortDate: preview.sortDate }) };
+    return { ...unread, lastMessage: preview, ...(preview && { date: preview.date, sortDate: preview.sortDate }) };
   });
+}
+
+/** The conversation that lists a message among its newest ones, though the message itself is not held. */
+const findByWindow = (state: ConversationsState, messageId: string) =>
+  Object.values(state.conversationsByIds).find(({ lastMessagesId }) => lastMessagesId?.includes(messageId))?.conversationId;
+
+function removeOne(state: ConversationsState, id: string, conversationId?: string): ConversationsState {
+  const held = getMessage(state.messages, id) ?? state.unsentMessages[id];
+  const home = conversationId ?? held?.conversationId ?? findByWindow(state, id);
+  return home === undefined ? state : remove(state, home, [held?.messageId ?? id]);
 }
 
 /** After a start: the rooms as they were last seen, and what was being sent when the app ended, to be sent again. */
@@ -103,20 +124,18 @@ function rebuild(state: ConversationsState): ConversationsState {
 }
 
 function markBehind(state: ConversationsState): ConversationsState {
-  const rooms = Object.entries(state.rooms).map(([id, room]) => {
-    const newest = lastIds(room.ids.newest, Infinity).find((messageId) => getMessage(state.messages, messageId)!.received);
-    return [id, { ...room, certainUpTo: room.certainUpTo ?? (newest && getMessage(state.messages, newest)) }];
-  });
-  return { ...state, rooms: Object.fromEntries(rooms) };
+  const rooms = Object.entries(state.rooms).map(([id, room]) => [id, { ...room, certainUpTo: new RoomEditor(state, id).certain }]);
+  return { ...state, rooms: Object.fromEntries(rooms), connection: { isSettled: false } };
 }
 
 /** The messages of every conversation. */
 export function handleMessages(on: On) {
   on(restored, (state) => (Object.keys(state.recentMessages).length + Object.keys(state.unsentMessages).length > 0 ? rebuild(state) : state));
   on(messageActions.eventsMissed, markBehind);
+  on(messageActions.connectionSettled, (state) => ({ ...state, connection: { isSettled: true } }));
   on(messageActions.addIncomingMessage, (state, { message }) => receive(state, message));
   on(messageActions.addMessages, (state, { conversationId, messages, page }) => {
-    if (page) {
+    if (page && conversationId) {
       const room = new RoomEditor(state, conversationId);
       return room.merge(messages, page) ? room.done() : state;
     }
@@ -127,17 +146,19 @@ export function handleMessages(on: On) {
     }, state);
   });
   on(messageActions.deleteMessage, (state, { conversationId, messageId, refId }) => {
-    const isAboutReference = messageId === '-1' && refId !== undefined;
-    const home = conversationId ?? getMessage(state.messages, messageId)?.conversationId;
-    if (home === undefined) return state;
-    const ids = isAboutReference
-      ? allMessages(state.messages).filter((message) => message.conversationId === home && message.reference?.refId === refId)
-      : [getMessage(state.messages, messageId) ?? state.unsentMessages[messageId]];
-    return remove(
-      state,
-      home,
-      ids.flatMap((message) => message?.messageId ?? []),
-    );
+    if (messageId !== '-1' || refId === undefined) return removeOne(state, messageId, conversationId);
+    const about = allMessages(state.messages).filter((message) => message.conversationId === conversationId && message.reference?.refId === refId);
+    return about.length > 0
+      ? remove(
+          state,
+          about[0]!.conversationId,
+          about.map((message) => message.messageId),
+        )
+      : state;
+  });
+  on(messageActions.messageDeleted, (state, { messageId, backEndId }) => {
+    const remembered = { ...state, deletedMessageIds: [messageId, ...state.deletedMessageIds].slice(0, REMEMBERED_DELETIONS) };
+    return removeOne(removeOne(remembered, backEndId), messageId);
   });
   on(messageActions.updateMessageId, (state, { conversationId, messageId, backEndId }) => {
     const pending = getMessage(state.messages, backEndId);
@@ -150,16 +171,20 @@ export function handleMessages(on: On) {
     );
   });
   on(messageActions.readMessage, (state, { conversationId, messageId }) =>
-    updateConversation(state, conversationId, ({ lastMessage }) => ({
-      read: true,
-      count: 0,
-      lastMessageRead: messageId,
-      lastMessage: lastMessage && { ...lastMessage, read: true },
-    })),
+    updateConversation(state, conversationId, (conversation) => {
+      const unread = readUpTo(conversation, messageId);
+      const isAllRead = (unread.count ?? conversation.count) === 0;
+      return { ...unread, ...(isAllRead && { read: true, lastMessage: conversation.lastMessage && { ...conversation.lastMessage, read: true } }) };
+    }),
   );
   on(messageActions.setMessagePriority, (state, { messageId, priority }) => updateMessage(state, messageId, { priority }));
   on(messageActions.setReadDate, (state, { readDate, messageId }) => updateMessage(state, messageId, readDate));
-  on(messageActions.setResend, (state, { backEndId, value }) => updateMessage(state, backEndId, { isSending: false, resend: value }));
+  on(messageActions.setResend, (state, { backEndId, value }) => {
+    const held = state.unsentMessages[backEndId];
+    // The answer was lost, but a notice of the message has come: it has arrived.
+    const hasArrived = held !== undefined && held.messageId !== backEndId && !held.isUpdated;
+    return held ? updateMessage(state, backEndId, { isSending: false, resend: value && !hasArrived }) : state;
+  });
   on(messageActions.cropMessages, (state, { conversationId, amount }) => edit(state, conversationId, (room) => room.crop(amount)));
   on(messageActions.showNewestMessages, (state, { conversationId }) => edit(state, conversationId, (room) => room.leaveIsland()));
 }

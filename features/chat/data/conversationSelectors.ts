@@ -2,8 +2,8 @@ import { createSelector } from 'reselect';
 import { isArchived } from './conversationLists';
 import type { Part, Root } from './conversationsState';
 import { allMessages, getMessage } from './messageMap';
-import { roomOf, shownPart } from './rooms';
-import type { SortedIds } from './sortedIds';
+import { RoomEditor, roomOf, shownPart } from './rooms';
+import { findLastId, lastIds, type SortedIds } from './sortedIds';
 import type { ChatConversation, ChatMessage } from './types';
 
 const NOTHING: readonly never[] = [];
@@ -56,6 +56,27 @@ export const selectors = {
   /** Newest first. For a component use `createMessageIdsSelector`, which keeps its result. */
   conversationMessagesIds: (state: Root, conversationId: string, _isArchived?: boolean): readonly string[] =>
     newestFirst(idsOf(shownPart)(state, conversationId)),
+  newestMessage(state: Root, conversationId: string): ChatMessage | undefined {
+    const [id] = lastIds(roomOf(state.conversations, conversationId).ids.newest, 1);
+    return id === undefined ? undefined : getMessage(state.conversations.messages, id);
+  },
+  /** Without what this device is still sending. */
+  newestReceived({ conversations: { messages, rooms } }: Root, conversationId: string): ChatMessage | undefined {
+    const id = findLastId(rooms[conversationId]?.ids.newest ?? [], (each) => getMessage(messages, each)!.received);
+    return id === undefined ? undefined : getMessage(messages, id);
+  },
+  /** The ids of the oldest and the newest message of the back end that the room shows, and whether there are others beyond. */
+  shownRange(state: Root, conversationId: string) {
+    const room = roomOf(state.conversations, conversationId);
+    const part = shownPart(room);
+    const ids = room.ids[part].flat().filter((id) => getMessage(state.conversations.messages, id)?.received);
+    return { first: ids[0], last: ids.at(-1), hasOlder: room.hasOlder[part], hasNewer: part === 'island' };
+  },
+  /** The newest message before which nothing is missing. */
+  certainUpTo: (state: Root, conversationId: string) => new RoomEditor(state.conversations, conversationId).certain,
+  connection: (state: Root) => state.conversations.connection,
+  conversationsByIds: conversations,
+  messages: (state: Root) => state.conversations.messages,
   /** False once the first message of the conversation is held. */
   hasOlderMessages(state: Root, conversationId: string) {
     const room = roomOf(state.conversations, conversationId);
@@ -64,6 +85,8 @@ export const selectors = {
   /** The room shows the history around an old message: newer ones are to be loaded below it too. */
   hasNewerMessages: (state: Root, conversationId: string) => shownPart(roomOf(state.conversations, conversationId)) === 'island',
   messageById,
+  /** A message of this device that the back end has not returned yet, by its client id. */
+  unsentMessage: (state: Root, backEndId: string): ChatMessage | undefined => state.conversations.unsentMessages[backEndId],
   /** Every held message, and every picture of a gallery, by id. For one message use `createMessageByIdSelector`. */
   messagesByIds: createSelector([(state: Root) => state.conversations.messages], (messages): Readonly<Record<string, ChatMessage>> =>
     Object.fromEntries(allMessages(messages).flatMap((message) => [message, ...entriesOf(message)].map((entry) => [entry.messageId, entry]))),

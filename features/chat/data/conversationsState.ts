@@ -15,7 +15,7 @@ export type Room = {
   ids: Readonly<Record<Part, SortedIds>>;
   /** The back end has more messages before the first one held. */
   hasOlder: { newest: boolean; island: boolean };
-  /** Set while live events may have been missed: the newest message from before that began. */
+  /** The newest message before which nothing is missing, when live events may have been missed since. */
   certainUpTo?: ChatMessage;
 };
 
@@ -38,6 +38,13 @@ export type ConversationsState = {
   /** What this device has written and the back end has not returned yet, by client id. */
   unsentMessages: Readonly<Record<string, ChatMessage>>;
   drafts: Readonly<Record<string, Draft>>;
+  /** The last deletions: a page that was written before one of them must not bring the message back. */
+  deletedMessageIds: readonly string[];
+  /**
+   * Replaced each time live events may have been missed. Until it is settled, a message may have slipped through between
+   * a page that was loaded and the first live event.
+   */
+  connection: { isSettled: boolean };
   /** Who is typing, by conversation. */
   typing: Readonly<Record<string, readonly string[]>>;
   /** By `typeId` followed by `role`. */
@@ -63,6 +70,8 @@ export const initialState: ConversationsState = {
   recentMessages: {},
   unsentMessages: {},
   drafts: {},
+  deletedMessageIds: [],
+  connection: { isSettled: false },
   typing: {},
   dashboard: { 0: { type: 'all_conversations', typeId: '0' } },
   filter: { typeId: '0', notion: '' },

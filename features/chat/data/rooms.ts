@@ -1,14 +1,18 @@
 /** How messages join what is held of a conversation, so that its history never has a hole that nobody knows of. */
 import { type ConversationsState, type Part, type Room, without } from './conversationsState';
 import { getMessage, removeMessage, setMessage } from './messageMap';
-import { addId, lastIds, removeId } from './sortedIds';
+import { addId, findLastId, lastIds, removeId } from './sortedIds';
 import type { ChatMessage } from './types';
 
 /**
  * Messages that the back end gave in one piece: the newest ones, those next to the message `anchorId` on one side of
- * it, or those around a message. `isEnd`: the back end has no more in that direction.
+ * it, or those around a message. `isEnd`: the back end has no more in that direction. `isSettled`: live events have
+ * surely arrived since before the page was written.
  */
-export type Page = { from: 'newest' | 'around'; isEnd?: boolean } | { from: 'older' | 'newer'; anchorId: string; isEnd: boolean };
+export type Page =
+  | { from: 'newest'; isEnd?: boolean; isSettled?: boolean }
+  | { from: 'around'; isEnd?: undefined }
+  | { from: 'older' | 'newer'; anchorId: string; isEnd: boolean };
 
 /** How many messages of a conversation lie on the device. */
 const STORED = 20;
@@ -25,6 +29,9 @@ export function compareMessages(one: ChatMessage, other: ChatMessage): number {
   const byNumber = (Number(one.messageId) || Infinity) - (Number(other.messageId) || Infinity);
   return one.sortDate - other.sortDate || byNumber || (one.messageId < other.messageId ? -1 : Number(one.messageId !== other.messageId));
 }
+
+/** The back end has it, though perhaps not returned it yet. */
+const isOnServer = ({ received, isSending, resend }: ChatMessage) => received || (!isSending && !resend);
 
 /** The key of a message that the back end has not returned yet. */
 export const clientId = (message: ChatMessage) => message.backEndId ?? message.messageId;
@@ -79,7 +86,8 @@ export class RoomEditor {
   }
 
   /** Stores a message where its earlier copies stood, under either of its ids, and in `part`. */
-  put(message: ChatMessage, part?: Part) {
+  put(incoming: ChatMessage, part?: Part) {
+    const message = this.withEdit(incoming);
     const parts = new Set([...this.unlink(message.messageId), ...(part ? [part] : [])]);
     if (message.backEndId && message.backEndId !== message.messageId) {
       for (const earlier of this.unlink(message.backEndId)) parts.add(earlier);
@@ -112,75 +120,95 @@ export class RoomEditor {
     for (const message of this.list(part)) {
       if (!message.received || !isDropped(message)) continue;
       this.ids[part] = removeId(this.ids[part], message.messageId, this.compare);
+      this.hasOlder[part] = true;
       if (!PARTS.some((name) => this.holds(name, message.messageId))) this.messages = removeMessage(this.messages, message.messageId);
     }
   }
 
   leaveIsland() {
     this.letGo('island', () => true);
-    this.hasOlder.island = true;
   }
 
   /** Keeps the newest `amount` messages and everything that is not sent. */
   crop(amount: number) {
     this.leaveIsland();
     const kept = new Set(lastIds(this.ids.newest, amount));
-    const before = this.ids.newest;
     this.letGo('newest', ({ messageId }) => !kept.has(messageId));
-    if (this.ids.newest !== before) this.hasOlder.newest = true;
   }
 
   /** Joins a piece of history. False when it no longer touches what is held. */
   merge(messages: readonly ChatMessage[], page: Page): boolean {
-    const sorted = messages.toSorted(compareMessages);
+    const sorted = messages.filter(({ messageId }) => !this.state.deletedMessageIds.includes(messageId)).sort(compareMessages);
     const part = this.partFor(sorted, page);
     if (!part) return false;
-    const isFirst = !this.oldest(part) || (sorted[0] !== undefined && compareMessages(sorted[0], this.oldest(part)!) <= 0);
-    this.removeGhosts(part, sorted);
-    for (const message of sorted) if (!this.isBeingEdited(message)) this.put(message, part);
+    const first = this.oldest(part);
+    const isFirst = !first || (sorted[0] !== undefined && compareMessages(sorted[0], first) <= 0);
+    this.removeGhosts(part, sorted, page);
+    for (const message of sorted) this.put(message, part);
     if (page.from !== 'newer' && (isFirst || page.isEnd)) this.hasOlder[part] = !page.isEnd;
     if (part === 'island') this.joinParts(page.from === 'newer' && page.isEnd);
     return true;
   }
 
+  /** The newest message up to which what is held has no hole. */
+  get certain(): ChatMessage | undefined {
+    if (this.certainUpTo) return this.certainUpTo;
+    const id = findLastId(this.ids.newest, (each) => this.get(each)!.received);
+    return id === undefined ? undefined : this.get(id);
+  }
+
+  /** Whether a message lies in the stretch that the newest part covers without a hole. */
+  private isCovered(message: ChatMessage) {
+    const first = this.oldest('newest');
+    return first !== undefined && compareMessages(message, first) >= 0 && compareMessages(message, this.certain ?? message) <= 0;
+  }
+
   private partFor(sorted: readonly ChatMessage[], page: Page): 'newest' | 'island' | undefined {
     if (page.from === 'older' || page.from === 'newer') return (['newest', 'island'] as const).find((part) => this.holds(part, page.anchorId));
-    const first = this.oldest('newest');
+    const [first, last] = [sorted[0], sorted.at(-1)];
     if (page.from === 'newest') {
-      const certain = this.certainUpTo;
-      const isApart = certain !== undefined && !page.isEnd && (sorted.length === 0 || compareMessages(sorted[0]!, certain) > 0);
-      if (isApart) this.letGo('newest', (message) => compareMessages(message, certain) <= 0);
-      this.certainUpTo = undefined;
+      const { certain } = this;
+      if (certain && first && !page.isEnd && compareMessages(first, certain) > 0) this.letGo('newest', (message) => compareMessages(message, certain) <= 0);
+      this.certainUpTo = page.isSettled ? undefined : last;
       return 'newest';
     }
-    if (first && sorted.length > 0 && compareMessages(sorted.at(-1)!, first) >= 0) return 'newest';
     this.leaveIsland();
-    return 'island';
+    return last && this.isCovered(last) ? 'newest' : 'island';
   }
 
-  /** What lies between the first and the last message of a page, and is not in it, has been deleted meanwhile. */
-  private removeGhosts(part: Part, sorted: readonly ChatMessage[]) {
+  /** What should be in a page, and is not, has been deleted meanwhile. */
+  private removeGhosts(part: Part, sorted: readonly ChatMessage[], page: Page) {
     const ids = new Set(sorted.map(({ messageId }) => messageId));
     const [first, last] = [sorted[0], sorted.at(-1)];
-    for (const held of first && last ? this.list(part) : []) {
-      const isInside = compareMessages(held, first!) > 0 && compareMessages(held, last!) < 0;
-      if (isInside && held.received && !ids.has(held.messageId)) this.remove(held.messageId);
-    }
+    if (!first || !last) return;
+    const isAfterStart = (id: string) => (page.from !== 'newer' && page.isEnd) || compareMessages(this.get(id)!, first) > 0;
+    const isBeforeEnd = (id: string) => compareMessages(this.get(id)!, last) < 0;
+    const near = this.ids[part].filter((piece) => isAfterStart(piece.at(-1)!) && isBeforeEnd(piece[0]!)).flat();
+    for (const id of near) if (!ids.has(id) && isAfterStart(id) && isBeforeEnd(id) && isOnServer(this.get(id)!)) this.remove(id);
   }
 
-  /** The user's new text for a message stands until the back end has it or the user gives it up. */
-  private isBeingEdited(copy: ChatMessage) {
-    const held = this.get(copy.messageId);
-    return held !== undefined && !held.received && held.isUpdated === true && held.data.text !== copy.data.text;
+  /** A text that the user has changed stands until the back end has it, or the user gives it up. */
+  private withEdit(copy: ChatMessage): ChatMessage {
+    const held = this.get(copy.messageId) ?? (copy.backEndId ? this.get(copy.backEndId) : undefined);
+    const isWaiting = copy.received && held?.isUpdated && !held.received && (held.isSending || held.resend);
+    if (!isWaiting || held.data.text === copy.data.text) return copy;
+    const { text, richText } = held.data;
+    return { ...copy, data: { ...copy.data, text, richText }, isUpdated: true, received: false, isSending: held.isSending, resend: held.resend };
   }
 
-  /** The island ends when it has grown up to the newest part. */
+  /** The island ends when it has grown up to the newest part, or to the newest message. */
   private joinParts(isAtEnd: boolean) {
-    const [first, last] = [this.oldest('newest'), this.list('island').at(-1)];
-    if (!last || !(isAtEnd || (first && compareMessages(last, first) >= 0))) return;
-    for (const { messageId } of this.list('island')) this.ids.newest = addId(this.ids.newest, messageId, this.compare);
+    const island = this.list('island');
+    const [start, last] = [island[0], island.at(-1)];
+    if (!start || !last || !(isAtEnd || this.isCovered(last))) return;
+    const { certain } = this;
+    if (certain && compareMessages(start, certain) > 0) this.letGo('newest', (message) => compareMessages(message, certain) <= 0);
+    if (this.certainUpTo) this.certainUpTo = last;
+    const first = this.oldest('newest');
+    if (!first || compareMessages(start, first) <= 0) this.hasOlder.newest = this.hasOlder.island;
+    for (const { messageId } of island) this.ids.newest = addId(this.ids.newest, messageId, this.compare);
     this.ids.island = [];
-    this.hasOlder = { newest: this.hasOlder.island, island: true };
+    this.hasOlder.island = true;
   }
 
   done(): ConversationsState {

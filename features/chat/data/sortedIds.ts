@@ -52,4 +52,10 @@ export function lastIds(ids: SortedIds, amount: number): string[] {
   return last;
 }
 
-export const countIds = (ids: SortedIds) => ids.reduce((total, piece) => total + piece.length, 0);
+export function findLastId(ids: SortedIds, test: (id: string) => boolean): string | undefined {
+  for (let index = ids.length - 1; index >= 0; index -= 1) {
+    const found = ids[index]!.findLast(test);
+    if (found !== undefined) return found;
+  }
+  return undefined;
+}

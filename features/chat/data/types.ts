@@ -162,4 +162,7 @@ export type ConversationGroup = Partial<Omit<ChatConversation, 'lastMessage'>> &
 export type MessageContent = { text?: string; medias?: readonly Media[]; files?: readonly Media[] };
 export type ReplyTarget = { parentId?: string | null; parentBackEndId?: string | null };
 
+/** One message on its way; a send of pictures, videos, files and a text gives several. */
+export type OutgoingContent = { text?: string | null; type?: string; media?: MessageAttachment; medias?: readonly Media[] };
+
 export const mediaOf = (attachment: MessageAttachment): Media => attachment.payload ?? attachment;

@@ -5,6 +5,11 @@ import { InviteCode } from '@/features/auth/data/InviteCodeSagas';
 import { OnboardingHookSagas } from '@/features/auth/data/OnboardingHookSagas';
 import { OnboardingSagas } from '@/features/auth/data/OnboardingSagas';
 import { ObjectCore2Sagas } from '@/features/content/data/ObjectCore2Sagas';
+import { ChatSubscriptionSagas } from '@/features/chat/data/ChatSubscriptionSagas';
+import { ConversationSagas } from '@/features/chat/data/ConversationSagas';
+import { ConversationsSagas } from '@/features/chat/data/ConversationsSagas';
+import { FiltersSagas } from '@/features/chat/data/FiltersSagas';
+import { MessagesSagas } from '@/features/chat/data/MessagesSagas';
 import { FileTransferSagas } from '@/features/media/data/FileTransferSagas';
 import { GrantsSagas } from '@/features/people/data/GrantsSagas';
 import { MeConfigSagas } from '@/features/people/data/MeConfigSagas';
@@ -42,8 +47,13 @@ export const taskClasses: readonly { loop(): Steps }[] = [
   MeConfigSagas,
   OnboardingHookSagas,
   Me,
+  ConversationSagas,
+  ConversationsSagas,
+  MessagesSagas,
+  FiltersSagas,
   InviteCode,
   UsersSagas,
+  ChatSubscriptionSagas,
   FileTransferSagas,
   ObjectCore2Sagas,
   GrantsSagas,

@@ -70,6 +70,8 @@ export const lifetimes: Record<string, Lifetime | Record<string, Lifetime>> = {
     recentMessages: STORED_BY_ENTRY,
     unsentMessages: { ...STORED_BY_ENTRY, precious: true },
     drafts: { ...STORED_BY_ENTRY, precious: true },
+    deletedMessageIds: SESSION,
+    connection: SESSION,
     typing: SESSION,
     dashboard: STORED,
     filter: SESSION,

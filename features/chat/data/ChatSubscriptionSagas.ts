@@ -1,0 +1,189 @@
+import { buffers, eventChannel } from 'redux-saga';
+import * as me from '@/features/people/data/me';
+import * as users from '@/features/people/data/users';
+import { call, delay, put, race, select, takeFrom } from '@/src/core/tasks/effects';
+import { contained, every, latest, latestBy, type Steps, watch } from '@/src/core/tasks/watch';
+import { AuthService } from '@/src/services/AuthService';
+import * as app from '@/src/state/app';
+import * as network from '@/src/state/network';
+import * as chatSubscription from './chatSubscription';
+import { type ChatEvents, SUBSCRIBES } from './chatSubscription.graphql';
+import * as conversation from './conversation';
+import * as conversations from './conversations';
+import { loadConversation, loadImportant, loadPage } from './loadConversations';
+import { catchUp } from './loadMessages';
+import type { ChatUser } from './types';
+import { toMessage, type WireMessage } from './wire';
+
+const { actions, selectors } = conversations;
+type Handlers = { [Name in keyof ChatEvents]: (event: ChatEvents[Name]) => Steps };
+type Typing = ReturnType<typeof actions.updateIsTyping>;
+
+const findConversation = conversations.getConversationByIdSelector();
+
+/** Milliseconds after which somebody who was typing is taken to have stopped. */
+const TYPING = 20_000;
+/** Milliseconds after which the back end has surely registered every subscription of a new connection. */
+const SETTLING = 5000;
+/** Milliseconds before the first new attempt to catch up; they double up to the longest wait. */
+const RETRY = 2000;
+const LONGEST_RETRY = 60_000;
+
+/** Applies live events to the store, and fetches what was missed while there were none. */
+export class ChatSubscriptionSagas {
+  static *initChatSubscription(): Steps {
+    for (const name of Object.keys(SUBSCRIBES) as (keyof typeof SUBSCRIBES)[]) yield* put(chatSubscription.actions.subscribe(name));
+    const connections = eventChannel<object>((tell) => AuthService.getService().onConnected(() => tell({})), buffers.sliding(1));
+    try {
+      // The connection may have stood before anybody listened.
+      yield* race({ connected: takeFrom(connections), late: delay(SETTLING) });
+      while (true) {
+        yield* put(chatSubscription.actions.connected());
+        yield* takeFrom(connections);
+      }
+    } finally {
+      connections.close();
+    }
+  }
+
+  /** Until the user signs out, or the same events are subscribed to anew. */
+  static *subscribe({ payload: { subscription } }: ReturnType<typeof chatSubscription.actions.subscribe>): Steps {
+    const service = AuthService.getService();
+    const events = eventChannel<{ data?: unknown }>((tell) => {
+      service.subscribe(subscription, String(SUBSCRIBES[subscription]), tell);
+      return () => service.unsubscribe(subscription);
+    }, buffers.expanding());
+    try {
+      while (true) yield* contained(ChatSubscriptionSagas.handle, yield* takeFrom(events));
+    } finally {
+      events.close();
+    }
+  }
+
+  private static *handle({ data }: { data?: unknown }): Steps {
+    for (const [name, event] of Object.entries(data ?? {})) {
+      const handler = Object.hasOwn(handlers, name) ? (handlers[name as keyof ChatEvents] as (event: unknown) => Steps) : undefined;
+      if (handler && event) yield* handler(event);
+    }
+  }
+
+  /** A message that is new or, with `isUpdated`, that was changed. */
+  static *receive(wire: WireMessage, isUpdated: boolean): Steps {
+    const { conversationId, user } = wire;
+    const myId = yield* select(me.selectors.userId);
+    const isMine = user?.userId === myId;
+    const isOpen = (yield* select(conversation.selectors.conversationId)) === conversationId;
+    const held = yield* select(findConversation, conversationId);
+    const earlier = yield* select(selectors.messageById, wire.messageId);
+    const message = { ...toMessage(wire, held?.users), isUpdated, read: isMine || isOpen || earlier?.read === true };
+
+    for (const author of [user, wire.messageParent?.user]) {
+      if (author && author.userId !== myId && (yield* select(users.selectors.user, author.userId)).notLoaded) yield* put(users.actions.addUser(author));
+    }
+    if (message.reference) yield* put(actions.getConversationsDashboard());
+    if (held) yield* put(actions.addIncomingMessage(message));
+    // It may be new, come back after its deletion, or have left the archive.
+    if (!held || held.meStatus === 'ARCHIVED') yield* put(actions.fetchConversation({ conversationId }));
+    if (!isMine && isOpen) yield* put(actions.requestReadMessage(conversationId, true));
+    if (user) yield* ChatSubscriptionSagas.mark(conversationId, user, message.messageId);
+  }
+
+  static *mark(conversationId: string, user: ChatUser, messageId: string): Steps {
+    const mark = { ...user, lastMessageRead: messageId };
+    yield* put(conversation.actions.updateMessageRead(mark, conversationId, undefined, true));
+    yield* put(actions.updateMessageRead(conversationId, mark));
+  }
+
+  static *onMessage({ payload: { message } }: ReturnType<typeof chatSubscription.actions.onMessage>): Steps {
+    yield* ChatSubscriptionSagas.receive(message, false);
+  }
+
+  static *clearIstyping({ payload: { conversationId, userId, isTyping } }: Typing): Steps {
+    if (!isTyping) return;
+    yield* delay(TYPING);
+    yield* put(actions.updateIsTyping(conversationId, userId, false, null));
+  }
+
+  /**
+   * A connection stands after there was none, or an old one: lists, unread counts and the open room catch up, and once
+   * more when the connection has settled, for what slipped through between the first page and the first event.
+   */
+  static *catchUp(): Steps {
+    yield* put(actions.eventsMissed());
+    yield* ChatSubscriptionSagas.refresh();
+    yield* delay(SETTLING);
+    yield* put(actions.connectionSettled());
+    yield* ChatSubscriptionSagas.refresh();
+  }
+
+  /** Tries until it has worked, or the network is gone: then the next connection begins anew. */
+  private static *refresh(): Steps {
+    for (let wait = RETRY; yield* select(network.selectors.isConnected); wait *= 2) {
+      const openId = yield* select(conversation.selectors.conversationId);
+      const isRoomDone = !openId || openId === '-1' || (yield* call(catchUp, openId));
+      if (isRoomDone && openId) yield* put(actions.requestReadMessage(openId, true));
+      if ((yield* loadImportant()) && (yield* loadPage()) && isRoomDone) return;
+      yield* delay(Math.min(wait, LONGEST_RETRY));
+    }
+  }
+
+  /** The system may have put the connection to sleep without telling: it is made anew, and then everything catches up. */
+  static reconnect() {
+    AuthService.getService().reconnectObservers();
+  }
+
+  static *loop(): Steps {
+    yield* watch(
+      latest(chatSubscription.actions.initChatSubscription, ChatSubscriptionSagas.initChatSubscription),
+      latestBy(chatSubscription.actions.subscribe, ({ payload }) => payload.subscription, ChatSubscriptionSagas.subscribe),
+      every(chatSubscription.actions.onMessage, ChatSubscriptionSagas.onMessage),
+      latestBy(actions.updateIsTyping, ({ payload }: Typing) => `${payload.conversationId} ${payload.userId}`, ChatSubscriptionSagas.clearIstyping),
+      latest(chatSubscription.actions.connected, ChatSubscriptionSagas.catchUp),
+      latest(app.actions.appResume, ChatSubscriptionSagas.reconnect),
+    );
+  }
+}
+
+const handlers: Handlers = {
+  messages: (message) => ChatSubscriptionSagas.receive(message, false),
+  updateMessage: (message) => ChatSubscriptionSagas.receive(message, true),
+
+  *deleteMessage({ messageId, backEndId }) {
+    yield* put(actions.messageDeleted(messageId, backEndId));
+    const bare = Object.values(yield* select(selectors.conversationsByIds)).filter(({ lastMessage, lastMessagesId }) => !lastMessage && lastMessagesId?.length);
+    for (const { conversationId } of bare) yield* loadConversation(conversationId);
+  },
+
+  *conversationUserUpdate({ conversationId, sens, users: changed }) {
+    yield* put(users.actions.addUsers(changed));
+    const myId = yield* select(me.selectors.userId);
+    const isMe = changed.some(({ userId }) => userId === myId);
+    if (sens === 'set' && isMe) yield* loadConversation(conversationId);
+    else if (sens === 'set') yield* put(actions.addUsers(conversationId, changed));
+    else if (isMe) yield* put(actions.deleteConversationSuccess(conversationId));
+    else
+      yield* put(
+        actions.removeUsers(
+          conversationId,
+          changed.map(({ userId }) => userId),
+        ),
+      );
+  },
+
+  *action({ conversationId }) {
+    yield* put(actions.fetchConversation({ conversationId }));
+  },
+
+  *notifyRead({ conversationId, messageId, backEndId, user }) {
+    const isHeld = (yield* select(selectors.messageById, messageId)) !== undefined;
+    if (!isHeld && (yield* select(selectors.messageById, backEndId))) yield* put(actions.updateMessageId(conversationId, messageId, backEndId));
+    yield* put(users.actions.addUser(user));
+    yield* ChatSubscriptionSagas.mark(conversationId, user, messageId);
+    // Read on another device of the same user.
+    if (user.userId === (yield* select(me.selectors.userId))) yield* put(actions.readMessage(conversationId, messageId));
+  },
+
+  *userTyping({ conversationId, userId, isTyping, dateStart }) {
+    if (userId !== (yield* select(me.selectors.userId))) yield* put(actions.updateIsTyping(conversationId, userId, isTyping, dateStart));
+  },
+};

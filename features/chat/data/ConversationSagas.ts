@@ -1,0 +1,54 @@
+import { select } from '@/src/core/tasks/effects';
+import { every, latest, latestBy, queueBy, type Steps, watch } from '@/src/core/tasks/watch';
+import { actions, selectors } from './conversation';
+import { fetchMessages, loadKey } from './loadMessages';
+import * as conversations from './manageConversations';
+import * as messages from './manageMessages';
+import { addMessageBeforePost } from './pendingMessage';
+import * as sends from './sendMessages';
+
+const conversationOf = ({ payload }: { payload: { conversationId: string } }) => payload.conversationId;
+
+/** Everything that the user does in and with a conversation. */
+export class ConversationSagas {
+  static *requestLoadActions({ payload }: ReturnType<typeof actions.requestLoadActions>): Steps {
+    const conversationId = payload.conversationId ?? (yield* select(selectors.conversationId));
+    if (conversationId) yield* messages.loadActions(conversationId);
+  }
+
+  static *loop(): Steps {
+    yield* watch(
+      latestBy(actions.requestFetchConversation, loadKey, fetchMessages),
+      latest(actions.requestLoadActions, ConversationSagas.requestLoadActions),
+
+      every(actions.postSendMessage, sends.postSendMessage),
+      every(actions.postRecordedAudio, sends.postRecordedAudio),
+      every(actions.postAttachement, sends.postAttachement),
+      every(actions.sendDirectMedia, sends.sendDirectMedia),
+      every(actions.updateMessageText, sends.updateMessageText),
+      every(actions.resendMessage, sends.resendMessage),
+      every(actions.addMessageBeforePost, ({ payload }) => addMessageBeforePost(payload)),
+      queueBy(actions.enqueueMessage, conversationOf, sends.deliver),
+
+      every(actions.deleteMessage, messages.deleteMessage),
+      every(actions.deleteMultiMessages, messages.deleteMultiMessages),
+      every(actions.setMessagePriority, messages.setMessagePriority),
+      every(actions.reportMessage, messages.reportMessage),
+      every(actions.requestShareMedia, messages.shareMedia),
+      every(actions.requestTransferMessage, messages.transferMessage),
+
+      latest(actions.requestCreateMonoConversation, conversations.requestCreateMonoConversation),
+      latest(actions.requestCreateGroupConversation, conversations.requestCreateGroupConversation),
+      queueBy(actions.requestUpdateGroupConversation, conversationOf, conversations.requestUpdateGroupConversation),
+      every(actions.requestUploadPicture, conversations.uploadPicture),
+      queueBy(actions.setArchiveStatus, conversationOf, conversations.setArchiveStatus),
+      queueBy(actions.setMuteStatus, conversationOf, conversations.setMuteStatus),
+      queueBy(actions.setPriorityStatus, conversationOf, conversations.setPriorityStatus),
+      every(actions.deleteConversation, conversations.deleteConversation),
+      every(actions.leaveConversation, conversations.leaveConversation),
+      queueBy(actions.conversationAddUsers, conversationOf, conversations.conversationAddUsers),
+      queueBy(actions.conversationRemoveUsers, conversationOf, conversations.conversationRemoveUsers),
+      queueBy(actions.setUserTyping, conversationOf, conversations.setUserTyping),
+    );
+  }
+}

@@ -1,0 +1,99 @@
+import * as auth from '@/features/auth/data/auth';
+import { delay, put, select } from '@/src/core/tasks/effects';
+import { every, latest, latestBy, type Steps, watch } from '@/src/core/tasks/watch';
+import { AuthService } from '@/src/services/AuthService';
+import * as users from '@/features/people/data/users';
+import * as app from '@/src/state/app';
+import * as conversation from './conversation';
+import * as conversations from './conversations';
+import { CONVERSATIONS_DASHBOARD, GROUP_CONVERSATIONS, READ_DATE } from './conversations.graphql';
+import { loadArchived, loadConversation, loadImportant, loadPage } from './loadConversations';
+
+const { actions, selectors } = conversations;
+type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
+
+/** Milliseconds that the list's spinner stays after a page has come. */
+const SPINNER = 250;
+
+/** Fills the conversation lists and keeps them up to date. */
+export class ConversationsSagas {
+  static *fetchAll(): Steps {
+    if (!(yield* select(auth.selectors.logged))) return;
+    yield* put(actions.cropConversations(selectors.limit()));
+    yield* put(actions.fetchImportantConversations());
+    yield* put(actions.fetchConversations(0));
+  }
+
+  static *fetch({ payload: { skip, limit } }: Request<'fetchConversations'>): Steps {
+    yield* put(actions.setIsFetching(true));
+    try {
+      yield* loadPage(skip ?? undefined, limit || undefined);
+      yield* delay(SPINNER);
+    } finally {
+      yield* put(actions.setIsFetching(false));
+    }
+  }
+
+  static *fetchConversation({ payload: { conversationId, type, extraMessagesParams } }: Request<'fetchConversation'>): Steps {
+    if (!conversationId) return;
+    const isLoaded = yield* loadConversation(conversationId, type);
+    if (isLoaded) yield* put(conversation.actions.requestFetchConversation(0, conversationId, type, extraMessagesParams));
+    else yield* put(actions.addConversations([]));
+  }
+
+  static *getGroupsConversations({ payload }: Request<'getGroupsConversations'>): Steps {
+    const result = yield* AuthService.getService().query(GROUP_CONVERSATIONS, payload);
+    if (!result.ok) return;
+    const groups = result.data.me.conversations;
+    yield* put(users.actions.addUsers(groups.flatMap((group) => group.users)));
+    yield* put(
+      actions.getGroupsConversationsSuccess(
+        groups.map((group) => ({ ...group, lastMessage: { date: new Date(group.lastMessage?.date ?? group.times).getTime() } })),
+      ),
+    );
+  }
+
+  static *getConversationsDashboard(): Steps {
+    const result = yield* AuthService.getService().query(CONVERSATIONS_DASHBOARD);
+    if (result.ok) yield* put(actions.setConversationsDashboard(result.data.me.dashboard.conversations));
+  }
+
+  static *setHeaderFilter(): Steps {
+    yield* put(actions.clearConversations());
+    yield* put(actions.fetchConversations(0));
+    yield* put(actions.fetchImportantConversations());
+  }
+
+  static *getReadDate({ payload: { messageId, conversationId, backEndId } }: Request<'getReadDate'>): Steps {
+    const name = messageId === backEndId ? { backEndId } : { messageId };
+    const result = yield* AuthService.getService().query(READ_DATE, { conversationId, ...name });
+    const [found] = result.ok ? result.data.me.conversations : [];
+    const message = found?.messages[0];
+    if (message) yield* put(actions.setReadDate({ read: message.read, readDate: message.readDate, userReads: found.userReads }, messageId));
+  }
+
+  static *setConversationId({ payload: { conversationId } }: ReturnType<typeof conversation.actions.setConversationId>): Steps {
+    yield* put(actions.setConversationId(conversationId));
+  }
+
+  static *onAppResume(): Steps {
+    yield* put(actions.appResume());
+  }
+
+  static *loop(): Steps {
+    yield* watch(
+      latest(actions.fetchAllConversations, ConversationsSagas.fetchAll),
+      latest(actions.fetchConversations, ConversationsSagas.fetch),
+      latest(actions.fetchImportantConversations, loadImportant),
+      latest(actions.fetchArchivedConversations, loadArchived),
+      latestBy(actions.fetchConversation, ({ payload }) => payload.conversationId, ConversationsSagas.fetchConversation),
+      latest(actions.getGroupsConversations, ConversationsSagas.getGroupsConversations),
+      latest(actions.getConversationsDashboard, ConversationsSagas.getConversationsDashboard),
+      latest(actions.setHeaderFilter, ConversationsSagas.setHeaderFilter),
+      every(actions.getReadDate, ConversationsSagas.getReadDate),
+      every(conversation.actions.setConversationId, ConversationsSagas.setConversationId),
+      latest(app.actions.appResume, ConversationsSagas.fetchAll),
+      latest([app.actions.appResume, app.actions.startApp], ConversationsSagas.onAppResume),
+    );
+  }
+}

@@ -1,0 +1,50 @@
+import * as users from '@/features/people/data/users';
+import { put, select } from '@/src/core/tasks/effects';
+import { latest, type Steps, watch } from '@/src/core/tasks/watch';
+import { AuthService } from '@/src/services/AuthService';
+import * as navigation from '@/src/state/navigation';
+import * as conversations from './conversations';
+import { SEARCH_MESSAGES } from './conversations.graphql';
+import { toMessage } from './wire';
+
+const { actions, selectors } = conversations;
+type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
+
+const PAGE = 50;
+
+/** Searches in messages, and opens the room at one of them. */
+export class FiltersSagas {
+  static *requestSearchMessages({ payload: { search, skip, conversationId } }: Request<'requestSearchMessages'>): Steps {
+    const conversationIds = conversationId ? [conversationId] : undefined;
+    const result = yield* AuthService.getService().mutate(SEARCH_MESSAGES, { search, skip, limit: PAGE, conversationIds });
+    const found = result.ok ? result.data.me.searchMessages : [];
+    if (found.length > 0) {
+      yield* put(users.actions.addUsers(found.flatMap(({ user }) => user ?? [])));
+      const known = Object.values(yield* select(users.selectors.byId));
+      yield* put(
+        actions.addMessages(
+          conversationId,
+          found.map((message) => toMessage(message, known)),
+        ),
+      );
+    }
+    yield* put(actions.setLoadingSearch(found.length < PAGE ? -1 : false));
+  }
+
+  static *requestGoToMessage({ payload: { messageId, conversationId, params } }: Request<'requestGoToMessage'>): Steps {
+    const shown = yield* select(selectors.conversationMessagesIds, conversationId);
+    if (!(yield* select(selectors.conversationById, conversationId)) || !shown.includes(messageId)) {
+      const isClientId = (yield* select(selectors.messageById, messageId))?.backEndId === messageId;
+      const extraMessagesParams = isClientId ? { backEndId: messageId, messagesAroundBackEndId: true } : { messageId, messagesAround: true };
+      yield* put(actions.fetchConversation({ conversationId, extraMessagesParams }));
+    }
+    yield* put(navigation.actions.navigate('conversationRoom', { conversationId, messageId, ...params }));
+  }
+
+  static *loop(): Steps {
+    yield* watch(
+      latest(actions.requestSearchMessages, FiltersSagas.requestSearchMessages),
+      latest(actions.requestGoToMessage, FiltersSagas.requestGoToMessage),
+    );
+  }
+}

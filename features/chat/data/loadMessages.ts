@@ -1,0 +1,128 @@
+import { call, put, select } from '@/src/core/tasks/effects';
+import type { Steps } from '@/src/core/tasks/watch';
+import { AuthService } from '@/src/services/AuthService';
+import { loadConversation } from './loadConversations';
+import * as conversation from './conversation';
+import * as conversations from './conversations';
+import { getMessage } from './messageMap';
+import { FETCH_CONVERSATION } from './messages.graphql';
+import { MessagesSagas } from './MessagesSagas';
+import { compareMessages, type Page } from './rooms';
+import type { ChatMessage, ConversationAction, UserRead } from './types';
+import { toMessage } from './wire';
+
+type Request = ReturnType<typeof conversation.actions.requestFetchConversation>;
+type Variables = { limit: number; lowerThanMessageId?: string; higherThanMessageId?: string } & Pick<Request['payload'], 'type'> & conversation.PageParams;
+/** Newest first. */
+type Answer = { messages: readonly ChatMessage[]; userReads: readonly UserRead[]; actions: readonly ConversationAction[]; isEnd: boolean };
+
+const { selectors } = conversations;
+const findConversation = conversations.getConversationByIdSelector();
+
+/** Larger pages, and at most so many, close the gap that a lost connection has left in the open room. */
+const GAP_PAGE = 100;
+const GAP_PAGES = 10;
+
+/** Nothing when the call fails or the conversation is not the user's. */
+function* load(conversationId: string, variables: Variables): Steps<Answer | undefined> {
+  const before = yield* select(selectors.messages);
+  const result = yield* AuthService.getService().query(FETCH_CONVERSATION, { conversationId, ...variables });
+  const [found, other] = result.ok ? result.data.me.conversations : [];
+  if (!found || other) return undefined;
+  const members = (yield* select(findConversation, conversationId))?.users;
+  const now = yield* select(selectors.messages);
+  const messages = found.messages.map((wire) => {
+    const message = toMessage(wire, members);
+    const held = getMessage(now, message.messageId);
+    // A live event has changed it since the page was asked for.
+    const isOvertaken = held?.received && held !== getMessage(before, message.messageId);
+    return isOvertaken ? held : message;
+  });
+  return { ...found, messages, isEnd: messages.length < variables.limit };
+}
+
+function* store(conversationId: string, { messages, userReads, actions }: Answer, page: Page): Steps {
+  yield* put(conversations.actions.addMessages(conversationId, messages, page));
+  const ids = messages.map(({ messageId }) => messageId);
+  yield* put(conversation.actions.setMessagesRead(userReads, conversationId, ids));
+  yield* put(conversations.actions.setActions(conversationId, actions));
+}
+
+/**
+ * Loads the newest messages and, in up to `more` further pages, those between them and what is held. False when that
+ * did not work; what is held then stays as it is.
+ */
+export function* loadNewest(conversationId: string, type?: Variables['type'], more = 0): Steps<boolean> {
+  const connection = yield* select(selectors.connection);
+  const known = yield* select(selectors.certainUpTo, conversationId);
+  let answer = yield* load(conversationId, { type, limit: conversation.selectors.limit() });
+  for (let page = 0; page < more && answer && !answer.isEnd && known && compareMessages(answer.messages.at(-1)!, known) > 0; page += 1) {
+    const next: Answer | undefined = yield* load(conversationId, { type, limit: GAP_PAGE, lowerThanMessageId: answer.messages.at(-1)!.messageId });
+    answer = next && { ...next, messages: [...answer.messages, ...next.messages] };
+  }
+  if (!answer) return false;
+  // Events have been missed while the answer was on its way, perhaps after it was written.
+  if ((yield* select(selectors.connection)) !== connection && connection.isSettled) return yield* loadNewest(conversationId, type, more);
+  yield* store(conversationId, answer, { from: 'newest', isEnd: answer.isEnd, isSettled: connection.isSettled });
+  return true;
+}
+
+export const catchUp = (conversationId: string) => loadNewest(conversationId, undefined, GAP_PAGES);
+
+/** Loads the messages before the oldest one that the room shows and, in the history around an old message, those after it. */
+function* loadNeighbours(conversationId: string, type: Variables['type']): Steps<boolean> {
+  const { first, last, hasOlder, hasNewer } = yield* select(selectors.shownRange, conversationId);
+  if (!first || !last) return yield* loadNewest(conversationId, type);
+  const limit = conversation.selectors.limit();
+  const older = hasOlder ? yield* load(conversationId, { type, limit, lowerThanMessageId: first }) : undefined;
+  if (older) yield* store(conversationId, older, { from: 'older', anchorId: first, isEnd: older.isEnd });
+  const newer = hasNewer ? yield* load(conversationId, { type, limit, higherThanMessageId: last }) : undefined;
+  if (newer) yield* store(conversationId, newer, { from: 'newer', anchorId: last, isEnd: newer.isEnd });
+  return older !== undefined || newer !== undefined;
+}
+
+function* loadAround(conversationId: string, type: Variables['type'], params: conversation.PageParams): Steps<boolean> {
+  const answer = yield* load(conversationId, { type, limit: conversation.selectors.limit(), ...params });
+  if (answer?.messages.length) yield* store(conversationId, answer, { from: 'around' });
+  return answer !== undefined;
+}
+
+/** How many loads run for a conversation: the room's spinner ends with the last of them. */
+const running = new Map<string, number>();
+
+function* countLoads(conversationId: string, change: 1 | -1): Steps {
+  const count = (running.get(conversationId) ?? 0) + change;
+  if (count > 0) running.set(conversationId, count);
+  else running.delete(conversationId);
+  const openId = yield* select(conversation.selectors.conversationId);
+  if (openId === conversationId) yield* put(conversation.actions.setLoadingMessages(count > 0));
+}
+
+const isAround = ({ messagesAround, messagesAroundBackEndId }: conversation.PageParams) => Boolean(messagesAround || messagesAroundBackEndId);
+
+/** Loads of the same kind replace each other; a jump does not end the load of the newest messages. */
+export const loadKey = ({ payload: { conversationId, params, skip } }: Request) =>
+  `${conversationId} ${isAround(params) ? 'around' : skip ? 'neighbours' : 'newest'}`;
+
+export function* fetchMessages({ payload }: Request): Steps {
+  const { skip, type, params, extended } = payload;
+  const conversationId = payload.conversationId ?? (yield* select(conversation.selectors.conversationId));
+  if (!conversationId || conversationId === '-1') return;
+  yield* countLoads(conversationId, 1);
+  try {
+    yield* put(conversations.actions.requestReadMessage(conversationId));
+    if (extended) {
+      // Opened from a link or a notification: the conversation may not be held, and its notifications have done their work.
+      yield* call(MessagesSagas.archiveRead, conversationId);
+      yield* loadConversation(conversationId);
+    }
+    const isLoaded = yield* isAround(params)
+      ? loadAround(conversationId, type, params)
+      : skip
+        ? loadNeighbours(conversationId, type)
+        : loadNewest(conversationId, type);
+    if (isLoaded) yield* put(conversations.actions.requestReadMessage(conversationId, true));
+  } finally {
+    yield* countLoads(conversationId, -1);
+  }
+}

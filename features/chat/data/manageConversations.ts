@@ -1,0 +1,126 @@
+import { imagePickerOptions } from '@/features/media/data/imagePickerOptions';
+import * as fileTransfer from '@/features/media/data/fileTransfer';
+import * as me from '@/features/people/data/me';
+import * as users from '@/features/people/data/users';
+import { put, select } from '@/src/core/tasks/effects';
+import { ask } from '@/src/core/tasks/requests';
+import type { Steps } from '@/src/core/tasks/watch';
+import { AuthService } from '@/src/services/AuthService';
+import type { Document } from '@/src/services/graphql';
+import { Tracker } from '@/src/services/telemetry/Tracker';
+import * as navigation from '@/src/state/navigation';
+import { actions, type GroupOptions } from './conversation';
+import {
+  ADD_USERS,
+  ARCHIVE_CONVERSATION,
+  CHANGE_PRIORITY,
+  CREATE_GROUP_CONVERSATION,
+  CREATE_MONO_CONVERSATION,
+  DELETE_CONVERSATION,
+  GET_USERS,
+  REMOVE_USERS,
+  SET_MUTE_CONVERSATION,
+  SET_USER_TYPING,
+  UNARCHIVE_CONVERSATION,
+  UPDATE_GROUP_CONVERSATION,
+} from './conversation.graphql';
+import * as conversations from './conversations';
+import { loadConversation } from './loadConversations';
+import { toConversation, type WireConversation } from './wire';
+
+type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
+const store = conversations.actions;
+
+/** Shows a conversation that has just been created in the room. */
+function* open(created: WireConversation): Steps {
+  yield* put(users.actions.addUsers(created.users));
+  yield* put(store.addConversation(toConversation(created)));
+  yield* put(actions.setConversationId(created.conversationId));
+  yield* put(actions.requestFetchConversation(0));
+}
+
+export function* requestCreateMonoConversation({ payload: { userId } }: Request<'requestCreateMonoConversation'>): Steps {
+  const result = yield* AuthService.getService().mutate(CREATE_MONO_CONVERSATION, { userId });
+  if (!result.ok) return;
+  const created = result.data.conversation.createMonoConversation;
+  Tracker.chat.create('new chat mono creation', { conversationId: created.conversationId, userId });
+  yield* open(created);
+}
+
+export function* requestCreateGroupConversation({ payload: { userIds, filters } }: Request<'requestCreateGroupConversation'>): Steps {
+  const options = filters as GroupOptions & { refNotion?: 'Doc' };
+  const result = yield* AuthService.getService().mutate(CREATE_GROUP_CONVERSATION, { userIds: [...userIds], ...options });
+  if (!result.ok) {
+    yield* put(actions.requestCreateGroupConversationFail());
+    return;
+  }
+  const created = result.data.conversation.createGroupConversation;
+  Tracker.chat.create('new chat group creation', { conversationId: created.conversationId, userIds });
+  yield* open(created);
+  yield* put(actions.requestCreateGroupConversationSuccess(created.conversationId));
+}
+
+export function* requestUpdateGroupConversation({ payload: { conversationId, params } }: Request<'requestUpdateGroupConversation'>): Steps {
+  const result = yield* AuthService.getService().mutate(UPDATE_GROUP_CONVERSATION, { conversationId, input: params });
+  if (result.ok) yield* put(store.forceUpdateConversation(conversationId, params));
+  yield* put(result.ok ? actions.requestUpdateGroupConversationSuccess() : actions.requestUpdateGroupConversationFail());
+}
+
+export function* uploadPicture({ payload: { conversationId, fileTransferStatusId } }: Request<'requestUploadPicture'>): Steps {
+  const { requestTakePictureAndUpload, takePictureAndUploadFail, takePictureAndUploadSuccess } = fileTransfer.actions;
+  const isOutcome = (action: { type: string }) =>
+    (takePictureAndUploadSuccess.match(action) || takePictureAndUploadFail.match(action)) && action.payload.statusId === fileTransferStatusId;
+  const [outcome] = yield* ask(requestTakePictureAndUpload(imagePickerOptions.CONVERSATION_PICTURE, fileTransferStatusId), [isOutcome]);
+  if (!takePictureAndUploadSuccess.match(outcome)) return;
+  const { url } = outcome.payload;
+  Tracker.other.edit('upload picture', { url });
+  yield* put(actions.requestUpdateGroupConversation(conversationId, { pic: url }));
+}
+
+export function* setArchiveStatus({ payload: { conversationId, status } }: Request<'setArchiveStatus'>): Steps {
+  const document: Document<object, { conversationId: string }> = status ? ARCHIVE_CONVERSATION : UNARCHIVE_CONVERSATION;
+  const result = yield* AuthService.getService().mutate(document, { conversationId });
+  if (result.ok) yield* put(status ? store.archiveConversationSuccess(conversationId) : store.unarchiveConversationSuccess(conversationId));
+}
+
+export function* setMuteStatus({ payload: { conversationId, status } }: Request<'setMuteStatus'>): Steps {
+  const result = yield* AuthService.getService().mutate(SET_MUTE_CONVERSATION, { conversationId, status });
+  if (result.ok) yield* put(store.setMuteStatusSuccess(conversationId, status));
+}
+
+export function* setPriorityStatus({ payload: { conversationId, value } }: Request<'setPriorityStatus'>): Steps {
+  const result = yield* AuthService.getService().mutate(CHANGE_PRIORITY, { conversationId, priority: value });
+  if (result.ok) yield* put(value ? store.addPriorityStatus(conversationId) : store.removePriorityStatus(conversationId));
+}
+
+/** It leaves the lists at once, and comes back when the back end refuses. */
+export function* deleteConversation({ payload: { conversationId } }: Request<'deleteConversation'>): Steps {
+  yield* put(store.deleteConversationSuccess(conversationId));
+  const result = yield* AuthService.getService().mutate(DELETE_CONVERSATION, { conversationId });
+  if (!result.ok) yield* loadConversation(conversationId);
+}
+
+export function* leaveConversation({ payload: { conversationId } }: Request<'leaveConversation'>): Steps {
+  const userId = yield* select(me.selectors.userId);
+  yield* put(store.deleteConversationSuccess(conversationId));
+  yield* put(navigation.actions.navigate('chat'));
+  const result = yield* AuthService.getService().mutate(REMOVE_USERS, { conversationId, userIds: [userId ?? ''] });
+  if (!result.ok) yield* loadConversation(conversationId);
+}
+
+/** The live event brings the new members; here only what is known of them is loaded. */
+export function* conversationAddUsers({ payload: { conversationId, userIds, showHistory } }: Request<'conversationAddUsers'>): Steps {
+  const result = yield* AuthService.getService().mutate(ADD_USERS, { conversationId, userIds: [...userIds], showHistory });
+  const loaded = result.ok ? yield* AuthService.getService().query(GET_USERS, { userIds: [...userIds] }) : undefined;
+  if (loaded?.ok) yield* put(users.actions.addUsers(loaded.data.users));
+  yield* put(navigation.actions.goBack());
+}
+
+export function* conversationRemoveUsers({ payload: { conversationId, userIds } }: Request<'conversationRemoveUsers'>): Steps {
+  yield* AuthService.getService().mutate(REMOVE_USERS, { conversationId, userIds: [...userIds] });
+}
+
+export function* setUserTyping({ payload: { conversationId, value } }: Request<'setUserTyping'>): Steps {
+  const isActive = yield* select(conversations.selectors.conversationById, conversationId);
+  if (isActive) yield* AuthService.getService().mutate(SET_USER_TYPING, { conversationId, value });
+}

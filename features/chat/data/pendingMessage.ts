@@ -1,0 +1,66 @@
+import * as me from '@/features/people/data/me';
+import * as meProfile from '@/features/people/data/meProfile';
+import { put, select } from '@/src/core/tasks/effects';
+import type { Steps } from '@/src/core/tasks/watch';
+import type { OutgoingMessage, PendingMessage } from './conversation';
+import * as conversations from './conversations';
+import { withRichText } from './richText';
+import { type ChatMessage, mediaOf, type MessageData, type MessageParent, type OutgoingContent } from './types';
+
+const findConversation = conversations.getConversationByIdSelector();
+
+/** What the back end will make of the content, so that a message looks the same before and after it is sent. */
+function toData({ text, type, media, medias }: OutgoingContent): MessageData {
+  if (medias) return { text, attachements: medias.map((payload) => ({ payload })), type };
+  if (media) return { text, attachement: { ...(type && { type: type as 'image' }), payload: mediaOf(media) } };
+  return { text, type: type ?? 'text' };
+}
+
+type Target = { parentId?: string | number | null; parentBackEndId?: string | null };
+
+/** The message replied to, as it is quoted; a message without a number of the back end is named by the device's id alone. */
+export function replyTo({ parentId, parentBackEndId }: Target): Pick<OutgoingMessage, keyof Target> {
+  const number = String(parentId) === parentBackEndId ? NaN : Number.parseInt(String(parentId), 10);
+  return { parentId: number || null, parentBackEndId };
+}
+
+function* quote({ parentId, parentBackEndId }: Target): Steps<MessageParent | null> {
+  const byNumber = parentId ? yield* select(conversations.selectors.messageById, parentId) : undefined;
+  const quoted = byNumber ?? (parentBackEndId ? yield* select(conversations.selectors.messageById, parentBackEndId) : undefined);
+  return quoted ? { messageId: quoted.messageId, backEndId: quoted.backEndId, data: quoted.data, reference: quoted.reference, user: quoted.user } : null;
+}
+
+/** After the newest message that is held, even when this device's clock is slow. */
+function* nextDate(conversationId: string): Steps<number> {
+  const newest = yield* select(conversations.selectors.newestMessage, conversationId);
+  return Math.max(Date.now(), (newest?.sortDate ?? 0) + 1);
+}
+
+/** Shows a message in its conversation before the back end has it. */
+export function* addMessageBeforePost(pending: PendingMessage): Steps {
+  const { content, conversationId, backEndId } = pending;
+  const conversation = yield* select(findConversation, conversationId);
+  const sortDate = yield* nextDate(conversationId);
+  const message: ChatMessage = {
+    conversationId,
+    messageId: backEndId,
+    backEndId,
+    type: content.media || content.medias ? 'ATTACHMENT' : 'TEXT',
+    data: withRichText(toData(content), conversation?.users),
+    date: sortDate,
+    sortDate,
+    messageParent: yield* quote(pending),
+    read: true,
+    received: false,
+    isSending: true,
+    resend: false,
+    path: content.media && (mediaOf(content.media).url ?? mediaOf(content.media).uri),
+    user: {
+      userId: (yield* select(me.selectors.userId)) ?? '',
+      shortBio: yield* select(me.selectors.shortBio),
+      profile: yield* select(meProfile.selectors.profile),
+    },
+  };
+  yield* put(conversations.actions.addIncomingMessage(message));
+  yield* put(conversations.actions.updateConversationCount(conversationId));
+}
