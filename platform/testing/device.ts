@@ -2,6 +2,7 @@ import type { AlertButton, AlertText } from '../alert.types';
 import type { Device } from '../device.types';
 import type { NetworkState } from '../network.types';
 import type { Storage } from '../storage.types';
+import { createTestFiles } from './files';
 
 /** A source of events that a test can set off. */
 function signal<T>() {
@@ -42,6 +43,7 @@ export function createTestDevice() {
     return openStore(stores.get(name)!);
   };
   const [appStates, networkStates, links] = [signal<'active' | 'inactive' | 'background'>(), signal<NetworkState>(), signal<string>()];
+  const files = createTestFiles();
   const info: Device = {
     platform: 'android',
     version: '1.0.0',
@@ -78,7 +80,10 @@ export function createTestDevice() {
       Object.assign(phone, { openingLink: null, isSplashShown: true, alerts: [] });
     },
     stores,
+    /** What lies on the phone, by address. */
+    files: files.contents,
     modules: {
+      ...files.modules,
       storage: { openStorage },
       secrets: { secrets: openStorage('secrets') },
       appState: { onAppState: appStates.listen },

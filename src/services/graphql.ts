@@ -7,7 +7,7 @@ type Tada = ReturnType<typeof initGraphQLTada<{ introspection: introspection; sc
 const SEPARATOR = '\n#\n';
 
 /**
- * A GraphQL document, typed by the schema: `graphql(`query …`, [FRAGMENT])`. It stays a text, because the app needs
+ * A GraphQL document, typed by the schema: its text, then the fragments that it uses. It stays a text, because the app needs
  * no parser; `npm test` checks every document against the schema.
  */
 export const graphql = ((text: string, fragments: readonly string[] = []) =>

@@ -1,5 +1,7 @@
 import * as auth from '@/features/auth/data/auth';
 import * as onboarding from '@/features/auth/data/onboarding';
+import * as chatSubscription from '@/features/chat/data/chatSubscription';
+import * as conversations from '@/features/chat/data/conversations';
 import * as grants from '@/features/people/data/grants';
 import * as me from '@/features/people/data/me';
 import * as meConfig from '@/features/people/data/meConfig';
@@ -23,7 +25,11 @@ import { persistently, succeed, tell } from './persistently';
 import { Redirects } from './Redirects';
 
 /** What begins for a user who has arrived in the app, in this order. A feature that keeps something live joins here. */
-const beginnings: readonly (() => Action)[] = [grants.actions.requestLoadGrants];
+const beginnings: readonly (() => Action)[] = [
+  grants.actions.requestLoadGrants,
+  chatSubscription.actions.initChatSubscription,
+  conversations.actions.fetchAllConversations,
+];
 
 const HOME = '//home';
 
