@@ -19,7 +19,9 @@ export function useSignIn({ isFocused, moveOn, placeOf }: Options) {
   const isFetching = useSelect(auth.selectors.fetching);
   const error = useSelect(auth.selectors.errorMessage);
 
-  useEffect(() => send(auth.actions.resetError()), [send]);
+  useEffect(() => {
+    send(auth.actions.resetError());
+  }, [send]);
   useEffect(() => {
     if (isSignedIn) send(moveOn());
   }, [isSignedIn, send, moveOn]);

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
+import { loadFonts } from '@/common/components/theme/fonts';
 import { isCompromised } from '@/platform/integrity';
 import { splash } from '@/platform/splash';
 import { App } from '@/src/app/App';
@@ -15,8 +16,10 @@ const build: BuildConfig = readBuildConfig();
 export function EnvSelectorScreen() {
   const [stage, setStage] = useState<'checking' | 'choosing' | 'refused' | 'running'>('checking');
 
-  function handleSelectEnv(environment: EnvConfig) {
+  /** The typefaces load while the app already talks to the back end. */
+  async function handleSelectEnv(environment: EnvConfig) {
     setUpApp(environment);
+    await loadFonts();
     setStage('running');
   }
 
