@@ -29,7 +29,7 @@ const program = (what, words, options) =>
 
 program('The back end', [path.join(root, 'backend', 'main.ts')], { env: { BACKEND_PORT: String(backendPort) } });
 program('The app', [path.join(root, 'node_modules', 'expo', 'bin', 'cli'), 'start', '--port', String(port)], {
-  env: { CI: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_PUBLIC_BACKEND_URL: `http://localhost:${backendPort}` },
+  env: { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_PUBLIC_BACKEND_URL: `http://localhost:${backendPort}` },
 });
 
 /** Asks until something answers: the first answer also has the app bundled, so that the page opens at once. */
