@@ -27,12 +27,34 @@ const desk = () => `<!doctype html>
   show();
 </script>`;
 
+/**
+ * Stands in for the image optimiser: a drawing that names its size variant. The word "slow" in a picture's address holds
+ * it back for two seconds, "broken" refuses it.
+ */
+function answerPicture(request, response) {
+  const query = new URL(request.url, 'http://localhost').searchParams;
+  const [link, format, res] = ['link', 'format', 'res'].map((name) => query.get(name) ?? '');
+  if (!request.headers.authorization || link.includes('broken')) return response.writeHead(403).end();
+  const drawing = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 400 300" width="400" height="300"><rect width="400" height="300" fill="#e8b4a0"/>
+    <circle cx="290" cy="90" r="40" fill="#fff3"/><path d="M0 300L130 120 220 230 290 160 400 300Z" fill="#a8413d"/>
+    <text x="20" y="40" font-family="sans-serif" font-size="24" fill="white">${format} ${res}</text></svg>`;
+  const send = () => response.setHeader('Content-Type', 'image/svg+xml').end(drawing);
+  return setTimeout(send, link.includes('slow') && format !== 'profile' ? 2000 : 0);
+}
+
+const pages = {
+  '/desk': (_, response) => response.setHeader('Content-Type', 'text/html').end(desk()),
+  '/pictures/company': answerPicture,
+};
+
 /** Bundles the gallery in place of the app, and serves the page for a wide window as "/desk". */
 exports.withGallery = (config) => {
   const isEntry = ({ originModulePath }, name) => path.resolve(originModulePath) === root && name === './index.ts';
   config.resolver.resolveRequest = (context, name, platform) =>
     isEntry(context, name) ? { type: 'sourceFile', filePath: path.join(__dirname, 'index.tsx') } : context.resolveRequest(context, name, platform);
-  config.server.enhanceMiddleware = (metro) => (request, response, next) =>
-    /^\/desk(\?|$)/.test(request.url) ? response.setHeader('Content-Type', 'text/html').end(desk()) : metro(request, response, next);
+  config.server.enhanceMiddleware = (metro) => (request, response, next) => {
+    const page = pages[request.url.split('?')[0]];
+    return page ? page(request, response) : metro(request, response, next);
+  };
   return config;
 };

@@ -1,0 +1,71 @@
+import { PixelRatio } from 'react-native';
+import { AppConstants } from '@/src/core/constants';
+import { computeUri } from './imageAddress';
+
+const STORE = 'https://media.example.com/';
+const WHO = 'Bearer token';
+const picture = `${STORE}faces/team 1/a.jpg`;
+
+beforeEach(() => {
+  Object.assign(AppConstants, { IMAGE_OPTI_USE_FOR: STORE, IMAGE_OPTI_URL: 'https://api.example.com/image/', IMAGE_CDN: undefined });
+});
+const clear = () => computeUri({ uri: 'x' }, 'card', 'sd', 'someone else');
+
+test('a picture of the media store comes from the optimiser, with the user’s authorization', () => {
+  expect(computeUri({ uri: picture }, 'card', 'hd', WHO)).toEqual({
+    uri: `https://api.example.com/image/company?res=hd&format=card&link=${encodeURIComponent(picture)}`,
+    key: `${picture}hdcard`,
+    multiRes: true,
+    headers: { Authorization: WHO },
+  });
+  expect(computeUri({ uri: picture }, 'original', 'hd', WHO)).toMatchObject({ uri: picture, headers: { Authorization: WHO } });
+});
+
+test('with a CDN the picture is asked there first, without the authorization', () => {
+  clear();
+  AppConstants.IMAGE_CDN = 'https://cdn.example.com/';
+  const record = computeUri({ uri: picture }, 'card', 'hd', WHO);
+  expect(record.uri).toBe('https://cdn.example.com/faces/hd_card_team%201/a.jpg');
+  expect(record.headers).toBeUndefined();
+  expect(record.fallback?.uri).toContain('company?res=hd&format=card');
+  expect(computeUri({ uri: `${STORE}a.jpg` }, 'original', 'hd', WHO).uri).toBe('https://cdn.example.com/media.example.com/a.jpg');
+});
+
+test.each([
+  ['another host', 'https://else.example.com/a.jpg'],
+  ['a host whose name only begins alike', 'https://media.example.com.evil.test/a.jpg'],
+  ['an animated picture', `${STORE}faces/a.gif`],
+  ['a data address', 'data:image/png;base64,iVBORw0KGgo='],
+  ['a signed address', 'https://else.example.com/a.jpg?signature=a%2Bb%26c'],
+  ['a broken escape', 'https://else.example.com/100%.jpg'],
+])('%s is used as it is and never sees the token', (_, uri) => {
+  AppConstants.IMAGE_OPTI_USE_FOR = 'https://media.example.com';
+  expect(computeUri({ uri }, 'card', 'hd', WHO)).toEqual({ uri, key: `${uri}hdcard`, multiRes: false });
+});
+
+test('without a media store no host gets the token', () => {
+  clear();
+  AppConstants.IMAGE_OPTI_USE_FOR = '';
+  expect(computeUri({ uri: picture }, 'card', 'hd', WHO)).toMatchObject({ uri: `${STORE}faces/team%201/a.jpg`, multiRes: false });
+});
+
+test('the record stays the same object until the format, the resolution or the user changes', () => {
+  const first = computeUri({ uri: picture }, 'card', 'hd', WHO);
+  expect(computeUri({ uri: picture }, 'card', 'hd', WHO)).toBe(first);
+  expect(computeUri({ uri: picture }, 'thumb', 'hd', WHO).uri).toContain('format=thumb');
+  expect(computeUri({ uri: picture }, 'card', 'hd', 'Bearer other').headers).toEqual({ Authorization: 'Bearer other' });
+});
+
+test('plain screens get the small resolution', () => {
+  const ratio = jest.spyOn(PixelRatio, 'get');
+  const resolutionAt = (value: number) => {
+    ratio.mockReturnValue(value);
+    return computeUri({ uri: picture }, 'card', undefined, WHO).key;
+  };
+  expect([resolutionAt(1.5), resolutionAt(2)]).toEqual([`${picture}sdcard`, `${picture}hdcard`]);
+});
+
+test('no address gives no picture', () => {
+  expect(computeUri({ uri: '' }, 'card', 'hd', WHO)).toEqual({});
+  expect(computeUri(undefined, 'card', 'hd', WHO)).toEqual({});
+});
