@@ -3,6 +3,7 @@ import { template, type TemplateRegistry } from '@/common/components/templates';
 /** The steps of the onboarding flow. */
 export const onboarding: TemplateRegistry[string] = {
   AboutYouTemplate: template(() => import('@/common/templates/onboarding/AboutYouTemplate')),
+  Auth0EmailSignUpTemplate: template(() => import('@/common/templates/onboarding/Auth0EmailSignUpTemplate')),
   Auth0LoginTemplate: template(() => import('@/common/templates/onboarding/Auth0LoginTemplate')),
   ForgotPasswordTemplate: template(() => import('@/common/templates/onboarding/ForgotPasswordTemplate')),
   PersonnalInformationTemplate: template(() => import('@/common/templates/onboarding/PersonnalInformationTemplate')),
