@@ -1,0 +1,33 @@
+import { Pressable, View } from 'react-native';
+import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { ImageOpti } from '@/common/components/ImageOpti';
+import { ProgressPictureUpload } from '@/common/components/ProgressPictureUpload';
+import { Icon, ICON_NAMES } from '@/common/components/Icon';
+import * as meProfile from '@/features/people/data/meProfile';
+import { Tracker } from '@/src/services/telemetry/Tracker';
+import { styles } from './Avatar.styles';
+
+const UPLOAD = 'myProfile';
+
+/** The user's picture. A press takes a new one, which is saved by itself. */
+export function Avatar({ placeholder }: { placeholder?: string }) {
+  const t = useLocalize();
+  const send = useSend();
+  const { pic } = useSelect(meProfile.selectors.profile);
+
+  function takePicture() {
+    Tracker.onboarding.click('profile picture');
+    send(meProfile.actions.requestUploadPicture(UPLOAD));
+  }
+  return (
+    <Pressable accessibilityRole="button" accessibilityLabel={t('take_profile_picture')} onPress={takePicture} style={styles.style.avatar}>
+      <ImageOpti source={{ uri: pic || placeholder }} format="smallThumb" resizeMode="cover" style={styles.style.picture} />
+      {pic ? null : (
+        <View style={styles.style.invitation}>
+          <Icon icon={ICON_NAMES.CAMERA} size={30} style={styles.style.camera} />
+        </View>
+      )}
+      <ProgressPictureUpload statusId={UPLOAD} />
+    </Pressable>
+  );
+}

@@ -1,0 +1,52 @@
+import { useEffect, useRef } from 'react';
+import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { commonStyles } from '@/common/components/commonStyles';
+import { TextButton } from '@/common/components/TextButton';
+import * as browserAuth from '@/features/auth/data/browserAuth';
+import * as onboarding from '@/features/auth/data/onboarding';
+import type { OnboardingTemplateProps } from '@/features/auth/steps/OnboardingTemplateProps';
+import { Screen } from '@/features/auth/steps/Screen';
+import { AppConstants } from '@/src/core/constants';
+import { type RouteButtonDatas, type RouteButtonMetas, RouteButtons, useRoute } from './RouteButtons';
+import { type Slide, SlideCarousel } from './SlideCarousel';
+
+type Datas = RouteButtonDatas & { slides: readonly Slide[] };
+type Props = OnboardingTemplateProps<Datas, RouteButtonMetas & { kestovaLogin?: boolean }>;
+
+/** The partner's sign-in opens first; the step behind it follows when the browser covers the screen. */
+const BROWSER_OPENS = 250;
+
+/** Slides to swipe through, and one or two ways on. In Germany the partner's staff may sign in from here. */
+export default function CarouselSwitchTemplate({ datas, metas, routes, isFocused }: Props) {
+  const hookIsRunning = useSelect(onboarding.selectors.hookIsRunning);
+  const hasPartnerLogin = AppConstants.localeCountry === 'DE' && Boolean(metas.kestovaLogin);
+
+  return (
+    <Screen background={metas.background} backgroundType={metas.backgroundType} style={commonStyles.style.screenContainer}>
+      <SlideCarousel slides={datas.slides} />
+      <RouteButtons
+        datas={datas}
+        metas={metas}
+        routes={routes}
+        isLoading={hookIsRunning}
+        bottomContent={hasPartnerLogin ? <PartnerLogin isFocused={isFocused} /> : null}
+      />
+    </Screen>
+  );
+}
+
+function PartnerLogin({ isFocused }: { isFocused: boolean }) {
+  const t = useLocalize();
+  const send = useSend();
+  const follow = useRoute();
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  // Whoever leaves the step by another way in the meantime stays where that way led.
+  useEffect(() => () => clearTimeout(timer.current), [isFocused]);
+
+  function signIn() {
+    send(browserAuth.actions.requestLogin());
+    clearTimeout(timer.current);
+    timer.current = setTimeout(() => follow('button2'), BROWSER_OPENS);
+  }
+  return <TextButton label={t('kestova_login_button')} onPress={signIn} />;
+}

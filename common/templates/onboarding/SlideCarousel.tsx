@@ -1,0 +1,62 @@
+import { useState } from 'react';
+import { type ImageStyle, type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, Text, type TextStyle, View } from 'react-native';
+import { ImageOpti } from '@/common/components/ImageOpti';
+import { styles } from './SlideCarousel.styles';
+
+/** Its styles come with the content. */
+export type Slide = {
+  image?: string;
+  resizeMode?: 'cover' | 'contain' | 'stretch' | 'center';
+  style?: ImageStyle;
+  styleLabels?: TextStyle;
+  title?: string;
+  description?: string;
+};
+
+/** Slides side by side, one to a page, with a dot for each. */
+export function SlideCarousel({ slides }: { slides: readonly Slide[] }) {
+  const [width, setWidth] = useState(0);
+  const [activeSlide, setActiveSlide] = useState(0);
+
+  function follow({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
+    if (width > 0) setActiveSlide(Math.round(nativeEvent.contentOffset.x / width));
+  }
+
+  return (
+    <View style={styles.style.carousel} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
+      <ScrollView
+        horizontal
+        pagingEnabled
+        bounces={false}
+        overScrollMode="never"
+        showsHorizontalScrollIndicator={false}
+        scrollEventThrottle={16}
+        onScroll={follow}
+        contentContainerStyle={styles.style.slides}
+      >
+        {slides.map((slide, index) => (
+          <SlidePage key={index} slide={slide} width={width} />
+        ))}
+      </ScrollView>
+      <View style={styles.style.dots}>
+        {slides.map((_, index) => (
+          <View key={index} style={[styles.style.dot, index === activeSlide && styles.style.activeDot]} />
+        ))}
+      </View>
+    </View>
+  );
+}
+
+function SlidePage({ slide, width }: { slide: Slide; width: number }) {
+  return (
+    <View style={[styles.style.slide, { width }]}>
+      {slide.image ? <ImageOpti source={{ uri: slide.image }} format="card" resizeMode={slide.resizeMode} style={[styles.style.image, slide.style]} /> : null}
+      {slide.title ? (
+        <Text accessibilityRole="header" style={[styles.style.title, !slide.image && styles.style.titleAlone, slide.styleLabels]}>
+          {slide.title}
+        </Text>
+      ) : null}
+      {slide.description ? <Text style={[styles.style.description, slide.styleLabels]}>{slide.description}</Text> : null}
+    </View>
+  );
+}
