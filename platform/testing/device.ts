@@ -2,7 +2,7 @@ import type { AlertButton, AlertText } from '../alert.types';
 import type { Device } from '../device.types';
 import type { NetworkState } from '../network.types';
 import type { Storage } from '../storage.types';
-import { createTestFiles } from './files';
+import { createTestMedia } from './media';
 
 /** A source of events that a test can set off. */
 function signal<T>() {
@@ -43,7 +43,6 @@ export function createTestDevice() {
     return openStore(stores.get(name)!);
   };
   const [appStates, networkStates, links] = [signal<'active' | 'inactive' | 'background'>(), signal<NetworkState>(), signal<string>()];
-  const files = createTestFiles();
   const info: Device = {
     platform: 'android',
     version: '1.0.0',
@@ -55,7 +54,9 @@ export function createTestDevice() {
     country: () => phone.locale.split('-')[1] ?? null,
   };
 
+  const { media, modules: mediaModules } = createTestMedia();
   const phone = {
+    media,
     info,
     locale: 'en-GB',
     isConnected: true,
@@ -81,9 +82,9 @@ export function createTestDevice() {
     },
     stores,
     /** What lies on the phone, by address. */
-    files: files.contents,
+    files: media.files,
     modules: {
-      ...files.modules,
+      ...mediaModules,
       storage: { openStorage },
       secrets: { secrets: openStorage('secrets') },
       appState: { onAppState: appStates.listen },

@@ -82,13 +82,13 @@ export class GraphQLClientService {
 
   /** Whether the call may succeed now; waits for a fresh token where that is what it takes. */
   private *isWorthRepeating(message: string, method: Method, attempt: number, sentToken: string): Steps<boolean> {
-    if (message.includes('jwt expired')) return yield* this.waitForToken(sentToken);
+    if (message.includes('jwt expired')) return yield* this.renewToken(sentToken);
     if (message.includes('no Token Found')) return auth.selectors.token(this.getState()).idToken !== '';
     return message.includes(NETWORK_FAILURE) && method === 'query' && attempt < NETWORK_RETRIES;
   }
 
-  /** False when the user signs out meanwhile: the next user's token must not carry this user's call. */
-  private *waitForToken(sentToken: string): Steps<boolean> {
+  /** After a call that met an expired token. False when the user signs out meanwhile: the next user's token must not carry this user's call. */
+  *renewToken(sentToken: string): Steps<boolean> {
     // The back end's word holds, whatever the phone's clock says.
     if (sentToken === this.getToken()) yield* put(auth.actions.forceExpire());
     const { changeTokenSuccess, refreshTokenSuccess, checkTokenSuccess, checkToken } = auth.actions;

@@ -7,6 +7,7 @@ import { AppConstants } from '@/src/core/constants';
 import { call, delay, put, race, select, takeFrom } from '@/src/core/tasks/effects';
 import type { Steps } from '@/src/core/tasks/watch';
 import { createFileFromBase64, deleteFileFromPath, readDataAddress } from './dataAddress';
+import { AuthService } from '@/src/services/AuthService';
 import { PerfTelemetry } from '@/src/services/telemetry/PerfTelemetry';
 import { actions } from './fileTransfer';
 import { isDataAddress, progressKey } from './uploadedMedia';
@@ -15,6 +16,8 @@ import { type MediaToUpload, mimeOf, uploadName } from './uploadName';
 /** Milliseconds between two looks at a silent upload, and how many in a row end it. */
 const LOOK = 5000;
 const SILENT_LOOKS = 12;
+/** The status of an answer to a token that has ended. */
+const EXPIRED = 401;
 
 const endpoint = () => AppConstants.IMAGE_OPTI_URL.replace(/\/image.*$/s, '/upload');
 const stepOf = (percent: number) => Math.floor(percent / 20);
@@ -45,7 +48,12 @@ export function* uploadMedia({ media, ignoreStatus = false }: Options): Steps<st
   yield* put(actions.setUploadMedia(key, 0));
   try {
     const file = yield* fileToSend(media, address);
-    stored = yield* send(file, (percent) => (ignoreStatus ? undefined : actions.setUploadMedia(key, percent)));
+    const report = (percent: number) => (ignoreStatus ? undefined : actions.setUploadMedia(key, percent));
+    const service = AuthService.getService();
+    const sentToken = service.getToken();
+    let answer = yield* send(file, report);
+    if (answer?.status === EXPIRED && (yield* service.renewToken(sentToken))) answer = yield* send(file, report);
+    stored = answer?.status === 200 && /^https?:/.test(answer.body) ? answer.body : undefined;
     if (file.uri !== address) yield* call(deleteFileFromPath, file.uri);
   } finally {
     yield* put(stored ? actions.uploadMediaCompleted(stored, key) : actions.uploadMediaFailed(key));
@@ -64,12 +72,10 @@ function* fileToSend(media: MediaToUpload, address: string): Steps<DeviceFile> {
   return { uri: uri ?? address, name, type: mime };
 }
 
-const storedAddress = (answer: Answer | undefined) => (answer?.status === 200 && /^https?:/.test(answer.body) ? answer.body : undefined);
-
 type Answer = { status: number; body: string };
 type Report = { percent: number; size: number } | { answer?: Answer };
 
-function* send(file: DeviceFile, toAction: (percent: number) => ReturnType<typeof actions.setUploadMedia> | undefined): Steps<string | undefined> {
+function* send(file: DeviceFile, toAction: (percent: number) => ReturnType<typeof actions.setUploadMedia> | undefined): Steps<Answer | undefined> {
   const { idToken } = yield* select(auth.selectors.token);
   const reports = eventChannel<Report>((tell) => {
     const transfer = upload({
@@ -96,7 +102,7 @@ function* send(file: DeviceFile, toAction: (percent: number) => ReturnType<typeo
       if (!report) continue;
       if (!('percent' in report)) {
         if (report.answer) PerfTelemetry.trackFileUpload(size, Date.now() - start);
-        return storedAddress(report.answer);
+        return report.answer;
       }
       size = report.size;
       if (stepOf(report.percent) === shown) continue;

@@ -1,0 +1,121 @@
+import { type RunningBackend, startBackend } from '@/backend/testing';
+import * as meProfile from '@/features/people/data/meProfile';
+import { type RunningApp, startApp } from '@/src/app/testing/startApp';
+import * as app from '@/src/state/app';
+import * as fileTransfer from './fileTransfer';
+
+const { actions, selectors } = fileTransfer;
+
+let backend: RunningBackend;
+let alice: RunningApp;
+
+beforeAll(async () => {
+  backend = await startBackend();
+  alice = await startApp({ backend, as: 'adviser@example.com' });
+});
+afterEach(() => backend.clear());
+afterAll(async () => {
+  alice.stop();
+  await backend.stop();
+});
+
+const tray = () => alice.read(selectors.uploadedPictures);
+/** Puts a picture on the phone and gives its address. */
+function putPicture(name: string) {
+  const uri = `file:///photos/${name}`;
+  alice.device.media.files.set(uri, Buffer.alloc(50_000, 7));
+  return uri;
+}
+const uploads = async () =>
+  (await backend.received()).filter(({ kind }) => kind === 'upload').map(({ name, content }) => ({ name, ...(content as { size: number }) }));
+
+test('picked pictures are uploaded with their progress, and show under their stored addresses', async () => {
+  const uri = putPicture('a.jpg');
+  alice.device.media.choice = [{ uri, name: 'a.jpg', size: 50_000, mime: 'image/jpeg' }];
+  alice.send(actions.takePicture('launchImageLibrary', { multiple: true }));
+  await alice.until(() => tray()[0]?.uri.startsWith('http') && !alice.read(selectors.loadingPicture));
+
+  expect(tray()).toEqual([expect.objectContaining({ type: 'image', mime: 'image/jpeg', size: 50_000, dimensions: { width: 640, height: 480 } })]);
+  const steps = alice.sent(actions.setUploadMedia).map(({ value }) => value);
+  expect(steps[0]).toBe(0);
+  expect(steps.at(-1)).toBe(100);
+  expect(steps.length).toBeLessThanOrEqual(7);
+  expect(alice.read(selectors.uploadingMedia, uri)).toBeUndefined();
+  expect(await uploads()).toEqual([{ name: expect.stringMatching(/^1_media_\d+\.jpeg$/), size: 50_000, type: 'image/jpeg' }]);
+  const stored = await fetch(tray()[0]!.uri);
+  expect((await stored.arrayBuffer()).byteLength).toBe(50_000);
+  alice.send(actions.setPicture());
+});
+
+test('a token that has ended is renewed and the upload made again; a refused one leaves the tray', async () => {
+  const picture = { uri: putPicture('b.jpg'), mime: 'image/jpeg' };
+  await backend.expireTokens();
+  alice.send(actions.setCameraPicture(picture));
+  await alice.until(() => tray()[0]?.uri.startsWith('http'));
+
+  await backend.failNext('/media/upload', { status: 200, body: '<html>Welcome to our wireless network</html>' });
+  alice.send(actions.setCameraPicture({ ...picture, uri: putPicture('c.jpg') }));
+  await alice.until(() => tray().length === 2);
+  await alice.until(() => tray().length === 1 && !alice.read(selectors.loadingPicture));
+  alice.send(actions.setPicture());
+});
+
+test('an edited picture that holds its own data is uploaded as the file it is', async () => {
+  alice.send(actions.uploadPicture({ uri: `data:image/png;base64,${Buffer.alloc(300, 1).toString('base64')}`, fileName: '../me' }));
+  await alice.until(() => alice.sent(actions.uploadMediaCompleted).some(({ oldUri }) => oldUri?.startsWith('data:')));
+  expect(await uploads()).toEqual([{ name: expect.stringMatching(/^1_media_\d+\.png$/), size: 300, type: 'image/png' }]);
+  expect([...alice.device.media.files.keys()].filter((address) => address.startsWith('file:///app/'))).toEqual([]);
+});
+
+test("the profile gets the picture taken for it, and not a conversation's", async () => {
+  const isOpen = () => alice.read(selectors.connectedCameraOpened);
+  alice.send(meProfile.actions.requestUploadPicture('myProfile'));
+  await alice.until(isOpen);
+  alice.send(actions.requestTakePictureAndUpload({}, 'conversationPic'));
+  await alice.until(() => alice.read(selectors.status, 'myProfile').error);
+  alice.send(actions.requestUploadCamera(putPicture('cover.jpg')));
+  await alice.until(() => alice.read(selectors.status, 'conversationPic').succeeded);
+  expect(alice.sent(meProfile.actions.requestUpdateProfile)).toEqual([]);
+
+  alice.send(meProfile.actions.requestUploadPicture('myProfile'));
+  alice.send(meProfile.actions.requestUploadPicture('myProfile'));
+  await alice.until(isOpen);
+  alice.send(actions.requestUploadCamera(putPicture('me.jpg')));
+  await alice.until(() => alice.read(selectors.status, 'myProfile').done);
+  const { url } = alice.read(selectors.status, 'myProfile');
+  await alice.until(() => alice.read(meProfile.selectors.profile).pic === url);
+  expect(url).toMatch(/^http/);
+});
+
+test('whoever changes their mind, or refuses, keeps a tray that is not loading', async () => {
+  const end = async () => {
+    await alice.until(() => alice.read(app.selectors.request, 'take picture').done);
+    return [alice.read(app.selectors.request, 'take picture').message, alice.read(selectors.loadingPicture)];
+  };
+  alice.device.media.choice = undefined;
+  alice.send(actions.takePicture());
+  expect(await end()).toEqual(['canceled', false]);
+
+  alice.device.media.refused.add('Photo');
+  alice.send(actions.takePicture());
+  await alice.until(() => alice.device.alerts.length > 0);
+  alice.device.alerts[0]!.press(alice.device.alerts[0]!.labels[0]!);
+  expect(await end()).toEqual(['canceled', false]);
+});
+
+test('a download keeps its name and nothing but its name, and only web addresses are followed', async () => {
+  const download = async (payload: object) => {
+    alice.send(actions.downloadMedia({ type: 'file', payload }, 'x'));
+    await alice.until(() => alice.read(selectors.downloading).wording !== null);
+    const { wording } = alice.read(selectors.downloading);
+    alice.send(actions.setDownloadedMedia(null, null));
+    return wording;
+  };
+  expect(await download({ url: 'https://example.com/a b/report.pdf?v=2', mime: 'application/pdf' })).toBe('download_success');
+  expect(await download({ url: 'https://example.com/x', name: '../../state.db' })).toBe('download_success');
+  expect(await download({ url: 'file:///data/secrets', name: 'a' })).toBe('download_fail');
+  expect(alice.device.media.downloaded.map(({ address, name }) => [address, name])).toEqual([
+    ['https://example.com/a%20b/report.pdf?v=2', 'report.pdf'],
+    ['https://example.com/x', 'state.db'],
+  ]);
+});

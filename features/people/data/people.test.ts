@@ -1,0 +1,121 @@
+import { type RunningBackend, startBackend } from '@/backend/testing';
+import { type RunningApp, startApp } from '@/src/app/testing/startApp';
+import * as app from '@/src/state/app';
+import * as me from './me';
+import * as meProfile from './meProfile';
+import * as meTags from './meTags';
+import * as tagsRef from './tagsRef';
+import * as users from './users';
+
+let backend: RunningBackend;
+let alice: RunningApp;
+
+beforeAll(async () => {
+  backend = await startBackend();
+  alice = await startApp({ backend, as: 'adviser@example.com' });
+});
+afterEach(() => backend.clear());
+afterAll(async () => {
+  alice.stop();
+  await backend.stop();
+});
+
+const request = (name: string) => alice.read(app.selectors.request, name);
+const done = (...names: string[]) => alice.until(() => names.every((name) => request(name).done));
+const operations = async (name: string) => (await backend.received()).filter((arrival) => arrival.name === name);
+
+test('two saves of the profile are both made, and leave the other fields as they are', async () => {
+  alice.send(meProfile.actions.requestUpdateProfile({ city: 'Lille' }, 'city'));
+  alice.send(meProfile.actions.requestUpdateProfile({ resume: 'New here.' }, 'resume'));
+  await done('city', 'resume');
+  expect(alice.read(meProfile.selectors.profile)).toMatchObject({ userId: '1', firstName: 'Alice', city: 'Lille', resume: 'New here.' });
+
+  await backend.failNext('UpdateMeProfile', { message: 'no' });
+  alice.send(meProfile.actions.requestUpdateProfile({ city: 'Nice' }, 'refused'));
+  await done('refused');
+  expect([request('refused').fail, alice.read(meProfile.selectors.profile).city]).toEqual([true, 'Lille']);
+});
+
+test('a choice of tags is saved; when its reload fails, it can be saved again', async () => {
+  const [first] = alice.read(meTags.selectors.tags);
+  alice.send(meTags.actions.removeTag(first!));
+  await backend.failNext('GetMeTags', { message: 'no' });
+  alice.send(meTags.actions.requestSaveTags('first'));
+  await done('first');
+  expect([request('first').fail, alice.read(meTags.selectors.hasTagsToSave)]).toEqual([true, true]);
+
+  alice.send(meTags.actions.requestSaveTags('second'));
+  await done('second');
+  expect([request('second').success, alice.read(meTags.selectors.hasTagsToSave)]).toEqual([true, false]);
+  expect(alice.read(meTags.selectors.tagIds)).not.toContain(first!.tagId);
+});
+
+test('the search pages through the people, and a late answer to an older text is dropped', async () => {
+  const answered = (text: string) => alice.until(() => alice.read(users.selectors.search) === text && !alice.read(users.selectors.loading));
+  const names = () => alice.read(users.selectors.result).map(({ profile }) => profile!.firstName!);
+
+  alice.send(users.actions.requestSearchUsers('mar'));
+  await answered('mar');
+  const [firstPage] = [alice.read(users.selectors.resultIds)];
+  alice.send(users.actions.requestSearchUsers('mar'));
+  await answered('mar');
+  expect(firstPage).toHaveLength(30);
+  expect(alice.read(users.selectors.resultIds).slice(0, 30)).toEqual(firstPage);
+  expect(new Set(alice.read(users.selectors.resultIds)).size).toBeGreaterThan(30);
+
+  await backend.delayNext('SearchUsers', 300);
+  alice.send(users.actions.requestSearchUsers('theo'));
+  alice.send(users.actions.requestSearchUsers('emma'));
+  await answered('emma');
+  await new Promise((soon) => setTimeout(soon, 400));
+  expect(names().every((name) => name === 'Emma')).toBe(true);
+
+  alice.send(users.actions.requestSearchUsers('alice adviser'));
+  await answered('alice adviser');
+  expect([names(), alice.read(users.selectors.endReached)]).toEqual([[], true]);
+});
+
+test('people who are asked for at the same time all arrive, each of them once', async () => {
+  alice.send(users.actions.requestLoadUsers(['2', '3']));
+  alice.send(users.actions.requestLoadUsers(['4']));
+  const isThere = (userId: string) => !alice.read(users.selectors.user, userId).notLoaded;
+  await alice.until(() => ['2', '3', '4'].every(isThere));
+  await backend.clear();
+  alice.send(users.actions.requestLoadUsers(['4', '5000']));
+  await alice.until(() => isThere('5000'));
+  expect((await operations('loadUsers')).map(({ content }) => content)).toMatchObject([{ userIds: ['5000'], count: 1 }]);
+});
+
+test("a person's page gets the configured fields and their tags", async () => {
+  alice.send(users.actions.requestLoadMoreInfosUser('2'));
+  await alice.until(() => alice.read(users.selectors.user, '2').tags);
+  expect(alice.read(users.selectors.user, '2')).toMatchObject({ profile: { firstName: 'Theo', city: 'Lyon' }, shortBio: expect.stringContaining('Trainer') });
+  expect(alice.read(users.selectors.userTemplate)).toBeDefined();
+});
+
+test('the search filters are built from the tags of their clusters', async () => {
+  await backend.delayNext('TagsRef', 50);
+  alice.send(users.actions.getSearchFilters());
+  await alice.until(() => alice.read(users.selectors.filtersGroupsIds).length > 0);
+  const [clusterId] = alice.read(users.selectors.filtersGroupsIds);
+  alice.send(users.actions.setGroupFilter(clusterId!));
+  expect(alice.read(users.selectors.allValidTags).length).toBeGreaterThan(1);
+});
+
+test('the children of a tag are listed under it as they were asked for', async () => {
+  alice.send(tagsRef.actions.requestLoadChildrenTags('101', 1));
+  const list = tagsRef.createChildSelector();
+  await alice.until(() => alice.read(list, '101').length > 0);
+  expect(alice.read(list, '101').map(({ title }) => title)).toContain('Paris');
+});
+
+test('a password is changed only for who knows the old one', async () => {
+  const outcome = async (old: string, next: string) => {
+    alice.send(me.actions.resetChangePassword());
+    alice.send(me.actions.requestChangePassword(old, next));
+    await alice.until(() => alice.read(me.selectors.messageChangePassword) !== '');
+    return alice.read(me.selectors.messageChangePassword);
+  };
+  expect(await outcome('guess', 'Another1!')).not.toBe('DONE');
+  expect(await outcome('Lumacrest1!', 'Another1!')).toBe('DONE');
+});
