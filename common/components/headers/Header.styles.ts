@@ -2,7 +2,7 @@ import { LumacrestStyle } from '../LumacrestStyle';
 
 export const headerStyles = new LumacrestStyle({
   header: { width: '100%', backgroundColor: 'white', borderBottomWidth: 1, borderBottomColor: 'rgba(42, 42, 42, 0.1)' },
-  row: { height: 60, paddingHorizontal: 20, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  row: { height: 60, paddingHorizontal: 20, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
   center: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 60, alignItems: 'center', justifyContent: 'center' },
   back: { flexDirection: 'row', alignItems: 'center' },
   glyph: { color: '$iconColor' },
@@ -18,6 +18,16 @@ export const headerStyles = new LumacrestStyle({
     alignItems: 'center',
     backgroundColor: '$searchBarBackgroundColor',
   },
-  searchText: { flex: 1, height: '100%', paddingVertical: 0, marginHorizontal: 8, fontFamily: '$regularFont', fontSize: 13, color: 'black' },
+  searchText: {
+    flex: 1,
+    height: '100%',
+    paddingVertical: 0,
+    marginHorizontal: 8,
+    fontFamily: '$regularFont',
+    fontSize: 13,
+    color: 'black',
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
   searchGlyph: { color: '#909090' },
 });

@@ -21,14 +21,7 @@ export const ctaHeader = (defaultTitle = '', defaultLabel = '', defaultStyle?: S
   header(props) {
     const { ctaLabel = defaultLabel, headerStyle = defaultStyle, onPressHeaderCTA } = (props.route.params ?? {}) as CtaHeaderParams;
     const press = onPressHeaderCTA ?? (() => console.warn('add onPressHeaderCTA in screen params'));
-    return (
-      <StackHeader
-        {...props}
-        defaultTitle={defaultTitle}
-        style={[{ paddingRight: 20 }, headerStyle]}
-        right={ctaLabel ? <Cta label={ctaLabel} onPress={press} /> : null}
-      />
-    );
+    return <StackHeader {...props} defaultTitle={defaultTitle} style={headerStyle} right={ctaLabel ? <Cta label={ctaLabel} onPress={press} /> : null} />;
   },
 });
 

@@ -7,7 +7,7 @@ export const tabBarStyles = new LumacrestStyle({
   icon: { color: '$iconColor' },
   label: { fontFamily: '$regularFont', fontSize: 12, color: '$iconColor' },
   selected: { color: '$accentColor' },
-  badge: { position: 'absolute', top: 2, right: '1.8rem' },
+  badge: { position: 'absolute', top: 3, left: '50%', marginLeft: 4 },
   bubble: {
     height: 22,
     minWidth: 22,

@@ -1,0 +1,9 @@
+import { LumacrestStyle } from './LumacrestStyle';
+
+export const userRowStyles = new LumacrestStyle({
+  container: { flexDirection: 'row', alignItems: 'center' },
+  picture: { width: 32, height: 32, borderRadius: 16, overflow: 'hidden', marginRight: 10 },
+  text: { flexShrink: 1, justifyContent: 'center' },
+  name: { fontFamily: '$boldFont', fontSize: 16, color: '$accentColor' },
+  date: { fontFamily: '$regularFont', fontSize: 12, color: '$formLabelColor' },
+});
