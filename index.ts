@@ -1,4 +1,3 @@
-import 'react-native-gesture-handler';
 import { registerRootComponent } from 'expo';
 import { splash } from '@/platform/splash';
 import { EnvSelectorScreen } from '@/src/app/entry/EnvSelectorScreen';

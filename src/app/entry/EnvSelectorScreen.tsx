@@ -5,6 +5,7 @@ import { isCompromised } from '@/platform/integrity';
 import { splash } from '@/platform/splash';
 import { App } from '@/src/app/App';
 import type { BuildConfig, EnvConfig } from '@/src/core/environment';
+import { CrashBoundary } from './CrashBoundary';
 import { EnvSelector } from './EnvSelector';
 import { styles } from './EnvSelector.styles';
 import { readBuildConfig } from './environmentRecord';
@@ -31,7 +32,13 @@ export function EnvSelectorScreen() {
     });
   }, []);
 
-  if (stage === 'running') return <App />;
+  if (stage === 'running') {
+    return (
+      <CrashBoundary>
+        <App />
+      </CrashBoundary>
+    );
+  }
   if (stage === 'choosing' && 'envs' in build) return <EnvSelector envs={build.envs} onSelectEnv={handleSelectEnv} />;
   if (stage === 'checking') return null;
   return (

@@ -1,9 +1,8 @@
 import type { ReactNode } from 'react';
-import { StyleSheet } from 'react-native';
-import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { Provider } from 'react-redux';
 import type { Store } from 'redux';
 import { TemplateProvider, type TemplateRegistry } from '@/common/components/templates';
+import { GestureRoot } from '@/platform/GestureRoot';
 import { Banner } from './Banner';
 import { NotificationPopUp } from './NotificationPopUp';
 
@@ -13,13 +12,11 @@ type Props = { store: Store; templates: TemplateRegistry; children: ReactNode };
 export const AppContainer = ({ store, templates, children }: Props) => (
   <Provider store={store}>
     <TemplateProvider value={templates}>
-      <GestureHandlerRootView style={styles.fill}>
+      <GestureRoot>
         {children}
         <NotificationPopUp />
         <Banner />
-      </GestureHandlerRootView>
+      </GestureRoot>
     </TemplateProvider>
   </Provider>
 );
-
-const styles = StyleSheet.create({ fill: { flex: 1 } });
