@@ -66,7 +66,7 @@ export default function Auth0EmailSignUpTemplate({ datas, metas, isFocused, clos
   }
   return (
     <Screen background={metas.background} backgroundType={metas.backgroundType}>
-      <TitleDescription title={datas.title} description={datas.description} />
+      <TitleDescription title={datas.title} description={datas.description} style={styles.style.intro} />
       <SignInFields
         isNewAccount
         emailField={field('email')}
@@ -74,7 +74,9 @@ export default function Auth0EmailSignUpTemplate({ datas, metas, isFocused, clos
         legend={t('onboarding_password_legend')}
         onSubmit={() => accepted && signUp()}
       />
-      <Checkbox label={datas.legal} icon={ICON_NAMES.OK} value={accepted} onChange={accept} hyperLinks={datas.hyperLinks} />
+      <View style={styles.style.terms}>
+        <Checkbox label={datas.legal} icon={ICON_NAMES.OK} value={accepted} onChange={accept} hyperLinks={datas.hyperLinks} />
+      </View>
       <View style={styles.style.buttons}>
         <PrimaryButton label={t('signup')} enabled={accepted} loading={isWaiting} onPress={signUp} />
         <PartnerSignInButton />

@@ -50,7 +50,7 @@ export default function Auth0LoginTemplate({ datas, metas, isFocused, closeKeybo
 
   return (
     <Screen background={metas.background} backgroundType={metas.backgroundType}>
-      <TitleDescription title={datas.title} description={datas.description} />
+      <TitleDescription title={datas.title} description={datas.description} style={styles.style.intro} />
       <SignInFields emailField={field('email')} passwordField={field('password')} onSubmit={signIn}>
         <View style={styles.style.forgotPassword}>
           <TextButton level="secondary" label={datas.forgotPassword} onPress={recoverPassword} />

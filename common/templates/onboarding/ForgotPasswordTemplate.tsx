@@ -1,12 +1,11 @@
 import { useEffect } from 'react';
-import { Text } from 'react-native';
+import { Text, View } from 'react-native';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import { ErrorField } from '@/common/components/ErrorField';
 import { PrimaryButton } from '@/common/components/PrimaryButton';
 import { TextButton } from '@/common/components/TextButton';
 import * as auth from '@/features/auth/data/auth';
 import { actions } from '@/features/auth/data/onboarding';
-import { BottomButtonGroup } from '@/features/auth/steps/BottomButtonGroup';
 import type { OnboardingTemplateProps } from '@/features/auth/steps/OnboardingTemplateProps';
 import { describeError } from '@/features/auth/steps/providerErrors';
 import { Screen } from '@/features/auth/steps/Screen';
@@ -42,7 +41,7 @@ export default function ForgotPasswordTemplate({ datas, metas, isFocused }: Onbo
 
   return (
     <Screen background={metas.background} backgroundType={metas.backgroundType}>
-      <TitleDescription title={datas.title} description={datas.description} />
+      <TitleDescription title={datas.title} description={datas.description} style={styles.style.intro} />
       <EmailField
         value={values.email}
         onChange={change('email')}
@@ -53,10 +52,10 @@ export default function ForgotPasswordTemplate({ datas, metas, isFocused }: Onbo
       <Text style={styles.style.hint}>{datas.noCodeLabel}</Text>
       {error ? <ErrorField value={describeError(t, error)} /> : null}
       {mailSent === false && <ErrorField value={t('auth0_invalid_email')} />}
-      <BottomButtonGroup
-        topContent={[<PrimaryButton key="continue" label={datas.continue} enabled={!isFetching} onPress={requestMail} />]}
-        bottomContent={<TextButton label={t('login')} enabled={!isFetching} onPress={() => send(actions.nextStep('login'))} />}
-      />
+      <View style={styles.style.buttons}>
+        <PrimaryButton label={datas.continue} loading={isFetching} onPress={requestMail} />
+        <TextButton label={t('login')} enabled={!isFetching} onPress={() => send(actions.nextStep('login'))} />
+      </View>
       {isFocused && mailSent && <MailSentDialog onClose={closeDialog} />}
     </Screen>
   );

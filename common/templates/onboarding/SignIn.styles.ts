@@ -1,6 +1,8 @@
 import { LumacrestStyle } from '@/common/components/LumacrestStyle';
 
 export const styles = new LumacrestStyle({
+  intro: { marginBottom: '1.6rem' },
+  terms: { marginTop: '1.6rem' },
   forgotPassword: { alignItems: 'flex-end' },
   buttons: { flexGrow: 1, justifyContent: 'flex-end', gap: '1.6rem', paddingVertical: '2.4rem' },
   hint: { fontFamily: '$regularFont', fontSize: '1.4rem', color: '$secondaryColor' },

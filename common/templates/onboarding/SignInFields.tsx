@@ -5,6 +5,7 @@ import { View } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
 import { InputField } from '@/common/components/InputField';
 import { email, required } from '@/features/auth/steps/useForm';
+import { styles } from './SignIn.styles';
 
 export const emailRules = [required('form_required_email'), email('form_invalid_email')];
 
@@ -35,6 +36,7 @@ export function SignInFields({ emailField, passwordField, isNewAccount = false, 
         label={t('password')}
         placeHolder={t('onboarding_password_placeholder')}
         legend={legend}
+        legendStyle={styles.style.hint}
         secureTextEntry
         autoCapitalize="none"
         autoComplete={isNewAccount ? 'new-password' : 'current-password'}
