@@ -1,6 +1,6 @@
 import { randomBytes } from 'node:crypto';
 
-export type StoredFile = { bytes: Uint8Array<ArrayBuffer>; type: string };
+export type StoredFile = { bytes: Uint8Array<ArrayBuffer>; type: string; ownerId?: string };
 
 const MEGABYTE = 1024 ** 2;
 export const LARGEST_FILE = 100 * MEGABYTE;
@@ -16,15 +16,19 @@ export class MediaStore {
     const stored = `${randomBytes(9).toString('base64url')}_${name.replace(/[^\w.-]+/g, '_')}`;
     this.files.set(stored, file);
     this.size += file.bytes.length;
-    for (const [oldest, { bytes }] of this.files) {
+    for (const oldest of this.files.keys()) {
       if (this.size <= ROOM) break;
-      this.files.delete(oldest);
-      this.size -= bytes.length;
+      this.remove(oldest);
     }
     return stored;
   }
 
   find = (name: string) => this.files.get(name);
+
+  remove(name: string): boolean {
+    this.size -= this.files.get(name)?.bytes.length ?? 0;
+    return this.files.delete(name);
+  }
 }
 
 /** Players ask for a piece of a film or a sound: "bytes=0-" or "bytes=100-199". */

@@ -60,4 +60,10 @@ test('files are taken from signed-in people, and pictures are optimised for them
   expect(await (await fetch(address)).text()).toBe('a picture');
   const optimised = `${backend.environment.IMAGE_OPTI_URL}company?res=hd&format=card&link=${encodeURIComponent(address)}`;
   expect([(await fetch(optimised)).status, (await fetch(optimised, { headers })).status]).toEqual([401, 200]);
+
+  const remove = (token: string) => calls.ask('mutation ($id: ID) { media(mediaId: $id) { delete } }', { id: address.split('/').pop() }, token);
+  const stranger = await calls.signIn('trainer@example.com');
+  expect(await remove(stranger.id_token)).toEqual({ data: { media: { delete: false } } });
+  expect(await remove(id_token)).toEqual({ data: { media: { delete: true } } });
+  expect((await fetch(address)).status).toBe(404);
 });

@@ -2,7 +2,7 @@ import fs from 'node:fs';
 import path from 'node:path';
 import { createSchema } from 'graphql-yoga';
 import type { IResolvers } from '@graphql-tools/utils';
-import { defaultFieldResolver, GraphQLError, type GraphQLSchema } from 'graphql';
+import { GraphQLError, type GraphQLSchema } from 'graphql';
 import type { Feature } from './backend.ts';
 import { IdentityError } from './identity.ts';
 import type { Person } from './world/people.ts';
@@ -15,13 +15,17 @@ const OPEN_FIELDS = new Set(['appConfig']);
 
 const folder = path.join(import.meta.dirname, '..', 'schema');
 
+const nobody = (name: string) => () => {
+  throw new GraphQLError(`No feature of the back end answers "${name}" yet.`);
+};
+
 /** Puts the identity check before every root field, so that no feature can forget it. */
 function guard(schema: GraphQLSchema) {
   const roots = [schema.getQueryType(), schema.getMutationType(), schema.getSubscriptionType()];
   for (const field of roots.flatMap((root) => Object.values(root?.getFields() ?? {}))) {
     if (OPEN_FIELDS.has(field.name)) continue;
     const member = field.subscribe ? 'subscribe' : 'resolve';
-    const resolve = field[member] ?? defaultFieldResolver;
+    const resolve = field[member] ?? nobody(field.name);
     field[member] = async (source, args, context: Caller, info) => {
       try {
         context.user ??= await context.identify();

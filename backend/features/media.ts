@@ -5,6 +5,7 @@ import { drawProduct, drawStillLife } from '../drawings/stillLife.ts';
 import type { Size } from '../drawings/svg.ts';
 import { IdentityError } from '../identity.ts';
 import { answerFile, LARGEST_FILE, MediaStore, type StoredFile } from '../mediaStore.ts';
+import type { Person } from '../world/people.ts';
 import { COUNTRIES } from '../world/places.ts';
 
 /** The optimiser's formats, at high resolution. */
@@ -46,17 +47,23 @@ export const media: CreateFeature = ({ identity, people, received, url }) => {
   const notFound = () => new Response('Not found', { status: 404 });
 
   /** Runs `answer` for a signed-in user only. */
-  async function withUser(request: Request, answer: () => Response | Promise<Response>) {
+  async function withUser(request: Request, answer: (user: Person) => Response | Promise<Response>) {
+    let user: Person;
     try {
-      await identity.identify(request.headers.get('authorization'));
+      user = await identity.identify(request.headers.get('authorization'));
     } catch (error) {
       if (error instanceof IdentityError) return new Response(error.message, { status: 401 });
       throw error;
     }
-    return answer();
+    return answer(user);
   }
 
   return {
+    resolvers: {
+      // The id of an uploaded file is the last part of its address.
+      Mutation: { media: (_root, { mediaId }: { mediaId?: string | null }) => ({ name: mediaId ?? '' }) },
+      MediaMutation: { delete: ({ name }: { name: string }, _args, { user }) => store.find(name)?.ownerId === user.userId && store.remove(name) },
+    },
     routes: {
       'GET /media/': (request, path) => {
         const file = find(path);
@@ -74,14 +81,14 @@ export const media: CreateFeature = ({ identity, people, received, url }) => {
 
       /** Takes one file in the part "photos" and answers with its address. */
       'POST /media/upload': (request) =>
-        withUser(request, async () => {
+        withUser(request, async ({ userId }) => {
           if (Number(request.headers.get('content-length')) > LARGEST_FILE) return new Response('The file is too large.', { status: 413 });
           // The types of React Native's forms, which reach this far, know no `get`.
           const form = (await request.formData()) as unknown as { get(part: string): unknown };
           const file = form.get('photos');
           if (!(file instanceof File)) return new Response('The part "photos" is missing.', { status: 400 });
           received.add('upload', file.name, { type: file.type, size: file.size });
-          const name = store.add(file.name, { bytes: await file.bytes(), type: file.type || 'application/octet-stream' });
+          const name = store.add(file.name, { bytes: await file.bytes(), type: file.type || 'application/octet-stream', ownerId: userId });
           return new Response(`${url}/media/uploads/${name}`);
         }),
     },
