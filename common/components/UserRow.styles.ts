@@ -4,6 +4,7 @@ export const userRowStyles = new LumacrestStyle({
   container: { flexDirection: 'row', alignItems: 'center' },
   picture: { width: 32, height: 32, borderRadius: 16, overflow: 'hidden', marginRight: 10 },
   text: { flexShrink: 1, justifyContent: 'center' },
-  name: { fontFamily: '$boldFont', fontSize: 16, color: '$accentColor' },
+  nameLine: { flexDirection: 'row', alignItems: 'baseline' },
+  name: { flexShrink: 1, fontFamily: '$boldFont', fontSize: 16, color: '$accentColor' },
   date: { fontFamily: '$regularFont', fontSize: 12, color: '$formLabelColor' },
 });

@@ -1,13 +1,20 @@
 /** The one import point for the kit's parts. Modules of the kit import each other directly. */
 export { Checkbox } from './Checkbox';
 export { ComboBox } from './ComboBox';
+export { DateText } from './DateText';
+export { DateView } from './DateView';
 export { Dropdown } from './Dropdown';
 export { ErrorField } from './ErrorField';
 export { Icon } from './Icon';
 export { InputField } from './InputField';
 export { PrimaryButton } from './PrimaryButton';
 export { RadioGroup } from './RadioGroup';
+export { Role } from './Role';
 export { SearchBar } from './SearchBar';
 export { SecondaryButton } from './SecondaryButton';
 export { Separator } from './Separator';
 export { TextButton } from './TextButton';
+export { TemplateFooter } from './lesson/TemplateFooter';
+export { TemplateHeader } from './lesson/TemplateHeader';
+export { TemplateLayout } from './lesson/TemplateLayout';
+export { UserRow } from './UserRow';

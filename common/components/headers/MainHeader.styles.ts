@@ -4,9 +4,9 @@ export const mainHeaderStyles = new LumacrestStyle({
   header: {
     flexDirection: 'row',
     alignItems: 'center',
-    justifyContent: 'space-between',
     backgroundColor: '$headerBackground',
     boxShadow: '0px 2px 8px rgba(42, 42, 42, 0.1)',
   },
+  end: { flex: 1, alignItems: 'flex-end' },
   logo: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 50, alignItems: 'center', justifyContent: 'center' },
 });

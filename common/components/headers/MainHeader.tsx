@@ -1,6 +1,7 @@
 import type { StackNavigationOptions } from '@react-navigation/stack';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { LateralUserMenu } from '../menus/LateralUserMenu';
 import { HeaderLogo } from './HeaderLogo';
 import { mainHeaderStyles } from './MainHeader.styles';
 import { MainMenu } from './MainMenu';
@@ -17,6 +18,9 @@ export function MainHeader() {
         <HeaderLogo />
       </View>
       <MainMenu />
+      <View style={sheet.end}>
+        <LateralUserMenu />
+      </View>
     </View>
   );
 }

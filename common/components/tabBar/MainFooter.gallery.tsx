@@ -1,25 +1,28 @@
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { useDispatch } from 'react-redux';
 import { actions } from '@/features/chat/data/conversations';
 import { NavigationService } from '@/src/core/NavigationService';
 import { MainFooter } from './MainFooter';
 
-// The bar shows the entries whose screens the app has.
-NavigationService.setPaths(new Map(['home', 'lessonCategories', 'askStack', 'chatStack', 'library'].map((name) => [name, [{ name, isAbove: true }]])));
+const SCREENS = ['home', 'lessonCategories', 'askStack', 'chatStack', 'library'];
+
+/** The bar shows the entries whose screens the app has. */
+function Footer({ tab, bottom = 0 }: { tab: string; bottom?: number }) {
+  useState(() => NavigationService.setPaths(new Map(SCREENS.map((name) => [name, [{ name, isAbove: true }]]))));
+  return <MainFooter state={on(tab)} insets={{ top: 0, right: 0, left: 0, bottom }} />;
+}
 
 const on = (tab: string) => ({ index: 0, routes: [{ key: tab, name: tab }] }) as unknown as BottomTabBarProps['state'];
-const insets = { top: 0, right: 0, bottom: 0, left: 0 };
-
 export const states = {
-  'On the home feed': () => <MainFooter state={on('flowStack')} insets={insets} />,
+  'On the home feed': () => <Footer tab="flowStack" />,
   'On the conversations, with unread ones': () => {
     const dispatch = useDispatch();
     useEffect(() => {
       const unread = [1, 2, 3].map((id) => ({ conversationId: String(id), type: 'MONO', lastMessagesId: ['9'], lastMessageRead: '0' }));
       dispatch(actions.addConversations(unread as never));
     }, [dispatch]);
-    return <MainFooter state={on('chatStack')} insets={insets} />;
+    return <Footer tab="chatStack" />;
   },
-  'Above a home indicator': () => <MainFooter state={on('flowStack')} insets={{ ...insets, bottom: 34 }} />,
+  'Above a home indicator': () => <Footer tab="flowStack" bottom={34} />,
 };

@@ -1,0 +1,46 @@
+import { type ImageStyle, type StyleProp, Text, type TextStyle, View, type ViewStyle } from 'react-native';
+import type { UserRecord } from '@/features/people/data/userRecord';
+import { AppConstants } from '@/src/core/constants';
+import type { DateValue } from '@/src/core/dates';
+import { DateText } from './DateText';
+import { ImageOpti } from './ImageOpti';
+import { Role } from './Role';
+import { userRowStyles } from './UserRow.styles';
+import { withUser } from './withUser';
+
+/** Stands for the question assistant, who is no user. */
+const ASSISTANT = '-1';
+
+type Props = {
+  userId: string | number;
+  /** Who is shown when `userId` is -1. */
+  author?: Pick<UserRecord, 'shortBio' | 'profile'>;
+  date?: DateValue;
+  containerStyle?: StyleProp<ViewStyle>;
+  pictureStyle?: StyleProp<ImageStyle>;
+  nameStyle?: StyleProp<TextStyle>;
+  shortBioStyle?: StyleProp<TextStyle>;
+  user?: UserRecord;
+};
+
+/** A person's picture, name and role, with a date where there is one. Nothing until the person is loaded. */
+function UserRowView({ userId, author, date, containerStyle, pictureStyle, nameStyle, shortBioStyle, user }: Props) {
+  const person = String(userId) === ASSISTANT ? author : user;
+  if (!person) return null;
+  const { firstName, lastName, pic } = person.profile ?? {};
+  const sheet = userRowStyles.style;
+  return (
+    <View style={[sheet.container, containerStyle]}>
+      <ImageOpti source={{ uri: pic || AppConstants.DEFAULT_PROFILE }} format="profile" style={[sheet.picture, pictureStyle]} />
+      <View style={sheet.text}>
+        <View style={sheet.nameLine}>
+          <Text numberOfLines={1} style={[sheet.name, nameStyle]}>{`${firstName ?? ''} ${lastName ?? ''}`}</Text>
+          {Boolean(date) && <DateText value={date} prefix="  " style={sheet.date} />}
+        </View>
+        {Boolean(person.shortBio) && <Role name={person.shortBio} style={shortBioStyle} />}
+      </View>
+    </View>
+  );
+}
+
+export const UserRow = withUser()(UserRowView);

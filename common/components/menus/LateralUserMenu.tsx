@@ -1,0 +1,71 @@
+import { useEffect } from 'react';
+import { Text } from 'react-native';
+import * as meTags from '@/features/people/data/meTags';
+import { NavigationService } from '@/src/core/NavigationService';
+import { toCapitalise } from '@/src/core/objects';
+import { useRouter } from '@/src/services/navigation/useRouter';
+import { Tracker } from '@/src/services/telemetry/Tracker';
+import type { RouteParams } from '@/src/state/navigation';
+import { type Connected, connected } from '../connected';
+import { Icon, type IconName } from '../Icon';
+import { Touchable } from '../Touchable';
+import { LateralUserMenuContainer, useLateralUserMenu } from './LateralUserMenuContainer';
+import { lateralMenuStyles } from './menus.styles';
+
+/** Whoever has this tag collects no badges. */
+const NO_BADGES_TAG = '1270';
+
+type Entry = { label: string; icon: IconName; screenName: string; screenParams?: RouteParams };
+
+const entries: readonly Entry[] = [
+  { label: 'profile', icon: 'profile', screenName: 'profile', screenParams: {} },
+  { label: 'badges', icon: 'reward', screenName: 'badgesScreen' },
+  { label: 'bookmark', icon: 'bookmark', screenName: 'bookmark', screenParams: { reverse: true } },
+  { label: 'battle_progress', icon: 'battle', screenName: 'battles' },
+  { label: 'ninja_game_progress', icon: 'games', screenName: 'gameProgress' },
+  { label: 'settings', icon: 'parameters', screenName: 'settings', screenParams: { profile: null } },
+];
+
+const mapSelectors = { tagIds: meTags.selectors.tagIds };
+const mapActions = { requestLoadTags: meTags.actions.requestLoadTags };
+
+/** The way to the user's own screens, at the right of the main header. */
+function LateralUserMenuView({ tagIds, requestLoadTags, t }: Connected<typeof mapSelectors, typeof mapActions>) {
+  useEffect(() => {
+    if (tagIds.length === 0) requestLoadTags();
+    // oxlint-disable-next-line react/exhaustive-deps -- once, when the menu first shows
+  }, []);
+
+  const shown = entries.filter(
+    ({ screenName }) => NavigationService.hasRoute(screenName) && !(screenName === 'badgesScreen' && tagIds.includes(NO_BADGES_TAG)),
+  );
+  return (
+    <LateralUserMenuContainer>
+      {shown.map((entry) => (
+        <NavigateItem key={entry.label} {...entry} label={toCapitalise(t(entry.label)) ?? ''} />
+      ))}
+    </LateralUserMenuContainer>
+  );
+}
+
+export const LateralUserMenu = connected(mapSelectors, mapActions, LateralUserMenuView);
+
+/** One entry of the menu; without a screen it does nothing. */
+export function NavigateItem({ label, icon, screenName, screenParams }: Omit<Entry, 'screenName'> & { screenName?: string }) {
+  const { closeMenu } = useLateralUserMenu();
+  const { navigate } = useRouter();
+  const sheet = lateralMenuStyles.style;
+
+  function press() {
+    if (!screenName) return;
+    Tracker.menu.click(screenName);
+    closeMenu();
+    navigate(screenName, screenParams);
+  }
+  return (
+    <Touchable accessibilityRole="menuitem" onPress={press} style={sheet.entry}>
+      <Icon icon={icon} size={24} style={sheet.icon} />
+      <Text style={sheet.text}>{label}</Text>
+    </Touchable>
+  );
+}

@@ -1,0 +1,74 @@
+import { createContext, type ReactNode, useContext } from 'react';
+import { Animated, Modal, ScrollView, Text } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { device } from '@/platform/device';
+import { AppConstants } from '@/src/core/constants';
+import { getFullName } from '@/src/core/getFullName';
+import { NavigationService } from '@/src/core/NavigationService';
+import { useRouter } from '@/src/services/navigation/useRouter';
+import { useLocalize } from '../connected';
+import { Icon } from '../Icon';
+import { ImageOpti } from '../ImageOpti';
+import { Touchable } from '../Touchable';
+import { lateralMenuStyles } from './menus.styles';
+import { useAppActions } from './useAppActions';
+import { useMeProfile } from './useMeProfile';
+import { useSlidingPanel } from './useSlidingPanel';
+
+const WIDTH = 272;
+
+const MenuContext = createContext({ closeMenu() {} });
+
+/** For the entries: closes the panel they stand in. */
+export const useLateralUserMenu = () => useContext(MenuContext);
+
+/** The user's own picture; a press opens their menu from the right. */
+export function LateralUserMenuContainer({ children }: { children: ReactNode }) {
+  const t = useLocalize();
+  const { navigate } = useRouter();
+  const { top, bottom } = useSafeAreaInsets();
+  const { logout } = useAppActions();
+  const { profile } = useMeProfile();
+  const { isShown, offset, backdropOpacity, panelOpacity, open, slideAway, fadeAway } = useSlidingPanel(WIDTH);
+  const closeMenu = device.platform === 'ios' ? fadeAway : slideAway;
+  const sheet = lateralMenuStyles.style;
+  const picture = { uri: profile.pic || AppConstants.DEFAULT_PROFILE };
+
+  return (
+    <>
+      <Touchable accessibilityLabel={t('open_user_menu')} onPress={open} style={sheet.button}>
+        <ImageOpti source={picture} format="profile" style={sheet.buttonPicture} />
+      </Touchable>
+      <Modal visible={isShown} transparent statusBarTranslucent navigationBarTranslucent onRequestClose={slideAway}>
+        <Animated.View style={[sheet.backdrop, { opacity: backdropOpacity }]}>
+          <Touchable accessibilityLabel={t('close')} activeOpacity={1} onPress={slideAway} style={sheet.fill} />
+        </Animated.View>
+        <Animated.View
+          accessibilityViewIsModal
+          style={[sheet.panel, { paddingTop: Math.max(15, top - 14), paddingBottom: bottom, opacity: panelOpacity, transform: [{ translateX: offset }] }]}
+        >
+          <Touchable
+            disabled={!NavigationService.hasRoute('profile')}
+            onPress={() => {
+              navigate('profile', {});
+              closeMenu();
+            }}
+            style={sheet.header}
+          >
+            <ImageOpti source={picture} format="smallThumb" style={sheet.picture} />
+            <Text numberOfLines={1} style={sheet.text}>
+              {getFullName({ profile })}
+            </Text>
+          </Touchable>
+          <MenuContext value={{ closeMenu }}>
+            <ScrollView style={sheet.entries}>{children}</ScrollView>
+          </MenuContext>
+          <Touchable onPress={logout} style={sheet.footer}>
+            <Icon icon="logout" size={24} style={sheet.icon} />
+            <Text style={sheet.text}>{t('logout')}</Text>
+          </Touchable>
+        </Animated.View>
+      </Modal>
+    </>
+  );
+}

@@ -1,0 +1,45 @@
+import type { DrawerContentComponentProps } from '@react-navigation/drawer';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch } from 'react-redux';
+import * as grants from '@/features/people/data/grants';
+import * as me from '@/features/people/data/me';
+import * as meProfile from '@/features/people/data/meProfile';
+import { NavigationService } from '@/src/core/NavigationService';
+import { LateralUserMenu } from './LateralUserMenu';
+import { MainDrawer } from './MainDrawer';
+
+const SCREENS = ['profile', 'badgesScreen', 'bookmark', 'battles', 'gameProgress', 'settings', 'codeGeneratorCategory', 'UnpublishedContentStack'];
+
+/** The menus show the entries whose screens the app has. */
+const useScreens = () => useState(() => NavigationService.setPaths(new Map(SCREENS.map((name) => [name, [{ name, isAbove: true }]]))));
+
+const navigation = { dispatch() {} } as unknown as DrawerContentComponentProps['navigation'];
+
+export const states = {
+  'The user’s own menu: press the picture': () => {
+    useScreens();
+    const dispatch = useDispatch();
+    useEffect(() => void dispatch(meProfile.actions.loadProfileSuccess({ firstName: 'Ada', lastName: 'Moreau' } as never)), [dispatch]);
+    return (
+      <View style={styles.left}>
+        <LateralUserMenu />
+      </View>
+    );
+  },
+  'The administrators’ menu': () => {
+    useScreens();
+    const dispatch = useDispatch();
+    useEffect(() => {
+      dispatch(grants.actions.loadGrantsSuccess({ manageInvite: true }));
+      dispatch(me.actions.loadUserIdSuccess('1', '', true));
+    }, [dispatch]);
+    return (
+      <View style={styles.drawer}>
+        <MainDrawer navigation={navigation} />
+      </View>
+    );
+  },
+};
+
+const styles = StyleSheet.create({ left: { alignItems: 'flex-start' }, drawer: { width: 300, height: 500 } });
