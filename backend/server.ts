@@ -2,7 +2,7 @@ import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { createPubSub } from 'graphql-yoga';
 import { WebSocketServer } from 'ws';
-import type { Backend } from './backend.ts';
+import type { Backend, Route } from './backend.ts';
 import { serveBuiltApp } from './builtApp.ts';
 import { Controls } from './controls.ts';
 import { features } from './features/index.ts';
@@ -33,6 +33,8 @@ function createBackend(settings: Settings, url: string, sockets: WebSocketServer
   };
 }
 
+const greet: Route = (_request, rest) => (rest ? new Response('Not found', { status: 404 }) : new Response('The Lumacrest development back end is running.'));
+
 /** Starts the back end and gives its address; it answers as soon as the promise is fulfilled. */
 export async function startServer(settings: Settings): Promise<string> {
   const server = createServer();
@@ -47,7 +49,7 @@ export async function startServer(settings: Settings): Promise<string> {
   serveLiveEvents(schema, backend);
 
   const route = createRouter({
-    'GET /': settings.appFolder ? serveBuiltApp(settings.appFolder) : () => new Response('The Lumacrest development back end is running.'),
+    'GET /': settings.appFolder ? serveBuiltApp(settings.appFolder) : greet,
     'OPTIONS /': () => new Response(null, { status: 204 }),
     'POST /gql': answerGraphQL(schema, backend),
     ...Object.assign({}, ...parts.map(({ routes }) => routes)),
