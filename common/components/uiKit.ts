@@ -1,4 +1,5 @@
 /** The one import point for the kit's parts. Modules of the kit import each other directly. */
+export { Background } from './Background';
 export { Checkbox } from './Checkbox';
 export { ComboBox } from './ComboBox';
 export { DateText } from './DateText';
@@ -9,12 +10,18 @@ export { Icon } from './Icon';
 export { InputField } from './InputField';
 export { PrimaryButton } from './PrimaryButton';
 export { RadioGroup } from './RadioGroup';
+export { RequestOverlay } from './RequestOverlay';
 export { Role } from './Role';
 export { SearchBar } from './SearchBar';
 export { SecondaryButton } from './SecondaryButton';
+export { SelectionList } from './SelectionList';
 export { Separator } from './Separator';
-export { TextButton } from './TextButton';
+export { SwipeButton } from './SwipeButton';
+export { TagSearchThumb } from './TagSearchThumb';
+export { TagSelectText } from './TagSelectText';
+export { TagSelectThumb } from './TagSelectThumb';
 export { TemplateFooter } from './lesson/TemplateFooter';
 export { TemplateHeader } from './lesson/TemplateHeader';
 export { TemplateLayout } from './lesson/TemplateLayout';
+export { TextButton } from './TextButton';
 export { UserRow } from './UserRow';

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import type { Store } from 'redux';
+import { RequestOverlay } from '@/common/components/RequestOverlay';
 import { TemplateProvider, type TemplateRegistry } from '@/common/components/templates';
 import { GestureRoot } from '@/platform/GestureRoot';
 import { Banner } from './Banner';
@@ -14,6 +15,7 @@ export const AppContainer = ({ store, templates, children }: Props) => (
     <TemplateProvider value={templates}>
       <GestureRoot>
         {children}
+        <RequestOverlay />
         <NotificationPopUp />
         <Banner />
       </GestureRoot>

@@ -1,0 +1,59 @@
+import { useState } from 'react';
+import { type StyleProp, Text, type TextStyle, useWindowDimensions, View } from 'react-native';
+import { Icon, type IconName } from '../Icon';
+import { Touchable } from '../Touchable';
+import { optionsPopoverStyles } from './OptionsPopover.styles';
+import { keepInside } from './placement';
+
+/** One row of the pop-over. `style` is for glyph and text, as for the colour of a row that deletes. */
+export type PopoverOption = {
+  key?: string;
+  icon?: IconName;
+  iconSize?: number;
+  label?: string;
+  style?: StyleProp<TextStyle>;
+  iconStyle?: StyleProp<TextStyle>;
+  textStyle?: StyleProp<TextStyle>;
+  action: () => void;
+};
+
+type Props = {
+  opts: readonly PopoverOption[];
+  /** The edge of the box that is next to the element; without one it stands at the top, without a pointer. */
+  place?: { top: number } | { bottom: number };
+  /** How far its middle stands from the middle of the window. */
+  shift?: number;
+};
+
+/** The white box with a pointer to the element that it is about. */
+export function DirectionalBox({ opts, place, shift = 0 }: Props) {
+  const { style } = optionsPopoverStyles;
+  const window = useWindowDimensions();
+  const [width, setWidth] = useState(0);
+  const pointerShift = { transform: [{ translateX: shift }] };
+  return (
+    <View pointerEvents="box-none" style={[style.strip, place ?? { top: 0 }]}>
+      {place && 'top' in place && <View style={[style.pointerUp, pointerShift]} />}
+      <View
+        accessibilityRole="menu"
+        onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+        style={[style.box, { transform: [{ translateX: keepInside(shift, width, window) }] }]}
+      >
+        {opts.map((option, position) => (
+          <Option key={`${option.key}_${position}`} {...option} />
+        ))}
+      </View>
+      {place && 'bottom' in place && <View style={[style.pointerDown, pointerShift]} />}
+    </View>
+  );
+}
+
+function Option({ icon, iconSize, label, style: both, iconStyle, textStyle, action }: Omit<PopoverOption, 'key'>) {
+  const { style } = optionsPopoverStyles;
+  return (
+    <Touchable accessibilityRole="menuitem" accessibilityLabel={label} onPress={action} style={style.option}>
+      {icon && <Icon icon={icon} size={iconSize || 16} style={[style.icon, Boolean(label) && style.iconBeforeLabel, both, iconStyle]} />}
+      {Boolean(label) && <Text style={[style.label, both, textStyle]}>{label}</Text>}
+    </Touchable>
+  );
+}

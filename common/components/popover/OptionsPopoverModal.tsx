@@ -1,0 +1,36 @@
+import { Modal, Pressable, StyleSheet, useWindowDimensions } from 'react-native';
+import { DirectionalBox, type PopoverOption } from './DirectionalBox';
+import { optionsPopoverStyles } from './OptionsPopover.styles';
+import { type ElementInfo, placeHorizontally, placeVertically } from './placement';
+import { type Reaction, ReactionsModal } from './ReactionsModal';
+
+type Props = {
+  visible: boolean;
+  opts: readonly PopoverOption[];
+  /** Closes the pop-over: called for a touch outside its rows and for the system's back button. */
+  setModal: () => void;
+  elementInfo?: ElementInfo;
+  /** Puts the box by the element instead of in the middle: at the right edge for a `direction` above 0, else at the left. */
+  horizontal?: boolean;
+  direction?: number;
+  /** Leaves the screen behind it as bright as it is. */
+  noModal?: boolean;
+  reactions?: readonly Reaction[];
+  handleReaction?: (reaction: Reaction) => void;
+};
+
+/** The menu of a long press. The caller measures the pressed element, and closes the menu when a row has been chosen. */
+export function OptionsPopoverModal({ visible, opts, setModal, elementInfo, horizontal, direction, noModal, reactions, handleReaction }: Props) {
+  const window = useWindowDimensions();
+  const hasBox = opts.length > 0;
+  if (!reactions && !(elementInfo && hasBox)) return null;
+  const place = elementInfo && placeVertically(elementInfo, window);
+  const shift = elementInfo && placeHorizontally(elementInfo, window, { horizontal, direction });
+  return (
+    <Modal transparent visible={visible} animationType="fade" statusBarTranslucent navigationBarTranslucent onRequestClose={setModal}>
+      <Pressable aria-hidden tabIndex={-1} onPress={setModal} style={[StyleSheet.absoluteFill, !noModal && optionsPopoverStyles.style.backdrop]} />
+      {hasBox && <DirectionalBox opts={opts} place={place} shift={shift} />}
+      {reactions && <ReactionsModal reactions={reactions} handleReaction={handleReaction} />}
+    </Modal>
+  );
+}
