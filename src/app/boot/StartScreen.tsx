@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { Image, Text, View } from 'react-native';
 import { connected, type Connected } from '@/common/components/connected';
 import { PrimaryButton } from '@/common/components/PrimaryButton';
@@ -16,8 +17,18 @@ const NOTICES: Record<app.StartTrouble, { title: string; text: string }> = {
   failed: { title: 'Lumacrest could not start', text: 'Something went wrong on our side. Please try again.' },
 };
 
+/** What a newcomer sees first; the browser fetches it while start-up still asks the back end. */
+const fetchFirstSteps = () => {
+  void import('@/features/auth/OnboardingScreen');
+  void import('@/common/templates/onboarding/CarouselSwitchTemplate');
+};
+
 /** Stands under the splash screen and takes its place; says what is wrong when start-up does not come to its end. */
 function StartScreen({ trouble, isSignedIn, retry, signOut }: Connected<typeof mapSelectors, typeof mapActions>) {
+  useEffect(() => {
+    if (!isSignedIn) fetchFirstSteps();
+  }, [isSignedIn]);
+
   return (
     <View style={styles.style.screen}>
       <Image source={require('@/assets/splash.png')} style={styles.style.logo} accessible={false} />

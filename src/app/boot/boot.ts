@@ -36,9 +36,12 @@ function* forgetStranger(): Steps {
   if (!isSignedIn || environment.FORCE_NOT_LOGGED === '1') yield* put(app.actions.logout('Not signed in'));
 }
 
-/** The app's root task: one start-up after the other. A new one ends the one before it, whoever began that. */
-export function* boot(): Steps {
-  yield* call(persistor.restore);
+/**
+ * The app's root task: one start-up after the other. A new one ends the one before it, whoever began that. `restored`
+ * ends when the state of the last run is back.
+ */
+export function* boot(restored: Promise<void>): Steps {
+  yield* call(() => restored);
   yield* forgetStranger();
   yield* loop();
   yield* put(network.actions.watchConnectivity());

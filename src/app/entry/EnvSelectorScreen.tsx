@@ -17,10 +17,10 @@ const build: BuildConfig = readBuildConfig();
 export function EnvSelectorScreen() {
   const [stage, setStage] = useState<'checking' | 'choosing' | 'refused' | 'running'>('checking');
 
-  /** The typefaces load while the app already talks to the back end. */
+  /** The first drawing is the heaviest: typefaces, stored state and the first calls are on their way before it. */
   async function handleSelectEnv(environment: EnvConfig) {
-    setUpApp(environment);
-    await loadFonts();
+    const { restored } = setUpApp(environment);
+    await Promise.all([restored, loadFonts()]);
     setStage('running');
   }
 

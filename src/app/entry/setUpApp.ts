@@ -2,7 +2,7 @@ import { buildTheme } from '@/common/components/theme/theme';
 import { device } from '@/platform/device';
 import { lockPortrait } from '@/platform/orientation';
 import { boot } from '@/src/app/boot/boot';
-import { startSaga, store } from '@/src/app/store/store';
+import { persistor, startSaga, store } from '@/src/app/store/store';
 import { AppConstants } from '@/src/core/constants';
 import { environment, type EnvConfig } from '@/src/core/environment';
 import { AuthService } from '@/src/services/AuthService';
@@ -29,13 +29,17 @@ function fillConstants() {
   Object.assign(AppConstants, copied, { DEFAULT_IMAGE, DEFAULT_PROFILE, BOT_AVATAR, APP_VERSION: device.version, localeCountry: device.country() });
 }
 
-/** Takes the chosen environment and starts the app. Once in a process, and before anything of the app is drawn. */
+/**
+ * Takes the chosen environment and starts the app. Once in a process, and before anything of the app is drawn.
+ * `restored` ends when the state of the last run is back and the first calls are on their way.
+ */
 export function setUpApp(settings: EnvConfig) {
   Object.assign(environment, settings);
+  const restored = persistor.restore();
   lockPortrait();
   buildTheme();
   fillConstants();
   AuthService.setService(new GraphQLClientService(settings.GRAPH, settings.GRAPH_WS, store.getState));
   attachTracker(store.getState);
-  return startSaga(boot);
+  return { task: startSaga(boot, restored), restored };
 }

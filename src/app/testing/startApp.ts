@@ -81,7 +81,7 @@ export async function startApp({ backend, as, password = 'Lumacrest1!', device =
     const { take } = require('redux-saga/effects') as typeof import('redux-saga/effects');
     while (true) seen.push((yield take('*')) as UnknownAction);
   });
-  const task = modules.setUpApp(backend.environment);
+  const { task } = modules.setUpApp(backend.environment);
 
   const app = {
     device,
