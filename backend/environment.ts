@@ -10,7 +10,7 @@ export const developmentEnvironment = (url: string): EnvConfig => ({
   AUTH0_CLIENT_ID: 'lumacrest-app',
   AUTH0_REALM: 'Username-Password-Authentication',
   ONE_SIGNAL_APP_ID: 'development',
-  IMAGE_OPTI_USE_FOR: `${url}/`,
+  IMAGE_OPTI_USE_FOR: `${url}/media/`,
   IMAGE_OPTI_URL: `${url}/media/image/`,
   IMAGE_EDITOR_URL: `${url}/image-editor`,
   BATTLE_URL: `${url}/battle`,

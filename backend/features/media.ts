@@ -70,6 +70,9 @@ export const media: CreateFeature = ({ identity, people, received, url }) => {
         return file ? answerFile(file, request.headers.get('range')) : notFound();
       },
 
+      /** The pictures of the first steps, which people see before they sign in. */
+      'GET /static/pictures/': (_request, name) => answerFile(makers.pictures!(name.replace(/\.\w+$/, '')), null),
+
       /** The image optimiser. Drawings come in the format's proportions, stored pictures as they are. */
       'GET /media/image/company': (request) =>
         withUser(request, () => {

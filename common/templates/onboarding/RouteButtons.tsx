@@ -4,6 +4,7 @@ import { useSend } from '@/common/components/connected';
 import * as onboarding from '@/features/auth/data/onboarding';
 import { BottomButtonGroup } from '@/features/auth/steps/BottomButtonGroup';
 import type { OnboardingTemplateProps } from '@/features/auth/steps/OnboardingTemplateProps';
+import { styles } from './RouteButtons.styles';
 
 export type RouteButtonDatas = { button1Label?: string; button2Label?: string };
 type Level = 'primary' | 'secondary';
@@ -25,6 +26,15 @@ export function RouteButtons({ datas, metas, routes, isLoading = false, bottomCo
   const follow = useRoute();
   const buttons = (['button1', 'button2'] as const)
     .filter((name) => routes[name])
-    .map((name) => <PrimaryButton key={name} label={datas[`${name}Label`]} level={metas[`${name}Type`]} loading={isLoading} onPress={() => follow(name)} />);
+    .map((name) => (
+      <PrimaryButton
+        key={name}
+        label={datas[`${name}Label`]}
+        level={metas[`${name}Type`]}
+        loading={isLoading}
+        onPress={() => follow(name)}
+        style={styles.style.button}
+      />
+    ));
   return <BottomButtonGroup topContent={buttons} bottomContent={bottomContent} />;
 }

@@ -14,7 +14,7 @@ export const styles = new LumacrestStyle({
     fontSize: '$descriptionSize',
     fontFamily: '$descriptionFont',
   },
-  dots: { flexDirection: 'row', justifyContent: 'center', gap: 8, marginTop: 20 },
+  dots: { flexDirection: 'row', justifyContent: 'center', gap: 8, alignSelf: 'center', marginTop: 20 },
   dot: { width: 6, height: 6, borderRadius: 3, backgroundColor: '$secondaryColor' },
   activeDot: { backgroundColor: '$accentColor' },
 });

@@ -1,6 +1,8 @@
-import { useState } from 'react';
+import { type ComponentRef, useRef, useState } from 'react';
 import { type ImageStyle, type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, Text, type TextStyle, View } from 'react-native';
+import { useLocalize } from '@/common/components/connected';
 import { ImageOpti } from '@/common/components/ImageOpti';
+import { Touchable } from '@/common/components/Touchable';
 import { styles } from './SlideCarousel.styles';
 
 /** Its styles come with the content. */
@@ -15,6 +17,8 @@ export type Slide = {
 
 /** Slides side by side, one to a page, with a dot for each. */
 export function SlideCarousel({ slides }: { slides: readonly Slide[] }) {
+  const t = useLocalize();
+  const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
   const [width, setWidth] = useState(0);
   const [activeSlide, setActiveSlide] = useState(0);
 
@@ -22,9 +26,13 @@ export function SlideCarousel({ slides }: { slides: readonly Slide[] }) {
     if (width > 0) setActiveSlide(Math.round(nativeEvent.contentOffset.x / width));
   }
 
+  // A mouse cannot swipe.
+  const showNext = () => scroller.current?.scrollTo({ x: ((activeSlide + 1) % slides.length) * width });
+
   return (
     <View style={styles.style.carousel} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
       <ScrollView
+        ref={scroller}
         horizontal
         pagingEnabled
         bounces={false}
@@ -38,11 +46,13 @@ export function SlideCarousel({ slides }: { slides: readonly Slide[] }) {
           <SlidePage key={index} slide={slide} width={width} />
         ))}
       </ScrollView>
-      <View style={styles.style.dots}>
-        {slides.map((_, index) => (
-          <View key={index} style={[styles.style.dot, index === activeSlide && styles.style.activeDot]} />
-        ))}
-      </View>
+      {slides.length > 1 ? (
+        <Touchable accessibilityLabel={t('next_slide')} onPress={showNext} style={styles.style.dots}>
+          {slides.map((_, index) => (
+            <View key={index} style={[styles.style.dot, index === activeSlide && styles.style.activeDot]} />
+          ))}
+        </Touchable>
+      ) : null}
     </View>
   );
 }

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { styles } from './BottomButtonGroup.styles';
 
 type Props = {
-  /** Two stand on either side of the middle; any other number shares one row. */
+  /** Two take a half each; any other number shares one row. */
   topContent?: readonly ReactElement[];
   bottomContent?: ReactNode;
   bottomSide?: 'center' | 'left' | 'right';
@@ -15,8 +15,8 @@ export function BottomButtonGroup({ topContent = [], bottomContent, bottomSide =
   return (
     <View style={styles.style.group}>
       <View style={styles.style.row}>
-        {Children.map(topContent, (button, index) => (
-          <View style={isPair ? [styles.style.half, index === 0 ? styles.style.right : styles.style.left] : styles.style.single}>{button}</View>
+        {Children.map(topContent, (button) => (
+          <View style={isPair ? styles.style.half : styles.style.single}>{button}</View>
         ))}
       </View>
       <View style={styles.style[bottomSide]}>{bottomContent}</View>
