@@ -27,7 +27,11 @@ const remember = (line) => {
 const program = (what, words, options) =>
   start(process.execPath, words, { ...options, onExit: () => end(`${what} has ended:\n${lastLines.join('\n')}`), onLine: remember });
 
-program('The back end', [path.join(root, 'backend', 'main.ts')], { env: { BACKEND_PORT: String(backendPort) } });
+program(
+  'The back end',
+  ['--watch-path', path.join(root, 'backend'), '--watch-path', path.join(root, 'schema'), '--watch-preserve-output', path.join(root, 'backend', 'main.ts')],
+  { env: { BACKEND_PORT: String(backendPort) } },
+);
 program('The app', [path.join(root, 'node_modules', 'expo', 'bin', 'cli'), 'start', '--port', String(port)], {
   env: { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_PUBLIC_BACKEND_URL: `http://localhost:${backendPort}` },
 });
