@@ -1,0 +1,35 @@
+import { useEffect } from 'react';
+import { View } from 'react-native';
+import { ICON_NAMES } from '@/common/components/Icon';
+import { TagSelectText } from '@/common/components/TagSelectText';
+import { TextButton } from '@/common/components/TextButton';
+import * as tagsRef from '@/features/people/data/tagsRef';
+import { StepPage } from '../StepPage';
+import { styles } from './TagList.styles';
+import { type TagListProps, useTagList } from './useTagList';
+
+/** Several tags of a cluster, as text chips. */
+export default function SelectMultiTagsTextTemplate(props: TagListProps<{ allowSkip?: boolean }>) {
+  const { datas, metas } = props;
+  const { send, shown, hasMore, hasEnough, isChosen, toggle, showMore, save, goNext } = useTagList(props);
+
+  useEffect(() => send(tagsRef.actions.requestLoadCluster(metas.clusterId)), [metas.clusterId, send]);
+
+  return (
+    <StepPage
+      datas={datas}
+      metas={metas}
+      continueLabel={datas.continue}
+      canContinue={hasEnough}
+      onContinue={save}
+      onSkip={metas.allowSkip === false ? undefined : goNext}
+    >
+      <View style={styles.style.chips}>
+        {shown.map((tag) => (
+          <TagSelectText key={tag.tagId} title={tag.title} isSelected={isChosen(tag)} onPress={() => toggle(tag)} />
+        ))}
+        {hasMore ? <TextButton icon={ICON_NAMES.PLUS} label={datas.showMore} onPress={showMore} /> : null}
+      </View>
+    </StepPage>
+  );
+}

@@ -1,0 +1,47 @@
+import { useEffect } from 'react';
+import { View } from 'react-native';
+import { useLocalize } from '@/common/components/connected';
+import { TagSearchThumb } from '@/common/components/TagSearchThumb';
+import { TagSelectThumb } from '@/common/components/TagSelectThumb';
+import * as tagsRef from '@/features/people/data/tagsRef';
+import { AppConstants } from '@/src/core/constants';
+import { Tracker } from '@/src/services/telemetry/Tracker';
+import { StepPage } from '../StepPage';
+import { styles } from './TagList.styles';
+import { type TagListProps, useTagList } from './useTagList';
+
+/** Several tags of a cluster, as picture tiles. */
+export default function SelectMultiTagsThumbTemplate(props: TagListProps<{ filteredByProfile?: number }>) {
+  const { datas, metas, stepName } = props;
+  const { clusterId, filteredByProfile, minSelectionRequired = 0 } = metas;
+  const t = useLocalize();
+  const { send, shown, hasMore, hasEnough, isChosen, toggle, showMore, save, goNext } = useTagList(props);
+
+  useEffect(() => {
+    // What an earlier step loaded may hold tags that this user may not take.
+    send(tagsRef.actions.clearCluster(clusterId));
+    send(tagsRef.actions.requestLoadCluster(clusterId, null, filteredByProfile));
+  }, [clusterId, filteredByProfile, send]);
+
+  function choose(tag: tagsRef.Tag) {
+    Tracker.onboarding[isChosen(tag) ? 'remove' : 'add'](stepName, { tagId: tag.tagId });
+    toggle(tag);
+  }
+  return (
+    <StepPage datas={datas} continueLabel={datas.continue} canContinue={hasEnough} onContinue={save} onSkip={minSelectionRequired > 0 ? undefined : goNext}>
+      <View style={styles.style.tiles}>
+        {shown.map((tag) => (
+          <TagSelectThumb
+            key={tag.tagId}
+            thumb={tag.pic || AppConstants.DEFAULT_IMAGE}
+            title={tag.title}
+            selected={isChosen(tag)}
+            text={t(isChosen(tag) ? 'selected' : 'select')}
+            handleSelection={() => choose(tag)}
+          />
+        ))}
+        <TagSearchThumb displayed={hasMore} text={datas.showMore} onPress={showMore} />
+      </View>
+    </StepPage>
+  );
+}
