@@ -1,6 +1,6 @@
 import * as fileTransfer from '@/features/media/data/fileTransfer';
 import { imagePickerOptions } from '@/features/media/data/imagePickerOptions';
-import { fail } from '@/src/core/callResult';
+import { type CallResult, fail } from '@/src/core/callResult';
 import { put, select, take } from '@/src/core/tasks/effects';
 import { ask, withRequest } from '@/src/core/tasks/requests';
 import { latest, queueBy, type Steps, watch } from '@/src/core/tasks/watch';
@@ -10,7 +10,7 @@ import { Tracker } from '@/src/services/telemetry/Tracker';
 import * as appConfig from '@/src/state/appConfig';
 import * as translation from '@/src/state/translation';
 import { createGetMeProfile, createUpdateMeProfile } from './me.graphql';
-import { actions, type MeProfile } from './meProfile';
+import { actions, type MeProfile, selectors } from './meProfile';
 
 type Variables = Readonly<Record<string, unknown>>;
 type PictureRequest = ReturnType<typeof actions.requestUploadPicture>;
@@ -30,7 +30,13 @@ export class MeProfileSagas {
       .join(',');
   }
 
-  static loadProfile = withRequest('load profile', { lockUI: true }, function* () {
+  /** Blocks the screen only while there is no profile to show. */
+  static *loadProfile(): Steps {
+    const isMissing = Object.keys(yield* select(selectors.profile)).length === 0;
+    yield* withRequest<void>('load profile', { lockUI: isMissing }, MeProfileSagas.fetchProfile)();
+  }
+
+  private static *fetchProfile(): Steps<CallResult> {
     const fields = yield* MeProfileSagas.getProfileFields();
     const result = fields ? yield* AuthService.getService().query<ProfileAnswer, Variables>(createGetMeProfile(fields)) : fail('no profile fields found');
     if (!result.ok) {
@@ -41,7 +47,7 @@ export class MeProfileSagas {
     yield* put(translation.actions.setLanguage(profile.lang || 'en'));
     yield* put(actions.loadProfileSuccess(profile));
     return result;
-  });
+  }
 
   static updateProfile = withRequest<Update>(
     ({ payload }) => payload.requestName ?? 'update profile',

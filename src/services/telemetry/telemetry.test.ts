@@ -1,0 +1,70 @@
+import * as meTags from '@/features/people/data/meTags';
+import { environment } from '@/src/core/environment';
+import * as appConfig from '@/src/state/appConfig';
+import { PerfTelemetry } from './PerfTelemetry';
+import { attachTracker, setUser, Tracker } from './Tracker';
+
+type Event = { name: string; properties: Record<string, string> };
+
+const answers: (number | 'offline')[] = [];
+const sent: Event[] = [];
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  sent.length = 0;
+  environment.APP_INSIGHT_KEY = 'key';
+  jest.spyOn(globalThis, 'fetch').mockImplementation(async (_address, init) => {
+    const answer = answers.shift() ?? 200;
+    if (answer === 'offline') throw new TypeError('no network');
+    const batch = JSON.parse(String(init?.body)) as { data: { baseData: Event } }[];
+    if (answer === 200) sent.push(...batch.map(({ data }) => ({ name: data.baseData.name, properties: data.baseData.properties })));
+    return new Response(null, { status: answer });
+  });
+});
+
+const wait = (milliseconds: number) => jest.advanceTimersByTimeAsync(milliseconds);
+
+function signIn(tagIds: readonly string[], userDenyTracking?: string) {
+  const tags = Object.fromEntries(tagIds.map((tagId) => [tagId, { tagId }]));
+  attachTracker(() => ({
+    meTags: { ...meTags.initialState, tags },
+    appConfig: { ...appConfig.initialState, config: { userDenyTracking } },
+  }));
+}
+
+test('usage events travel in batches, and again after a lost connection or a busy service', async () => {
+  signIn([]);
+  answers.push('offline', 503);
+  Tracker.chat.click('vocal');
+  Tracker.customCategory.select(101, 'selected filters', { filters: ['a'] });
+  await wait(5000);
+  await wait(5000);
+  expect(sent).toEqual([]);
+  await wait(5000);
+  expect(sent.map(({ properties }) => properties)).toEqual([
+    { cId: '5', aId: '2', version: '', l: 'vocal' },
+    { cId: '101', aId: '3', version: '', l: 'selected filters', v: '{"filters":["a"]}' },
+  ]);
+});
+
+test.each([
+  ['holds the tag of those who refuse', ['7', '9'], '9', 0],
+  ['does not hold it', ['7'], '9', 1],
+  ['holds tags, and refusing is not offered', ['7', '9'], undefined, 1],
+])('a user who %s', async (_case, tagIds, userDenyTracking, events) => {
+  signIn(tagIds, userDenyTracking);
+  Tracker.settings.edit('notifications');
+  await wait(5000);
+  expect(sent).toHaveLength(events);
+});
+
+test('a page has loaded when it falls quiet; its time ends with its last step', async () => {
+  setUser('12', 'test');
+  PerfTelemetry.start('lesson', 'lesson_1');
+  await wait(5000);
+  PerfTelemetry.ping('lesson_1');
+  await wait(600);
+  PerfTelemetry.ping('lesson_1');
+  await wait(8000);
+  expect(sent).toEqual([{ name: 'perf', properties: { userId: '12', env: 'test', category: '1', name: 'lesson', duration: '5600' } }]);
+});

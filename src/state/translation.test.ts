@@ -1,0 +1,39 @@
+import { type RunningBackend, startBackend } from '@/backend/testing';
+import { createTestDevice } from '@/platform/testing/device';
+import { type RunningApp, startApp } from '@/src/app/testing/startApp';
+import * as i18nState from './i18nState';
+import * as translation from './translation';
+
+let backend: RunningBackend;
+let app: RunningApp;
+beforeAll(async () => {
+  backend = await startBackend();
+});
+afterEach(async () => {
+  app.stop();
+  await backend.clear();
+});
+afterAll(() => backend.stop());
+
+test.each([
+  ['fr-FR', 'fr'],
+  ['pt-BR', 'en'],
+])('a phone set to %s starts in "%s"', async (locale, expected) => {
+  const device = createTestDevice();
+  device.locale = locale;
+  app = await startApp({ backend, device });
+  expect(app.read(i18nState.selectors.lang)).toBe(expected);
+  expect(app.read(translation.selectors.availableLanguages)).toEqual(['en', 'fr']);
+});
+
+test('two quick changes end on the second, also when its texts were there already', async () => {
+  app = await startApp({ backend });
+  await backend.delayNext('/static/translation/fr', 200);
+  app.send(translation.actions.setLanguage('fr'));
+  app.send(translation.actions.setLanguage('en'));
+  await app.until(({ i18nState: { translations } }) => translations.fr);
+  expect(app.read(i18nState.selectors.lang)).toBe('en');
+
+  app.send(translation.actions.setLanguage('fr'));
+  expect(app.read(i18nState.selectors.lang)).toBe('fr');
+});
