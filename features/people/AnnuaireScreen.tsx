@@ -1,8 +1,10 @@
+import { useNavigation } from '@react-navigation/native';
 import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useState } from 'react';
 import { Image, Text, View } from 'react-native';
 import { type Connected, connected } from '@/common/components/connected';
 import { Header } from '@/common/components/headers/Header';
+import { LateralUserMenu } from '@/common/components/menus/LateralUserMenu';
 import * as objectCore2 from '@/features/content/data/objectCore2';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { AnnuaireFilters } from './AnnuaireFilters';
@@ -28,6 +30,8 @@ type Props = Connected<typeof mapSelectors, typeof mapActions>;
 /** Everybody who works with the firm: type a name, filter, open a person's page. */
 function AnnuaireScreen({ byId, found, answeredText, filters, background, requestLoadMock, t }: Props) {
   const router = useRouter();
+  /** As the first page of the app it leads to the user's own menu. */
+  const canGoBack = useNavigation().canGoBack();
   const search = useDirectorySearch();
   const [isFiltering, setFiltering] = useState(false);
   useEffect(() => {
@@ -47,7 +51,11 @@ function AnnuaireScreen({ byId, found, answeredText, filters, background, reques
     <View style={sheet.screen}>
       {typeof background === 'string' && <Image source={{ uri: background }} resizeMode="cover" style={sheet.background} />}
       <LinearGradient colors={['rgba(255, 255, 255, 0.45)', 'rgba(255, 255, 255, 0.05)']} style={sheet.fade} />
-      <Header left={<Header.BackButton onPress={router.goBack} />} center={<Text style={sheet.title}>{t('annuaire')}</Text>} />
+      <Header
+        left={canGoBack && <Header.BackButton onPress={router.goBack} />}
+        right={!canGoBack && <LateralUserMenu />}
+        center={<Text style={sheet.title}>{t('annuaire')}</Text>}
+      />
       <DirectorySearchField
         text={search.text}
         onChangeText={search.changeText}

@@ -14,7 +14,7 @@ export function Header({ left, center, right }: { left?: ReactNode; center?: Rea
     <View style={[sheet.header, { paddingTop: Math.max(top, 24) }]}>
       {center && <View style={sheet.center}>{center}</View>}
       <View style={sheet.row} pointerEvents="box-none">
-        {left ?? <View />}
+        {left || <View />}
         {right}
       </View>
     </View>

@@ -35,10 +35,11 @@ function DebuggerView({ env, messages, messageIds, userId, isDeveloper, clearAll
   const oldest = messages[messageIds[0] ?? 0];
   if (!isDeveloper || !oldest) return null;
   const { brand, model, systemVersion, version, build } = device;
+  const title = ['Env:', env, brand, model, systemVersion, `v${[version, build].filter(Boolean).join('.')}`, `UID:${userId}`];
   return (
     <View style={[sheet.panel, { paddingTop: top, backgroundColor: sheet[oldest.type].backgroundColor }]}>
       <View style={sheet.header}>
-        <Text style={sheet.title}>{`Env: ${env} ${brand} ${model} ${systemVersion} v${[version, build].filter(Boolean).join('.')} UID:${userId}`}</Text>
+        <Text style={sheet.title}>{title.filter(Boolean).join(' ')}</Text>
         <Touchable accessibilityLabel={t('close')} onPress={clearAll}>
           <Icon icon="close" />
         </Touchable>
