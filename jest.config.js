@@ -23,7 +23,8 @@ const browser = {
   displayName: 'browser',
   testEnvironment: 'node',
   testMatch: ['<rootDir>/e2e/**/*.test.ts'],
-  transform: { '\\.ts$': ['babel-jest', { presets: ['babel-preset-expo'] }] },
+  // Compiled for a modern engine: functions that a test sends into the page must stand alone there.
+  transform: { '\\.ts$': ['babel-jest', { presets: ['babel-preset-expo'], caller: { platform: 'web' } }] },
   moduleNameMapper,
   globalSetup: '<rootDir>/e2e/build.mjs',
 };

@@ -10,10 +10,9 @@ let backend: RunningBackend | undefined;
 
 /** One back end and one browser for a test file; everything ends with it. */
 export async function startWorld(options: Parameters<typeof startBackend>[0] = {}): Promise<RunningBackend> {
-  const { findChromium } = await import('@/tools/chromium.mjs');
-  backend = await startBackend({ ...options, appFolder: path.join(process.cwd(), 'dist') });
+  backend = await startBackend({ appFolder: path.join(process.cwd(), 'dist'), ...options });
   browser = await chromium.launch({
-    executablePath: findChromium(),
+    executablePath: process.env.CHROMIUM,
     args: ['--disable-background-networking', '--disable-component-update', '--disable-sync'],
   });
   return backend;

@@ -5,5 +5,5 @@ export const states = {
   Secondary: () => <TextButton label="Skip" level="secondary" />,
   'With a glyph': () => <TextButton label="Share" icon="share" />,
   'With a glyph after the label': () => <TextButton label="Skip" icon="right-open" iconRight />,
-  'Glyph alone': () => <TextButton icon="share" />,
+  'Glyph alone': () => <TextButton icon="share" accessibilityLabel="Share" />,
 };

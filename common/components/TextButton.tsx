@@ -12,13 +12,15 @@ type Props = {
   level?: ButtonLevel;
   onPress?: () => void;
   styleText?: StyleProp<TextStyle>;
+  /** What a press does; needed where a glyph stands alone. */
+  accessibilityLabel?: string;
 };
 
 /** A label to press, without a frame. */
-export function TextButton({ label, icon, iconRight = false, enabled = true, level, onPress, styleText }: Props) {
+export function TextButton({ label, icon, iconRight = false, enabled = true, level, onPress, styleText, accessibilityLabel = label }: Props) {
   const { style } = textButtonLooks[level === 'secondary' ? 'secondary' : 'primary'];
   return (
-    <Touchable accessibilityLabel={label} disabled={!enabled} onPress={onPress} style={[style.container, iconRight && style.containerIconRight]}>
+    <Touchable accessibilityLabel={accessibilityLabel} disabled={!enabled} onPress={onPress} style={[style.container, iconRight && style.containerIconRight]}>
       {icon && <Icon icon={icon} style={style.icon} />}
       {Boolean(label) && <Text style={[style.label, styleText]}>{label}</Text>}
     </Touchable>

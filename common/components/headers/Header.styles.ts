@@ -20,7 +20,9 @@ export const headerStyles = new LumacrestStyle({
   },
   searchText: {
     flex: 1,
-    height: '100%',
+    // A little higher than the field it stands in, to be easy to hit.
+    height: 44,
+    marginVertical: -2,
     paddingVertical: 0,
     marginHorizontal: 8,
     fontFamily: '$regularFont',

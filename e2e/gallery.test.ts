@@ -1,0 +1,46 @@
+/** What holds for every shared part in each of its states, on a narrow and on a wide phone. */
+import path from 'node:path';
+import { endWorld, openPhone, startWorld } from './phone';
+
+beforeAll(() => startWorld({ appFolder: path.join(process.cwd(), 'dist-gallery') }));
+afterAll(endWorld);
+
+/** Runs in the page: lists what cannot be spoken, hit with a finger or seen. */
+function findFaults(): string[] {
+  const box = (element: Element) => element.getBoundingClientRect();
+  /** A part may react around its edges: its first child then is larger than itself. */
+  const reach = (element: Element) => {
+    const boxes = [box(element), ...Array.from(element.children, box)];
+    const across = Math.max(...boxes.map(({ right }) => right)) - Math.min(...boxes.map(({ left }) => left));
+    return [across, Math.max(...boxes.map(({ bottom }) => bottom)) - Math.min(...boxes.map(({ top }) => top))];
+  };
+  const glyphs = /[\ue000-\uf8ff]/g;
+  const faults: string[] = [];
+  for (const element of document.querySelectorAll<HTMLInputElement>('[tabindex="0"], button, input, textarea')) {
+    if (element.disabled || element.ariaDisabled === 'true') continue;
+    const name = element.ariaLabel || element.textContent!.replace(glyphs, '').trim() || element.placeholder;
+    if (!name) faults.push(`no name: ${element.outerHTML.slice(0, 200)}`);
+    const [across, down] = reach(element).map(Math.round);
+    if (across! < 44 || down! < 44) faults.push(`"${name}" reacts on ${across} by ${down} points only`);
+  }
+  for (const element of document.querySelectorAll('#root *')) {
+    const isText = Array.from(element.childNodes).some(({ nodeType }) => nodeType === Node.TEXT_NODE);
+    if (isText && (box(element).right > window.innerWidth + 1 || box(element).left < -1)) faults.push(`"${element.textContent}" leaves the screen`);
+  }
+  return faults;
+}
+
+test.each([360, 414])('every part can be read, spoken and hit on a phone %i points wide', async (width) => {
+  const { page, errors } = await openPhone({ width });
+  const parts = await page.locator('#root a').allTextContents();
+  expect(parts).toContain('PrimaryButton');
+
+  const faults: string[] = [];
+  for (const part of parts) {
+    await page.evaluate(`location.hash = ${JSON.stringify(part)}`);
+    await page.getByTestId(`part ${part}`).waitFor();
+    faults.push(...(await page.evaluate(findFaults)).map((fault) => `${part}: ${fault}`));
+  }
+  expect(faults).toEqual([]);
+  expect(errors).toEqual([]);
+});
