@@ -11,7 +11,7 @@ export const NEWCOMER: Profile = {
   mail: '',
   pic: '',
   picBackground: '',
-  lang: 'en',
+  lang: '',
   resume: '',
   spokenLanguages: '',
   city: '',

@@ -44,7 +44,8 @@ export class MeProfileSagas {
       return result;
     }
     const profile = result.data.me?.profile ?? {};
-    yield* put(translation.actions.setLanguage(profile.lang || 'en'));
+    // A newcomer has not chosen a language yet: theirs is the one that the app speaks already.
+    if (profile.lang) yield* put(translation.actions.setLanguage(profile.lang));
     yield* put(actions.loadProfileSuccess(profile));
     return result;
   }

@@ -73,7 +73,12 @@ export async function startApp({ backend, as, password = 'Lumacrest1!', device =
   const modules = loadModules(device);
   const { store, persistor, router, AuthService } = modules;
   const types = createTypeTable(modules.slices);
-  const toOwn = (action: UnknownAction) => ({ ...action, type: types.get(action.type) ?? action.type });
+  /** An action may carry another one, to be sent later. */
+  const toOwn = (action: UnknownAction): UnknownAction => {
+    const { nextAction } = (action.payload ?? {}) as { nextAction?: UnknownAction | null };
+    const payload = nextAction ? { ...(action.payload as object), nextAction: toOwn(nextAction) } : action.payload;
+    return { ...action, type: types.get(action.type) ?? action.type, payload };
+  };
 
   const seen: UnknownAction[] = [];
   const dispatch = store.dispatch;

@@ -1,0 +1,123 @@
+import { type RunningBackend, startBackend } from '@/backend/testing';
+import * as meProfile from '@/features/people/data/meProfile';
+import * as meTags from '@/features/people/data/meTags';
+import { type RunningApp, startApp } from '@/src/app/testing/startApp';
+import * as app from '@/src/state/app';
+import * as translation from '@/src/state/translation';
+import * as auth from './auth';
+import { actions, selectors, stepOf } from './onboarding';
+
+let backend: RunningBackend;
+beforeAll(async () => {
+  backend = await startBackend();
+});
+afterEach(() => backend.clear());
+afterAll(() => backend.stop());
+
+const stepName = (phone: RunningApp) => phone.read(selectors.stepName);
+const isIn = (phone: RunningApp) => phone.read(app.selectors.appStarted);
+const titleOf = (phone: RunningApp, name: string) => (stepOf(phone.read(selectors.flow), name)?.datas.slides as { title: string }[])[0]!.title;
+
+/** Leaves the steps one after the other by the named routes, and tells where that has led. */
+async function follow(phone: RunningApp, ...routes: string[]) {
+  for (const route of routes) {
+    const before = phone.read(selectors.history).length;
+    phone.send(actions.nextStep(route));
+    await phone.until(() => phone.read(selectors.history).length > before);
+  }
+  return stepName(phone);
+}
+
+/** A new account, on the first step after the sign-up. */
+async function signUp(email: string, device?: RunningApp['device']) {
+  const phone = await startApp({ backend, device });
+  await follow(phone, 'button1');
+  phone.send(auth.actions.requestCreateUser({ email, password: 'a good password' }));
+  await phone.until(() => phone.read(meProfile.selectors.profile).mail === email);
+  await follow(phone, 'continue');
+  return phone;
+}
+
+test('a newcomer goes through the steps, is greeted by name and arrives in the app', async () => {
+  const phone = await signUp('nora@example.com');
+  expect(phone.read(selectors.history)).toEqual(['welcome', 'signup', 'aboutYou']);
+
+  phone.send(actions.resetStepData(meProfile.actions.requestUpdateProfile({ firstName: 'Nora' }, 'about_you')));
+  await phone.until(() => phone.read(app.selectors.request, 'about_you').success);
+  expect(await follow(phone, 'continue')).toBe('ntmu');
+  expect(titleOf(phone, 'ntmu')).toBe('Nice to meet you Nora');
+
+  expect(await follow(phone, 'button1', 'button2', 'continue', 'continue')).toBe('biography');
+  expect(await follow(phone, 'continue', 'button2')).toBe('completed');
+  phone.send(actions.nextStep('button1'));
+  await phone.until(() => isIn(phone));
+
+  const later = await phone.restart();
+  expect(isIn(later)).toBe(true);
+  expect(stepName(later)).toBeNull();
+  later.stop();
+});
+
+test('whoever works at a point of sale is asked about it', async () => {
+  const phone = await signUp('paul@example.com');
+  phone.send(meTags.actions.loadTagsSuccess([{ tagId: '15', title: '', clusterId: '1', clusterParentId: '', clusterName: '', clusterDeepness: 0 }]));
+  expect(await follow(phone, 'continue', 'button1', 'button2', 'continue', 'continue')).toBe('pointOfSales');
+  phone.stop();
+});
+
+test('the way back leads through the steps that were shown, and another way on from there', async () => {
+  const phone = await startApp({ backend });
+  expect(await follow(phone, 'button2', 'createAccount')).toBe('signup');
+  phone.send(actions.goBack());
+  expect(stepName(phone)).toBe('login');
+  phone.send(actions.goBack());
+  phone.send(actions.goBack());
+  expect(phone.read(selectors.history)).toEqual(['welcome']);
+  expect(await follow(phone, 'button1')).toBe('signup');
+
+  phone.send(actions.nextStep('a route that the step lacks'));
+  expect(phone.read(selectors.history)).toEqual(['welcome', 'signup']);
+  phone.stop();
+});
+
+test('the steps go on in another language with what is known of the user', async () => {
+  const phone = await signUp('lena@example.com');
+  phone.send(meProfile.actions.updateProfileSuccess({ firstName: 'Lena' }));
+  await follow(phone, 'continue');
+  phone.send(translation.actions.setLanguage('fr'));
+  await phone.until(() => phone.read(translation.selectors.lang) === 'fr');
+  phone.send(actions.requestLoadFlow());
+  await phone.until(() => titleOf(phone, 'ntmu') === 'Enchantés Lena');
+  phone.stop();
+});
+
+test('an app that was killed on a step takes its user back to the steps, and a sign-out to the first one', async () => {
+  const phone = await signUp('kim@example.com');
+  await follow(phone, 'continue');
+  const later = await phone.restart();
+  expect(later.read(selectors.history)).toEqual(['aboutYou']);
+
+  later.send(app.actions.logout());
+  await later.until(() => stepName(later) === 'welcome');
+  expect(later.read(selectors.history)).toEqual(['welcome']);
+
+  await follow(later, 'button2');
+  later.send(auth.actions.requestLogin({ email: 'adviser@example.com', password: 'Lumacrest1!' }));
+  await later.until(() => later.read(auth.selectors.logged));
+  later.send(actions.nextLogged('continue'));
+  await later.until(() => isIn(later));
+  expect(later.read(meProfile.selectors.profile).mail).toBe('adviser@example.com');
+  later.stop();
+});
+
+test('a network that fails at the last step keeps the user there, and the next try leads into the app', async () => {
+  const phone = await signUp('otto@example.com');
+  await follow(phone, 'continue', 'button1', 'button2', 'continue', 'continue', 'continue', 'button2');
+  await backend.failNext('SetOnboarded');
+  phone.send(actions.nextStep('button1'));
+  await phone.until(() => phone.read(app.selectors.request, 'set_onboarded').fail);
+  expect(stepName(phone)).toBe('completed');
+  phone.send(actions.nextStep('button1'));
+  await phone.until(() => isIn(phone));
+  phone.stop();
+});
