@@ -2,13 +2,14 @@ import { useIsFocused } from '@react-navigation/native';
 import { createElement, useEffect } from 'react';
 import { BackHandler, Keyboard, Text, View } from 'react-native';
 import { useSelect } from '@/common/components/connected';
+import { ImageOpti } from '@/common/components/ImageOpti';
 import { KeyboardScrollView } from '@/common/components/KeyboardScrollView';
 import { PageView } from '@/common/components/PageView';
 import { withTemplate, type TemplateLookup } from '@/common/components/templates';
 import { selectors, stepOf } from '@/features/auth/data/onboarding';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { styles } from './OnboardingScreen.styles';
-import type { OnboardingTemplateProps } from './steps/OnboardingTemplateProps';
+import type { OnboardingTemplateProps, StepBackground } from './steps/OnboardingTemplateProps';
 
 type Props = ScreenProps<{ stepName: string; headerTitle?: string }> & TemplateLookup;
 
@@ -45,7 +46,13 @@ function OnboardingScreen({ route, navigation, getTemplate }: Props) {
     </View>
   );
 
-  return <KeyboardScrollView style={styles.style.page}>{content}</KeyboardScrollView>;
+  const { background, backgroundType } = step.metas as StepBackground;
+  if (backgroundType !== 'image' || !background) return <KeyboardScrollView style={styles.style.page}>{content}</KeyboardScrollView>;
+  return (
+    <ImageOpti.Background source={{ uri: background }} format="fullScreen" resizeMode="cover">
+      {step.datas.scroll === false ? content : <KeyboardScrollView>{content}</KeyboardScrollView>}
+    </ImageOpti.Background>
+  );
 }
 
 export default withTemplate(OnboardingScreen);

@@ -16,7 +16,7 @@ afterAll(() => backend.stop());
 
 const stepName = (phone: RunningApp) => phone.read(selectors.stepName);
 const isIn = (phone: RunningApp) => phone.read(app.selectors.appStarted);
-const titleOf = (phone: RunningApp, name: string) => (stepOf(phone.read(selectors.flow), name)?.datas.slides as { title: string }[])[0]!.title;
+const titleOf = (phone: RunningApp, name: string) => (stepOf(phone.read(selectors.flow), name)!.datas.slides as { title: string }[])[0]!.title;
 
 /** Leaves the steps one after the other by the named routes, and tells where that has led. */
 async function follow(phone: RunningApp, ...routes: string[]) {

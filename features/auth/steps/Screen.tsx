@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { Background } from '@/common/components/Background';
 import type { StepBackground } from './OnboardingTemplateProps';
 import { styles } from './Screen.styles';
 
@@ -12,9 +13,10 @@ type Props = StepBackground & {
 };
 
 /** The page of a step: its background, and its content inside the screen's margins. */
-export function Screen({ children, style, contentStyle, noBackgroundColor }: Props) {
+export function Screen({ background, backgroundType, children, style, contentStyle, noBackgroundColor }: Props) {
   return (
     <View style={[styles.style.frame, !noBackgroundColor && styles.style.painted, style]}>
+      {backgroundType && background ? <Background type={backgroundType} value={background} /> : null}
       <View style={[styles.style.content, contentStyle]}>{children}</View>
     </View>
   );
