@@ -5,6 +5,7 @@ import { RequestOverlay } from '@/common/components/RequestOverlay';
 import { TemplateProvider, type TemplateRegistry } from '@/common/components/templates';
 import { GestureRoot } from '@/platform/GestureRoot';
 import { Banner } from './Banner';
+import { CameraConnected } from './CameraConnected';
 import { NotificationPopUp } from './NotificationPopUp';
 
 type Props = { store: Store; templates: TemplateRegistry; children: ReactNode };
@@ -18,6 +19,7 @@ export const AppContainer = ({ store, templates, children }: Props) => (
         <RequestOverlay />
         <NotificationPopUp />
         <Banner />
+        <CameraConnected />
       </GestureRoot>
     </TemplateProvider>
   </Provider>

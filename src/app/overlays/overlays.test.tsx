@@ -1,0 +1,104 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { legacy_createStore, type UnknownAction } from 'redux';
+import { type TemplateRegistry, template, TemplateSlot } from '@/common/components/templates';
+import * as fileTransfer from '@/features/media/data/fileTransfer';
+import * as grants from '@/features/people/data/grants';
+import { pickers } from '@/platform/pickers';
+import { rootReducer } from '@/src/app/store/reducer';
+import { action } from '@/src/core/slice';
+import { router } from '@/src/services/navigation/router';
+import * as app from '@/src/state/app';
+import * as network from '@/src/state/network';
+import { AppContainer } from './AppContainer';
+
+jest.mock('@/platform/pickers', () => ({ pickers: { camera: jest.fn() } }));
+jest.mock('@/features/media/data/askToPick', () => ({ askToPick: async () => true }));
+jest.useFakeTimers();
+
+const metrics = { frame: { x: 0, y: 0, width: 414, height: 896 }, insets: { top: 0, left: 0, right: 0, bottom: 0 } };
+
+async function start(children: React.ReactNode = null, templates: TemplateRegistry = {}) {
+  const sent: UnknownAction[] = [];
+  const store = legacy_createStore((state: ReturnType<typeof rootReducer> | undefined, incoming: UnknownAction) => {
+    sent.push(incoming);
+    return rootReducer(state, incoming);
+  });
+  await render(
+    <SafeAreaProvider initialMetrics={metrics}>
+      <AppContainer store={store} templates={templates}>
+        {children}
+      </AppContainer>
+    </SafeAreaProvider>,
+  );
+  const send = (incoming: UnknownAction) => act(async () => void store.dispatch(incoming));
+  const wait = (milliseconds: number) => act(async () => void (await jest.advanceTimersByTimeAsync(milliseconds)));
+  return { send, wait, sent, popUp: () => app.selectors.popUpConfig(store.getState()) };
+}
+
+test('the lost connection shows before any other banner, and closing it reveals that one', async () => {
+  const { send } = await start();
+  await send(app.actions.setBannerConfig({ text: 'saved' }));
+  await send(network.actions.networkIsOffline());
+  expect(screen.getByText('no_internet_access')).toBeTruthy();
+  expect(screen.queryByText('saved')).toBeNull();
+
+  await fireEvent.press(screen.getByLabelText('close'));
+  expect(screen.getByText('saved')).toBeTruthy();
+  await fireEvent.press(screen.getByLabelText('close'));
+  expect(screen.queryByText('saved')).toBeNull();
+});
+
+test('a pop-up closes after its time, counted anew when another takes its place', async () => {
+  const { send, wait, popUp } = await start();
+  await send(app.actions.setNotificationPopUp({ text: 'first', timer: 1000 }));
+  await wait(1000);
+  await send(app.actions.setNotificationPopUp({ text: 'second', timer: 1000 }));
+  await wait(1000);
+  expect(screen.getByText('second')).toBeTruthy();
+  await wait(1000);
+  expect(popUp()).toBeUndefined();
+  expect(screen.queryByText('second')).toBeNull();
+});
+
+test('a press on a pop-up closes it, opens its page and sends its action', async () => {
+  const open = action<string>('open the page');
+  const markRead = action('mark read');
+  router.addRoute('page', 'page/:id', ({ id }) => open(id!));
+  const { send, sent, popUp } = await start();
+  await send(app.actions.setNotificationPopUp({ text: 'new', redirect: 'page/7', action: markRead() }));
+
+  await fireEvent.press(screen.getByText('new'));
+  expect(popUp()).toBeUndefined();
+  expect(sent.slice(-2)).toEqual([open('7'), markRead()]);
+});
+
+test('a template that fails leaves its own place empty, and tells developers why', async () => {
+  const Broken = () => {
+    throw new Error('no data');
+  };
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  const registry = { card: { Broken: template(async () => ({ default: Broken })), Fine: template(async () => ({ default: () => <Text>fine</Text> })) } };
+  const names = ['Broken', 'Fine', 'toString'];
+  const { send } = await start(
+    names.map((name) => <TemplateSlot key={name} category="card" name={name} />),
+    registry,
+  );
+  expect(screen.getByText('fine')).toBeTruthy();
+  expect(screen.getByText('toString in card')).toBeTruthy();
+  expect(screen.queryByText('Error: no data')).toBeNull();
+
+  await send(grants.actions.loadGrantsSuccess({ devNurv: true }));
+  expect(screen.getByText('Error: no data')).toBeTruthy();
+});
+
+test.each([
+  ['takes a picture', [{ uri: 'file:///shot.jpg' }], fileTransfer.actions.requestUploadCamera('file:///shot.jpg')],
+  ['changes their mind', undefined, fileTransfer.actions.closeCamera()],
+])('a task that opened the camera gets an answer when the user %s', async (_what, taken, answer) => {
+  jest.mocked(pickers.camera).mockResolvedValue(taken);
+  const { send, sent } = await start();
+  await send(fileTransfer.actions.openCamera());
+  expect(sent.at(-1)).toEqual(answer);
+});
