@@ -1,0 +1,52 @@
+import { act, render, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { Provider } from 'react-redux';
+import { legacy_createStore } from 'redux';
+import * as users from '@/features/people/data/users';
+import { rootReducer } from '@/src/app/store/reducer';
+import { UserRow } from './UserRow';
+import { withUser } from './withUser';
+
+const people = Array.from({ length: 500 }, (_, index) => ({
+  userId: String(index),
+  shortBio: 'Adviser',
+  profile: { firstName: `First${index}`, lastName: 'Last' },
+}));
+
+test('in a list of 500 people one row is drawn again when one name changes', async () => {
+  const store = legacy_createStore(rootReducer);
+  store.dispatch(users.actions.addUsers(people));
+  const drawn: string[] = [];
+  const Row = withUser()(({ user }) => {
+    drawn.push(user!.userId);
+    return <Text>{user!.profile!.firstName}</Text>;
+  });
+  await render(
+    <Provider store={store}>
+      {people.map(({ userId }) => (
+        <Row key={userId} userId={userId} />
+      ))}
+    </Provider>,
+  );
+  drawn.length = 0;
+
+  await act(async () => void store.dispatch(users.actions.addUsers(people.map((person) => ({ ...person, profile: { ...person.profile } })))));
+  expect(drawn).toEqual([]);
+  await act(async () => void store.dispatch(users.actions.addUser({ userId: '250', profile: { firstName: 'Renamed' } })));
+  expect(drawn).toEqual(['250']);
+  expect(screen.getByText('Renamed')).toBeTruthy();
+});
+
+test('a row shows nothing until its person is loaded, and the assistant from what it is given', async () => {
+  const store = legacy_createStore(rootReducer);
+  await render(
+    <Provider store={store}>
+      <UserRow userId="7" />
+      <UserRow userId={-1} author={{ profile: { firstName: 'Luma' } }} />
+    </Provider>,
+  );
+  expect(screen.getByText(/Luma/)).toBeTruthy();
+  expect(screen.queryByText('Ada Moreau')).toBeNull();
+  await act(async () => void store.dispatch(users.actions.addUser({ userId: '7', profile: { firstName: 'Ada', lastName: 'Moreau' } })));
+  expect(screen.getByText('Ada Moreau')).toBeTruthy();
+});
