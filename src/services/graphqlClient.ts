@@ -11,6 +11,9 @@ export type Variables = Readonly<Record<string, unknown>>;
 type DeviceFile = { uri: string; name: string; type: string };
 type Answer = { data?: unknown; errors?: readonly { message: string }[] };
 
+/** Milliseconds between two signs of life on the live connection, and those that the back end has to answer one. */
+const KEEP_ALIVE = 20_000;
+const ANSWER_TIME = 5000;
 /** Milliseconds until a stream that the back end has ended is asked for again. */
 const RESTART_DELAY = 5000;
 
@@ -45,14 +48,36 @@ const messagesOf = (errors: Answer['errors']) => (errors ?? []).map(({ message }
 
 /** The wire: operations over HTTP, live events over one WebSocket. `authorization` is read for each request and connection. */
 export function createGraphQLClient({ graph, graphWs, authorization }: { graph: string; graphWs: string; authorization: () => string }) {
+  const listeners = new Set<() => void>();
+  const tellConnected = () => listeners.forEach((listener) => listener());
+  let stopWaiting = () => {};
+  let silence: ReturnType<typeof setTimeout> | undefined;
   const socket: Client = createClient({
     url: graphWs,
     connectionParams: () => ({ Authorization: authorization() }),
     lazy: true,
-    keepAlive: 20_000,
+    keepAlive: KEEP_ALIVE,
     retryAttempts: Number.POSITIVE_INFINITY,
     shouldRetry: () => true,
-    retryWait: (retries) => new Promise((done) => setTimeout(done, Math.min(30_000, 500 * 2 ** retries) * (0.5 + Math.random() / 2))),
+    retryWait: (retries) =>
+      new Promise((done) => {
+        const timer = setTimeout(done, Math.min(30_000, 500 * 2 ** retries) * (0.5 + Math.random() / 2));
+        stopWaiting = () => {
+          clearTimeout(timer);
+          done();
+        };
+      }),
+    on: {
+      connected: tellConnected,
+      // A network that is gone closes no connection: one that does not answer is given up.
+      ping: (isReceived) => {
+        if (!isReceived) silence = setTimeout(() => socket.terminate(), ANSWER_TIME);
+      },
+      pong: (isReceived) => {
+        if (isReceived) clearTimeout(silence);
+      },
+      closed: () => clearTimeout(silence),
+    },
   });
 
   async function send(query: string, variables: Variables): Promise<unknown> {
@@ -81,8 +106,12 @@ export function createGraphQLClient({ graph, graphWs, authorization }: { graph: 
     let stop = () => {};
     let timer: ReturnType<typeof setTimeout> | undefined;
     const startAgain = () => {
-      if (isWanted) timer = setTimeout(start, RESTART_DELAY);
+      if (isWanted) timer = setTimeout(restart, RESTART_DELAY);
     };
+    function restart() {
+      start();
+      tellConnected();
+    }
     function start() {
       stop = socket.subscribe(
         { query },
@@ -104,8 +133,19 @@ export function createGraphQLClient({ graph, graphWs, authorization }: { graph: 
     };
   }
 
-  /** Drops the connection; what is subscribed comes back on a new one, with fresh authorization. */
-  return { send, subscribe, reconnect: () => socket.terminate(), onConnected: (listener: () => void) => socket.on('connected', listener) };
+  /** Drops the connection; what is subscribed comes back at once on a new one, with fresh authorization. */
+  function reconnect() {
+    socket.terminate();
+    stopWaiting();
+  }
+
+  /** Tells each time live events begin to come again, so that what was missed meanwhile can be fetched. */
+  function onConnected(listener: () => void): () => void {
+    listeners.add(listener);
+    return () => void listeners.delete(listener);
+  }
+
+  return { send, subscribe, reconnect, onConnected };
 }
 
 export type GraphQLClient = ReturnType<typeof createGraphQLClient>;

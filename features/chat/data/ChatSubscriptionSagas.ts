@@ -1,7 +1,7 @@
 import { buffers, eventChannel } from 'redux-saga';
 import * as me from '@/features/people/data/me';
 import * as users from '@/features/people/data/users';
-import { call, delay, put, race, select, takeFrom } from '@/src/core/tasks/effects';
+import { call, delay, put, race, select, take, takeFrom } from '@/src/core/tasks/effects';
 import { contained, every, latest, latestBy, type Steps, watch } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
 import * as app from '@/src/state/app';
@@ -25,6 +25,8 @@ const findConversation = conversations.getConversationByIdSelector();
 const TYPING = 20_000;
 /** Milliseconds after which the back end has surely registered every subscription of a new connection. */
 const SETTLING = 5000;
+/** Milliseconds that a connection surely outlives in the background. */
+const SHORT_PAUSE = 10_000;
 /** Milliseconds before the first new attempt to catch up; they double up to the longest wait. */
 const RETRY = 2000;
 const LONGEST_RETRY = 60_000;
@@ -127,8 +129,14 @@ export class ChatSubscriptionSagas {
     }
   }
 
-  /** The system may have put the connection to sleep without telling: it is made anew, and then everything catches up. */
-  static reconnect() {
+  /** A phone that sleeps lets connections die without a word: after a while a new one is made, and everything catches up. */
+  static *onPause(): Steps {
+    const since = Date.now();
+    yield* take(app.actions.appResume);
+    if (Date.now() - since > SHORT_PAUSE) AuthService.getService().reconnectObservers();
+  }
+
+  static onNetwork() {
     AuthService.getService().reconnectObservers();
   }
 
@@ -139,7 +147,8 @@ export class ChatSubscriptionSagas {
       every(chatSubscription.actions.onMessage, ChatSubscriptionSagas.onMessage),
       latestBy(actions.updateIsTyping, ({ payload }: Typing) => `${payload.conversationId} ${payload.userId}`, ChatSubscriptionSagas.clearIstyping),
       latest(chatSubscription.actions.connected, ChatSubscriptionSagas.catchUp),
-      latest(app.actions.appResume, ChatSubscriptionSagas.reconnect),
+      latest(app.actions.appPause, ChatSubscriptionSagas.onPause),
+      latest(network.actions.networkIsOnline, ChatSubscriptionSagas.onNetwork),
     );
   }
 }
