@@ -11,7 +11,7 @@ import { type ChatEvents, SUBSCRIBES } from './chatSubscription.graphql';
 import * as conversation from './conversation';
 import * as conversations from './conversations';
 import { loadConversation, loadImportant, loadPage } from './loadConversations';
-import { catchUp } from './loadMessages';
+import { catchUp, LONGEST_RETRY, RETRY } from './loadMessages';
 import type { ChatUser } from './types';
 import { toMessage, type WireMessage } from './wire';
 
@@ -23,13 +23,12 @@ const findConversation = conversations.getConversationByIdSelector();
 
 /** Milliseconds after which somebody who was typing is taken to have stopped. */
 const TYPING = 20_000;
+/** Milliseconds after which the back end has mostly registered every subscription of a new connection. */
+const SUBSCRIBING = 300;
 /** Milliseconds after which the back end has surely registered every subscription of a new connection. */
 const SETTLING = 5000;
 /** Milliseconds that a connection surely outlives in the background. */
 const SHORT_PAUSE = 10_000;
-/** Milliseconds before the first new attempt to catch up; they double up to the longest wait. */
-const RETRY = 2000;
-const LONGEST_RETRY = 60_000;
 
 /** Applies live events to the store, and fetches what was missed while there were none. */
 export class ChatSubscriptionSagas {
@@ -112,6 +111,7 @@ export class ChatSubscriptionSagas {
    */
   static *catchUp(): Steps {
     yield* put(actions.eventsMissed());
+    yield* delay(SUBSCRIBING);
     yield* ChatSubscriptionSagas.refresh();
     yield* delay(SETTLING);
     yield* put(actions.connectionSettled());

@@ -63,7 +63,8 @@ function receive(state: ConversationsState, message: ChatMessage): Conversations
   const isKnown = Boolean(room.get(messageId) ?? (backEndId && room.get(backEndId)));
   const isNews = !isKnown && !(message.received && message.isUpdated);
   if (!message.received) room.leaveIsland();
-  if (isKnown || isNews) room.put(message, isNews && room.reachesBackTo(message) ? 'newest' : undefined);
+  if (isNews) room.add(message);
+  else if (isKnown) room.put(message);
   return updateConversation(room.done(), conversationId, (conversation) => {
     const { lastMessage } = conversation;
     const isPreview = !lastMessage || hasId(lastMessage, [messageId, backEndId]) || (isNews && compareMessages(message, lastMessage) > 0);
@@ -91,8 +92,9 @@ function remove(state: ConversationsState, conversationId: string, ids: readonly
   return updateConversation(after, conversationId, (conversation) => {
     const unread = ids.reduce<Partial<ChatConversation>>((window, id) => ({ ...window, ...messageRemoved({ ...conversation, ...window }, id) }), {});
     if (!hasId(conversation.lastMessage, ids)) return unread;
-    const [newest] = lastIds(roomOf(after, conversationId).ids.newest, 1);
-    const preview = newest === undefined ? null : getMessage(after.messages, newest)!;
+    const { later, newest } = roomOf(after, conversationId).ids;
+    const [id] = lastIds(later.length > 0 ? later : newest, 1);
+    const preview = id === undefined ? null : getMessage(after.messages, id)!;
     return { ...unread, lastMessage: preview, ...(preview && { date: preview.date, sortDate: preview.sortDate }) };
   });
 }
@@ -115,17 +117,20 @@ function rebuild(state: ConversationsState): ConversationsState {
     for (const message of messages.toReversed()) room.put(message, 'newest');
     rebuilt = room.done();
   }
+  rebuilt = { ...rebuilt, unsentMessages: {} };
   for (const message of Object.values(state.unsentMessages)) {
+    // One that has been delivered comes with the next page.
+    if (!message.isSending && !message.resend) continue;
     const room = new RoomEditor(rebuilt, message.conversationId);
-    room.put(message.isSending ? { ...message, isSending: false, resend: true } : message, 'newest');
+    room.put({ ...message, isSending: false, resend: true }, 'newest');
     rebuilt = room.done();
   }
   return markBehind(rebuilt);
 }
 
 function markBehind(state: ConversationsState): ConversationsState {
-  const rooms = Object.entries(state.rooms).map(([id, room]) => [id, { ...room, certainUpTo: new RoomEditor(state, id).certain }]);
-  return { ...state, rooms: Object.fromEntries(rooms), connection: { isSettled: false } };
+  const behind = Object.keys(state.rooms).reduce((before, conversationId) => edit(before, conversationId, (room) => room.fallBehind()), state);
+  return { ...behind, connection: { isSettled: false } };
 }
 
 /** The messages of every conversation. */

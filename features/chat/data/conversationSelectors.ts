@@ -3,7 +3,7 @@ import { isArchived } from './conversationLists';
 import type { Part, Root } from './conversationsState';
 import { allMessages, getMessage } from './messageMap';
 import { RoomEditor, roomOf, shownPart } from './rooms';
-import { findLastId, lastIds, type SortedIds } from './sortedIds';
+import { lastIds, type SortedIds } from './sortedIds';
 import type { ChatConversation, ChatMessage } from './types';
 
 const NOTHING: readonly never[] = [];
@@ -57,12 +57,13 @@ export const selectors = {
   conversationMessagesIds: (state: Root, conversationId: string, _isArchived?: boolean): readonly string[] =>
     newestFirst(idsOf(shownPart)(state, conversationId)),
   newestMessage(state: Root, conversationId: string): ChatMessage | undefined {
-    const [id] = lastIds(roomOf(state.conversations, conversationId).ids.newest, 1);
+    const { later, newest } = roomOf(state.conversations, conversationId).ids;
+    const [id] = lastIds(later.length > 0 ? later : newest, 1);
     return id === undefined ? undefined : getMessage(state.conversations.messages, id);
   },
   /** Without what this device is still sending. */
   newestReceived({ conversations: { messages, rooms } }: Root, conversationId: string): ChatMessage | undefined {
-    const id = findLastId(rooms[conversationId]?.ids.newest ?? [], (each) => getMessage(messages, each)!.received);
+    const [id] = lastIds(rooms[conversationId]?.ids.newest ?? [], 1, (each) => getMessage(messages, each)!.received);
     return id === undefined ? undefined : getMessage(messages, id);
   },
   /** The ids of the oldest and the newest message of the back end that the room shows, and whether there are others beyond. */
@@ -82,8 +83,11 @@ export const selectors = {
     const room = roomOf(state.conversations, conversationId);
     return room.hasOlder[shownPart(room)];
   },
-  /** The room shows the history around an old message: newer ones are to be loaded below it too. */
-  hasNewerMessages: (state: Root, conversationId: string) => shownPart(roomOf(state.conversations, conversationId)) === 'island',
+  /** The room shows the history around an old message, or is still catching up. */
+  hasNewerMessages(state: Root, conversationId: string) {
+    const { ids } = roomOf(state.conversations, conversationId);
+    return ids.island.length + ids.later.length > 0;
+  },
   messageById,
   /** A message of this device that the back end has not returned yet, by its client id. */
   unsentMessage: (state: Root, backEndId: string): ChatMessage | undefined => state.conversations.unsentMessages[backEndId],

@@ -3,20 +3,23 @@ import { type MessageMap, NO_MESSAGES } from './messageMap';
 import type { SortedIds } from './sortedIds';
 import type { ChatConversation, ChatMessage, ConversationDashboardEntry, ConversationFilter, ConversationGroup, Draft } from './types';
 
-/** The parts of a history; `media` are the messages that carry media, wherever in the history they stand. */
-export type Part = 'newest' | 'island' | 'media';
-
 /**
- * What is held of one conversation's messages. Nothing is missing inside `newest`, which ends with the newest message,
- * nor inside `island`, the history around a message that the user jumped to, for as long as the two do not touch.
+ * The parts of a history that are held. Nothing is missing inside `newest`, nor inside `island`, the history around a
+ * message that the user jumped to, for as long as the two do not touch. `later` has come live after messages were
+ * missed, and waits until those are there. `media` are the messages that carry media, wherever they stand.
  */
+export type Part = 'newest' | 'island' | 'later' | 'media';
+
+/** What is held of one conversation's messages. */
 export type Room = {
   /** Oldest first. */
   ids: Readonly<Record<Part, SortedIds>>;
   /** The back end has more messages before the first one held. */
   hasOlder: { newest: boolean; island: boolean };
-  /** The newest message before which nothing is missing, when live events may have been missed since. */
-  certainUpTo?: ChatMessage;
+  /** Messages have been missed, and the newest ones not been loaded since. */
+  isBehind: boolean;
+  /** The newest message before which surely nothing is missing; without a value all that is held, null for none of it. */
+  certainUpTo?: ChatMessage | null;
 };
 
 /** Everything the messenger knows. The fields that last longer than the run are listed in `lifetimes.ts`. */

@@ -1,4 +1,4 @@
-import { call, put, select } from '@/src/core/tasks/effects';
+import { call, delay, put, select } from '@/src/core/tasks/effects';
 import type { Steps } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { loadConversation } from './loadConversations';
@@ -10,6 +10,10 @@ import { MessagesSagas } from './MessagesSagas';
 import { compareMessages, type Page } from './rooms';
 import type { ChatMessage, ConversationAction, UserRead } from './types';
 import { toMessage } from './wire';
+
+/** Milliseconds before a load that failed is tried again; they double up to the longest wait. */
+export const RETRY = 2000;
+export const LONGEST_RETRY = 60_000;
 
 type Request = ReturnType<typeof conversation.actions.requestFetchConversation>;
 type Variables = { limit: number; lowerThanMessageId?: string; higherThanMessageId?: string } & Pick<Request['payload'], 'type'> & conversation.PageParams;
@@ -23,12 +27,15 @@ const findConversation = conversations.getConversationByIdSelector();
 const GAP_PAGE = 100;
 const GAP_PAGES = 10;
 
-/** Nothing when the call fails or the conversation is not the user's. */
+const EMPTY: Answer = { messages: [], userReads: [], actions: [], isEnd: true };
+
+/** Nothing when the call fails; a conversation that is not the user's has no messages. */
 function* load(conversationId: string, variables: Variables): Steps<Answer | undefined> {
   const before = yield* select(selectors.messages);
   const result = yield* AuthService.getService().query(FETCH_CONVERSATION, { conversationId, ...variables });
-  const [found, other] = result.ok ? result.data.me.conversations : [];
-  if (!found || other) return undefined;
+  if (!result.ok) return undefined;
+  const [found, other] = result.data.me.conversations;
+  if (!found || other) return EMPTY;
   const members = (yield* select(findConversation, conversationId))?.users;
   const now = yield* select(selectors.messages);
   const messages = found.messages.map((wire) => {
@@ -78,7 +85,7 @@ function* loadNeighbours(conversationId: string, type: Variables['type']): Steps
   if (older) yield* store(conversationId, older, { from: 'older', anchorId: first, isEnd: older.isEnd });
   const newer = hasNewer ? yield* load(conversationId, { type, limit, higherThanMessageId: last }) : undefined;
   if (newer) yield* store(conversationId, newer, { from: 'newer', anchorId: last, isEnd: newer.isEnd });
-  return older !== undefined || newer !== undefined;
+  return !(hasOlder && !older) && !(hasNewer && !newer);
 }
 
 function* loadAround(conversationId: string, type: Variables['type'], params: conversation.PageParams): Steps<boolean> {
@@ -94,8 +101,11 @@ function* countLoads(conversationId: string, change: 1 | -1): Steps {
   const count = (running.get(conversationId) ?? 0) + change;
   if (count > 0) running.set(conversationId, count);
   else running.delete(conversationId);
-  const openId = yield* select(conversation.selectors.conversationId);
-  if (openId === conversationId) yield* put(conversation.actions.setLoadingMessages(count > 0));
+  if (yield* isOpen(conversationId)) yield* put(conversation.actions.setLoadingMessages(count > 0));
+}
+
+function* isOpen(conversationId: string): Steps<boolean> {
+  return (yield* select(conversation.selectors.conversationId)) === conversationId;
 }
 
 const isAround = ({ messagesAround, messagesAroundBackEndId }: conversation.PageParams) => Boolean(messagesAround || messagesAroundBackEndId);
@@ -104,25 +114,29 @@ const isAround = ({ messagesAround, messagesAroundBackEndId }: conversation.Page
 export const loadKey = ({ payload: { conversationId, params, skip } }: Request) =>
   `${conversationId} ${isAround(params) ? 'around' : skip ? 'neighbours' : 'newest'}`;
 
-export function* fetchMessages({ payload }: Request): Steps {
-  const { skip, type, params, extended } = payload;
-  const conversationId = payload.conversationId ?? (yield* select(conversation.selectors.conversationId));
-  if (!conversationId || conversationId === '-1') return;
+function* loadOnce(conversationId: string, { skip, type, params, extended }: Request['payload']): Steps<boolean> {
   yield* countLoads(conversationId, 1);
   try {
-    yield* put(conversations.actions.requestReadMessage(conversationId));
     if (extended) {
       // Opened from a link or a notification: the conversation may not be held, and its notifications have done their work.
       yield* call(MessagesSagas.archiveRead, conversationId);
       yield* loadConversation(conversationId);
     }
-    const isLoaded = yield* isAround(params)
-      ? loadAround(conversationId, type, params)
-      : skip
-        ? loadNeighbours(conversationId, type)
-        : loadNewest(conversationId, type);
-    if (isLoaded) yield* put(conversations.actions.requestReadMessage(conversationId, true));
+    if (isAround(params)) return yield* loadAround(conversationId, type, params);
+    return yield* skip ? loadNeighbours(conversationId, type) : loadNewest(conversationId, type);
   } finally {
     yield* countLoads(conversationId, -1);
   }
+}
+
+/** Tries again for as long as the conversation is open: the room itself asks only once. */
+export function* fetchMessages({ payload }: Request): Steps {
+  const conversationId = payload.conversationId ?? (yield* select(conversation.selectors.conversationId));
+  if (!conversationId || conversationId === '-1') return;
+  yield* put(conversations.actions.requestReadMessage(conversationId));
+  for (let wait = RETRY; !(yield* loadOnce(conversationId, payload)); wait = Math.min(2 * wait, LONGEST_RETRY)) {
+    yield* delay(wait);
+    if (!(yield* isOpen(conversationId))) return;
+  }
+  yield* put(conversations.actions.requestReadMessage(conversationId, true));
 }

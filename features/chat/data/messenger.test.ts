@@ -81,7 +81,7 @@ test('what was written while the connection was away is there when it is back, i
 
 test('a start from stored state shows what was there, and then what has come', async () => {
   open(alice);
-  await alice.until(() => shown(alice, 26).length === 26);
+  await alice.until(({ conversations: { rooms } }) => shown(alice, 26).length === 26 && rooms[SHARED]!.certainUpTo === undefined);
   const before = shown(alice, 20);
   alice = await alice.restart({ isAwaited: false });
   await alice.until(() => shown(alice, 1).length > 0);

@@ -1,7 +1,7 @@
 /** How messages join what is held of a conversation, so that its history never has a hole that nobody knows of. */
 import { type ConversationsState, type Part, type Room, without } from './conversationsState';
 import { getMessage, removeMessage, setMessage } from './messageMap';
-import { addId, findLastId, lastIds, removeId } from './sortedIds';
+import { addId, lastIds, removeId } from './sortedIds';
 import type { ChatMessage } from './types';
 
 /**
@@ -16,8 +16,8 @@ export type Page =
 
 /** How many messages of a conversation lie on the device. */
 const STORED = 20;
-const PARTS: readonly Part[] = ['newest', 'island', 'media'];
-const EMPTY_ROOM: Room = { ids: { newest: [], island: [], media: [] }, hasOlder: { newest: true, island: true } };
+const PARTS: readonly Part[] = ['newest', 'island', 'later', 'media'];
+const EMPTY_ROOM: Room = { ids: { newest: [], island: [], later: [], media: [] }, hasOlder: { newest: true, island: true }, isBehind: false };
 
 export const roomOf = (state: ConversationsState, conversationId: string): Room => state.rooms[conversationId] ?? EMPTY_ROOM;
 
@@ -42,17 +42,20 @@ export class RoomEditor {
   private unsent;
   private ids: Record<Part, Room['ids'][Part]>;
   private hasOlder: Room['hasOlder'];
-  certainUpTo: Room['certainUpTo'];
+  private isBehind: boolean;
+  private certainUpTo: Room['certainUpTo'];
+  private readonly state: ConversationsState;
+  private readonly conversationId: string;
 
-  constructor(
-    private readonly state: ConversationsState,
-    private readonly conversationId: string,
-  ) {
+  constructor(state: ConversationsState, conversationId: string) {
     const room = roomOf(state, conversationId);
+    this.state = state;
+    this.conversationId = conversationId;
     this.messages = state.messages;
     this.unsent = state.unsentMessages;
     this.ids = { ...room.ids };
     this.hasOlder = { ...room.hasOlder };
+    this.isBehind = room.isBehind;
     this.certainUpTo = room.certainUpTo;
   }
 
@@ -101,10 +104,17 @@ export class RoomEditor {
     this.unsent = message.received ? without(this.unsent, key) : { ...this.unsent, [key]: message };
   }
 
-  /** Whether the newest part goes back far enough for a message to have its place in it. */
-  reachesBackTo(message: ChatMessage) {
+  /** Adds a message that has just come or is being sent, unless it belongs to a time that is not held. */
+  add(message: ChatMessage) {
     const first = this.oldest('newest');
-    return !message.received || !first || !this.hasOlder.newest || compareMessages(message, first) > 0;
+    const isHeldTime = !message.received || !first || !this.hasOlder.newest || compareMessages(message, first) > 0;
+    this.put(message, isHeldTime ? (message.received && this.isBehind ? 'later' : 'newest') : undefined);
+  }
+
+  /** Live events may have been missed. */
+  fallBehind() {
+    this.certainUpTo = this.certain;
+    this.isBehind = true;
   }
 
   remove(id: string) {
@@ -116,11 +126,12 @@ export class RoomEditor {
   }
 
   /** Lets go of messages that the back end can give again; those of the media pages stay held. */
-  private letGo(part: 'newest' | 'island', isDropped: (message: ChatMessage) => boolean) {
+  private letGo(part: 'newest' | 'island' | 'later', isDropped: (message: ChatMessage) => boolean) {
     for (const message of this.list(part)) {
-      if (!message.received || !isDropped(message)) continue;
+      if (!isOnServer(message) || !isDropped(message)) continue;
       this.ids[part] = removeId(this.ids[part], message.messageId, this.compare);
-      this.hasOlder[part] = true;
+      if (part !== 'later') this.hasOlder[part] = true;
+      this.unsent = without(this.unsent, clientId(message));
       if (!PARTS.some((name) => this.holds(name, message.messageId))) this.messages = removeMessage(this.messages, message.messageId);
     }
   }
@@ -150,26 +161,37 @@ export class RoomEditor {
     return true;
   }
 
-  /** The newest message up to which what is held has no hole. */
-  get certain(): ChatMessage | undefined {
-    if (this.certainUpTo) return this.certainUpTo;
-    const id = findLastId(this.ids.newest, (each) => this.get(each)!.received);
-    return id === undefined ? undefined : this.get(id);
+  /** The newest message up to which what is held has no hole; null when nothing is certain. */
+  get certain(): ChatMessage | null {
+    if (this.certainUpTo !== undefined) return this.certainUpTo;
+    const [id] = lastIds(this.ids.newest, 1, (each) => this.get(each)!.received);
+    return id === undefined ? null : this.get(id)!;
   }
 
   /** Whether a message lies in the stretch that the newest part covers without a hole. */
   private isCovered(message: ChatMessage) {
-    const first = this.oldest('newest');
-    return first !== undefined && compareMessages(message, first) >= 0 && compareMessages(message, this.certain ?? message) <= 0;
+    const [first, { certain }] = [this.oldest('newest'), this];
+    return first !== undefined && certain !== null && compareMessages(message, first) >= 0 && compareMessages(message, certain) <= 0;
+  }
+
+  /**
+   * A piece that ends with the newest message begins here. When messages are missing between what is held and this
+   * piece, what is older goes: all that is left is whole.
+   */
+  private startAnewAt(first?: ChatMessage, isOldest = false) {
+    const { certain } = this;
+    if (!first || isOldest || (certain && compareMessages(first, certain) <= 0)) return;
+    for (const part of ['newest', 'later'] as const) this.letGo(part, (message) => compareMessages(message, first) < 0);
   }
 
   private partFor(sorted: readonly ChatMessage[], page: Page): 'newest' | 'island' | undefined {
     if (page.from === 'older' || page.from === 'newer') return (['newest', 'island'] as const).find((part) => this.holds(part, page.anchorId));
     const [first, last] = [sorted[0], sorted.at(-1)];
     if (page.from === 'newest') {
-      const { certain } = this;
-      if (certain && first && !page.isEnd && compareMessages(first, certain) > 0) this.letGo('newest', (message) => compareMessages(message, certain) <= 0);
-      this.certainUpTo = page.isSettled ? undefined : last;
+      this.startAnewAt(first, page.isEnd);
+      this.certainUpTo = page.isSettled ? undefined : (last ?? null);
+      this.isBehind = false;
+      this.move('later');
       return 'newest';
     }
     this.leaveIsland();
@@ -201,25 +223,30 @@ export class RoomEditor {
     const island = this.list('island');
     const [start, last] = [island[0], island.at(-1)];
     if (!start || !last || !(isAtEnd || this.isCovered(last))) return;
-    const { certain } = this;
-    if (certain && compareMessages(start, certain) > 0) this.letGo('newest', (message) => compareMessages(message, certain) <= 0);
-    if (this.certainUpTo) this.certainUpTo = last;
+    this.startAnewAt(start);
+    if (this.certainUpTo !== undefined) this.certainUpTo = last;
     const first = this.oldest('newest');
     if (!first || compareMessages(start, first) <= 0) this.hasOlder.newest = this.hasOlder.island;
-    for (const { messageId } of island) this.ids.newest = addId(this.ids.newest, messageId, this.compare);
-    this.ids.island = [];
+    this.move('island');
     this.hasOlder.island = true;
   }
 
+  /** Joins a part to the newest one. */
+  private move(part: 'island' | 'later') {
+    for (const id of this.ids[part].flat()) this.ids.newest = addId(this.ids.newest, id, this.compare);
+    this.ids[part] = [];
+  }
+
   done(): ConversationsState {
-    const { state, conversationId, messages, ids, hasOlder, certainUpTo } = this;
-    const recent = lastIds(ids.newest, STORED).flatMap((id) => this.get(id) ?? []);
+    const { state, conversationId, messages, ids, hasOlder, isBehind, certainUpTo } = this;
+    const { certain } = this;
+    const recent = certain ? lastIds(ids.newest, STORED, (id) => this.get(id)!.received && compareMessages(this.get(id)!, certain) <= 0) : [];
     return {
       ...state,
       messages,
       unsentMessages: this.unsent,
-      rooms: { ...state.rooms, [conversationId]: { ids, hasOlder, certainUpTo } },
-      recentMessages: { ...state.recentMessages, [conversationId]: recent.filter(({ received }) => received) },
+      rooms: { ...state.rooms, [conversationId]: { ids, hasOlder, isBehind, certainUpTo } },
+      recentMessages: { ...state.recentMessages, [conversationId]: recent.map((id) => this.get(id)!) },
     };
   }
 }

@@ -43,19 +43,12 @@ export function removeId(ids: SortedIds, id: string, compare: Compare): SortedId
   return [...ids.slice(0, index), ...(shorter.length > 0 ? [shorter] : []), ...ids.slice(index + 1)];
 }
 
-/** The last `amount` ids, last first. */
-export function lastIds(ids: SortedIds, amount: number): string[] {
+/** The last `amount` ids, or of those that pass the test, last first. */
+export function lastIds(ids: SortedIds, amount: number, test: (id: string) => boolean = () => true): string[] {
   const last: string[] = [];
   for (let index = ids.length - 1; index >= 0 && last.length < amount; index -= 1) {
-    for (let place = ids[index]!.length - 1; place >= 0 && last.length < amount; place -= 1) last.push(ids[index]![place]!);
+    const piece = ids[index]!;
+    for (let place = piece.length - 1; place >= 0 && last.length < amount; place -= 1) if (test(piece[place]!)) last.push(piece[place]!);
   }
   return last;
-}
-
-export function findLastId(ids: SortedIds, test: (id: string) => boolean): string | undefined {
-  for (let index = ids.length - 1; index >= 0; index -= 1) {
-    const found = ids[index]!.findLast(test);
-    if (found !== undefined) return found;
-  }
-  return undefined;
 }

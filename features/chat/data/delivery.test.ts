@@ -1,0 +1,140 @@
+/**
+ * Two people write to each other while everything goes wrong that can go wrong. `CHAT_SENDS=1000` makes it long; a
+ * hundred or so are enough to meet every kind of trouble.
+ */
+import { type RunningBackend, startBackend } from '@/backend/testing';
+import { type RunningApp, startApp } from '@/src/app/testing/startApp';
+import type { RootState } from '@/src/app/store/slices';
+import * as conversation from './conversation';
+import * as conversations from './conversations';
+
+const SENDS = Number(process.env.CHAT_SENDS ?? 120);
+const ROOMS = 20;
+const ALWAYS = 1_000_000;
+
+type Written = { messageId: string; data: string; user: { userId: string } };
+
+let backend: RunningBackend;
+beforeAll(async () => {
+  // Each refused call is noted on the console.
+  jest.spyOn(console, 'info').mockImplementation(() => {});
+  backend = await startBackend();
+});
+afterAll(() => backend.stop());
+
+const pause = (milliseconds: number) => new Promise((done) => setTimeout(done, milliseconds));
+
+async function ask<T>(app: RunningApp, query: string): Promise<T> {
+  const headers = { 'content-type': 'application/json', authorization: app.service.getToken() };
+  const response = await fetch(backend.environment.GRAPH, { method: 'POST', headers, body: JSON.stringify({ query }) });
+  return ((await response.json()) as { data: T }).data;
+}
+
+async function createRoom(app: RunningApp): Promise<string> {
+  const answer = await ask<{ conversation: { createGroupConversation: { conversationId: string } } }>(
+    app,
+    'mutation { conversation { createGroupConversation(userIds: ["2"], title: "Trouble") { conversationId } } }',
+  );
+  return answer.conversation.createGroupConversation.conversationId;
+}
+
+/** Everything that the back end has of a conversation, oldest first. */
+async function readAll(app: RunningApp, conversationId: string): Promise<Written[]> {
+  const all: Written[] = [];
+  while (true) {
+    const page = `conversations(conversationId: "${conversationId}") { messages(skip: ${all.length}, limit: 100) { messageId data user { userId } } }`;
+    const answer = await ask<{ me: { conversations: { messages: Written[] }[] } }>(app, `{ me { ${page} } }`);
+    const { messages } = answer.me.conversations[0]!;
+    all.push(...messages);
+    if (messages.length < 100) return all.reverse();
+  }
+}
+
+/** The mark by which a test knows its messages: the text, or the name of the picture. */
+const markOf = (data: { text?: string | null; attachement?: { payload?: { name?: string | null } | null } | null }) =>
+  data.text ?? data.attachement?.payload?.name ?? '';
+const unsent = (app: RunningApp) => Object.values(app.read((state: RootState) => state.conversations.unsentMessages));
+
+function send(app: RunningApp, conversationId: string, mark: string, isPicture: boolean) {
+  const url = `file:///${mark}`;
+  if (isPicture) app.device.files.set(url, 'the bytes of a picture');
+  const content = isPicture ? { medias: [{ type: 'image' as const, url, name: mark, mime: 'image/jpeg', size: '22' }] } : { text: mark };
+  app.send(conversation.actions.postSendMessage(conversationId, content));
+}
+
+test(
+  `${SENDS} messages arrive once and in order, or wait to be sent again`,
+  async () => {
+    let alice = await startApp({ backend, as: 'adviser@example.com' });
+    const theo = await startApp({ backend, as: 'trainer@example.com' });
+    const rooms: string[] = [];
+    while (rooms.length < ROOMS) rooms.push(await createRoom(alice));
+    for (const app of [alice, theo]) for (const conversationId of rooms) app.send(conversations.actions.fetchConversation({ conversationId }));
+    for (const app of [alice, theo]) await app.until(() => rooms.every((id) => app.read(conversations.selectors.conversationById, id)));
+
+    await backend.failNext('*', 'cut', { every: 23, times: ALWAYS });
+    await backend.failNext('*', 'lost', { every: 29, times: ALWAYS });
+    await backend.failNext('*', { message: 'The back end has a bad day' }, { every: 31, times: ALWAYS });
+    await backend.failNext('/media/upload', { status: 500 }, { every: 9, times: ALWAYS });
+    await backend.delayNext('*', 120, { every: 7, times: ALWAYS });
+
+    const sent: { mark: string; conversationId: string; userId: string }[] = [];
+    for (let number = 0; number < SENDS; number += 1) {
+      const conversationId = rooms[(number * 7) % ROOMS]!;
+      const mark = `${number}.jpg`;
+      const isAlice = number % 2 === 0;
+      sent.push({ mark, conversationId, userId: isAlice ? '1' : '2' });
+      send(isAlice ? alice : theo, conversationId, mark, number % 5 === 0);
+      if (number % 40 === 17) await backend.cutSockets();
+      if (number % 50 === 31) await backend.expireTokens();
+      if (number === Math.floor(SENDS / 2)) alice = await alice.restart();
+      await pause(10);
+    }
+    for (const app of [alice, theo]) await app.until(() => unsent(app).every(({ isSending }) => !isSending), 120_000);
+    await backend.clear();
+
+    const apps = { 1: alice, 2: theo } as const;
+    const failed = new Set(
+      Object.values(apps).flatMap((app) =>
+        unsent(app)
+          .filter(({ resend }) => resend)
+          .map(({ data }) => markOf(data)),
+      ),
+    );
+    const check = async (isResent: boolean) => {
+      for (const conversationId of rooms) {
+        const marks = (await readAll(alice, conversationId)).map(({ data }) => markOf(JSON.parse(data)));
+        expect(marks.toSorted()).toEqual([...new Set(marks)].sort());
+        for (const userId of ['1', '2']) {
+          const own = sent.filter((message) => message.userId === userId && message.conversationId === conversationId).map(({ mark }) => mark);
+          expect(own.filter((mark) => !marks.includes(mark) && !failed.has(mark))).toEqual([]);
+          const inOrder = own.filter((mark) => marks.includes(mark) && !failed.has(mark));
+          expect(marks.filter((mark) => inOrder.includes(mark))).toEqual(inOrder);
+          if (isResent) expect(own.filter((mark) => !marks.includes(mark))).toEqual([]);
+        }
+      }
+    };
+    await check(false);
+
+    for (const app of [alice, theo]) for (const message of unsent(app)) if (message.resend) app.send(conversation.actions.resendMessage(message));
+    for (const app of [alice, theo]) await app.until(() => unsent(app).every(({ isSending, resend }) => !isSending && !resend), 60_000);
+    await check(true);
+
+    for (const app of [alice, theo]) {
+      for (const conversationId of rooms) {
+        const written = (await readAll(app, conversationId)).map(({ messageId }) => messageId).reverse();
+        app.send(conversation.actions.setConversationId(conversationId));
+        app.send(conversation.actions.requestFetchConversation(0));
+        await app.until(
+          () => !app.read(conversation.selectors.loadingMessages) && app.read(conversations.selectors.conversationMessagesIds, conversationId).length > 0,
+        );
+        const shown = app.read(conversations.selectors.conversationMessagesIds, conversationId);
+        expect(shown).toEqual(written.slice(0, shown.length));
+        expect(shown.length).toBeGreaterThanOrEqual(Math.min(written.length, 20));
+        await app.until(() => app.read(conversations.selectors.conversationById, conversationId)!.count === 0);
+      }
+      app.stop();
+    }
+  },
+  60_000 + SENDS * 1000,
+);

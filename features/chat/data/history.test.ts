@@ -1,0 +1,101 @@
+import { legacy_createStore } from 'redux';
+import { rootReducer } from '@/src/app/store/reducer';
+import { restored } from '@/src/core/signals';
+import * as conversations from './conversations';
+import type { Page } from './rooms';
+import type { ChatMessage } from './types';
+
+const { actions, selectors } = conversations;
+const PAGE = 6;
+
+/** Numbers that look drawn by lot and are the same for the same seed. */
+function createDice(seed: number) {
+  let state = seed;
+  return (sides: number) => {
+    state = (Math.imul(state, 1_103_515_245) + 12_345) & 0x7fffffff;
+    return (state >>> 8) % sides;
+  };
+}
+
+const copy = (id: number): ChatMessage => ({
+  messageId: String(id),
+  backEndId: `c${id}`,
+  conversationId: '1',
+  data: { text: `text ${id}` },
+  date: id,
+  sortDate: id,
+  received: true,
+});
+
+/**
+ * Plays a back end and a phone whose connection comes and goes, while its user scrolls, jumps, leaves and comes back.
+ * Whatever has happened, the room shows a piece of the real history with nothing left out.
+ */
+test.each([1, 2, 3, 4, 5, 6, 7, 8])('a history never has a hole, game %d', (seed) => {
+  const roll = createDice(seed);
+  const written: number[] = [];
+  let store = legacy_createStore(rootReducer);
+  let isOnline = true;
+  let nextId = 1;
+  const ids = () => selectors.conversationMessagesIds(store.getState(), '1').map(Number);
+  const merge = (found: number[], page: Page) => store.dispatch(actions.addMessages('1', found.map(copy), page));
+  const near = (id: number, side: 'older' | 'newer') => {
+    const found = side === 'older' ? written.filter((each) => each < id).slice(-PAGE) : written.filter((each) => each > id).slice(0, PAGE);
+    merge(found, { from: side, anchorId: String(id), isEnd: found.length < PAGE });
+  };
+
+  const moves: Record<string, () => void> = {
+    write() {
+      written.push(nextId);
+      if (isOnline) store.dispatch(actions.addIncomingMessage(copy(nextId)));
+      nextId += 1;
+    },
+    write2: () => moves.write!(),
+    write3: () => moves.write!(),
+    delete() {
+      const [id] = written.splice(roll(written.length), 1);
+      if (isOnline && id) store.dispatch(actions.messageDeleted(String(id), `c${id}`));
+    },
+    lose: () => void (isOnline = false),
+    connect() {
+      if (isOnline) return;
+      isOnline = true;
+      store.dispatch(actions.eventsMissed());
+    },
+    newest: () => merge(written.slice(-PAGE), { from: 'newest', isEnd: written.length < PAGE, isSettled: isOnline }),
+    older() {
+      const last = ids().at(-1);
+      if (last && selectors.hasOlderMessages(store.getState(), '1')) near(last, 'older');
+    },
+    newer() {
+      const [first] = ids();
+      if (first && selectors.shownRange(store.getState(), '1').hasNewer) near(first, 'newer');
+    },
+    jump() {
+      const place = roll(written.length);
+      if (written.length > 0) merge(written.slice(Math.max(0, place - PAGE / 2), place + PAGE / 2), { from: 'around' });
+    },
+    crop: () => store.dispatch(actions.cropMessages('1', PAGE)),
+    restart() {
+      const { conversationsByIds, recentMessages } = store.getState().conversations;
+      store = legacy_createStore(rootReducer);
+      store.dispatch(restored({ conversations: { conversationsByIds, recentMessages } }));
+      store.dispatch(actions.eventsMissed());
+      isOnline = true;
+    },
+  };
+
+  const names = Object.keys(moves);
+  const played: string[] = [];
+  for (let turn = 0; turn < 3000; turn += 1) {
+    const name = names[roll(names.length)]!;
+    moves[name]!();
+    played.push(name);
+    const shown = ids()
+      .filter((id) => written.includes(id))
+      .reverse();
+    const start = written.indexOf(shown[0] ?? 0);
+    const real = shown.length > 0 ? written.slice(start, start + shown.length) : [];
+    if (shown.join() !== real.join()) throw new Error(`shown ${shown}\nreal ${real}\nafter ${played.slice(-12)}`);
+  }
+});
