@@ -63,9 +63,14 @@ export class GraphQLClientService {
     return this.graph('mutate', String(document), variables, 0) as Steps<CallResult<Data>>;
   }
 
-  private *graph(method: Method, document: string, variables: Variables, attempt: number): Steps<CallResult> {
+  /** The refresh token stays the same from one sign-in to the next, so it tells users apart. */
+  private readonly getSession = () => auth.selectors.token(this.getState()).refreshToken;
+
+  private *graph(method: Method, document: string, variables: Variables, attempt: number, session = this.getSession()): Steps<CallResult> {
+    const hasLostUser = () => session !== '' && session !== this.getSession();
     if (yield* select(app.selectors.isPaused)) yield* take(app.actions.appResume);
     if (attempt > MAX_ATTEMPTS) return fail('too many atemps');
+    if (hasLostUser()) return fail('signed out');
     const [sentToken, startedAt] = [this.getToken(), Date.now()];
     try {
       const data = yield* call(this.client.send, document, variables);
@@ -74,7 +79,8 @@ export class GraphQLClientService {
     } catch (error) {
       const message = error instanceof Error ? error.message : String(error);
       console.info(`${operationHeader(document)}: ${message} (attempt ${attempt})`);
-      if (yield* this.isWorthRepeating(message, method, attempt, sentToken)) return yield* this.graph(method, document, variables, attempt + 1);
+      if (hasLostUser()) return fail(message);
+      if (yield* this.isWorthRepeating(message, method, attempt, sentToken)) return yield* this.graph(method, document, variables, attempt + 1, session);
       yield* this.report(message, method, document, variables, sentToken);
       return fail(message);
     }
@@ -105,8 +111,8 @@ export class GraphQLClientService {
   private *report(message: string, method: Method, document: string, variables: Variables, sentToken: string): Steps {
     if (message.includes('jwt expired') || message.includes('no Token Found')) return;
     if (message.includes('invalid signature') || message.includes('Authentication error')) {
-      const isStillSignedIn = sentToken.trim() !== '' && sentToken === this.getToken();
-      if (isStillSignedIn) yield* put(app.actions.logout(`Authentication error: ${message}`));
+      // A token that has been renewed meanwhile may be a good one.
+      if (sentToken.trim() !== '' && sentToken === this.getToken()) yield* put(app.actions.logout(`Authentication error: ${message}`));
       return;
     }
     const isDeveloper = yield* select(grants.selectors.hasGrant, 'devNurv');

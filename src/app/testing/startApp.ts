@@ -11,6 +11,7 @@ import { createIdentityProvider } from '@/features/auth/data/identityProvider';
 import { createTestDevice, type TestDevice } from '@/platform/testing/device';
 import { type RootState, slices } from '@/src/app/store/slices';
 import type { AnyCreator, PayloadOf } from '@/src/core/slice';
+import type { Steps } from '@/src/core/tasks/watch';
 
 type Options = {
   backend: Pick<RunningBackend, 'environment'>;
@@ -97,6 +98,9 @@ export async function startApp({ backend, as, password = 'Lumacrest1!', device =
     /** The payloads of all actions of one kind that were sent so far, by whomever. */
     sent: <C extends AnyCreator>(creator: C) =>
       seen.filter(({ type }) => type === (types.get(creator.type) ?? creator.type)).map(({ payload }) => payload as PayloadOf<C>),
+
+    /** Runs steps as a task of the app does, for example a call of the service, and gives their result. */
+    run: <R>(steps: () => Steps<R>): Promise<R> => modules.startSaga(steps).toPromise(),
 
     /** Waits until the state, or anything else that the test looks at, is as it should be. */
     async until(isSo: (state: RootState) => unknown, patience = 10_000) {

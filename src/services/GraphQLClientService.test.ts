@@ -1,0 +1,109 @@
+import { type RunningBackend, startBackend } from '@/backend/testing';
+import * as auth from '@/features/auth/data/auth';
+import * as grants from '@/features/people/data/grants';
+import { type RunningApp, startApp } from '@/src/app/testing/startApp';
+import * as app from '@/src/state/app';
+import { maskVariables } from './GraphQLClientService';
+
+const READ = 'query Probe { me { userId } }';
+const WRITE = 'mutation Probe { me { logged } }';
+const OFFLINE = { ok: false, error: 'Network request failed' };
+
+let backend: RunningBackend;
+let phone: RunningApp;
+const requests = jest.spyOn(globalThis, 'fetch');
+const attempts = () => requests.mock.calls.filter(([, init]) => String(init?.body).includes('Probe {')).length;
+
+beforeAll(async () => {
+  jest.spyOn(console, 'info').mockImplementation(() => {});
+  backend = await startBackend();
+});
+beforeEach(async () => {
+  phone = await startApp({ backend, as: 'adviser@example.com' });
+  requests.mockClear();
+});
+afterEach(async () => {
+  phone.stop();
+  await backend.clear();
+});
+afterAll(() => backend.stop());
+
+const read = () => phone.run(() => phone.service.query(READ));
+const write = () => phone.run(() => phone.service.mutate(WRITE));
+
+test('a lost connection repeats what reads, never what writes, and tells the user', async () => {
+  await backend.failNext('Probe', 'cut', { times: 3 });
+  expect(await read()).toMatchObject({ ok: true });
+  expect(attempts()).toBe(4);
+  expect(phone.read(app.selectors.bannerConfig)).toBeUndefined();
+
+  await backend.failNext('Probe', 'cut', { times: 4 });
+  expect(await read()).toEqual(OFFLINE);
+  expect(attempts()).toBe(8);
+  expect(phone.read(app.selectors.bannerConfig)).toEqual({ type: 'normal', text: 'no_internet_access' });
+
+  await backend.failNext('Probe', 'cut');
+  expect(await write()).toEqual(OFFLINE);
+  expect(attempts()).toBe(9);
+});
+
+test('a call waits while the app is in the background, and for a new token when its own has ended', async () => {
+  phone.device.moveTo('background');
+  await backend.expireTokens();
+  const answer = read();
+  await new Promise((done) => setTimeout(done, 50));
+  expect(attempts()).toBe(0);
+
+  phone.device.moveTo('active');
+  expect(await answer).toMatchObject({ ok: true });
+  expect(phone.sent(auth.actions.changeTokenSuccess).length).toBeGreaterThan(1);
+});
+
+test.each([
+  ['still on its way', () => phone.until(() => attempts() === 1)],
+  ['waiting for a token', () => phone.until(() => phone.sent(auth.actions.checkToken).length > 0)],
+])('a call %s when its user signs out is not made as the next one', async (_case, untilThen) => {
+  await backend.failNext('/oauth/token', 'cut', { times: 9 });
+  await backend.expireTokens();
+  const answer = write();
+  await untilThen();
+  phone.send(app.actions.logout('test'));
+  expect(await answer).toMatchObject({ ok: false });
+  expect(attempts()).toBe(1);
+});
+
+test('an invalid token signs its user out, but a late answer to an old one does not touch the next user', async () => {
+  await backend.failNext('Probe', { message: 'Authentication error' });
+  expect(await read()).toMatchObject({ ok: false });
+  expect(phone.read(auth.selectors.logged)).toBe(false);
+  await phone.until(({ onboarding }) => onboarding.stepName);
+
+  const signOuts = phone.sent(app.actions.logout).length;
+  await backend.failNext('Probe', { message: 'invalid signature' });
+  await read();
+  expect(phone.sent(app.actions.logout)).toHaveLength(signOuts);
+});
+
+test('only developers see what went wrong, and nobody a password', async () => {
+  const change = () => phone.run(() => phone.service.mutate('mutation Broken($oldPassword: String) { broken }', { oldPassword: 'hunter2', list: ['a'] }));
+  await phone.until(({ grants: { status } }) => Object.keys(status).length > 0);
+  await change();
+  expect(phone.read(app.selectors.bannerConfig)?.text).toBe('oops! something went wrong');
+  phone.send(grants.actions.loadGrantsSuccess({ devNurv: true }));
+  await change();
+  const text = phone.read(app.selectors.bannerConfig)!.text;
+  expect(text).toContain('GQL mutation error');
+  expect(text).toContain('mutation Broken($oldPassword: String)');
+  expect(text).not.toContain('hunter2');
+
+  const circle: Record<string, unknown> = { input: { newPassword: 'hunter3' } };
+  circle.self = circle;
+  expect(maskVariables(circle)).not.toContain('hunter3');
+});
+
+test('a missing document is missing at once; another failure is tried again', async () => {
+  const load = (name: string) => phone.run(() => phone.service.localizedStaticAsset(name));
+  expect(await load('nothing')).toMatchObject({ ok: false, error: expect.stringMatching(/^Static asset not found at .*nothing\/en\.json/) });
+  await backend.failNext('/static/onboarding', { status: 500 });
+  expect(await load('onboarding')).toMatchObject({ ok: true, data: { start: expect.any(String) } });
+});
