@@ -5,12 +5,13 @@ import * as auth from '@/features/auth/data/auth';
 import { device } from '@/platform/device';
 import { type ComputedUri, computeUri, type ImageFormat, type ImageResolution } from '@/src/services/imageAddress';
 import { useSelect } from './connected';
+import { Loader } from './Loader';
 import { Picture, type PictureProps } from './Picture';
 
-type Source = { uri?: string | null } | number | null | undefined;
+type Source = ComputedUri | { uri?: string | null } | number | null | undefined;
 
 type Props = Omit<PictureProps, 'source' | 'style' | 'contentFit' | 'resizeMode'> & {
-  /** The picture's address, or a picture that travels with the app. */
+  /** The picture's address, a record of `computeUri`, or a picture that travels with the app. */
   source: Source;
   /** The size in which it is loaded. */
   format: ImageFormat;
@@ -19,21 +20,29 @@ type Props = Omit<PictureProps, 'source' | 'style' | 'contentFit' | 'resizeMode'
   style?: StyleProp<ImageStyle>;
   imageStyle?: StyleProp<ImageStyle>;
   resizeMode?: keyof typeof FITS;
+  /** Leaves the picture out of the device's cache. */
+  noCache?: boolean;
 };
 type ImageOptiProps = Props & {
   containerStyle?: StyleProp<ViewStyle>;
-  /** Shows nothing until the picture is there, in place of a blurred preview. */
+  /** Shows no blurred preview until the picture is there. */
   disableProgressive?: boolean;
+  /** Shows a spinner until the picture is there. */
+  useLoader?: boolean;
+  /** Gives the box the picture's own proportions. */
+  ratio?: boolean;
 };
 
 const FITS = { cover: 'cover', contain: 'contain', stretch: 'fill', center: 'none', repeat: 'cover', none: 'none' } as const;
+
+const isComputed = (source: Source): source is ComputedUri => typeof source === 'object' && source !== null && ('headers' in source || 'fallback' in source);
 
 /** The record to draw. It moves on to its fallback once, after a failed load; a new address begins anew. */
 function useRecord(source: Source, format: ImageFormat, res?: ImageResolution) {
   const authorization = useSelect(auth.selectors.authorization);
   const [failed, setFailed] = useState<string>();
   if (typeof source === 'number') return { record: source, handleError: () => {} };
-  const record: ComputedUri = computeUri(source, format, res, authorization);
+  const record = isComputed(source) ? source : computeUri(source, format, res, authorization);
   return {
     record: record.fallback && record.uri === failed ? record.fallback : record,
     handleError: () => setFailed(record.uri),
@@ -41,34 +50,44 @@ function useRecord(source: Source, format: ImageFormat, res?: ImageResolution) {
 }
 
 /** A picture of the back end, loaded in the size that the place needs. */
-function OptimisedImage({ disableProgressive = false, containerStyle, ...props }: ImageOptiProps) {
+function OptimisedImage({ disableProgressive = false, useLoader = false, ratio = false, containerStyle, ...props }: ImageOptiProps) {
   const hasPreview = !disableProgressive && props.format !== 'profile' && device.platform !== 'android';
-  return hasPreview ? <ProgressiveImage {...props} containerStyle={containerStyle} /> : <PlainImage {...props} />;
+  if (!hasPreview && !useLoader && !ratio) return <PlainImage {...props} />;
+  return <BoxedImage {...props} {...{ hasPreview, useLoader, ratio, containerStyle }} />;
 }
 
-function PlainImage({ source, format, res, style, imageStyle, resizeMode = 'cover', onError, ...rest }: Props) {
+function PlainImage({ source, format, res, style, imageStyle, resizeMode = 'cover', noCache = false, onError, ...rest }: Props) {
   const { record, handleError } = useRecord(source, format, res);
   const fail = (event: ImageErrorEventData) => {
     handleError();
     onError?.(event);
   };
-  return <Picture {...rest} source={record} contentFit={FITS[resizeMode]} onError={fail} style={[style, imageStyle]} />;
+  return <Picture cachePolicy={noCache ? 'none' : 'disk'} {...rest} source={record} contentFit={FITS[resizeMode]} onError={fail} style={[style, imageStyle]} />;
 }
 
-/** Shows the small variant, blurred, until the picture itself is there. */
-function ProgressiveImage({ containerStyle, style, imageStyle, onLoad, ...props }: ImageOptiProps) {
+type BoxedProps = Omit<ImageOptiProps, 'disableProgressive'> & { hasPreview: boolean };
+
+/** Keeps the place of a picture that is on its way, with the small variant, blurred, or with a spinner. */
+function BoxedImage({ hasPreview, useLoader, ratio, containerStyle, style, imageStyle, onLoad, onError, ...props }: BoxedProps) {
   const address = typeof props.source === 'object' ? props.source?.uri : undefined;
-  const [loaded, setLoaded] = useState<string | null>();
+  const [settled, setSettled] = useState<{ address: typeof address; aspectRatio?: number }>();
+  const isWaiting = Boolean(address) && settled?.address !== address;
+  const isLoaded = !isWaiting && settled?.aspectRatio !== undefined;
   const finish = (event: ImageLoadEventData) => {
-    setLoaded(address);
+    setSettled({ address, aspectRatio: event.source.width / event.source.height });
     onLoad?.(event);
   };
+  const fail = (event: ImageErrorEventData) => {
+    setSettled({ address });
+    onError?.(event);
+  };
   return (
-    <View style={[styles.clipped, style as StyleProp<ViewStyle>, containerStyle]}>
-      {address && loaded !== address && (
+    <View style={[styles.clipped, style as StyleProp<ViewStyle>, containerStyle, ratio && { aspectRatio: settled?.aspectRatio }]}>
+      {hasPreview && address && !isLoaded && (
         <PlainImage source={props.source} format="profile" res="sd" resizeMode={props.resizeMode} blurRadius={4} style={StyleSheet.absoluteFill} />
       )}
-      <PlainImage {...props} onLoad={finish} style={StyleSheet.absoluteFill} imageStyle={imageStyle} />
+      <PlainImage {...props} onLoad={finish} onError={fail} style={StyleSheet.absoluteFill} imageStyle={imageStyle} />
+      {useLoader && isWaiting && <Loader style={StyleSheet.absoluteFill} />}
     </View>
   );
 }

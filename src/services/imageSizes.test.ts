@@ -1,0 +1,38 @@
+jest.mock('@/platform/pictureSize', () => ({ pictureSize: jest.fn(async () => ({ width: 40, height: 30 })) }));
+const HOUR = 3_600_000;
+
+let keyValue: (typeof import('@/platform/keyValue'))['keyValue'];
+
+/** Every test is a new run of the app. */
+beforeEach(() => {
+  jest.resetModules();
+  jest.useFakeTimers({ now: 100 * HOUR });
+  ({ keyValue } = require('@/platform/keyValue'));
+});
+afterEach(() => jest.useRealTimers());
+
+async function ask(address: string) {
+  const { getSize } = require('./imageSizes') as typeof import('./imageSizes');
+  const onSize = jest.fn();
+  await getSize(address, onSize);
+  return onSize.mock.calls[0];
+}
+
+test('a size is asked once and known in the next run, unless it has not been used for two days', async () => {
+  await keyValue.set('@imageSizes', JSON.stringify({ new: { w: 1, h: 2, d: 53 * HOUR }, old: { w: 1, h: 2, d: 51 * HOUR } }));
+  expect(await ask('new')).toEqual([1, 2]);
+  expect(await ask('old')).toEqual([40, 30]);
+  expect(await ask('old')).toEqual([40, 30]);
+  expect(require('@/platform/pictureSize').pictureSize).toHaveBeenCalledTimes(1);
+  await jest.advanceTimersByTimeAsync(3000);
+  expect(JSON.parse((await keyValue.get('@imageSizes'))!)).toMatchObject({ new: { d: 100 * HOUR }, old: { w: 40 } });
+});
+
+test('after a sign-out nothing of the earlier user comes back to the device', async () => {
+  await ask('hers');
+  await jest.advanceTimersByTimeAsync(3000);
+  await keyValue.clear();
+  await ask('his');
+  await jest.advanceTimersByTimeAsync(3000);
+  expect(Object.keys(JSON.parse((await keyValue.get('@imageSizes'))!))).toEqual(['his']);
+});
