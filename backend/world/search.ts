@@ -48,7 +48,7 @@ function hasCluster(clusterIds: UserSearch['clusterIds']) {
 
 const { compare } = new Intl.Collator('en');
 
-/** The people that match everything, in order. Who has no name yet cannot be found. */
+/** The people that match everything, in order: first those whose own name matches the text. Who has no name yet cannot be found. */
 export function searchPeople(people: People, wanted: UserSearch): Person[] {
   const tests = [
     matchText(wanted),
@@ -64,5 +64,8 @@ export function searchPeople(people: People, wanted: UserSearch): Person[] {
   const first = wanted.sort ?? wanted.orderBy ?? 'firstName';
   const second = first === 'firstName' ? 'lastName' : 'firstName';
   const direction = wanted.sortDirection === 'desc' ? -1 : 1;
-  return found.sort(({ profile: one }, { profile: other }) => direction * (compare(one[first], other[first]) || compare(one[second], other[second])));
+  const hasName = matchText({ search: wanted.search, searchFields: ['firstName', 'lastName'] });
+  const byName = ({ profile: one }: Person, { profile: other }: Person) =>
+    direction * (compare(one[first], other[first]) || compare(one[second], other[second]));
+  return [...found.filter(hasName).sort(byName), ...found.filter((person) => !hasName(person)).sort(byName)];
 }

@@ -1,5 +1,5 @@
 import { type ComponentType, useState } from 'react';
-import { Animated, Modal, useWindowDimensions, View } from 'react-native';
+import { Animated, Modal, Text, useWindowDimensions, View } from 'react-native';
 import { useAnimatedValue } from '@/common/components/useAnimatedValue';
 import { useLocalize } from '@/common/components/connected';
 import { AnimatedApplyButton } from '@/common/components/headers/AnimatedApplyButton';
@@ -49,6 +49,12 @@ export function AnnuaireFilters({ mock, visible, params, onPressClose, onFilters
     onPressClose();
   }
 
+  const hasChoice = [params, edited].some((record) => Object.keys(record).length > 0);
+  function reset() {
+    edit({});
+    if (Object.keys(params).length > 0) onResetFilters();
+  }
+
   const find = ({ template = '' }: MockItem) => getTemplate('objectCoreFilter', template);
   const sheet = annuaireFiltersStyles.style;
   return (
@@ -56,7 +62,11 @@ export function AnnuaireFilters({ mock, visible, params, onPressClose, onFilters
       <View style={sheet.page}>
         <Animated.View style={[sheet.pages, { width: 2 * width, transform: [{ translateX: offset }] }]}>
           <View style={{ width }} aria-hidden={open !== undefined}>
-            <Header left={<Header.BackButton onPress={close} />} right={<SecondaryButton label={t('reset_all')} onPress={onResetFilters} />} />
+            <Header
+              left={<Header.BackButton onPress={close} />}
+              center={<Text style={sheet.title}>{t('directory_filter')}</Text>}
+              right={<SecondaryButton label={t('reset_all')} enabled={hasChoice} level="secondary" onPress={reset} />}
+            />
             {mock.map((mockItem, index) => {
               const Menu = find(mockItem).Menu as ComponentType<MenuProps> | undefined;
               return Menu && <Menu key={index} mockItem={mockItem} params={edited} onPress={openFilter} />;

@@ -1,11 +1,13 @@
 import { useNavigation } from '@react-navigation/native';
 import { LinearGradient } from 'expo-linear-gradient';
-import { useEffect, useState } from 'react';
-import { Image, Text, View } from 'react-native';
+import { useDeferredValue, useEffect, useState } from 'react';
+import { Text, View } from 'react-native';
 import { type Connected, connected } from '@/common/components/connected';
 import { Header } from '@/common/components/headers/Header';
 import { LateralUserMenu } from '@/common/components/menus/LateralUserMenu';
+import { ImageOpti } from '@/common/components/ImageOpti';
 import * as objectCore2 from '@/features/content/data/objectCore2';
+import { NavigationService } from '@/src/core/NavigationService';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { AnnuaireFilters } from './AnnuaireFilters';
 import { annuaireScreenStyles } from './AnnuaireScreen.styles';
@@ -40,16 +42,18 @@ function AnnuaireScreen({ byId, found, answeredText, filters, background, reques
   }, [requestLoadMock]);
 
   const isFiltered = Object.keys(search.filters).length > 0;
-  const typed = search.text.trim();
-  const isAnswered = answeredText?.trim() === typed && (found.length > 0 || search.endReached);
-  const people = isAnswered || isFiltered ? found : findKnownPeople(Object.values(byId), typed);
-  const isLoading = search.loading || answeredText?.trim() !== typed;
-  const state = isLoading ? 'loading' : search.endReached ? 'complete' : 'waiting';
+  // The field shows each letter at once; the list follows when there is time.
+  const typed = useDeferredValue(search.text.trim());
+  const isAsked = answeredText?.trim() === typed;
+  const hasAnswer = isAsked && (found.length > 0 || search.endReached);
+  const people = hasAnswer || isFiltered ? found : findKnownPeople(Object.values(byId), typed);
+  const state = search.loading || !isAsked ? 'loading' : search.endReached ? 'complete' : 'waiting';
+  const openPerson = (userId: string) => router.navigate('userProfile', { userId });
   const sheet = annuaireScreenStyles.style;
 
   return (
     <View style={sheet.screen}>
-      {typeof background === 'string' && <Image source={{ uri: background }} resizeMode="cover" style={sheet.background} />}
+      {typeof background === 'string' && <ImageOpti source={{ uri: background }} format="fullScreen" style={sheet.background} />}
       <LinearGradient colors={['rgba(255, 255, 255, 0.45)', 'rgba(255, 255, 255, 0.05)']} style={sheet.fade} />
       <Header
         left={canGoBack && <Header.BackButton onPress={router.goBack} />}
@@ -67,7 +71,7 @@ function AnnuaireScreen({ byId, found, answeredText, filters, background, reques
         people={people}
         hasLetters={typed === ''}
         state={state}
-        onPressPerson={(userId) => router.navigate('userProfile', { userId })}
+        onPressPerson={NavigationService.hasRoute('userProfile') ? openPerson : undefined}
         onLoadMore={search.loadMore}
       />
       <AnnuaireFilters

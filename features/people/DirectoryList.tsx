@@ -10,7 +10,7 @@ type Props = {
   /** Marks where each letter begins; only sensible while everybody is listed. */
   hasLetters: boolean;
   state: DirectoryState;
-  onPressPerson: (userId: string) => void;
+  onPressPerson?: (userId: string) => void;
   onLoadMore: () => void;
 };
 
@@ -25,11 +25,13 @@ export function DirectoryList({ people, hasLetters, state, onPressPerson, onLoad
   };
   return (
     <FlatList
+      style={directoryListStyles.style.panel}
       data={people}
       keyExtractor={({ userId }) => userId}
       getItemLayout={(_data, index) => ({ index, length: ROW_HEIGHT, offset: index * ROW_HEIGHT })}
       renderItem={({ item, index }) => <DirectoryRow userId={item.userId} letter={letterAt(index)} onPress={onPressPerson} />}
       initialNumToRender={12}
+      windowSize={5}
       keyboardShouldPersistTaps="handled"
       keyboardDismissMode="on-drag"
       contentContainerStyle={directoryListStyles.style.content}
