@@ -13,7 +13,9 @@ export default function SelectMultiTagsTextTemplate(props: TagListProps<{ allowS
   const { datas, metas } = props;
   const { send, shown, hasMore, hasEnough, isChosen, toggle, showMore, save, goNext } = useTagList(props);
 
-  useEffect(() => send(tagsRef.actions.requestLoadCluster(metas.clusterId)), [metas.clusterId, send]);
+  useEffect(() => {
+    send(tagsRef.actions.requestLoadCluster(metas.clusterId));
+  }, [metas.clusterId, send]);
 
   return (
     <StepPage
