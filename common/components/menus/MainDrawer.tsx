@@ -1,5 +1,5 @@
 import { DrawerActions } from '@react-navigation/native';
-import type { DrawerContentComponentProps } from '@react-navigation/drawer';
+import { type DrawerContentComponentProps, getDrawerStatusFromState } from '@react-navigation/drawer';
 import { LinearGradient } from 'expo-linear-gradient';
 import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -18,10 +18,10 @@ type Root = Parameters<typeof grants.selectors.hasGrant>[0];
 
 const mapSelectors = { canInvite: (state: Root) => grants.selectors.hasGrant(state, 'manageInvite'), isBoGranted: me.selectors.isBoGranted };
 
-type Props = Connected<typeof mapSelectors> & Pick<DrawerContentComponentProps, 'navigation'>;
+type Props = Connected<typeof mapSelectors> & Pick<DrawerContentComponentProps, 'navigation' | 'state'>;
 
 /** The administrative screens that the signed-in user may open. */
-function MainDrawerView({ canInvite, isBoGranted, navigation, t }: Props) {
+function MainDrawerView({ canInvite, isBoGranted, navigation, state, t }: Props) {
   const { navigate } = useRouter();
   const { top } = useSafeAreaInsets();
   const sheet = mainDrawerStyles.style;
@@ -40,7 +40,7 @@ function MainDrawerView({ canInvite, isBoGranted, navigation, t }: Props) {
 
   return (
     <LinearGradient colors={[color('$accentLightColor', 'white'), color('$accentColor', 'black')]} style={sheet.fill}>
-      <View style={[sheet.fill, { paddingTop: top }]}>
+      <View aria-hidden={getDrawerStatusFromState(state) !== 'open'} style={[sheet.fill, { paddingTop: top }]}>
         <Touchable accessibilityLabel={t('close')} onPress={() => navigation.dispatch(DrawerActions.toggleDrawer())} style={sheet.close}>
           <Icon icon="close" size={26} style={sheet.closeIcon} />
         </Touchable>
@@ -50,6 +50,7 @@ function MainDrawerView({ canInvite, isBoGranted, navigation, t }: Props) {
             label={t(label)}
             onPress={() => {
               if (event) Tracker.menuAdmin.click(event);
+              navigation.dispatch(DrawerActions.closeDrawer());
               navigate(routeName, params);
             }}
           />

@@ -14,6 +14,7 @@ const SCREENS = ['profile', 'badgesScreen', 'bookmark', 'battles', 'gameProgress
 /** The menus show the entries whose screens the app has. */
 const useScreens = () => useState(() => NavigationService.setPaths(new Map(SCREENS.map((name) => [name, [{ name, isAbove: true }]]))));
 
+const state = { history: [{ type: 'drawer', status: 'open' }] } as unknown as DrawerContentComponentProps['state'];
 const navigation = { dispatch() {} } as unknown as DrawerContentComponentProps['navigation'];
 
 export const states = {
@@ -36,7 +37,7 @@ export const states = {
     }, [dispatch]);
     return (
       <View style={styles.drawer}>
-        <MainDrawer navigation={navigation} />
+        <MainDrawer navigation={navigation} state={state} />
       </View>
     );
   },

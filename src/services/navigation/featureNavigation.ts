@@ -40,7 +40,7 @@ export type AppNavigationConfig = {
   mainStackOptions: ScreenOptions;
   onboardingOptions: ScreenOptions;
   drawerOptions: () => DrawerNavigationOptions;
-  drawerComponent: ComponentType<Pick<DrawerContentComponentProps, 'navigation'>>;
+  drawerComponent: ComponentType<Pick<DrawerContentComponentProps, 'navigation' | 'state'>>;
   tabBarComponent: ComponentType<Pick<BottomTabBarProps, 'state' | 'insets'>>;
   /** Features that are switched off. */
   blackList: Readonly<Partial<Record<FeatureKey, boolean>>>;
