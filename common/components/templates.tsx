@@ -14,6 +14,8 @@ export type TemplateExtras = {
   Menu?: ComponentType<never>;
   /** The first page of a filter draws the template itself in place of a row. */
   noMenu?: boolean;
+  /** Fetches its code before it is drawn; templates registered with `template` have it. */
+  preload?(): Promise<unknown>;
 };
 // oxlint-disable-next-line typescript/no-explicit-any -- each category has its own properties, known to its callers
 export type Template = ComponentType<any> & TemplateExtras;
@@ -29,7 +31,7 @@ export function template<P extends object>(load: () => Promise<{ default: Compon
       </Suspense>
     </ErrorBoundary>
   );
-  return Object.assign(Contained, extras);
+  return Object.assign(Contained, { preload: load }, extras);
 }
 
 export type TemplateLookup = {

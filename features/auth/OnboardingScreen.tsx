@@ -6,17 +6,25 @@ import { ImageOpti } from '@/common/components/ImageOpti';
 import { KeyboardScrollView } from '@/common/components/KeyboardScrollView';
 import { PageView } from '@/common/components/PageView';
 import { withTemplate, type TemplateLookup } from '@/common/components/templates';
-import { selectors, stepOf } from '@/features/auth/data/onboarding';
+import { type OnboardingFlow, selectors, stepOf } from '@/features/auth/data/onboarding';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { styles } from './OnboardingScreen.styles';
 import type { OnboardingTemplateProps, StepBackground } from './steps/OnboardingTemplateProps';
 
 type Props = ScreenProps<{ stepName: string; headerTitle?: string }> & TemplateLookup;
 
+/** Has the code of the next steps at hand by the time the user goes on. */
+function preloadNextSteps(flow: OnboardingFlow | null, stepName: string, getTemplate: TemplateLookup['getTemplate']) {
+  const targets = Object.values(stepOf(flow, stepName)?.routes ?? {});
+  const templates = targets.flatMap((target) => stepOf(flow, target)?.template ?? []);
+  for (const name of templates) void getTemplate('onboarding', name).preload?.();
+}
+
 /** Shows one step of the onboarding flow with the template that the flow names. */
 function OnboardingScreen({ route, navigation, getTemplate }: Props) {
   const stepName = route.params?.stepName ?? '';
-  const step = stepOf(useSelect(selectors.flow), stepName);
+  const flow = useSelect(selectors.flow);
+  const step = stepOf(flow, stepName);
   const isCurrent = useSelect(selectors.stepName) === stepName;
   const isFocused = useIsFocused();
   const headerTitle = String(step?.datas.headerTitle ?? '');
@@ -27,6 +35,8 @@ function OnboardingScreen({ route, navigation, getTemplate }: Props) {
     return () => backButton.remove();
   }, []);
   useEffect(() => navigation.setParams({ headerTitle }), [navigation, headerTitle]);
+
+  useEffect(() => preloadNextSteps(flow, stepName, getTemplate), [flow, stepName, getTemplate]);
 
   if (!step) return <Text>{`Error step name not found in flow: ${stepName}`}</Text>;
 
