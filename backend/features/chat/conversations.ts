@@ -34,12 +34,13 @@ export function conversationResolvers(chats: Chats): Resolvers {
   const list = (me: Person, wanted: ListArguments) =>
     chats
       .of(me)
+      .filter(({ conversationId }) => !wanted.conversationId || conversationId === wanted.conversationId)
       .flatMap((conversation) => {
         const member = conversation.members.get(me.userId)!;
         const newest = conversation.newestFor(member);
         const status = member.isArchived ? 'ARCHIVED' : 'ACTIVE';
         const isWanted =
-          (wanted.conversationId ? conversation.conversationId === wanted.conversationId : !member.isGone) &&
+          !member.isGone &&
           (!wanted.type || conversation.type === wanted.type) &&
           (!wanted.status || wanted.status === 'ACTIVE') &&
           (!wanted.meStatus || status === wanted.meStatus) &&

@@ -96,14 +96,14 @@ function listOf(conversation: ChatConversation): ListName {
   return priority === 1 ? 'pinnedConversationsIds' : 'fixedConversationsIds';
 }
 
-/** The same list when the conversation already stands where it belongs, so that nothing is drawn again. */
-function insert(state: ConversationsState, ids: readonly string[], conversation: ChatConversation): readonly string[] {
-  const others = ids.filter((id) => id !== conversation.conversationId);
-  const place = others.findIndex((id) => (state.conversationsByIds[id]?.sortDate ?? 0) < conversation.sortDate);
-  const index = place === -1 ? others.length : place;
-  return ids.length > others.length && ids[index] === conversation.conversationId
-    ? ids
-    : [...others.slice(0, index), conversation.conversationId, ...others.slice(index)];
+/** Newest first; the same list when the conversation already stands where it belongs, so that nothing is drawn again. */
+function insert(state: ConversationsState, ids: readonly string[], { conversationId, sortDate }: ChatConversation): readonly string[] {
+  const dateAt = (index: number) => state.conversationsByIds[ids[index] ?? '']?.sortDate;
+  const held = ids.indexOf(conversationId);
+  if (held !== -1 && (dateAt(held - 1) ?? Infinity) >= sortDate && (dateAt(held + 1) ?? 0) <= sortDate) return ids;
+  const others = ids.filter((id) => id !== conversationId);
+  const place = others.findIndex((id) => (state.conversationsByIds[id]?.sortDate ?? 0) < sortDate);
+  return others.toSpliced(place === -1 ? others.length : place, 0, conversationId);
 }
 
 /** Stores a conversation and moves it to its place in its list, if it is listed. */
@@ -116,15 +116,11 @@ export function writeConversation(state: ConversationsState, conversation: ChatC
 /** Puts a conversation into its one list. */
 function list(state: ConversationsState, conversation: ChatConversation): ConversationsState {
   const target = listOf(conversation);
-  const lists = LISTS.map((name) => [
-    name,
-    name === target
-      ? insert(state, state[name], conversation)
-      : state[name].includes(conversation.conversationId)
-        ? state[name].filter((id) => id !== conversation.conversationId)
-        : state[name],
-  ]);
-  return { ...state, ...Object.fromEntries(lists) };
+  const listed = { ...state, [target]: insert(state, state[target], conversation) };
+  for (const name of LISTS) {
+    if (name !== target && listed[name].includes(conversation.conversationId)) listed[name] = listed[name].filter((id) => id !== conversation.conversationId);
+  }
+  return listed;
 }
 
 const isNewer = (message: ChatMessage | null | undefined, other: ChatMessage | null | undefined) => (message?.sortDate ?? 0) > (other?.sortDate ?? 0);

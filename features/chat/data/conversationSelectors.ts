@@ -2,7 +2,8 @@ import { createSelector } from 'reselect';
 import { isArchived } from './conversationLists';
 import type { Part, Root } from './conversationsState';
 import { allMessages, getMessage } from './messageMap';
-import { RoomEditor, roomOf, shownPart } from './rooms';
+import { RoomEditor } from './RoomEditor';
+import { roomOf, shownPart } from './rooms';
 import { lastIds, type SortedIds } from './sortedIds';
 import type { ChatConversation, ChatMessage } from './types';
 

@@ -5,7 +5,7 @@
 export type SortedIds = readonly (readonly string[])[];
 type Compare = (a: string, b: string) => number;
 
-const LONGEST = 128;
+const LONGEST = 256;
 
 /** The first index for which `isPast` is true; `length` when there is none. New ids mostly join at the end, so that is tried first. */
 function firstIndex(length: number, isPast: (index: number) => boolean): number {

@@ -1,0 +1,17 @@
+/** `node --import ./bench/appModules.mjs file.ts` runs the app's modules as they are: it finds "@/…" and files without their ending. */
+import fs from 'node:fs';
+import { registerHooks } from 'node:module';
+import path from 'node:path';
+import { pathToFileURL } from 'node:url';
+
+const root = path.join(import.meta.dirname, '..');
+
+registerHooks({
+  resolve(name, context, next) {
+    const isOwn = name.startsWith('@/') || (name.startsWith('.') && context.parentURL?.startsWith('file:') && !context.parentURL.includes('/node_modules/'));
+    if (!isOwn) return next(name, context);
+    const file = name.startsWith('@/') ? path.join(root, name.slice(2)) : path.join(path.dirname(new URL(context.parentURL).pathname), name);
+    const found = [file, `${file}.ts`].find((candidate) => fs.existsSync(candidate) && fs.statSync(candidate).isFile());
+    return found ? next(pathToFileURL(found).href, context) : next(name, context);
+  },
+});
