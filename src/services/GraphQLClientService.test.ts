@@ -45,6 +45,8 @@ test('a lost connection repeats what reads, never what writes, and tells the use
   await backend.failNext('Probe', 'cut');
   expect(await write()).toEqual(OFFLINE);
   expect(attempts()).toBe(9);
+  await read();
+  expect(phone.read(app.selectors.bannerConfig)).toBeUndefined();
 });
 
 test('a call waits while the app is in the background, and for a new token when its own has ended', async () => {

@@ -19,6 +19,8 @@ type GetState = () => Parameters<typeof auth.selectors.authorization>[0];
 
 const MAX_ATTEMPTS = 10;
 const NETWORK_RETRIES = 3;
+/** Shown after a lost connection, until a call gets through. */
+const NO_INTERNET = 'no_internet_access';
 
 /** Variables as a developer may see them: whatever is named like a password is hidden, at any depth. */
 export function maskVariables(variables: Variables): string {
@@ -75,10 +77,15 @@ export class GraphQLClientService {
     try {
       const data = yield* call(this.client.send, document, variables);
       PerfTelemetry.trackGraph(Date.now() - startedAt, document);
+      if ((yield* select(app.selectors.bannerConfig))?.text === NO_INTERNET) yield* put(app.actions.setBannerConfig());
       return success(data);
     } catch (error) {
       const message = error instanceof Error ? error.message : String(error);
-      console.info(`${operationHeader(document)}: ${message} (attempt ${attempt})`);
+      console.info(
+        `${operationHeader(document)
+          .split(/[\s(]+/, 2)
+          .join(' ')}: ${message} (attempt ${attempt})`,
+      );
       if (hasLostUser()) return fail(message);
       if (yield* this.isWorthRepeating(message, method, attempt, sentToken)) return yield* this.graph(method, document, variables, attempt + 1, session);
       yield* this.report(message, method, document, variables, sentToken);
@@ -117,7 +124,7 @@ export class GraphQLClientService {
     }
     const isDeveloper = yield* select(grants.selectors.hasGrant, 'devNurv');
     if (message.includes(NETWORK_FAILURE)) {
-      const text = isDeveloper ? `NO INTERRNET ACCESS:\n${JSON.stringify((yield* call(readNetwork)).details, null, 2)}` : 'no_internet_access';
+      const text = isDeveloper ? `NO INTERRNET ACCESS:\n${JSON.stringify((yield* call(readNetwork)).details, null, 2)}` : NO_INTERNET;
       yield* put(app.actions.setBannerConfig({ type: 'normal', text }));
       return;
     }

@@ -155,7 +155,8 @@ export const selectors = {
   appStarted: (state: Root) => state.app.appStarted,
   request: (state: Root, name: string) => state.app.requests[name] ?? NEVER_STARTED,
   hasRuningRequest: (state: Root) => running(state).length > 0,
-  hasRuningRequestUILocked: (state: Root) => running(state).some((request) => request.lockUI),
+  /** Never while start-up is in trouble: its notice offers a way on, which must stay within reach. */
+  hasRuningRequestUILocked: (state: Root) => state.app.startTrouble === undefined && running(state).some((request) => request.lockUI),
   hasRuningRequestLoader: (state: Root) => running(state).some((request) => request.loader),
   allRequests: (state: Root) => Object.entries(state.app.requests),
   messageIds: (state: Root) => state.app.messageIds,

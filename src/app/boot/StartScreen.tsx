@@ -13,7 +13,7 @@ const mapActions = { retry: app.actions.retryStart, signOut: app.actions.logout 
 /** In English only: the app's texts may be what is missing. */
 const NOTICES: Record<app.StartTrouble, { title: string; text: string }> = {
   offline: { title: 'You are offline', text: 'Lumacrest starts as soon as you have a connection again.' },
-  slow: { title: 'This takes longer than usual', text: 'Lumacrest has not had an answer yet and keeps trying.' },
+  slow: { title: 'This takes longer than usual', text: 'No answer yet. Lumacrest keeps trying.' },
   failed: { title: 'Lumacrest could not start', text: 'Something went wrong on our side. Please try again.' },
 };
 

@@ -52,6 +52,11 @@ test('a user who is signed in arrives on the page of the last run, also without 
   expect(second.read(meProfile.selectors.profile).firstName).toBe('Alice');
   expect(second.read(i18nState.selectors.currentTranslation)).toBeDefined();
   expect(second.device.isSplashShown).toBe(false);
+
+  await second.until((state) => app.selectors.request(state, 'load profile').fail);
+  await backend.clear();
+  second.device.connect(true);
+  await second.until((state) => app.selectors.request(state, 'load profile').success);
 });
 
 test('what a first start needs is asked for until it comes, and the user is told meanwhile', async () => {

@@ -8,6 +8,7 @@ import * as app from '@/src/state/app';
 import * as navigation from '@/src/state/navigation';
 import * as network from '@/src/state/network';
 import { bootStart } from './bootStart';
+import { catchUp } from './loadUser';
 import { Redirects } from './Redirects';
 import { taskClasses } from './taskClasses';
 
@@ -24,7 +25,12 @@ function* apart(start: () => Steps): Steps {
 function* loop(): Steps {
   for (const { loop: start } of taskClasses) yield* fork(apart, start);
   yield* fork(apart, Redirects.watchRedirect);
-  yield* fork(apart, () => watch(every(app.actions.appPause, () => persistor.flush())));
+  yield* fork(apart, () =>
+    watch(
+      every(app.actions.appPause, () => persistor.flush()),
+      every(network.actions.networkIsOnline, catchUp),
+    ),
+  );
 }
 
 /**

@@ -4,9 +4,6 @@ import * as chatSubscription from '@/features/chat/data/chatSubscription';
 import * as conversations from '@/features/chat/data/conversations';
 import * as grants from '@/features/people/data/grants';
 import * as me from '@/features/people/data/me';
-import * as meConfig from '@/features/people/data/meConfig';
-import * as meProfile from '@/features/people/data/meProfile';
-import * as meTags from '@/features/people/data/meTags';
 import { splash } from '@/platform/splash';
 import { environment } from '@/src/core/environment';
 import type { Action } from '@/src/core/slice';
@@ -21,6 +18,7 @@ import * as i18nState from '@/src/state/i18nState';
 import * as navigation from '@/src/state/navigation';
 import * as stats from '@/src/state/stats';
 import * as translation from '@/src/state/translation';
+import { loadUser } from './loadUser';
 import { persistently, succeed, tell } from './persistently';
 import { Redirects } from './Redirects';
 
@@ -95,30 +93,6 @@ function* checkUpdates(): Steps {
     if (JSON.stringify(yield* select(appConfig.selectors.appUpdatePolicy)) !== checked) yield* put(checkAppUpdatePolicy());
   });
   yield* ask(checkAppUpdatePolicy(), [appUpdatePolicyContinue]);
-}
-
-const userRequests = [
-  [meProfile.actions.requestLoadProfile, meProfile.actions.loadProfileSuccess, meProfile.actions.loadProfileFail],
-  [meConfig.actions.requestLoadConfig, meConfig.actions.loadConfigSuccess, meConfig.actions.loadConfigFail],
-  [me.actions.requestloadUserId, me.actions.loadUserIdSuccess, me.actions.loadUserIdFail],
-  [meTags.actions.requestLoadTags, meTags.actions.loadTagsSuccess, meTags.actions.loadTagsFail],
-] as const;
-
-function* loadUser(): Steps {
-  yield* put(me.actions.updateLogged());
-  const profile = yield* select(meProfile.selectors.profile);
-  const { isOnboard } = yield* select(meConfig.selectors.config);
-  const isHeld = Object.keys(profile).length > 0 && isOnboard !== undefined && (yield* select(me.selectors.userId)) !== null;
-  if (isHeld) {
-    for (const [request] of userRequests) yield* put(request());
-    return;
-  }
-  yield* persistently(function* () {
-    // Without the list of profile fields there is nothing to ask for.
-    const { userFields } = yield* select(appConfig.selectors.appConfig);
-    if (!userFields) yield* ask(appConfig.actions.requestLoadAppConfig(), [appConfig.actions.requestLoadAppConfigSuccess]);
-    return yield* succeed(...userRequests.map(([request, success, failure]) => [request(), success, failure] as const));
-  });
 }
 
 /** Ends at once for a user who has been through the steps; for any other when they have. */

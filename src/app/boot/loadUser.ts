@@ -1,0 +1,46 @@
+import * as auth from '@/features/auth/data/auth';
+import * as grants from '@/features/people/data/grants';
+import * as me from '@/features/people/data/me';
+import * as meConfig from '@/features/people/data/meConfig';
+import * as meProfile from '@/features/people/data/meProfile';
+import * as meTags from '@/features/people/data/meTags';
+import { put, select } from '@/src/core/tasks/effects';
+import { ask } from '@/src/core/tasks/requests';
+import type { Steps } from '@/src/core/tasks/watch';
+import * as app from '@/src/state/app';
+import * as appConfig from '@/src/state/appConfig';
+import { persistently, succeed } from './persistently';
+
+const userRequests = [
+  [meProfile.actions.requestLoadProfile, meProfile.actions.loadProfileSuccess, meProfile.actions.loadProfileFail],
+  [meConfig.actions.requestLoadConfig, meConfig.actions.loadConfigSuccess, meConfig.actions.loadConfigFail],
+  [me.actions.requestloadUserId, me.actions.loadUserIdSuccess, me.actions.loadUserIdFail],
+  [meTags.actions.requestLoadTags, meTags.actions.loadTagsSuccess, meTags.actions.loadTagsFail],
+] as const;
+
+function* renewUser(): Steps {
+  for (const [request] of userRequests) yield* put(request());
+}
+
+/** After a start without a network, the first connection brings what is new. */
+export function* catchUp(): Steps {
+  if (!(yield* select(app.selectors.request, 'load profile')).fail || !(yield* select(auth.selectors.logged))) return;
+  yield* put(appConfig.actions.requestLoadAppConfig());
+  yield* put(grants.actions.requestLoadGrants());
+  yield* renewUser();
+}
+
+/** Gets the signed-in user's data ready. What the device holds is renewed beside; only what it lacks is waited for. */
+export function* loadUser(): Steps {
+  yield* put(me.actions.updateLogged());
+  const profile = yield* select(meProfile.selectors.profile);
+  const { isOnboard } = yield* select(meConfig.selectors.config);
+  const isHeld = Object.keys(profile).length > 0 && isOnboard !== undefined && (yield* select(me.selectors.userId)) !== null;
+  if (isHeld) return yield* renewUser();
+  yield* persistently(function* () {
+    // Without the list of profile fields there is nothing to ask for.
+    const { userFields } = yield* select(appConfig.selectors.appConfig);
+    if (!userFields) yield* ask(appConfig.actions.requestLoadAppConfig(), [appConfig.actions.requestLoadAppConfigSuccess]);
+    return yield* succeed(...userRequests.map(([request, success, failure]) => [request(), success, failure] as const));
+  });
+}
