@@ -11,13 +11,15 @@ import { VERIFY_INVITE_CODE } from './auth.graphql';
 import { actions } from './inviteCode';
 import * as onboarding from './onboarding';
 
+const TOO_MANY = 'too_many_attempts';
+
 /** Checks an invitation code; a good one changes what the user has and sees. */
 export class InviteCode {
   static *verifyInviteCode({ payload: { code } }: { payload: PayloadOf<typeof actions.verifyInviteCode> }): Steps<CallResult> {
     const result = yield* AuthService.getService().mutate(VERIFY_INVITE_CODE, { code });
     if (!result.ok || !result.data.me.setInviteCode) {
       yield* put(actions.verifyInviteCodeFail());
-      return fail('unvalid');
+      return fail(!result.ok && result.error.includes(TOO_MANY) ? TOO_MANY : 'unvalid');
     }
     yield* InviteCode.reloadUser();
     yield* put(actions.verifyInviteCodeSuccess());

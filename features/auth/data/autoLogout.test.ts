@@ -1,4 +1,8 @@
-import { type AutoLogoutRule, logoutTarget } from './autoLogout';
+import type { UnknownAction } from 'redux';
+import { runSaga } from 'redux-saga';
+import * as app from '@/src/state/app';
+import * as auth from './auth';
+import { type AutoLogoutRule, checkAutoLogout, logoutTarget } from './autoLogout';
 
 const local = (text: string) => new Date(text).getTime();
 
@@ -9,4 +13,30 @@ test.each<[string, AutoLogoutRule, string, string]>([
   ['without a day, the last of the month before, in the rule’s month', { month: 5 }, '2026-03-15T12:00:00', '2026-06-28T00:00:00'],
 ])('the moment of a scheduled logout: %s', (_name, rule, now, expected) => {
   expect(logoutTarget(rule, local(now))).toBe(local(expected));
+});
+
+/** Looks at the rule every day from one date to another, and gives the days on which the user was signed out. */
+async function signOutsBetween(rule: AutoLogoutRule, from: string, to: string) {
+  const days: string[] = [];
+  let state = auth.initialState;
+  jest.useFakeTimers();
+  for (const day = new Date(from); day <= new Date(to); day.setDate(day.getDate() + 1)) {
+    jest.setSystemTime(day);
+    const dispatch = (action: UnknownAction) => {
+      state = auth.reducer(state, action);
+      if (app.actions.logout.match(action)) days.push(day.toLocaleDateString('en-CA'));
+    };
+    const check = runSaga({ dispatch, getState: () => ({ auth: state }) }, checkAutoLogout, JSON.stringify(rule));
+    await jest.runAllTimersAsync();
+    await check.toPromise();
+  }
+  jest.useRealTimers();
+  return days;
+}
+
+test.each<[string, AutoLogoutRule, string, string[]]>([
+  ['weekly, from the second time on', { weekDay: 1, hour: 3 }, '2026-01-31', ['2026-01-12', '2026-01-19', '2026-01-26']],
+  ['on a date that some months lack, still once a year', { day: 31, month: 0 }, '2026-12-31', ['2026-02-01']],
+])('the user is signed out %s', async (_name, rule, to, expected) => {
+  expect(await signOutsBetween(rule, '2026-01-07T12:00:00', `${to}T12:00:00`)).toEqual(expected);
 });

@@ -1,0 +1,61 @@
+import { type RunningBackend, startBackend } from '@/backend/testing';
+import * as meProfile from '@/features/people/data/meProfile';
+import { createTestDevice } from '@/platform/testing/device';
+import { startApp } from '@/src/app/testing/startApp';
+import * as app from '@/src/state/app';
+import * as auth from './auth';
+import * as browserAuth from './browserAuth';
+import { actions, selectors } from './onboarding';
+
+let backend: RunningBackend;
+beforeAll(async () => {
+  backend = await startBackend();
+});
+afterAll(() => backend.stop());
+
+/** Signs in on the partner's page, and gives the address that the page leads to. */
+async function usePartnerPage(page: string): Promise<string> {
+  const answer = await fetch(page, { method: 'POST', body: new URLSearchParams({ userId: '70001', pin: '2468' }), redirect: 'manual' });
+  return answer.headers.get('location')!;
+}
+
+test('partner staff sign in on their firm’s page and are led through its own steps', async () => {
+  const device = createTestDevice();
+  device.leaveSignInPage = usePartnerPage;
+  const phone = await startApp({ backend, device });
+  phone.send(browserAuth.actions.requestLogin());
+  await phone.until(() => phone.sent(auth.actions.loginSuccess).length > 0);
+  expect(phone.read(browserAuth.selectors.isKestova)).toBe(true);
+  await phone.until(() => phone.read(meProfile.selectors.profile).pointOfSales === 'Kestova Alexanderplatz');
+  expect(phone.read(meProfile.selectors.profile)).toMatchObject({ firstName: 'Paula', posAddress: 'Alexanderplatz 9, 10178 Berlin' });
+
+  phone.send(actions.nextStep('button2'));
+  await phone.until(() => phone.read(selectors.stepName) === 'login');
+  phone.send(actions.nextLogged('continue'));
+  await phone.until(() => phone.read(selectors.stepName) === 'policyKestova');
+
+  phone.send(app.actions.logout());
+  expect(phone.read(browserAuth.selectors.isKestova)).toBe(false);
+  phone.stop();
+});
+
+test('a page that is closed leaves everything as it was', async () => {
+  const phone = await startApp({ backend });
+  phone.send(browserAuth.actions.requestLogin());
+  await phone.until(() => phone.read(app.selectors.request, 'login').fail);
+  expect(phone.read(auth.selectors.logged)).toBe(false);
+  phone.stop();
+});
+
+test('a link signs in with its credential, and a user id alone signs nobody in', async () => {
+  const link = await usePartnerPage(backend.environment.KESTOVA!.url);
+  const device = createTestDevice();
+  device.openingLink = link.replace(/credential=[^&]*/, 'credential=guessed');
+  const stranger = await startApp({ backend, device });
+  expect(stranger.read(auth.selectors.logged)).toBe(false);
+  expect(stranger.read(auth.selectors.errorMessage)).toBe('invalid_grant');
+
+  device.follow(link);
+  await stranger.until(() => stranger.read(auth.selectors.logged));
+  stranger.stop();
+});
