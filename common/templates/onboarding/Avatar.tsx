@@ -4,6 +4,7 @@ import { ImageOpti } from '@/common/components/ImageOpti';
 import { ProgressPictureUpload } from '@/common/components/ProgressPictureUpload';
 import { Icon, ICON_NAMES } from '@/common/components/Icon';
 import * as meProfile from '@/features/people/data/meProfile';
+import { AppConstants } from '@/src/core/constants';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import { styles } from './Avatar.styles';
 
@@ -21,7 +22,7 @@ export function Avatar({ placeholder }: { placeholder?: string }) {
   }
   return (
     <Pressable accessibilityRole="button" accessibilityLabel={t('take_profile_picture')} onPress={takePicture} style={styles.style.avatar}>
-      <ImageOpti source={{ uri: pic || placeholder }} format="smallThumb" resizeMode="cover" style={styles.style.picture} />
+      <ImageOpti source={{ uri: pic || placeholder || AppConstants.DEFAULT_PROFILE }} format="smallThumb" resizeMode="cover" style={styles.style.picture} />
       {pic ? null : (
         <View style={styles.style.invitation}>
           <Icon icon={ICON_NAMES.CAMERA} size={30} style={styles.style.camera} />
