@@ -3,7 +3,7 @@ import { connect } from 'react-redux';
 import { StyleSheet, Text, View } from 'react-native';
 import * as grants from '@/features/people/data/grants';
 
-type Props = { isDev: boolean; children?: ReactNode };
+type Props = { isDev: boolean; children?: ReactNode; /** What users see in its place; nothing without it. */ notice?: ReactNode };
 
 /** Keeps a failing part from taking the screen with it. Its place stays empty; developers see the error there. */
 class Boundary extends Component<Props, { error?: unknown; hasError: boolean }> {
@@ -15,7 +15,7 @@ class Boundary extends Component<Props, { error?: unknown; hasError: boolean }> 
 
   override render() {
     if (!this.state.hasError) return this.props.children;
-    if (!this.props.isDev) return null;
+    if (!this.props.isDev) return this.props.notice ?? null;
     return (
       <View style={styles.box}>
         <Text style={styles.text}>{String(this.state.error)}</Text>

@@ -5,6 +5,7 @@ import { type ComponentType, type ReactNode, Suspense } from 'react';
 import { ErrorBoundary } from '@/common/components/ErrorBoundary';
 import type { PathStep } from '@/src/core/NavigationService';
 import type { RouteEntry, RouteMap, ScreenProps } from '@/src/services/navigation/featureNavigation';
+import { ScreenFailure } from './ScreenFailure';
 import { createSwitchNavigator } from './switchNavigator';
 
 /** A part of the screen tree: one navigator and its routes, each a screen, a stack or a further branch. */
@@ -43,7 +44,7 @@ const optionsOf = (entry: RouteEntry | Branch) => {
 const stackOptions: StackNavigationOptions = { cardStyle: { flex: 1, backgroundColor: 'white' } };
 
 const screenLayout = ({ children }: { children: ReactNode }) => (
-  <ErrorBoundary>
+  <ErrorBoundary notice={<ScreenFailure />}>
     <Suspense fallback={null}>{children}</Suspense>
   </ErrorBoundary>
 );

@@ -1,4 +1,4 @@
-import { act, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { applyMiddleware, legacy_createStore, type UnknownAction } from 'redux';
 import createSagaMiddleware from 'redux-saga';
@@ -18,6 +18,9 @@ jest.useFakeTimers();
 
 const Page = ({ route }: ScreenProps) => <Text>{`${route.name} ${JSON.stringify(route.params ?? {})}`}</Text>;
 const page = { screen: Page };
+const Broken = () => {
+  throw new Error('no data');
+};
 
 const tree: Branch = {
   navigator: 'switch',
@@ -31,6 +34,7 @@ const tree: Branch = {
         person: page,
         lessonStack: { stack: { lesson: page, result: page } },
         empty: { stack: {} },
+        broken: { screen: Broken },
       },
     },
   },
@@ -134,4 +138,13 @@ test('the next run starts on the screen in front, when a link leads to it', asyn
 
   await send(actions.navigate('person'));
   expect(startPage()).toBeUndefined();
+});
+
+test('a screen that fails offers a way back', async () => {
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  const { send } = await start();
+  await send(actions.navigate('home'));
+  await send(actions.navigate('broken'));
+  await fireEvent.press(screen.getByText('go_back'));
+  expect(shown()).toBe('home {}');
 });

@@ -1,0 +1,72 @@
+import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { legacy_createStore } from 'redux';
+import { rootReducer } from '@/src/app/store/reducer';
+import { NavigationService } from '@/src/core/NavigationService';
+import { actions } from '@/src/state/navigation';
+import { MainFooter } from './MainFooter';
+import { unreadText } from './NotificationBubble';
+
+const insets = { top: 0, right: 0, bottom: 0, left: 0 };
+const on = (tab: string, route?: string) =>
+  ({ index: 0, routes: [{ key: tab, name: tab, state: route && { index: 0, routes: [{ name: route }] } }] }) as unknown as BottomTabBarProps['state'];
+
+async function show(state: BottomTabBarProps['state']) {
+  const presses: unknown[] = [];
+  const store = legacy_createStore((previous: ReturnType<typeof rootReducer> | undefined, action) => {
+    if (actions.navigate.match(action)) presses.push(action.payload.params?.previousPage);
+    return rootReducer(previous, action);
+  });
+  await render(
+    <Provider store={store}>
+      <MainFooter state={state} insets={insets} />
+    </Provider>,
+  );
+  return presses;
+}
+
+beforeAll(() => NavigationService.setPaths(new Map(['home', 'chatStack', 'library'].map((name) => [name, [{ name, isAbove: true }]]))));
+
+test('a screen can tell repeated presses on its entry from the first', async () => {
+  const presses = await show(on('flowStack'));
+  for (const entry of ['home', 'home', 'chat', 'home', 'home']) await fireEvent.press(screen.getByText(`footer_${entry}`));
+  expect(presses).toEqual([
+    { page: 'home', count: 1 },
+    { page: 'home', count: 2 },
+    { page: 'home', count: 2 },
+    { page: 'chat', count: 0 },
+    { page: 'home', count: 1 },
+  ]);
+});
+
+test.each([
+  [on('flowStack'), 'footer_home'],
+  [on('flowStack', 'libraryStack'), 'footer_library'],
+  [on('chatStack'), 'footer_chat'],
+  [on('flowStack', 'calendarStack'), undefined],
+])('the entry of the section in front is selected', async (state, label) => {
+  await show(state);
+  const selected = screen.queryAllByRole('tab', { selected: true });
+  expect(selected).toHaveLength(label ? 1 : 0);
+  if (label) expect(selected[0]).toHaveTextContent(new RegExp(`${label}$`));
+});
+
+test('features that the app lacks have no entry, and a conversation has no bar', async () => {
+  await show(on('flowStack'));
+  expect(screen.queryByText('footer_learn')).toBeNull();
+  await screen.unmount();
+  await show(on('chatStack', 'conversationRoom'));
+  expect(screen.queryByRole('tablist')).toBeNull();
+});
+
+test.each([
+  [0, undefined, ''],
+  [98, undefined, '98'],
+  [99, undefined, '+99'],
+  [19, '20', '19'],
+  [45, 20, '+20'],
+  [45, 'many', '45'],
+])('%i unread conversations with the cap %s read "%s"', (count, cap, text) => {
+  expect(unreadText(count, cap)).toBe(text);
+});
