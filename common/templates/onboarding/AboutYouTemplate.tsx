@@ -1,16 +1,18 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import { ComboBox } from '@/common/components/ComboBox';
 import { ICON_NAMES } from '@/common/components/Icon';
 import { InputField } from '@/common/components/InputField';
 import * as onboarding from '@/features/auth/data/onboarding';
 import type { OnboardingTemplateProps } from '@/features/auth/steps/OnboardingTemplateProps';
+import { required as rule, useForm } from '@/features/auth/steps/useForm';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import * as translation from '@/src/state/translation';
 import { StepPage, type StepTexts } from './StepPage';
 import { useProfileStep } from './useProfileStep';
 
-type Names = { firstName: string; lastName: string };
+const required = [rule('onboarding_error_required_field')];
+const rules = { firstName: required, lastName: required };
 
 /** Blanks at the ends go, and several between two words become one. */
 const normalised = (name: string) => name.trim().replace(/\s{2,}/g, ' ');
@@ -18,34 +20,28 @@ const normalised = (name: string) => name.trim().replace(/\s{2,}/g, ' ');
 /** The user's names and, where the step asks for it, the language of the app. */
 export default function AboutYouTemplate({ datas, metas, closeKeyboard, stepName }: OnboardingTemplateProps<StepTexts & { withLanguage?: boolean }>) {
   const t = useLocalize();
-  const { initial, save } = useProfileStep(stepName, 'about_you', ['firstName', 'lastName']);
-  const [names, setNames] = useState<Names>(initial);
-  const [isChecked, setChecked] = useState(false);
+  const { saved, save } = useProfileStep(stepName, 'about_you');
+  const { values, errors, change, submit } = useForm(rules, { firstName: saved('firstName'), lastName: saved('lastName') });
   const lang = useSelect(translation.selectors.lang);
-  const [initialLang] = useState(lang);
   useFlowLanguage(lang);
 
-  function submit() {
-    const filled = { firstName: normalised(names.firstName), lastName: normalised(names.lastName) };
-    setChecked(true);
-    if (!filled.firstName || !filled.lastName) return;
+  function saveNames(names: typeof values) {
     Tracker.onboarding.submit(stepName, { language: lang, ...names });
     closeKeyboard();
-    save({ ...filled, lang }, { ...initial, lang: initialLang });
+    save({ firstName: normalised(names.firstName), lastName: normalised(names.lastName), lang });
   }
-
-  const nameField = (name: keyof Names, label: string) => ({
+  const nameField = (name: keyof typeof rules, label: string) => ({
     name,
     label: t(label),
     placeHolder: t(`${label}_placeholder`),
-    value: names[name],
+    value: values[name],
+    onChange: change(name),
+    errorMessage: errors[name] && t(errors[name]),
     autoCapitalize: 'words' as const,
-    onChange: (text: string) => setNames((current) => ({ ...current, [name]: text })),
-    errorMessage: isChecked && !names[name].trim() ? t('onboarding_error_required_field') : undefined,
   });
 
   return (
-    <StepPage datas={datas} metas={metas} onContinue={submit}>
+    <StepPage datas={datas} metas={metas} onContinue={() => submit(saveNames)}>
       {datas.withLanguage ? <LanguageField lang={lang} /> : null}
       <InputField {...nameField('firstName', 'firstname')} autoComplete="given-name" textContentType="givenName" />
       <InputField {...nameField('lastName', 'lastname')} autoComplete="family-name" textContentType="familyName" />

@@ -14,8 +14,8 @@ type Metas = { profileField: string; maxLength?: number; allowSkip?: boolean; pi
 /** The user's picture, and a few words about them. */
 export default function AvatarBiographyTemplate({ datas, metas, closeKeyboard, stepName }: OnboardingTemplateProps<Datas, Metas>) {
   const { profileField: field, maxLength, allowSkip, picturePlaceholder } = metas;
-  const { initial, save, goNext } = useProfileStep(stepName, `updatebiography${field}`, [field]);
-  const [description, setDescription] = useState(initial[field]!);
+  const { saved, save, goNext } = useProfileStep(stepName, `updatebiography${field}`);
+  const [description, setDescription] = useState(saved(field));
 
   function submit() {
     Tracker.onboarding.submit(stepName, { text: description });

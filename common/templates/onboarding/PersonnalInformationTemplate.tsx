@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import type { TextInputProps } from 'react-native';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { useLocalize, useSend } from '@/common/components/connected';
 import { PhoneField } from '@/common/components/PhoneField/PhoneField';
 import { InputField } from '@/common/components/InputField';
 import * as onboarding from '@/features/auth/data/onboarding';
@@ -9,7 +9,7 @@ import * as meProfile from '@/features/people/data/meProfile';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import * as app from '@/src/state/app';
 import { StepPage, type StepTexts } from './StepPage';
-import { textOf } from './useProfileStep';
+import { useSavedText } from './useProfileStep';
 
 /** One field of the step. */
 export type OnboardingInfoField = {
@@ -33,9 +33,9 @@ type Datas = StepTexts & { fields: readonly OnboardingInfoField[] | Readonly<Rec
 /** Details of the user or of their shop. They are saved while the flow already moves on. */
 export default function PersonnalInformationTemplate({ datas, metas, closeKeyboard, stepName }: OnboardingTemplateProps<Datas, { disabled?: boolean }>) {
   const send = useSend();
-  const profile = useSelect(meProfile.selectors.profile);
+  const saved = useSavedText();
   const fields = Object.values(datas.fields);
-  const [values, setValues] = useState(() => Object.fromEntries(fields.map(({ key }) => [key, textOf(profile[key])])));
+  const [values, setValues] = useState(() => Object.fromEntries(fields.map(({ key }) => [key, saved(key)])));
   const isLongEnough = fields.every(({ key, data }) => values[key]!.length >= (data.minLength ?? 0));
 
   function submit() {

@@ -14,8 +14,8 @@ const fits = (text: string, { minLength = Infinity, maxLength = -Infinity }: Met
 /** One text field of the profile. */
 export default function TextProfileTemplate({ datas, metas, closeKeyboard, stepName }: OnboardingTemplateProps<Datas, Metas>) {
   const { profileField: field, maxLength, multiline, minLength } = metas;
-  const { initial, save, goNext } = useProfileStep(stepName, `profileStatus${field}`, [field]);
-  const [value, setValue] = useState(initial[field]!);
+  const { saved, save, goNext } = useProfileStep(stepName, `profileStatus${field}`);
+  const [value, setValue] = useState(saved(field));
 
   function submit() {
     if (!value) return;
