@@ -29,8 +29,12 @@ export class AppSagas {
 
   static *requestSetBannerConfig({ payload: { config } }: { payload: PayloadOf<typeof app.actions.requestSetBannerConfig> }): Steps {
     yield* put(app.actions.setBannerConfig(config));
-    yield* delay(BANNER_TIME);
-    yield* put(app.actions.setBannerConfig());
+    try {
+      yield* delay(BANNER_TIME);
+    } finally {
+      // Also when the user signs out meanwhile: nobody else takes the banner away.
+      yield* put(app.actions.setBannerConfig());
+    }
   }
 
   /** Asks a user who is marked as refusing to be tracked whether that still holds. */

@@ -39,6 +39,8 @@ export function SignInFields({ emailField, passwordField, isNewAccount = false, 
         legendStyle={styles.style.hint}
         secureTextEntry
         autoCapitalize="none"
+        autoCorrect={false}
+        spellCheck={false}
         autoComplete={isNewAccount ? 'new-password' : 'current-password'}
         textContentType={isNewAccount ? 'newPassword' : 'password'}
         returnKeyType="go"

@@ -11,7 +11,7 @@ import { AuthService } from '@/src/services/AuthService';
 import * as app from '@/src/state/app';
 import * as auth from './auth';
 import { SET_ROLES } from './auth.graphql';
-import { checkAutoLogout } from './autoLogout';
+import { AUTO_LOGOUT, checkAutoLogout } from './autoLogout';
 import { createIdentityProvider, type IdentityProvider, type ProviderFailure, UNREACHABLE } from './identityProvider';
 
 const { actions, selectors } = auth;
@@ -20,6 +20,8 @@ type Payload<Name extends keyof typeof actions> = { payload: PayloadOf<(typeof a
 /** A token is renewed this many milliseconds before it ends. */
 const RENEW_BEFORE_END = 10_000;
 const TICK = 1000;
+/** The reason of a logout that the provider's refusal brings about. */
+const REFUSED = 'Refresh token refused';
 
 /** What the user starts on a sign-in screen: the last error goes, and the buttons wait until the task has ended. */
 export const attempt = <A>(task: (action: A) => Steps<unknown>) =>
@@ -126,7 +128,7 @@ export class AuthSagas {
     const current = yield* select(selectors.token);
     if (current.refreshToken !== refreshToken) return false;
     if (!answer.ok) {
-      if (answer.isRefusal) yield* put(app.actions.logout('Refresh token refused'));
+      if (answer.isRefusal) yield* put(app.actions.logout(REFUSED));
       return false;
     }
     if (answer.data.idToken !== current.idToken) yield* ask(actions.requestChangeToken({ ...answer.data, refreshToken }), [actions.changeTokenSuccess]);
@@ -171,6 +173,12 @@ export class AuthSagas {
     else yield* put(actions.forceExpire());
   }
 
+  /** Whoever did not sign out of their own accord is told why they are back at the start. */
+  static *explainLogout({ payload: { reason } }: { payload: PayloadOf<typeof app.actions.logout> }): Steps {
+    const isUnasked = [REFUSED, AUTO_LOGOUT, 'Authentication error'].some((known) => reason.startsWith(known));
+    if (isUnasked) yield* put(app.actions.requestSetBannerConfig({ type: 'normal', text: 'session_ended' }));
+  }
+
   static *loop(): Steps {
     yield* watch(
       latest(actions.init, AuthSagas.init),
@@ -179,6 +187,7 @@ export class AuthSagas {
       every(actions.checkToken, AuthSagas.checkToken),
       queueBy(actions.updateAuth0Roles, () => '', AuthSagas.updateAuth0Roles),
       latest(actions.requestCreateUser, attempt(withRequest('create user', { lockUI: true }, AuthSagas.createUser))),
+      latest(app.actions.logout, AuthSagas.explainLogout),
       latest(actions.resetPassword, attempt(withRequest('reset password', { lockUI: true }, AuthSagas.resetPassword))),
     );
   }

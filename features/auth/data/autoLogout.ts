@@ -15,6 +15,9 @@ export type AutoLogoutRule = {
   month?: number;
 };
 
+/** The reason of a scheduled logout. */
+export const AUTO_LOGOUT = 'Date limit logout';
+
 const isWeekly = ({ weekDay }: AutoLogoutRule) => weekDay !== undefined && weekDay !== null;
 
 /** The moment that the rule names, in this week or this year; a day that the month lacks runs on as calendars do. */
@@ -57,5 +60,5 @@ export function* checkAutoLogout(ruleText: string): Steps {
   }
   yield* put(auth.actions.setLastLogout(target));
   yield* delay(500);
-  yield* put(app.actions.logout('Date limit logout'));
+  yield* put(app.actions.logout(AUTO_LOGOUT));
 }

@@ -92,5 +92,6 @@ test('while the provider cannot be reached the user stays signed in; once it ref
   phone.send(auth.actions.forceExpire());
   await phone.until(() => !phone.read(auth.selectors.logged));
   expect(phone.read(auth.selectors.token)).toEqual(auth.initialState.token);
+  await phone.until(() => phone.read(app.selectors.bannerConfig)?.text === 'session_ended');
   phone.stop();
 });
