@@ -6,5 +6,5 @@ export const userRowStyles = new LumacrestStyle({
   text: { flexShrink: 1, justifyContent: 'center' },
   nameLine: { flexDirection: 'row', alignItems: 'baseline' },
   name: { flexShrink: 1, fontFamily: '$boldFont', fontSize: 16, color: '$accentColor' },
-  date: { fontFamily: '$regularFont', fontSize: 12, color: '$formLabelColor' },
+  date: { flexShrink: 0, fontFamily: '$regularFont', fontSize: 12, color: '$formLabelColor' },
 });
