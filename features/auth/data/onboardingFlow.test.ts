@@ -95,7 +95,7 @@ test('an app that was killed on a step takes its user back to the steps, and a s
   const phone = await signUp('kim@example.com');
   await follow(phone, 'continue');
   const later = await phone.restart();
-  expect(later.read(selectors.history)).toEqual(['aboutYou']);
+  expect(later.read(selectors.history)).toEqual(['policy']);
 
   later.send(app.actions.logout());
   await later.until(() => stepName(later) === 'welcome');
