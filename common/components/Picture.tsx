@@ -1,5 +1,6 @@
 import { Image, type ImageProps } from 'expo-image';
 import type { ComputedUri } from '@/src/services/imageAddress';
+import { picturePlaceholder } from './picturePlaceholder';
 
 export type PictureProps = Omit<ImageProps, 'source'> & {
   /** A record of `computeUri`, or a picture that travels with the app. */
@@ -7,9 +8,8 @@ export type PictureProps = Omit<ImageProps, 'source'> & {
 };
 
 /** Draws one picture as it is told to; `ImageOpti` decides which. */
-export const Picture = ({ source, ...rest }: PictureProps) => (
-  <Image
-    {...rest}
-    source={typeof source === 'number' ? source : source.headers ? { uri: source.uri, headers: source.headers, cacheKey: source.key } : source.uri}
-  />
-);
+export function Picture({ source, ...rest }: PictureProps) {
+  if (typeof source === 'number' || !source.headers) return <Image {...rest} source={typeof source === 'number' ? source : source.uri} />;
+  const { uri, headers, key } = source;
+  return <Image {...picturePlaceholder} {...rest} source={{ uri, headers, cacheKey: key }} />;
+}
