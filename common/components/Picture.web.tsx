@@ -1,7 +1,7 @@
 import { Image } from 'expo-image';
 import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet } from 'react-native';
 import type { PictureProps } from './Picture';
-import { picturePlaceholder } from './picturePlaceholder';
 
 /**
  * Browsers send no authorization with a picture. Such a picture is fetched instead and held, so that a row that scrolls
@@ -44,15 +44,14 @@ function leave(uri: string, request: Request) {
   request.controller.abort();
 }
 
-export function Picture({ source, ...rest }: PictureProps) {
+export function Picture({ source, isClear = false, ...rest }: PictureProps) {
   if (typeof source === 'number') return <Image {...rest} source={source} />;
   const { uri, headers } = source;
-  return uri && headers ? <Fetched key={uri} {...rest} uri={uri} authorization={headers.Authorization} /> : <Image {...rest} source={uri} />;
+  return uri && headers ? <Fetched key={uri} {...rest} isClear={isClear} uri={uri} authorization={headers.Authorization} /> : <Image {...rest} source={uri} />;
 }
 
-function Fetched({ uri, authorization, onError, ...rest }: Omit<PictureProps, 'source'> & { uri: string; authorization: string }) {
+function Fetched({ uri, authorization, isClear, style, onError, ...rest }: Omit<PictureProps, 'source'> & { uri: string; authorization: string }) {
   const [address, setAddress] = useState(() => held.get(uri));
-  const [wasHeld] = useState(address !== undefined);
   const fail = useEffectEvent((error: unknown) => onError?.({ error: String(error) }));
 
   useEffect(() => {
@@ -70,5 +69,7 @@ function Fetched({ uri, authorization, onError, ...rest }: Omit<PictureProps, 's
     };
   }, [uri, authorization, address]);
 
-  return <Image {...(!wasHeld && picturePlaceholder)} {...rest} onError={onError} source={address} />;
+  return <Image {...rest} onError={onError} source={address} style={[style, !address && !isClear && styles.empty]} />;
 }
+
+const styles = StyleSheet.create({ empty: { backgroundColor: '#eee' } });

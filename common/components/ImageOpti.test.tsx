@@ -1,0 +1,42 @@
+import { act, render } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { legacy_createStore } from 'redux';
+import { rootReducer } from '@/src/app/store/reducer';
+import { AppConstants } from '@/src/core/constants';
+import { ImageOpti } from './ImageOpti';
+import type { PictureProps } from './Picture';
+
+/** What the view has drawn last. */
+let drawn: PictureProps;
+jest.mock('./Picture', () => ({
+  Picture: (props: PictureProps) => {
+    drawn = props;
+    return null;
+  },
+}));
+const address = () => (typeof drawn.source === 'object' ? drawn.source.uri : undefined);
+const fail = () => act(async () => drawn.onError?.({ error: 'refused' }));
+
+test('a picture that the CDN refuses comes from the optimiser, and the next one is asked at the CDN again', async () => {
+  const [store, cdn] = ['https://media.example.com/', 'https://cdn.example.com/'];
+  Object.assign(AppConstants, { IMAGE_OPTI_USE_FOR: store, IMAGE_OPTI_URL: 'https://api.example.com/', IMAGE_CDN: cdn });
+  const onError = jest.fn();
+  const view = (name: string) => (
+    <Provider store={legacy_createStore(rootReducer)}>
+      <ImageOpti source={{ uri: `${store}faces/${name}.jpg` }} format="profile" res="hd" onError={onError} />
+    </Provider>
+  );
+  const { rerender } = await render(view('ada'));
+  expect(address()).toBe(`${cdn}faces/hd_profile_ada.jpg`);
+
+  await fail();
+  const served = address();
+  expect(served).toMatch(/^https:\/\/api.example.com\/company\?.*ada/);
+
+  await fail();
+  expect(address()).toBe(served);
+  expect(onError).toHaveBeenCalledTimes(2);
+
+  await rerender(view('ben'));
+  expect(address()).toBe(`${cdn}faces/hd_profile_ben.jpg`);
+});
