@@ -6,6 +6,8 @@ import * as app from '@/src/state/app';
 
 function moveOn(send: (action: UnknownAction) => void) {
   send(app.actions.clearDoneRequests());
+  // It told of a failed try; this one has worked.
+  send(app.actions.setBannerConfig());
   send(onboarding.actions.nextStep('continue'));
 }
 
