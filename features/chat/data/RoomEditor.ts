@@ -81,11 +81,16 @@ export class RoomEditor {
     this.unsent = message.received ? without(this.unsent, key) : { ...this.unsent, [key]: message };
   }
 
-  /** Adds a message that has just come or is being sent, unless it belongs to a time that is not held. */
+  /**
+   * Adds a message that has just come or is being sent. One from a time that is not held is held by itself: it shows
+   * when its page has come.
+   */
   add(message: ChatMessage) {
     const first = this.oldest('newest');
-    const isHeldTime = !message.received || !first || !this.hasOlder.newest || compareMessages(message, first) > 0;
-    this.put(message, isHeldTime ? (message.received && this.isBehind ? 'later' : 'newest') : undefined);
+    const isOwnNews = !message.received && !message.isUpdated;
+    const isHeldTime = first ? !this.hasOlder.newest || compareMessages(message, first) > 0 : !message.isUpdated;
+    const part = message.received && this.isBehind ? 'later' : 'newest';
+    this.put(message, isOwnNews || isHeldTime ? part : undefined);
   }
 
   /** Live events may have been missed. */
@@ -100,6 +105,12 @@ export class RoomEditor {
     this.unlink(id);
     this.messages = removeMessage(this.messages, id);
     this.unsent = without(this.unsent, clientId(message));
+  }
+
+  /** Removes everything, also what is not sent. */
+  clear() {
+    for (const part of PARTS) for (const id of this.ids[part].flat()) this.remove(id);
+    for (const { conversationId, messageId } of Object.values(this.unsent)) if (conversationId === this.conversationId) this.remove(messageId);
   }
 
   /** Lets go of messages that the back end can give again; those of the media pages stay held. */

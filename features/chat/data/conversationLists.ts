@@ -1,5 +1,6 @@
 import { action } from '@/src/core/slice';
 import { type ConversationsState, type On, without } from './conversationsState';
+import { RoomEditor } from './RoomEditor';
 import type {
   ChatConversation,
   ChatMessage,
@@ -157,12 +158,21 @@ export function updateConversation(
   return conversation ? writeConversation(state, { ...conversation, ...update(conversation) }) : state;
 }
 
-/** Forgets conversations with all that is held of them, but for what the user has written and not sent. */
+/** Forgets conversations that the back end can give again; what the user has written and not sent stays. */
 function forget(state: ConversationsState, ids: readonly string[]): ConversationsState {
   const gone = new Set(ids);
   const keep = <T>(record: Readonly<Record<string, T>>) => Object.fromEntries(Object.entries(record).filter(([id]) => !gone.has(id)));
   const lists = LISTS.map((name) => [name, state[name].filter((id) => !gone.has(id))]);
   return { ...state, ...Object.fromEntries(lists), conversationsByIds: keep(state.conversationsByIds), recentMessages: keep(state.recentMessages) };
+}
+
+/** The user has no part in the conversation any more: nothing of it stays. */
+function abandon(state: ConversationsState, conversationId: string): ConversationsState {
+  const room = new RoomEditor(state, conversationId);
+  room.clear();
+  const { rooms, drafts, typing, ...others } = room.done();
+  const rest = { ...others, rooms: without(rooms, conversationId), drafts: without(drafts, conversationId), typing: without(typing, conversationId) };
+  return forget(rest, [conversationId]);
 }
 
 function setTyping(state: ConversationsState, conversationId: string, userId: string, isTyping: boolean): ConversationsState {
@@ -191,7 +201,7 @@ export function handleLists(on: On) {
   on(listActions.fetchArchivedConversationsSuccess, (state, { archivedConversations }) => addAll(state, archivedConversations));
   on(listActions.archiveConversationSuccess, (state, { conversationId }) => updateConversation(state, conversationId, () => ({ meStatus: 'ARCHIVED' })));
   on(listActions.unarchiveConversationSuccess, (state, { conversationId }) => updateConversation(state, conversationId, () => ({ meStatus: 'ACTIVE' })));
-  on(listActions.deleteConversationSuccess, (state, { conversationId }) => forget(state, [conversationId]));
+  on(listActions.deleteConversationSuccess, (state, { conversationId }) => abandon(state, conversationId));
   on(listActions.addPriorityStatus, (state, { conversationId }) => updateConversation(state, conversationId, () => ({ mePriority: 1 })));
   on(listActions.removePriorityStatus, (state, { conversationId }) => updateConversation(state, conversationId, () => ({ mePriority: 0 })));
   on(listActions.setMuteStatusSuccess, (state, { conversationId, value }) => updateConversation(state, conversationId, () => ({ meMute: value })));

@@ -1,7 +1,8 @@
 import { restored } from '@/src/core/signals';
 import { action } from '@/src/core/slice';
+import { actions as app } from '@/src/state/app';
 import { updateConversation } from './conversationLists';
-import type { ConversationsState, On } from './conversationsState';
+import { type ConversationsState, initialState, type On } from './conversationsState';
 import { allMessages, getMessage, NO_MESSAGES } from './messageMap';
 import { RoomEditor } from './RoomEditor';
 import { compareMessages, type Page, roomOf } from './rooms';
@@ -62,13 +63,12 @@ function receive(state: ConversationsState, message: ChatMessage): Conversations
   if (!conversationId || (message.received && state.deletedMessageIds.includes(messageId))) return state;
   const room = new RoomEditor(state, conversationId);
   const isKnown = Boolean(room.get(messageId) ?? (backEndId && room.get(backEndId)));
-  const isNews = !isKnown && !(message.received && message.isUpdated);
   if (!message.received) room.leaveIsland();
-  if (isNews) room.add(message);
-  else if (isKnown) room.put(message);
+  if (isKnown) room.put(message);
+  else room.add(message);
   return updateConversation(room.done(), conversationId, (conversation) => {
     const { lastMessage } = conversation;
-    const isPreview = !lastMessage || hasId(lastMessage, [messageId, backEndId]) || (isNews && compareMessages(message, lastMessage) > 0);
+    const isPreview = !lastMessage || hasId(lastMessage, [messageId, backEndId]) || (!isKnown && compareMessages(message, lastMessage) > 0);
     return {
       ...(message.received && !message.isUpdated && messageArrived(conversation, messageId, message.read === true)),
       ...(isPreview && { lastMessage: message, date: message.date, sortDate: message.sortDate }),
@@ -110,22 +110,15 @@ function removeOne(state: ConversationsState, id: string, conversationId?: strin
   return home === undefined ? state : remove(state, home, [held?.messageId ?? id]);
 }
 
-/** After a start: the rooms as they were last seen, and what was being sent when the app ended, to be sent again. */
-function rebuild(state: ConversationsState): ConversationsState {
-  let rebuilt: ConversationsState = { ...state, messages: NO_MESSAGES, rooms: {} };
+/** The rooms as they were last seen, with what was not sent. */
+function rebuild(state: ConversationsState, toUnsent: (message: ChatMessage) => ChatMessage): ConversationsState {
+  let rebuilt: ConversationsState = { ...state, messages: NO_MESSAGES, rooms: {}, unsentMessages: {} };
   for (const [conversationId, messages] of Object.entries(state.recentMessages)) {
-    const room = new RoomEditor(rebuilt, conversationId);
-    for (const message of messages.toReversed()) room.put(message, 'newest');
-    rebuilt = room.done();
+    rebuilt = edit(rebuilt, conversationId, (room) => messages.toReversed().forEach((message) => room.put(message, 'newest')));
   }
-  rebuilt = { ...rebuilt, unsentMessages: {} };
-  for (const message of Object.values(state.unsentMessages)) {
-    // One that has been delivered comes with the next page.
-    if (!message.isSending && !message.resend) continue;
-    const room = new RoomEditor(rebuilt, message.conversationId);
-    room.put({ ...message, isSending: false, resend: true }, 'newest');
-    rebuilt = room.done();
-  }
+  // One that has been delivered comes with the next page.
+  const unsent = Object.values(state.unsentMessages).filter(({ isSending, resend }) => isSending || resend);
+  for (const message of unsent) rebuilt = receive(rebuilt, toUnsent(message));
   return markBehind(rebuilt);
 }
 
@@ -136,7 +129,9 @@ function markBehind(state: ConversationsState): ConversationsState {
 
 /** The messages of every conversation. */
 export function handleMessages(on: On) {
-  on(restored, (state) => (Object.keys(state.recentMessages).length + Object.keys(state.unsentMessages).length > 0 ? rebuild(state) : state));
+  // Whatever was being sent when the app ended may not have arrived: the user can send it again.
+  on(restored, (state) => rebuild(state, (message) => ({ ...message, isSending: false, resend: true })));
+  on(app.clearPersist, ({ drafts, unsentMessages }) => rebuild({ ...initialState, drafts, unsentMessages }, (message) => message));
   on(messageActions.eventsMissed, markBehind);
   on(messageActions.connectionSettled, (state) => ({ ...state, connection: { isSettled: true } }));
   on(messageActions.addIncomingMessage, (state, { message }) => receive(state, message));
@@ -191,12 +186,15 @@ export function handleMessages(on: On) {
     const hasArrived = held !== undefined && held.messageId !== backEndId && !held.isUpdated;
     return held ? updateMessage(state, backEndId, { isSending: false, resend: value && !hasArrived }) : state;
   });
-  on(messageActions.cropMessages, (state, { conversationId, amount }) => edit(state, conversationId, (room) => room.crop(amount)));
-  on(messageActions.showNewestMessages, (state, { conversationId }) => edit(state, conversationId, (room) => room.leaveIsland()));
+  on(messageActions.cropMessages, (state, { conversationId, amount }) =>
+    state.rooms[conversationId] ? edit(state, conversationId, (room) => room.crop(amount)) : state,
+  );
+  on(messageActions.showNewestMessages, (state, { conversationId }) =>
+    state.rooms[conversationId] ? edit(state, conversationId, (room) => room.leaveIsland()) : state,
+  );
 }
 
 function edit(state: ConversationsState, conversationId: string, change: (room: RoomEditor) => void): ConversationsState {
-  if (!state.rooms[conversationId]) return state;
   const room = new RoomEditor(state, conversationId);
   change(room);
   return room.done();

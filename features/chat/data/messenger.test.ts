@@ -1,5 +1,9 @@
 import { type RunningBackend, startBackend } from '@/backend/testing';
+import * as auth from '@/features/auth/data/auth';
+import * as onboarding from '@/features/auth/data/onboarding';
+import type { RootState } from '@/src/app/store/slices';
 import { type RunningApp, startApp } from '@/src/app/testing/startApp';
+import * as appState from '@/src/state/app';
 import * as conversation from './conversation';
 import * as conversations from './conversations';
 
@@ -91,4 +95,115 @@ test('a start from stored state shows what was there, and then what has come', a
   open(alice);
   await alice.until(() => shown(alice, 26).length === 26);
   expect(shown(alice, 40)).toEqual((await written(alice, 40)).slice(0, shown(alice, 40).length));
+});
+
+const find = (app: RunningApp, text: string) => {
+  const id = app.read(selectors.conversationMessagesIds, SHARED).find((each) => app.read(selectors.messageById, each)!.data.text === text);
+  return id === undefined ? undefined : app.read(selectors.messageById, id);
+};
+
+test('an edit and a deletion reach the other; one that fails can be tried again, or is taken back', async () => {
+  open(alice);
+  open(theo);
+  say(alice, 'frist');
+  await theo.until(() => find(theo, 'frist'));
+  await alice.until(() => find(alice, 'frist')?.received);
+  await backend.failNext('updateMessage', { message: 'not now' });
+  const { messageId } = find(alice, 'frist')!;
+  alice.send(conversation.actions.updateMessageText(SHARED, messageId, 'first'));
+  await alice.until(() => find(alice, 'first')?.resend);
+  expect(find(theo, 'frist')).toBeDefined();
+  alice.send(conversation.actions.resendMessage(find(alice, 'first')!));
+  await theo.until(() => find(theo, 'first')?.isUpdated);
+  await alice.until(() => find(alice, 'first')?.received);
+  expect((await written(alice, 2)).filter((id) => id === messageId)).toHaveLength(1);
+
+  await backend.failNext('deleteMessage', { message: 'not now' });
+  alice.send(conversation.actions.deleteMessage(SHARED, messageId));
+  expect(find(alice, 'first')).toBeUndefined();
+  await alice.until(() => find(alice, 'first'));
+  alice.send(conversation.actions.deleteMessage(SHARED, messageId));
+  await theo.until(() => !find(theo, 'first'));
+});
+
+test('pictures that could not be uploaded wait in a message of their own', async () => {
+  open(alice);
+  const names = ['one', 'two', 'three', 'four'];
+  const medias = names.map((name) => ({ type: 'image' as const, url: `file:///${name}.jpg`, name, mime: 'image/jpeg' }));
+  for (const { url, name } of medias) if (name !== 'three') alice.device.files.set(url, name);
+  alice.send(conversation.actions.postSendMessage(SHARED, { medias, text: 'our evening' }));
+  await theo.until(() => newest(theo)?.data.text === 'our evening');
+  const namesOf = (app: RunningApp, id: string) =>
+    app
+      .read(selectors.messageById, id)!
+      .data.attachements?.map(({ payload }) => payload!.name)
+      .join();
+  expect(shown(theo, 2).map((id) => namesOf(theo, id))).toEqual([undefined, 'one,two,four']);
+  await alice.until(() => newest(alice)?.resend || shown(alice, 3).some((id) => namesOf(alice, id) === 'three'));
+
+  alice.device.files.set('file:///three.jpg', 'three');
+  const failed = shown(alice, 4).find((id) => namesOf(alice, id) === 'three')!;
+  alice.send(conversation.actions.resendMessage(alice.read(selectors.messageById, failed)!));
+  await theo.until(() => newest(theo)?.data.attachements?.length === 1);
+  expect(newest(theo)!.data.attachements![0]!.payload).toMatchObject({ name: 'three', size: '5' });
+});
+
+test('the same user’s devices agree: what one reads, pins, archives or leaves', async () => {
+  const tablet = await startApp({ backend, as: 'adviser@example.com' });
+  const held = (app: RunningApp) => app.read((state: RootState) => state.conversations.conversationsByIds[SHARED]);
+  await tablet.until(() => held(tablet));
+  alice.send(conversation.actions.setConversationId('-1'));
+  say(theo, 'for both of you');
+  for (const app of [alice, tablet]) await app.until(() => held(app)!.count === 1);
+  open(alice);
+  await tablet.until(() => held(tablet)!.count === 0);
+
+  alice.send(conversation.actions.setPriorityStatus(SHARED, 1));
+  await tablet.until(() => tablet.read(selectors.pinnedConversationsIds).includes(SHARED));
+  alice.send(conversation.actions.setArchiveStatus(SHARED, true));
+  await tablet.until(() => tablet.read(selectors.archivedConversationsIds).includes(SHARED));
+  alice.send(conversation.actions.setArchiveStatus(SHARED, false));
+  await tablet.until(() => tablet.read(selectors.pinnedConversationsIds).includes(SHARED));
+  tablet.stop();
+});
+
+test('20,000 messages: back page by page, to an old one at a jump, and on from there', async () => {
+  const LONG = '8';
+  const ids = () => alice.read(selectors.conversationMessagesIds, LONG).map(Number);
+  const isWhole = () => ids().every((id, index, all) => index === 0 || all[index - 1] === id + 1);
+  open(alice, LONG);
+  await alice.until(() => ids().length === 26);
+  alice.send(conversation.actions.requestFetchConversation(26));
+  await alice.until(() => ids().length === 52);
+  const [latest] = ids();
+  const old = latest! - 15_000;
+  alice.send(conversations.actions.requestGoToMessage(String(old), LONG));
+  await alice.until(() => ids().includes(old));
+  expect(isWhole()).toBe(true);
+  const length = ids().length;
+  alice.send(conversation.actions.requestFetchConversation(length));
+  await alice.until(() => ids().length === length + 52);
+  expect(isWhole()).toBe(true);
+  alice.send(conversations.actions.showNewestMessages(LONG));
+  expect(ids()[0]).toBe(latest);
+});
+
+test('a message that waits when its author signs out is not posted by the next user', async () => {
+  const phone = await startApp({ backend, as: 'expert@example.com' });
+  await phone.until(() => phone.read(selectors.conversationById, '2'));
+  await backend.delayNext('PostTextMessage', 300);
+  for (const text of ['on its way', 'never sent']) phone.send(conversation.actions.postSendMessage('2', { text }));
+  // By the time of another answer the first message is at the back end, which takes its time.
+  await backend.received();
+  phone.send(appState.actions.logout());
+  await phone.until(({ onboarding }) => onboarding.stepName);
+  phone.send(auth.actions.requestLogin({ email: 'adviser@example.com', password: 'Lumacrest1!' }));
+  await phone.until(({ auth: { fetching, logged } }) => logged && !fetching);
+  phone.send(onboarding.actions.nextLogged('continue'));
+  await phone.until(() => phone.read(selectors.conversationById, '2'));
+  open(phone, '2');
+  await phone.until(() => texts(phone, 1, '2')[0] !== undefined && !phone.read(conversation.selectors.loadingMessages));
+  expect(texts(phone, 26, '2')).not.toContain('never sent');
+  expect((await backend.received()).filter(({ name }) => name === 'PostTextMessage')).toHaveLength(1);
+  phone.stop();
 });

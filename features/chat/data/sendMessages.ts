@@ -114,7 +114,8 @@ function* keepFailed(medias: readonly Media[], { conversationId, parentId, paren
 function* post(message: OutgoingMessage): Steps<CallResult | undefined> {
   const { conversationId, backEndId, parentId, parentBackEndId } = message;
   const ready = yield* prepare(message);
-  if (!ready) return undefined;
+  // The user may have deleted it while it waited for its turn or uploaded.
+  if (!ready || !(yield* select(conversations.selectors.unsentMessage, backEndId))) return undefined;
   const variables = { conversationId, backEndId, parentId, parentBackEndId, message: ready.message };
   const result = yield* AuthService.getService().mutate(ready.document as Document<Posted, typeof variables>, variables);
   if (!result.ok) return result;
