@@ -3,14 +3,19 @@ import { Provider } from 'react-redux';
 import { legacy_createStore } from 'redux';
 import { rootReducer } from '@/src/app/store/reducer';
 import { AppConstants } from '@/src/core/constants';
+import * as network from '@/src/state/network';
 import { ImageOpti } from './ImageOpti';
 import type { PictureProps } from './Picture';
 
 /** What the view has drawn last. */
 let drawn: PictureProps;
+let mounted = 0;
 jest.mock('./Picture', () => ({
   Picture: (props: PictureProps) => {
     drawn = props;
+    jest.requireActual<typeof import('react')>('react').useEffect(() => {
+      mounted += 1;
+    }, []);
     return null;
   },
 }));
@@ -39,4 +44,16 @@ test('a picture that the CDN refuses comes from the optimiser, and the next one 
 
   await rerender(view('ben'));
   expect(address()).toBe(`${cdn}faces/hd_profile_ben.jpg`);
+});
+
+test('a picture that failed without a network is loaded when the network is back', async () => {
+  const store = legacy_createStore(rootReducer);
+  store.dispatch(network.actions.networkIsOffline());
+  await render(<ImageOpti source={{ uri: 'https://else.example.com/a.jpg' }} format="profile" />, {
+    wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
+  });
+  await fail();
+  const before = mounted;
+  await act(async () => store.dispatch(network.actions.networkIsOnline()));
+  expect(mounted).toBe(before + 1);
 });

@@ -4,6 +4,7 @@ import { type ImageStyle, type StyleProp, StyleSheet, View, type ViewStyle } fro
 import * as auth from '@/features/auth/data/auth';
 import { device } from '@/platform/device';
 import { type ComputedUri, computeUri, type ImageFormat, type ImageResolution } from '@/src/services/imageAddress';
+import * as network from '@/src/state/network';
 import { useSelect } from './connected';
 import { Loader } from './Loader';
 import { Picture, type PictureProps } from './Picture';
@@ -58,11 +59,25 @@ function OptimisedImage({ disableProgressive = false, useLoader = false, ratio =
 
 function PlainImage({ source, format, res, style, imageStyle, resizeMode = 'cover', noCache = false, onError, ...rest }: Props) {
   const { record, handleError } = useRecord(source, format, res);
+  const isConnected = useSelect(network.selectors.isConnected);
+  const [failedOffline, setFailedOffline] = useState(false);
   const fail = (event: ImageErrorEventData) => {
     handleError();
+    if (!isConnected) setFailedOffline(true);
     onError?.(event);
   };
-  return <Picture cachePolicy={noCache ? 'none' : 'disk'} {...rest} source={record} contentFit={FITS[resizeMode]} onError={fail} style={[style, imageStyle]} />;
+  return (
+    <Picture
+      // What failed without a network is drawn anew, and so loaded, when the network is back.
+      key={String(failedOffline && isConnected)}
+      cachePolicy={noCache ? 'none' : 'disk'}
+      {...rest}
+      source={record}
+      contentFit={FITS[resizeMode]}
+      onError={fail}
+      style={[style, imageStyle]}
+    />
+  );
 }
 
 type BoxedProps = Omit<ImageOptiProps, 'disableProgressive'> & { hasPreview: boolean };
