@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { FlatList, Text } from 'react-native';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { useSelect, useSend } from '@/common/components/connected';
 import { Icon, ICON_NAMES } from '@/common/components/Icon';
-import { InputField } from '@/common/components/InputField';
 import { PrimaryButton } from '@/common/components/PrimaryButton';
+import { SearchBar } from '@/common/components/SearchBar';
 import { Touchable } from '@/common/components/Touchable';
 import * as meTags from '@/features/people/data/meTags';
 import * as tagsRef from '@/features/people/data/tagsRef';
@@ -18,7 +18,6 @@ type Params = { datas: { continue?: string }; metas: StepBackground & { clusterI
 export default function OnboardingMoreTagsScreen({ route }: ScreenProps<Params>) {
   const { datas, metas } = route.params!;
   const clusterId = metas.clusterId ?? '';
-  const t = useLocalize();
   const send = useSend();
   const [selectCluster] = useState(tagsRef.createClusterSelector);
   const [selectSelection] = useState(meTags.createFilteredSelection);
@@ -29,7 +28,7 @@ export default function OnboardingMoreTagsScreen({ route }: ScreenProps<Params>)
 
   return (
     <Screen background={metas.background} backgroundType={metas.backgroundType}>
-      <InputField name="search" value={search} onChange={setSearch} placeHolder={t('search')} autoFocus />
+      <SearchBar value={search} onChangeText={setSearch} autoFocus containerStyle={styles.style.search} />
       <FlatList
         data={cluster.filter(({ title }) => title.includes(search))}
         keyExtractor={({ tagId }) => tagId}

@@ -1,5 +1,6 @@
 import { lazy } from 'react';
-import { backHeader } from '@/common/components/headers/stackHeaders';
+import { StackHeader } from '@/common/components/headers/StackHeader';
+import type { OnboardingStep } from '@/features/auth/data/onboarding';
 import type { AppNavigationConfig, RouteEntry, ScreenOptions } from '@/src/services/navigation/featureNavigation';
 
 /** The branch of the app in which a user signs in and goes through the first steps. */
@@ -7,7 +8,7 @@ export const onboardingStack = ({ onboardingOptions }: AppNavigationConfig): Rou
   initialRouteName: 'onboarding',
   stack: {
     onboarding: { screen: lazy(() => import('./OnboardingScreen')), navigationOptions: withStepTitle(onboardingOptions) },
-    onboardingMoreTags: { screen: lazy(() => import('./OnboardingMoreTagsScreen')), navigationOptions: backHeader() },
+    onboardingMoreTags: { screen: lazy(() => import('./OnboardingMoreTagsScreen')), navigationOptions: withTitleOfOpener },
   },
 });
 
@@ -17,3 +18,9 @@ const withStepTitle =
     const title = String(props.route.params?.headerTitle ?? '');
     return { ...(typeof options === 'function' ? options(props) : options), title, headerBackTitle: title, headerBackTruncatedTitle: title };
   };
+
+/** The tag list says what the step says that it belongs to. */
+const withTitleOfOpener: ScreenOptions = ({ route }) => {
+  const { title = '' } = (route.params?.datas ?? {}) as OnboardingStep['datas'];
+  return { header: (props) => <StackHeader {...props} defaultTitle={String(title)} hasSmallTitle /> };
+};
