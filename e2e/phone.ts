@@ -34,3 +34,11 @@ export async function openPhone({ width = 414, height = 896, locale = 'en-GB', l
   await page.goto(`${backend!.url}/${link}`);
   return { page, context, errors };
 }
+
+/** From the first page of a new phone to the app. */
+export async function signIn(page: Page, email: string) {
+  await page.getByRole('button', { name: 'Sign in' }).click();
+  await page.getByLabel('E-mail').fill(email);
+  await page.getByLabel('Password', { exact: true }).fill(PASSWORD);
+  await page.getByRole('button', { name: 'Sign in' }).last().click();
+}

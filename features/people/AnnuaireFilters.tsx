@@ -44,9 +44,16 @@ export function AnnuaireFilters({ mock, visible, params, onPressClose, onFilters
     setOpen({ Page: find(mockItem), mockItem, menuItemData });
     slide(-width);
   }
+  const closeFilter = () => slide(0, () => setOpen(undefined));
   function close() {
     edit(params);
     onPressClose();
+  }
+
+  /** The next time the filters begin with their first page again. */
+  function save() {
+    onFiltersSave(edited);
+    closeFilter();
   }
 
   const hasChoice = [params, edited].some((record) => Object.keys(record).length > 0);
@@ -58,7 +65,7 @@ export function AnnuaireFilters({ mock, visible, params, onPressClose, onFilters
   const find = ({ template = '' }: MockItem) => getTemplate('objectCoreFilter', template);
   const sheet = annuaireFiltersStyles.style;
   return (
-    <Modal visible={visible} animationType="slide" onRequestClose={open ? () => slide(0, () => setOpen(undefined)) : close}>
+    <Modal visible={visible} animationType="slide" onRequestClose={open ? closeFilter : close}>
       <View style={sheet.page}>
         <Animated.View style={[sheet.pages, { width: 2 * width, transform: [{ translateX: offset }] }]}>
           <View style={{ width }} aria-hidden={open !== undefined}>
@@ -80,12 +87,12 @@ export function AnnuaireFilters({ mock, visible, params, onPressClose, onFilters
                 params={edited}
                 notion="User"
                 onParamsChange={edit}
-                onPressBack={() => slide(0, () => setOpen(undefined))}
+                onPressBack={closeFilter}
               />
             )}
           </View>
         </Animated.View>
-        <AnimatedApplyButton isOpening={!isSame(edited, params)} label={t('filter_see_results')} onPress={() => onFiltersSave(edited)} />
+        <AnimatedApplyButton isOpening={!isSame(edited, params)} label={t('filter_see_results')} onPress={save} />
       </View>
     </Modal>
   );

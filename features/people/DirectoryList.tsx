@@ -2,8 +2,9 @@ import { FlatList, type NativeScrollEvent } from 'react-native';
 import type { UserRecord } from './data/userRecord';
 import { directoryListStyles, ROW_HEIGHT } from './DirectoryList.styles';
 import { DirectoryRow } from './DirectoryRow';
-import { type DirectoryState, EmptyDirectory, ListEnd } from './DirectoryNotices';
+import { EmptyDirectory, ListEnd } from './DirectoryNotices';
 import { initialOf } from './knownPeople';
+import type { DirectoryState } from './useDirectorySearch';
 
 type Props = {
   people: readonly UserRecord[];
@@ -36,7 +37,7 @@ export function DirectoryList({ people, hasLetters, state, onPressPerson, onLoad
       keyboardDismissMode="on-drag"
       contentContainerStyle={directoryListStyles.style.content}
       scrollEventThrottle={250}
-      onScroll={({ nativeEvent }) => isNearEnd(nativeEvent) && onLoadMore()}
+      onScroll={({ nativeEvent }) => state === 'waiting' && isNearEnd(nativeEvent) && onLoadMore()}
       ListEmptyComponent={<EmptyDirectory state={state} onRetry={onLoadMore} />}
       ListFooterComponent={people.length > 0 ? <ListEnd state={state} onRetry={onLoadMore} /> : undefined}
     />

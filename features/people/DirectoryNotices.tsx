@@ -5,15 +5,14 @@ import { Icon, type IconName } from '@/common/components/Icon';
 import { Loader } from '@/common/components/Loader';
 import { SecondaryButton } from '@/common/components/SecondaryButton';
 import { directoryListStyles } from './DirectoryList.styles';
+import type { DirectoryState } from './useDirectorySearch';
 
-/** A page is on its way; there is more to ask for, perhaps because the last page could not be had; that is everybody. */
-export type DirectoryState = 'loading' | 'waiting' | 'complete';
 type Props = { state: DirectoryState; onRetry: () => void };
 
 /** In place of an empty list. */
 export function EmptyDirectory({ state, onRetry }: Props) {
   const t = useLocalize();
-  if (state === 'loading') return <Shadows />;
+  if (state === 'loading' || state === 'waiting') return <Shadows />;
   if (state === 'complete') return <Notice icon="contact-list" title={t('directory_no_hits')} text={t('directory_no_hits_hint')} />;
   return (
     <Notice icon="replay" title={t('directory_failed')} text={t('directory_failed_hint')}>
@@ -22,14 +21,12 @@ export function EmptyDirectory({ state, onRetry }: Props) {
   );
 }
 
-/** Seen by who is faster than the next page, or when that could not be had. */
+/** Seen by who is faster than the next page. */
 export function ListEnd({ state, onRetry }: Props) {
   const t = useLocalize();
   if (state === 'complete') return null;
   return (
-    <View style={directoryListStyles.style.footer}>
-      {state === 'loading' ? <Loader /> : <SecondaryButton label={t('directory_retry')} onPress={onRetry} />}
-    </View>
+    <View style={directoryListStyles.style.footer}>{state === 'failed' ? <SecondaryButton label={t('directory_retry')} onPress={onRetry} /> : <Loader />}</View>
   );
 }
 

@@ -1,21 +1,48 @@
-import { useEffect, useRef, useState } from 'react';
-import type { UserSearchVariables } from './data/users';
+import { useDeferredValue, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useSelect } from '@/common/components/connected';
+import * as network from '@/src/state/network';
+import * as users from './data/users';
 import { useUsers } from './data/useUsers';
+import { findKnownPeople } from './knownPeople';
 
 /** Milliseconds without a keystroke before the back end is asked. */
 const TYPING_PAUSE = 500;
-const NO_FILTERS: UserSearchVariables = {};
+const NO_FILTERS: users.UserSearchVariables = {};
 
-/** What the directory searches for. A request that goes out at once takes the place of one that waits for the typing to end. */
+/** A page is on its way, there is more to ask for, the last page could not be had, or that is everybody. */
+export type DirectoryState = 'loading' | 'waiting' | 'failed' | 'complete';
+
+/** What the directory searches for, and who it shows. A request that goes out at once replaces one that waits for the typing to end. */
 export function useDirectorySearch() {
   const { loading, endReached, requestSearchUsers } = useUsers();
+  const found = useSelect(users.selectors.result);
+  const known = useSelect(users.selectors.byId);
+  const answeredText = useSelect(users.selectors.search)?.trim();
+  const isConnected = useSelect(network.selectors.isConnected);
   const [text, setText] = useState('');
   const [filters, setFilters] = useState(NO_FILTERS);
+  /** How many people were there when the last page was asked for: still as many once it has ended, and it has failed. */
+  const [countBefore, setCountBefore] = useState(0);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
-  function search(wanted: string, variables: UserSearchVariables, startsAfresh: boolean) {
+  // The field shows each letter at once; the list follows when there is time.
+  const typed = useDeferredValue(text.trim());
+  const isFiltered = Object.keys(filters).length > 0;
+  const hasAnswer = answeredText === typed && (found.length > 0 || endReached);
+  const people = hasAnswer || isFiltered ? found : findKnownPeople(Object.values(known), typed);
+
+  let state: DirectoryState = found.length === countBefore ? 'failed' : 'waiting';
+  if (loading || answeredText !== typed) state = 'loading';
+  else if (endReached) state = 'complete';
+
+  function search(wanted: string, variables: users.UserSearchVariables, startsAfresh: boolean, count = 0) {
     clearTimeout(timer.current);
+    setCountBefore(count);
     requestSearchUsers(wanted, undefined, startsAfresh, undefined, variables);
+  }
+  /** The next page, or the same one again when it could not be had. */
+  function loadMore() {
+    if (state === 'waiting' || state === 'failed') search(text, filters, false, found.length);
   }
 
   useEffect(() => {
@@ -23,11 +50,22 @@ export function useDirectorySearch() {
     return () => clearTimeout(timer.current);
   }, [requestSearchUsers]);
 
+  const tryAgain = useEffectEvent(() => {
+    if (state === 'failed') requestSearchUsers(text, undefined, false, undefined, filters);
+  });
+  useEffect(() => {
+    if (isConnected) tryAgain();
+  }, [isConnected]);
+
   return {
     text,
     filters,
-    loading,
-    endReached,
+    isFiltered,
+    people,
+    state,
+    /** True while everybody is listed, in the order of the alphabet. */
+    isWhole: typed === '',
+    loadMore,
     changeText(changed: string) {
       setText(changed);
       if (changed.trim() === text.trim()) return;
@@ -38,11 +76,7 @@ export function useDirectorySearch() {
       setText('');
       search('', filters, true);
     },
-    /** The next page, or the first one again when it could not be had. */
-    loadMore() {
-      if (!endReached && !loading) search(text, filters, false);
-    },
-    applyFilters(changed: UserSearchVariables) {
+    applyFilters(changed: users.UserSearchVariables) {
       setFilters(changed);
       search(text, changed, true);
     },

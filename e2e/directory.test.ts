@@ -1,0 +1,60 @@
+import type { Page } from 'playwright-core';
+import type { RunningBackend } from '@/backend/testing';
+import { endWorld, openPhone, signIn, startWorld } from './phone';
+
+let backend: RunningBackend;
+let page: Page;
+
+beforeAll(async () => {
+  backend = await startWorld();
+  ({ page } = await openPhone());
+  await signIn(page, 'adviser@example.com');
+  await page.getByText('Aarav Bose').waitFor();
+});
+afterEach(() => backend.clear());
+afterAll(endWorld);
+
+const field = () => page.getByPlaceholder('Name, city or shop');
+const rows = async () => (await page.getByText(/, Lumacrest|, \p{Lu}/u).allTextContents()).length;
+
+test('colleagues who were seen before are found at once, the others when the back end has answered', async () => {
+  await backend.delayNext('SearchUsers', 1500);
+  await field().fill('aarav meh');
+  await page.getByText('Aarav Mehta').waitFor({ timeout: 1000 });
+  await page.getByText('Aarav Bose').waitFor({ state: 'hidden' });
+
+  await field().fill('theo tr');
+  await page.getByText('Theo Trainer').waitFor();
+  await new Promise((later) => setTimeout(later, 1600));
+  expect(await page.getByText('Aarav Mehta').count()).toBe(0);
+
+  await field().fill('nobody of this name');
+  await page.getByText('Nobody found').waitFor();
+  await page.getByRole('button', { name: 'Clear the search' }).click();
+  await page.getByText('Aarav Bose').waitFor();
+});
+
+test('a filter narrows the list until it is reset', async () => {
+  await page.getByRole('button', { name: 'Filter' }).click();
+  await page.getByText('Country').click();
+  await page.getByRole('checkbox', { name: 'Japan' }).click();
+  await page.getByRole('button', { name: 'See the results' }).click();
+  await page.getByText('Aarav Bose').waitFor({ state: 'hidden' });
+  expect(await rows()).toBeGreaterThan(5);
+
+  await page.getByRole('button', { name: 'Filter, in use' }).click();
+  await page.getByText('Japan').waitFor();
+  await page.getByRole('button', { name: 'Reset all' }).click();
+  await page.getByRole('button', { name: 'Back' }).last().click();
+  await page.getByText('Aarav Bose').waitFor();
+});
+
+test('scrolling brings the next people; without a network the list says so, and goes on by a press', async () => {
+  await backend.refuse();
+  await page.mouse.move(200, 500);
+  await page.mouse.wheel(0, 5000);
+  await page.getByRole('button', { name: 'Try again' }).waitFor();
+  await backend.clear();
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await page.getByText(/^Ad/).first().waitFor();
+});
