@@ -6,6 +6,7 @@ import type { actions } from './conversation';
 import * as conversations from './conversations';
 import { DELETE_MESSAGE, FETCH_ACTIONS, POST_ATTACHEMENT, REPORT_MESSAGE, STAR_MESSAGE, TRANSFER_MESSAGE } from './messages.graphql';
 import { type ChatMessage, mediaOf } from './types';
+import { toInput } from './uploadAttachements';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 const store = conversations.actions;
@@ -49,8 +50,7 @@ export function* reportMessage({ payload: { messageId } }: Request<'reportMessag
 
 /** Posts one attachment to several people and conversations, one after the other. */
 export function* shareMedia({ payload: { userIds, conversationsIds, attachement, options } }: Request<'requestShareMedia'>): Steps {
-  const { uri, ...media } = mediaOf(attachement);
-  const message = { ...(attachement.type && { type: attachement.type }), ...media, url: media.url ?? uri };
+  const message = { type: attachement.type, ...toInput(mediaOf(attachement)) };
   const targets = [...userIds.map((userId) => ({ userId })), ...conversationsIds.map((conversationId) => ({ conversationId }))];
   let isShared = true;
   for (const target of targets) {

@@ -16,13 +16,23 @@ function* readSize(address: string): Steps<string | undefined> {
   return size === undefined ? undefined : String(size);
 }
 
+/** What the back end takes of a medium: pickers and services know more, and it refuses what it does not know. */
+export const toInput = ({ type, url, uri, name, size, mime, dimensions }: Media): Media => ({
+  ...(type && { type }),
+  url: url ?? uri,
+  name,
+  // A missing size may come as the text "undefined" or "null".
+  size: Number(size) ? String(size) : undefined,
+  mime,
+  dimensions: dimensions && { width: dimensions.width, height: dimensions.height },
+});
+
 /** Nothing when it could not be uploaded. */
 function* store(media: Media, toPosted: (address: string) => string, isQuiet = false): Steps<Media | undefined> {
-  const { uri, ...fields } = media;
-  const address = fields.url ?? uri ?? '';
-  if (isOnline(address)) return { ...fields, url: address };
-  // A missing size may come as the text "undefined" or "null".
-  const size = Number(fields.size) ? fields.size : yield* readSize(address);
+  const fields = toInput(media);
+  const address = fields.url ?? '';
+  if (isOnline(address)) return fields;
+  const size = fields.size ?? (yield* readSize(address));
   const url = yield* uploadMedia({ media: { uri: address, mime: fields.mime ?? undefined, name: fields.name ?? undefined }, ignoreStatus: isQuiet });
   return url ? { ...fields, size, url: toPosted(url) } : undefined;
 }
