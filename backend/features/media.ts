@@ -32,7 +32,7 @@ export const media: CreateFeature = ({ identity, people, received, url }) => {
   /** By the folder below /media/; `name` has no extension. */
   const makers: Record<string, (name: string, size?: Size) => StoredFile> = {
     portraits: (userId, size = SQUARE) => drawing(drawPortrait(userId, womenNames.has(people.find(userId)?.profile.firstName ?? ''), size)),
-    products: (tagId, size = SQUARE) => drawing(drawProduct(tagId, size)),
+    products: (name, size = SQUARE) => drawing(drawProduct(name, size)),
     pictures: (name, size = TALL) => drawing(drawStillLife(name, size)),
     files: (name) => ({ bytes: makePdf(name), type: 'application/pdf' }),
     sounds: () => ({ bytes: makeSound(), type: 'audio/wav' }),

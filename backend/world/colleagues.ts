@@ -19,8 +19,8 @@ export const NEWCOMER: Profile = {
   phoneNumberRegion: '',
   pointOfSales: '',
   posAddress: '',
-  posPhoneNumber: '',
-  posPhoneNumberRegion: '',
+  phoneNumberPos: '',
+  phoneNumberPosRegion: '',
 };
 
 const RESUMES = {

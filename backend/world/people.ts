@@ -17,8 +17,8 @@ export type Profile = {
   phoneNumberRegion: string;
   pointOfSales: string;
   posAddress: string;
-  posPhoneNumber: string;
-  posPhoneNumberRegion: string;
+  phoneNumberPos: string;
+  phoneNumberPosRegion: string;
 };
 
 export type Person = {
@@ -56,6 +56,8 @@ export class People {
       person.isOnboard = true;
       if (hasPicture) person.profile.pic = `${url}/media/portraits/${person.userId}.svg`;
     }
+    // Tokens outlive the server, so an id that somebody got in an earlier run must not become somebody else's.
+    this.nextId = Math.floor(Date.now() / 1000);
   }
 
   add(profile: Partial<Profile>, tagIds: readonly string[] = []): Person {

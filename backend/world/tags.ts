@@ -39,9 +39,8 @@ export class Tags {
     return cluster;
   }
 
-  private add(cluster: Cluster, tagId: number, title: Text, options: { parent?: Tag; isReserved?: boolean; picture?: string } = {}): Tag {
-    const { parent, isReserved = false, picture } = options;
-    const pic = picture ? `${this.url}/media/${picture}/${tagId}.svg` : '';
+  private add(cluster: Cluster, tagId: number, title: Text, options: { parent?: Tag; isReserved?: boolean; pic?: string } = {}): Tag {
+    const { parent, isReserved = false, pic = '' } = options;
     const tag: Tag = { tagId: String(tagId), title, pic, cluster, parent, children: [], isReserved };
     cluster.tags.push(tag);
     parent?.children.push(tag);
@@ -78,18 +77,19 @@ export class Tags {
 
   private addTastes() {
     const lines = this.cluster('5', 'Product line', TASTE!);
-    const titles: Text[] = [
-      { en: 'Face care', fr: 'Soin du visage' },
-      { en: 'Complexion', fr: 'Teint' },
-      { en: 'Lips', fr: 'Lèvres' },
-      { en: 'Eyes', fr: 'Yeux' },
-      { en: 'Perfume', fr: 'Parfum' },
-      { en: 'Sun care', fr: 'Solaire' },
-      { en: 'Hair', fr: 'Cheveux' },
-      { en: 'Body', fr: 'Corps' },
-      { en: 'For men', fr: 'Homme' },
-    ];
-    for (const title of titles) this.add(lines, 301 + lines.tags.length, title, { picture: 'products' });
+    const products: Record<string, Text> = {
+      jar: { en: 'Face care', fr: 'Soin du visage' },
+      compact: { en: 'Complexion', fr: 'Teint' },
+      lipstick: { en: 'Lips', fr: 'Lèvres' },
+      brush: { en: 'Eyes', fr: 'Yeux' },
+      flask: { en: 'Perfume', fr: 'Parfum' },
+      tube: { en: 'Sun care', fr: 'Solaire' },
+      serum: { en: 'Hair', fr: 'Cheveux' },
+      pump: { en: 'Body', fr: 'Corps' },
+      soap: { en: 'For men', fr: 'Homme' },
+    };
+    for (const [product, title] of Object.entries(products))
+      this.add(lines, 301 + lines.tags.length, title, { pic: `${this.url}/media/products/${product}.svg` });
 
     const interests = this.cluster('6', 'Interest', TASTE!);
     const subjects: Text[] = [
