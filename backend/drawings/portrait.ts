@@ -55,3 +55,11 @@ export function drawPortrait(seed: string, hasLongHair: boolean, size: Size): st
   ];
   return svg(size, '0 0 200 200', content.filter(Boolean).join(''));
 }
+
+/** Somebody whose picture is not there yet. */
+export const drawSilhouette = (size: Size): string =>
+  svg(
+    size,
+    '0 0 200 200',
+    '<path fill="#e6e1de" d="M-60-60h320v320H-60z"/><g fill="#b9b0ab"><circle cx="100" cy="84" r="38"/><path d="M24 220c0-54 30-78 76-78s76 24 76 78z"/></g>',
+  );

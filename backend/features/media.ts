@@ -1,5 +1,5 @@
 import type { CreateFeature } from '../backend.ts';
-import { drawPortrait } from '../drawings/portrait.ts';
+import { drawPortrait, drawSilhouette } from '../drawings/portrait.ts';
 import { makePdf, makeSound } from '../drawings/samples.ts';
 import { drawProduct, drawStillLife } from '../drawings/stillLife.ts';
 import type { Size } from '../drawings/svg.ts';
@@ -31,7 +31,10 @@ export const media: CreateFeature = ({ identity, people, received, url }) => {
 
   /** By the folder below /media/; `name` has no extension. */
   const makers: Record<string, (name: string, size?: Size) => StoredFile> = {
-    portraits: (userId, size = SQUARE) => drawing(drawPortrait(userId, womenNames.has(people.find(userId)?.profile.firstName ?? ''), size)),
+    portraits: (userId, size = SQUARE) => {
+      const person = people.find(userId);
+      return drawing(person ? drawPortrait(userId, womenNames.has(person.profile.firstName), size) : drawSilhouette(size));
+    },
     products: (name, size = SQUARE) => drawing(drawProduct(name, size)),
     pictures: (name, size = TALL) => drawing(drawStillLife(name, size)),
     files: (name) => ({ bytes: makePdf(name), type: 'application/pdf' }),
@@ -70,8 +73,9 @@ export const media: CreateFeature = ({ identity, people, received, url }) => {
         return file ? answerFile(file, request.headers.get('range')) : notFound();
       },
 
-      /** The pictures of the first steps, which people see before they sign in. */
+      /** What the first steps show, before people have signed in. */
       'GET /static/pictures/': (_request, name) => answerFile(makers.pictures!(name.replace(/\.\w+$/, '')), null),
+      'GET /static/pictures/nobody.svg': () => answerFile(drawing(drawSilhouette(SQUARE)), null),
 
       /** The image optimiser. Drawings come in the format's proportions, stored pictures as they are. */
       'GET /media/image/company': (request) =>
