@@ -1,0 +1,13 @@
+import { placeOfSignInError, placeOfSignUpError } from './providerErrors';
+
+test.each([
+  ['invalid_signup', 'email', 'email'],
+  ['email_not_verified', 'email', 'email'],
+  ['extensibility_error', 'general', 'email'],
+  ['wrong email or password', 'password', 'password'],
+  ['wrong user or password', 'general', 'password'],
+  ['Password is too weak', 'password', 'general'],
+  ['invalid_grant', 'general', 'general'],
+])('the provider’s "%s" shows at "%s" when signing in and at "%s" when signing up', (error, signIn, signUp) => {
+  expect([placeOfSignInError(error), placeOfSignUpError(error)]).toEqual([signIn, signUp]);
+});
