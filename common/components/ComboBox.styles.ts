@@ -26,6 +26,7 @@ export const comboBoxStyles = new LumacrestStyle({
     borderWidth: '$inputBorderWidth',
   },
   buttonDisabled: { backgroundColor: '$inputDisabledBackgroundColor' },
+  buttonRefused: { borderColor: '$inputErrorBorderColor' },
   value: { ...text, color: '$inputFocusedValueColor' },
   placeholder: { ...text, color: '$inputEnabledPlaceholderColor' },
   icon: { color: '$formIconColor' },

@@ -1,8 +1,8 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useId, useState } from 'react';
 import { Text, View } from 'react-native';
 import { comboBoxStyles } from './ComboBox.styles';
 import { ComboBoxList } from './ComboBoxList';
-import { ErrorField } from './ErrorField';
+import { ErrorField, errorProps } from './ErrorField';
 import { Icon, type IconName } from './Icon';
 import { Loader } from './Loader';
 import { Touchable } from './Touchable';
@@ -48,6 +48,7 @@ export function ComboBox<Item>({
 }: Props<Item>) {
   const { style } = comboBoxStyles;
   const [isOpen, setOpen] = useState(false);
+  const errorId = useId();
   const close = () => setOpen(false);
   const choose = (item: Item) => {
     close();
@@ -66,9 +67,10 @@ export function ComboBox<Item>({
         accessibilityRole="combobox"
         accessibilityLabel={[label, text].filter(Boolean).join(', ')}
         aria-expanded={isOpen}
+        {...errorProps(errorId, errorMessage)}
         disabled={disabled || data.length === 0}
         onPress={() => setOpen(true)}
-        style={[style.button, disabled && style.buttonDisabled]}
+        style={[style.button, disabled && style.buttonDisabled, Boolean(errorMessage) && style.buttonRefused]}
       >
         <Text numberOfLines={1} style={disabled || text === placeHolder ? style.placeholder : style.value}>
           {text}
@@ -76,7 +78,7 @@ export function ComboBox<Item>({
         {icon && !isFetching && data.length > 0 && <Icon icon={icon} style={style.icon} />}
         {isFetching && <Loader />}
       </Touchable>
-      <ErrorField value={errorMessage} />
+      <ErrorField id={errorId} value={errorMessage} />
       {isOpen && <ComboBoxList rows={usePlaceHolderAsNullValue ? [clearing, ...rows] : rows} isLong={data.length > 10} onClose={close} />}
     </View>
   );

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { type StyleProp, Text, type TextStyle } from 'react-native';
+import { type AccessibilityProps, type StyleProp, Text, type TextStyle } from 'react-native';
 import { announce } from '@/platform/announce';
 import { errorFieldStyles } from './ErrorField.styles';
 
@@ -16,3 +16,7 @@ export function ErrorField({ value, style, id }: Props) {
     </Text>
   );
 }
+
+/** For the control above the line: ties the two for screen readers, by the line's id in a browser and as a hint on phones. */
+export const errorProps = (id: string, message?: string | null) =>
+  (message === undefined || message === null ? {} : { 'aria-invalid': true, 'aria-describedby': id, accessibilityHint: message }) as AccessibilityProps;

@@ -1,10 +1,10 @@
-import { useState } from 'react';
 import { Animated, type ColorValue, Pressable, type PressableProps, type StyleProp, Text, type ViewStyle } from 'react-native';
 import { useNativeDriver } from '@/platform/animation';
 import { type ButtonLevel, type ButtonLooks, iconLeft, iconRight as iconRightSheet } from './FramedButton.styles';
 import { Icon, type IconName } from './Icon';
 import { Loader } from './Loader';
 import { AT_ONCE, TouchArea } from './Touchable';
+import { useAnimatedValue } from './useAnimatedValue';
 
 export type FramedButtonProps = {
   label?: string;
@@ -33,7 +33,7 @@ export function FramedButton(props: FramedButtonProps & { looks: ButtonLooks; nu
   const side = (iconRight ? iconRightSheet : iconLeft).style;
   const content = [{ opacity: loading ? 0 : 1 }, color?.color !== undefined && { color: color.color }];
 
-  const [press] = useState(() => new Animated.Value(0));
+  const press = useAnimatedValue(0);
   const move = (toValue: number) => () => Animated.timing(press, { toValue, duration: 200, useNativeDriver }).start();
   const scale = (pressed: number) => ({ transform: [{ scale: press.interpolate({ inputRange: [0, 1], outputRange: [1, pressed] }) }] });
 
@@ -50,7 +50,7 @@ export function FramedButton(props: FramedButtonProps & { looks: ButtonLooks; nu
       onPressOut={move(0)}
       style={[look.container, scale(1.1), color, style]}
     >
-      <TouchArea />
+      <TouchArea hitSlop={hitSlop} />
       <Animated.View style={[side.itemContainer, scale(0.95)]}>
         {icon && <Icon icon={icon} style={[look.icon, side.icon, content]} />}
         <Text numberOfLines={numberOfLines} style={[look.label, content]}>

@@ -1,7 +1,7 @@
 import { type ComponentProps, type ReactNode, useId, useState } from 'react';
-import { type StyleProp, Text, TextInput, type TextInputProps, type TextStyle, View } from 'react-native';
+import { type StyleProp, Text, TextInput, type TextStyle, View } from 'react-native';
 import { useLocalize } from './connected';
-import { ErrorField } from './ErrorField';
+import { ErrorField, errorProps } from './ErrorField';
 import { Icon } from './Icon';
 import { inputFieldLooks } from './InputField.styles';
 import { constants } from './theme/defaults';
@@ -62,7 +62,7 @@ export function InputField({
           accessibilityLabel={label || placeHolder}
           testID={name}
           {...rest}
-          {...errorProps(hasError, errorId, errorMessage)}
+          {...errorProps(errorId, errorMessage)}
           secureTextEntry={isHidden}
           value={value}
           onChangeText={onChange}
@@ -88,10 +88,6 @@ export function InputField({
     </View>
   );
 }
-
-/** Ties the error line to the field for screen readers: by its id in a browser, as a hint on phones. */
-const errorProps = (hasError: boolean, errorId: string, message?: string | null) =>
-  (hasError ? { 'aria-invalid': true, 'aria-describedby': errorId, accessibilityHint: message ?? undefined } : {}) as TextInputProps;
 
 type ToggleProps = { isHidden: boolean; disabled: boolean; onPress: () => void; sheet: (typeof inputFieldLooks)['enabled']['style'] };
 

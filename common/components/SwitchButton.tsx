@@ -1,8 +1,9 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { Animated, type StyleProp, Text, type TextStyle, View, type ViewStyle } from 'react-native';
 import { useNativeDriver } from '@/platform/animation';
 import { switchButtonStyles } from './SwitchButton.styles';
 import { Touchable } from './Touchable';
+import { useAnimatedValue } from './useAnimatedValue';
 
 type Props = {
   label?: string;
@@ -19,8 +20,8 @@ const OFFSET = 10;
 /** A setting that is on or off. It shows `value`; a press only asks for the other one. */
 export function SwitchButton({ label = '', value = false, disabled = false, onValueChange, textStyle, containerStyle }: Props) {
   const { style } = switchButtonStyles;
-  const [knob] = useState(() => new Animated.Value(value ? OFFSET : -OFFSET));
-  const [fill] = useState(() => new Animated.Value(value ? 1 : 0));
+  const knob = useAnimatedValue(value ? OFFSET : -OFFSET);
+  const fill = useAnimatedValue(value ? 1 : 0);
   useEffect(() => {
     Animated.spring(knob, { toValue: value ? OFFSET : -OFFSET, speed: 30, bounciness: 4, useNativeDriver }).start();
     Animated.timing(fill, { toValue: value ? 1 : 0, duration: 200, useNativeDriver }).start();

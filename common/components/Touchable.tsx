@@ -12,16 +12,28 @@ export type TouchableProps = Omit<PressableProps, 'style' | 'children'> & {
 export const AT_ONCE = { delayPressIn: 0 } as PressableProps;
 
 /** Something to press. It fades at once while pressed and reacts on at least 44 by 44 points, however small it looks. */
-export const Touchable = ({ children, style, activeOpacity = 0.5, ...rest }: TouchableProps) => (
-  <Pressable accessibilityRole="button" {...AT_ONCE} {...rest} style={({ pressed }) => [style, pressed && { opacity: activeOpacity }]}>
-    <TouchArea />
+export const Touchable = ({ children, style, activeOpacity = 0.5, hitSlop, ...rest }: TouchableProps) => (
+  <Pressable accessibilityRole="button" {...AT_ONCE} {...rest} hitSlop={hitSlop} style={({ pressed }) => [style, pressed && { opacity: activeOpacity }]}>
+    <TouchArea hitSlop={hitSlop} />
     {children}
   </Pressable>
 );
 
-/** Inside a pressable: lets it react around its edges where it is smaller than a fingertip. */
-export const TouchArea = () => <View aria-hidden collapsable={false} style={styles.area} />;
+/** Inside a pressable: lets it react around its edges, by `hitSlop` and wherever it is smaller than a fingertip. */
+export const TouchArea = ({ hitSlop }: Pick<PressableProps, 'hitSlop'>) => (
+  <>
+    <View aria-hidden collapsable={false} style={styles.area} />
+    {hitSlop ? <View aria-hidden collapsable={false} style={[styles.slop, edges(hitSlop)]} /> : null}
+  </>
+);
+
+/** Phones honour `hitSlop` by themselves; browsers do not know it. */
+const edges = (slop: NonNullable<PressableProps['hitSlop']>) => {
+  const { top = 0, right = 0, bottom = 0, left = 0 } = typeof slop === 'number' ? { top: slop, right: slop, bottom: slop, left: slop } : slop;
+  return { top: -top, right: -right, bottom: -bottom, left: -left };
+};
 
 const styles = StyleSheet.create({
   area: { position: 'absolute', top: '50%', left: '50%', width: '100%', height: '100%', minWidth: 44, minHeight: 44, transform: 'translate(-50%, -50%)' },
+  slop: { position: 'absolute' },
 });
