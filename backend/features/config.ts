@@ -7,7 +7,7 @@ import { DENY_TRACKING } from '../world/tags.ts';
 const config: Record<string, unknown> = {
   supportedLanguages: LANGUAGES,
   /** The page that the app opens on. */
-  defaultHome: '//home',
+  defaultHome: '//chat',
   userFields: [...Object.keys(NEWCOMER), 'langId'].map((value) => ({ value })),
   userDenyTracking: DENY_TRACKING,
   maxUserPerConversation: 100,

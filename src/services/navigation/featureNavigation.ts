@@ -30,8 +30,8 @@ export type RouteMap = Readonly<Record<string, RouteEntry>>;
 
 /** The payload of an opened push. */
 export type PushPayload = { additionalData?: Readonly<Record<string, unknown>> };
-/** By push type, the router path to open. */
-export type PushRedirects = Readonly<Record<string, (payload: PushPayload) => string>>;
+/** By push type, the router path to open; nothing when the push does not say what it is about. */
+export type PushRedirects = Readonly<Record<string, (payload: PushPayload) => string | undefined>>;
 
 type FeatureKey = 'flow' | 'bookmark' | 'profile' | 'learning' | 'insight' | 'codeGenerator' | 'notes' | 'chat' | 'calendar' | 'battle' | 'commonRedirect';
 

@@ -1,0 +1,56 @@
+import { type ComponentProps, createElement, lazy } from 'react';
+import type {
+  AnyComponent,
+  AppNavigationConfig,
+  FeatureNavigationModule,
+  PushPayload,
+  PushRedirects,
+  RouteMap,
+} from '@/src/services/navigation/featureNavigation';
+import { actions, type NavigatorAction } from '@/src/state/navigation';
+
+/** Gives a screen what the app's configuration offers it. */
+export const withSlots =
+  <Slots extends object>(slots: Slots) =>
+  (Screen: AnyComponent) =>
+    function ScreenWithSlots(props: ComponentProps<AnyComponent>) {
+      return createElement(Screen, { ...props, slots });
+    };
+
+const ConversationRoomScreen = lazy(() => import('./room/ConversationRoomScreen'));
+
+const navigate = (name: string, params?: Readonly<Record<string, string>>): NavigatorAction => ({ type: 'NAVIGATE', payload: { name, params } });
+
+/** The path of a page about something that a push names; nothing when it names none. */
+function pathTo(start: string, id: unknown): string | undefined {
+  const isId = (typeof id === 'string' && id !== '') || typeof id === 'number';
+  return isId ? `${start}${encodeURIComponent(id)}` : undefined;
+}
+
+const isOff = ({ blackList }: AppNavigationConfig) => Boolean(blackList.chat);
+
+export const chat: FeatureNavigationModule = {
+  appTabs(config): RouteMap {
+    if (isOff(config)) return {};
+    const { chatMiniApps = [] } = config;
+    return {
+      chatStack: {
+        stack: {
+          chat: { screen: lazy(() => import('./list/MessageListScreen')) },
+          conversationRoom: { screen: withSlots({ chatMiniApps })(ConversationRoomScreen) },
+        },
+      },
+    };
+  },
+
+  registerDeeplink(router, config) {
+    if (isOff(config)) return;
+    router.addRoute('conversationRoom', 'chat/conversation/:conversationId', (params) =>
+      actions.navigateList([navigate('chat'), navigate('conversationRoom', params)]),
+    );
+    router.addRoute('chat', 'chat', () => actions.navigateList([navigate('chat')]));
+  },
+
+  notificationRedirect: (config): PushRedirects =>
+    isOff(config) ? {} : { newConversationMessage: ({ additionalData }: PushPayload) => pathTo('//chat/conversation/', additionalData?.conversationId) },
+};
