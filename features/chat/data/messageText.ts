@@ -1,0 +1,38 @@
+import { getFullName } from '@/src/core/getFullName';
+import type { Translate } from '@/src/core/translate';
+import type { ChatMessage, ChatUser, MessageData } from './types';
+
+/** What a message says in words. Some texts are the system's own and come as translation keys. */
+export function messageText(t: Translate, { text, localize }: MessageData): string {
+  if (!text) return '';
+  return localize ? t(text) : text;
+}
+
+type Added = {
+  t: Translate;
+  /** The translation key of the line. */
+  text: string;
+  userIds?: readonly (string | number)[] | null;
+  /** Those of them who can be named. */
+  users?: readonly ChatUser[] | null;
+};
+
+/** Names up to three people who were added, and counts more. */
+export function getUsersWording({ t, text, userIds, users }: Added): string {
+  const count = userIds?.length ?? 0;
+  const names = count <= 3 ? (users ?? []).map((user) => getFullName(user)) : [];
+  const joined = names.map((name, index) => {
+    if (index === 0) return name;
+    return t(index === count - 1 ? 'message_notification_and' : 'message_notification_separator') + name;
+  });
+  return joined.join('') || t(text + (count > 1 ? '_users' : '_user'), { length: count });
+}
+
+/** One line for a system message, such as "Alice added Emma and Theo". */
+export function getNotificationLabel(t: Translate, text: string | null | undefined, message: ChatMessage, members: readonly ChatUser[] = []): string {
+  if (!text?.includes('message_add_users')) return text ? t(text) : '';
+  const userIds = message.data.userIds ?? [];
+  const author = members.find(({ userId }) => userId === message.user?.userId);
+  const added = members.filter(({ userId }) => userIds.some((id) => Number(id) === Number(userId)));
+  return t(`${text}_start`, { userName: getFullName(author) }) + getUsersWording({ t, text, userIds, users: added });
+}

@@ -1,0 +1,52 @@
+import { ICON_NAMES, type IconName } from '@/common/components/Icon';
+import type { Translate } from '@/src/core/translate';
+import { getNotificationLabel, messageText } from './data/messageText';
+import type { ChatConversation, ChatMessage } from './data/types';
+
+const ICONS: Readonly<Record<string, IconName>> = {
+  answer: ICON_NAMES.COMMENT,
+  audio: ICON_NAMES.MICROPHONE,
+  video: ICON_NAMES.VIDEO,
+  file: ICON_NAMES.ATTACHMENT,
+  image: ICON_NAMES.IMAGE,
+  insight: ICON_NAMES.DATA,
+  lesson: ICON_NAMES.LEARN,
+  question: ICON_NAMES.TIME,
+  setUp: ICON_NAMES.ADD_PHOTO,
+  sticker: ICON_NAMES.STICKERS,
+  vmPic: ICON_NAMES.IMAGE,
+  poll: ICON_NAMES.POLL,
+  battle: ICON_NAMES.BATTLE,
+  battleQuiz: ICON_NAMES.BATTLE,
+  card: ICON_NAMES.DATA,
+};
+
+/** The glyph of a kind of message or document. */
+export function getIcon(type: string | null | undefined): IconName | undefined {
+  if (type && Object.hasOwn(ICONS, type)) return ICONS[type];
+  console.warn(`WARNING: no Icon for type: ${type}`);
+  return undefined;
+}
+
+/** What a message of a kind is called, such as "Photo". */
+export const getLabel = (t: Translate, type: string) => t(`chat_${type}_message`);
+
+export type Preview = { text: string; icon?: IconName };
+
+const ofKind = (t: Translate, type: string | null | undefined): Preview => (type ? { text: getLabel(t, type), icon: getIcon(type) } : { text: '' });
+
+/** A message in one line. */
+export function previewOf(t: Translate, message: ChatMessage | null | undefined, members?: ChatConversation['users']): Preview {
+  const { data, reference, type } = message ?? {};
+  if (!message || !data) return { text: '' };
+  if (type === 'NOTIFICATION' && data.isLocalized) return { text: getNotificationLabel(t, data.text, message, members ?? undefined) };
+  if (reference) return { text: reference.title?.trim() || messageText(t, data), icon: reference.type ? getIcon(reference.type) : undefined };
+  if (data.attachement || data.attachements) return ofKind(t, data.type ?? (data.attachement ?? data.attachements?.[0])?.type);
+  if (data.references?.length) return ofKind(t, data.references[0]!.type);
+  return data.text ? { text: messageText(t, data) } : ofKind(t, data.type);
+}
+
+/** Who is typing: by name only where there is but one person to type. */
+export function typingText(t: Translate, isGroup: boolean): string {
+  return isGroup ? t('chat_isTyping', { firstName: t('someone') }) : t('chat_isTyping').replace('{firstName} ', '');
+}
