@@ -1,0 +1,58 @@
+import type { Page } from 'playwright-core';
+import type { RunningBackend } from '@/backend/testing';
+import { endWorld, openPhone, PASSWORD, signIn, startWorld } from './phone';
+
+let backend: RunningBackend;
+beforeAll(async () => {
+  backend = await startWorld();
+});
+afterEach(() => backend.clear());
+afterAll(endWorld);
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
+
+async function signUp(page: Page, email: string) {
+  await button(page, 'Create account').click();
+  await page.getByLabel('E-mail').fill(email);
+  await page.getByLabel('Password', { exact: true }).fill(PASSWORD);
+  await page.getByRole('checkbox').click();
+}
+
+test('a newcomer creates an account, reloads on the way, changes their mind and signs out; someone else signs in', async () => {
+  const { page, errors } = await openPhone();
+  await signUp(page, 'nora@example.com');
+  await page.getByLabel('First name').fill('Nora');
+  await page.getByLabel('Last name').fill('Newcomer');
+  await button(page, 'Continue').click();
+  await page.getByText(/^Nice to meet you.* Nora/).waitFor();
+
+  await page.reload();
+  await page.getByText('I have read it and agree.').click();
+  await button(page, 'Continue').click();
+  await page.getByLabel('First name').waitFor();
+  expect(await page.getByLabel('First name').inputValue()).toBe('Nora');
+
+  await button(page, 'Back').click();
+  await page.getByText('Welcome to Lumacrest').waitFor();
+  await signIn(page, 'adviser@example.com');
+  await page.getByText('Aarav Bose').waitFor();
+  expect(await page.getByText('Nora').count()).toBe(0);
+  expect(errors).toEqual([]);
+});
+
+test('without a network the sign-in says so and keeps what was typed; with it the next try works, and a reload keeps the user', async () => {
+  const { page, context } = await openPhone();
+  await page.getByText('Welcome to Lumacrest').waitFor();
+  await button(page, 'Sign in').click();
+  await page.getByLabel('E-mail').fill('adviser@example.com');
+  await page.getByLabel('Password', { exact: true }).fill(PASSWORD);
+  await context.setOffline(true);
+  await page.getByLabel('Password', { exact: true }).press('Enter');
+  await page.getByText('We can’t reach the server. Check your connection and try again.').waitFor();
+
+  await context.setOffline(false);
+  await button(page, 'Sign in').click();
+  await page.getByText('Aarav Bose').waitFor();
+  await page.reload();
+  await page.getByText('Aarav Bose').waitFor();
+});
