@@ -1,6 +1,7 @@
 import { DefaultTheme, NavigationContainer, type NavigationContainerRef, type ParamListBase } from '@react-navigation/native';
 import { type ComponentType, useEffect, useRef } from 'react';
 import { useDispatch } from 'react-redux';
+import { onBackButton } from '@/platform/backButton';
 import { activeRoute, type Navigator } from '@/src/core/NavigationService';
 import type { Router } from '@/src/services/navigation/router';
 import * as appCache from '@/src/state/appCache';
@@ -24,6 +25,16 @@ export function LocalizedNavigation({ navigationRoot: Root, navigationRef, route
   const shownScreen = useRef<string>(undefined);
 
   useEffect(() => () => navigationRef(null), [navigationRef]);
+  // The library listens to Android's button only, not to its stand-in in the browser.
+  useEffect(
+    () =>
+      onBackButton(() => {
+        const canGoBack = container.current?.canGoBack() ?? false;
+        if (canGoBack) container.current?.goBack();
+        return canGoBack;
+      }),
+    [],
+  );
 
   function remember() {
     const route = activeRoute(container.current?.getRootState());
