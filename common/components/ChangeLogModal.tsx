@@ -1,0 +1,70 @@
+import { useEffect, useState } from 'react';
+import { Modal, ScrollView, Text, View } from 'react-native';
+import { keyValue } from '@/platform/keyValue';
+import * as appConfig from '@/src/state/appConfig';
+import { changeLogStyles } from './ChangeLogModal.styles';
+import { type Connected, connected } from './connected';
+import { Icon, toIconName } from './Icon';
+import { Touchable } from './Touchable';
+
+const mapSelectors = { changeLog: appConfig.selectors.changeLog };
+
+const markOf = (version: string) => `release_note${version}`;
+
+/** What is new in this version, over the home screen. Once it has been closed, it does not come back for that version. */
+function ChangeLog({ changeLog: { version, changes }, t }: Connected<typeof mapSelectors>) {
+  const [unreadVersion, setUnreadVersion] = useState<string>();
+  const { style } = changeLogStyles;
+
+  useEffect(() => {
+    if (changes.length === 0) return;
+    let isCurrent = true;
+    void keyValue.get(markOf(version)).then((mark) => isCurrent && mark !== '1' && setUnreadVersion(version));
+    return () => {
+      isCurrent = false;
+    };
+  }, [version, changes]);
+
+  function close() {
+    setUnreadVersion(undefined);
+    void keyValue.set(markOf(version), '1');
+  }
+
+  if (unreadVersion !== version) return null;
+  return (
+    <Modal transparent animationType="fade" onRequestClose={close}>
+      <View style={style.layer}>
+        <View style={style.card}>
+          <Text style={style.title} accessibilityRole="header">
+            {t('changelog_title')}
+          </Text>
+          <Text style={style.version}>{version}</Text>
+          <ScrollView>
+            {changes.map((change) => (
+              <Change key={change.title} {...change} />
+            ))}
+          </ScrollView>
+          <Touchable accessibilityLabel={t('close')} onPress={close} style={style.close}>
+            <Icon icon="close" />
+          </Touchable>
+        </View>
+      </View>
+    </Modal>
+  );
+}
+
+function Change({ icon, title, description }: appConfig.ReleaseChange) {
+  const { style } = changeLogStyles;
+  const glyph = toIconName(icon);
+  return (
+    <View style={style.change}>
+      {glyph && <Icon icon={glyph} size={20} style={style.icon} />}
+      <View style={style.texts}>
+        <Text style={style.changeTitle}>{title}</Text>
+        <Text style={style.description}>{description}</Text>
+      </View>
+    </View>
+  );
+}
+
+export const ChangeLogModal = connected(mapSelectors, {}, ChangeLog);
