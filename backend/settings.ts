@@ -8,6 +8,8 @@ export type Settings = {
   tokenLifetime: number;
   /** Signs the tokens. It stays the same by default, so that a restart of the server signs nobody out. */
   signingKey: string;
+  /** When the app signs people out by itself, such as `{"weekDay":1,"hour":3}`; never without a value. */
+  autoLogout: string;
   /** Whether tests may slow the server down, let it fail and read what arrived. */
   testControls: boolean;
   /** The folder of a built app to serve beside the services. */
@@ -19,6 +21,7 @@ export const readSettings = (environment: Record<string, string | undefined> = p
   demoPassword: environment.DEMO_PASSWORD ?? 'Lumacrest1!',
   tokenLifetime: Number(environment.TOKEN_LIFETIME ?? 3600),
   signingKey: environment.SIGNING_KEY ?? 'a key for development only, worth nothing elsewhere',
+  autoLogout: environment.AUTO_LOGOUT ?? '',
   testControls: environment.TEST_CONTROLS === '1',
   appFolder: environment.APP_FOLDER,
 });

@@ -5,14 +5,14 @@ import { GRANTS, rightsOf } from '../world/rights.ts';
 type Sens = 'set' | 'add' | 'remove';
 
 /** What the signed-in user may do, and the account itself. */
-export const auth: CreateFeature = ({ accounts, people }) => ({
+export const auth: CreateFeature = ({ accounts, people, settings }) => ({
   resolvers: {
     Query: { me: (_root, _args, { user }: Context) => user },
     Mutation: { me: (_root, _args, { user }: Context) => user },
 
     Me: {
       boGranted: (me: Person) => rightsOf(me).hasBackOffice,
-      config: ({ isOnboard }: Person) => ({ isOnboard, autoLogout: '' }),
+      config: ({ isOnboard }: Person) => ({ isOnboard, autoLogout: settings.autoLogout }),
       grants: (me: Person) => ({ app: GRANTS.map((name) => ({ name, isGranted: rightsOf(me).grants.includes(name) })) }),
     },
 

@@ -3,7 +3,7 @@ import { promisify } from 'node:util';
 import type { People, Person } from './people.ts';
 
 type Hash = { salt: Buffer; digest: Buffer };
-type Account = { person: Person; password: Promise<Hash>; failures: number };
+type Account = { person: Person; password: Promise<Hash>; failures: number; lastFailure: number };
 
 const derive = promisify<string, Buffer, number, Buffer>(scrypt);
 
@@ -12,8 +12,9 @@ async function hash(password: string): Promise<Hash> {
   return { salt, digest: await derive(password, salt, 32) };
 }
 
-/** Wrong passwords in a row before an account is locked for the run of the server. */
+/** So many wrong passwords in a row lock an account for a minute. */
 const MAX_FAILURES = 10;
+const MINUTE = 60_000;
 
 /** Who can sign in with an e-mail address and a password. */
 export class Accounts {
@@ -21,7 +22,7 @@ export class Accounts {
 
   constructor(people: People, demoPassword: string) {
     const password = hash(demoPassword);
-    for (const person of people.demo) this.byEmail.set(person.profile.mail, { person, password, failures: 0 });
+    for (const person of people.demo) this.byEmail.set(person.profile.mail, { person, password, failures: 0, lastFailure: 0 });
   }
 
   private find = (email: string) => this.byEmail.get(email.trim().toLowerCase());
@@ -29,7 +30,7 @@ export class Accounts {
   has = (email: string) => this.find(email) !== undefined;
 
   add(email: string, password: string, person: Person) {
-    this.byEmail.set(email.trim().toLowerCase(), { person, password: hash(password), failures: 0 });
+    this.byEmail.set(email.trim().toLowerCase(), { person, password: hash(password), failures: 0, lastFailure: 0 });
   }
 
   remove(person: Person) {
@@ -40,18 +41,19 @@ export class Accounts {
   async check(email: string, password: string): Promise<Person | 'invalid_grant' | 'too_many_attempts'> {
     const account = this.find(email);
     if (!account) return 'invalid_grant';
-    if (account.failures >= MAX_FAILURES) return 'too_many_attempts';
+    if (account.failures >= MAX_FAILURES && Date.now() - account.lastFailure < MINUTE) return 'too_many_attempts';
     const { salt, digest } = await account.password;
     if (timingSafeEqual(await derive(password, salt, 32), digest)) {
       account.failures = 0;
       return account.person;
     }
     account.failures += 1;
+    account.lastFailure = Date.now();
     return 'invalid_grant';
   }
 
   setPassword(email: string, password: string) {
     const account = this.find(email);
-    if (account) Object.assign(account, { password: hash(password), failures: 0 });
+    if (account) Object.assign(account, { password: hash(password), failures: 0, lastFailure: 0 });
   }
 }
