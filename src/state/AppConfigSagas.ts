@@ -84,7 +84,10 @@ export class AppConfigSagas {
       askUser({ title: text('app_update_alert_title'), message: text('app_update_alert_subtitle') }, isMandatory ? [update] : [later, update]),
     );
     AppConfigSagas.isAlertOpen = false;
-    if (answer === 'update' && storeUrl) yield* call(openAddress, storeUrl);
+    if (answer === 'update' && storeUrl) return yield* call(openAddress, storeUrl);
+    // The policy of the last run may have been asked about, and a stricter one have come meanwhile.
+    const policy = yield* select(appConfig.selectors.appUpdatePolicy);
+    if (policy && ownPolicy(policy)?.isMandatory) yield* put(appConfig.actions.checkAppUpdatePolicy());
   }
 
   /** Once in a run; and at every return while the update is mandatory, because its alert closes when the store opens. */

@@ -80,6 +80,19 @@ describe('against the back end', () => {
     expect(started.device.alerts[0]!.labels).toHaveLength(2);
   });
 
+  test('an update that has become urgent since the last run cannot be put off any more', async () => {
+    await policy(false);
+    const first = await startApp({ backend, as: 'adviser@example.com' });
+    await backend.clear();
+    await policy(true);
+    started = await first.restart();
+    const { device } = started;
+    await started.until((state) => appConfig.selectors.appUpdatePolicy(state)?.android?.isMandatory);
+    device.alerts[0]!.press(device.alerts[0]!.labels[0]!);
+    await started.until(() => device.alerts.length === 1);
+    expect(device.alerts[0]!.labels).toHaveLength(1);
+  });
+
   test('a configuration that cannot be loaded stays as it was', async () => {
     started = await startApp({ backend, as: 'adviser@example.com' });
     const before = started.read(appConfig.selectors.appConfig);

@@ -1,0 +1,54 @@
+import { type RunningBackend, startBackend } from '@/backend/testing';
+import * as meTags from '@/features/people/data/meTags';
+import { type RunningApp, startApp } from '@/src/app/testing/startApp';
+import * as app from './app';
+import * as appConfig from './appConfig';
+
+let backend: RunningBackend;
+let phone: RunningApp;
+beforeAll(async () => {
+  backend = await startBackend();
+  phone = await startApp({ backend, as: 'adviser@example.com' });
+});
+afterAll(async () => {
+  phone.stop();
+  await backend.stop();
+});
+
+test('a user who refuses to be tracked is asked whether that still holds, and nobody else', async () => {
+  const refusal = { tagId: String(phone.read(appConfig.selectors.appConfig).userDenyTracking) };
+  const isRefused = () => phone.read(meTags.selectors.tagIds).includes(refusal.tagId);
+  phone.send(app.actions.requestAppPermissions());
+  expect(phone.device.alerts).toHaveLength(0);
+
+  phone.send(meTags.actions.addTag(refusal));
+  phone.send(meTags.actions.requestSaveTags());
+  await phone.until(isRefused);
+  for (const [answer, isRefusedAfter] of [
+    ['No, thank you', true],
+    ['Yes, you may', false],
+  ] as const) {
+    const saves = phone.sent(meTags.actions.loadTagsSuccess).length;
+    phone.send(app.actions.requestAppPermissions());
+    await phone.until(() => phone.device.alerts.length === 1);
+    phone.device.alerts[0]!.press(answer);
+    await phone.until(
+      () => phone.sent(meTags.actions.requestSaveTags).length > 1 && (isRefusedAfter || phone.sent(meTags.actions.loadTagsSuccess).length > saves),
+    );
+    expect(isRefused()).toBe(isRefusedAfter);
+  }
+});
+
+test('an ended request tells how it went, and an older one of the same name what it said', () => {
+  const status = () => phone.read(app.selectors.request, 'work');
+  expect(status()).toMatchObject({ count: 0, started: false, done: false });
+  phone.send(app.actions.startRequest('work'));
+  expect(phone.read(app.selectors.hasRuningRequestUILocked)).toBe(true);
+  phone.send(app.actions.setRequestFail('work', 'no'));
+  phone.send(app.actions.startRequest('work', false));
+  phone.send(app.actions.setRequestSuccess('work'));
+  expect(status()).toMatchObject({ count: 2, success: true, fail: false, done: true, message: 'no' });
+  phone.send(app.actions.clearDoneRequests());
+  phone.send(app.actions.setRequestSuccess('work'));
+  expect(status()).toMatchObject({ done: true, duration: 0 });
+});
