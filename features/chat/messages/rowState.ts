@@ -1,0 +1,87 @@
+import { createIsTypingSelector, selectors } from '@/features/chat/data/conversations';
+import * as conversation from '@/features/chat/data/conversation';
+import type { ChatMessage, ChatUser } from '@/features/chat/data/types';
+import * as me from '@/features/people/data/me';
+import { shouldShowDate } from '@/src/core/dates';
+
+/** Messages of one person that follow each other within this time stand together under one head. */
+const TOGETHER = 120_000;
+
+const NOBODY: readonly string[] = [];
+
+export type MessageLookup = typeof selectors.messageById;
+type Root = Parameters<MessageLookup>[0] & Parameters<typeof me.selectors.userId>[0] & Parameters<ReturnType<typeof conversation.createMessageReadSelector>>[0];
+
+export type RowInputs = {
+  messageId: string;
+  /** The message before this one: its id, or -1 for none. */
+  lastMessageId?: string | number | null;
+  /** The same as a record, where the caller holds the messages itself. */
+  lastMessage?: ChatMessage | null;
+  /** The newest message of the conversation; its row shows who is typing. */
+  latestMessageId?: string | null;
+  /** Finds messages that live in another place than the conversations. */
+  messageSelector?: { messageById: MessageLookup };
+  /** The author, when the message itself does not tell. */
+  user?: ChatUser | null;
+};
+
+/** Lines without an author beside them: the system's own, and news of a battle. */
+export const isSystemLike = (message: ChatMessage | undefined | null) =>
+  message?.type === 'NOTIFICATION' || (message?.reference?.notion === 'BattleInstance' && Boolean(message.data.text));
+
+/** How a message stands to the one before it. */
+export function placeAfter(message: ChatMessage, previous: ChatMessage | null | undefined, author = message.user) {
+  const isSameAuthor = previous?.user?.userId !== undefined && previous.user.userId === author?.userId;
+  const follows = isSameAuthor && !isSystemLike(previous);
+  const isLater = message.sortDate - (previous?.sortDate ?? 0) > TOGETHER;
+  return {
+    startsDay: shouldShowDate(message.sortDate, previous?.sortDate),
+    isOldest: !previous?.messageId,
+    hasHead: message.type !== 'NOTIFICATION' && (!follows || isLater),
+    isClose: follows || isSystemLike(message),
+  };
+}
+
+/** A page that is loaded again brings the same message as a new record. */
+const isSame = (one: ChatMessage, other: ChatMessage) => one === other || JSON.stringify(one) === JSON.stringify(other);
+
+/**
+ * Reads everything that one row shows, in one go and without what it does not show of the message before. Every row on
+ * screen runs it at every change of the store. Use one for each row.
+ */
+export function createRowSelector() {
+  const selectReaders = conversation.createMessageReadSelector();
+  const selectTyping = createIsTypingSelector();
+  let last: ChatMessage | undefined;
+  let author: ChatUser | null | undefined;
+  let place: (ReturnType<typeof placeAfter> & { of: readonly unknown[] }) | undefined;
+  return (state: Root, { messageId, lastMessageId, lastMessage, latestMessageId, messageSelector, user }: RowInputs) => {
+    const { messageById } = messageSelector ?? selectors;
+    const found = messageById(state, messageId);
+    // A message that is gone stays until the list has dropped its row.
+    if (found && !(last && isSame(found, last))) last = found;
+    if (!last) return undefined;
+    const message = last;
+    if (!author?.userId) author = user ?? message.user;
+
+    const hasPrevious = lastMessageId !== undefined && lastMessageId !== null && lastMessageId !== -1;
+    const previous = hasPrevious ? messageById(state, lastMessageId) : lastMessage;
+    if (!place || place.of[0] !== message || place.of[1] !== previous) place = { ...placeAfter(message, previous, author), of: [message, previous] };
+    const { startsDay, isOldest, hasHead, isClose } = place;
+    const myId = me.selectors.userId(state);
+    const isLatest = Boolean(latestMessageId) && latestMessageId === message.messageId;
+    return {
+      message,
+      author,
+      isOwner: Boolean(author) && author!.userId === myId,
+      isLatest,
+      readers: selectReaders(state, messageId, myId),
+      typing: isLatest ? selectTyping(state, message.conversationId) : NOBODY,
+      startsDay,
+      isOldest,
+      hasHead,
+      isClose,
+    };
+  };
+}
