@@ -80,7 +80,7 @@ export default function Auth0EmailSignUpTemplate({ datas, metas, isFocused, clos
       <View style={styles.style.buttons}>
         <PrimaryButton label={t('signup')} enabled={accepted} loading={isWaiting} onPress={signUp} />
         <PartnerSignInButton />
-        <TextButton label={t('onboarding_have_already_account')} enabled={!isWaiting} onPress={toSignIn} />
+        <TextButton styleText={styles.style.link} label={t('onboarding_have_already_account')} enabled={!isWaiting} onPress={toSignIn} />
       </View>
     </Screen>
   );

@@ -53,14 +53,16 @@ export default function Auth0LoginTemplate({ datas, metas, isFocused, closeKeybo
       <TitleDescription title={datas.title} description={datas.description} style={styles.style.intro} />
       <SignInFields emailField={field('email')} passwordField={field('password')} onSubmit={signIn}>
         <View style={styles.style.forgotPassword}>
-          <TextButton level="secondary" label={datas.forgotPassword} onPress={recoverPassword} />
+          <TextButton styleText={styles.style.link} level="secondary" label={datas.forgotPassword} onPress={recoverPassword} />
         </View>
       </SignInFields>
       {!isFieldWrong && <ErrorField value={errorAt('general')} />}
       <View style={styles.style.buttons}>
         <PrimaryButton label={datas.button} loading={isWaiting} onPress={signIn} />
         <PartnerSignInButton />
-        {datas.noAccount ? <TextButton label={datas.noAccount} enabled={!isWaiting} onPress={() => send(actions.nextStep('createAccount'))} /> : null}
+        {datas.noAccount ? (
+          <TextButton styleText={styles.style.link} label={datas.noAccount} enabled={!isWaiting} onPress={() => send(actions.nextStep('createAccount'))} />
+        ) : null}
       </View>
     </Screen>
   );

@@ -54,7 +54,7 @@ export default function ForgotPasswordTemplate({ datas, metas, isFocused }: Onbo
       {mailSent === false && <ErrorField value={t('auth0_invalid_email')} />}
       <View style={styles.style.buttons}>
         <PrimaryButton label={datas.continue} loading={isFetching} onPress={requestMail} />
-        <TextButton label={t('login')} enabled={!isFetching} onPress={() => send(actions.nextStep('login'))} />
+        <TextButton styleText={styles.style.link} label={t('login')} enabled={!isFetching} onPress={() => send(actions.nextStep('login'))} />
       </View>
       {isFocused && mailSent && <MailSentDialog onClose={closeDialog} />}
     </Screen>

@@ -4,6 +4,7 @@ export const styles = new LumacrestStyle({
   intro: { marginBottom: '1.6rem' },
   terms: { marginTop: '1.6rem' },
   forgotPassword: { alignItems: 'flex-end' },
+  link: { fontSize: '1.8rem' },
   buttons: { flexGrow: 1, justifyContent: 'flex-end', gap: '1.6rem', paddingVertical: '2.4rem' },
   hint: { fontFamily: '$regularFont', fontSize: '1.4rem', color: '$secondaryColor' },
 });
