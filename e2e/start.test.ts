@@ -1,0 +1,28 @@
+import { endWorld, openPhone, startWorld } from './phone';
+
+beforeAll(() => startWorld());
+afterAll(endWorld);
+
+test('in a wide window the app keeps the size of a phone', async () => {
+  const { page, errors } = await openPhone({ width: 1200 });
+  await page.frameLocator('iframe').getByText('Welcome to Lumacrest').waitFor();
+  expect(await page.locator('iframe').boundingBox()).toMatchObject({ width: 414, height: 896 });
+  expect(await page.getByText('Welcome to Lumacrest').count()).toBe(0);
+  expect(errors).toEqual([]);
+});
+
+test('a start without a network says so and goes on when there is one', async () => {
+  const { page } = await openPhone();
+  await page.getByText('Welcome to Lumacrest').waitFor();
+  await page.route('**/static/onboarding/**', (request) => request.abort());
+  await page.addInitScript(() => Object.defineProperty(navigator, 'onLine', { value: false, configurable: true }));
+  await page.reload();
+  await page.getByText('You are offline').waitFor();
+
+  await page.unroute('**/static/onboarding/**');
+  await page.evaluate(() => {
+    Object.defineProperty(navigator, 'onLine', { value: true });
+    window.dispatchEvent(new Event('online'));
+  });
+  await page.getByText('Welcome to Lumacrest').waitFor();
+});
