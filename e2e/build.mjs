@@ -22,5 +22,5 @@ export default async function prepare() {
   // The tests are compiled in a way that cannot import this module themselves.
   process.env.CHROMIUM = findChromium();
   await build('dist', {});
-  await build('dist-gallery', { GALLERY: '1' });
+  await build('dist-gallery', { APP_ENTRY: 'gallery/index.tsx' });
 }

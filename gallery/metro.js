@@ -47,14 +47,10 @@ const pages = {
   '/pictures/company': answerPicture,
 };
 
-/** Bundles the gallery in place of the app, and serves the page for a wide window as "/desk". */
-exports.withGallery = (config) => {
-  const isEntry = ({ originModulePath }, name) => path.resolve(originModulePath) === root && name === './index.ts';
-  config.resolver.resolveRequest = (context, name, platform) =>
-    isEntry(context, name) ? { type: 'sourceFile', filePath: path.join(__dirname, 'index.tsx') } : context.resolveRequest(context, name, platform);
+/** Serves the page for a wide window as "/desk", and the pictures that the parts show. */
+exports.servePages = (config) => {
   config.server.enhanceMiddleware = (metro) => (request, response, next) => {
     const page = pages[request.url.split('?')[0]];
     return page ? page(request, response) : metro(request, response, next);
   };
-  return config;
 };
