@@ -1,4 +1,4 @@
-/** What the messenger costs: `node --import ./bench/appModules.mjs bench/chat.ts`. */
+/** What the messenger costs: `npm run bench -- chat`. */
 import { legacy_createStore } from 'redux';
 import { startBackend } from '@/backend/testing';
 import { createIdentityProvider } from '@/features/auth/data/identityProvider';
