@@ -28,7 +28,9 @@ export default function PolicyAndTermsTemplate({ datas, metas }: OnboardingTempl
         {datas.hyperLinks?.map((link) => (
           <TermsLink key={link.hyperLink} {...link} />
         ))}
-        <Checkbox label={datas.legal} icon={ICON_NAMES.OK} value={accepted} onChange={setAccepted} />
+        <View style={styles.style.consent}>
+          <Checkbox label={datas.legal} icon={ICON_NAMES.OK} value={accepted} onChange={setAccepted} />
+        </View>
       </View>
       <BottomButtonGroup
         topContent={[
