@@ -7,7 +7,7 @@ let page: Page;
 
 beforeAll(async () => {
   backend = await startWorld();
-  ({ page } = await openPhone());
+  ({ page } = await openPhone({ link: '#//annuaire' }));
   await signIn(page, 'adviser@example.com');
   await page.getByText('Aarav Bose').waitFor();
 });

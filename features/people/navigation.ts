@@ -1,8 +1,10 @@
 import { lazy } from 'react';
 import type { FeatureNavigationModule } from '@/src/services/navigation/featureNavigation';
+import { actions } from '@/src/state/navigation';
 
 export const people: FeatureNavigationModule = {
   appStack: () => ({
     annuaire: { screen: lazy(() => import('./AnnuaireScreen')), navigationOptions: { headerShown: false } },
   }),
+  registerDeeplink: (router) => router.addRoute('annuaire', 'annuaire', () => actions.navigate('annuaire')),
 };

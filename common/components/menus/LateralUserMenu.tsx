@@ -19,6 +19,7 @@ type Entry = { label: string; icon: IconName; screenName: string; screenParams?:
 
 const entries: readonly Entry[] = [
   { label: 'profile', icon: 'profile', screenName: 'profile', screenParams: {} },
+  { label: 'annuaire', icon: 'yearbook', screenName: 'annuaire' },
   { label: 'badges', icon: 'reward', screenName: 'badgesScreen' },
   { label: 'bookmark', icon: 'bookmark', screenName: 'bookmark', screenParams: { reverse: true } },
   { label: 'battle_progress', icon: 'battle', screenName: 'battles' },
