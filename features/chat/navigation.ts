@@ -27,7 +27,7 @@ function pathTo(start: string, id: unknown): string | undefined {
   return isId ? `${start}${encodeURIComponent(id)}` : undefined;
 }
 
-const isOff = ({ blackList }: AppNavigationConfig) => Boolean(blackList.chat);
+const isOff = ({ blackList }: Pick<AppNavigationConfig, 'blackList'>) => Boolean(blackList.chat);
 
 export const chat: FeatureNavigationModule = {
   appTabs(config): RouteMap {

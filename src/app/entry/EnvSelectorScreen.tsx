@@ -4,6 +4,7 @@ import { loadFonts } from '@/common/components/theme/fonts';
 import { isCompromised } from '@/platform/integrity';
 import { splash } from '@/platform/splash';
 import { App } from '@/src/app/App';
+import { registerLinks } from '@/src/app/navigation/links';
 import type { BuildConfig, EnvConfig } from '@/src/core/environment';
 import { CrashBoundary } from './CrashBoundary';
 import { EnvSelector } from './EnvSelector';
@@ -19,6 +20,7 @@ export function EnvSelectorScreen() {
 
   /** The first drawing is the heaviest: typefaces, stored state and the first calls are on their way before it. */
   async function handleSelectEnv(environment: EnvConfig) {
+    registerLinks();
     const { restored } = setUpApp(environment);
     await Promise.all([restored, loadFonts()]);
     setStage('running');

@@ -1,4 +1,4 @@
-/** The app's own navigator, link routes and push table; made once, when this module loads. */
+/** The app's own navigator and push table; made once, when this module loads. */
 import { onboardingOptions } from '@/common/components/headers/OnboardingHeader';
 import { mainStackOptions } from '@/common/components/headers/MainHeader';
 import { MainDrawer } from '@/common/components/menus/MainDrawer';
@@ -8,13 +8,10 @@ import * as me from '@/features/people/data/me';
 import { store } from '@/src/app/store/store';
 import { NavigationService } from '@/src/core/NavigationService';
 import type { AppNavigationConfig } from '@/src/services/navigation/featureNavigation';
-import { router } from '@/src/services/navigation/router';
 import { buildNavigator, collectPaths } from './buildNavigator';
 import { createAppNavigation } from './createAppNavigation';
-import { registerDeeplink } from './features';
 import { createLinkConfig } from './linkConfig';
-
-export const SCHEME = 'zoduzolumacrest://';
+import { blackList } from './links';
 
 const config: AppNavigationConfig = {
   mainStackOptions,
@@ -26,13 +23,11 @@ const config: AppNavigationConfig = {
   },
   drawerComponent: MainDrawer,
   tabBarComponent: MainFooter,
-  blackList: {},
+  blackList,
 };
 
 const tree = createAppNavigation(config);
 NavigationService.setPaths(collectPaths(tree));
-router.init(SCHEME);
-registerDeeplink(router, config);
 
 export const linkConfig = createLinkConfig(config);
 

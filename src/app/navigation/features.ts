@@ -18,7 +18,7 @@ export const appTabsFull = (config: AppNavigationConfig): RouteMap => merge(feat
 /** The routes above the tabs. */
 export const appStackFull = (config: AppNavigationConfig): RouteMap => merge(features.map((feature) => feature.appStack?.(config)));
 
-export function registerDeeplink(router: Router, config: AppNavigationConfig) {
+export function registerDeeplink(router: Router, config: Pick<AppNavigationConfig, 'blackList'>) {
   for (const feature of features) feature.registerDeeplink?.(router, config);
 }
 

@@ -59,6 +59,6 @@ export type FeatureNavigationModule = {
   appTabs?(config: AppNavigationConfig): RouteMap;
   /** Routes above the tabs. */
   appStack?(config: AppNavigationConfig): RouteMap;
-  registerDeeplink?(router: Router, config: AppNavigationConfig): void;
+  registerDeeplink?(router: Router, config: Pick<AppNavigationConfig, 'blackList'>): void;
   notificationRedirect?(config: AppNavigationConfig): PushRedirects;
 };
