@@ -35,7 +35,7 @@ test('a newcomer creates an account, reloads on the way, changes their mind and 
   await button(page, 'Back').click();
   await page.getByText('Welcome to Lumacrest').waitFor();
   await signIn(page, 'adviser@example.com');
-  await page.getByText('Aarav Bose').waitFor();
+  await page.getByText('Opéra team').waitFor();
   expect(await page.getByText('Nora').count()).toBe(0);
   expect(errors).toEqual([]);
 });
@@ -52,7 +52,7 @@ test('without a network the sign-in says so and keeps what was typed; with it th
 
   await context.setOffline(false);
   await button(page, 'Sign in').click();
-  await page.getByText('Aarav Bose').waitFor();
+  await page.getByText('Opéra team').waitFor();
   await page.reload();
-  await page.getByText('Aarav Bose').waitFor();
+  await page.getByText('Opéra team').waitFor();
 });
