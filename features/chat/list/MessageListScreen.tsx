@@ -1,15 +1,16 @@
 import { useEffect } from 'react';
-import { FlatList, Text } from 'react-native';
+import { FlatList } from 'react-native';
 import { useSelect, useSend } from '@/common/components/connected';
-import { Touchable } from '@/common/components/Touchable';
+import { useOneOpenRow } from '@/common/components/useOneOpenRow';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { actions, selectors } from '../data/conversations';
+import { ConversationCell } from './ConversationCell';
 
 /** The user's conversations. */
 export default function MessageListScreen() {
   const send = useSend();
   const { navigate } = useRouter();
-  const byId = useSelect(selectors.conversationsByIds);
+  const { setSwipeable } = useOneOpenRow();
   useEffect(() => {
     send(actions.fetchAllConversations());
   }, [send]);
@@ -17,9 +18,7 @@ export default function MessageListScreen() {
     <FlatList
       data={useSelect(selectors.conversationsIds)}
       renderItem={({ item }) => (
-        <Touchable onPress={() => navigate('conversationRoom', { conversationId: item })} style={{ padding: 20 }}>
-          <Text>{byId[item]?.title || byId[item]?.users?.map(({ profile }) => profile?.firstName).join(', ')}</Text>
-        </Touchable>
+        <ConversationCell conversationId={item} setSwipeable={setSwipeable} onPress={(conversationId) => navigate('conversationRoom', { conversationId })} />
       )}
     />
   );

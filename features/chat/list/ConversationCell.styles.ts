@@ -1,0 +1,28 @@
+import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+
+export const ROW_HEIGHT = 90;
+
+const QUIET = 'rgb(110, 110, 110)';
+const count = { fontFamily: '$boldFont', color: 'white' } as const;
+
+export const conversationCellStyles = new LumacrestStyle({
+  content: { minHeight: ROW_HEIGHT, flexDirection: 'row', alignItems: 'center', paddingRight: 12, gap: 14 },
+  texts: { flex: 1 },
+  upper: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'space-between', gap: 8 },
+  title: { flexShrink: 1, fontFamily: '$boldFont', fontSize: 16, lineHeight: 22, color: '$textColor' },
+  // The date ends in a blank.
+  date: { flexShrink: 0, marginRight: -3, fontSize: 12, color: QUIET },
+  description: { fontFamily: '$regularFont', fontSize: 13, lineHeight: 18, color: QUIET },
+  lower: { minHeight: 25, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  message: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 6 },
+  preview: { flexShrink: 1, fontFamily: '$regularFont', fontSize: 14, lineHeight: 20, color: QUIET },
+  unread: { fontFamily: '$boldFont', color: '$textColor' },
+  typing: { fontStyle: 'italic', color: QUIET },
+  glyph: { color: QUIET },
+  unreadGlyph: { color: '$textColor' },
+  mark: { color: QUIET },
+  badge: { width: 25, height: 25, borderRadius: 12.5, alignItems: 'center', justifyContent: 'center', backgroundColor: '$accentColor' },
+  mutedBadge: { backgroundColor: '$secondaryColor' },
+  count: { ...count, fontSize: 13 },
+  smallCount: { ...count, fontSize: 10 },
+});

@@ -1,0 +1,66 @@
+import { memo, useRef, useState } from 'react';
+import type { LayoutChangeEvent } from 'react-native';
+import { CellWrapper } from '@/common/components/CellWrapper';
+import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import type { SetSwipeable, SwipeableRow } from '@/common/components/useOneOpenRow';
+import { getConversationByIdSelector } from '../data/conversations';
+import type { ChatConversation } from '../data/types';
+import { type ActionName, actionsOf, commandOf } from './conversationActions';
+import { conversationCellStyles, ROW_HEIGHT } from './ConversationCell.styles';
+import { ConversationSummary } from './ConversationSummary';
+import { SwipeActions } from './SwipeActions';
+
+type Props = {
+  conversationId: string;
+  onPress: (conversationId: string) => void;
+  /** Opens the conversation's page; without it the row does not offer to. */
+  goToConversationProfile?: (conversationId: string) => void;
+  /** Keeps one row of the list open. */
+  setSwipeable?: SetSwipeable;
+};
+
+const selectConversation = getConversationByIdSelector();
+
+/** The row of a conversation. It is drawn again only when what it shows has changed. */
+export const ConversationCell = memo(function ConversationRow(props: Props) {
+  const conversation = useSelect(selectConversation, props.conversationId);
+  return conversation ? <HeldConversation {...props} conversation={conversation} /> : null;
+});
+
+function HeldConversation({ conversationId, onPress, goToConversationProfile, setSwipeable, conversation }: Props & { conversation: ChatConversation }) {
+  const t = useLocalize();
+  const send = useSend();
+  const row = useRef<SwipeableRow>(null);
+  const [size, setSize] = useState(ROW_HEIGHT);
+  const { left, right } = actionsOf(conversation, goToConversationProfile !== undefined);
+
+  function act(name: ActionName) {
+    row.current?.close();
+    if (name === 'more') goToConversationProfile?.(conversationId);
+    else send(commandOf(name).send(conversationId));
+  }
+  const panel = (side: 'left' | 'right', names: readonly ActionName[]) =>
+    names.length === 0
+      ? undefined
+      : (progress: Parameters<typeof SwipeActions>[0]['progress']) => <SwipeActions {...{ names, side, size, progress }} onPress={act} />;
+
+  return (
+    <CellWrapper
+      border
+      noOvershoot
+      onPress={() => onPress(conversationId)}
+      renderLeftActions={panel('left', left)}
+      renderRightActions={panel('right', right)}
+      setSwipeable={setSwipeable}
+      updateRef={(handle) => {
+        row.current = handle;
+      }}
+      handleLayout={({ nativeEvent }: LayoutChangeEvent) => setSize(Math.round(nativeEvent.layout.height))}
+      contentStyle={conversationCellStyles.style.content}
+      accessibilityActions={[...left, ...right].map((name) => ({ name, label: t(`conversation_${name}`) }))}
+      onAccessibilityAction={({ nativeEvent }) => act(nativeEvent.actionName as ActionName)}
+    >
+      <ConversationSummary conversation={conversation} />
+    </CellWrapper>
+  );
+}

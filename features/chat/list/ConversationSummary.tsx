@@ -1,0 +1,76 @@
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+import { useLocalize, useSelect } from '@/common/components/connected';
+import { DateText } from '@/common/components/DateText';
+import { Icon, type IconName } from '@/common/components/Icon';
+import { ProfilePicture } from '@/common/components/ProfilePicture';
+import * as me from '@/features/people/data/me';
+import { createIsTypingSelector } from '../data/conversations';
+import type { ChatConversation } from '../data/types';
+import { type Preview, previewOf, typingText } from '../messagePreview';
+import { useConversationFace } from '../useConversationFace';
+import { priorityOf } from './conversationActions';
+import { conversationCellStyles } from './ConversationCell.styles';
+import { UnreadBadge } from './UnreadBadge';
+
+/** What a conversation's row says: with whom, what was last written and when, and what is unread. */
+export function ConversationSummary({ conversation }: { conversation: ChatConversation }) {
+  const t = useLocalize();
+  const { title, pictures, presence } = useConversationFace(conversation);
+  const { type, description, lastMessage, meMute, count = 0 } = conversation;
+  const date = lastMessage?.date;
+  const sheet = conversationCellStyles.style;
+  return (
+    <>
+      <ProfilePicture pictures={pictures} userStatus={presence} borderColor="white" />
+      <View style={sheet.texts}>
+        <View style={sheet.upper}>
+          <Text numberOfLines={1} style={sheet.title}>
+            {title || t('conversation_alone')}
+          </Text>
+          {Boolean(date) && <DateText reactive value={date} size="medium" style={sheet.date} />}
+        </View>
+        {Boolean(description) && type !== 'ASK' && (
+          <Text numberOfLines={1} style={sheet.description}>
+            {description}
+          </Text>
+        )}
+        <View style={sheet.lower}>
+          <LastMessage conversation={conversation} />
+          {meMute && <Mark icon="mute" label={t('conversation_muted')} />}
+          {priorityOf(conversation) !== 0 && <Mark icon="pin" label={t('conversation_pinned')} />}
+          <UnreadBadge count={count} isMuted={Boolean(meMute)} />
+        </View>
+      </View>
+    </>
+  );
+}
+
+const Mark = ({ icon, label }: { icon: IconName; label: string }) => (
+  <View role="img" aria-label={label}>
+    <Icon icon={icon} size={12} style={conversationCellStyles.style.mark} />
+  </View>
+);
+
+/** The last message in one line, or that somebody is typing. */
+function LastMessage({ conversation: { conversationId, type, lastMessage, users } }: { conversation: ChatConversation }) {
+  const t = useLocalize();
+  const myId = useSelect(me.selectors.userId);
+  const [selectTyping] = useState(createIsTypingSelector);
+  const isTyping = useSelect(selectTyping, conversationId).length > 0 && type !== 'ASK';
+  const isUnread = Boolean(lastMessage) && !lastMessage?.read && lastMessage?.user?.userId !== myId;
+  const sheet = conversationCellStyles.style;
+
+  let preview: Preview = previewOf(t, lastMessage, users);
+  if (type === 'ASK') preview = { text: t('your_last_question') };
+  else if (isTyping) preview = { text: typingText(t, type === 'GROUP') };
+  const look = [sheet.preview, isUnread && sheet.unread, isTyping && sheet.typing];
+  return (
+    <View style={sheet.message}>
+      {preview.icon && <Icon icon={preview.icon} size={12} style={isUnread ? sheet.unreadGlyph : sheet.glyph} />}
+      <Text numberOfLines={1} style={look}>
+        {preview.text.slice(0, 200).replace(/\s+/g, ' ')}
+      </Text>
+    </View>
+  );
+}

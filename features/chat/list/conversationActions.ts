@@ -1,0 +1,38 @@
+import type { IconName } from '@/common/components/Icon';
+import * as conversation from '../data/conversation';
+import type { ChatConversation } from '../data/types';
+
+const { setArchiveStatus, setMuteStatus, setPriorityStatus, deleteConversation } = conversation.actions;
+
+type Command = { icon: IconName; isEmphasised: boolean; send: (conversationId: string) => { type: string } };
+
+/** What a conversation's row offers when it is dragged aside; texts have the keys "conversation_…". */
+const COMMANDS = {
+  pin: { icon: 'pin', isEmphasised: true, send: (id) => setPriorityStatus(id, 1) },
+  unpin: { icon: 'unpin', isEmphasised: true, send: (id) => setPriorityStatus(id, 0) },
+  archive: { icon: 'archive', isEmphasised: false, send: (id) => setArchiveStatus(id, true) },
+  unarchive: { icon: 'unarchive', isEmphasised: false, send: (id) => setArchiveStatus(id, false) },
+  mute: { icon: 'mute', isEmphasised: true, send: (id) => setMuteStatus(id, true) },
+  unmute: { icon: 'notification', isEmphasised: true, send: (id) => setMuteStatus(id, false) },
+  delete: { icon: 'delete', isEmphasised: true, send: (id) => deleteConversation(id) },
+} as const satisfies Record<string, Command>;
+
+export type CommandName = keyof typeof COMMANDS;
+export const commandOf = (name: CommandName): Command => COMMANDS[name];
+
+/** "more" opens the conversation's page. */
+export type ActionName = CommandName | 'more';
+/** Those that a drag to the right reveals, and those of a drag to the left, each from left to right. */
+export type RowActions = { left: readonly ActionName[]; right: readonly ActionName[] };
+
+const NONE: RowActions = { left: [], right: [] };
+
+export const priorityOf = ({ mePriority }: Pick<ChatConversation, 'mePriority'>) => Number.parseInt(String(mePriority), 10) || 0;
+
+export function actionsOf(shown: Pick<ChatConversation, 'mePriority' | 'meStatus' | 'meMute'>, hasPage: boolean): RowActions {
+  const priority = priorityOf(shown);
+  if (priority === 2) return NONE;
+  if (shown.meStatus === 'ARCHIVED') return { left: [], right: ['unarchive', 'delete'] };
+  const sound = shown.meMute ? 'unmute' : 'mute';
+  return { left: priority === 1 ? ['unpin'] : ['pin', 'archive'], right: hasPage ? ['more', sound] : [sound] };
+}
