@@ -73,3 +73,9 @@ export function shouldShowDate(date: DateValue, dateBefore: DateValue): boolean 
   const [day, dayBefore] = [read(date), read(dateBefore)];
   return !day || !dayBefore || !day.isSame(dayBefore, 'day');
 }
+
+/** A length such as "01:05", in minutes and seconds. */
+export function minutesAndSeconds(milliseconds: number): string {
+  const seconds = Math.floor(milliseconds / 1000);
+  return [Math.floor(seconds / 60), seconds % 60].map((part) => String(part).padStart(2, '0')).join(':');
+}

@@ -1,28 +1,45 @@
 import { LumacrestStyle } from '@/common/components/LumacrestStyle';
 
+/** The author's picture beside the first of their messages, and its place beside the others. */
 export const PICTURE = 32;
 
 export const messageRowStyles = new LumacrestStyle({
-  row: { paddingHorizontal: 12, paddingTop: '1.4rem' },
+  day: { alignSelf: 'center', marginTop: 12, paddingVertical: 4, paddingHorizontal: 10, borderRadius: 12, backgroundColor: '$receivedMessageBackground' },
+  firstDay: { marginTop: 20 },
+  dayText: { fontFamily: '$mediumFont', fontSize: 12, color: 'rgb(110, 110, 110)' },
+
+  message: { paddingHorizontal: 12, paddingTop: '1.4rem' },
   close: { paddingTop: '0.3rem' },
   selected: { backgroundColor: 'rgba(217, 78, 99, 0.16)' },
   line: { flexDirection: 'row' },
-  picture: { width: PICTURE, height: PICTURE, marginRight: 8, borderRadius: 10, overflow: 'hidden' },
+  portrait: { width: PICTURE, marginRight: 8 },
+  picture: { width: PICTURE, height: PICTURE, borderRadius: 10, overflow: 'hidden' },
   column: { flex: 1 },
   head: { flexDirection: 'row', alignItems: 'baseline', marginBottom: 4 },
   ownHead: { justifyContent: 'flex-end' },
   name: { flexShrink: 1, fontFamily: '$mediumFont', fontSize: 14, color: '$textColor' },
-  time: { color: '$secondaryColor' },
-  bubble: {
-    alignSelf: 'flex-start',
-    maxWidth: '80%',
-    paddingVertical: 8,
-    paddingHorizontal: 12,
-    borderRadius: 10,
-    borderTopLeftRadius: 0,
-    backgroundColor: '$receivedMessageBackground',
+  time: { flexShrink: 0, color: 'rgb(110, 110, 110)' },
+
+  modified: { marginTop: 2, fontFamily: '$regularFont', fontSize: 12, color: 'rgb(110, 110, 110)' },
+  own: { alignSelf: 'flex-end' },
+  resend: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-end', gap: 6, marginTop: 4 },
+  resendText: { fontFamily: '$regularFont', fontSize: 13, color: '$errorColor' },
+  resendIcon: { color: '$errorColor' },
+
+  overlay: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, justifyContent: 'center' },
+  circle: {
+    position: 'absolute',
+    right: 20,
+    width: '2rem',
+    height: '2rem',
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderColor: '$thirdColor',
+    borderRadius: '1rem',
+    backgroundColor: 'white',
   },
-  ownBubble: { alignSelf: 'flex-end', borderTopLeftRadius: 10, borderTopRightRadius: 0, backgroundColor: '$sentMessageBackground' },
-  text: { fontFamily: '$regularFont', fontSize: '$chatMessageFontSize', color: '$receivedMessageTextColor' },
-  ownText: { color: '$sentMessageTextColor' },
+  ownCircle: { right: undefined, left: 20 },
+  chosen: { borderColor: '$sentMessageBackground', backgroundColor: '$sentMessageBackground' },
+  tick: { color: 'white' },
 });

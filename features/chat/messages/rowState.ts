@@ -1,8 +1,11 @@
-import { createIsTypingSelector, selectors } from '@/features/chat/data/conversations';
-import * as conversation from '@/features/chat/data/conversation';
-import type { ChatMessage, ChatUser } from '@/features/chat/data/types';
+import { createIsTypingSelector, selectors } from '../data/conversations';
+import * as conversation from '../data/conversation';
+import { type ChatMessage, type ChatUser, mediaOf } from '../data/types';
+import * as fileTransfer from '@/features/media/data/fileTransfer';
 import * as me from '@/features/people/data/me';
+import * as meProfile from '@/features/people/data/meProfile';
 import { shouldShowDate } from '@/src/core/dates';
+import * as appConfig from '@/src/state/appConfig';
 
 /** Messages of one person that follow each other within this time stand together under one head. */
 const TOGETHER = 120_000;
@@ -10,7 +13,12 @@ const TOGETHER = 120_000;
 const NOBODY: readonly string[] = [];
 
 export type MessageLookup = typeof selectors.messageById;
-type Root = Parameters<MessageLookup>[0] & Parameters<typeof me.selectors.userId>[0] & Parameters<ReturnType<typeof conversation.createMessageReadSelector>>[0];
+type Root = Parameters<MessageLookup>[0] &
+  Parameters<typeof me.selectors.userId>[0] &
+  Parameters<typeof meProfile.selectors.profile>[0] &
+  Parameters<typeof appConfig.selectors.appConfig>[0] &
+  Parameters<typeof fileTransfer.selectors.uploadingMedia>[0] &
+  Parameters<ReturnType<typeof conversation.createMessageReadSelector>>[0];
 
 export type RowInputs = {
   messageId: string;
@@ -41,6 +49,14 @@ export function placeAfter(message: ChatMessage, previous: ChatMessage | null | 
     hasHead: message.type !== 'NOTIFICATION' && (!follows || isLater),
     isClose: follows || isSystemLike(message),
   };
+}
+
+/** One medium counts as on its way once a part of it is sent; those of a gallery as soon as one has begun. */
+function isUploading(state: Root, { data }: ChatMessage): boolean {
+  const progress = (address: string | null | undefined) => (address ? fileTransfer.selectors.uploadingMedia(state, address) : undefined);
+  if (data.attachements) return data.attachements.map(mediaOf).some(({ url, uri }) => progress(url ?? uri) !== undefined);
+  const { url, uri } = data.attachement ? mediaOf(data.attachement) : {};
+  return Boolean(progress(url ?? uri));
 }
 
 /** A page that is loaded again brings the same message as a new record. */
@@ -82,6 +98,12 @@ export function createRowSelector() {
       isOldest,
       hasHead,
       isClose,
+      isAlone: isSystemLike(message),
+      canResend: Boolean(message.resend) && !isUploading(state, message),
+      firstName: meProfile.selectors.profile(state).firstName,
+      config: appConfig.selectors.appConfig(state),
     };
   };
 }
+
+export type RowState = NonNullable<ReturnType<ReturnType<typeof createRowSelector>>>;

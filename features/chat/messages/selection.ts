@@ -39,9 +39,9 @@ function reduce(selection: Selection, step: Step): Selection {
   return 'write' in step ? { ...selection, input: step.write } : toggle(selection, step.toggle);
 }
 
-/** The room's composer text and selection. Its functions stay the same, so that typing redraws no message. */
-export function useSelection() {
-  const [selection, dispatch] = useReducer(reduce, NOTHING_SELECTED);
+/** The room's composer text, which begins with the draft, and selection. Its functions stay the same, so that typing redraws no message. */
+export function useSelection(draft = '') {
+  const [selection, dispatch] = useReducer(reduce, { ...NOTHING_SELECTED, input: draft });
   return {
     ...selection,
     /** What to keep of the composer's text when the room closes. */

@@ -1,0 +1,59 @@
+import { Text, View } from 'react-native';
+import { useLocalize, useSelect } from '@/common/components/connected';
+import { ErrorBoundary } from '@/common/components/ErrorBoundary';
+import { Icon } from '@/common/components/Icon';
+import { IconButton } from '@/common/components/IconButton';
+import { ImageOpti } from '@/common/components/ImageOpti';
+import * as me from '@/features/people/data/me';
+import * as meProfile from '@/features/people/data/meProfile';
+import { getFullName } from '@/src/core/getFullName';
+import { selectors } from '../data/conversations';
+import { attachementStyles } from './AttachementComponent.styles';
+import { type Quotable, quoteOf } from './quote';
+
+type Props = {
+  /** The quoted message, or its id. */
+  message?: Quotable | null;
+  messageId?: string | null;
+  /** Offers to take the quote away. */
+  onCancel?: () => void;
+  /** Wears the colours of the bubble that it stands in. */
+  messageStyle?: boolean;
+  isOwner?: boolean;
+};
+
+/** The message that is answered: who wrote it, and what, in short. */
+export const AttachementComponent = (props: Props) => (
+  <ErrorBoundary>
+    <Quoted {...props} />
+  </ErrorBoundary>
+);
+
+function Quoted({ message, messageId, onCancel, messageStyle = false, isOwner = false }: Props) {
+  const t = useLocalize();
+  const stored = useSelect(selectors.messageById, message ? null : messageId);
+  const myId = useSelect(me.selectors.userId);
+  const { firstName } = useSelect(meProfile.selectors.profile);
+  const quoted = message ?? stored;
+  const quote = quoted && quoteOf(t, quoted, firstName);
+  if (!quote) return null;
+  const sheet = attachementStyles.style;
+  const colour = messageStyle && isOwner && sheet.white;
+  return (
+    <View style={[sheet.quote, messageStyle && isOwner && sheet.own]}>
+      <View style={sheet.words}>
+        <Text numberOfLines={1} style={[sheet.author, colour]}>
+          {quoted.user?.userId === myId ? t('you') : getFullName(quoted.user)}
+        </Text>
+        <View style={sheet.line}>
+          {quote.icon && <Icon icon={quote.icon} size={16} style={[sheet.icon, colour]} />}
+          <Text numberOfLines={2} style={[sheet.text, colour]}>
+            {quote.text}
+          </Text>
+        </View>
+      </View>
+      {quote.picture && <ImageOpti source={{ uri: quote.picture }} format="smallThumb" style={sheet.picture} />}
+      {onCancel && <IconButton icon="close" size={18} accessibilityLabel={t('reply_cancel')} iconStyle={sheet.cancel} onPress={onCancel} />}
+    </View>
+  );
+}

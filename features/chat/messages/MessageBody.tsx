@@ -1,0 +1,47 @@
+import { Text, View } from 'react-native';
+import { useLocalize, useSend } from '@/common/components/connected';
+import * as fileTransfer from '@/features/media/data/fileTransfer';
+import type { BubbleProps } from './bubbleProps';
+import { contentOf, shownText } from './messageKind';
+import { MessageKinds } from './MessageKinds';
+import { messageRowStyles } from './MessageRow.styles';
+import { SwipeToReply } from './SwipeToReply';
+
+type Props = Omit<BubbleProps, 'text' | 'onDownload'> & {
+  /** The reader's, for texts that greet them. */
+  firstName?: string | null;
+  canSwipe: boolean;
+  /** Messages are being marked, or one is being edited. */
+  isLocked: boolean;
+};
+
+/** The message itself, drawn by its kind. */
+export function MessageBody({ firstName, canSwipe, isLocked, ...props }: Props) {
+  const t = useLocalize();
+  const send = useSend();
+  const { message, isOwner, config, replyToMessage } = props;
+  const { messageId, backEndId } = message;
+  const content = contentOf(message);
+  if (!content) return null;
+  const { kind, ...parts } = content;
+  const Kind = MessageKinds[kind];
+  const canDownload = parts.attachement && (kind !== 'MessageVideo' || config.allowDownloadVideos);
+  const download = () => {
+    const { url, uri, name, mime } = parts.attachement ?? {};
+    const payload = { url: url ?? uri ?? undefined, name: name ?? undefined, mime: mime ?? undefined };
+    send(fileTransfer.actions.downloadMedia({ type: parts.attachementType, payload }));
+  };
+  const sheet = messageRowStyles.style;
+  const body = (
+    <>
+      <Kind {...props} {...parts} text={shownText(t, message, firstName)} onDownload={canDownload ? download : undefined} />
+      {message.isUpdated && message.data.text && <Text style={[sheet.modified, isOwner && sheet.own]}>{t('message_modified')}</Text>}
+    </>
+  );
+  if (!canSwipe) return <View>{body}</View>;
+  return (
+    <SwipeToReply enabled={!isLocked} onReply={() => replyToMessage({ messageId, backEndId })}>
+      {body}
+    </SwipeToReply>
+  );
+}

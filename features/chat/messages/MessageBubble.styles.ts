@@ -1,0 +1,32 @@
+import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+
+export const messageBubbleStyles = new LumacrestStyle({
+  bubble: {
+    alignSelf: 'flex-start',
+    maxWidth: '80%',
+    paddingVertical: 8,
+    paddingHorizontal: 12,
+    borderRadius: 10,
+    borderTopLeftRadius: 0,
+    backgroundColor: '$receivedMessageBackground',
+  },
+  own: { alignSelf: 'flex-end', borderTopLeftRadius: 10, borderTopRightRadius: 0, backgroundColor: '$sentMessageBackground' },
+  pressed: { opacity: 0.7 },
+  sending: { opacity: 0.75 },
+  line: { flexDirection: 'row' },
+  forwarded: { width: 2, marginVertical: 2, marginRight: 8, borderRadius: 1, backgroundColor: '$accentLightColor' },
+  content: { flexShrink: 1 },
+  text: { fontFamily: '$regularFont', fontSize: '$chatMessageFontSize', lineHeight: 21, color: '$receivedMessageTextColor' },
+  ownText: { color: '$sentMessageTextColor' },
+  icon: { color: '$receivedMessageTextColor' },
+  ownIcon: { color: '$sentMessageTextColor' },
+  hit: { color: 'white', backgroundColor: '$sentMessageBackground' },
+  ownHit: { color: '$sentMessageBackground', backgroundColor: 'white' },
+  link: { textDecorationLine: 'underline' },
+  mention: { fontFamily: '$mediumFont', color: '$chatMentionNotOwner' },
+  ownMention: { fontFamily: '$mediumFont', textDecorationLine: 'underline' },
+  delete: { color: '$errorColor' },
+  preview: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  caption: { marginTop: 4 },
+  picture: { borderRadius: 6 },
+});

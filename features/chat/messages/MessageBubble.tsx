@@ -1,0 +1,32 @@
+import type { ReactNode } from 'react';
+import { Pressable, View } from 'react-native';
+import { AttachementComponent } from './AttachementComponent';
+import { messageBubbleStyles } from './MessageBubble.styles';
+import { isForwarded } from './messageKind';
+import type { BubbleProps } from './bubbleProps';
+import type { useMessageMenu } from './useMessageMenu';
+
+type Props = Pick<BubbleProps, 'message' | 'isOwner' | 'label'> & { menu: ReturnType<typeof useMessageMenu>; children: ReactNode };
+
+/** What every kind of message stands in: on its author's side, below the message that it answers, with its menu. */
+export function MessageBubble({ message, isOwner, label, menu, children }: Props) {
+  const sheet = messageBubbleStyles.style;
+  return (
+    <>
+      <Pressable
+        {...menu.target}
+        role="article"
+        aria-label={label}
+        delayLongPress={500}
+        style={({ pressed }) => [sheet.bubble, isOwner && sheet.own, message.isSending && sheet.sending, pressed && sheet.pressed]}
+      >
+        {message.messageParent && <AttachementComponent message={message.messageParent} messageStyle isOwner={isOwner} />}
+        <View style={sheet.line}>
+          {isForwarded(message) && <View style={sheet.forwarded} />}
+          <View style={sheet.content}>{children}</View>
+        </View>
+      </Pressable>
+      {menu.popover}
+    </>
+  );
+}

@@ -1,0 +1,39 @@
+import { Text, View } from 'react-native';
+import { DateText } from '@/common/components/DateText';
+import { ImageOpti } from '@/common/components/ImageOpti';
+import { Touchable } from '@/common/components/Touchable';
+import { AppConstants } from '@/src/core/constants';
+import { getFullName } from '@/src/core/getFullName';
+import type { ChatUser } from '../data/types';
+import { messageRowStyles } from './MessageRow.styles';
+
+/** Who wrote, and when; one's own messages tell only when. */
+export function MessageHead({ author, date }: { author?: ChatUser | null; date: number }) {
+  const sheet = messageRowStyles.style;
+  return (
+    <View aria-hidden style={[sheet.head, !author && sheet.ownHead]}>
+      {author && (
+        <Text numberOfLines={1} style={sheet.name}>
+          {getFullName(author)}
+        </Text>
+      )}
+      <DateText value={date} reactive style={sheet.time} />
+    </View>
+  );
+}
+
+type PortraitProps = { author?: ChatUser | null; onPress?: (userId: string) => void };
+
+/** The author's picture, or its empty place beside the messages that follow. */
+export function Portrait({ author, onPress }: PortraitProps) {
+  const sheet = messageRowStyles.style;
+  if (!author) return <View style={sheet.portrait} />;
+  const uri = author.profile?.pic || AppConstants.DEFAULT_PROFILE;
+  return (
+    <View style={sheet.portrait}>
+      <Touchable accessibilityLabel={getFullName(author)} disabled={!onPress} onPress={() => onPress?.(author.userId)}>
+        <ImageOpti source={{ uri }} format="profile" style={sheet.picture} />
+      </Touchable>
+    </View>
+  );
+}

@@ -1,0 +1,45 @@
+import { Pressable, Text } from 'react-native';
+import { useLocalize } from '@/common/components/connected';
+import { ImageOpti } from '@/common/components/ImageOpti';
+import { getLabel } from '../messagePreview';
+import { MessageBubble } from './MessageBubble';
+import { messageBubbleStyles } from './MessageBubble.styles';
+import type { BubbleProps } from './bubbleProps';
+import { useMessageMenu } from './useMessageMenu';
+
+/** The longest side of a picture in a conversation. */
+const SIDE = 240;
+
+/** A picture keeps its proportions, but for very long ones. */
+function sizeOf({ width = 4, height = 3 }: { width?: number; height?: number } = {}) {
+  const ratio = Math.min(Math.max(width / height || 1, 0.6), 2);
+  return ratio > 1 ? { width: SIDE, height: SIDE / ratio } : { width: SIDE * ratio, height: SIDE };
+}
+
+/** One picture, with the words that came with it. */
+export function MessageImage(props: BubbleProps) {
+  const { message, text, isOwner, attachement, setImageFull } = props;
+  const menu = useMessageMenu('image', props);
+  const t = useLocalize();
+  const sheet = messageBubbleStyles.style;
+  return (
+    <MessageBubble {...props} menu={menu}>
+      <Pressable
+        accessibilityRole="imagebutton"
+        accessibilityLabel={getLabel(t, 'image')}
+        disabled={!setImageFull}
+        delayLongPress={500}
+        onLongPress={menu.open}
+        onPress={() => setImageFull?.(message.messageId)}
+      >
+        <ImageOpti
+          source={{ uri: attachement?.url ?? attachement?.uri }}
+          format="card"
+          useLoader
+          style={[sheet.picture, sizeOf(attachement?.dimensions ?? undefined)]}
+        />
+      </Pressable>
+      {text !== '' && <Text style={[sheet.text, isOwner && sheet.ownText, sheet.caption]}>{text}</Text>}
+    </MessageBubble>
+  );
+}

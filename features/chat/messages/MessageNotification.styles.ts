@@ -1,0 +1,21 @@
+import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+
+export const messageNotificationStyles = new LumacrestStyle({
+  line: {
+    marginHorizontal: '3.6rem',
+    marginBottom: '0.4rem',
+    textAlign: 'center',
+    fontFamily: '$regularFont',
+    fontSize: '1.2rem',
+    lineHeight: 18,
+    color: 'rgb(110, 110, 110)',
+  },
+  users: { color: '$accentColor' },
+  header: { paddingTop: 12, paddingHorizontal: '1.6rem', backgroundColor: 'white', borderTopLeftRadius: 20, borderTopRightRadius: 20 },
+  handle: { alignSelf: 'center', width: 40, height: 4, marginBottom: 16, borderRadius: 2, backgroundColor: '$thirdColor' },
+  title: { fontFamily: '$regularFont', fontSize: '1.6rem', color: 'rgb(110, 110, 110)' },
+  separator: { height: 1, marginTop: '1.4rem', backgroundColor: '$chatSecondaryColor' },
+  user: { paddingHorizontal: '1.6rem', paddingVertical: '0.8rem' },
+  picture: { width: '4rem', height: '4rem', borderRadius: '2rem' },
+  name: { fontFamily: '$mediumFont', fontSize: '1.6rem', color: 'black' },
+});

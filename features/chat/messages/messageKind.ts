@@ -1,0 +1,71 @@
+import type { Translate } from '@/src/core/translate';
+import { type ChatMessage, type ChatReference, type Media, mediaOf, type MessageAttachment } from '../data/types';
+import { messageText } from '../data/messageText';
+
+/** Everything that a message can be drawn as. */
+export type MessageKind =
+  | 'AskFinish'
+  | 'MessageAudio'
+  | 'MessageFile'
+  | 'MessageGallery'
+  | 'MessageImage'
+  | 'MessageMediaReference'
+  | 'MessageNotification'
+  | 'MessageReference'
+  | 'MessageSticker'
+  | 'MessageSuggestions'
+  | 'MessageTags'
+  | 'MessageText'
+  | 'MessageVideo';
+
+/** What a message turns out to be, with the part of it that this kind draws. */
+export type Content = {
+  kind: MessageKind;
+  attachement?: Media;
+  /** Such as "image". */
+  attachementType?: string;
+  attachements?: readonly MessageAttachment[];
+  reference?: ChatReference;
+  references?: readonly ChatReference[];
+};
+
+const ATTACHMENT_KINDS: Readonly<Record<string, MessageKind>> = {
+  audio: 'MessageAudio',
+  file: 'MessageFile',
+  image: 'MessageImage',
+  video: 'MessageVideo',
+  sticker: 'MessageSticker',
+  tags: 'MessageTags',
+};
+
+type Referring = { reference?: ChatReference | null; payload?: { reference?: ChatReference | null } | null };
+const referenceOf = ({ reference, payload }: Referring) => reference ?? payload?.reference;
+
+type List = readonly MessageAttachment[] & { payload?: readonly MessageAttachment[] };
+
+/** Tells by its shape how a message is drawn; nothing for one that this version does not know. Messages come from other people: any field may hold anything. */
+export function contentOf({ data, type, reference }: ChatMessage): Content | undefined {
+  const { attachement: single, references, suggestion } = data;
+  const list = (data.attachements as List | null | undefined)?.payload ?? data.attachements;
+  if (reference) return { kind: 'MessageReference', reference };
+  if (data.text && !single && !list && !references) return { kind: type === 'NOTIFICATION' ? 'MessageNotification' : 'MessageText' };
+  if (suggestion) return { kind: 'MessageSuggestions' };
+
+  const shape = single?.type ?? data.type ?? type ?? '';
+  if (shape === 'ask_finish') return { kind: 'AskFinish' };
+  const subject = data.isReference ? referenceOf((list?.[0] ?? single ?? {}) as Referring) : undefined;
+  const attachement = single ? mediaOf(single) : undefined;
+  if (subject) return { kind: 'MessageMediaReference', reference: subject, attachement, attachements: list ?? undefined };
+  if (attachement) return Object.hasOwn(ATTACHMENT_KINDS, shape) ? { kind: ATTACHMENT_KINDS[shape]!, attachement, attachementType: shape } : undefined;
+  if (!list) return references ? { kind: 'MessageReference', references } : undefined;
+  if (shape !== 'image') return undefined;
+  return list.length === 1 ? { kind: 'MessageImage', attachement: mediaOf(list[0]!), attachementType: shape } : { kind: 'MessageGallery', attachements: list };
+}
+
+/** The words of a message as they are shown: a text of the system may greet the reader by name. */
+export function shownText(t: Translate, { data }: Pick<ChatMessage, 'data'>, firstName: string | null | undefined): string {
+  const text = messageText(t, data);
+  return data.addName ? text.replace('${firstname}', () => firstName ?? '') : text;
+}
+
+export const isForwarded = ({ messageParentId }: ChatMessage) => Number(messageParentId) === -1 && messageParentId !== null;

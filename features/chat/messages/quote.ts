@@ -1,0 +1,36 @@
+import { ICON_NAMES, type IconName } from '@/common/components/Icon';
+import { minutesAndSeconds } from '@/src/core/dates';
+import type { Translate } from '@/src/core/translate';
+import { type ChatMessage, type Media, mediaOf, type MessageParent } from '../data/types';
+import { getIcon, getLabel } from '../messagePreview';
+import { shownText } from './messageKind';
+
+export type Quotable = MessageParent & Pick<ChatMessage, 'type'>;
+/** A message in a line or two, with a small picture where it has one. */
+export type Quote = { text: string; icon?: IconName; picture?: string | null };
+
+const MEGABYTE = 1_000_000;
+const sizeIn = (t: Translate, bytes: unknown) => `${Number(bytes) > 0 ? (Number(bytes) / MEGABYTE).toFixed(2) : 0}${t('size_unit')}`;
+/** Beside every video lies a picture of the same name. */
+const posterOf = (address: string | null | undefined) => address?.replace(/\.[^.]*$/, '.png');
+const addressOf = ({ url, uri }: Media) => url ?? uri;
+
+const ATTACHMENTS: Readonly<Record<string, (t: Translate, media: Media) => Quote>> = {
+  audio: (t, { size }) => ({ icon: ICON_NAMES.MICROPHONE, text: `${getLabel(t, 'audio')} (${minutesAndSeconds(Number(size) || 0)})` }),
+  file: (t, { name, size }) => ({ icon: ICON_NAMES.ATTACHMENT, text: `${name || getLabel(t, 'file')} (${sizeIn(t, size)})` }),
+  image: (t, media) => ({ icon: ICON_NAMES.IMAGE, text: getLabel(t, 'image'), picture: addressOf(media) }),
+  video: (t, media) => ({ icon: ICON_NAMES.VIDEO, text: getLabel(t, 'video'), picture: posterOf(addressOf(media)) }),
+  sticker: (t, media) => ({ icon: ICON_NAMES.STICKERS, text: getLabel(t, 'sticker'), picture: addressOf(media) }),
+};
+
+/** What is quoted of a message; nothing for a kind that this version does not know. */
+export function quoteOf(t: Translate, message: Quotable, firstName?: string | null): Quote | undefined {
+  const { data, reference, type } = message;
+  const text = shownText(t, message, firstName);
+  if (reference) return { text: reference.title || text, icon: reference.type ? getIcon(reference.type) : undefined };
+  if (text) return { text };
+  if (!data.attachement)
+    return data.attachements ? { icon: ICON_NAMES.IMAGE, text: t('chat_gallery_message', { count: data.attachements.length }) } : undefined;
+  const kind = data.attachement.type ?? type ?? '';
+  return Object.hasOwn(ATTACHMENTS, kind) ? ATTACHMENTS[kind]!(t, mediaOf(data.attachement)) : undefined;
+}

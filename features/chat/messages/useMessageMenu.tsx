@@ -1,0 +1,78 @@
+import type { AccessibilityActionEvent, GestureResponderEvent } from 'react-native';
+import { useLocalize, useSend } from '@/common/components/connected';
+import { OptionsPopoverModal } from '@/common/components/popover/OptionsPopoverModal';
+import { usePopover } from '@/common/components/popover/usePopover';
+import { copyText } from '@/platform/clipboard';
+import { tapFinger } from '@/platform/haptics';
+import { NavigationService } from '@/src/core/NavigationService';
+import { useRouter } from '@/src/services/navigation/useRouter';
+import * as conversation from '../data/conversation';
+import type { BubbleProps } from './bubbleProps';
+import { isForwarded } from './messageKind';
+import { getMessageOptions, type MenuKind, type MessageOption, OPTIONS } from './messageOptions';
+import { messageBubbleStyles } from './MessageBubble.styles';
+import { MESSAGE_ACTIONS } from './selection';
+
+/** A finger presses somewhere; keyboards and screen readers just press. */
+const hasFinger = ({ nativeEvent }: { nativeEvent?: { touches?: unknown; detail?: number } }) => Boolean(nativeEvent?.touches ?? nativeEvent?.detail);
+
+/** The menu of a long press on a message: spread `target` into the bubble, and draw `popover` beside it. */
+export function useMessageMenu(kind: MenuKind, { message, text, isOwner, config, replyToMessage, handleSelect, onDownload }: BubbleProps) {
+  const { messageId, backEndId, conversationId } = message;
+  const t = useLocalize();
+  const send = useSend();
+  const { navigate } = useRouter();
+  const { ref, open: measure, close, popover } = usePopover();
+
+  const options = getMessageOptions(kind, {
+    messageId,
+    isOwner,
+    isForwarded: isForwarded(message),
+    canDownload: Boolean(onDownload),
+    canReport: config.chatReportMessage === 'true',
+    hasDetails: NavigationService.hasRoute('messageDetail'),
+    hasTransfer: NavigationService.hasRoute('messageTransfer'),
+  });
+  const effects: Record<MessageOption, () => void> = {
+    copy: () => copyText(text),
+    download: () => onDownload?.(),
+    edit: () => handleSelect(messageId, MESSAGE_ACTIONS.UPDATE, text),
+    select: () => handleSelect(messageId),
+    details: () => navigate('messageDetail', { messageId, conversationId, backEndId }),
+    report: () => send(conversation.actions.reportMessage(messageId)),
+    transfer: () => navigate('messageTransfer', { onlyRecent: true, messageIds: [messageId], backEndIds: [backEndId], conversationId }),
+    reply: () => replyToMessage({ messageId, backEndId }),
+    delete: () => send(conversation.actions.deleteMessage(conversationId, messageId)),
+  };
+
+  const open = () => {
+    if (options.length === 0) return;
+    tapFinger();
+    measure();
+  };
+  const target = {
+    ref,
+    onLongPress: open,
+    onPress: (event: GestureResponderEvent) => {
+      if (!hasFinger(event)) open();
+    },
+    accessibilityActions: options.map((option) => ({ name: option, label: t(OPTIONS[option].label) })),
+    onAccessibilityAction: ({ nativeEvent }: AccessibilityActionEvent) => effects[nativeEvent.actionName as MessageOption]?.(),
+  };
+  const rows = () =>
+    options.map((option) => ({
+      key: option,
+      icon: OPTIONS[option].icon,
+      label: t(OPTIONS[option].label),
+      style: option === 'delete' && messageBubbleStyles.style.delete,
+      action: () => {
+        close();
+        effects[option]();
+      },
+    }));
+  return {
+    open,
+    target,
+    popover: popover.elementInfo && <OptionsPopoverModal {...popover} opts={rows()} horizontal direction={isOwner ? 1 : -1} />,
+  };
+}
