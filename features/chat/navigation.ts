@@ -8,6 +8,8 @@ import type {
   RouteMap,
 } from '@/src/services/navigation/featureNavigation';
 import { actions, type NavigatorAction } from '@/src/state/navigation';
+import { archivedListHeaderOptions } from './list/ArchivedListHeader';
+import { chatListHeaderOptions } from './list/ConversationListHeader';
 
 /** Gives a screen what the app's configuration offers it. */
 export const withSlots =
@@ -36,7 +38,8 @@ export const chat: FeatureNavigationModule = {
     return {
       chatStack: {
         stack: {
-          chat: { screen: lazy(() => import('./list/MessageListScreen')) },
+          chat: { screen: lazy(() => import('./list/MessageListScreen')), navigationOptions: chatListHeaderOptions },
+          archivedConversations: { screen: lazy(() => import('./list/ArchiveConversationsScreen')), navigationOptions: archivedListHeaderOptions },
           conversationRoom: { screen: withSlots({ chatMiniApps })(ConversationRoomScreen) },
         },
       },

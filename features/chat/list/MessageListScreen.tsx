@@ -1,25 +1,65 @@
 import { useEffect } from 'react';
-import { FlatList } from 'react-native';
-import { useSelect, useSend } from '@/common/components/connected';
-import { useOneOpenRow } from '@/common/components/useOneOpenRow';
+import { View } from 'react-native';
+import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { Icon } from '@/common/components/Icon';
+import { PageView } from '@/common/components/PageView';
+import { Touchable } from '@/common/components/Touchable';
+import { NavigationService } from '@/src/core/NavigationService';
+import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';
+import { Tracker } from '@/src/services/telemetry/Tracker';
+import * as conversation from '../data/conversation';
 import { actions, selectors } from '../data/conversations';
-import { ConversationCell } from './ConversationCell';
+import { ConversationList } from './ConversationList';
+import { ConversationSearchTemplate } from './ConversationSearchTemplate';
+import type { SearchParams } from './ConversationListHeader';
+import { messageListScreenStyles } from './MessageListScreen.styles';
 
-/** The user's conversations. */
-export default function MessageListScreen() {
+/** Whoever starts a conversation picks several people, or one conversation. */
+const NEW_CONVERSATION = { expertsFilter: true, allowGroups: false, noMultiSelection: true };
+
+/** The first screen of the messenger: the user's conversations, or what a search finds in them. */
+export default function MessageListScreen({ route }: ScreenProps<SearchParams>) {
+  const { search = '', isSearching = false } = route.params ?? {};
+  const t = useLocalize();
   const send = useSend();
   const { navigate } = useRouter();
-  const { setSwipeable } = useOneOpenRow();
+  const isUnfiltered = Number(useSelect(selectors.filter).typeId) === 0;
   useEffect(() => {
-    send(actions.fetchAllConversations());
+    send(isUnfiltered ? actions.fetchAllConversations() : actions.setHeaderFilter({ typeId: '0' }));
+    send(actions.fetchArchivedConversations());
+    return () => {
+      send(actions.cropConversations(selectors.limit()));
+    };
+    // oxlint-disable-next-line react/exhaustive-deps -- every opening starts on all conversations; the filter is changed later on
   }, [send]);
+
+  function openConversation(conversationId: string) {
+    Tracker.chat.click('Chat');
+    navigate('conversationRoom', { conversationId });
+  }
+  function openProfile(conversationId: string) {
+    send(conversation.actions.setConversationId(conversationId));
+    navigate('conversationProfile', { title: t('group_informations') });
+  }
+
+  const sheet = messageListScreenStyles.style;
+  const isShowingHits = isSearching && search.length > 2;
   return (
-    <FlatList
-      data={useSelect(selectors.conversationsIds)}
-      renderItem={({ item }) => (
-        <ConversationCell conversationId={item} setSwipeable={setSwipeable} onPress={(conversationId) => navigate('conversationRoom', { conversationId })} />
+    <View style={sheet.screen}>
+      {isShowingHits ? (
+        <ConversationSearchTemplate search={search} />
+      ) : (
+        <>
+          <ConversationList onPress={openConversation} goToConversationProfile={NavigationService.hasRoute('conversationProfile') ? openProfile : undefined} />
+          {NavigationService.hasRoute('selectUsers') && (
+            <Touchable accessibilityLabel={t('new_conversation')} onPress={() => navigate('selectUsers', NEW_CONVERSATION)} style={sheet.create}>
+              <Icon icon="edit-message" size={22} style={sheet.createGlyph} />
+            </Touchable>
+          )}
+        </>
       )}
-    />
+      <PageView.Chat page="Chat" />
+    </View>
   );
 }

@@ -1,0 +1,25 @@
+import type { StackHeaderProps, StackNavigationOptions } from '@react-navigation/stack';
+import { Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { commonStyles } from '@/common/components/commonStyles';
+import { useLocalize, useSelect } from '@/common/components/connected';
+import { BackButton } from '@/common/components/headers/BackButton';
+import { selectors } from '../data/conversations';
+import { conversationListHeaderStyles } from './ConversationListHeader.styles';
+
+export const archivedListHeaderOptions: StackNavigationOptions = { header: (props) => <ArchivedListHeader {...props} /> };
+
+function ArchivedListHeader({ navigation }: StackHeaderProps) {
+  const t = useLocalize();
+  const { top } = useSafeAreaInsets();
+  const count = useSelect(selectors.archiveCount);
+  const sheet = conversationListHeaderStyles.style;
+  return (
+    <View style={[commonStyles.style.shadow, sheet.header, { paddingTop: top }]}>
+      <BackButton onPress={() => navigation.goBack()} />
+      <Text accessibilityRole="header" numberOfLines={1} style={sheet.archiveTitle}>
+        {`${t('archived_conversations')} (${count})`}
+      </Text>
+    </View>
+  );
+}

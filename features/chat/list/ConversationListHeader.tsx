@@ -1,0 +1,136 @@
+import type { StackHeaderProps, StackNavigationOptions } from '@react-navigation/stack';
+import { useEffect, useRef, useState } from 'react';
+import { Keyboard, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { commonStyles } from '@/common/components/commonStyles';
+import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { FilterDropdown } from '@/common/components/FilterDropdown';
+import { Header } from '@/common/components/headers/Header';
+import { Icon } from '@/common/components/Icon';
+import { LateralUserMenu } from '@/common/components/menus/LateralUserMenu';
+import { Touchable } from '@/common/components/Touchable';
+import { useBackButton } from '@/common/components/useBackButton';
+import { NavigationService } from '@/src/core/NavigationService';
+import { Tracker } from '@/src/services/telemetry/Tracker';
+import { actions, selectors } from '../data/conversations';
+import type { ConversationDashboardEntry } from '../data/types';
+import { conversationListHeaderStyles } from './ConversationListHeader.styles';
+
+/** The header writes them, the list reads them. */
+export type SearchParams = { isSearching?: boolean; search?: string };
+
+/** Milliseconds after the last keystroke until the keyboard makes room for what was found. */
+const TYPING_PAUSE = 2000;
+const LIGHT_FOOT = ['rgba(255, 255, 255, 0)', 'rgba(255, 255, 255, 0)'] as const;
+
+export const chatListHeaderOptions: StackNavigationOptions = { header: (props) => <ConversationListHeader {...props} />, gestureEnabled: false };
+
+function ConversationListHeader({ route, navigation }: StackHeaderProps) {
+  const { isSearching = false, search = '' } = (route.params ?? {}) as SearchParams;
+  const { top } = useSafeAreaInsets();
+  const setParams = (params: SearchParams) => navigation.setParams(params);
+  const sheet = conversationListHeaderStyles.style;
+  return (
+    <View style={[commonStyles.style.shadow, sheet.header, { paddingTop: top }]}>
+      {isSearching ? <SearchRow search={search} setParams={setParams} /> : <TitleRow setParams={setParams} />}
+    </View>
+  );
+}
+
+type RowProps = { setParams: (params: SearchParams) => void };
+
+function SearchRow({ search, setParams }: RowProps & { search: string }) {
+  const t = useLocalize();
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const leave = () => setParams({ isSearching: false });
+  useBackButton(true, leave);
+  useEffect(() => () => clearTimeout(timer.current), []);
+
+  function change(text: string) {
+    setParams({ search: text });
+    clearTimeout(timer.current);
+    // Without a keyboard on the screen the field keeps the focus, and whoever goes on typing loses nothing.
+    timer.current = setTimeout(() => Keyboard.isVisible() && Keyboard.dismiss(), TYPING_PAUSE);
+  }
+  const sheet = conversationListHeaderStyles.style;
+  return (
+    <>
+      <Header.SearchField
+        value={search}
+        onChange={change}
+        placeholder={t('search_conversations')}
+        iconLeft="search"
+        iconRight={search ? 'close-circled' : undefined}
+        onPressRightAction={() => setParams({ search: '' })}
+      />
+      <Touchable onPress={leave}>
+        <Text style={sheet.cancel}>{t('cancel')}</Text>
+      </Touchable>
+    </>
+  );
+}
+
+const keyOf = ({ typeId, role }: Pick<ConversationDashboardEntry, 'typeId' | 'role'>) => `${typeId}${role ?? ''}`;
+
+/** Which conversations are listed, with the way to others, and the way to the search. */
+function TitleRow({ setParams }: RowProps) {
+  const t = useLocalize();
+  const send = useSend();
+  const filter = useSelect(selectors.filter);
+  const dashboard = useSelect(selectors.dashboard);
+  const [isOpen, setOpen] = useState(false);
+  const [lastChoice, setLastChoice] = useState<number>();
+  useEffect(() => {
+    send(actions.getConversationsDashboard());
+  }, [send]);
+
+  const titleOf = ({ type, role }: ConversationDashboardEntry) => t(`message_list_${type}${role ?? ''}`);
+  const current = Object.hasOwn(dashboard, keyOf(filter)) ? dashboard[keyOf(filter)] : undefined;
+  const choices = Object.values(dashboard).filter(({ type }) => type);
+  const values = choices.map((entry) => ({ title: titleOf(entry), display: Boolean(entry.total) || Number(entry.typeId) === 0 }));
+
+  function choose(index: number) {
+    setOpen(false);
+    if (index === lastChoice) return;
+    setLastChoice(index);
+    const { typeId, type, notion, role } = choices[index]!;
+    send(actions.setHeaderFilter({ typeId, notion, role }));
+    Tracker.chat.select('filters chat conversation', { docTypeName: type, docTypeId: typeId });
+  }
+  function toggle() {
+    Tracker.chat.click('filters chat conversation');
+    setOpen(!isOpen);
+  }
+  function startSearch() {
+    setParams({ isSearching: true, search: '' });
+    Tracker.chat.search('search chat conversation');
+  }
+
+  const sheet = conversationListHeaderStyles.style;
+  return (
+    <>
+      <Touchable accessibilityHint={t('filter_conversations')} hitSlop={8} onPress={toggle} style={sheet.filter}>
+        <Text accessibilityRole="header" numberOfLines={1} style={sheet.title}>
+          {current && titleOf(current)}
+        </Text>
+        <Icon icon="triangle-down" size={12} style={sheet.glyph} />
+      </Touchable>
+      <Header.IconButton icon="search" label={t('search_conversations')} onPress={startSearch} isLast />
+      {/* The user's own menu has its place on the home page, where there is one. */}
+      {!NavigationService.hasRoute('home') && <LateralUserMenu />}
+      <FilterDropdown
+        visible={isOpen}
+        values={values}
+        selectedIndex={current ? choices.indexOf(current) : (lastChoice ?? 0)}
+        onPress={choose}
+        onClose={() => setOpen(false)}
+        linearColors={LIGHT_FOOT}
+        containerStyle={sheet.choices}
+        textStyle={sheet.choice}
+        selectedStyle={sheet.chosen}
+        buttonStyle={sheet.close}
+        buttonColor={sheet.closeGlyph}
+      />
+    </>
+  );
+}

@@ -1,0 +1,45 @@
+import { memo } from 'react';
+import { Text, View } from 'react-native';
+import { useLocalize, useSelect } from '@/common/components/connected';
+import { DateText } from '@/common/components/DateText';
+import { Icon } from '@/common/components/Icon';
+import { Touchable } from '@/common/components/Touchable';
+import { getFullName } from '@/src/core/getFullName';
+import { createMessageByIdSelector } from '../data/conversations';
+import { messageText } from '../data/messageText';
+import { getIcon } from '../messagePreview';
+import { conversationSearchStyles } from './ConversationSearch.styles';
+import { cutAround } from './cutAround';
+
+type Props = { messageId: string; search: string; onPress: (messageId: string, conversationId: string) => void };
+
+const selectMessage = createMessageByIdSelector();
+
+/** A message that a search has found. */
+export const ConversationMessage = memo(function MessageHit({ messageId, search, onPress }: Props) {
+  const t = useLocalize();
+  const message = useSelect(selectMessage, messageId);
+  if (!message) return null;
+  const { user, date, reference, data, conversationId } = message;
+  const icon = reference?.type ? getIcon(reference.type) : undefined;
+  const [before, hit, after] = cutAround(reference?.title || messageText(t, data), search.trim());
+  const sheet = conversationSearchStyles.style;
+  return (
+    <Touchable onPress={() => onPress(messageId, conversationId)} style={sheet.message}>
+      <View style={sheet.head}>
+        <Text numberOfLines={1} style={sheet.author}>
+          {getFullName(user)}
+        </Text>
+        {Boolean(date) && <DateText reactive value={date} size="medium" style={sheet.date} />}
+      </View>
+      <View style={sheet.line}>
+        {icon && <Icon icon={icon} size={14} style={sheet.glyph} />}
+        <Text numberOfLines={2} style={sheet.text}>
+          {before}
+          <Text style={sheet.hit}>{hit}</Text>
+          {after}
+        </Text>
+      </View>
+    </Touchable>
+  );
+});

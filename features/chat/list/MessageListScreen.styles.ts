@@ -1,0 +1,18 @@
+import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+
+export const messageListScreenStyles = new LumacrestStyle({
+  screen: { flex: 1, backgroundColor: 'white' },
+  create: {
+    position: 'absolute',
+    right: '2.4rem',
+    bottom: '2.4rem',
+    width: '4.8rem',
+    height: '4.8rem',
+    borderRadius: '2.4rem',
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '$accentColor',
+    boxShadow: '0px 4px 12px rgba(42, 42, 42, 0.3)',
+  },
+  createGlyph: { color: 'white' },
+});
