@@ -1,0 +1,80 @@
+import { act, screen } from '@testing-library/react-native';
+import * as browserAuth from '@/features/auth/data/browserAuth';
+import * as onboarding from '@/features/auth/data/onboarding';
+import { showStep } from '@/src/app/testing/showStep';
+import { AppConstants } from '@/src/core/constants';
+import * as app from '@/src/state/app';
+import CarouselSwitchTemplate from './CarouselSwitchTemplate';
+import PolicyAndTermsTemplate from './PolicyAndTermsTemplate';
+import TextSwitchTemplate from './TextSwitchTemplate';
+
+const { nextStep, resetStepData, setHookRunning } = onboarding.actions;
+const button = (name: string) => screen.getByRole('button', { name });
+const datas = { slides: [{ title: 'Hello' }], button1Label: 'One', button2Label: 'Two', optionLabel: 'Other' };
+
+test.each([
+  [{}, []],
+  [{ button2: 'b' }, ['Two']],
+  [{ button1: 'a', button2: 'b' }, ['One', 'Two']],
+])('the routes %j give the buttons %j, each of which follows its own', async (routes, names) => {
+  const { user, payloadsOf } = await showStep(TextSwitchTemplate, { datas, routes });
+  for (const name of [...names, 'Other']) await user.press(button(name));
+  const followed = payloadsOf(resetStepData).map(({ nextAction }) => (nextAction as ReturnType<typeof nextStep>).payload.nextRouteName);
+  expect(followed).toEqual([...Object.keys(routes), 'optionButton']);
+  expect(screen.getAllByRole('button')).toHaveLength(names.length + 1);
+});
+
+test('a slide’s buttons wait while the app works out where they lead', async () => {
+  const { user, payloadsOf } = await showStep(CarouselSwitchTemplate, { datas, routes: { button1: 'a' }, before: [setHookRunning(true)] });
+  await user.press(button('One'));
+  expect(payloadsOf(resetStepData)).toEqual([]);
+});
+
+describe('the partner’s sign-in', () => {
+  beforeEach(() => jest.useFakeTimers());
+  afterEach(() => {
+    jest.useRealTimers();
+    AppConstants.localeCountry = null;
+  });
+  const show = (country: string, kestovaLogin?: boolean) => {
+    AppConstants.localeCountry = country;
+    return showStep(CarouselSwitchTemplate, { datas, metas: { kestovaLogin } });
+  };
+
+  test.each([
+    ['DE', true, 1],
+    ['DE', undefined, 0],
+    ['FR', true, 0],
+  ])('in %s, on a step that says %s, is offered %i times', async (country, kestovaLogin, times) => {
+    await show(country, kestovaLogin);
+    expect(screen.queryAllByText('kestova_login_button')).toHaveLength(times);
+  });
+
+  test.each([
+    ['lets the next step follow', true, 1],
+    ['moves nobody who has left the step meanwhile', false, 0],
+  ])('%s', async (_behaviour, isFocused, steps) => {
+    const { user, change, payloadsOf } = await show('DE', true);
+    await user.press(screen.getByText('kestova_login_button'));
+    expect(payloadsOf(browserAuth.actions.requestLogin)).toHaveLength(1);
+    await change({ isFocused });
+    await act(async () => jest.advanceTimersByTime(1000));
+    expect(payloadsOf(resetStepData)).toHaveLength(steps);
+  });
+});
+
+test('terms have to be accepted to go on; declining them signs the user out', async () => {
+  const { user, payloadsOf } = await showStep(PolicyAndTermsTemplate, { datas: { legal: 'I agree' } });
+  const consent = screen.getByRole('checkbox');
+  await user.press(button('continue'));
+  await user.press(consent);
+  await user.press(consent);
+  await user.press(button('continue'));
+  expect(payloadsOf(nextStep)).toEqual([]);
+
+  await user.press(consent);
+  await user.press(button('continue'));
+  expect(payloadsOf(nextStep)).toEqual([{ nextRouteName: 'continue' }]);
+  await user.press(button('cancel'));
+  expect(payloadsOf(app.actions.logout)).toHaveLength(1);
+});

@@ -1,0 +1,109 @@
+import { screen } from '@testing-library/react-native';
+import * as inviteCode from '@/features/auth/data/inviteCode';
+import * as onboarding from '@/features/auth/data/onboarding';
+import * as meProfile from '@/features/people/data/meProfile';
+import { showStep } from '@/src/app/testing/showStep';
+import * as app from '@/src/state/app';
+import AboutYouTemplate from './AboutYouTemplate';
+import PersonnalInformationTemplate from './PersonnalInformationTemplate';
+import TextProfileTemplate from './TextProfileTemplate';
+import TrainerCodeTemplate from './TrainerCodeTemplate';
+
+const { nextStep, resetStepData } = onboarding.actions;
+const { loadProfileSuccess, requestUpdateProfile } = meProfile.actions;
+const profile = (fields: meProfile.MeProfile) => [loadProfileSuccess(fields)];
+const button = (name: string) => screen.getByRole('button', { name });
+type Saved = { nextAction: ReturnType<typeof requestUpdateProfile> }[];
+const savesOf = (resets: unknown) => (resets as Saved).map(({ nextAction }) => nextAction.payload);
+
+test('names are saved without stray blanks, and the flow moves on once they are; unchanged ones are not sent', async () => {
+  const { user, happen, payloadsOf } = await showStep(AboutYouTemplate, { before: profile({ firstName: 'Ana', lastName: '', lang: 'en' }) });
+  await user.press(button('continue'));
+  expect(screen.getAllByText('onboarding_error_required_field')).toHaveLength(1);
+
+  await user.type(screen.getByTestId('firstName'), '   Maria ');
+  await user.type(screen.getByTestId('lastName'), ' Ruiz');
+  await user.press(button('continue'));
+  const params = { firstName: 'Ana Maria', lastName: 'Ruiz', lang: 'en' };
+  expect(savesOf(payloadsOf(resetStepData))).toEqual([{ params, requestName: 'about_you' }]);
+
+  await happen(app.actions.startRequest('about_you'));
+  await happen(meProfile.actions.updateProfileSuccess(params));
+  await happen(app.actions.setRequestSuccess('about_you'));
+  expect(payloadsOf(nextStep)).toHaveLength(1);
+
+  await user.press(button('continue'));
+  expect(payloadsOf(resetStepData)).toHaveLength(1);
+  expect(payloadsOf(nextStep)).toHaveLength(2);
+});
+
+test('a step below the one on screen does not move the flow when its request succeeds again', async () => {
+  const { happen, payloadsOf } = await showStep(AboutYouTemplate);
+  await happen(onboarding.actions.setStepName('a later step'));
+  await happen(app.actions.startRequest('about_you'));
+  await happen(app.actions.setRequestSuccess('about_you'));
+  expect(payloadsOf(nextStep)).toEqual([]);
+});
+
+test.each([
+  [{ minLength: 0, maxLength: 5 }, '', true],
+  [{ minLength: 2, maxLength: 5 }, 'a', false],
+  [{ minLength: 2, maxLength: 5 }, 'ab', true],
+  [{ minLength: 0 }, 'ab', false],
+  [{ maxLength: 5 }, 'ab', false],
+])('with the bounds %j the text "%s" lets the user continue: %s', async (bounds, city, enabled) => {
+  const { user, payloadsOf } = await showStep(TextProfileTemplate, { metas: { profileField: 'city', ...bounds }, before: profile({ city }) });
+  expect(screen.getByRole('button', { name: 'continue', disabled: !enabled })).toBeTruthy();
+  await user.press(button('continue'));
+  expect(payloadsOf(nextStep)).toHaveLength(enabled && city ? 1 : 0);
+});
+
+describe('a phone number', () => {
+  const field = { key: 'phoneNumber', prefix: 'region', data: { label: 'Phone', placeholder: 'FR' } };
+  const step = (saved: meProfile.MeProfile, disabled = false) =>
+    showStep(PersonnalInformationTemplate, { datas: { fields: { phone: field } }, metas: { disabled }, before: profile(saved) });
+  const updates = (payloads: readonly { params: object }[]) => payloads.map(({ params }) => params);
+
+  test('without a region gets the default one and is kept', async () => {
+    const { user, payloadsOf } = await step({ phoneNumber: '612345678' });
+    expect(screen.getByTestId('Phone').props.value).toBe('612345678');
+    await user.press(button('continue'));
+    expect(updates(payloadsOf(requestUpdateProfile))).toEqual([{ region: 'FR' }, { phoneNumber: '612345678' }]);
+  });
+
+  test('is emptied when another country is chosen, which is saved at once', async () => {
+    const { user, payloadsOf } = await step({ phoneNumber: '612345678', region: 'FR' });
+    await user.press(button('France, +33'));
+    await user.type(screen.getByPlaceholderText('search'), 'united st');
+    await user.press(screen.getByText('United States (+1)'));
+    expect(updates(payloadsOf(requestUpdateProfile))).toEqual([{ region: 'US' }]);
+    expect(screen.getByTestId('Phone').props).toMatchObject({ value: '', placeholder: '2015550123' });
+  });
+
+  test('that is read-only and missing is not shown', async () => {
+    await step({}, true);
+    expect(screen.queryByTestId('Phone')).toBeNull();
+  });
+});
+
+test('an invitation code is checked in capitals and moves the flow on once; an earlier valid one does not count', async () => {
+  const { verifyInviteCode, verifyInviteCodeFail, verifyInviteCodeSuccess } = inviteCode.actions;
+  const { user, happen, payloadsOf } = await showStep(TrainerCodeTemplate, {
+    datas: { label: 'Code' },
+    metas: { codeLength: 4 },
+    before: [verifyInviteCodeSuccess()],
+  });
+  const cells = () => screen.getByLabelText('Code');
+
+  await user.type(cells(), 'ab12');
+  expect(payloadsOf(verifyInviteCode)).toEqual([{ code: 'AB12' }]);
+  expect(payloadsOf(nextStep)).toEqual([]);
+  await happen(verifyInviteCodeFail());
+  expect(screen.getByText('invalid_invite_code')).toBeTruthy();
+
+  await user.clear(cells());
+  await user.type(cells(), 'ab34');
+  await happen(verifyInviteCodeSuccess());
+  await happen(verifyInviteCodeSuccess());
+  expect(payloadsOf(nextStep)).toHaveLength(1);
+});

@@ -1,0 +1,79 @@
+import { screen } from '@testing-library/react-native';
+import * as onboarding from '@/features/auth/data/onboarding';
+import * as meTags from '@/features/people/data/meTags';
+import * as tagsRef from '@/features/people/data/tagsRef';
+import { showStep } from '@/src/app/testing/showStep';
+import * as app from '@/src/state/app';
+import * as navigation from '@/src/state/navigation';
+import SelectMultiTagsTextTemplate from './SelectMultiTagsTextTemplate';
+import SelectSingleTagTemplate from './SelectSingleTagTemplate';
+import SelectThreeTagsTemplate from './SelectThreeTagsTemplate';
+
+const { nextStep, resetStepData } = onboarding.actions;
+const button = (name: string) => screen.getByRole('button', { name });
+const tag = (tagId: string, title: string, clusterId = '1', parentTagId?: string) => ({ tagId, title, clusterId, parentTagId });
+const saved = (...tags: readonly ReturnType<typeof tag>[]) =>
+  meTags.actions.loadTagsSuccess(tags.map((one) => ({ ...one, clusterParentId: '', clusterName: '', clusterDeepness: 0 })));
+const roles = [tag('7', 'Adviser'), tag('8', 'Trainer')];
+const role = { datas: { label: 'Role' }, metas: { clusterId: '1' } };
+
+test('a tag that was saved earlier is shown and lets the user go on without forgetting it', async () => {
+  const { user, payloadsOf } = await showStep(SelectSingleTagTemplate, { ...role, before: [tagsRef.actions.appendTags(roles), saved(roles[1]!)] });
+  expect(screen.getByRole('combobox', { name: 'Role, Trainer' })).toBeTruthy();
+  await user.press(button('continue'));
+  expect(payloadsOf(meTags.actions.addTagsToKeep).map(({ tag: kept }) => kept?.tagId)).toEqual(['8']);
+  expect(payloadsOf(resetStepData)).toEqual([{ nextAction: meTags.actions.requestSaveTags('saveTags1'), skipReset: true }]);
+});
+
+test('whoever holds a tag that locks the step sees their own choice and can only go on', async () => {
+  const metas = { ...role.metas, disableForTagIds: ['9'] };
+  await showStep(SelectSingleTagTemplate, { ...role, metas, before: [saved(tag('8', 'Trainer'), tag('9', 'Head office', '2'))] });
+  expect(screen.getByRole('combobox', { name: 'Role, Trainer', disabled: true })).toBeTruthy();
+  expect(screen.getByRole('button', { name: 'continue', disabled: false })).toBeTruthy();
+});
+
+describe('a chain of places', () => {
+  const [france, spain, lyon] = [tag('1', 'France', '2'), tag('2', 'Spain', '2'), tag('3', 'Lyon', '3', '1')];
+  const step = { datas: { fields: [{ label: 'Country' }, { label: 'City' }] }, metas: { clusterId: '2', deepness: 2 } };
+  const before = [tagsRef.actions.appendTags([france!, spain!, lyon!]), saved(france!, lyon!)];
+  const place = (name: string) => screen.queryByRole('combobox', { name });
+
+  test('another country takes the city away and asks for its own', async () => {
+    const { user, payloadsOf } = await showStep(SelectThreeTagsTemplate, { ...step, before });
+    expect(place('City, Lyon')).toBeTruthy();
+    await user.press(place('Country, France')!);
+    await user.press(screen.getByRole('menuitem', { name: 'Spain' }));
+    expect(payloadsOf(meTags.actions.removeTag).map(({ tag: removed }) => removed.tagId)).toEqual(['3']);
+    expect(payloadsOf(tagsRef.actions.requestLoadChildrenTags).map(({ parentTagId }) => parentTagId)).toEqual(['1', '2']);
+  });
+
+  test('whoever comes back to the step finds what is saved', async () => {
+    const { happen, change } = await showStep(SelectThreeTagsTemplate, { ...step, before });
+    await happen(meTags.actions.addOneTagInCluster(spain!));
+    expect(place('Country, Spain')).toBeTruthy();
+    await change({ isFocused: false });
+    await change({ isFocused: true });
+    expect(place('City, Lyon')).toBeTruthy();
+  });
+});
+
+test('several tags: enough of them open the way, and a save from the full list moves the step on', async () => {
+  const metas = { clusterId: '1', displayMax: 1, minSelectionRequired: 2 };
+  const datas = { continue: 'Go on', showMore: 'More' };
+  const { user, happen, payloadsOf } = await showStep(SelectMultiTagsTextTemplate, { datas, metas, before: [tagsRef.actions.appendTags(roles)] });
+  expect(screen.getAllByRole('checkbox')).toHaveLength(1);
+  await user.press(button('More'));
+  expect(payloadsOf(navigation.actions.push)).toEqual([{ routeName: 'onboardingMoreTags', params: { datas, metas, routes: {} } }]);
+
+  await user.press(screen.getByRole('checkbox', { name: 'Adviser' }));
+  await user.press(button('Go on'));
+  expect(payloadsOf(resetStepData)).toEqual([]);
+  await happen(meTags.actions.addTag(roles[1]!));
+  expect(screen.getAllByRole('checkbox')).toHaveLength(2);
+  await user.press(button('Go on'));
+  expect(payloadsOf(resetStepData)).toEqual([{ nextAction: meTags.actions.requestSaveTags('saveTags1'), skipReset: false }]);
+
+  await happen(app.actions.startRequest('saveTags1'));
+  await happen(app.actions.setRequestSuccess('saveTags1'));
+  expect(payloadsOf(nextStep)).toHaveLength(1);
+});

@@ -1,0 +1,39 @@
+import { act, render, userEvent } from '@testing-library/react-native';
+import type { ComponentType } from 'react';
+import { Provider } from 'react-redux';
+import { legacy_createStore, type UnknownAction } from 'redux';
+import * as onboarding from '@/features/auth/data/onboarding';
+import type { OnboardingTemplateProps } from '@/features/auth/steps/OnboardingTemplateProps';
+import { rootReducer } from '@/src/app/store/reducer';
+import type { AnyCreator, PayloadOf } from '@/src/core/slice';
+
+// oxlint-disable-next-line typescript/no-explicit-any -- each step names the keys that it reads
+type Step = ComponentType<OnboardingTemplateProps<any, any>>;
+type Options = Partial<OnboardingTemplateProps> & {
+  /** What has happened before the step is shown. */
+  before?: readonly UnknownAction[];
+};
+
+/** Shows an onboarding step alone, as the one that the flow stands on, and records what it asks for. */
+export async function showStep(Template: Step, { before = [], ...given }: Options = {}) {
+  const sent: UnknownAction[] = [];
+  const store = legacy_createStore((state: ReturnType<typeof rootReducer> | undefined, action: UnknownAction) => {
+    sent.push(action);
+    return rootReducer(state, action);
+  });
+  for (const action of [onboarding.actions.setStepName('step'), ...before]) store.dispatch(action);
+  const props = { isFocused: true, datas: {}, metas: {}, routes: {}, closeKeyboard: () => {}, stepName: 'step', ...given };
+  const draw = (changed: Partial<OnboardingTemplateProps> = {}) => (
+    <Provider store={store}>
+      <Template {...props} {...changed} />
+    </Provider>
+  );
+  const view = await render(draw());
+
+  return {
+    user: userEvent.setup(),
+    happen: (action: UnknownAction) => act(async () => void store.dispatch(action)),
+    change: (changed: Partial<OnboardingTemplateProps>) => view.rerender(draw(changed)),
+    payloadsOf: <C extends AnyCreator>(creator: C) => sent.filter(({ type }) => type === creator.type).map(({ payload }) => payload as PayloadOf<C>),
+  };
+}
