@@ -3,7 +3,7 @@ import type { UserRecord } from './data/userRecord';
 import { directoryListStyles, ROW_HEIGHT } from './DirectoryList.styles';
 import { DirectoryRow } from './DirectoryRow';
 import { EmptyDirectory, ListEnd } from './DirectoryNotices';
-import { initialOf } from './knownPeople';
+import { initialOf } from './data/knownPeople';
 import type { DirectoryState } from './useDirectorySearch';
 
 type Props = {

@@ -3,7 +3,7 @@ import { useSelect } from '@/common/components/connected';
 import * as network from '@/src/state/network';
 import * as users from './data/users';
 import { useUsers } from './data/useUsers';
-import { findKnownPeople } from './knownPeople';
+import { findKnownPeople } from './data/knownPeople';
 
 /** Milliseconds without a keystroke before the back end is asked. */
 const TYPING_PAUSE = 500;

@@ -1,4 +1,4 @@
-import type { UserRecord } from './data/userRecord';
+import type { UserRecord } from './userRecord';
 
 /** Without accents and capitals. Records never change in place, so each is folded once. */
 const folded = new WeakMap<UserRecord, string>();
