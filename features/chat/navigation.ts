@@ -10,6 +10,7 @@ import type {
 import { actions, type NavigatorAction } from '@/src/state/navigation';
 import { archivedListHeaderOptions } from './list/ArchivedListHeader';
 import { chatListHeaderOptions } from './list/ConversationListHeader';
+import { roomHeaderOptions } from './room/RoomHeader';
 
 /** Gives a screen what the app's configuration offers it. */
 export const withSlots =
@@ -40,7 +41,7 @@ export const chat: FeatureNavigationModule = {
         stack: {
           chat: { screen: lazy(() => import('./list/MessageListScreen')), navigationOptions: chatListHeaderOptions },
           archivedConversations: { screen: lazy(() => import('./list/ArchiveConversationsScreen')), navigationOptions: archivedListHeaderOptions },
-          conversationRoom: { screen: withSlots({ chatMiniApps })(ConversationRoomScreen) },
+          conversationRoom: { screen: withSlots({ chatMiniApps })(ConversationRoomScreen), navigationOptions: roomHeaderOptions },
         },
       },
     };

@@ -5,7 +5,7 @@ import { allMessages, getMessage } from './messageMap';
 import { RoomEditor } from './RoomEditor';
 import { roomOf, shownPart } from './rooms';
 import { lastIds, type SortedIds } from './sortedIds';
-import type { ChatConversation, ChatMessage } from './types';
+import type { ChatConversation, ChatMessage, Draft } from './types';
 
 const NOTHING: readonly never[] = [];
 const ENTRY = /^(.*)_index(\d+)$/;
@@ -96,6 +96,8 @@ export const selectors = {
   messagesByIds: createSelector([(state: Root) => state.conversations.messages], (messages): Readonly<Record<string, ChatMessage>> =>
     Object.fromEntries(allMessages(messages).flatMap((message) => [message, ...entriesOf(message)].map((entry) => [entry.messageId, entry]))),
   ),
+  /** What the composer held when the user left it, also of a conversation that is not loaded. */
+  draft: (state: Root, conversationId: string): Draft | undefined => state.conversations.drafts[conversationId],
   conversationActions: (state: Root, conversationId: string, _isArchived?: boolean) => held(state, conversationId)?.actions,
   dashboard: (state: Root) => state.conversations.dashboard,
   filter: (state: Root) => state.conversations.filter,

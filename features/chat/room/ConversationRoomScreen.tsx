@@ -1,59 +1,42 @@
 import { useEffect, useState } from 'react';
-import { FlatList, Text, TextInput, View } from 'react-native';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
-import { IconButton } from '@/common/components/IconButton';
-import * as me from '@/features/people/data/me';
+import { PageView } from '@/common/components/PageView';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
-import * as conversation from '../data/conversation';
-import { createMessageIdsSelector, selectors } from '../data/conversations';
-import { roomStyles } from './ConversationRoomScreen.styles';
+import { Room } from './Room';
+import type { RoomParams } from './RoomHeader';
+import type { Target } from './useJump';
+import { useNewConversation } from './useNewConversation';
 
-/** One conversation: its messages, and a field to write in. */
-export default function ConversationRoomScreen({ route }: ScreenProps<{ conversationId?: string }>) {
-  const conversationId = route.params?.conversationId ?? '';
-  const send = useSend();
-  const [messageIds] = useState(createMessageIdsSelector);
+/** One conversation, or a new one for the people that the route names. */
+export default function ConversationRoomScreen({ route, navigation }: ScreenProps<RoomParams>) {
+  const { conversationId, newUserIds, groupType, isSearching = false, search = '' } = route.params ?? {};
+  const createdId = useNewConversation(!conversationId && newUserIds ? { newUserIds, groupType } : undefined);
   useEffect(() => {
-    send(conversation.actions.setConversationId(conversationId));
-    send(conversation.actions.requestFetchConversation(0, conversationId, undefined, undefined, true));
-    return () => {
-      send(conversation.actions.setConversationId('-1'));
-    };
-  }, [send, conversationId]);
+    if (createdId) navigation.setParams({ conversationId: createdId });
+  }, [createdId, navigation]);
+
+  // The room of a conversation that has just been created stays as it is, with all that was typed meanwhile.
+  const key = newUserIds ? JSON.stringify([newUserIds, groupType]) : conversationId;
   return (
-    <View style={roomStyles.style.screen}>
-      <FlatList inverted data={useSelect(messageIds, conversationId)} renderItem={({ item }) => <MessageText messageId={item} />} />
-      <Composer key={conversationId} conversationId={conversationId} />
-    </View>
+    <>
+      <PageView.Chat page="Conversation" />
+      <RoomWithTarget key={key} {...{ route, navigation, isSearching, search }} conversationId={conversationId ?? createdId ?? ''} />
+    </>
   );
 }
 
-function MessageText({ messageId }: { messageId: string }) {
-  const message = useSelect(selectors.messageById, messageId);
-  const isOwn = useSelect(me.selectors.userId) === message?.user?.userId;
-  const sheet = roomStyles.style;
-  return <Text style={[sheet.message, isOwn && sheet.ownMessage]}>{message?.data.text}</Text>;
-}
+type Props = ScreenProps<RoomParams> & { conversationId: string; isSearching: boolean; search: string };
 
-function Composer({ conversationId }: { conversationId: string }) {
-  const [text, setText] = useState('');
-  const send = useSend();
-  const t = useLocalize();
-  function submit() {
-    if (text.trim()) send(conversation.actions.postSendMessage(conversationId, { text: text.trim() }));
-    setText('');
+/** A link to a message is followed once: the route forgets it, so that the next one counts even when it is the same. */
+function RoomWithTarget({ route, navigation, ...props }: Props) {
+  const messageId = route.params?.messageId;
+  const [asked, setAsked] = useState(messageId);
+  const [target, setTarget] = useState<Target | undefined>(messageId ? { messageId } : undefined);
+  if (asked !== messageId) {
+    setAsked(messageId);
+    if (messageId) setTarget({ messageId });
   }
-  return (
-    <View style={roomStyles.style.composer}>
-      <TextInput
-        multiline
-        accessibilityLabel={t('type_your_text')}
-        placeholder={t('type_your_text')}
-        value={text}
-        onChangeText={setText}
-        style={roomStyles.style.field}
-      />
-      <IconButton icon="send" accessibilityLabel={t('send')} disabled={!text.trim()} onPress={submit} />
-    </View>
-  );
+  useEffect(() => {
+    if (messageId) navigation.setParams({ messageId: undefined });
+  }, [messageId, navigation]);
+  return <Room {...props} target={target} setTarget={setTarget} />;
 }

@@ -1,0 +1,122 @@
+import { LegendList, type LegendListRef } from '@legendapp/list/react-native';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native';
+import { useSelect, useSend } from '@/common/components/connected';
+import { Loader } from '@/common/components/Loader';
+import { listKeyboard } from '@/platform/listKeyboard';
+import { actions, selectors } from '../data/conversations';
+import { DayChip } from './DayChip';
+import { JumpButton } from './JumpButton';
+import { MessageInRoom } from './MessageInRoom';
+import { messageListStyles } from './MessageList.styles';
+import type { Row } from './rows';
+import { type Target, useJump } from './useJump';
+import { useNewsCount } from './useNewsCount';
+import { usePaging } from './usePaging';
+
+type Props = {
+  conversationId: string;
+  rows: readonly Row[];
+  target: Target | undefined;
+};
+
+/** Screens before an end at which the next page is asked for. */
+const PAGING = 1.5;
+/** Points from the newest message at which the way back is offered. */
+const AWAY = 250;
+/** Milliseconds that the day shows after the last movement. */
+const DAY_SHOWN = 1000;
+const ROW_HEIGHT = 64;
+
+const keyOf = ({ key }: Row) => key;
+const renderRow = ({ item, extraData }: { item: Row; extraData: string | undefined }) => <MessageInRoom row={item} isMarked={item.key === extraData} />;
+
+/**
+ * The messages of a room, newest at the bottom. What the reader looks at stays where it is, whatever comes before or
+ * after it; only a reader at the end follows the conversation.
+ */
+export function MessageList({ conversationId, rows, target }: Props) {
+  const send = useSend();
+  const list = useRef<LegendListRef>(null);
+  const hasOlder = useSelect(selectors.hasOlderMessages, conversationId);
+  const hasNewer = useSelect(selectors.hasNewerMessages, conversationId);
+  const { part, start, markedKey, giveUp } = useJump(list, conversationId, rows, target);
+  const loadMore = usePaging(conversationId, rows);
+  const [isAwayFromEnd, setIsAwayFromEnd] = useState(false);
+  const [firstId, setFirstId] = useState<string>();
+  const scrolling = useScrolling();
+  const isAway = isAwayFromEnd || hasNewer;
+  const newsCount = useNewsCount(conversationId, isAway);
+
+  useFollowOwn(rows.at(-1), () => void list.current?.scrollToEnd({ animated: true }));
+
+  function followScroll({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }: NativeSyntheticEvent<NativeScrollEvent>) {
+    setIsAwayFromEnd(contentSize.height - layoutMeasurement.height - contentOffset.y > AWAY);
+    scrolling.move();
+  }
+
+  function goToNewest() {
+    if (hasNewer) send(actions.showNewestMessages(conversationId));
+    else void list.current?.scrollToEnd({ animated: true });
+  }
+
+  const sheet = messageListStyles.style;
+  return (
+    <>
+      <LegendList
+        key={part}
+        ref={list}
+        data={rows}
+        keyExtractor={keyOf}
+        renderItem={renderRow}
+        extraData={markedKey}
+        estimatedItemSize={ROW_HEIGHT}
+        alignItemsAtEnd
+        initialScrollAtEnd={!start}
+        initialScrollIndex={start}
+        maintainVisibleContentPosition
+        maintainScrollAtEnd={!hasNewer}
+        onStartReached={hasOlder ? loadMore : undefined}
+        onStartReachedThreshold={PAGING}
+        onEndReached={hasNewer ? loadMore : undefined}
+        onEndReachedThreshold={PAGING}
+        onFirstVisibleItemChanged={({ item }) => setFirstId(item.messageId)}
+        onScroll={followScroll}
+        onUserScroll={() => {
+          giveUp();
+          scrolling.begin();
+        }}
+        ListHeaderComponent={hasOlder ? <Loader style={sheet.loader} /> : null}
+        {...listKeyboard}
+        style={sheet.list}
+        contentContainerStyle={sheet.content}
+      />
+      <DayChip messageId={firstId} isShown={scrolling.isActive} />
+      {isAway && <JumpButton count={newsCount} onPress={goToNewest} />}
+    </>
+  );
+}
+
+/** Whether the reader is moving the list, and until a moment after. */
+function useScrolling() {
+  const [isActive, setIsActive] = useState(false);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+  function begin() {
+    clearTimeout(timer.current);
+    timer.current = setTimeout(() => setIsActive(false), DAY_SHOWN);
+    setIsActive(true);
+  }
+  return { isActive, begin, move: () => isActive && begin() };
+}
+
+/** Whoever writes goes along with what they have written, wherever they were reading. */
+function useFollowOwn(newest: Row | undefined, follow: () => void) {
+  const message = useSelect(selectors.messageById, newest?.messageId);
+  const isWritingNow = message?.isSending === true && !message.isUpdated;
+  const key = isWritingNow ? newest?.key : undefined;
+  const go = useEffectEvent(follow);
+  useEffect(() => {
+    if (key) go();
+  }, [key]);
+}

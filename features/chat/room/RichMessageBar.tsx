@@ -1,0 +1,75 @@
+import { type ComponentProps, useState } from 'react';
+import { FlatList, View } from 'react-native';
+import { MessageBar } from '@/common/components/MessageBar';
+import { Touchable } from '@/common/components/Touchable';
+import { UserRow } from '@/common/components/UserRow';
+import { useBackButton } from '@/common/components/useBackButton';
+import { getFullName } from '@/src/core/getFullName';
+import type { ChatUser } from '../data/types';
+import { completeMention, findMention } from './mentions';
+import { richMessageBarStyles } from './RichMessageBar.styles';
+
+type Props = Omit<ComponentProps<typeof MessageBar>, 'inputProps'> & {
+  /** Who can be mentioned. */
+  items: readonly ChatUser[];
+  onBlur: () => void;
+};
+
+type Selection = { start: number; end: number };
+
+/** The composer of a conversation: an "@" offers its members. */
+export function RichMessageBar({ value, onChange, items, onBlur, ...rest }: Props) {
+  const [selection, setSelection] = useState<Selection>({ start: 0, end: 0 });
+  /** Where a pick puts the caret; the next change takes it from there. */
+  const [forced, setForced] = useState<Selection>();
+  const [dismissedAt, setDismissedAt] = useState<number>();
+  const mention = findMention(value, selection.end, items);
+  const isOffering = mention !== undefined && mention.start !== dismissedAt;
+  useBackButton(isOffering, () => setDismissedAt(mention?.start));
+
+  function change(text: string) {
+    setForced(undefined);
+    onChange(text);
+  }
+
+  function pick(member: ChatUser) {
+    const { text, caret } = completeMention(value, mention!, member);
+    onChange(text);
+    setForced({ start: caret, end: caret });
+    setSelection({ start: caret, end: caret });
+  }
+
+  const sheet = richMessageBarStyles.style;
+  return (
+    <View>
+      {isOffering && (
+        <View style={sheet.card}>
+          <FlatList
+            data={mention.candidates}
+            keyExtractor={({ userId }) => userId}
+            keyboardShouldPersistTaps="always"
+            bounces={false}
+            renderItem={({ item }) => (
+              <Touchable accessibilityLabel={getFullName(item)} onPress={() => pick(item)} style={sheet.member}>
+                <UserRow userId={item.userId} />
+              </Touchable>
+            )}
+          />
+        </View>
+      )}
+      <MessageBar
+        {...rest}
+        value={value}
+        onChange={change}
+        inputProps={{
+          onBlur,
+          selection: forced,
+          onSelectionChange({ nativeEvent }) {
+            setForced(undefined);
+            setSelection(nativeEvent.selection);
+          },
+        }}
+      />
+    </View>
+  );
+}

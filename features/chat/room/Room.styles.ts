@@ -1,0 +1,6 @@
+import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+
+export const roomStyles = new LumacrestStyle({
+  screen: { flex: 1, backgroundColor: '$chatBackground' },
+  list: { flex: 1 },
+});

@@ -1,0 +1,133 @@
+import { useHeaderHeight } from '@react-navigation/elements';
+import { useEffect, useMemo, useState } from 'react';
+import { KeyboardAvoidingView, View } from 'react-native';
+import { useSelect, useSend } from '@/common/components/connected';
+import { useBackButton } from '@/common/components/useBackButton';
+import * as me from '@/features/people/data/me';
+import { NavigationService } from '@/src/core/NavigationService';
+import { useRouter } from '@/src/services/navigation/useRouter';
+import * as conversation from '../data/conversation';
+import { getConversationByIdSelector } from '../data/conversations';
+import type { ReplyTarget } from '../messages/MessageRow';
+import { useSelection } from '../messages/selection';
+import { ComposerNotice } from './ComposerNotice';
+import { MessageList } from './MessageList';
+import { RichMessageBar } from './RichMessageBar';
+import { roomStyles } from './Room.styles';
+import { RoomContext } from './roomContext';
+import { createRowsSelector, isRowOf } from './rows';
+import { SearchFooter } from './SearchFooter';
+import { submit } from './sending';
+import { createTyping } from './typing';
+import { useUnreadStart } from './unread';
+import { useKeptDraft, useStoredDraft } from './useDraft';
+import type { Target } from './useJump';
+import { useOpenConversation } from './useOpenConversation';
+
+type Props = {
+  /** Empty while the conversation is being created. */
+  conversationId: string;
+  target: Target | undefined;
+  setTarget: (target: Target | undefined) => void;
+  isSearching: boolean;
+  search: string;
+};
+
+const findConversation = getConversationByIdSelector();
+const NOBODY: readonly never[] = [];
+
+/**
+ * A conversation with its composer. It lives as long as the conversation is in front: another one gets a room of its own,
+ * so that no text, answer or mark of this one can reach it.
+ */
+export function Room({ conversationId, target, setTarget, isSearching, search }: Props) {
+  const send = useSend();
+  const { navigate } = useRouter();
+  const headerHeight = useHeaderHeight();
+  const [selectRows] = useState(createRowsSelector);
+  const rows = useSelect(selectRows, conversationId);
+  const held = useSelect(findConversation, conversationId);
+  const myId = useSelect(me.selectors.userId);
+  const unread = useUnreadStart(held);
+  const { input, draft, entries, isEditing, setInput, handleSelect, endSelection } = useSelection(useStoredDraft(conversationId));
+  const [replyTo, setReplyTo] = useState<ReplyTarget>();
+  const typing = useTyping(conversationId);
+  useKeptDraft(conversationId, draft);
+  useOpenConversation(conversationId, draft, rows.length > 0);
+  useBackButton(entries.length > 0, endSelection);
+  useBackButton(replyTo !== undefined && entries.length === 0, () => setReplyTo(undefined));
+
+  const [edited] = isEditing ? entries : [];
+  const editedId = edited && rows.find((row) => isRowOf(row, edited.id))?.messageId;
+
+  function write(text: string) {
+    setInput(text);
+    typing.type(text);
+  }
+
+  function post(text: string) {
+    if (edited && !editedId) {
+      // The reader has gone far away from the message that they are changing.
+      setTarget({ messageId: edited.id });
+      return;
+    }
+    const isArchived = held?.meStatus === 'ARCHIVED';
+    const reply = replyTo && { parentId: replyTo.messageId, parentBackEndId: replyTo.backEndId };
+    const actions = submit({ conversationId, text, isArchived, replyTo: reply, editedId });
+    if (actions.length === 0) return;
+    for (const action of actions) send(action);
+    if (edited) endSelection();
+    else setInput('');
+    typing.stop();
+    setReplyTo(undefined);
+  }
+
+  const context = {
+    conversationTitle: held?.title,
+    conversationReference: held?.reference,
+    entries,
+    isEditing,
+    lastReadId: unread?.lastReadId,
+    foundId: isSearching ? target?.messageId : undefined,
+    search,
+    handleSelect,
+    handleReply: setReplyTo,
+    onUserPress: NavigationService.hasRoute('userProfile') ? (userId: string) => navigate('userProfile', { userId }) : undefined,
+  };
+  const sheet = roomStyles.style;
+  const users = held?.users ?? NOBODY;
+  return (
+    <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={headerHeight} style={sheet.screen}>
+      <RoomContext value={context}>
+        <View style={sheet.list}>
+          <MessageList conversationId={conversationId} rows={rows} target={target} />
+        </View>
+      </RoomContext>
+      {isSearching ? (
+        <SearchFooter conversationId={conversationId} search={search} messageId={target?.messageId} onPress={(messageId) => setTarget({ messageId })} />
+      ) : (
+        <RichMessageBar
+          value={input}
+          onChange={write}
+          onSendPress={post}
+          showSend={conversationId !== '' && input.trim() !== ''}
+          items={users.filter(({ userId }) => userId !== myId)}
+          onBlur={typing.stop}
+        >
+          {edited && <ComposerNotice messageId={editedId ?? edited.id} title="edit_message" onClose={endSelection} />}
+          {replyTo && !edited && <ComposerNotice messageId={replyTo.messageId} onClose={() => setReplyTo(undefined)} />}
+        </RichMessageBar>
+      )}
+    </KeyboardAvoidingView>
+  );
+}
+
+function useTyping(conversationId: string) {
+  const send = useSend();
+  const typing = useMemo(
+    () => createTyping((isTyping) => conversationId && send(conversation.actions.setUserTyping(conversationId, isTyping))),
+    [conversationId, send],
+  );
+  useEffect(() => () => typing.stop(), [typing]);
+  return typing;
+}

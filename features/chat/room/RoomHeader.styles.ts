@@ -1,0 +1,37 @@
+import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+
+export const roomHeaderStyles = new LumacrestStyle({
+  header: { backgroundColor: 'white', boxShadow: '0px 1px 4px rgba(42, 42, 42, 0.12)', zIndex: 1 },
+  row: { flexDirection: 'row', alignItems: 'center', height: 56, paddingRight: 8 },
+  back: { marginLeft: 16, marginRight: 14 },
+  face: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 10 },
+  picture: { width: 40, height: 40 },
+  title: { flex: 1, fontFamily: '$boldFont', fontSize: 18, color: '$iconColor' },
+  button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  glyph: { color: '$iconColor' },
+  search: { paddingLeft: 16 },
+  field: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    height: 40,
+    paddingHorizontal: 12,
+    borderRadius: 10,
+    backgroundColor: '$searchBarBackgroundColor',
+  },
+  searchGlyph: { color: '$secondaryColor' },
+  input: {
+    flex: 1,
+    height: 44,
+    marginVertical: -2,
+    paddingVertical: 0,
+    fontFamily: '$regularFont',
+    fontSize: 16,
+    color: '$textColor',
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
+  cancel: { height: 44, justifyContent: 'center', paddingHorizontal: 12 },
+  cancelText: { fontFamily: '$regularFont', fontSize: 16, color: '$sentMessageBackground' },
+});

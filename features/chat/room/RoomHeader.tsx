@@ -1,0 +1,137 @@
+import type { StackHeaderProps, StackNavigationOptions } from '@react-navigation/stack';
+import { useState } from 'react';
+import { Text, TextInput, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { BackButton } from '@/common/components/headers/BackButton';
+import { Icon, type IconName } from '@/common/components/Icon';
+import { ProfilePicture } from '@/common/components/ProfilePicture';
+import { Touchable } from '@/common/components/Touchable';
+import { useBackButton } from '@/common/components/useBackButton';
+import { NavigationService } from '@/src/core/NavigationService';
+import { useRouter } from '@/src/services/navigation/useRouter';
+import { Tracker } from '@/src/services/telemetry/Tracker';
+import * as app from '@/src/state/app';
+import { createFaceSelector, createPresenceSelector, type Shown } from '../data/conversationFace';
+import { getConversationByIdSelector } from '../data/conversations';
+import { roomHeaderStyles } from './RoomHeader.styles';
+
+/** The parameters of the route `conversationRoom`. */
+export type RoomParams = {
+  conversationId?: string;
+  /** The people of a conversation that is to be created: one for a pair, unless `groupType` is set. */
+  newUserIds?: readonly string[];
+  groupType?: boolean;
+  /** A message to show. */
+  messageId?: string;
+  isSearching?: boolean;
+  search?: string;
+  /** False when the search field is not to take the focus. */
+  autoFocus?: boolean;
+};
+
+export const roomHeaderOptions: StackNavigationOptions = { header: (props) => <RoomHeader {...props} /> };
+
+type Props = Pick<StackHeaderProps, 'route' | 'navigation'>;
+
+const findConversation = getConversationByIdSelector();
+
+/** Whom the conversation is with, and the search in it. */
+function RoomHeader({ route, navigation }: Props) {
+  const { isSearching = false, search = '', autoFocus = true } = (route.params ?? {}) as RoomParams;
+  const { top } = useSafeAreaInsets();
+  const setParams = (params: RoomParams) => navigation.setParams(params);
+  const leaveSearch = () => setParams({ isSearching: false });
+  useBackButton(isSearching, leaveSearch);
+  return (
+    <View style={[roomHeaderStyles.style.header, { paddingTop: top }]}>
+      {isSearching ? (
+        <SearchField value={search} autoFocus={autoFocus} onChange={(text) => setParams({ search: text })} onClose={leaveSearch} />
+      ) : (
+        <Title params={(route.params ?? {}) as RoomParams} onSearch={() => setParams({ isSearching: true, search: '' })} />
+      )}
+    </View>
+  );
+}
+
+function Title({ params: { conversationId, newUserIds }, onSearch }: { params: RoomParams; onSearch: () => void }) {
+  const t = useLocalize();
+  const send = useSend();
+  const { navigate } = useRouter();
+  const [selectFace] = useState(createFaceSelector);
+  const [selectPresence] = useState(createPresenceSelector);
+  const held = useSelect(findConversation, conversationId);
+  const shown: Shown = held ?? (newUserIds && { type: newUserIds.length === 1 ? 'MONO' : 'GROUP', users: newUserIds.map((userId) => ({ userId })) });
+  const { title, pictures, others } = useSelect(selectFace, shown);
+  const status = useSelect(selectPresence, shown);
+  const sheet = roomHeaderStyles.style;
+  const [contact] = others.length === 1 ? others : [];
+
+  function goBack() {
+    send(app.actions.setNotificationPopUp());
+    navigate('chat');
+  }
+  function openContact() {
+    Tracker.chat.click('profile', { userId: contact?.userId });
+    if (contact) navigate('userProfile', { userId: contact.userId });
+  }
+  function openProfile() {
+    Tracker.chat.click('conversationProfile');
+    navigate('conversationProfile', { title: t('group_informations') });
+  }
+
+  return (
+    <View style={sheet.row}>
+      <BackButton onPress={goBack} style={sheet.back} />
+      <Touchable disabled={!contact || !NavigationService.hasRoute('userProfile')} activeOpacity={0.9} onPress={openContact} style={sheet.face}>
+        <ProfilePicture pictures={pictures} userStatus={shown && status} borderColor="white" containerStyle={sheet.picture} />
+        <Text accessibilityRole="header" numberOfLines={1} style={sheet.title}>
+          {title}
+        </Text>
+      </Touchable>
+      {held && <HeaderIcon icon="search" label={t('search')} onPress={onSearch} />}
+      {held && held.meStatus !== 'ARCHIVED' && NavigationService.hasRoute('conversationProfile') && (
+        <HeaderIcon icon="more" label={t('group_informations')} onPress={openProfile} />
+      )}
+    </View>
+  );
+}
+
+const HeaderIcon = ({ icon, label, onPress }: { icon: IconName; label: string; onPress: () => void }) => (
+  <Touchable accessibilityLabel={label} onPress={onPress} style={roomHeaderStyles.style.button}>
+    <Icon icon={icon} size={22} style={roomHeaderStyles.style.glyph} />
+  </Touchable>
+);
+
+type SearchProps = { value: string; autoFocus: boolean; onChange: (text: string) => void; onClose: () => void };
+
+function SearchField({ value, autoFocus, onChange, onClose }: SearchProps) {
+  const t = useLocalize();
+  const sheet = roomHeaderStyles.style;
+  return (
+    <View style={[sheet.row, sheet.search]}>
+      <View style={sheet.field}>
+        <Icon icon="search" size={16} style={sheet.searchGlyph} />
+        <TextInput
+          autoFocus={autoFocus}
+          inputMode="search"
+          autoCorrect={false}
+          accessibilityLabel={t('search_in_conversation')}
+          placeholder={t('search_in_conversation')}
+          placeholderTextColor="#767676"
+          value={value}
+          onChangeText={onChange}
+          style={sheet.input}
+        />
+        {value !== '' && (
+          <Touchable accessibilityLabel={t('clear_search')} onPress={() => onChange('')}>
+            <Icon icon="close-circled" size={18} style={sheet.searchGlyph} />
+          </Touchable>
+        )}
+      </View>
+      <Touchable onPress={onClose} style={sheet.cancel}>
+        <Text style={sheet.cancelText}>{t('cancel')}</Text>
+      </Touchable>
+    </View>
+  );
+}

@@ -1,0 +1,70 @@
+import { useEffect, useState } from 'react';
+import { Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { Icon } from '@/common/components/Icon';
+import { Touchable } from '@/common/components/Touchable';
+import { actions, createSearchMessagesIdsSelector, selectors } from '../data/conversations';
+import { searchFooterStyles } from './SearchFooter.styles';
+
+type Props = {
+  conversationId: string;
+  search: string;
+  /** The hit in view. */
+  messageId: string | undefined;
+  onPress: (messageId: string) => void;
+};
+
+/** Milliseconds without a key until the back end is asked. */
+const PAUSE = 300;
+const PAGE = 50;
+const NOTHING: readonly string[] = [];
+
+/** Steps through the messages that hold the text, from the newest one back. */
+export function SearchFooter({ conversationId, search, messageId, onPress }: Props) {
+  const t = useLocalize();
+  const { bottom } = useSafeAreaInsets();
+  const [selectHits] = useState(createSearchMessagesIdsSelector);
+  const hits = useSelect(selectHits, search, conversationId) ?? NOTHING;
+  const rank = messageId ? hits.indexOf(messageId) + 1 : 0;
+  const isComplete = useSearch(conversationId, search, rank > 0 && rank >= hits.length - 1);
+  const [older, newer] = [hits[rank], hits[rank - 2]];
+  const sheet = searchFooterStyles.style;
+  const step = (icon: 'up-open' | 'down-open', label: string, target: string | undefined) => (
+    <Touchable accessibilityLabel={t(label)} disabled={!target} onPress={() => target && onPress(target)}>
+      <Icon icon={icon} size={28} style={target ? sheet.glyph : sheet.disabled} />
+    </Touchable>
+  );
+  return (
+    <View style={[sheet.footer, { paddingBottom: bottom }]}>
+      {step('up-open', 'search_older', older)}
+      {step('down-open', 'search_newer', newer)}
+      <Text accessibilityLiveRegion="polite" style={sheet.count}>
+        {search.trim().length > 2 && hits.length === 0 && isComplete ? t('nothing_found') : `${rank} / ${hits.length}${isComplete ? '' : '+'}`}
+      </Text>
+    </View>
+  );
+}
+
+/** Has the back end search the whole history; the next page comes when the reader gets to the end of the last one. */
+function useSearch(conversationId: string, search: string, isAtEnd: boolean): boolean {
+  const send = useSend();
+  const progress = useSelect(selectors.isLoadingSearch);
+  const [asked, setAsked] = useState({ text: '', pages: 0 });
+  const text = search.trim();
+  const isWanted = text.length > 2;
+  const isNew = asked.text !== text;
+  const isNextWanted = !isNew && isAtEnd && progress === false;
+  useEffect(() => {
+    if (!isWanted || !(isNew || isNextWanted)) return undefined;
+    const timer = setTimeout(
+      () => {
+        setAsked(({ pages }) => ({ text, pages: isNew ? 1 : pages + 1 }));
+        send(actions.requestSearchMessages(text, isNew ? 0 : PAGE * asked.pages, conversationId));
+      },
+      isNew ? PAUSE : 0,
+    );
+    return () => clearTimeout(timer);
+  }, [isWanted, isNew, isNextWanted, text, asked.pages, conversationId, send]);
+  return !isWanted || (!isNew && progress === -1);
+}

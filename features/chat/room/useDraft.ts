@@ -1,0 +1,30 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useSelect, useSend } from '@/common/components/connected';
+import * as me from '@/features/people/data/me';
+import { actions, selectors } from '../data/conversations';
+
+/** Milliseconds without a key until the text is stored. */
+const PAUSE = 300;
+
+/** What was typed in a conversation and not sent. */
+export const useStoredDraft = (conversationId: string) => useSelect(selectors.draft, conversationId)?.draftInput ?? '';
+
+/**
+ * Stores what is typed a moment after the last key, so that it is there again when the conversation is opened, also after
+ * a restart. An empty text is stored at once: what has been sent must not come back.
+ */
+export function useKeptDraft(conversationId: string, text: string) {
+  const send = useSend();
+  const userId = useSelect(me.selectors.userId);
+  const stored = useStoredDraft(conversationId);
+  const [author] = useState(userId);
+  const store = useEffectEvent(() => {
+    if (conversationId && text !== stored && userId === author) send(actions.updateInputDraft(text, conversationId));
+  });
+  useEffect(() => {
+    if (!text) store();
+    const timer = setTimeout(() => store(), PAUSE);
+    return () => clearTimeout(timer);
+  }, [text, conversationId]);
+  useEffect(() => () => store(), []);
+}

@@ -1,0 +1,64 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useSelect, useSend } from '@/common/components/connected';
+import * as me from '@/features/people/data/me';
+import { router } from '@/src/services/navigation/router';
+import * as appCache from '@/src/state/appCache';
+import * as conversation from '../data/conversation';
+import * as conversations from '../data/conversations';
+import type { ChatConversation } from '../data/types';
+
+/** How many messages stay held when the user leaves; the others come back page by page. */
+const KEPT_MESSAGES = 25;
+
+type Unwritten = { conversation: ChatConversation | undefined; draft: string; hasMessages: boolean; isLoading: boolean };
+
+/** Nobody has written anything in it, nor is about to: it leaves the lists with its room. Fixed conversations always stay. */
+export const isUnwritten = ({ conversation: held, draft, hasMessages, isLoading }: Unwritten) =>
+  Boolean(held && !held.lastMessage && !held.reference && !(Number(held.mePriority) >= 2)) && !draft.trim() && !hasMessages && !isLoading;
+
+/**
+ * Makes a conversation the open one for as long as its room is there: what arrives in it then counts as read. The next
+ * room may open before this one has gone, and another user may have signed in: what is theirs is left alone.
+ */
+export function useOpenConversation(conversationId: string, draft: string, hasMessages: boolean) {
+  const send = useSend();
+  const isFocused = useIsFocused();
+  const openId = useSelect(conversation.selectors.conversationId);
+  const userId = useSelect(me.selectors.userId);
+  const isLoading = useSelect(conversation.selectors.loadingMessages);
+  const held = useSelect(conversations.getConversationByIdSelector(), conversationId);
+  const [openedBy] = useState(userId);
+
+  const open = useEffectEvent(() => {
+    send(conversation.actions.setConversationId(conversationId));
+    send(conversations.actions.requestReadMessage(conversationId));
+    send(conversation.actions.requestFetchConversation(0, conversationId, undefined, {}, held === undefined));
+    const path = router.getPathByScreenName('conversationRoom', { conversationId });
+    if (path) send(appCache.actions.setValue(appCache.START_PAGE_KEY, path));
+  });
+
+  const leave = useEffectEvent(() => {
+    if (userId !== openedBy) return;
+    if (isUnwritten({ conversation: held, draft, hasMessages, isLoading })) send(conversations.actions.deleteConversationSuccess(conversationId));
+    else {
+      send(conversations.actions.requestArchiveRead(conversationId));
+      send(conversations.actions.cropMessages(conversationId, KEPT_MESSAGES));
+    }
+    if (openId !== conversationId) return;
+    send(conversation.actions.setConversationId('-1'));
+    send(conversation.actions.clearConversation());
+  });
+
+  useEffect(() => {
+    if (!conversationId) return undefined;
+    open();
+    return () => leave();
+  }, [conversationId]);
+
+  // A conversation that was being created when its room closed opens itself late.
+  const isOvertaken = isFocused && conversationId !== '' && openId !== null && openId !== conversationId;
+  useEffect(() => {
+    if (isOvertaken) send(conversation.actions.setConversationId(conversationId));
+  }, [isOvertaken, conversationId, send]);
+}

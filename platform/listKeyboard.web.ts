@@ -1,0 +1,2 @@
+/** A browser sees to its keyboard by itself. */
+export const listKeyboard = {};
