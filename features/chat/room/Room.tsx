@@ -8,14 +8,15 @@ import { NavigationService } from '@/src/core/NavigationService';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import * as conversation from '../data/conversation';
 import { getConversationByIdSelector } from '../data/conversations';
-import type { ReplyTarget } from '../messages/MessageRow';
+import { AttachementComponent } from '../messages/AttachementComponent';
+import type { ReplyTarget } from '../messages/bubbleProps';
 import { useSelection } from '../messages/selection';
-import { ComposerNotice } from './ComposerNotice';
+import { EditNotice } from './EditNotice';
 import { MessageList } from './MessageList';
 import { RichMessageBar } from './RichMessageBar';
 import { roomStyles } from './Room.styles';
 import { RoomContext } from './roomContext';
-import { createRowsSelector, isRowOf } from './rows';
+import { createRowsSelector, currentId } from './rows';
 import { SearchFooter } from './SearchFooter';
 import { submit } from './sending';
 import { createTyping } from './typing';
@@ -58,7 +59,8 @@ export function Room({ conversationId, target, setTarget, isSearching, search }:
   useBackButton(replyTo !== undefined && entries.length === 0, () => setReplyTo(undefined));
 
   const [edited] = isEditing ? entries : [];
-  const editedId = edited && rows.find((row) => isRowOf(row, edited.id))?.messageId;
+  const editedId = edited && currentId(rows, edited.id);
+  const repliedId = replyTo && (currentId(rows, replyTo.messageId) ?? replyTo.messageId);
 
   function write(text: string) {
     setInput(text);
@@ -72,7 +74,7 @@ export function Room({ conversationId, target, setTarget, isSearching, search }:
       return;
     }
     const isArchived = held?.meStatus === 'ARCHIVED';
-    const reply = replyTo && { parentId: replyTo.messageId, parentBackEndId: replyTo.backEndId };
+    const reply = replyTo && { parentId: repliedId, parentBackEndId: replyTo.backEndId };
     const actions = submit({ conversationId, text, isArchived, replyTo: reply, editedId });
     if (actions.length === 0) return;
     for (const action of actions) send(action);
@@ -114,8 +116,12 @@ export function Room({ conversationId, target, setTarget, isSearching, search }:
           items={users.filter(({ userId }) => userId !== myId)}
           onBlur={typing.stop}
         >
-          {edited && <ComposerNotice messageId={editedId ?? edited.id} title="edit_message" onClose={endSelection} />}
-          {replyTo && !edited && <ComposerNotice messageId={replyTo.messageId} onClose={() => setReplyTo(undefined)} />}
+          {edited && <EditNotice messageId={editedId ?? edited.id} onClose={endSelection} />}
+          {repliedId && !edited && (
+            <View style={sheet.reply}>
+              <AttachementComponent messageId={repliedId} onCancel={() => setReplyTo(undefined)} />
+            </View>
+          )}
         </RichMessageBar>
       )}
     </KeyboardAvoidingView>

@@ -48,6 +48,9 @@ export function createRowsSelector() {
 /** Whether a message stands in this row, by either of its ids: one that was being sent has a number now. */
 export const isRowOf = ({ messageId, key }: Row, id: string) => id === messageId || id === key;
 
+/** The id that a message has now; nothing when the room does not show it. */
+export const currentId = (rows: readonly Row[], id: string): string | undefined => rows.find((row) => isRowOf(row, id))?.messageId;
+
 /** Whether the list went on growing, and did not move to another part of the history. Neither part has holes. */
 export const isContinued = (before: readonly Row[], after: readonly Row[]) =>
   after.some(({ key }) => key === before[0]?.key) || before.some(({ key }) => key === after[0]?.key);
