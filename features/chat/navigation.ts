@@ -10,6 +10,7 @@ import type {
 import { actions, type NavigatorAction } from '@/src/state/navigation';
 import { archivedListHeaderOptions } from './list/ArchivedListHeader';
 import { chatListHeaderOptions } from './list/ConversationListHeader';
+import { pickerHeader } from './picker/PickerHeader';
 import { roomHeaderOptions } from './room/RoomHeader';
 
 /** Gives a screen what the app's configuration offers it. */
@@ -21,6 +22,7 @@ export const withSlots =
     };
 
 const ConversationRoomScreen = lazy(() => import('./room/ConversationRoomScreen'));
+const SelectUsersScreen = lazy(() => import('./picker/SelectUsersScreen'));
 
 const navigate = (name: string, params?: Readonly<Record<string, string>>): NavigatorAction => ({ type: 'NAVIGATE', payload: { name, params } });
 
@@ -41,11 +43,21 @@ export const chat: FeatureNavigationModule = {
         stack: {
           chat: { screen: lazy(() => import('./list/MessageListScreen')), navigationOptions: chatListHeaderOptions },
           archivedConversations: { screen: lazy(() => import('./list/ArchiveConversationsScreen')), navigationOptions: archivedListHeaderOptions },
+          conversationAddMembers: { screen: SelectUsersScreen, navigationOptions: pickerHeader('addMembers') },
+          messageTransfer: { screen: SelectUsersScreen, navigationOptions: pickerHeader('transfer') },
           conversationRoom: { screen: withSlots({ chatMiniApps })(ConversationRoomScreen), navigationOptions: roomHeaderOptions },
         },
       },
     };
   },
+
+  appStack: (config): RouteMap =>
+    isOff(config)
+      ? {}
+      : {
+          selectUsers: { screen: SelectUsersScreen, navigationOptions: pickerHeader('create') },
+          selectShareMedia: { screen: SelectUsersScreen, navigationOptions: pickerHeader('shareMedia') },
+        },
 
   registerDeeplink(router, config) {
     if (isOff(config)) return;

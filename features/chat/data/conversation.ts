@@ -114,6 +114,7 @@ export const actions = {
     attachementInfo,
     backEndId: newClientId(),
   })),
+  /** Copies messages into conversations, and for colleagues into the conversation with each of them. */
   requestTransferMessage: action(
     'transfer messages',
     (
@@ -121,11 +122,13 @@ export const actions = {
       backEndIds: readonly string[] | undefined,
       conversationId: string,
       conversationTargetIds: readonly string[],
+      userIds: readonly string[] = [],
     ) => ({
       messageIds,
       backEndIds,
       conversationId,
       conversationTargetIds,
+      userIds,
     }),
   ),
   requestUploadPicture: action('change conversation picture', (conversationId: string, fileTransferStatusId: string) => ({

@@ -3,6 +3,7 @@ import type { Steps } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
 import * as app from '@/src/state/app';
 import type { actions } from './conversation';
+import { CREATE_MONO_CONVERSATION } from './conversation.graphql';
 import * as conversations from './conversations';
 import { DELETE_MESSAGE, FETCH_ACTIONS, POST_ATTACHEMENT, REPORT_MESSAGE, STAR_MESSAGE, TRANSFER_MESSAGE } from './messages.graphql';
 import { type ChatMessage, mediaOf } from './types';
@@ -62,13 +63,19 @@ export function* shareMedia({ payload: { userIds, conversationsIds, attachement,
 
 /** The copies reach their conversations as live messages. */
 export function* transferMessage({ payload }: Request<'requestTransferMessage'>): Steps {
-  const { messageIds = [], backEndIds = [], conversationId, conversationTargetIds } = payload;
+  const { messageIds = [], backEndIds = [], conversationId, userIds } = payload;
+  const targets = new Set(payload.conversationTargetIds);
+  for (const userId of userIds) {
+    const result = yield* AuthService.getService().mutate(CREATE_MONO_CONVERSATION, { userId });
+    if (result.ok) targets.add(result.data.conversation.createMonoConversation.conversationId);
+  }
+  if (targets.size === 0) return;
   const numbers = messageIds.filter((messageId) => !backEndIds.includes(messageId));
   yield* AuthService.getService().mutate(TRANSFER_MESSAGE, {
     messageIds: numbers,
     backEndIds: [...backEndIds],
     conversationId,
-    conversationTargetIds: [...conversationTargetIds],
+    conversationTargetIds: [...targets],
   });
 }
 

@@ -1,0 +1,39 @@
+import { useEffect } from 'react';
+import { Animated, ScrollView, View } from 'react-native';
+import { useAnimatedValue } from '@/common/components/useAnimatedValue';
+import type { UserRecord } from '@/features/people/data/userRecord';
+import type { PickableConversation } from './pickerParams';
+import { pickerStyles } from './picker.styles';
+import { UserItem } from './UserItem';
+
+const HEIGHT = 90;
+
+type Props = {
+  people: readonly UserRecord[];
+  conversations: readonly PickableConversation[];
+  onRemovePerson: (user: UserRecord) => void;
+  onRemoveConversation: (conversation: PickableConversation) => void;
+};
+
+/** Whoever is chosen, in a strip that opens with the first and closes with the last. */
+export function Chosen({ people, conversations, onRemovePerson, onRemoveConversation }: Props) {
+  const isOpen = people.length + conversations.length > 0;
+  const height = useAnimatedValue(0);
+  useEffect(() => {
+    Animated.timing(height, { toValue: isOpen ? HEIGHT : 0, duration: 500, useNativeDriver: false }).start();
+  }, [height, isOpen]);
+  return (
+    <Animated.View aria-hidden={!isOpen} style={{ height, overflow: 'hidden' }}>
+      <ScrollView horizontal showsHorizontalScrollIndicator={false} keyboardShouldPersistTaps="handled">
+        <View style={pickerStyles.style.chosen}>
+          {people.map((user) => (
+            <UserItem key={user.userId} item={{ type: 'MONO', users: [user] }} label={user.profile?.firstName} handleClose={() => onRemovePerson(user)} />
+          ))}
+          {conversations.map((conversation) => (
+            <UserItem key={`c${conversation.conversationId}`} item={conversation} handleClose={() => onRemoveConversation(conversation)} />
+          ))}
+        </View>
+      </ScrollView>
+    </Animated.View>
+  );
+}

@@ -1,0 +1,33 @@
+import { Text, useWindowDimensions, View } from 'react-native';
+import { useLocalize } from '@/common/components/connected';
+import { GestureBottomSheet } from '@/common/components/GestureBottomSheet';
+import { PrimaryButton } from '@/common/components/PrimaryButton';
+import { pickerStyles } from './picker.styles';
+
+type Props = { onAnswer: (showHistory: boolean) => void; onClose: () => void };
+
+/** Asks whether new members may read what was written before they came. Whoever closes it adds nobody. */
+export function HistorySheet({ onAnswer, onClose }: Props) {
+  const t = useLocalize();
+  const { height } = useWindowDimensions();
+  const sheet = pickerStyles.style;
+  return (
+    <GestureBottomSheet
+      snapPoints={[Math.round((height * 3) / 8), 0]}
+      onCloseEnd={onClose}
+      renderContent={(close) => {
+        const answer = (showHistory: boolean) => () => {
+          onAnswer(showHistory);
+          close();
+        };
+        return (
+          <View style={sheet.sheet}>
+            <Text style={sheet.question}>{t('modal_chat_history_condition')}</Text>
+            <PrimaryButton label={t('modal_chat_history_accept')} onPress={answer(true)} style={sheet.answer} />
+            <PrimaryButton level="secondary" label={t('modal_chat_history_decline')} onPress={answer(false)} style={sheet.answer} />
+          </View>
+        );
+      }}
+    />
+  );
+}

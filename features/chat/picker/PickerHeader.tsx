@@ -1,0 +1,72 @@
+import type { StackHeaderProps, StackNavigationOptions } from '@react-navigation/stack';
+import { useEffect, useRef, useState } from 'react';
+import { Animated, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useLocalize, useSend } from '@/common/components/connected';
+import { Icon } from '@/common/components/Icon';
+import { SecondaryButton } from '@/common/components/SecondaryButton';
+import { Touchable } from '@/common/components/Touchable';
+import { useAnimatedValue } from '@/common/components/useAnimatedValue';
+import * as users from '@/features/people/data/users';
+import { useNativeDriver } from '@/platform/animation';
+import { type Confirmation, confirmations } from './confirmations';
+import { HistorySheet } from './HistorySheet';
+import type { SelectUsersParams } from './pickerParams';
+import { pickerStyles } from './picker.styles';
+
+/** The header of one way into the picker. */
+export const pickerHeader = (name: keyof typeof confirmations): StackNavigationOptions => ({
+  header: (props) => <PickerHeader {...props} confirmation={confirmations[name]} />,
+});
+
+function PickerHeader({ route, navigation, confirmation }: StackHeaderProps & { confirmation: Confirmation }) {
+  const t = useLocalize();
+  const { top } = useSafeAreaInsets();
+  const { backLabel } = confirmation;
+  const sheet = pickerStyles.style;
+  return (
+    <View style={[sheet.header, { paddingTop: top }]}>
+      <Touchable accessibilityLabel={t('go_back')} onPress={() => navigation.goBack()} hitSlop={10} style={sheet.back}>
+        <Icon icon="left-open" size={20} style={sheet.backGlyph} />
+        {backLabel && <Text style={sheet.backLabel}>{t(backLabel)}</Text>}
+      </Touchable>
+      <ConfirmButton confirmation={confirmation} params={(route.params ?? {}) as SelectUsersParams} />
+    </View>
+  );
+}
+
+/** Appears with the first choice, and acts on it once. */
+function ConfirmButton({ confirmation, params }: { confirmation: Confirmation; params: SelectUsersParams }) {
+  const t = useLocalize();
+  const send = useSend();
+  const { label, resetsFilters, asksForHistory, canConfirm, confirm } = confirmation;
+  const choice = { ...params, selection: params.selection ?? [], groupsSelection: params.groupsSelection ?? [] };
+  const isEnabled = canConfirm(choice);
+  const [isAsking, setAsking] = useState(false);
+  const [isBusy, setBusy] = useState(false);
+  /** Holds at once, before a second tap can come: it would send twice, and go back by two screens. */
+  const isDone = useRef(false);
+
+  useEffect(() => {
+    if (resetsFilters) send(users.actions.resetFilters());
+  }, [send, resetsFilters]);
+  const opacity = useAnimatedValue(0);
+  useEffect(() => {
+    Animated.timing(opacity, { toValue: Number(isEnabled), duration: 500, useNativeDriver }).start();
+  }, [opacity, isEnabled]);
+
+  function act(showHistory = false) {
+    const actions = isDone.current ? undefined : confirm(choice, showHistory);
+    if (!actions) return;
+    isDone.current = true;
+    setBusy(true);
+    for (const action of actions) send(action);
+  }
+
+  return (
+    <Animated.View aria-hidden={!isEnabled} style={{ opacity }}>
+      <SecondaryButton level="secondary" label={t(label)} enabled={isEnabled} loading={isBusy} onPress={asksForHistory ? () => setAsking(true) : () => act()} />
+      {isAsking && <HistorySheet onAnswer={act} onClose={() => setAsking(false)} />}
+    </Animated.View>
+  );
+}

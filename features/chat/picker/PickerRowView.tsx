@@ -1,0 +1,61 @@
+import { memo, type ReactNode } from 'react';
+import { Text, View } from 'react-native';
+import { useLocalize } from '@/common/components/connected';
+import { ProfilePicture } from '@/common/components/ProfilePicture';
+import { SecondaryButton } from '@/common/components/SecondaryButton';
+import { SelectionMark } from '@/common/components/SelectionMark';
+import { Touchable } from '@/common/components/Touchable';
+import { UserRow } from '@/common/components/UserRow';
+import { useConversationFace } from '../useConversationFace';
+import type { PickableConversation } from './pickerParams';
+import type { PickerRow } from './pickerRows';
+import { pickerStyles } from './picker.styles';
+
+type Props = { row: PickerRow; isSelected: boolean; onPress: (row: PickerRow) => void };
+
+const isSame = (before: Props, after: Props) => before.isSelected === after.isSelected && before.onPress === after.onPress && isSameRow(before.row, after.row);
+/** The list is put together anew for every letter typed; its people and conversations stay the same objects. */
+const isSameRow = (one: PickerRow, other: PickerRow) =>
+  one.key === other.key &&
+  (one.kind !== 'user' || (other.kind === 'user' && one.user === other.user)) &&
+  (one.kind !== 'conversation' || (other.kind === 'conversation' && one.conversation === other.conversation));
+
+export const PickerRowView = memo(function AnyRow({ row, isSelected, onPress }: Props) {
+  const t = useLocalize();
+  const sheet = pickerStyles.style;
+  if (row.kind === 'head') {
+    return (
+      <Text accessibilityRole="header" style={sheet.head}>
+        {t(`select_${row.section}_header`)}
+      </Text>
+    );
+  }
+  if (row.kind === 'empty') return <Text style={sheet.empty}>{t('select_empty')}</Text>;
+  if (row.kind === 'more') return <SecondaryButton level="secondary" label={t('load_more')} onPress={() => onPress(row)} style={sheet.more} />;
+  return (
+    <Touchable accessibilityRole="checkbox" aria-checked={isSelected} activeOpacity={0.8} onPress={() => onPress(row)} style={sheet.row}>
+      <View style={sheet.content}>{contentOf(row)}</View>
+      <SelectionMark disabled={!isSelected} />
+    </Touchable>
+  );
+}, isSame);
+
+function contentOf(row: Extract<PickerRow, { kind: 'user' | 'conversation' }>): ReactNode {
+  if (row.kind === 'conversation') return <ConversationName conversation={row.conversation} />;
+  const sheet = pickerStyles.style;
+  return <UserRow userId={row.user.userId} pictureStyle={sheet.picture} nameStyle={sheet.person} shortBioStyle={sheet.role} />;
+}
+
+function ConversationName({ conversation }: { conversation: PickableConversation }) {
+  const t = useLocalize();
+  const { title, pictures } = useConversationFace(conversation);
+  const sheet = pickerStyles.style;
+  return (
+    <View style={sheet.conversation}>
+      <ProfilePicture pictures={pictures} borderColor="white" containerStyle={sheet.faces} />
+      <Text numberOfLines={1} style={sheet.name}>
+        {title || t('conversation_alone')}
+      </Text>
+    </View>
+  );
+}

@@ -1,0 +1,67 @@
+import { FlatList, View } from 'react-native';
+import { useLocalize, useSelect } from '@/common/components/connected';
+import { Loader } from '@/common/components/Loader';
+import { SearchBar } from '@/common/components/SearchBar';
+import * as users from '@/features/people/data/users';
+import { NavigationService } from '@/src/core/NavigationService';
+import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
+import { useRouter } from '@/src/services/navigation/useRouter';
+import { Chosen } from './Chosen';
+import { PickerRowView } from './PickerRowView';
+import type { SelectUsersParams } from './pickerParams';
+import type { PickerRow } from './pickerRows';
+import { pickerStyles } from './picker.styles';
+import { usePicker } from './usePicker';
+
+const NO_PARAMS: SelectUsersParams = {};
+
+/** Where people and conversations are chosen: to write to, to add, to send something on to. The header acts on the choice. */
+export default function SelectUsersScreen({ route, navigation }: ScreenProps<SelectUsersParams>) {
+  const params = route.params ?? NO_PARAMS;
+  const t = useLocalize();
+  const { navigate } = useRouter();
+  const picker = usePicker(params, (changed) => navigation.setParams(changed));
+  const hasFilters = useSelect(users.selectors.filtersGroupsIds).length > 0 && NavigationService.hasRoute('filterSelectUsers');
+
+  const isSelected = (row: PickerRow) => {
+    if (row.kind === 'user') return picker.people.some(({ userId }) => userId === row.user.userId);
+    return row.kind === 'conversation' && picker.conversations.some(({ conversationId }) => conversationId === row.conversation.conversationId);
+  };
+  function press(row: PickerRow) {
+    if (row.kind === 'user') picker.togglePerson(row.user);
+    else if (row.kind === 'conversation') picker.toggleConversation(row.conversation);
+    else if (row.kind === 'more' && row.section !== 'users') picker.showAll(row.section);
+  }
+
+  const sheet = pickerStyles.style;
+  return (
+    <View style={sheet.screen}>
+      <SearchBar
+        value={picker.search}
+        onChangeText={picker.changeSearch}
+        placeholder={t('search_colleagues')}
+        accessibilityLabel={t('search_colleagues')}
+        rightIcon={hasFilters ? 'filter' : null}
+        rightLabel={t('filter_by')}
+        rightAction={() => navigate('filterSelectUsers', { expertsFilter: params.expertsFilter ?? false })}
+      />
+      <Chosen
+        people={picker.people}
+        conversations={picker.conversations}
+        onRemovePerson={picker.togglePerson}
+        onRemoveConversation={picker.toggleConversation}
+      />
+      <FlatList
+        data={picker.rows}
+        renderItem={({ item }) => <PickerRowView row={item} isSelected={isSelected(item)} onPress={press} />}
+        initialNumToRender={14}
+        windowSize={5}
+        automaticallyAdjustKeyboardInsets
+        keyboardShouldPersistTaps="handled"
+        keyboardDismissMode="on-drag"
+        onEndReached={picker.loadMore}
+        ListFooterComponent={<View style={sheet.footer}>{picker.isLoading && <Loader />}</View>}
+      />
+    </View>
+  );
+}

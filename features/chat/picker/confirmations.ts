@@ -1,0 +1,64 @@
+import * as users from '@/features/people/data/users';
+import type { Action } from '@/src/core/slice';
+import * as navigation from '@/src/state/navigation';
+import * as conversation from '../data/conversation';
+import type { SelectUsersParams } from './pickerParams';
+
+const { conversationAddUsers, requestTransferMessage, requestShareMedia } = conversation.actions;
+const { navigate, goBack } = navigation.actions;
+
+/** Nobody, and no conversation, until somebody is chosen. */
+type Choice = SelectUsersParams & Required<Pick<SelectUsersParams, 'selection' | 'groupsSelection'>>;
+
+export type Confirmation = {
+  /** Translation key of the button. */
+  label: string;
+  /** Shown beside the chevron. */
+  backLabel?: string;
+  /** Each visit starts without filters. */
+  resetsFilters?: boolean;
+  canConfirm: (choice: Choice) => boolean;
+  /** What a press does; nothing when the opener has left out what it is about. */
+  confirm: (choice: Choice, showHistory: boolean) => readonly Action[] | undefined;
+  /** Asks first whether the people may read what was written before they came. */
+  asksForHistory?: boolean;
+};
+
+const hasAny = ({ selection, groupsSelection }: Choice) => selection.length + groupsSelection.length > 0;
+const idsOf = (messages: SelectUsersParams['messageIds']) => messages?.map((message) => (typeof message === 'string' ? message : message.id));
+
+/** What each way into the picker does with the choice. */
+export const confirmations = {
+  create: {
+    label: 'create',
+    backLabel: 'back',
+    resetsFilters: true,
+    canConfirm: hasAny,
+    confirm: ({ selection, groupsSelection: [conversationId] }) => [
+      users.actions.resetFilters(),
+      navigate('conversationRoom', conversationId === undefined ? { newUserIds: selection } : { conversationId }),
+    ],
+  },
+  addMembers: {
+    label: 'add_members',
+    canConfirm: ({ selection }) => selection.length > 0,
+    asksForHistory: true,
+    // The task leaves the picker when the people are there.
+    confirm: ({ conversationId, selection }, showHistory) => (conversationId ? [conversationAddUsers(conversationId, selection, showHistory)] : undefined),
+  },
+  transfer: {
+    label: 'transfer',
+    canConfirm: hasAny,
+    confirm: ({ messageIds, backEndIds, conversationId = '', groupsSelection, selection }) => [
+      requestTransferMessage(idsOf(messageIds), idsOf(backEndIds), conversationId, groupsSelection, selection),
+      goBack(),
+    ],
+  },
+  shareMedia: {
+    label: 'share',
+    resetsFilters: true,
+    canConfirm: hasAny,
+    confirm: ({ attachement, attachementOptions = {}, selection, groupsSelection }) =>
+      attachement && [requestShareMedia(selection, groupsSelection, attachement, attachementOptions), goBack()],
+  },
+} as const satisfies Record<string, Confirmation>;

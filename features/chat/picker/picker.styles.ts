@@ -1,0 +1,51 @@
+import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+
+export const pickerStyles = new LumacrestStyle({
+  header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingHorizontal: 20, backgroundColor: 'white' },
+  back: { height: 60, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  backLabel: { fontFamily: '$mediumFont', fontSize: 16, color: '$iconColor' },
+  backGlyph: { color: '$iconColor' },
+
+  screen: { flex: 1, backgroundColor: 'white' },
+  head: {
+    paddingVertical: 10,
+    paddingHorizontal: 20,
+    fontFamily: '$boldFont',
+    fontSize: 14,
+    color: '$textColor',
+    backgroundColor: '$groupsBackgroundColor',
+  },
+  empty: { padding: 32, textAlign: 'center', fontFamily: '$regularFont', fontSize: 16, color: '$textColor' },
+  more: { alignSelf: 'center', marginVertical: 16, paddingHorizontal: 24 },
+  row: { minHeight: 64, flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 20 },
+  content: { flex: 1 },
+  picture: { width: 40, height: 40, borderRadius: 20, marginRight: 14 },
+  person: { color: '$textColor' },
+  role: { color: 'rgb(110, 110, 110)' },
+  conversation: { flexDirection: 'row', alignItems: 'center', gap: 14 },
+  faces: { width: 40, height: 40 },
+  name: { flexShrink: 1, fontFamily: '$boldFont', fontSize: 16, color: '$textColor' },
+  footer: { height: 60, alignItems: 'center', justifyContent: 'center' },
+
+  chosen: { flexDirection: 'row', paddingHorizontal: 12 },
+  item: { width: 76, height: 90, paddingTop: 8, alignItems: 'center', gap: 6 },
+  itemFaces: { width: 50, height: 50 },
+  itemName: { maxWidth: 72, textAlign: 'center', fontFamily: '$regularFont', fontSize: 12, color: '$textColor' },
+  remove: {
+    position: 'absolute',
+    top: 6,
+    right: 10,
+    width: 18,
+    height: 18,
+    borderRadius: 9,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'white',
+    boxShadow: '0px 1px 4px rgba(42, 42, 42, 0.35)',
+  },
+  removeGlyph: { color: '$textColor' },
+
+  sheet: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 20, paddingHorizontal: 24, paddingBottom: 24 },
+  question: { textAlign: 'center', fontFamily: '$regularFont', fontSize: 18, lineHeight: 26, color: '$textColor' },
+  answer: { alignSelf: 'stretch' },
+});

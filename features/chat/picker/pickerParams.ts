@@ -1,0 +1,32 @@
+import type { ChatConversation, ConversationGroup, MessageAttachment } from '../data/types';
+
+/** What the opener of the picker asks for, and, in the last three fields, what the picker tells its header. */
+export type SelectUsersParams = {
+  /** Offers the group conversations. */
+  allowGroups?: boolean;
+  /** Offers the latest conversations. */
+  allowRecent?: boolean;
+  /** Offers these alone; people only for a search. */
+  onlyGroups?: boolean;
+  onlyRecent?: boolean;
+  /** Either people or one conversation. */
+  noMultiSelection?: boolean;
+  withOutUsers?: readonly string[];
+  /** The most people, and the most conversations, that can be chosen. */
+  limit?: number;
+  expertsFilter?: boolean;
+
+  conversationId?: string;
+  messageIds?: readonly (string | { id: string })[];
+  backEndIds?: readonly (string | { id: string })[];
+  attachement?: MessageAttachment;
+  attachementOptions?: { enableRotation?: boolean };
+
+  search?: string;
+  /** User ids, in the order in which they were chosen. */
+  selection?: readonly string[];
+  /** Conversation ids, likewise. */
+  groupsSelection?: readonly string[];
+};
+
+export type PickableConversation = ChatConversation | ConversationGroup;

@@ -1,0 +1,22 @@
+import { useSelect } from '@/common/components/connected';
+import { findKnownPeople } from '@/features/people/data/knownPeople';
+import * as me from '@/features/people/data/me';
+import * as users from '@/features/people/data/users';
+
+const NOBODY: readonly string[] = [];
+
+/** Whom the picker offers for a text: whom the back end has found, and until it has answered whom the device knows. */
+export function usePeopleSearch(search: string, withOutUsers = NOBODY) {
+  const found = useSelect(users.selectors.result);
+  const known = useSelect(users.selectors.byId);
+  const answeredText = useSelect(users.selectors.search)?.trim();
+  const filters = useSelect(users.selectors.allValidTags);
+  const onlyExperts = useSelect(users.selectors.onlyExperts);
+  const isLoading = useSelect(users.selectors.loading);
+  const myId = useSelect(me.selectors.userId);
+
+  const text = search.trim();
+  const hasAnswer = text === '' || filters.length > 0 || onlyExperts || (answeredText === text && !(isLoading && found.length === 0));
+  const all = hasAnswer ? found : findKnownPeople(Object.values(known), text);
+  return { people: all.filter(({ userId }) => userId !== myId && !withOutUsers.includes(userId)), isLoading };
+}

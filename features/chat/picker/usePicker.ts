@@ -1,0 +1,104 @@
+import { useEffect, useState } from 'react';
+import { useSelect, useSend } from '@/common/components/connected';
+import * as users from '@/features/people/data/users';
+import type { UserRecord } from '@/features/people/data/userRecord';
+import { AppConstants } from '@/src/core/constants';
+import * as appConfig from '@/src/state/appConfig';
+import { actions, conversationRecentSelector, createSearchConversationSelector, selectors } from '../data/conversations';
+import type { PickableConversation, SelectUsersParams } from './pickerParams';
+import { FEW, rowsOf, sectionsOf } from './pickerRows';
+import { usePeopleSearch } from './usePeopleSearch';
+
+const { requestSearchUsers } = users.actions;
+const isSearched = (text: string) => text.length >= AppConstants.USER_SEARCH_LIMIT;
+
+/** The entry joins at the end, or leaves when it is there already; nothing changes beyond the limit. */
+function toggle<Item>(chosen: readonly Item[], item: Item, idOf: (item: Item) => string, limit: number): readonly Item[] {
+  const others = chosen.filter((each) => idOf(each) !== idOf(item));
+  if (others.length < chosen.length) return others;
+  return limit && chosen.length >= limit ? chosen : [...chosen, item];
+}
+
+/** What the picker offers and what has been chosen; the route's parameters follow it, for the header. */
+export function usePicker(params: SelectUsersParams, setParams: (params: SelectUsersParams) => void) {
+  const send = useSend();
+  const [search, setSearch] = useState('');
+  const [people, setPeople] = useState<readonly UserRecord[]>([]);
+  const [conversations, setConversations] = useState<readonly PickableConversation[]>([]);
+  const chosen = { hasSearch: search !== '', hasUser: people.length > 0, hasConversation: conversations.length > 0 };
+  const sections = sectionsOf(params, chosen);
+  const { onlyGroups = false, onlyRecent = false, noMultiSelection = false } = params;
+
+  const found = usePeopleSearch(search, params.withOutUsers);
+  const recent = useRecent(search, sections.recent);
+  const groups = useSelect(selectors.conversationGroups);
+  const regularCount = useSelect(selectors.conversationsIds).length;
+  const usualLimit = useSelect(appConfig.selectors.maxUserPerConversation) || 0;
+  const limit = params.limit || usualLimit;
+  const [isWhole, setWhole] = useState({ recent: onlyRecent, groups: onlyGroups });
+  if (!isWhole.recent && sections.recent && recent.length <= FEW) setWhole({ ...isWhole, recent: true });
+
+  const hasGroups = params.allowGroups || onlyGroups;
+  useEffect(() => {
+    send(users.actions.clearSearch());
+    send(users.actions.getSearchFilters());
+    setParams({ selection: [], groupsSelection: [] });
+    if (hasGroups) send(actions.getGroupsConversations(0, onlyGroups ? undefined : FEW));
+    if (!onlyGroups && !onlyRecent) send(requestSearchUsers(''));
+    // oxlint-disable-next-line react/exhaustive-deps -- once, when the picker opens
+  }, [send]);
+  useEffect(() => {
+    if (isWhole.recent && !onlyRecent) send(actions.fetchConversations(null, 25));
+  }, [send, isWhole.recent, onlyRecent]);
+
+  function changeSearch(text: string) {
+    if (isSearched(text)) send(requestSearchUsers(text));
+    else if (isSearched(search)) send(requestSearchUsers(''));
+    setSearch(text);
+    setParams({ search: text });
+  }
+
+  return {
+    search,
+    changeSearch,
+    people,
+    conversations,
+    isLoading: found.isLoading,
+    rows: rowsOf({ sections, recent, groups, people: found.people, isWhole, isLoading: found.isLoading }),
+    togglePerson(user: UserRecord) {
+      const changed = toggle(people, user, ({ userId }) => userId, limit);
+      if (changed === people) return;
+      setPeople(changed);
+      setParams({ selection: changed.map(({ userId }) => userId) });
+      changeSearch('');
+    },
+    toggleConversation(conversation: PickableConversation) {
+      const changed = toggle(conversations, conversation, ({ conversationId }) => conversationId, noMultiSelection ? 1 : limit);
+      if (changed === conversations) return;
+      setConversations(changed);
+      setParams({ groupsSelection: changed.map(({ conversationId }) => conversationId) });
+      changeSearch('');
+    },
+    /** A section shows all it has, and loads more. */
+    showAll(section: 'recent' | 'groups') {
+      setWhole({ ...isWhole, [section]: true });
+      if (section === 'groups') send(actions.getGroupsConversations(FEW, 100));
+    },
+    loadMore() {
+      if (onlyGroups) send(actions.getGroupsConversations(groups.length, 100));
+      else if (onlyRecent) send(actions.fetchConversations(regularCount, 100));
+      else if (!(noMultiSelection && chosen.hasConversation) && !found.isLoading) send(requestSearchUsers(search));
+    },
+  };
+}
+
+const NOTHING: readonly PickableConversation[] = [];
+
+function useRecent(search: string, isShown: boolean): readonly PickableConversation[] {
+  const [selectRecent] = useState(conversationRecentSelector);
+  const [selectHits] = useState(createSearchConversationSelector);
+  const recent = useSelect(selectRecent);
+  const hits = useSelect(selectHits, search);
+  if (!isShown) return NOTHING;
+  return search === '' ? recent : hits;
+}
