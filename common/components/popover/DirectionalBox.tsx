@@ -39,8 +39,8 @@ export function DirectionalBox({ opts, place, shift = 0 }: Props) {
         onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
         style={[style.box, { transform: [{ translateX: keepInside(shift, width, window) }] }]}
       >
-        {opts.map((option, position) => (
-          <Option key={`${option.key}_${position}`} {...option} />
+        {opts.map(({ key, ...option }, position) => (
+          <Option key={`${key}_${position}`} {...option} />
         ))}
       </View>
       {place && 'bottom' in place && <View style={[style.pointerDown, pointerShift]} />}

@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { Modal, Pressable, StyleSheet, useWindowDimensions } from 'react-native';
 import { DirectionalBox, type PopoverOption } from './DirectionalBox';
 import { optionsPopoverStyles } from './OptionsPopover.styles';
@@ -28,9 +29,29 @@ export function OptionsPopoverModal({ visible, opts, setModal, elementInfo, hori
   const shift = elementInfo && placeHorizontally(elementInfo, window, { horizontal, direction });
   return (
     <Modal transparent visible={visible} animationType="fade" statusBarTranslucent navigationBarTranslucent onRequestClose={setModal}>
-      <Pressable aria-hidden tabIndex={-1} onPress={setModal} style={[StyleSheet.absoluteFill, !noModal && optionsPopoverStyles.style.backdrop]} />
+      <Backdrop isDim={!noModal} onPress={setModal} />
       {hasBox && <DirectionalBox opts={opts} place={place} shift={shift} />}
       {reactions && <ReactionsModal reactions={reactions} handleReaction={handleReaction} />}
     </Modal>
+  );
+}
+
+/** What lies around the box. The finger of the long press still lies there as the menu opens: lifting it is no press. */
+function Backdrop({ isDim, onPress }: { isDim: boolean; onPress: () => void }) {
+  const isPressed = useRef(false);
+  const press = () => {
+    if (isPressed.current) onPress();
+    isPressed.current = false;
+  };
+  return (
+    <Pressable
+      aria-hidden
+      tabIndex={-1}
+      onPressIn={() => {
+        isPressed.current = true;
+      }}
+      onPress={press}
+      style={[StyleSheet.absoluteFill, isDim && optionsPopoverStyles.style.backdrop]}
+    />
   );
 }

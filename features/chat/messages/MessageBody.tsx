@@ -1,5 +1,6 @@
 import { Text, View } from 'react-native';
 import { useLocalize, useSend } from '@/common/components/connected';
+import { Icon } from '@/common/components/Icon';
 import * as fileTransfer from '@/features/media/data/fileTransfer';
 import type { BubbleProps } from './bubbleProps';
 import { contentOf, shownText } from './messageKind';
@@ -13,10 +14,12 @@ type Props = Omit<BubbleProps, 'text' | 'onDownload'> & {
   canSwipe: boolean;
   /** Messages are being marked, or one is being edited. */
   isLocked: boolean;
+  /** The circle that tells whether it is marked. */
+  mark?: 'empty' | 'chosen';
 };
 
 /** The message itself, drawn by its kind. */
-export function MessageBody({ firstName, canSwipe, isLocked, ...props }: Props) {
+export function MessageBody({ firstName, canSwipe, isLocked, mark, ...props }: Props) {
   const t = useLocalize();
   const send = useSend();
   const { message, isOwner, config, replyToMessage } = props;
@@ -38,10 +41,20 @@ export function MessageBody({ firstName, canSwipe, isLocked, ...props }: Props) 
       {message.isUpdated && message.data.text && <Text style={[sheet.modified, isOwner && sheet.own]}>{t('message_modified')}</Text>}
     </>
   );
-  if (!canSwipe) return <View>{body}</View>;
   return (
-    <SwipeToReply enabled={!isLocked} onReply={() => replyToMessage({ messageId, backEndId })}>
-      {body}
-    </SwipeToReply>
+    <View>
+      {canSwipe ? (
+        <SwipeToReply enabled={!isLocked} onReply={() => replyToMessage({ messageId, backEndId })}>
+          {body}
+        </SwipeToReply>
+      ) : (
+        body
+      )}
+      {mark && (
+        <View style={[sheet.circle, isOwner && sheet.ownCircle, mark === 'chosen' && sheet.chosen]}>
+          {mark === 'chosen' && <Icon icon="ok" size={12} style={sheet.tick} />}
+        </View>
+      )}
+    </View>
   );
 }

@@ -6,10 +6,15 @@ import { isForwarded } from './messageKind';
 import type { BubbleProps } from './bubbleProps';
 import type { useMessageMenu } from './useMessageMenu';
 
-type Props = Pick<BubbleProps, 'message' | 'isOwner' | 'label'> & { menu: ReturnType<typeof useMessageMenu>; children: ReactNode };
+type Props = Pick<BubbleProps, 'message' | 'isOwner' | 'label'> & {
+  menu: ReturnType<typeof useMessageMenu>;
+  /** Pictures reach nearly to the edge; emoji stand by themselves. */
+  look?: 'picture' | 'emoji';
+  children: ReactNode;
+};
 
 /** What every kind of message stands in: on its author's side, below the message that it answers, with its menu. */
-export function MessageBubble({ message, isOwner, label, menu, children }: Props) {
+export function MessageBubble({ message, isOwner, label, menu, look, children }: Props) {
   const sheet = messageBubbleStyles.style;
   return (
     <>
@@ -18,7 +23,13 @@ export function MessageBubble({ message, isOwner, label, menu, children }: Props
         role="article"
         aria-label={label}
         delayLongPress={500}
-        style={({ pressed }) => [sheet.bubble, isOwner && sheet.own, message.isSending && sheet.sending, pressed && sheet.pressed]}
+        style={({ pressed }) => [
+          sheet.bubble,
+          isOwner && sheet.own,
+          look && !message.messageParent && sheet[look],
+          message.isSending && sheet.sending,
+          pressed && sheet.pressed,
+        ]}
       >
         {message.messageParent && <AttachementComponent message={message.messageParent} messageStyle isOwner={isOwner} />}
         <View style={sheet.line}>

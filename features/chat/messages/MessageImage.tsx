@@ -23,7 +23,7 @@ export function MessageImage(props: BubbleProps) {
   const t = useLocalize();
   const sheet = messageBubbleStyles.style;
   return (
-    <MessageBubble {...props} menu={menu}>
+    <MessageBubble {...props} menu={menu} look="picture">
       <Pressable
         accessibilityRole="imagebutton"
         accessibilityLabel={getLabel(t, 'image')}
@@ -36,10 +36,10 @@ export function MessageImage(props: BubbleProps) {
           source={{ uri: attachement?.url ?? attachement?.uri }}
           format="card"
           useLoader
-          style={[sheet.picture, sizeOf(attachement?.dimensions ?? undefined)]}
+          style={[sheet.image, sizeOf(attachement?.dimensions ?? undefined)]}
         />
       </Pressable>
-      {text !== '' && <Text style={[sheet.text, isOwner && sheet.ownText, sheet.caption]}>{text}</Text>}
+      {text !== '' && <Text style={[sheet.text, isOwner && sheet.ownText, sheet.captionOfPicture]}>{text}</Text>}
     </MessageBubble>
   );
 }

@@ -5,6 +5,7 @@ export const PICTURE = 32;
 
 export const messageRowStyles = new LumacrestStyle({
   day: { alignSelf: 'center', marginTop: 12, paddingVertical: 4, paddingHorizontal: 10, borderRadius: 12, backgroundColor: '$receivedMessageBackground' },
+  dayBeforeLine: { marginBottom: 10 },
   firstDay: { marginTop: 20 },
   dayText: { fontFamily: '$mediumFont', fontSize: 12, color: 'rgb(110, 110, 110)' },
 
@@ -26,10 +27,12 @@ export const messageRowStyles = new LumacrestStyle({
   resendText: { fontFamily: '$regularFont', fontSize: 13, color: '$errorColor' },
   resendIcon: { color: '$errorColor' },
 
-  overlay: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, justifyContent: 'center' },
+  overlay: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0 },
   circle: {
     position: 'absolute',
-    right: 20,
+    top: '50%',
+    right: 8,
+    marginTop: '-1rem',
     width: '2rem',
     height: '2rem',
     alignItems: 'center',
@@ -39,7 +42,7 @@ export const messageRowStyles = new LumacrestStyle({
     borderRadius: '1rem',
     backgroundColor: 'white',
   },
-  ownCircle: { right: undefined, left: 20 },
+  ownCircle: { right: undefined, left: 8 },
   chosen: { borderColor: '$sentMessageBackground', backgroundColor: '$sentMessageBackground' },
   tick: { color: 'white' },
 });

@@ -53,7 +53,7 @@ export const MessageRow = memo(function MessageRow(props: MessageRowProps) {
   return (
     <View>
       {row.startsDay && (
-        <View style={[sheet.day, row.isOldest && sheet.firstDay]}>
+        <View style={[sheet.day, row.isOldest && sheet.firstDay, !hasHead && sheet.dayBeforeLine]}>
           <DateText value={sortDate} dayOnly style={sheet.dayText} />
         </View>
       )}
@@ -72,6 +72,7 @@ export const MessageRow = memo(function MessageRow(props: MessageRowProps) {
                 setImageFull={props.setImageFull}
                 canSwipe={Boolean(props.allowReply) && !isNotice}
                 isLocked={selectionMode}
+                mark={isMultiSelection && !isNotice ? (isSelected ? 'chosen' : 'empty') : undefined}
                 replyToMessage={handleReply}
                 handleSelect={(id, action, text) => handleSelect(id, action, text, isOwner)}
               />
@@ -83,8 +84,7 @@ export const MessageRow = memo(function MessageRow(props: MessageRowProps) {
         {typing.length > 0 && <TypingIndicator userIds={typing} />}
         {selectionMode && (
           <SelectionOverlay
-            {...{ label, isOwner, isSelected }}
-            hasCircle={isMultiSelection && !isNotice}
+            {...{ label, isSelected }}
             onPress={(isSelected || isMultiSelection) && !isNotice ? () => handleSelect(props.messageId, undefined, undefined, isOwner) : undefined}
           />
         )}

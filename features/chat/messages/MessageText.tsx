@@ -3,7 +3,7 @@ import { MessageBubble } from './MessageBubble';
 import { messageBubbleStyles } from './MessageBubble.styles';
 import type { BubbleProps } from './bubbleProps';
 import { RichText } from './RichText';
-import { cutAtHits, cutLinks } from './textParts';
+import { cutAtHits, cutLinks, isEmojiOnly } from './textParts';
 import { useMessageMenu } from './useMessageMenu';
 
 /** A message in words, with its links and mentions, or with what the user searches for. */
@@ -14,9 +14,10 @@ export function MessageText(props: BubbleProps) {
   const pieces = isSearching ? cutAtHits(text, search) : [text];
   // The parts were cut from the text as it was sent, which for a text of the system is a key.
   const parts = (text === message.data.text && message.data.richText) || [{ type: 'text', value: text } as const];
+  const isLarge = isEmojiOnly(text);
   return (
-    <MessageBubble {...props} menu={menu}>
-      <Text style={[sheet.text, isOwner && sheet.ownText]}>
+    <MessageBubble {...props} menu={menu} look={isLarge ? 'emoji' : undefined}>
+      <Text style={[sheet.text, isLarge && sheet.largeText, isOwner && sheet.ownText]}>
         {pieces.length > 1
           ? pieces.flatMap((piece, index) => [
               index > 0 && (
@@ -26,7 +27,7 @@ export function MessageText(props: BubbleProps) {
               ),
               piece,
             ])
-          : parts.flatMap(cutLinks).map((part, index) => <RichText key={index} {...{ part, isOwner }} onLongPress={menu.open} />)}
+          : parts.flatMap(cutLinks).map((part, index) => <RichText key={index} {...{ part, isOwner, menu }} />)}
       </Text>
     </MessageBubble>
   );

@@ -9,8 +9,8 @@ import { toWebAddress } from './textParts';
 type Props<Type extends RichTextPart['type'] = RichTextPart['type']> = {
   part: Extract<RichTextPart, { type: Type }>;
   isOwner: boolean;
-  /** Opens the menu of the message. */
-  onLongPress: () => void;
+  /** The menu of the message. A press that has opened it does nothing else when it ends. */
+  menu: { open: () => void; isOpen: boolean };
 };
 
 /** One run of a message's text. */
@@ -20,21 +20,26 @@ export function RichText({ part, ...rest }: Props) {
   return part.value;
 }
 
-function Link({ part, onLongPress }: Props<'url'>) {
+function Link({ part, menu }: Props<'url'>) {
   const open = () => openAddress(toWebAddress(part.value)).catch((error: unknown) => console.warn('link:', error));
   return (
-    <Text accessibilityRole="link" onPress={open} onLongPress={onLongPress} style={messageBubbleStyles.style.link}>
+    <Text accessibilityRole="link" onPress={menu.isOpen ? undefined : open} onLongPress={menu.open} style={messageBubbleStyles.style.link}>
       {part.value}
     </Text>
   );
 }
 
-function Mention({ part, isOwner, onLongPress }: Props<'mention'>) {
+function Mention({ part, isOwner, menu }: Props<'mention'>) {
   const { navigate } = useRouter();
   const sheet = messageBubbleStyles.style;
   const open = NavigationService.hasRoute('userProfile') ? () => navigate('userProfile', { userId: part.data.userId }) : undefined;
   return (
-    <Text accessibilityRole={open && 'link'} onPress={open} onLongPress={onLongPress} style={isOwner ? sheet.ownMention : sheet.mention}>
+    <Text
+      accessibilityRole={open && 'link'}
+      onPress={menu.isOpen ? undefined : open}
+      onLongPress={menu.open}
+      style={isOwner ? sheet.ownMention : sheet.mention}
+    >
       {part.value}
     </Text>
   );

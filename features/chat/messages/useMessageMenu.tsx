@@ -72,6 +72,7 @@ export function useMessageMenu(kind: MenuKind, { message, text, isOwner, config,
     }));
   return {
     open,
+    isOpen: popover.visible,
     target,
     popover: popover.elementInfo && <OptionsPopoverModal {...popover} opts={rows()} horizontal direction={isOwner ? 1 : -1} />,
   };
