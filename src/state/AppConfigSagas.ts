@@ -1,13 +1,13 @@
 import { askUser } from '@/platform/alert';
 import { device } from '@/platform/device';
 import { openAddress } from '@/platform/links';
-import { splash } from '@/platform/splash';
 import { parseJson } from '@/src/core/parseJson';
 import type { Dictionary } from '@/src/core/translate';
 import { all, call, put, select, spawn } from '@/src/core/tasks/effects';
 import { latest, type Steps, watch } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { graphql } from '@/src/services/graphql';
+import { uncoverApp } from '@/src/services/navigation/uncoverApp';
 import { fetchStaticAsset } from '@/src/services/staticAssets';
 import * as app from './app';
 import * as appConfig from './appConfig';
@@ -79,7 +79,7 @@ export class AppConfigSagas {
     const text = (key: string) => texts[key] ?? key;
     const later = { answer: 'later', label: text('app_update_alert_cancel_label'), isCancel: true };
     const update = { answer: 'update', label: text('app_update_alert_action_label') };
-    splash.hide();
+    uncoverApp();
     const answer = yield* call(() =>
       askUser({ title: text('app_update_alert_title'), message: text('app_update_alert_subtitle') }, isMandatory ? [update] : [later, update]),
     );

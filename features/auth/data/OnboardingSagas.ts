@@ -1,7 +1,6 @@
 import * as meConfig from '@/features/people/data/meConfig';
 import * as meProfile from '@/features/people/data/meProfile';
 import * as meTags from '@/features/people/data/meTags';
-import { splash } from '@/platform/splash';
 import { type CallResult, fail } from '@/src/core/callResult';
 import { parseJson } from '@/src/core/parseJson';
 import type { PayloadOf } from '@/src/core/slice';
@@ -9,6 +8,7 @@ import { put, select } from '@/src/core/tasks/effects';
 import { ask, withRequest } from '@/src/core/tasks/requests';
 import { latest, type Steps, watch } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
+import { uncoverApp } from '@/src/services/navigation/uncoverApp';
 import * as navigation from '@/src/state/navigation';
 import * as auth from './auth';
 import { RESET_ME_FROM_PAGE, SET_ONBOARDED } from './auth.graphql';
@@ -43,7 +43,7 @@ export class OnboardingSagas {
     // Start-up tells the user and begins again.
     if (actions.loadFlowFail.match(outcome)) return;
     yield* ask(actions.requestStartFlow(), [actions.startFlowSuccess]);
-    splash.hide();
+    uncoverApp();
   }
 
   static *requestLoadFlow(): Steps<CallResult> {

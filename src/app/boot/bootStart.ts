@@ -4,13 +4,13 @@ import * as chatSubscription from '@/features/chat/data/chatSubscription';
 import * as conversations from '@/features/chat/data/conversations';
 import * as grants from '@/features/people/data/grants';
 import * as me from '@/features/people/data/me';
-import { splash } from '@/platform/splash';
 import { environment } from '@/src/core/environment';
 import type { Action } from '@/src/core/slice';
 import { call, fork, join, put, select, take } from '@/src/core/tasks/effects';
 import { ask } from '@/src/core/tasks/requests';
 import type { Steps } from '@/src/core/tasks/watch';
 import { router } from '@/src/services/navigation/router';
+import { uncoverApp } from '@/src/services/navigation/uncoverApp';
 import * as app from '@/src/state/app';
 import * as appCache from '@/src/state/appCache';
 import * as appConfig from '@/src/state/appConfig';
@@ -67,7 +67,7 @@ export function* bootStart2(): Steps {
   yield* openStartPage();
   for (const begin of beginnings) yield* put(begin());
   yield* put(app.actions.startApp());
-  splash.hide();
+  uncoverApp();
 }
 
 /** The configuration names the languages there are, so it comes first. */
@@ -120,7 +120,7 @@ function* openStartPage(): Steps {
   const link = Redirects.arrive();
   const lastPage = yield* select(appCache.selectors.keyValue<string>, appCache.START_PAGE_KEY);
   const { defaultHome } = yield* select(appConfig.selectors.appConfig);
-  const pages = [link, lastPage, defaultHome, HOME].filter((page) => page !== undefined);
+  const pages = [link, lastPage, defaultHome, HOME].filter((page) => typeof page === 'string');
   const page = pages.find((candidate) => router.execute(candidate));
   yield* put(app.actions.setStartPage(page ?? HOME));
   yield* put((page && router.execute(page)) || navigation.actions.navigate('appStack'));

@@ -1,9 +1,9 @@
-import { splash } from '@/platform/splash';
 import type { UnknownAction } from 'redux';
 import type { Action, AnyCreator } from '@/src/core/slice';
 import { call, cancel, delay, fork, put, race, select, take } from '@/src/core/tasks/effects';
 import { ask } from '@/src/core/tasks/requests';
 import type { Steps } from '@/src/core/tasks/watch';
+import { uncoverApp } from '@/src/services/navigation/uncoverApp';
 import * as app from '@/src/state/app';
 import * as network from '@/src/state/network';
 
@@ -15,7 +15,7 @@ const PAUSE = 3000;
 export function* tell(trouble: app.StartTrouble): Steps {
   yield* put(app.actions.setStartTrouble(trouble));
   yield* put(app.actions.setBannerConfig());
-  splash.hide();
+  uncoverApp();
 }
 
 function* untilOffline(): Steps<true> {

@@ -10,6 +10,7 @@ import type { RunningBackend } from '@/backend/testing';
 import { createIdentityProvider } from '@/features/auth/data/identityProvider';
 import { createTestDevice, type TestDevice } from '@/platform/testing/device';
 import { type RootState, slices } from '@/src/app/store/slices';
+import type { Navigator } from '@/src/core/NavigationService';
 import type { AnyCreator, PayloadOf } from '@/src/core/slice';
 import type { Steps } from '@/src/core/tasks/watch';
 
@@ -33,6 +34,7 @@ function loadModules(device: TestDevice) {
     return {
       ...(require('@/src/app/entry/setUpApp') as typeof import('@/src/app/entry/setUpApp')),
       ...(require('@/src/app/store/store') as typeof import('@/src/app/store/store')),
+      ...(require('@/src/core/NavigationService') as typeof import('@/src/core/NavigationService')),
       ...(require('@/src/services/AuthService') as typeof import('@/src/services/AuthService')),
       ...(require('@/src/services/navigation/router') as typeof import('@/src/services/navigation/router')),
       slices: (require('@/src/app/store/slices') as typeof import('@/src/app/store/slices')).slices,
@@ -44,6 +46,9 @@ function loadModules(device: TestDevice) {
   });
   return modules;
 }
+
+/** In place of the screens: takes every command and leads nowhere. */
+const navigator = { getRootState: () => undefined, canGoBack: () => false, dispatch: () => {} } as unknown as Navigator;
 
 /** Actions of the test's own modules have other types than the same actions of the app's. */
 function createTypeTable(ownSlices: typeof slices) {
@@ -88,6 +93,7 @@ export async function startApp({ backend, as, password = 'Lumacrest1!', device =
     while (true) seen.push((yield take('*')) as UnknownAction);
   });
   const { task } = modules.setUpApp(backend.environment);
+  modules.NavigationService.setTopLevelNavigator(navigator);
 
   const app = {
     device,
