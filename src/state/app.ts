@@ -82,6 +82,8 @@ export const initialState: AppState = {
 
 export const actions = {
   logout,
+  /** Ends this run of the app and begins a new one, once everything is stored. */
+  restart: action('restart'),
   /** The user's stored content must be dropped, though they stay signed in. */
   clearPersist: action('clear persist'),
   requestStartApp: action('request start app'),

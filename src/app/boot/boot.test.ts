@@ -140,3 +140,17 @@ test('the link that opened the app leads to its page, once', async () => {
   await started.until(() => started.sent(app.actions.startApp).length === 2);
   expect(rooms(started)).toEqual(['9']);
 });
+
+test('in production the log keeps errors only, from the first moment', async () => {
+  const started = await start({ as: ADVISER, backend: { environment: { ...backend.environment, ENV: 'prod' } } });
+  expect(started.sent(app.actions.popInfo).length).toBeGreaterThan(0);
+  expect(started.read(app.selectors.messageIds)).toEqual([]);
+});
+
+test('a restart waits until everything is stored', async () => {
+  const started = await start({ as: ADVISER });
+  started.send(appCache.actions.setValue('draft', 'half a word'));
+  started.send(app.actions.restart());
+  await started.until(() => started.device.restarts === 1);
+  expect(started.device.stores.get('state')!.get('appCache.cache')).toContain('half a word');
+});

@@ -3,6 +3,7 @@ import { environment } from '@/src/core/environment';
 import { call, cancel, fork, put, select, take } from '@/src/core/tasks/effects';
 import { every, type Steps, watch } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
+import { restart } from '@/src/app/store/restart';
 import { persistor } from '@/src/app/store/store';
 import * as app from '@/src/state/app';
 import * as navigation from '@/src/state/navigation';
@@ -28,6 +29,7 @@ function* loop(): Steps {
   yield* fork(apart, () =>
     watch(
       every(app.actions.appPause, () => persistor.flush()),
+      every(app.actions.restart, restart),
       every(network.actions.networkIsOnline, catchUp),
     ),
   );
@@ -42,12 +44,16 @@ function* forgetStranger(): Steps {
   if (!isSignedIn || environment.FORCE_NOT_LOGGED === '1') yield* put(app.actions.logout('Not signed in'));
 }
 
+/** What the log keeps: in the hands of users only what went wrong. */
+const logLevelOf = (env?: string): app.LogLevel => (env === 'prod' ? 'error' : env === 'preprod' ? 'warn' : 'info');
+
 /**
  * The app's root task: one start-up after the other. A new one ends the one before it, whoever began that. `restored`
  * ends when the state of the last run is back.
  */
 export function* boot(restored: Promise<void>): Steps {
   yield* call(() => restored);
+  yield* put(app.actions.setLogLevel(logLevelOf(environment.ENV)));
   yield* forgetStranger();
   yield* loop();
   yield* put(network.actions.watchConnectivity());

@@ -1,7 +1,7 @@
 import { Component, type ReactNode } from 'react';
 import { Pressable, Text, View } from 'react-native';
-import { restartApp } from '@/platform/restart';
 import { splash } from '@/platform/splash';
+import { restart } from '@/src/app/store/restart';
 import { styles } from './EnvSelector.styles';
 
 /** The last resort when the frame around the screens cannot be drawn: without it the app would stay blank. */
@@ -22,7 +22,7 @@ export class CrashBoundary extends Component<{ children: ReactNode }, { hasCrash
       <View style={styles.refusal}>
         <Text style={styles.title}>Something went wrong</Text>
         <Text style={styles.text}>Lumacrest has to start again.</Text>
-        <Pressable accessibilityRole="button" onPress={() => void restartApp()} style={[styles.button, styles.wide]}>
+        <Pressable accessibilityRole="button" onPress={() => void restart()} style={[styles.button, styles.wide]}>
           <Text style={styles.buttonText}>Start again</Text>
         </Pressable>
       </View>

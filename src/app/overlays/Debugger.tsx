@@ -1,4 +1,3 @@
-import { useEffect } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { type Connected, connected } from '@/common/components/connected';
@@ -18,19 +17,14 @@ const mapSelectors = {
   userId: me.selectors.userId,
   isDeveloper: (state: Root) => grants.selectors.hasGrant(state, 'devNurv'),
 };
-const mapActions = { clearAll: app.actions.clearAllMessages, setLogLevel: app.actions.setLogLevel };
+const mapActions = { clearAll: app.actions.clearAllMessages };
 
 type Props = Connected<typeof mapSelectors, typeof mapActions> & { env: string };
 
-const levelOf = (env: string): app.LogLevel => (env === 'prod' ? 'error' : env === 'preprod' ? 'warn' : 'info');
-
-/** The app's log, for developers on their own device. It also decides what the log keeps in this environment. */
-function DebuggerView({ env, messages, messageIds, userId, isDeveloper, clearAll, setLogLevel, t }: Props) {
+/** The app's log, for developers on their own device. */
+function DebuggerView({ env, messages, messageIds, userId, isDeveloper, clearAll, t }: Props) {
   const { top } = useSafeAreaInsets();
   const sheet = debuggerStyles.style;
-  useEffect(() => {
-    setLogLevel(levelOf(env));
-  }, [env, setLogLevel]);
 
   const oldest = messages[messageIds[0] ?? 0];
   if (!isDeveloper || !oldest) return null;
