@@ -1,11 +1,13 @@
 import { useState } from 'react';
-import { FlatList, Modal, Pressable, Text, View } from 'react-native';
+import { FlatList, Modal, Text, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { callingCode, countryName, isBlackList, regions } from '@/src/core/countries';
+import { foldText } from '@/src/core/foldText';
 import * as translation from '@/src/state/translation';
 import { useLocalize, useSelect } from '../connected';
-import { Icon, ICON_NAMES } from '../Icon';
+import { Icon } from '../Icon';
 import { SearchBar } from '../SearchBar';
+import { Touchable } from '../Touchable';
 import { styles } from './CountryPicker.styles';
 import { Flag } from './Flag';
 
@@ -16,10 +18,11 @@ export function CountryPicker({ title, onPick, onClose }: Props) {
   const t = useLocalize();
   const lang = useSelect(translation.selectors.lang);
   const [search, setSearch] = useState('');
+  const wanted = foldText(search.trim());
   const found = regions()
     .filter((region) => !isBlackList(region))
     .map((region) => ({ region, label: `${countryName(region, lang)} (+${callingCode(region)})` }))
-    .filter(({ label }) => simplified(label).includes(simplified(search)));
+    .filter(({ label }) => foldText(label).includes(wanted));
 
   return (
     <Modal animationType="slide" onRequestClose={onClose}>
@@ -28,9 +31,9 @@ export function CountryPicker({ title, onPick, onClose }: Props) {
           <Text accessibilityRole="header" style={styles.style.title}>
             {title}
           </Text>
-          <Pressable accessibilityRole="button" accessibilityLabel={t('close')} hitSlop={20} onPress={onClose}>
-            <Icon icon={ICON_NAMES.CLOSE} size={15} />
-          </Pressable>
+          <Touchable accessibilityLabel={t('close')} onPress={onClose}>
+            <Icon icon="close" size={15} />
+          </Touchable>
         </View>
         <SearchBar value={search} onChangeText={setSearch} />
         <FlatList
@@ -38,24 +41,17 @@ export function CountryPicker({ title, onPick, onClose }: Props) {
           keyExtractor={({ region }) => region}
           keyboardShouldPersistTaps="handled"
           initialNumToRender={20}
+          ListEmptyComponent={<Text style={styles.style.nothing}>{t('country_not_found')}</Text>}
           renderItem={({ item: { region, label } }) => (
-            <Pressable accessibilityRole="button" onPress={() => onPick(region)} style={styles.style.row}>
+            <Touchable onPress={() => onPick(region)} style={styles.style.row}>
               <Flag region={region} />
               <Text numberOfLines={2} style={styles.style.country}>
                 {label}
               </Text>
-            </Pressable>
+            </Touchable>
           )}
         />
       </SafeAreaView>
     </Modal>
   );
 }
-
-/** Without accents and capitals, so that "etats" finds "États-Unis". */
-const simplified = (text: string) =>
-  text
-    .normalize('NFD')
-    .replace(/\p{Mn}/gu, '')
-    .toLowerCase()
-    .trim();

@@ -1,3 +1,4 @@
+import { foldText } from '@/src/core/foldText';
 import type { UserRecord } from './userRecord';
 
 /** Without accents and capitals. Records never change in place, so each is folded once. */
@@ -10,8 +11,6 @@ function fold(user: UserRecord): string {
   }
   return name;
 }
-
-const foldText = (text: string) => text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();
 
 /** A screenful: the back end knows the rest. */
 const MOST = 30;
