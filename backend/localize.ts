@@ -10,6 +10,9 @@ export function localize(value: unknown, language: Language): unknown {
   if (Array.isArray(value)) return value.map((item) => localize(item, language));
   if (typeof value !== 'object' || value === null) return value;
   const record = value as Record<string, unknown>;
-  if ('en' in record && 'fr' in record) return record[language];
+  if ('en' in record && 'fr' in record) return bindPunctuation(record[language]);
   return Object.fromEntries(Object.entries(record).map(([key, item]) => [key, localize(item, language)]));
 }
+
+/** French puts a space before some marks, at which a line must not end. */
+const bindPunctuation = (text: unknown) => (typeof text === 'string' ? text.replaceAll(/ (?=[?!:;»])/g, '\u00a0').replaceAll('« ', '«\u00a0') : text);

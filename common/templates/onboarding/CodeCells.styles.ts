@@ -3,6 +3,7 @@ import { LumacrestStyle } from '@/common/components/LumacrestStyle';
 export const styles = new LumacrestStyle({
   field: { alignItems: 'center' },
   label: { marginBottom: 30, color: '$secondaryColor', fontFamily: '$regularFont', fontSize: 18 },
+  code: { maxWidth: '100%' },
   input: { position: 'absolute', width: '100%', height: '100%', opacity: 0 },
   cells: { flexDirection: 'row', gap: 6 },
   cell: {

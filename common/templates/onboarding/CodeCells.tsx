@@ -35,7 +35,7 @@ export function CodeCells({ length, label, error, onComplete }: Props) {
   return (
     <View style={styles.style.field}>
       {label ? <Text style={styles.style.label}>{label}</Text> : null}
-      <View>
+      <View style={styles.style.code}>
         <TextInput
           ref={input}
           accessibilityLabel={label}
