@@ -4,7 +4,7 @@
  * the user was, and the same link can be followed again.
  */
 function takeLink(): string | null {
-  const link = decodeURI(location.hash.slice(1));
+  const link = location.hash.slice(1);
   if (link === '') return null;
   history.replaceState(history.state, '', location.pathname + location.search);
   return link;
