@@ -1,61 +1,76 @@
-import { useEffect, useRef } from 'react';
-import { Keyboard, KeyboardAvoidingView, ScrollView, type ScrollViewInstance, type ScrollViewProps, StyleSheet, TextInput, View } from 'react-native';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import {
+  Keyboard,
+  type KeyboardEvent,
+  ScrollView,
+  type ScrollViewInstance,
+  type ScrollViewProps,
+  StyleSheet,
+  TextInput,
+  View,
+  type ViewInstance,
+} from 'react-native';
 
 type Props = ScrollViewProps & {
   /** Points to leave between the focused field and the keyboard, so that what follows the field shows too. */
   space?: number;
 };
 
-/** How far the content is scrolled, and where the keyboard begins while it shows. */
-type Place = { offset: number; keyboardTop?: number };
-
-function uncoverField(scrollView: ScrollViewInstance | null, { offset, keyboardTop }: Place, space: number) {
-  if (keyboardTop === undefined) return;
-  TextInput.State.currentlyFocusedInput()?.measureInWindow((_x, y, _width, height) => {
-    const covered = y + height + space - keyboardTop;
-    if (covered > 0) scrollView?.scrollTo({ y: offset + covered });
-  });
-}
+/** The height at which the keyboard begins, and how many points of the view lie behind it. */
+type KeyboardPlace = { top: number; covered: number };
+const HIDDEN: KeyboardPlace = { top: Number.POSITIVE_INFINITY, covered: 0 };
 
 /**
  * A scroll view for forms: the field that the user types in stays above the keyboard, and a tap on a button reaches it
  * at once. The content is at least as high as the view.
  */
 export function KeyboardScrollView({ space = 80, children, contentContainerStyle, ...rest }: Props) {
+  const view = useRef<ViewInstance>(null);
   const scrollView = useRef<ScrollViewInstance>(null);
-  const place = useRef<Place>({ offset: 0 });
+  const scrolled = useRef(0);
+  const [keyboard, setKeyboard] = useState(HIDDEN);
 
   useEffect(() => {
+    // Measured on screen: above the view there may be a header, and some phones make room for the keyboard themselves.
+    const show = ({ endCoordinates: { screenY: top } }: KeyboardEvent) =>
+      view.current?.measureInWindow((_x, y, _width, height) => setKeyboard({ top, covered: Math.max(0, y + height - top) }));
     const listeners = [
-      Keyboard.addListener('keyboardDidShow', ({ endCoordinates }) => {
-        place.current.keyboardTop = endCoordinates.screenY;
-        uncoverField(scrollView.current, place.current, space);
-      }),
-      Keyboard.addListener('keyboardDidHide', () => {
-        place.current.keyboardTop = undefined;
-      }),
+      // iOS tells before the keyboard moves, Android afterwards.
+      Keyboard.addListener('keyboardWillShow', show),
+      Keyboard.addListener('keyboardDidShow', show),
+      Keyboard.addListener('keyboardDidHide', () => setKeyboard(HIDDEN)),
     ];
     return () => listeners.forEach((listener) => listener.remove());
-  }, [space]);
+  }, []);
+
+  function uncoverField() {
+    if (keyboard === HIDDEN) return;
+    TextInput.State.currentlyFocusedInput()?.measureInWindow((_x, y, _width, height) => {
+      const covered = y + height + space - keyboard.top;
+      if (covered > 0) scrollView.current?.scrollTo({ y: scrolled.current + covered });
+    });
+  }
+  const uncoverFirst = useEffectEvent(uncoverField);
+  useEffect(() => uncoverFirst(), [keyboard]);
 
   return (
-    <KeyboardAvoidingView behavior="padding" style={styles.fill}>
+    <View ref={view} style={[styles.fill, { paddingBottom: keyboard.covered }]}>
       <ScrollView
         ref={scrollView}
         bounces={false}
         keyboardShouldPersistTaps="handled"
         scrollEventThrottle={16}
         onScroll={({ nativeEvent }) => {
-          place.current.offset = nativeEvent.contentOffset.y;
+          scrolled.current = nativeEvent.contentOffset.y;
         }}
         {...rest}
         contentContainerStyle={[styles.content, contentContainerStyle]}
       >
-        <View onFocus={() => uncoverField(scrollView.current, place.current, space)} style={styles.content}>
+        <View onFocus={uncoverField} style={styles.content}>
           {children}
         </View>
       </ScrollView>
-    </KeyboardAvoidingView>
+    </View>
   );
 }
 
