@@ -3,11 +3,10 @@ import type { TextInputProps } from 'react-native';
 import { useLocalize, useSend } from '@/common/components/connected';
 import { PhoneField } from '@/common/components/PhoneField/PhoneField';
 import { InputField } from '@/common/components/InputField';
-import * as onboarding from '@/features/auth/data/onboarding';
 import type { OnboardingTemplateProps } from '@/features/auth/steps/OnboardingTemplateProps';
+import { useStepSave } from '@/features/auth/steps/useStepSave';
 import * as meProfile from '@/features/people/data/meProfile';
 import { Tracker } from '@/src/services/telemetry/Tracker';
-import * as app from '@/src/state/app';
 import { StepPage, type StepTexts } from './StepPage';
 import { useSavedText } from './useProfileStep';
 
@@ -30,9 +29,12 @@ export type OnboardingInfoField = {
 };
 type Datas = StepTexts & { fields: readonly OnboardingInfoField[] | Readonly<Record<string, OnboardingInfoField>> };
 
-/** Details of the user or of their shop. They are saved while the flow already moves on. */
+const REQUEST = 'personal information';
+
+/** Details of the user or of their shop. */
 export default function PersonnalInformationTemplate({ datas, metas, closeKeyboard, stepName }: OnboardingTemplateProps<Datas, { disabled?: boolean }>) {
   const send = useSend();
+  useStepSave(stepName, REQUEST);
   const saved = useSavedText();
   const fields = Object.values(datas.fields);
   const [values, setValues] = useState(() => Object.fromEntries(fields.map(({ key }) => [key, saved(key)])));
@@ -41,9 +43,7 @@ export default function PersonnalInformationTemplate({ datas, metas, closeKeyboa
   function submit() {
     Tracker.onboarding.submit(stepName, { name: values.pointOfSales, address: values.posAddress });
     closeKeyboard();
-    send(meProfile.actions.requestUpdateProfile(values));
-    send(app.actions.clearDoneRequests());
-    send(onboarding.actions.nextStep('continue'));
+    send(meProfile.actions.requestUpdateProfile(values, REQUEST));
   }
   return (
     <StepPage datas={datas} metas={metas} canContinue={isLongEnough} onContinue={submit}>
