@@ -6,9 +6,8 @@ export class GraphQLCallError extends Error {}
 /** The message of a call that never reached the back end. */
 export const NETWORK_FAILURE = 'Network request failed';
 
+/** A file among them is a `Blob`; others, such as a phone's file addresses, do not travel. */
 export type Variables = Readonly<Record<string, unknown>>;
-/** A picked file on the phone; the browser has `Blob`. */
-type DeviceFile = { uri: string; name: string; type: string };
 type Answer = { data?: unknown; errors?: readonly { message: string }[] };
 
 /** Milliseconds between two signs of life on the live connection, and those that the back end has to answer one. */
@@ -17,13 +16,9 @@ const ANSWER_TIME = 5000;
 /** Milliseconds until a stream that the back end has ended is asked for again. */
 const RESTART_DELAY = 5000;
 
-const isFile = (value: unknown): value is Blob | DeviceFile =>
-  (typeof Blob !== 'undefined' && value instanceof Blob) ||
-  (typeof value === 'object' && value !== null && ['uri', 'name', 'type'].every((field) => typeof (value as Variables)[field] === 'string'));
-
 /** Takes the files out of the variables: they travel beside the text, each under its path in it. */
-function liftFiles(value: unknown, path: string, files: Map<string, Blob | DeviceFile>): unknown {
-  if (isFile(value)) {
+function liftFiles(value: unknown, path: string, files: Map<string, Blob>): unknown {
+  if (value instanceof Blob) {
     files.set(path, value);
     return null;
   }
@@ -33,14 +28,13 @@ function liftFiles(value: unknown, path: string, files: Map<string, Blob | Devic
 }
 
 function requestBody(query: string, variables: Variables): string | FormData {
-  const files = new Map<string, Blob | DeviceFile>();
+  const files = new Map<string, Blob>();
   const operations = JSON.stringify({ query, variables: liftFiles(variables, 'variables', files) });
   if (files.size === 0) return operations;
   const form = new FormData();
-  const paths = [...files.keys()];
   form.append('operations', operations);
-  form.append('map', JSON.stringify(Object.fromEntries(paths.map((path, index) => [index, [path]]))));
-  for (const [index, path] of paths.entries()) form.append(String(index), files.get(path) as Blob);
+  form.append('map', JSON.stringify(Object.fromEntries([...files.keys()].map((path, index) => [index, [path]]))));
+  [...files.values()].forEach((file, index) => form.append(String(index), file));
   return form;
 }
 
