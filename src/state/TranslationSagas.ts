@@ -29,13 +29,15 @@ export class TranslationSagas {
     const { requestLoadLanguages, loadLanguagesSuccess, loadLanguagesFail, loadDefaultLanguageSuccess } = translation.actions;
     const [outcome] = yield* ask(requestLoadLanguages(language), [[loadLanguagesSuccess, loadLanguagesFail]]);
     if (loadLanguagesFail.match(outcome)) return;
-    yield* TranslationSagas.switchToHeld(language);
     yield* put(loadDefaultLanguageSuccess());
   }
 
   static *requestLoadLanguage({ payload: { lang } }: Command<'requestLoadLanguages'>): Steps {
     TranslationSagas.wantedLanguage = lang;
-    if (TranslationSagas.loadedLanguages.has(lang)) yield* put(translation.actions.loadLanguagesSuccess());
+    if (TranslationSagas.loadedLanguages.has(lang)) {
+      yield* put(i18nState.actions.useLanguage(lang));
+      yield* put(translation.actions.loadLanguagesSuccess());
+    }
 
     const offered = (yield* select(appConfig.selectors.appConfig)).supportedLanguages ?? [FALLBACK];
     yield* put(translation.actions.setAvailableLanguages(offered));
@@ -60,12 +62,8 @@ export class TranslationSagas {
 
   static *setLanguage({ payload: { lang } }: Command<'setLanguage'>): Steps {
     TranslationSagas.wantedLanguage = lang;
-    yield* TranslationSagas.switchToHeld(lang);
-    if (!TranslationSagas.loadedLanguages.has(lang)) yield* put(translation.actions.requestLoadLanguages(lang));
-  }
-
-  private static *switchToHeld(lang: string): Steps {
     if (Object.hasOwn(yield* select(i18nState.selectors.translations), lang)) yield* put(i18nState.actions.useLanguage(lang));
+    if (!TranslationSagas.loadedLanguages.has(lang)) yield* put(translation.actions.requestLoadLanguages(lang));
   }
 
   static *loop(): Steps {
