@@ -12,7 +12,7 @@ export function freeFile(name: string): File {
 export const files: Files = {
   write: async (name, base64) => {
     const file = freeFile(name);
-    file.write(base64, { encoding: 'base64' });
+    await file.write(base64, { encoding: 'base64' });
     return file.uri;
   },
   remove: async (address) => new File(address).delete(),

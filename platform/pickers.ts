@@ -28,8 +28,8 @@ async function toPickedFile(
   { maxSide, quality }: PickPictures,
 ): Promise<PickedFile> {
   const picked = { uri, name: fileName ?? undefined, size: fileSize, mime: mimeType, width, height };
-  const limited = type === 'video' ? uri : await pictures.limit(uri, maxSide, quality);
-  return limited === uri ? picked : { uri: limited, name: picked.name, mime: 'image/jpeg' };
+  const limited = type === 'video' ? uri : await pictures.limit(uri, maxSide, quality, mimeType);
+  return limited === uri ? picked : { uri: limited, name: picked.name?.replace(/\.\w+$/, '.jpg'), mime: 'image/jpeg' };
 }
 
 const readResult = async ({ assets }: ImagePickerResult, options: PickPictures) =>

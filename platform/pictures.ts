@@ -3,6 +3,9 @@ import { Image } from 'react-native';
 
 type Size = { width: number; height: number };
 
+/** What every phone and browser shows. iPhones take their pictures in another format. */
+const COMMON = /^image\/(jpe?g|png|gif|webp)$/;
+
 export const pictures = {
   /** In pixels; nothing for what is no picture. */
   sizeOf: (address: string): Promise<Size | undefined> =>
@@ -14,13 +17,17 @@ export const pictures = {
         () => done(undefined),
       );
     }),
-  /** The picture itself, or when its longer side has more than `maxSide` pixels a smaller copy. */
-  limit: async (address: string, maxSide: number, quality: number): Promise<string> => {
-    const { width = 0, height = 0 } = (await pictures.sizeOf(address)) ?? {};
-    if (Math.max(width, height) <= maxSide) return address;
-    const picture = await ImageManipulator.manipulate(address)
-      .resize(width > height ? { width: maxSide } : { height: maxSide })
-      .renderAsync();
-    return (await picture.saveAsync({ format: SaveFormat.JPEG, compress: quality })).uri;
+  /**
+   * The picture itself, or a JPEG copy when its longer side has more than `maxSide` pixels, or when it comes in a format
+   * that others may not be able to show.
+   */
+  limit: async (address: string, maxSide: number, quality: number, mime = 'image/jpeg'): Promise<string> => {
+    const size = await pictures.sizeOf(address);
+    if (!size) return address;
+    const isTooLarge = Math.max(size.width, size.height) > maxSide;
+    if (!isTooLarge && COMMON.test(mime)) return address;
+    const copy = ImageManipulator.manipulate(address);
+    if (isTooLarge) copy.resize(size.width > size.height ? { width: maxSide } : { height: maxSide });
+    return (await (await copy.renderAsync()).saveAsync({ format: SaveFormat.JPEG, compress: quality })).uri;
   },
 };

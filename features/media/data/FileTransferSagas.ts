@@ -1,6 +1,7 @@
 import { pictures } from '@/platform/pictures';
 import { type CallResult, fail, success } from '@/src/core/callResult';
 import { AppConstants } from '@/src/core/constants';
+import type { Action } from '@/src/core/slice';
 import { call, delay, put, race, select, take } from '@/src/core/tasks/effects';
 import { withRequest } from '@/src/core/tasks/requests';
 import { every, latest, latestBy, type Steps, watch } from '@/src/core/tasks/watch';
@@ -31,6 +32,16 @@ const KEPT = -1;
 const statusIdOf = ({ payload }: Request<'requestTakePictureAndUpload'>) => payload.statusId;
 const isOnDevice = ({ uri }: UploadedMedia) => !uri.startsWith('http');
 
+/** Shows the tray as loading until the user has chosen; an upload that follows says so again. */
+function* whileLoading<T>(setLoading: (value: boolean) => Action, choose: () => Promise<T>): Steps<T> {
+  yield* put(setLoading(true));
+  try {
+    return yield* call(choose);
+  } finally {
+    yield* put(setLoading(false));
+  }
+}
+
 /** Moves files between the device and the back end, for the whole app. */
 export class FileTransferSagas {
   static uploadMedia = uploadMedia;
@@ -38,19 +49,14 @@ export class FileTransferSagas {
   static takePicture = withRequest('take picture', {}, function* ({ payload: { fn, options, noUpload } }: Request<'takePicture'>) {
     const { allowVideos: withVideos } = yield* select(appConfig.selectors.appConfig);
     const t = yield* select(i18nState.selectors.translator);
-    yield* put(actions.setPictureLoading(true));
-    try {
-      const picked = yield* call(showImagePicker, { withVideos, ...options }, fn, t);
-      if (!picked.ok) {
-        if (picked.error.includes('not granted')) yield* put(actions.checkPermissionsFailed());
-        return picked;
-      }
-      yield* put(actions.setPictures(picked.data.map((picture) => ({ ...picture, mediaId: noUpload ? KEPT : undefined }))));
-      if (!noUpload) for (const picture of picked.data) yield* put(actions.uploadPicture(picture));
+    const picked = yield* whileLoading(actions.setPictureLoading, () => showImagePicker({ withVideos, ...options }, fn, t));
+    if (!picked.ok) {
+      if (picked.error.includes('not granted')) yield* put(actions.checkPermissionsFailed());
       return picked;
-    } finally {
-      yield* put(actions.setPictureLoading(false));
     }
+    yield* put(actions.setPictures(picked.data.map((picture) => ({ ...picture, mediaId: noUpload ? KEPT : undefined }))));
+    if (!noUpload) for (const picture of picked.data) yield* put(actions.uploadPicture(picture));
+    return picked;
   });
 
   /** The camera hands in one shot. */
@@ -75,17 +81,12 @@ export class FileTransferSagas {
   }
 
   static takeFile = withRequest('take file', {}, function* ({ payload: { noUpload } }: Request<'takeFile'>) {
-    yield* put(actions.setFileLoading(true));
-    try {
-      const picked = yield* call(showDocumentPicker);
-      if (!picked.ok) return picked;
-      const file = { ...picked.data, mediaId: noUpload ? KEPT : undefined };
-      yield* put(actions.setFile(file));
-      if (!noUpload) yield* put(actions.uploadFile(file));
-      return picked;
-    } finally {
-      yield* put(actions.setFileLoading(false));
-    }
+    const picked = yield* whileLoading(actions.setFileLoading, showDocumentPicker);
+    if (!picked.ok) return picked;
+    const file = { ...picked.data, mediaId: noUpload ? KEPT : undefined };
+    yield* put(actions.setFile(file));
+    if (!noUpload) yield* put(actions.uploadFile(file));
+    return picked;
   });
 
   static *uploadFile({ payload: { file } }: Request<'uploadFile'>): Steps {

@@ -1,6 +1,7 @@
 import { askUser } from '@/platform/alert';
 import { keyValue } from '@/platform/keyValue';
 import { permissions } from '@/platform/permissions';
+import type { Ability } from '@/platform/permissions.types';
 import type { Translate } from '@/src/core/translate';
 
 /** Says that a permission is missing and offers the settings page where it can be given. */
@@ -14,19 +15,25 @@ export async function offerSettings(t: Translate): Promise<void> {
 }
 
 /**
- * Asks for what picking needs on this device. False when the user refuses and the device then shows no pictures;
- * somebody who refused before is told, since the system asks only once.
+ * Asks for one permission. False when it is needed and the user refuses; somebody who refused before is told, since the
+ * system asks only once.
  */
+async function ask(ability: Ability, isNeeded: boolean, t: Translate): Promise<boolean> {
+  if (await permissions.isGranted(ability)) return true;
+  const mark = `requested${ability}`;
+  const wasAsked = (await keyValue.get(mark)) !== undefined;
+  const isGranted = await permissions.request(ability);
+  await keyValue.set(mark, 'true');
+  if (isGranted || !isNeeded) return true;
+  if (wasAsked) await offerSettings(t);
+  return false;
+}
+
+/** Whether the user may choose among the pictures of this device. */
 export async function askToPick(t: Translate): Promise<boolean> {
-  for (const ability of permissions.toPick) {
-    if (await permissions.isGranted(ability)) continue;
-    const mark = `requested${ability}`;
-    const wasAsked = (await keyValue.get(mark)) !== undefined;
-    const isGranted = await permissions.request(ability);
-    await keyValue.set(mark, 'true');
-    if (isGranted || !permissions.isNeededToPick) continue;
-    if (wasAsked) await offerSettings(t);
-    return false;
-  }
+  for (const ability of permissions.toPick) if (!(await ask(ability, permissions.isNeededToPick, t))) return false;
   return true;
 }
+
+/** Whether the camera may be opened. Nobody is asked for their pictures to take a new one. */
+export const askToTake = (t: Translate): Promise<boolean> => ask('Camera', true, t);

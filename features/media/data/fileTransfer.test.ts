@@ -36,6 +36,8 @@ test('picked pictures are uploaded with their progress, and show under their sto
   await alice.until(() => tray()[0]?.uri.startsWith('http') && !alice.read(selectors.loadingPicture));
 
   expect(tray()).toEqual([expect.objectContaining({ type: 'image', mime: 'image/jpeg', size: 50_000, dimensions: { width: 640, height: 480 } })]);
+  // The tray says that it loads until the last picture is stored.
+  expect(alice.sent(actions.setPictureLoading).map(({ value }) => value)).toEqual([true, false, true, false]);
   const steps = alice.sent(actions.setUploadMedia).map(({ value }) => value);
   expect(steps[0]).toBe(0);
   expect(steps.at(-1)).toBe(100);

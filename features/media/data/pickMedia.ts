@@ -3,7 +3,7 @@ import type { PickedFile } from '@/platform/pickers.types';
 import { type CallResult, fail, success } from '@/src/core/callResult';
 import { AppConstants } from '@/src/core/constants';
 import type { Translate } from '@/src/core/translate';
-import { askToPick } from './askToPick';
+import { askToPick, askToTake } from './askToPick';
 import type { PickerName, PickOptions } from './fileTransfer';
 import type { UploadedMedia } from './uploadedMedia';
 
@@ -27,7 +27,8 @@ export async function showImagePicker(
   t: Translate,
 ): Promise<CallResult<UploadedMedia[]>> {
   try {
-    if (!(await askToPick(t))) return fail('canceled');
+    const isAllowed = await (fn === 'launchCamera' ? askToTake(t) : askToPick(t));
+    if (!isAllowed) return fail('canceled');
     const options = { isMultiple: multiple, withVideos, quality: 0.85, maxSide: AppConstants.MAX_IMAGE_SIZE };
     const picked = fn === 'launchCamera' ? await pickers.camera(options) : await pickers.library(options);
     return picked ? success(picked.map(toPicture)) : fail('canceled');
