@@ -1,6 +1,7 @@
 import type { UnknownAction } from 'redux';
 import { logout, popError, setRequestFail, setRequestSuccess, startRequest } from '@/src/core/signals';
 import { action, createReducer } from '@/src/core/slice';
+import { actions as network, NO_INTERNET } from './network';
 
 /** One named piece of work; screens show spinners and the blocking overlay from it. */
 export type RequestStatus = {
@@ -146,6 +147,7 @@ export const reducer = createReducer(initialState, (on) => {
   on(actions.appPause, (state) => ({ ...state, isPaused: true }));
   on(actions.setStartPage, (state, { startPage }) => ({ ...state, startPage }));
   on(actions.setBannerConfig, (state, { config }) => ({ ...state, bannerConfig: config }));
+  on(network.networkIsOnline, (state) => (state.bannerConfig?.text === NO_INTERNET ? { ...state, bannerConfig: undefined } : state));
   on(actions.setNotificationPopUp, (state, { config }) => ({ ...state, popUpConfig: config }));
 });
 

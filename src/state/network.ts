@@ -7,6 +7,9 @@ export type NetworkState = {
   showBanner: boolean;
 };
 
+/** The banner's text after a call that met no network. */
+export const NO_INTERNET = 'no_internet_access';
+
 export const initialState: NetworkState = { isConnected: true, showBanner: false };
 
 export const actions = {

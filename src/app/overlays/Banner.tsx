@@ -14,7 +14,7 @@ const mapActions = { closeBanner: network.actions.closeBanner, setBannerConfig: 
 function BannerView({ showBanner, config, closeBanner, setBannerConfig, t }: Connected<typeof mapSelectors, typeof mapActions>) {
   const { top } = useSafeAreaInsets();
   const sheet = bannerStyles.style;
-  const banner = showBanner ? { text: 'no_internet_access' } : config;
+  const banner = showBanner ? { text: network.NO_INTERNET } : config;
   if (!banner) return null;
   const type = banner.type ?? 'normal';
   return (

@@ -50,6 +50,14 @@ test('the lost connection shows before any other banner, and closing it reveals 
   expect(screen.queryByText('saved')).toBeNull();
 });
 
+test('what a call said about the lost connection goes when the network is back', async () => {
+  const { send } = await start();
+  await send(network.actions.networkIsOffline());
+  await send(app.actions.setBannerConfig({ text: network.NO_INTERNET }));
+  await send(network.actions.networkIsOnline());
+  expect(screen.queryByText(network.NO_INTERNET)).toBeNull();
+});
+
 test('a pop-up closes after its time, counted anew when another takes its place', async () => {
   const { send, wait, popUp } = await start();
   await send(app.actions.setNotificationPopUp({ text: 'first', timer: 1000 }));
