@@ -1,17 +1,19 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
+import { LumacrestStyle } from './LumacrestStyle';
 
 /** Stands where content names a template that this app does not have. */
 export function TemplateNotFound({ category, templateName }: { category: string; templateName: string }) {
+  const { style } = styles;
   return (
-    <View style={styles.box}>
-      <Text style={styles.title}>Template not found</Text>
-      <Text style={styles.name}>{`${templateName} in ${category}`}</Text>
+    <View style={style.box}>
+      <Text style={style.title}>Template not found</Text>
+      <Text style={style.name}>{`${templateName} in ${category}`}</Text>
     </View>
   );
 }
 
-const styles = StyleSheet.create({
+const styles = new LumacrestStyle({
   box: { flex: 1, padding: 10, alignItems: 'center', justifyContent: 'center', backgroundColor: '#EEEEEE' },
-  title: { fontSize: 16 },
-  name: { fontSize: 12 },
+  title: { fontFamily: '$boldFont', fontSize: 16 },
+  name: { fontFamily: '$regularFont', fontSize: 12 },
 });
