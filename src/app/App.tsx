@@ -1,5 +1,5 @@
 import { StatusBar } from 'expo-status-bar';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { environment } from '@/src/core/environment';
 import { NavigationService } from '@/src/core/NavigationService';
 import { router } from '@/src/services/navigation/router';
@@ -14,7 +14,7 @@ const templates = createTemplateRegistry();
 
 /** The app's screens; `setUpApp` has run before they are drawn. */
 export const App = () => (
-  <SafeAreaProvider>
+  <SafeAreaProvider initialMetrics={initialWindowMetrics}>
     <AppContainer store={store} templates={templates}>
       <StatusBar style="dark" />
       <LocalizedNavigation navigationRoot={AppNavigator} navigationRef={NavigationService.setTopLevelNavigator} router={router} />

@@ -6,6 +6,8 @@ import { environment } from '@/src/core/environment';
 
 const INGESTION = 'https://dc.services.visualstudio.com/v2/track';
 const BATCH_DELAY = 5000;
+/** After a batch that did not get through: the phone need not keep trying. */
+const RETRY_DELAY = 60_000;
 const BATCH_SIZE = 100;
 /** Kept while there is no network; older ones go first. */
 const MOST_KEPT = 500;
@@ -31,11 +33,11 @@ async function send() {
   const answer = await fetch(address, { method: 'POST', headers: { 'Content-Type': 'application/json' }, body }).catch(() => undefined);
   const isWorthRepeating = !answer || answer.status === 429 || answer.status >= 500;
   if (isWorthRepeating) waiting = [...batch, ...waiting].slice(-MOST_KEPT);
-  if (waiting.length > 0) schedule();
+  if (waiting.length > 0) schedule(isWorthRepeating ? RETRY_DELAY : BATCH_DELAY);
 }
 
-function schedule() {
-  timer ??= setTimeout(() => void send(), BATCH_DELAY);
+function schedule(delay: number) {
+  timer ??= setTimeout(() => void send(), delay);
 }
 
 export const appInsights = {
@@ -54,6 +56,6 @@ export const appInsights = {
       tags: { 'ai.user.authUserId': user },
       data: { baseType: 'EventData', baseData: { ver: 2, name, properties: toProperties(properties) } },
     });
-    schedule();
+    schedule(BATCH_DELAY);
   },
 };
