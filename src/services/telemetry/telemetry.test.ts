@@ -38,9 +38,9 @@ test('usage events travel in batches, and again after a lost connection or a bus
   Tracker.chat.click('vocal');
   Tracker.customCategory.select(101, 'selected filters', { filters: ['a'] });
   await wait(5000);
-  await wait(5000);
+  await wait(60_000);
   expect(sent).toEqual([]);
-  await wait(5000);
+  await wait(60_000);
   expect(sent.map(({ properties }) => properties)).toEqual([
     { cId: '5', aId: '2', version: '', l: 'vocal' },
     { cId: '101', aId: '3', version: '', l: 'selected filters', v: '{"filters":["a"]}' },
