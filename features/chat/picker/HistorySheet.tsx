@@ -7,7 +7,7 @@ import { pickerStyles } from './picker.styles';
 type Props = { onAnswer: (showHistory: boolean) => void; onClose: () => void };
 
 /** Asks whether new members may read what was written before they came. Whoever closes it adds nobody. */
-export function HistorySheet({ onAnswer, onClose }: Props) {
+export default function HistorySheet({ onAnswer, onClose }: Props) {
   const t = useLocalize();
   const { height } = useWindowDimensions();
   const sheet = pickerStyles.style;

@@ -1,5 +1,5 @@
 import type { StackHeaderProps, StackNavigationOptions } from '@react-navigation/stack';
-import { useEffect, useRef, useState } from 'react';
+import { lazy, Suspense, useEffect, useRef, useState } from 'react';
 import { Animated, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLocalize, useSend } from '@/common/components/connected';
@@ -10,9 +10,11 @@ import { useAnimatedValue } from '@/common/components/useAnimatedValue';
 import * as users from '@/features/people/data/users';
 import { useNativeDriver } from '@/platform/animation';
 import { type Confirmation, confirmations } from './confirmations';
-import { HistorySheet } from './HistorySheet';
 import type { SelectUsersParams } from './pickerParams';
 import { pickerStyles } from './picker.styles';
+
+// Headers come with the first script; the sheet and what moves it do not.
+const HistorySheet = lazy(() => import('./HistorySheet'));
 
 /** The header of one way into the picker. */
 export const pickerHeader = (name: keyof typeof confirmations): StackNavigationOptions => ({
@@ -66,7 +68,7 @@ function ConfirmButton({ confirmation, params }: { confirmation: Confirmation; p
   return (
     <Animated.View aria-hidden={!isEnabled} style={{ opacity }}>
       <SecondaryButton level="secondary" label={t(label)} enabled={isEnabled} loading={isBusy} onPress={asksForHistory ? () => setAsking(true) : () => act()} />
-      {isAsking && <HistorySheet onAnswer={act} onClose={() => setAsking(false)} />}
+      <Suspense fallback={null}>{isAsking && <HistorySheet onAnswer={act} onClose={() => setAsking(false)} />}</Suspense>
     </Animated.View>
   );
 }
