@@ -1,12 +1,10 @@
 import { LumacrestStyle } from '@/common/components/LumacrestStyle';
 
-export const ROW_HEIGHT = 90;
-
 const QUIET = 'rgb(110, 110, 110)';
 const count = { fontFamily: '$boldFont', color: 'white' } as const;
 
 export const conversationCellStyles = new LumacrestStyle({
-  content: { minHeight: ROW_HEIGHT, flexDirection: 'row', alignItems: 'center', paddingRight: 12, gap: 14 },
+  content: { flexDirection: 'row', alignItems: 'center', paddingRight: 12, gap: 14 },
   texts: { flex: 1 },
   upper: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'space-between', gap: 8 },
   title: { flexShrink: 1, fontFamily: '$boldFont', fontSize: 16, lineHeight: 22, color: '$textColor' },

@@ -1,14 +1,14 @@
-import { memo, useRef, useState } from 'react';
-import type { LayoutChangeEvent } from 'react-native';
+import { memo, useRef } from 'react';
 import { CellWrapper } from '@/common/components/CellWrapper';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import type { SetSwipeable, SwipeableRow } from '@/common/components/useOneOpenRow';
 import { getConversationByIdSelector } from '../data/conversations';
 import type { ChatConversation } from '../data/types';
 import { type ActionName, actionsOf, commandOf } from './conversationActions';
-import { conversationCellStyles, ROW_HEIGHT } from './ConversationCell.styles';
+import { conversationCellStyles } from './ConversationCell.styles';
 import { ConversationSummary } from './ConversationSummary';
 import { SwipeActions } from './SwipeActions';
+import { useRowHeight } from './useRowHeight';
 
 type Props = {
   conversationId: string;
@@ -31,7 +31,7 @@ function HeldConversation({ conversationId, onPress, goToConversationProfile, se
   const t = useLocalize();
   const send = useSend();
   const row = useRef<SwipeableRow>(null);
-  const [size, setSize] = useState(ROW_HEIGHT);
+  const height = useRowHeight();
   const { left, right } = actionsOf(conversation, goToConversationProfile !== undefined);
 
   function act(name: ActionName) {
@@ -42,7 +42,7 @@ function HeldConversation({ conversationId, onPress, goToConversationProfile, se
   const panel = (side: 'left' | 'right', names: readonly ActionName[]) =>
     names.length === 0
       ? undefined
-      : (progress: Parameters<typeof SwipeActions>[0]['progress']) => <SwipeActions {...{ names, side, size, progress }} onPress={act} />;
+      : (progress: Parameters<typeof SwipeActions>[0]['progress']) => <SwipeActions {...{ names, side, progress }} size={height} onPress={act} />;
 
   return (
     <CellWrapper
@@ -55,8 +55,7 @@ function HeldConversation({ conversationId, onPress, goToConversationProfile, se
       updateRef={(handle) => {
         row.current = handle;
       }}
-      handleLayout={({ nativeEvent }: LayoutChangeEvent) => setSize(Math.round(nativeEvent.layout.height))}
-      contentStyle={conversationCellStyles.style.content}
+      contentStyle={[conversationCellStyles.style.content, { height }]}
       accessibilityActions={[...left, ...right].map((name) => ({ name, label: t(`conversation_${name}`) }))}
       onAccessibilityAction={({ nativeEvent }) => act(nativeEvent.actionName as ActionName)}
     >

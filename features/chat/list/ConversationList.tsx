@@ -10,6 +10,7 @@ import * as network from '@/src/state/network';
 import { actions, selectors } from '../data/conversations';
 import { ConversationCell } from './ConversationCell';
 import { conversationListStyles } from './ConversationList.styles';
+import { useRowHeight } from './useRowHeight';
 
 /** How many conversations a pull at the top brings up to date. */
 const NEWEST = 5;
@@ -22,6 +23,7 @@ export function ConversationList({ onPress, goToConversationProfile }: Props) {
   const pinned = useSelect(selectors.pinnedConversationsIds);
   const others = useSelect(selectors.conversationsIds);
   const { setSwipeable, closeRow } = useOneOpenRow();
+  const height = useRowHeight();
   const { isFetching, isRefreshing, refresh, loadOlder } = usePages(others.length);
   function press(conversationId: string) {
     closeRow();
@@ -32,6 +34,7 @@ export function ConversationList({ onPress, goToConversationProfile }: Props) {
       data={[...fixed, ...pinned, ...others]}
       keyExtractor={(conversationId) => conversationId}
       renderItem={({ item }) => <ConversationCell conversationId={item} onPress={press} {...{ goToConversationProfile, setSwipeable }} />}
+      getItemLayout={(_data, index) => ({ index, length: height, offset: index * height })}
       initialNumToRender={10}
       windowSize={5}
       onScrollBeginDrag={closeRow}
