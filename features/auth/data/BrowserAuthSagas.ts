@@ -6,6 +6,7 @@ import type { PayloadOf } from '@/src/core/slice';
 import { call, put, select } from '@/src/core/tasks/effects';
 import { ask, withRequest } from '@/src/core/tasks/requests';
 import { latest, type Steps, watch } from '@/src/core/tasks/watch';
+import * as app from '@/src/state/app';
 import { attempt, AuthSagas } from './AuthSagas';
 import * as auth from './auth';
 import { actions } from './browserAuth';
@@ -55,6 +56,9 @@ export class BrowserAuthSagas {
   });
 
   static *directLogin({ payload: { userId, credential, params } }: Payload<'requestDirectLogin'>): Steps {
+    // On Android the partner's page leads back by a link, which whoever opened the page gets too.
+    const { started, done } = yield* select(app.selectors.request, 'login');
+    if (started && !done) return;
     if (yield* select(onboarding.selectors.stepName)) yield* put(onboarding.actions.nextStep('button2'));
     yield* put(actions.requestLoginAuth({ email: accountOf(userId), password: credential, toUpdate: params }));
   }

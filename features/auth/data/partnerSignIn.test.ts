@@ -14,18 +14,24 @@ beforeAll(async () => {
 afterAll(() => backend.stop());
 
 /** Signs in on the partner's page, and gives the address that the page leads to. */
-async function usePartnerPage(page: string): Promise<string> {
+async function leavePartnerPage(page: string): Promise<string> {
   const answer = await fetch(page, { method: 'POST', body: new URLSearchParams({ userId: '70001', pin: '2468' }), redirect: 'manual' });
   return answer.headers.get('location')!;
 }
 
 test('partner staff sign in on their firm’s page and are led through its own steps', async () => {
   const device = createTestDevice();
-  device.leaveSignInPage = usePartnerPage;
+  device.leaveSignInPage = async (page) => {
+    const address = await leavePartnerPage(page);
+    // Android hands the address to everybody who listens.
+    device.follow(address);
+    return address;
+  };
   const phone = await startApp({ backend, device });
   phone.send(browserAuth.actions.requestLogin());
   await phone.until(() => phone.sent(auth.actions.loginSuccess).length > 0);
   expect(phone.read(browserAuth.selectors.isKestova)).toBe(true);
+  expect(phone.sent(browserAuth.actions.requestLoginAuth)).toHaveLength(1);
   await phone.until(() => phone.read(meProfile.selectors.profile).pointOfSales === 'Kestova Alexanderplatz');
   expect(phone.read(meProfile.selectors.profile)).toMatchObject({ firstName: 'Paula', posAddress: 'Alexanderplatz 9, 10178 Berlin' });
 
@@ -48,7 +54,7 @@ test('a page that is closed leaves everything as it was', async () => {
 });
 
 test('a link signs in with its credential, and a user id alone signs nobody in', async () => {
-  const link = await usePartnerPage(backend.environment.KESTOVA!.url);
+  const link = await leavePartnerPage(backend.environment.KESTOVA!.url);
   const device = createTestDevice();
   device.openingLink = link.replace(/credential=[^&]*/, 'credential=guessed');
   const stranger = await startApp({ backend, device });
