@@ -1,9 +1,7 @@
-import { useEffect } from 'react';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import { ComboBox } from '@/common/components/ComboBox';
 import { ICON_NAMES } from '@/common/components/Icon';
 import { InputField } from '@/common/components/InputField';
-import * as onboarding from '@/features/auth/data/onboarding';
 import type { OnboardingTemplateProps } from '@/features/auth/steps/OnboardingTemplateProps';
 import { required as rule, useForm } from '@/features/auth/steps/useForm';
 import { Tracker } from '@/src/services/telemetry/Tracker';
@@ -23,7 +21,6 @@ export default function AboutYouTemplate({ datas, metas, closeKeyboard, stepName
   const { saved, save } = useProfileStep(stepName, 'about_you');
   const { values, errors, change, submit } = useForm(rules, { firstName: saved('firstName'), lastName: saved('lastName') });
   const lang = useSelect(translation.selectors.lang);
-  useFlowLanguage(lang);
 
   function saveNames(names: typeof values) {
     Tracker.onboarding.submit(stepName, { language: lang, ...names });
@@ -47,14 +44,6 @@ export default function AboutYouTemplate({ datas, metas, closeKeyboard, stepName
       <InputField {...nameField('lastName', 'lastname')} autoComplete="family-name" textContentType="familyName" />
     </StepPage>
   );
-}
-
-/** The flow's own texts come in one language: they are loaded again whenever the app speaks another one. */
-function useFlowLanguage(lang: string) {
-  const send = useSend();
-  useEffect(() => {
-    send(onboarding.actions.requestLoadFlow());
-  }, [lang, send]);
 }
 
 function LanguageField({ lang }: { lang: string }) {

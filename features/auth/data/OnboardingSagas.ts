@@ -9,6 +9,7 @@ import { ask, withRequest } from '@/src/core/tasks/requests';
 import { latest, type Steps, watch } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { uncoverApp } from '@/src/services/navigation/uncoverApp';
+import * as i18nState from '@/src/state/i18nState';
 import * as navigation from '@/src/state/navigation';
 import * as auth from './auth';
 import { RESET_ME_FROM_PAGE, SET_ONBOARDED } from './auth.graphql';
@@ -31,6 +32,9 @@ type Forgotten = {
  * before each start, step and route, and waits for their answer.
  */
 export class OnboardingSagas {
+  /** The language of the texts in the served steps. */
+  private static flowLanguage = '';
+
   static *startOnboarding(): Steps {
     if (yield* select(auth.selectors.logged)) {
       const { config } = yield* loadConfig();
@@ -47,10 +51,19 @@ export class OnboardingSagas {
   }
 
   static *requestLoadFlow(): Steps<CallResult> {
-    const result = yield* AuthService.getService().localizedStaticAsset('onboarding');
+    const language = yield* select(i18nState.selectors.lang);
+    const result = yield* AuthService.getService().localizedStaticAsset('onboarding', language);
     const flow = result.ok ? toFlow(result.data) : undefined;
+    if (flow) OnboardingSagas.flowLanguage = language;
     yield* put(flow ? actions.loadFlowSuccess(flow) : actions.loadFlowFail());
     return result.ok && !flow ? fail('no step to start with') : result;
+  }
+
+  /** On the way the app may come to speak another language: the user's own once they have signed in, or the one they choose. */
+  static *followLanguage({ payload: { lang } }: { payload: PayloadOf<typeof i18nState.actions.useLanguage> }): Steps {
+    const { isOnboard } = yield* select(meConfig.selectors.config);
+    const isUnderWay = !isOnboard && (yield* select(selectors.stepName)) !== null;
+    if (isUnderWay && lang !== OnboardingSagas.flowLanguage) yield* put(actions.requestLoadFlow());
   }
 
   static *requestStartFlow(): Steps {
@@ -106,6 +119,8 @@ export class OnboardingSagas {
     // The stored configuration decides at the next start, which may be offline.
     const config = yield* select(meConfig.selectors.config);
     yield* put(meConfig.actions.loadConfigSuccess({ ...config, isOnboard: true }));
+    // Who came by a new account has not got the rest of it yet.
+    yield* put(meConfig.actions.requestLoadConfig());
     yield* put(actions.onboardingComplete());
     return result;
   });
@@ -142,6 +157,7 @@ export class OnboardingSagas {
     yield* watch(
       latest(actions.startOnboarding, OnboardingSagas.startOnboarding),
       latest(actions.requestLoadFlow, withRequest('load onboarding', { lockUI: true }, OnboardingSagas.requestLoadFlow)),
+      latest(i18nState.actions.useLanguage, OnboardingSagas.followLanguage),
       latest(actions.requestStartFlow, OnboardingSagas.requestStartFlow),
       latest(actions.nextStep, OnboardingSagas.nextStep),
       latest(actions.nextLogged, OnboardingSagas.nextLogged),

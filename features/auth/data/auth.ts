@@ -77,7 +77,7 @@ export const reducer = createReducer(initialState, (on) => {
   on(actions.loginSuccess, (state) => ({ ...state, logged: true }));
   on(actions.loginFail, (state, { errorMessage }) => ({ ...state, logged: false, errorMessage }));
   on(actions.changeTokenSuccess, (state, token) => ({ ...state, token, logged: true }));
-  on(actions.forceExpire, (state) => ({ ...state, token: { ...state.token, expireAt: 1 } }));
+  on(actions.forceExpire, (state) => (state.token.expireAt === 0 ? state : { ...state, token: { ...state.token, expireAt: 1 } }));
   on(actions.setLastLogout, (state, { lastLogout }) => ({ ...state, lastLogout }));
   on(actions.setLastYearlyLogout, (state, { year }) => ({ ...state, lastYearlyLogout: year }));
   on(actions.createUserSuccess, (state) => ({ ...state, logged: true }));

@@ -85,8 +85,6 @@ test('the steps go on in another language with what is known of the user', async
   phone.send(meProfile.actions.updateProfileSuccess({ firstName: 'Lena' }));
   await follow(phone, 'continue');
   phone.send(translation.actions.setLanguage('fr'));
-  await phone.until(() => phone.read(translation.selectors.lang) === 'fr');
-  phone.send(actions.requestLoadFlow());
   await phone.until(() => /^Ench.* Lena/.test(titleOf(phone, 'ntmu')));
   phone.stop();
 });

@@ -48,7 +48,8 @@ export class Me {
 
   static *loop(): Steps {
     yield* watch(
-      latest(actions.requestloadUserId, Me.loadUserId),
+      // Whoever has just made an account may upload their picture before the app has started.
+      latest([actions.requestloadUserId, auth.actions.loginSuccess], Me.loadUserId),
       queueBy(actions.requestRemoveAccount, () => '', Me.removeUser),
       queueBy(actions.requestChangePassword, () => '', Me.requestChangePassword),
       latest(actions.updateLogged, Me.updateLogged),
