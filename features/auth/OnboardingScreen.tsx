@@ -1,12 +1,13 @@
 import { useIsFocused } from '@react-navigation/native';
 import { createElement, useEffect } from 'react';
-import { BackHandler, Keyboard, Text, View } from 'react-native';
+import { Keyboard, Text, View } from 'react-native';
 import { useSelect } from '@/common/components/connected';
 import { ImageOpti } from '@/common/components/ImageOpti';
 import { KeyboardScrollView } from '@/common/components/KeyboardScrollView';
 import { PageView } from '@/common/components/PageView';
 import { withTemplate, type TemplateLookup } from '@/common/components/templates';
 import { type OnboardingFlow, selectors, stepOf } from '@/features/auth/data/onboarding';
+import { onBackButton } from '@/platform/backButton';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { styles } from './OnboardingScreen.styles';
 import type { OnboardingTemplateProps, StepBackground } from './steps/OnboardingTemplateProps';
@@ -30,10 +31,7 @@ function OnboardingScreen({ route, navigation, getTemplate }: Props) {
   const headerTitle = String(step?.datas.headerTitle ?? '');
 
   // Only the header leads back: it knows what going back means on this step.
-  useEffect(() => {
-    const backButton = BackHandler.addEventListener('hardwareBackPress', () => true);
-    return () => backButton.remove();
-  }, []);
+  useEffect(() => onBackButton(() => true), []);
   useEffect(() => navigation.setParams({ headerTitle }), [navigation, headerTitle]);
 
   useEffect(() => preloadNextSteps(flow, stepName, getTemplate), [flow, stepName, getTemplate]);

@@ -7,7 +7,7 @@ import * as meProfile from '@/features/people/data/meProfile';
 export function useProfileStep(stepName: string, requestName: string) {
   const send = useSend();
   const saved = useSavedText();
-  const { goNext } = useStepSave(stepName, requestName);
+  const goNext = useStepSave(stepName, requestName);
 
   function save(fields: Readonly<Record<string, string>>) {
     const isChanged = Object.entries(fields).some(([name, value]) => value !== saved(name));

@@ -13,7 +13,8 @@ function moveOn(send: (action: UnknownAction) => void) {
 
 /**
  * For steps that save: when the named request has succeeded, the flow moves on. Only the step that the flow stands
- * on does so, since steps below it stay mounted and may wait for a request of the same name.
+ * on does so, since steps below it stay mounted and may wait for a request of the same name. Gives what moves on without
+ * saving.
  */
 export function useStepSave(stepName: string, requestName: string) {
   const send = useSend();
@@ -27,11 +28,5 @@ export function useStepSave(stepName: string, requestName: string) {
     if (hasJustSaved && isCurrent) moveOn(send);
   }, [request.success, isCurrent, send]);
 
-  return {
-    isSaving: request.started && !request.done,
-    hasFailed: request.fail,
-    message: request.message,
-    /** Moves on without saving. */
-    goNext: () => moveOn(send),
-  };
+  return () => moveOn(send);
 }

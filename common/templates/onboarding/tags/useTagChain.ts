@@ -34,7 +34,8 @@ export function useTagChain({ stepName, metas }: TagChainProps<unknown>, depth =
       send(level === 0 ? meTags.actions.addOneTagInCluster(tag) : meTags.actions.addOneChildTag(tag));
     },
     save() {
-      // The back end forgets the whole step: what the user left as it was must be stored again.
+      // The back end forgets the whole step: what the user left as it was must be stored again, and nothing of a try that failed.
+      send(meTags.actions.clearKeepSelection());
       for (const { shown } of levels) send(meTags.actions.addTagsToKeep(shown));
       save(isChildless(levels, depth));
     },

@@ -11,7 +11,7 @@ export function useTagStep(stepName: string, clusterId: string) {
   const send = useSend();
   const requestName = `saveTags${clusterId}`;
   const hasTagsToSave = useSelect(meTags.selectors.hasTagsToSave);
-  const { goNext } = useStepSave(stepName, requestName);
+  const goNext = useStepSave(stepName, requestName);
 
   return {
     send,
