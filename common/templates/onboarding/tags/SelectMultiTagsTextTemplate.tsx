@@ -11,11 +11,11 @@ import { type TagListProps, useTagList } from './useTagList';
 /** Several tags of a cluster, as text chips. */
 export default function SelectMultiTagsTextTemplate(props: TagListProps<{ allowSkip?: boolean }>) {
   const { datas, metas } = props;
-  const { send, shown, hasMore, hasEnough, isChosen, toggle, showMore, save, goNext } = useTagList(props);
+  const { send, isConnected, shown, hasMore, hasEnough, isChosen, toggle, showMore, save, goNext } = useTagList(props);
 
   useEffect(() => {
-    send(tagsRef.actions.requestLoadCluster(metas.clusterId));
-  }, [metas.clusterId, send]);
+    if (isConnected) send(tagsRef.actions.requestLoadCluster(metas.clusterId));
+  }, [metas.clusterId, isConnected, send]);
 
   return (
     <StepPage

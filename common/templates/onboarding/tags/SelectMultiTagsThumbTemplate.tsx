@@ -15,13 +15,14 @@ export default function SelectMultiTagsThumbTemplate(props: TagListProps<{ filte
   const { datas, metas, stepName } = props;
   const { clusterId, filteredByProfile, minSelectionRequired = 0 } = metas;
   const t = useLocalize();
-  const { send, shown, hasMore, hasEnough, isChosen, toggle, showMore, save, goNext } = useTagList(props);
+  const { send, isConnected, shown, hasMore, hasEnough, isChosen, toggle, showMore, save, goNext } = useTagList(props);
 
   useEffect(() => {
+    if (!isConnected) return;
     // What an earlier step loaded may hold tags that this user may not take.
     send(tagsRef.actions.clearCluster(clusterId));
     send(tagsRef.actions.requestLoadCluster(clusterId, null, filteredByProfile));
-  }, [clusterId, filteredByProfile, send]);
+  }, [clusterId, filteredByProfile, isConnected, send]);
 
   function choose(tag: tagsRef.Tag) {
     Tracker.onboarding[isChosen(tag) ? 'remove' : 'add'](stepName, { tagId: tag.tagId });

@@ -1,8 +1,9 @@
 import { useEffect, useEffectEvent } from 'react';
-import { useSend } from '@/common/components/connected';
+import { useSelect, useSend } from '@/common/components/connected';
 import { ComboBox } from '@/common/components/ComboBox';
 import { ICON_NAMES } from '@/common/components/Icon';
 import { type Tag, actions } from '@/features/people/data/tagsRef';
+import * as network from '@/src/state/network';
 import type { TagLevel } from './tagChoice';
 
 type Props = {
@@ -26,9 +27,11 @@ export function SingleTagSelector({ level, clusterId, filteredByProfile = 0, lab
   const { tags, shown } = level;
   const parentTagId = level.parent?.tagId;
 
+  // A list that could not be had without a network is asked for again when it is back.
+  const isConnected = useSelect(network.selectors.isConnected);
   useEffect(() => {
-    send(parentTagId ? actions.requestLoadChildrenTags(parentTagId, 1) : actions.requestLoadCluster(clusterId, null, filteredByProfile));
-  }, [parentTagId, clusterId, filteredByProfile, send]);
+    if (isConnected) send(parentTagId ? actions.requestLoadChildrenTags(parentTagId, 1) : actions.requestLoadCluster(clusterId, null, filteredByProfile));
+  }, [parentTagId, clusterId, filteredByProfile, isConnected, send]);
 
   const announce = useEffectEvent(() => shown && onShown?.(shown));
   useEffect(() => {

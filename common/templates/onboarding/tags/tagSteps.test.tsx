@@ -4,6 +4,7 @@ import * as meTags from '@/features/people/data/meTags';
 import * as tagsRef from '@/features/people/data/tagsRef';
 import { showStep } from '@/src/app/testing/showStep';
 import * as app from '@/src/state/app';
+import * as network from '@/src/state/network';
 import * as navigation from '@/src/state/navigation';
 import SelectMultiTagsTextTemplate from './SelectMultiTagsTextTemplate';
 import SelectSingleTagTemplate from './SelectSingleTagTemplate';
@@ -30,6 +31,13 @@ test('whoever holds a tag that locks the step sees their own choice and can only
   await showStep(SelectSingleTagTemplate, { ...role, metas, before: [saved(tag('8', 'Trainer'), tag('9', 'Head office', '2'))] });
   expect(screen.getByRole('combobox', { name: 'Role, Trainer', disabled: true })).toBeTruthy();
   expect(screen.getByRole('button', { name: 'continue', disabled: false })).toBeTruthy();
+});
+
+test('a list that could not be had without a network is asked for when it is back', async () => {
+  const { happen, payloadsOf } = await showStep(SelectSingleTagTemplate, { ...role, before: [network.actions.networkIsOffline()] });
+  expect(payloadsOf(tagsRef.actions.requestLoadCluster)).toEqual([]);
+  await happen(network.actions.networkIsOnline());
+  expect(payloadsOf(tagsRef.actions.requestLoadCluster)).toHaveLength(1);
 });
 
 describe('a chain of places', () => {

@@ -3,6 +3,7 @@ import { useSelect } from '@/common/components/connected';
 import type { OnboardingTemplateProps } from '@/features/auth/steps/OnboardingTemplateProps';
 import * as meTags from '@/features/people/data/meTags';
 import { createClusterSelector, type Tag } from '@/features/people/data/tagsRef';
+import * as network from '@/src/state/network';
 import * as navigation from '@/src/state/navigation';
 import type { StepTexts } from '../StepPage';
 import { visibleTags } from './tagChoice';
@@ -17,11 +18,14 @@ export function useTagList({ stepName, datas, metas, routes }: TagListProps) {
   const { clusterId, displayMax, minSelectionRequired = Infinity } = metas;
   const { send, goNext, save } = useTagStep(stepName, clusterId);
   const tags = useSelect(useState(createClusterSelector)[0], clusterId);
+  const isConnected = useSelect(network.selectors.isConnected);
   const selection = useSelect(useState(meTags.createFilteredSelection)[0]);
   const chosenIds = new Set(selection.map(({ tagId }) => tagId));
 
   return {
     send,
+    /** A list that could not be had without a network is to be asked for again when it is back. */
+    isConnected,
     goNext,
     save: () => save(),
     shown: visibleTags(tags, chosenIds, displayMax),
