@@ -18,28 +18,35 @@ const NO_ROWS: readonly Row[] = [];
 const isSame = (one: Row | undefined, other: Row) =>
   one?.messageId === other.messageId && one.key === other.key && one.olderId === other.olderId && one.isNewest === other.isNewest;
 
-/** The messages that the room shows, oldest first. Use one per room. */
+/** A shorter list is mostly the whole conversation, though the device does not know it without the network. */
+const SHORT = 20;
+
+/**
+ * The messages that the room shows, oldest first. How a message looks depends on the one before it: the first one held
+ * waits until that is known, so that nothing changes its height when an older page comes. Use one per room.
+ */
 export function createRowsSelector() {
   const selectIds = createMessageIdsSelector();
-  let ids: readonly string[] = [];
-  let isWhole = false;
+  let last: readonly unknown[] = [];
   let rows = NO_ROWS;
   return (state: Root, conversationId: string): readonly Row[] => {
-    const shown = selectIds(state, conversationId);
-    const isUpToDate = !selectors.hasNewerMessages(state, conversationId);
-    if (shown === ids && isUpToDate === isWhole) return rows;
-    [ids, isWhole] = [shown, isUpToDate];
+    const ids = selectIds(state, conversationId);
+    const hasNewer = selectors.hasNewerMessages(state, conversationId);
+    const isBegun = ids.length >= SHORT && selectors.hasOlderMessages(state, conversationId);
+    if (ids === last[0] && hasNewer === last[1] && isBegun === last[2]) return rows;
+    last = [ids, hasNewer, isBegun];
     const held = new Map(rows.map((row) => [row.messageId, row]));
-    const next = shown.toReversed().map((messageId, index, all): Row => {
+    const all = ids.toReversed().map((messageId, index, ordered): Row => {
       const row: Row = {
         messageId,
         key: selectors.messageById(state, messageId)?.backEndId ?? messageId,
-        olderId: all[index - 1] ?? -1,
-        isNewest: isUpToDate && index === all.length - 1,
+        olderId: ordered[index - 1] ?? -1,
+        isNewest: !hasNewer && index === ordered.length - 1,
       };
       const earlier = held.get(messageId);
       return earlier && isSame(earlier, row) ? earlier : row;
     });
+    const next = isBegun ? all.slice(1) : all;
     if (next.length !== rows.length || next.some((row, index) => row !== rows[index])) rows = next;
     return rows;
   };

@@ -1,0 +1,134 @@
+import type { Page } from 'playwright-core';
+import type { RunningBackend } from '@/backend/testing';
+import { endWorld, openPhone, signIn, startWorld } from './phone';
+
+/** Alice and Theo have one for themselves; the other has 20,000 messages. */
+const PAIR = { id: 1, title: /Theo Trainer|Alice Adviser/ };
+const TEAM = { id: 8, title: 'Opéra team' };
+
+let backend: RunningBackend;
+let alice: Page;
+let theo: Page;
+
+beforeAll(async () => {
+  backend = await startWorld();
+  [alice, theo] = (await Promise.all(
+    ['adviser@example.com', 'trainer@example.com'].map(async (email) => {
+      const { page } = await openPhone();
+      await signIn(page, email);
+      await page.getByText('Opéra team').first().waitFor();
+      return page;
+    }),
+  )) as [Page, Page];
+});
+afterEach(() => backend.clear());
+afterAll(endWorld);
+
+async function open(page: Page, { id, title }: typeof PAIR | typeof TEAM) {
+  await page.evaluate((conversationId) => void (location.hash = `//chat/conversation/${conversationId}`), id);
+  await page.getByRole('heading', { name: title }).waitFor();
+  await field(page).waitFor();
+}
+const field = (page: Page) => page.getByRole('textbox', { name: 'Message', exact: true });
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: typeof name === 'string' }).last();
+const message = (page: Page, text: string | RegExp) => page.getByRole('article', { name: text });
+async function say(page: Page, text: string) {
+  await field(page).fill(text);
+  await button(page, 'Send').click();
+}
+
+test('two people write to each other, and see how far the other is', async () => {
+  await Promise.all([open(alice, PAIR), open(theo, PAIR)]);
+  await field(alice).fill('Have you tried');
+  await theo.getByText('Alice is typing…').waitFor();
+  await say(alice, 'Have you tried the new serum?');
+  await message(theo, 'Have you tried the new serum?').waitFor();
+  expect(await theo.getByText('Alice is typing…').count()).toBe(0);
+  await alice.getByLabel('Read by Theo Trainer').waitFor();
+  expect(await field(alice).inputValue()).toBe('');
+
+  await message(alice, 'Have you tried the new serum?').press('Enter');
+  await alice.getByText('Edit', { exact: true }).click();
+  await field(alice).fill('Have you tried the new night cream?');
+  await button(alice, 'Send').click();
+  await message(theo, 'Have you tried the new night cream?').waitFor();
+  expect(await message(theo, 'Have you tried the new serum?').count()).toBe(0);
+});
+
+test('a message that could not be sent says so, and can be sent again', async () => {
+  await open(alice, PAIR);
+  await open(theo, PAIR);
+  await backend.failNext('PostTextMessage', { message: 'not now' });
+  await say(alice, 'Lunch at noon?');
+  await alice.getByText('Not sent. Try again').click();
+  await message(theo, 'Lunch at noon?').waitFor();
+  await alice.getByText('Not sent. Try again').waitFor({ state: 'detached' });
+  expect(await message(theo, 'Lunch at noon?').count()).toBe(1);
+});
+
+/** Everything that the app keeps on the device, as one text. */
+const onDevice = (page: Page) =>
+  page.evaluate(async () => {
+    const database = await new Promise<IDBDatabase>((done) => {
+      const opening = indexedDB.open('state');
+      opening.onsuccess = () => done(opening.result);
+    });
+    const entries = await new Promise<unknown[]>((done) => {
+      const reading = database.transaction('entries').objectStore('entries').getAll();
+      reading.onsuccess = () => done(reading.result);
+    });
+    database.close();
+    return entries.join();
+  });
+
+test('what is typed stays with its conversation, also over a reload', async () => {
+  await open(alice, PAIR);
+  await field(alice).fill('To be continued');
+  await open(alice, TEAM);
+  expect(await field(alice).inputValue()).toBe('');
+  await field(alice).fill('Something else');
+  while (!(await onDevice(alice)).includes('Something else'));
+  await alice.reload();
+  await field(alice).waitFor();
+  expect(await field(alice).inputValue()).toBe('Something else');
+  await open(alice, PAIR);
+  expect(await field(alice).inputValue()).toBe('To be continued');
+  await field(alice).fill('');
+});
+
+/** Where a message stands on the screen. */
+const placeOf = async (page: Page, text: string | RegExp) => Math.round((await message(page, text).last().boundingBox())!.y);
+
+test('whoever reads further up is left alone by older pages and new messages, and finds the way back', async () => {
+  await open(alice, TEAM);
+  await open(theo, TEAM);
+  const first = message(alice, /./).first();
+  await backend.delayNext('FetchConversation', 1000);
+  const oldest = (await first.getAttribute('aria-label'))!;
+  await alice.mouse.move(200, 400);
+  await alice.mouse.wheel(0, -20_000);
+  const before = await placeOf(alice, oldest);
+  await say(theo, 'Cake in the kitchen!');
+  await alice.getByRole('button', { name: /^1 new/ }).waitFor();
+  while ((await first.getAttribute('aria-label')) === oldest);
+  expect(await placeOf(alice, oldest)).toBe(before);
+
+  await alice.getByRole('button', { name: /^1 new/ }).click();
+  await message(alice, 'Cake in the kitchen!').waitFor();
+  await button(alice, /^1 new/).waitFor({ state: 'detached' });
+});
+
+test('a search leads through the whole history, and both ways from there', async () => {
+  await open(alice, TEAM);
+  await button(alice, 'Search').click();
+  await alice.getByPlaceholder('Search in this conversation').fill('honest opinions');
+  for (const rank of [1, 2, 3]) {
+    await button(alice, 'Older result').click();
+    await alice.getByText(new RegExp(`^${rank} / `)).waitFor();
+    await alice.getByText('HONEST OPINIONS').waitFor();
+  }
+  await button(alice, 'Newer result').click();
+  await alice.getByText(/^2 \/ /).waitFor();
+  await button(alice, 'Cancel').click();
+  await field(alice).waitFor();
+});
