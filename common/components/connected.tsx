@@ -1,6 +1,6 @@
-import type { ComponentType, FunctionComponent } from 'react';
+import { type ComponentType, type FunctionComponent, useCallback } from 'react';
 import { connect, useDispatch, useSelector } from 'react-redux';
-import type { UnknownAction } from 'redux';
+import type { Dispatch, UnknownAction } from 'redux';
 import type { Translate } from '@/src/core/translate';
 import * as i18nState from '@/src/state/i18nState';
 import * as translation from '@/src/state/translation';
@@ -42,7 +42,9 @@ export function connected<S extends Selectors, A extends Actions, P extends Conn
     t: translator(state),
     ...Object.fromEntries(Object.entries(mapSelectors).map(([name, select]) => [name, select(state as never, props as never)])),
   });
-  return connect(read, mapActions as never)(Component as never) as unknown as FunctionComponent<Omit<P, keyof Connected<S, A>>>;
+  const write = (dispatch: Dispatch) =>
+    Object.fromEntries(Object.entries(mapActions).map(([name, create]) => [name, (...args: never[]) => void dispatch(create(...args))]));
+  return connect(read, write)(Component as never) as unknown as FunctionComponent<Omit<P, keyof Connected<S, A>>>;
 }
 
 /** Gives a component the translator `t` alone. */
@@ -58,4 +60,8 @@ export const useLocalize = (): Translate => useSelector(i18nState.selectors.tran
 export const useSelect = <Args extends unknown[], R>(selector: (state: never, ...args: Args) => R, ...args: Args): R =>
   useSelector((state) => selector(state as never, ...args));
 
-export const useSend = (): ((action: UnknownAction) => void) => useDispatch();
+/** Sends an action and returns nothing, so that an effect may end with it. */
+export function useSend(): (action: UnknownAction) => void {
+  const dispatch = useDispatch();
+  return useCallback((action) => void dispatch(action), [dispatch]);
+}
