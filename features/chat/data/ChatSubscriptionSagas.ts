@@ -23,10 +23,12 @@ const findConversation = conversations.getConversationByIdSelector();
 
 /** Milliseconds after which somebody who was typing is taken to have stopped. */
 const TYPING = 20_000;
-/** Milliseconds after which the back end has mostly registered every subscription of a new connection. */
-const SUBSCRIBING = 300;
+/** Milliseconds that the first lists wait for the live connection: loaded after it, they lack nothing. */
+const FIRST_WAIT = 500;
 /** Milliseconds after which the back end has surely registered every subscription of a new connection. */
 const SETTLING = 5000;
+/** Conversations that may have had a message while the connection settled. */
+const TOP = 10;
 /** Milliseconds that a connection surely outlives in the background. */
 const SHORT_PAUSE = 10_000;
 
@@ -37,7 +39,7 @@ export class ChatSubscriptionSagas {
     const connections = eventChannel<object>((tell) => AuthService.getService().onConnected(() => tell({})), buffers.sliding(1));
     try {
       // The connection may have stood before anybody listened.
-      yield* race({ connected: takeFrom(connections), late: delay(SETTLING) });
+      yield* race({ connected: takeFrom(connections), late: delay(FIRST_WAIT) });
       while (true) {
         yield* put(chatSubscription.actions.connected());
         yield* takeFrom(connections);
@@ -106,25 +108,26 @@ export class ChatSubscriptionSagas {
   }
 
   /**
-   * A connection stands after there was none, or an old one: lists, unread counts and the open room catch up, and once
-   * more when the connection has settled, for what slipped through between the first page and the first event.
+   * A connection stands after there was none, or an old one: lists, unread counts and the open room catch up. Once it has
+   * settled they do so again, for what slipped through between an answer and the first event; that can only be in the
+   * conversations at the top.
    */
   static *catchUp(): Steps {
     yield* put(actions.eventsMissed());
-    yield* delay(SUBSCRIBING);
-    yield* ChatSubscriptionSagas.refresh();
+    yield* ChatSubscriptionSagas.refresh(selectors.limit());
     yield* delay(SETTLING);
     yield* put(actions.connectionSettled());
-    yield* ChatSubscriptionSagas.refresh();
+    yield* ChatSubscriptionSagas.refresh(TOP);
   }
 
   /** Tries until it has worked, or the network is gone: then the next connection begins anew. */
-  private static *refresh(): Steps {
+  private static *refresh(limit: number): Steps {
     for (let wait = RETRY; yield* select(network.selectors.isConnected); wait *= 2) {
+      const areListsDone = (yield* loadPage(0, limit)) && (yield* loadImportant());
       const openId = yield* select(conversation.selectors.conversationId);
       const isRoomDone = !openId || openId === '-1' || (yield* call(catchUp, openId));
-      if (isRoomDone && openId) yield* put(actions.requestReadMessage(openId, true));
-      if ((yield* loadImportant()) && (yield* loadPage()) && isRoomDone) return;
+      if (openId && isRoomDone) yield* put(actions.requestReadMessage(openId, true));
+      if (areListsDone && isRoomDone) return;
       yield* delay(Math.min(wait, LONGEST_RETRY));
     }
   }

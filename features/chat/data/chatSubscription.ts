@@ -11,7 +11,7 @@ export type ChatSubscriptionState = Record<never, never>;
 export const initialState: ChatSubscriptionState = {};
 
 export const actions = {
-  /** Starts every live event of the messenger. */
+  /** Starts the messenger for the signed-in user: its live events, then its lists. */
   initChatSubscription: action('init chat subscriptions'),
   subscribe: action('subscribe to chat events', (subscription: SubscriptionName) => ({ subscription })),
   /** The live connection stands, for the first time or again. */

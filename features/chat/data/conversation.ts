@@ -29,8 +29,8 @@ export type PendingMessage = {
   parentId?: string | number | null;
   parentBackEndId?: string | null;
 };
-/** With `isEdit` a message that is there gets a new text. */
-export type OutgoingMessage = PendingMessage & { parentId: number | null; isEdit?: boolean };
+/** `isEdit`: a message that is there gets a new text. `isHidden`: nothing shows that it is on its way. */
+export type OutgoingMessage = PendingMessage & { parentId: number | null; isEdit?: boolean; isHidden?: boolean };
 type Profile = { title?: string; description?: string; pic?: string };
 type Replying = [parentId?: string | null, parentBackEndId?: string | null, backEndId?: string];
 

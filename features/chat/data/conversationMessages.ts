@@ -63,7 +63,7 @@ function receive(state: ConversationsState, message: ChatMessage): Conversations
   if (!conversationId || (message.received && state.deletedMessageIds.includes(messageId))) return state;
   const room = new RoomEditor(state, conversationId);
   const isKnown = Boolean(room.get(messageId) ?? (backEndId && room.get(backEndId)));
-  if (!message.received) room.leaveIsland();
+  if (!message.received && !message.isUpdated) room.leaveIsland();
   if (isKnown) room.put(message);
   else room.add(message);
   return updateConversation(room.done(), conversationId, (conversation) => {

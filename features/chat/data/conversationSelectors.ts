@@ -92,6 +92,11 @@ export const selectors = {
   messageById,
   /** A message of this device that the back end has not returned yet, by its client id. */
   unsentMessage: (state: Root, backEndId: string): ChatMessage | undefined => state.conversations.unsentMessages[backEndId],
+  messageByClientId({ conversations: { messages, rooms, unsentMessages } }: Root, conversationId: string, backEndId: string): ChatMessage | undefined {
+    const isWanted = (id: string) => getMessage(messages, id)!.backEndId === backEndId;
+    const [id] = Object.values(rooms[conversationId]?.ids ?? {}).flatMap((ids) => lastIds(ids, 1, isWanted));
+    return unsentMessages[backEndId] ?? (id === undefined ? undefined : getMessage(messages, id));
+  },
   /** Every held message, and every picture of a gallery, by id. For one message use `createMessageByIdSelector`. */
   messagesByIds: createSelector([(state: Root) => state.conversations.messages], (messages): Readonly<Record<string, ChatMessage>> =>
     Object.fromEntries(allMessages(messages).flatMap((message) => [message, ...entriesOf(message)].map((entry) => [entry.messageId, entry]))),

@@ -46,13 +46,14 @@ test('a message shows at once, reaches the other, is read, and all see that', as
   say(alice, 'Hello @Theo Trainer');
   expect(newest(alice)).toMatchObject({ isSending: true, data: { text: 'Hello @Theo Trainer' } });
 
-  await theo.until(() => newest(theo)?.data.text === 'Hello @Theo Trainer');
+  // Theo learns of it live or, when he was just connecting, from his list.
+  await theo.until(() => theo.read(selectors.conversationById, SHARED)!.lastMessage?.data.text === 'Hello @Theo Trainer');
   await alice.until(() => newest(alice)?.received);
-  expect(newest(theo)!.data.richText).toMatchObject([{ value: 'Hello ' }, { type: 'mention', data: { userId: '2' } }]);
   expect(theo.read(selectors.conversationById, SHARED)!.count).toBe(1);
 
   open(theo);
   await theo.until(() => theo.read(selectors.conversationById, SHARED)!.count === 0);
+  expect(newest(theo)!.data.richText).toMatchObject([{ value: 'Hello ' }, { type: 'mention', data: { userId: '2' } }]);
   const readers = conversation.createMessageReadSelector();
   await alice.until(() => alice.read(readers, newest(alice)!.messageId, '1').length === 1);
 });
@@ -71,8 +72,10 @@ async function written(app: RunningApp, count: number, conversationId = SHARED):
 const shown = (app: RunningApp, count: number) => app.read(selectors.conversationMessagesIds, SHARED).slice(0, count);
 
 test('what was written while the connection was away is there when it is back, in the open room and in the lists', async () => {
-  open(alice);
-  await alice.until(() => shown(alice, 1).length === 1);
+  for (const app of [alice, theo]) {
+    open(app);
+    await app.until(() => shown(app, 1).length === 1);
+  }
   await backend.cutSockets();
   for (let number = 1; number <= 40; number += 1) say(theo, `missed ${number}`);
   await theo.until(
@@ -124,6 +127,18 @@ test('an edit and a deletion reach the other; one that fails can be tried again,
   await alice.until(() => find(alice, 'first'));
   alice.send(conversation.actions.deleteMessage(SHARED, messageId));
   await theo.until(() => !find(theo, 'first'));
+});
+
+test('a message can be edited while it is still on its way, and the edit is not lost when it fails', async () => {
+  open(alice);
+  await backend.delayNext('PostTextMessage', 200);
+  await backend.failNext('updateMessage', { message: 'not now' });
+  say(alice, 'draft');
+  alice.send(conversation.actions.updateMessageText(SHARED, newest(alice)!.messageId, 'final'));
+  await alice.until(() => find(alice, 'final')?.resend);
+  expect(find(theo, 'draft')).toBeDefined();
+  alice.send(conversation.actions.resendMessage(find(alice, 'final')!));
+  await theo.until(() => find(theo, 'final')?.isUpdated && !find(theo, 'draft'));
 });
 
 test('pictures that could not be uploaded wait in a message of their own', async () => {

@@ -55,7 +55,7 @@ export function* postRecordedAudio({ payload: { audio, ...message } }: Request<'
 
 /** Sends one medium that is ready, such as a GIF or a sticker. */
 export function* postAttachement({ payload: { file, addMessagePreview, ...message } }: Request<'postAttachement'>): Steps {
-  const outgoing = { ...message, content: { media: file, type: file.type ?? 'image' }, ...replyTo(message) };
+  const outgoing = { ...message, content: { media: file, type: file.type ?? 'image' }, ...replyTo(message), isHidden: !addMessagePreview };
   if (addMessagePreview) yield* addMessageBeforePost(outgoing);
   yield* put(actions.enqueueMessage(outgoing));
 }
@@ -82,13 +82,23 @@ export function* resendMessage({ payload: { message } }: Request<'resendMessage'
   else yield* send({ conversationId, backEndId, content: contentOf(message), parentId: messageParent?.messageId, parentBackEndId: messageParent?.backEndId });
 }
 
+/** Shows a message with a new text that the back end does not have yet. */
+function* showEdit(message: ChatMessage, text: string): Steps {
+  const conversation = yield* select(conversations.getConversationByIdSelector(), message.conversationId);
+  const data = withRichText({ ...message.data, text }, conversation?.users);
+  yield* put(conversations.actions.addIncomingMessage({ ...message, data, isUpdated: true, isSending: true, received: false, resend: false }));
+}
+
 export function* updateMessageText({ payload: { conversationId, messageId, newMessage } }: Request<'updateMessageText'>): Steps {
   const held = yield* select(conversations.selectors.messageById, messageId);
   if (!held) return;
-  const conversation = yield* select(conversations.getConversationByIdSelector(), conversationId);
-  const data = withRichText({ ...held.data, text: newMessage }, conversation?.users);
-  yield* put(conversations.actions.addIncomingMessage({ ...held, data, isUpdated: true, isSending: true, received: false, resend: false }));
-  yield* put(actions.enqueueMessage({ conversationId, backEndId: held.backEndId ?? messageId, content: { text: newMessage }, parentId: null, isEdit: true }));
+  const backEndId = held.backEndId ?? messageId;
+  if (held.resend && messageId === backEndId) {
+    yield* put(actions.resendMessage({ ...held, data: { ...held.data, text: newMessage } }));
+    return;
+  }
+  yield* showEdit(held, newMessage);
+  yield* put(actions.enqueueMessage({ conversationId, backEndId, content: { text: newMessage }, parentId: null, isEdit: true }));
 }
 
 /** Uploads what has to be uploaded and chooses the call that fits the content; nothing when there is nothing to post. */
@@ -115,7 +125,8 @@ function* post(message: OutgoingMessage): Steps<CallResult | undefined> {
   const { conversationId, backEndId, parentId, parentBackEndId } = message;
   const ready = yield* prepare(message);
   // The user may have deleted it while it waited for its turn or uploaded.
-  if (!ready || !(yield* select(conversations.selectors.unsentMessage, backEndId))) return undefined;
+  const isWanted = message.isHidden || (yield* select(conversations.selectors.unsentMessage, backEndId)) !== undefined;
+  if (!ready || !isWanted) return undefined;
   const variables = { conversationId, backEndId, parentId, parentBackEndId, message: ready.message };
   const result = yield* AuthService.getService().mutate(ready.document as Document<Posted, typeof variables>, variables);
   if (!result.ok) return result;
@@ -125,10 +136,13 @@ function* post(message: OutgoingMessage): Steps<CallResult | undefined> {
   return result;
 }
 
-function* edit({ conversationId, backEndId, content: { text } }: OutgoingMessage): Steps<CallResult> {
-  const held = yield* select(conversations.selectors.unsentMessage, backEndId);
-  const isNumbered = held && held.messageId !== backEndId;
-  return yield* AuthService.getService().mutate(UPDATE_MESSAGE, { conversationId, text, ...(isNumbered ? { messageId: held.messageId } : { backEndId }) });
+function* edit({ conversationId, backEndId, content: { text } }: OutgoingMessage): Steps<CallResult | undefined> {
+  const held = yield* select(conversations.selectors.messageByClientId, conversationId, backEndId);
+  if (!held) return undefined;
+  // Its first text may have been sent, and come back, since the user changed it.
+  if (held.received || !held.isSending) yield* showEdit(held, text ?? '');
+  const name = held.messageId === backEndId ? { backEndId } : { messageId: held.messageId };
+  return yield* AuthService.getService().mutate(UPDATE_MESSAGE, { conversationId, text, ...name });
 }
 
 /** Whatever happens, the message ends as sent or with the mark that lets the user send it again. */

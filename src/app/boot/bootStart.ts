@@ -1,7 +1,6 @@
 import * as auth from '@/features/auth/data/auth';
 import * as onboarding from '@/features/auth/data/onboarding';
 import * as chatSubscription from '@/features/chat/data/chatSubscription';
-import * as conversations from '@/features/chat/data/conversations';
 import * as grants from '@/features/people/data/grants';
 import * as me from '@/features/people/data/me';
 import { environment } from '@/src/core/environment';
@@ -23,11 +22,7 @@ import { persistently, succeed, tell } from './persistently';
 import { Redirects } from './Redirects';
 
 /** What begins for a user who has arrived in the app, in this order. A feature that keeps something live joins here. */
-const beginnings: readonly (() => Action)[] = [
-  grants.actions.requestLoadGrants,
-  chatSubscription.actions.initChatSubscription,
-  conversations.actions.fetchAllConversations,
-];
+const beginnings: readonly (() => Action)[] = [grants.actions.requestLoadGrants, chatSubscription.actions.initChatSubscription];
 
 const HOME = '//home';
 
