@@ -70,7 +70,7 @@ function PlainImage({ source, format, res, style, imageStyle, resizeMode = 'cove
     <Picture
       // What failed without a network is drawn anew, and so loaded, when the network is back.
       key={String(failedOffline && isConnected)}
-      cachePolicy={noCache ? 'none' : 'disk'}
+      cachePolicy={noCache ? 'none' : 'memory-disk'}
       {...rest}
       source={record}
       contentFit={FITS[resizeMode]}
