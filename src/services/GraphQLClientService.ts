@@ -6,8 +6,8 @@ import { call, delay, put, race, select, take } from '@/src/core/tasks/effects';
 import { ask } from '@/src/core/tasks/requests';
 import type { Steps } from '@/src/core/tasks/watch';
 import * as app from '@/src/state/app';
-import { NO_INTERNET } from '@/src/state/network';
 import * as i18nState from '@/src/state/i18nState';
+import { NO_INTERNET } from '@/src/state/network';
 import type { Document } from './graphql';
 import { createGraphQLClient, type GraphQLClient, NETWORK_FAILURE, type Variables } from './graphqlClient';
 import { fetchStaticAsset } from './staticAssets';
@@ -20,7 +20,6 @@ type GetState = () => Parameters<typeof auth.selectors.authorization>[0];
 
 const MAX_ATTEMPTS = 10;
 const NETWORK_RETRIES = 3;
-/** Shown after a lost connection, until a call gets through. */
 
 /** Variables as a developer may see them: whatever is named like a password is hidden, at any depth. */
 export function maskVariables(variables: Variables): string {

@@ -42,10 +42,11 @@ function difference(field: Field, before: unknown, after: unknown) {
   return { written, removed: [...older.keys()].filter((key) => newer.get(key) === undefined) };
 }
 
-function collect(entries: Record<string, string>, isLayoutKnown: boolean): StoredState {
+type IsWanted = (field: Field) => boolean | undefined;
+
+function collect(entries: Record<string, string>, isWanted: IsWanted): StoredState {
   const state: StoredState = {};
-  for (const { slice, field, key, byEntry, precious } of fields) {
-    if (!isLayoutKnown && !precious) continue;
+  for (const { slice, field, key, byEntry } of fields.filter(isWanted)) {
     const slot = (state[slice] ??= {});
     if (!byEntry) {
       const value = parseJson<unknown>(entries[key], undefined);
@@ -101,12 +102,24 @@ export function persist(store: Store<RootState>, { storage, secrets, version, de
     return { ...(entries.status === 'fulfilled' && entries.value), ...(hidden.status === 'fulfilled' && hidden.value) };
   }
 
+  /** False when the store cannot make sense of it. */
+  function giveBack(entries: Record<string, string>, isWanted: IsWanted): boolean {
+    try {
+      store.dispatch(restored(collect(entries, isWanted)));
+      return true;
+    } catch (error) {
+      console.error('the stored state is of no use:', error);
+      return false;
+    }
+  }
+
+  /** Whatever lies on the device, the app starts, and at the least it knows who is signed in. */
   async function restore() {
     const layout = String(version());
     const entries = await readAll();
-    const isLayoutKnown = entries[VERSION] === layout;
-    store.dispatch(restored(collect(entries, isLayoutKnown)));
-    if (isLayoutKnown) written = store.getState();
+    const isWhole = entries[VERSION] === layout && giveBack(entries, () => true);
+    if (!isWhole && !giveBack(entries, ({ precious }) => precious)) giveBack(entries, ({ precious, byEntry }) => precious && !byEntry);
+    if (isWhole) written = store.getState();
     else running = replace(Object.keys(entries), layout).catch(report);
     stopListening = store.subscribe(() => {
       timer ??= setTimeout(flush, delay);

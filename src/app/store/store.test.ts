@@ -68,3 +68,16 @@ test('a new layout of the stored state keeps the user signed in and drops what t
   expect(auth.selectors.token(store.getState())).toEqual(token);
   expect(appCache.selectors.cache(store.getState())).toEqual({});
 });
+
+test('stored entries that a slice cannot read neither stop the app nor sign its user out', async () => {
+  const first = await start('broken');
+  first.store.dispatch(auth.actions.changeTokenSuccess(token));
+  await first.persistor.flush();
+  await openStorage('broken').write({ 'conversations.recentMessages/7': '5' });
+
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  const second = await start('broken');
+  expect(auth.selectors.token(second.store.getState())).toEqual(token);
+  await second.persistor.flush();
+  expect(await openStorage('broken').keys()).not.toContain('conversations.recentMessages/7');
+});
