@@ -13,6 +13,8 @@ afterAll(endWorld);
 // The whole road is long, and a busy machine slow.
 jest.setTimeout(180_000);
 
+const DIRECTORY = '#//annuaire';
+
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 const see = (page: Page, text: string) => page.getByText(text).waitFor();
 const shows = (page: Page, label: string, value: string) => page.getByRole('combobox', { name: `${label}, ${value}` }).waitFor();
@@ -37,7 +39,7 @@ async function giveNames(page: Page, firstName: string, lastName: string) {
 }
 
 test('a new adviser creates an account, answers every question, finds colleagues and is found', async () => {
-  const { page, errors } = await openPhone();
+  const { page, errors } = await openPhone({ link: DIRECTORY });
   await signUp(page, 'amelie@example.com');
 
   await press(page, 'Continue');
@@ -85,7 +87,7 @@ test('a new adviser creates an account, answers every question, finds colleagues
 
   expect(errors).toEqual([]);
 
-  const colleague = await openPhone();
+  const colleague = await openPhone({ link: DIRECTORY });
   await signIn(colleague.page, 'adviser@example.com');
   await colleague.page.getByPlaceholder('Name, city or shop').fill('amélie rose dur');
   await see(colleague.page, 'Amélie Rose Durand');
@@ -146,6 +148,6 @@ test('signing out on the way leaves nothing for the next person on the phone', a
   await press(page, 'Back');
 
   await signIn(page, 'adviser@example.com');
-  await see(page, 'Aarav Bose');
+  await see(page, 'Opéra team');
   expect(errors).toEqual([]);
 });
