@@ -3,14 +3,14 @@ import { ComboBox } from '@/common/components/ComboBox';
 import { ICON_NAMES } from '@/common/components/Icon';
 import { InputField } from '@/common/components/InputField';
 import type { OnboardingTemplateProps } from '@/features/auth/steps/OnboardingTemplateProps';
-import { required as rule, useForm } from '@/features/auth/steps/useForm';
+import { required, useForm } from '@/features/auth/steps/useForm';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import * as translation from '@/src/state/translation';
 import { StepPage, type StepTexts } from './StepPage';
 import { useProfileStep } from './useProfileStep';
 
-const required = [rule('onboarding_error_required_field')];
-const rules = { firstName: required, lastName: required };
+const mustBeGiven = [required('onboarding_error_required_field')];
+const rules = { firstName: mustBeGiven, lastName: mustBeGiven };
 
 /** Blanks at the ends go, and several between two words become one. */
 const normalised = (name: string) => name.trim().replace(/\s{2,}/g, ' ');
