@@ -1,6 +1,7 @@
-import { type ReactNode, useEffect, useState } from 'react';
-import { Keyboard, Text, TextInput, type TextInputProps, View } from 'react-native';
+import { type ComponentProps, type ReactNode, useEffect, useState } from 'react';
+import { Keyboard, Text, TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { keepFocus } from '@/platform/keepFocus';
 import { isSendKey } from '@/platform/sendKey';
 import { useLocalize } from './connected';
 import { Icon } from './Icon';
@@ -19,7 +20,7 @@ type Props = {
   placeholder?: string;
   autoFocus?: boolean;
   /** Further properties of the text field. */
-  inputProps?: TextInputProps;
+  inputProps?: ComponentProps<typeof TextInput>;
   /** Above the field: what is answered or changed, and what goes along. */
   children?: ReactNode;
 };
@@ -55,7 +56,7 @@ export function MessageBar({ value, onChange, onSendPress, showSend, placeholder
             style={[sheet.text, sheet.input]}
           />
         </View>
-        <Touchable accessibilityLabel={t('send')} disabled={!showSend} onPress={submit} style={[sheet.send, !showSend && sheet.disabled]}>
+        <Touchable {...keepFocus} accessibilityLabel={t('send')} disabled={!showSend} onPress={submit} style={[sheet.send, !showSend && sheet.disabled]}>
           <Icon icon="send" size={18} style={sheet.glyph} />
         </Touchable>
       </View>

@@ -1,6 +1,5 @@
 import { LegendList, type LegendListRef } from '@legendapp/list/react-native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native';
 import { useSelect, useSend } from '@/common/components/connected';
 import { Loader } from '@/common/components/Loader';
 import { listKeyboard } from '@/platform/listKeyboard';
@@ -18,6 +17,8 @@ type Props = {
   conversationId: string;
   rows: readonly Row[];
   target: Target | undefined;
+  /** The list has opened, with the row of this number on top. */
+  onReady: (rows: readonly Row[], firstVisible: number) => void;
 };
 
 /** Screens before an end at which the next page is asked for. */
@@ -35,7 +36,7 @@ const renderRow = ({ item, extraData }: { item: Row; extraData: string | undefin
  * The messages of a room, newest at the bottom. What the reader looks at stays where it is, whatever comes before or
  * after it; only a reader at the end follows the conversation.
  */
-export function MessageList({ conversationId, rows, target }: Props) {
+export function MessageList({ conversationId, rows, target, onReady }: Props) {
   const send = useSend();
   const list = useRef<LegendListRef>(null);
   const hasOlder = useSelect(selectors.hasOlderMessages, conversationId);
@@ -50,10 +51,7 @@ export function MessageList({ conversationId, rows, target }: Props) {
 
   useFollowOwn(rows.at(-1), () => void list.current?.scrollToEnd({ animated: true }));
 
-  function followScroll({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }: NativeSyntheticEvent<NativeScrollEvent>) {
-    setIsAwayFromEnd(contentSize.height - layoutMeasurement.height - contentOffset.y > AWAY);
-    scrolling.move();
-  }
+  const lookAround = () => setIsAwayFromEnd((list.current?.getState().distanceFromEnd ?? 0) > AWAY);
 
   function goToNewest() {
     if (hasNewer) send(actions.showNewestMessages(conversationId));
@@ -81,7 +79,14 @@ export function MessageList({ conversationId, rows, target }: Props) {
         onEndReached={hasNewer ? loadMore : undefined}
         onEndReachedThreshold={PAGING}
         onFirstVisibleItemChanged={({ item }) => setFirstId(item.messageId)}
-        onScroll={followScroll}
+        onReady={() => {
+          lookAround();
+          onReady(rows, list.current?.getState().start ?? 0);
+        }}
+        onScroll={() => {
+          lookAround();
+          scrolling.move();
+        }}
         onUserScroll={() => {
           giveUp();
           scrolling.begin();

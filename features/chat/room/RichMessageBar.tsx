@@ -1,33 +1,39 @@
-import { type ComponentProps, useState } from 'react';
-import { FlatList, View } from 'react-native';
+import { type ComponentProps, type Ref, useState } from 'react';
+import { FlatList, type TextInputInstance, View } from 'react-native';
 import { MessageBar } from '@/common/components/MessageBar';
 import { Touchable } from '@/common/components/Touchable';
 import { UserRow } from '@/common/components/UserRow';
 import { useBackButton } from '@/common/components/useBackButton';
+import { keepFocus } from '@/platform/keepFocus';
 import { getFullName } from '@/src/core/getFullName';
 import type { ChatUser } from '../data/types';
-import { completeMention, findMention } from './mentions';
+import { caretAfter, completeMention, findMention } from './mentions';
 import { richMessageBarStyles } from './RichMessageBar.styles';
 
 type Props = Omit<ComponentProps<typeof MessageBar>, 'inputProps'> & {
   /** Who can be mentioned. */
   items: readonly ChatUser[];
   onBlur: () => void;
+  fieldRef: Ref<TextInputInstance>;
 };
 
 type Selection = { start: number; end: number };
 
 /** The composer of a conversation: an "@" offers its members. */
-export function RichMessageBar({ value, onChange, items, onBlur, ...rest }: Props) {
+export function RichMessageBar({ value, onChange, items, onBlur, fieldRef, ...rest }: Props) {
   const [selection, setSelection] = useState<Selection>({ start: 0, end: 0 });
   /** Where a pick puts the caret; the next change takes it from there. */
   const [forced, setForced] = useState<Selection>();
   const [dismissedAt, setDismissedAt] = useState<number>();
   const mention = findMention(value, selection.end, items);
+  if (!mention && dismissedAt !== undefined) setDismissedAt(undefined);
   const isOffering = mention !== undefined && mention.start !== dismissedAt;
   useBackButton(isOffering, () => setDismissedAt(mention?.start));
 
   function change(text: string) {
+    // Some platforms tell the new caret later, and some not at all.
+    const caret = caretAfter(value, text);
+    setSelection({ start: caret, end: caret });
     setForced(undefined);
     onChange(text);
   }
@@ -50,7 +56,7 @@ export function RichMessageBar({ value, onChange, items, onBlur, ...rest }: Prop
             keyboardShouldPersistTaps="always"
             bounces={false}
             renderItem={({ item }) => (
-              <Touchable accessibilityLabel={getFullName(item)} onPress={() => pick(item)} style={sheet.member}>
+              <Touchable {...keepFocus} accessibilityLabel={getFullName(item)} onPress={() => pick(item)} style={sheet.member}>
                 <UserRow userId={item.userId} />
               </Touchable>
             )}
@@ -62,6 +68,7 @@ export function RichMessageBar({ value, onChange, items, onBlur, ...rest }: Prop
         value={value}
         onChange={change}
         inputProps={{
+          ref: fieldRef,
           onBlur,
           selection: forced,
           onSelectionChange({ nativeEvent }) {

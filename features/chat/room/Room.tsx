@@ -1,6 +1,6 @@
 import { useHeaderHeight } from '@react-navigation/elements';
-import { useEffect, useMemo, useState } from 'react';
-import { KeyboardAvoidingView, View } from 'react-native';
+import { useEffect, useMemo, useRef, useState } from 'react';
+import { KeyboardAvoidingView, type TextInputInstance, View } from 'react-native';
 import { useSelect, useSend } from '@/common/components/connected';
 import { useBackButton } from '@/common/components/useBackButton';
 import * as me from '@/features/people/data/me';
@@ -18,9 +18,10 @@ import { roomStyles } from './Room.styles';
 import { RoomContext } from './roomContext';
 import { createRowsSelector, currentId } from './rows';
 import { SearchFooter } from './SearchFooter';
+import { SelectionFooter } from './SelectionFooter';
 import { submit } from './sending';
 import { createTyping } from './typing';
-import { useUnreadStart } from './unread';
+import { useUnreadOffer, useUnreadStart } from './unread';
 import { useKeptDraft, useStoredDraft } from './useDraft';
 import type { Target } from './useJump';
 import { useOpenConversation } from './useOpenConversation';
@@ -36,6 +37,8 @@ type Props = {
 
 const findConversation = getConversationByIdSelector();
 const NOBODY: readonly never[] = [];
+/** Milliseconds until a message's menu has gone: as long as it is there, it holds the focus. */
+const MENU_CLOSING = 300;
 
 /**
  * A conversation with its composer. It lives as long as the conversation is in front: another one gets a room of its own,
@@ -50,14 +53,23 @@ export function Room({ conversationId, target, setTarget, isSearching, search }:
   const held = useSelect(findConversation, conversationId);
   const myId = useSelect(me.selectors.userId);
   const unread = useUnreadStart(held);
+  const offerUnread = useUnreadOffer(conversationId, unread);
   const { input, draft, entries, isEditing, setInput, handleSelect, endSelection } = useSelection(useStoredDraft(conversationId));
   const [replyTo, setReplyTo] = useState<ReplyTarget>();
   const typing = useTyping(conversationId);
   useKeptDraft(conversationId, draft);
   useOpenConversation(conversationId, draft, rows.length > 0);
+  const field = useRef<TextInputInstance>(null);
+  const isAsked = isEditing || replyTo !== undefined;
+  useEffect(() => {
+    if (!isAsked) return undefined;
+    const timer = setTimeout(() => field.current?.focus(), MENU_CLOSING);
+    return () => clearTimeout(timer);
+  }, [isAsked]);
   useBackButton(entries.length > 0, endSelection);
   useBackButton(replyTo !== undefined && entries.length === 0, () => setReplyTo(undefined));
 
+  const isSelecting = entries.length > 0 && !isEditing;
   const [edited] = isEditing ? entries : [];
   const editedId = edited && currentId(rows, edited.id);
   const repliedId = replyTo && (currentId(rows, replyTo.messageId) ?? replyTo.messageId);
@@ -102,12 +114,14 @@ export function Room({ conversationId, target, setTarget, isSearching, search }:
     <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={headerHeight} style={sheet.screen}>
       <RoomContext value={context}>
         <View style={sheet.list}>
-          <MessageList conversationId={conversationId} rows={rows} target={target} />
+          <MessageList conversationId={conversationId} rows={rows} target={target} onReady={offerUnread} />
         </View>
       </RoomContext>
-      {isSearching ? (
+      {isSearching && (
         <SearchFooter conversationId={conversationId} search={search} messageId={target?.messageId} onPress={(messageId) => setTarget({ messageId })} />
-      ) : (
+      )}
+      {!isSearching && isSelecting && <SelectionFooter {...{ conversationId, entries }} onDone={endSelection} />}
+      {!isSearching && !isSelecting && (
         <RichMessageBar
           value={input}
           onChange={write}
@@ -115,6 +129,7 @@ export function Room({ conversationId, target, setTarget, isSearching, search }:
           showSend={conversationId !== '' && input.trim() !== ''}
           items={users.filter(({ userId }) => userId !== myId)}
           onBlur={typing.stop}
+          fieldRef={field}
         >
           {edited && <EditNotice messageId={editedId ?? edited.id} onClose={endSelection} />}
           {repliedId && !edited && (

@@ -5,7 +5,7 @@ import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import { Icon } from '@/common/components/Icon';
 import { Touchable } from '@/common/components/Touchable';
 import { actions, createSearchMessagesIdsSelector, selectors } from '../data/conversations';
-import { searchFooterStyles } from './SearchFooter.styles';
+import { footerStyles } from './footer.styles';
 
 type Props = {
   conversationId: string;
@@ -29,7 +29,7 @@ export function SearchFooter({ conversationId, search, messageId, onPress }: Pro
   const rank = messageId ? hits.indexOf(messageId) + 1 : 0;
   const isComplete = useSearch(conversationId, search, rank > 0 && rank >= hits.length - 1);
   const [older, newer] = [hits[rank], hits[rank - 2]];
-  const sheet = searchFooterStyles.style;
+  const sheet = footerStyles.style;
   const step = (icon: 'up-open' | 'down-open', label: string, target: string | undefined) => (
     <Touchable accessibilityLabel={t(label)} disabled={!target} onPress={() => target && onPress(target)}>
       <Icon icon={icon} size={28} style={target ? sheet.glyph : sheet.disabled} />

@@ -4,6 +4,14 @@ import type { ChatUser } from '../data/types';
 /** A mention that is being written: where its "@" stands, where it ends, and who may be meant. */
 export type Mention = { start: number; end: number; candidates: readonly ChatUser[] };
 
+/** Where the caret stands after a text has been changed: behind what is new. */
+export function caretAfter(before: string, after: string): number {
+  const most = Math.min(before.length, after.length);
+  let same = 0;
+  while (same < most && before.at(-1 - same) === after.at(-1 - same)) same += 1;
+  return after.length - same;
+}
+
 /** Looks at what stands between the last "@" and the caret: the beginning of a name, but not a whole one. */
 export function findMention(text: string, caret: number, members: readonly ChatUser[]): Mention | undefined {
   const start = text.lastIndexOf('@', caret - 1);

@@ -1,18 +1,25 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
+import { useLocalize, useSend } from '@/common/components/connected';
+import * as app from '@/src/state/app';
+import { actions } from '../data/conversations';
 import type { ChatConversation } from '../data/types';
+import type { Row } from './rows';
 
 /** Where the user had stopped reading when they opened the room. It stays there, though everything counts as read now. */
 export type UnreadStart = {
-  /** -1 for more than the conversation tells. */
   count: number;
+  /** There are more than the conversation tells. */
+  hasMore: boolean;
   lastReadId: string;
-  firstUnreadId?: string;
+  /** The first unread message or, when it is further back than the conversation tells, the one before it. */
+  startId: string;
 };
 
-export function findUnread(conversation: ChatConversation): UnreadStart | undefined {
-  const { count = 0, lastMessageRead, lastMessagesId } = conversation;
-  if (count === 0 || !lastMessageRead) return undefined;
-  return { count, lastReadId: String(lastMessageRead), firstUnreadId: count > 0 ? lastMessagesId?.[count - 1] : undefined };
+export function findUnread({ count = 0, lastMessageRead, lastMessagesId }: ChatConversation): UnreadStart | undefined {
+  if (count === 0 || !lastMessageRead || !lastMessagesId) return undefined;
+  const lastReadId = String(lastMessageRead);
+  const hasMore = count < 0;
+  return { count: hasMore ? lastMessagesId.length : count, hasMore, lastReadId, startId: (hasMore ? undefined : lastMessagesId[count - 1]) ?? lastReadId };
 }
 
 /** Looks once, when the conversation is first known. */
@@ -22,4 +29,36 @@ export function useUnreadStart(conversation: ChatConversation | undefined): Unre
   const unread = findUnread(conversation);
   setFound({ unread });
   return unread;
+}
+
+/** Milliseconds that the way to the first unread message is offered. */
+const OFFERED = 5000;
+
+/** Offers to go to the first unread message when the list has opened below it. */
+export function useUnreadOffer(conversationId: string, unread: UnreadStart | undefined) {
+  const t = useLocalize();
+  const send = useSend();
+  const [isOffered, setIsOffered] = useState(false);
+  useEffect(() => {
+    if (!isOffered) return undefined;
+    return () => {
+      send(app.actions.setNotificationPopUp());
+    };
+  }, [isOffered, send]);
+
+  return function offer(rows: readonly Row[], firstVisible: number) {
+    if (!unread || unread.count < 2 || isOffered) return;
+    const start = rows.findIndex(({ messageId }) => messageId === unread.startId);
+    if (start >= firstVisible) return;
+    setIsOffered(true);
+    send(
+      app.actions.setNotificationPopUp({
+        text: t('messages_unread_count', { count: unread.count + (unread.hasMore ? '+' : '') }),
+        type: 'info',
+        timer: OFFERED,
+        rightIcon: 'up-open',
+        action: actions.requestGoToMessage(unread.startId, conversationId),
+      }),
+    );
+  };
 }

@@ -1,0 +1,52 @@
+import { Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useLocalize, useSend } from '@/common/components/connected';
+import { Icon, type IconName } from '@/common/components/Icon';
+import { Touchable } from '@/common/components/Touchable';
+import { NavigationService } from '@/src/core/NavigationService';
+import { useRouter } from '@/src/services/navigation/useRouter';
+import { actions } from '../data/conversation';
+import type { SelectedMessage } from '../messages/selection';
+import { footerStyles } from './footer.styles';
+
+type Props = { conversationId: string; entries: readonly SelectedMessage[]; onDone: () => void };
+
+/** The back end numbers its messages; what it has not returned yet is known by the device's own id. */
+const isNumbered = (id: string) => !/[a-z]/i.test(id);
+
+/** In place of the composer while messages are marked: forwards them, or deletes them when all are the user's own. */
+export function SelectionFooter({ conversationId, entries, onDone }: Props) {
+  const t = useLocalize();
+  const send = useSend();
+  const { navigate } = useRouter();
+  const { bottom } = useSafeAreaInsets();
+  const ids = entries.map(({ id }) => id);
+  const sheet = footerStyles.style;
+
+  function transfer() {
+    const [messageIds, backEndIds] = [ids.filter(isNumbered), ids.filter((id) => !isNumbered(id))];
+    navigate('messageTransfer', { onlyRecent: true, messageIds, backEndIds, conversationId });
+    onDone();
+  }
+  function remove() {
+    send(actions.deleteMultiMessages(ids, conversationId));
+    onDone();
+  }
+  const button = (icon: IconName, label: string, onPress: () => void) => (
+    <Touchable accessibilityLabel={t(label)} onPress={onPress}>
+      <Icon icon={icon} size={22} style={sheet.glyph} />
+    </Touchable>
+  );
+  return (
+    <View style={[sheet.footer, { paddingBottom: bottom }]}>
+      <Touchable accessibilityLabel={t('cancel')} onPress={onDone}>
+        <Icon icon="close" size={18} style={sheet.cancel} />
+      </Touchable>
+      <Text accessibilityLiveRegion="polite" style={sheet.text}>
+        {t('messages_selected', { count: entries.length })}
+      </Text>
+      {NavigationService.hasRoute('messageTransfer') && button('transfer', 'transfer', transfer)}
+      {entries.every(({ isOwner }) => isOwner) && button('delete', 'message_delete', remove)}
+    </View>
+  );
+}
