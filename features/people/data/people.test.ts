@@ -24,6 +24,10 @@ const request = (name: string) => alice.read(app.selectors.request, name);
 const done = (...names: string[]) => alice.until(() => names.every((name) => request(name).done));
 const operations = async (name: string) => (await backend.received()).filter((arrival) => arrival.name === name);
 
+test('the user sees soon after the start which of their contacts are there', async () => {
+  await alice.until(({ users: { userStatus } }) => Object.keys(userStatus).length > 30);
+});
+
 test('two saves of the profile are both made, and leave the other fields as they are', async () => {
   alice.send(meProfile.actions.requestUpdateProfile({ city: 'Lille' }, 'city'));
   alice.send(meProfile.actions.requestUpdateProfile({ resume: 'New here.' }, 'resume'));
