@@ -5,7 +5,8 @@ import { useNativeDriver } from '@/platform/animation';
 import { PrimaryButton } from '../PrimaryButton';
 import { applyButtonStyles } from './AnimatedApplyButton.styles';
 
-const HIDDEN = 90;
+/** Far enough for the shadow to be gone too. */
+const HIDDEN = 100;
 
 /** The button that slides up at the bottom of a filter page once there is something to apply. */
 export function AnimatedApplyButton({ isOpening, ...button }: ComponentProps<typeof PrimaryButton> & { isOpening: boolean }) {
