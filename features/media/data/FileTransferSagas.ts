@@ -6,6 +6,7 @@ import { call, delay, put, race, select, take } from '@/src/core/tasks/effects';
 import { withRequest } from '@/src/core/tasks/requests';
 import { every, latest, latestBy, type Steps, watch } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
+import * as app from '@/src/state/app';
 import * as appConfig from '@/src/state/appConfig';
 import * as i18nState from '@/src/state/i18nState';
 import { offerSettings } from './askToPick';
@@ -42,10 +43,15 @@ function* whileLoading<T>(setLoading: (value: boolean) => Action, choose: () => 
   }
 }
 
+/** What was uploaded goes from where the user saw it when that fails, so they are told. */
+function* upload(media: UploadedMedia): Steps<string | undefined> {
+  const address = yield* uploadMedia({ media });
+  if (!address) yield* put(app.actions.requestSetBannerConfig({ type: 'error', text: 'upload_failed' }));
+  return address;
+}
+
 /** Moves files between the device and the back end, for the whole app. */
 export class FileTransferSagas {
-  static uploadMedia = uploadMedia;
-
   static takePicture = withRequest('take picture', {}, function* ({ payload: { fn, options, noUpload } }: Request<'takePicture'>) {
     const { allowVideos: withVideos } = yield* select(appConfig.selectors.appConfig);
     const t = yield* select(i18nState.selectors.translator);
@@ -71,7 +77,7 @@ export class FileTransferSagas {
   static *uploadPicture({ payload: { picture } }: Request<'uploadPicture'>): Steps {
     yield* put(actions.setPictureLoading(true));
     const dimensions = (yield* call(pictures.sizeOf, picture.uri)) ?? UNKNOWN_SIZE;
-    const uri = yield* uploadMedia({ media: picture });
+    const uri = yield* upload(picture);
     const mime = mimeOf(picture) ?? `image/${uri?.slice(uri.lastIndexOf('.') + 1)}`;
     const size = picture.fileSize ?? picture.size;
     const { mediaId } = picture;
@@ -91,7 +97,7 @@ export class FileTransferSagas {
 
   static *uploadFile({ payload: { file } }: Request<'uploadFile'>): Steps {
     yield* put(actions.setFileLoading(true));
-    const uri = yield* uploadMedia({ media: file });
+    const uri = yield* upload(file);
     const { name, size, mediaId = KEPT } = file;
     yield* put(actions.updateFile(file.uri, uri ? { name, uri, type: 'file', mediaId, size, mime: mimeOf(file) } : undefined));
     yield* put(actions.setFileLoading(false));
@@ -118,7 +124,7 @@ export class FileTransferSagas {
 
   private static uploadShot = withRequest('upload picture', {}, function* ({ uri, maxSide = AppConstants.MAX_IMAGE_SIZE, quality = 0.85 }: Shot) {
     const smaller = yield* call(pictures.limit, uri, maxSide, quality);
-    const url = yield* uploadMedia({ media: { uri: smaller, mime: 'image/jpeg', name: 'image.jpg' } });
+    const url = yield* upload({ uri: smaller, mime: 'image/jpeg', name: 'image.jpg' });
     return url ? success(url) : fail('Error');
   });
 

@@ -59,6 +59,7 @@ test('a token that has ended is renewed and the upload made again; a refused one
   alice.send(actions.setCameraPicture({ ...picture, uri: putPicture('c.jpg') }));
   await alice.until(() => tray().length === 2);
   await alice.until(() => tray().length === 1 && !alice.read(selectors.loadingPicture));
+  expect(alice.read(app.selectors.bannerConfig)?.text).toBe('upload_failed');
   alice.send(actions.setPicture());
 });
 

@@ -101,7 +101,7 @@ function* send(file: DeviceFile, toAction: (percent: number) => ReturnType<typeo
       silentLooks = report ? 0 : silentLooks + 1;
       if (!report) continue;
       if (!('percent' in report)) {
-        if (report.answer) PerfTelemetry.trackFileUpload(size, Date.now() - start);
+        if (report.answer && report.answer.status < 300) PerfTelemetry.trackFileUpload(size, Date.now() - start);
         return report.answer;
       }
       size = report.size;

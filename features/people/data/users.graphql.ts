@@ -1,69 +1,73 @@
 import { graphql } from '@/src/services/graphql';
 
-export const LOAD_USERS = graphql(`
-  query loadUsers($count: Int, $userIds: [ID!], $broadcast: Boolean) {
-    users(search: "", skip: 0, limit: $count, userIds: $userIds, broadcast: $broadcast) {
-      userId
-      convRole
-      shortBio
-      userGrants {
-        name
-        value
-      }
-      profile {
-        firstName
-        lastName
-        pic
-        resume
-      }
+/** What rows and cells show of a person. */
+const FACE = graphql(`
+  fragment Face on User {
+    userId
+    convRole
+    shortBio
+    userGrants {
+      name
+      value
+    }
+    profile {
+      firstName
+      lastName
+      pic
     }
   }
 `);
 
-export const SEARCH_USERS = graphql(`
-  query SearchUsers(
-    $search: String!
-    $limit: Int
-    $skip: Int
-    $tagIds: [ID!]
-    $clusterIds: [ID!]
-    $orderBy: UserSortingFieldsEnum
-    $experts: Boolean
-    $appFeature: SearchUserAppFeatureEnum = none
-    $tagMultipleIntersectIds: [QueryInputMultipleTags!]
-    $sortDirection: SortDirectionEnum
-    $sort: UserSortingFieldsEnum
-    $searchFields: [ID!]
-  ) {
-    users(
-      search: $search
-      skip: $skip
-      limit: $limit
-      tagIds: $tagIds
-      clusterIds: $clusterIds
-      orderBy: $orderBy
-      experts: $experts
-      appFeature: $appFeature
-      tagMultipleIntersectIds: $tagMultipleIntersectIds
-      sort: $sort
-      sortDirection: $sortDirection
-      searchFields: $searchFields
-    ) {
-      userId
-      convRole
-      shortBio
-      userGrants {
-        name
-        value
-      }
-      profile {
-        firstName
-        lastName
-        pic
+export const LOAD_USERS = graphql(
+  `
+    query loadUsers($count: Int, $userIds: [ID!], $broadcast: Boolean) {
+      users(search: "", skip: 0, limit: $count, userIds: $userIds, broadcast: $broadcast) {
+        ...Face
+        profile {
+          resume
+        }
       }
     }
-  }
-`);
+  `,
+  [FACE],
+);
+
+export const SEARCH_USERS = graphql(
+  `
+    query SearchUsers(
+      $search: String!
+      $limit: Int
+      $skip: Int
+      $tagIds: [ID!]
+      $clusterIds: [ID!]
+      $orderBy: UserSortingFieldsEnum
+      $experts: Boolean
+      $appFeature: SearchUserAppFeatureEnum = none
+      $tagMultipleIntersectIds: [QueryInputMultipleTags!]
+      $sortDirection: SortDirectionEnum
+      $sort: UserSortingFieldsEnum
+      $searchFields: [ID!]
+    ) {
+      users(
+        search: $search
+        skip: $skip
+        limit: $limit
+        tagIds: $tagIds
+        clusterIds: $clusterIds
+        orderBy: $orderBy
+        experts: $experts
+        appFeature: $appFeature
+        tagMultipleIntersectIds: $tagMultipleIntersectIds
+        sort: $sort
+        sortDirection: $sortDirection
+        searchFields: $searchFields
+      ) {
+        ...Face
+      }
+    }
+  `,
+  [FACE],
+);
 
 export const GET_USERS_CONNECTIONS = graphql(`
   query getUsersConnections($userIds: [ID!]!) {
