@@ -87,7 +87,16 @@ test(
       send(isAlice ? alice : theo, conversationId, mark, number % 5 === 0);
       if (number % 40 === 17) await backend.cutSockets();
       if (number % 50 === 31) await backend.expireTokens();
-      if (number === Math.floor(SENDS / 2)) alice = await alice.restart();
+      if (number === Math.floor(SENDS / 2)) {
+        // The app is killed a moment later, with one message on its way and two that wait for their turn.
+        for (const last of ['one more', 'and another']) {
+          sent.push({ mark: last, conversationId, userId: '1' });
+          send(alice, conversationId, last, false);
+        }
+        await pause(1);
+        alice.stop();
+        alice = await startApp({ backend, device: alice.device });
+      }
       await pause(10);
     }
     for (const app of [alice, theo]) await app.until(() => unsent(app).every(({ isSending }) => !isSending), 120_000);

@@ -13,6 +13,8 @@ export type Lifetime = {
   byEntry?: true;
   /** Nobody can give it back, so it is carried over when the layout of the stored state changes. */
   precious?: true;
+  /** Written with the very change, not a moment later: the app may be killed as soon as the user has pressed "send". */
+  atOnce?: true;
 };
 
 /** Kept for the run, whoever is signed in. */
@@ -68,7 +70,7 @@ export const lifetimes: Record<string, Lifetime | Record<string, Lifetime>> = {
     messages: SESSION,
     rooms: SESSION,
     recentMessages: STORED_BY_ENTRY,
-    unsentMessages: { ...STORED_BY_ENTRY, precious: true },
+    unsentMessages: { ...STORED_BY_ENTRY, precious: true, atOnce: true },
     drafts: { ...STORED_BY_ENTRY, precious: true },
     deletedMessageIds: SESSION,
     connection: SESSION,

@@ -59,6 +59,11 @@ function collect(entries: Record<string, string>, isWanted: IsWanted): StoredSta
   return state;
 }
 
+const urgentFields = fields.filter(({ atOnce }) => atOnce);
+/** Whether a field that is written at once differs between two states. */
+const isUrgent = (before: RootState, after: RootState) =>
+  urgentFields.some(({ slice, field }) => (before[slice] as Record<string, unknown>)[field] !== (after[slice] as Record<string, unknown>)[field]);
+
 const report = (error: unknown) => console.warn('the state could not be stored:', error);
 
 export function persist(store: Store<RootState>, { storage, secrets, version, delay = 300 }: Options) {
@@ -121,8 +126,12 @@ export function persist(store: Store<RootState>, { storage, secrets, version, de
     if (!isWhole && !giveBack(entries, ({ precious }) => precious)) giveBack(entries, ({ precious, byEntry }) => precious && !byEntry);
     if (isWhole) written = store.getState();
     else running = replace(Object.keys(entries), layout).catch(report);
+    let last = store.getState();
     stopListening = store.subscribe(() => {
-      timer ??= setTimeout(flush, delay);
+      const [before, after] = [last, store.getState()];
+      last = after;
+      if (isUrgent(before, after)) void flush();
+      else timer ??= setTimeout(flush, delay);
     });
   }
 
