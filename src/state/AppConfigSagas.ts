@@ -30,6 +30,12 @@ type VersionDocument = { changeLog?: readonly appConfig.ReleaseChange[] } & appC
 /** This platform's part of the update policy. */
 const ownPolicy = ({ ios, android }: appConfig.AppUpdatePolicy) => (device.platform === 'android' ? android : ios);
 
+const isOpened = (address: string) =>
+  openAddress(address).then(
+    () => true,
+    () => false,
+  );
+
 /** Loads the remote configuration and tells the user of an app that has become too old. */
 export class AppConfigSagas {
   private static wasCheckedOnResume = false;
@@ -84,8 +90,8 @@ export class AppConfigSagas {
       askUser({ title: text('app_update_alert_title'), message: text('app_update_alert_subtitle') }, isMandatory ? [update] : [later, update]),
     );
     AppConfigSagas.isAlertOpen = false;
-    if (answer === 'update' && storeUrl) return yield* call(openAddress, storeUrl);
-    // The policy of the last run may have been asked about, and a stricter one have come meanwhile.
+    if (answer === 'update' && storeUrl && (yield* call(isOpened, storeUrl))) return;
+    // The store may not open; or the policy of the last run was asked about, and a stricter one has come meanwhile.
     const policy = yield* select(appConfig.selectors.appUpdatePolicy);
     if (policy && ownPolicy(policy)?.isMandatory) yield* put(appConfig.actions.checkAppUpdatePolicy());
   }
