@@ -8,7 +8,7 @@ import {
   VideoExportPreset,
 } from 'expo-image-picker';
 import type { PickedFile, Pickers, PickPictures } from './pickers.types';
-import { pictures } from './pictures';
+import { limitPicked } from './pictures';
 
 const MOST = 30;
 const LONGEST_VIDEO = 1500;
@@ -23,13 +23,9 @@ const toOptions = ({ isMultiple, withVideos, quality }: PickPictures): ImagePick
   videoExportPreset: isMultiple ? VideoExportPreset.Passthrough : VideoExportPreset.H264_640x480,
 });
 
-async function toPickedFile(
-  { uri, fileName, fileSize, mimeType, type, width, height }: ImagePickerAsset,
-  { maxSide, quality }: PickPictures,
-): Promise<PickedFile> {
+async function toPickedFile({ uri, fileName, fileSize, mimeType, type, width, height }: ImagePickerAsset, options: PickPictures): Promise<PickedFile> {
   const picked = { uri, name: fileName ?? undefined, size: fileSize, mime: mimeType, width, height };
-  const limited = type === 'video' ? uri : await pictures.limit(uri, maxSide, quality, mimeType);
-  return limited === uri ? picked : { uri: limited, name: picked.name?.replace(/\.\w+$/, '.jpg'), mime: 'image/jpeg' };
+  return type === 'video' ? picked : limitPicked(picked, options);
 }
 
 const readResult = async ({ assets }: ImagePickerResult, options: PickPictures) =>

@@ -1,5 +1,6 @@
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 import { Image } from 'react-native';
+import type { PickedFile, PickPictures } from './pickers.types';
 
 type Size = { width: number; height: number };
 
@@ -31,3 +32,9 @@ export const pictures = {
     return (await (await copy.renderAsync()).saveAsync({ format: SaveFormat.JPEG, compress: quality })).uri;
   },
 };
+
+/** A picked picture as it is to be sent. */
+export async function limitPicked(picked: PickedFile, { maxSide, quality }: PickPictures): Promise<PickedFile> {
+  const uri = await pictures.limit(picked.uri, maxSide, quality, picked.mime);
+  return uri === picked.uri ? picked : { uri, name: picked.name?.replace(/\.\w+$/, '.jpg'), mime: 'image/jpeg' };
+}
