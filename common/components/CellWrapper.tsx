@@ -1,4 +1,4 @@
-import { type ReactNode, useRef } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
 import { type GestureResponderEvent, type LayoutChangeEvent, type StyleProp, View, type ViewStyle } from 'react-native';
 import Swipeable, { type SwipeableMethods } from 'react-native-gesture-handler/ReanimatedSwipeable';
 import type { SharedValue } from 'react-native-reanimated';
@@ -6,8 +6,11 @@ import { cellWrapperStyles } from './CellWrapper.styles';
 import { Touchable, type TouchableProps } from './Touchable';
 import type { SetSwipeable, SwipeableRow } from './useOneOpenRow';
 
-/** Draws what lies behind a row. `progress` runs from 0, closed, to 1, open. */
-export type RenderActions = (progress: SharedValue<number>, drag: SharedValue<number>) => ReactNode;
+/**
+ * Draws what lies behind a row. `progress` runs from 0, closed, to 1, open. What it draws must have its width at all
+ * times; but only while `isRevealed` should there be something to find for keyboards and screen readers.
+ */
+export type RenderActions = (progress: SharedValue<number>, drag: SharedValue<number>, isRevealed: boolean) => ReactNode;
 
 type Props = Pick<TouchableProps, 'accessibilityLabel' | 'accessibilityActions' | 'onAccessibilityAction'> & {
   children: ReactNode;
@@ -45,6 +48,7 @@ export function CellWrapper(props: Props) {
   const { containerStyle, style, contentStyle, accessibilityLabel, accessibilityActions, onAccessibilityAction } = props;
   const methods = useRef<SwipeableMethods>(null);
   const isOpen = useRef(false);
+  const [isRevealed, setRevealed] = useState(false);
   /** Where the finger came down; the release that ends a drag is no tap. */
   const touch = useRef<Point | 'dragged'>(undefined);
   const row = useRef<SwipeableRow>({ close: () => methods.current?.close(), isOpen: () => isOpen.current });
@@ -62,6 +66,9 @@ export function CellWrapper(props: Props) {
     isOpen.current = opens;
     setSwipeable?.(opens ? row.current : null, opens);
   }
+
+  const whileRevealed = (render: RenderActions | undefined) =>
+    render && ((progress: SharedValue<number>, drag: SharedValue<number>) => render(progress, drag, isRevealed));
 
   const sheet = cellWrapperStyles.style;
   const content = (
@@ -85,7 +92,10 @@ export function CellWrapper(props: Props) {
             methods.current = handle;
             updateRef?.(handle && row.current);
           }}
-          {...{ renderLeftActions, renderRightActions }}
+          renderLeftActions={whileRevealed(renderLeftActions)}
+          renderRightActions={whileRevealed(renderRightActions)}
+          onSwipeableOpenStartDrag={() => setRevealed(true)}
+          onSwipeableClose={() => setRevealed(false)}
           leftThreshold={0}
           rightThreshold={0}
           overshootLeft={noOvershoot || !renderLeftActions ? false : undefined}

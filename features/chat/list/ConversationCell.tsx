@@ -1,5 +1,6 @@
 import { memo, useRef } from 'react';
-import { CellWrapper } from '@/common/components/CellWrapper';
+import { View } from 'react-native';
+import { CellWrapper, type RenderActions } from '@/common/components/CellWrapper';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import type { SetSwipeable, SwipeableRow } from '@/common/components/useOneOpenRow';
 import { getConversationByIdSelector } from '../data/conversations';
@@ -39,10 +40,14 @@ function HeldConversation({ conversationId, onPress, goToConversationProfile, se
     if (name === 'more') goToConversationProfile?.(conversationId);
     else send(commandOf(name).send(conversationId));
   }
-  const panel = (side: 'left' | 'right', names: readonly ActionName[]) =>
+  const panel = (side: 'left' | 'right', names: readonly ActionName[]): RenderActions | undefined =>
     names.length === 0
       ? undefined
-      : (progress: Parameters<typeof SwipeActions>[0]['progress']) => <SwipeActions {...{ names, side, progress }} size={height} onPress={act} />;
+      : (progress, _drag, isRevealed) => (
+          <View style={[conversationCellStyles.style.panel, { width: names.length * height }]}>
+            {isRevealed && <SwipeActions {...{ names, side, progress }} size={height} onPress={act} />}
+          </View>
+        );
 
   return (
     <CellWrapper

@@ -1,0 +1,85 @@
+import type { Page } from 'playwright-core';
+import type { RunningBackend } from '@/backend/testing';
+import { endWorld, openPhone, signIn, startWorld } from './phone';
+
+let backend: RunningBackend;
+let page: Page;
+
+beforeAll(async () => {
+  backend = await startWorld();
+  ({ page } = await openPhone());
+  await signIn(page, 'adviser@example.com');
+  await page.getByText('Theo Trainer').waitFor();
+});
+afterEach(() => backend.clear());
+afterAll(endWorld);
+
+const row = (name: string) => page.getByRole('button', { name }).filter({ visible: true }).first();
+const button = (name: string | RegExp) => page.getByRole('button', { name }).filter({ visible: true });
+const place = async (name: string) => (await row(name).boundingBox())!;
+
+/** Drags a row aside and presses what appears behind it. */
+async function choose(name: string, direction: -1 | 1, action: string) {
+  const { x, y, width, height } = await place(name);
+  const [middle, level] = [x + width / 2, y + height / 2];
+  await page.mouse.move(middle, level);
+  await page.mouse.down();
+  await page.mouse.move(middle + direction * 80, level, { steps: 8 });
+  await page.mouse.up();
+  await page.getByRole('button', { name: action, exact: true }).click();
+  await page
+    .getByRole('button', { name: /^(Pin|Unpin|Archive|Mute|Move back to the list|Delete)$/ })
+    .first()
+    .waitFor({ state: 'hidden' });
+}
+
+test('a conversation is pinned, muted, put away and taken out again', async () => {
+  await choose('Opéra team', 1, 'Pin');
+  await row('Opéra team').getByLabel('Pinned').waitFor();
+  expect((await place('Opéra team')).y).toBeLessThan((await place('Theo Trainer')).y);
+  await choose('Opéra team', 1, 'Unpin');
+  await row('Opéra team').getByLabel('Pinned').waitFor({ state: 'hidden' });
+
+  await choose('Emma Expert', -1, 'Mute');
+  await row('Emma Expert').getByLabel('Muted').waitFor();
+
+  await choose('Emma Expert', 1, 'Archive');
+  await row('Emma Expert').waitFor({ state: 'hidden' });
+  await page.mouse.wheel(0, 100_000);
+  await button(/^Archived/).click();
+  await choose('Emma Expert', -1, 'Move back to the list');
+  await row('Emma Expert').waitFor({ state: 'hidden' });
+  await page.keyboard.press('Escape');
+  await page.mouse.wheel(0, -100_000);
+  await row('Emma Expert').waitFor();
+});
+
+test('a search finds conversations by their people and opens the room at a message', async () => {
+  await button('Search people and messages').click();
+  await page.getByPlaceholder('Search people and messages').fill('camille');
+  await row('Camille Moreau').waitFor();
+  await page.getByPlaceholder('Search people and messages').fill('spring collection');
+  await button(/Theo Trainer.*spring collection/)
+    .first()
+    .click();
+  await page
+    .getByRole('article', { name: /spring collection/ })
+    .first()
+    .waitFor();
+  await page.keyboard.press('Escape');
+});
+
+test('a colleague is found and written to', async () => {
+  await page.goto(`${backend.url}/#//chat`);
+  await button('New conversation').click();
+  await page.getByPlaceholder('Search colleagues').fill('zo');
+  await page.getByPlaceholder('Search colleagues').fill('zofia');
+  const found = page.getByRole('checkbox', { name: /^Zofia/ }).first();
+  await found.click();
+  await button('Start').click();
+  await page.getByPlaceholder('Message').fill('Hello Zofia!');
+  await button('Send').click();
+  await page.getByRole('article', { name: /Hello Zofia!/ }).waitFor();
+  await page.keyboard.press('Escape');
+  await row('Zofia').getByText('Hello Zofia!').waitFor();
+});
