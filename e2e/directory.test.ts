@@ -9,29 +9,31 @@ beforeAll(async () => {
   backend = await startWorld();
   ({ page } = await openPhone({ link: '#//annuaire' }));
   await signIn(page, 'adviser@example.com');
-  await page.getByText('Aarav Bose').waitFor();
+  await person('Aarav Bose').waitFor();
 });
 afterEach(() => backend.clear());
 afterAll(endWorld);
 
 const field = () => page.getByPlaceholder('Name, city or shop');
-const rows = async () => (await page.getByText(/, Lumacrest|, \p{Lu}/u).allTextContents()).length;
+/** The row of a person in the directory; the conversations below it name people too. */
+const person = (name: string | RegExp) => page.getByRole('button', { name });
+const rows = () => person(/, Lumacrest|, \p{Lu}/u).count();
 
 test('colleagues who were seen before are found at once, the others when the back end has answered', async () => {
   await backend.delayNext('SearchUsers', 1500);
   await field().fill('aarav meh');
-  await page.getByText('Aarav Mehta').waitFor({ timeout: 1000 });
-  await page.getByText('Aarav Bose').waitFor({ state: 'hidden' });
+  await person('Aarav Mehta').waitFor({ timeout: 1000 });
+  await person('Aarav Bose').waitFor({ state: 'hidden' });
 
   await field().fill('theo tr');
-  await page.getByText('Theo Trainer').waitFor();
+  await person('Theo Trainer').waitFor();
   await new Promise((later) => setTimeout(later, 1600));
-  expect(await page.getByText('Aarav Mehta').count()).toBe(0);
+  expect(await person('Aarav Mehta').count()).toBe(0);
 
   await field().fill('nobody of this name');
   await page.getByText('Nobody found').waitFor();
   await page.getByRole('button', { name: 'Clear the search' }).click();
-  await page.getByText('Aarav Bose').waitFor();
+  await person('Aarav Bose').waitFor();
 });
 
 test('a filter narrows the list until it is reset', async () => {
@@ -39,14 +41,14 @@ test('a filter narrows the list until it is reset', async () => {
   await page.getByText('Country').click();
   await page.getByRole('checkbox', { name: 'Japan' }).click();
   await page.getByRole('button', { name: 'See the results' }).click();
-  await page.getByText('Aarav Bose').waitFor({ state: 'hidden' });
+  await person('Aarav Bose').waitFor({ state: 'hidden' });
   expect(await rows()).toBeGreaterThan(5);
 
   await page.getByRole('button', { name: 'Filter, in use' }).click();
   await page.getByText('Japan').waitFor();
   await page.getByRole('button', { name: 'Reset all' }).click();
   await page.getByRole('button', { name: 'Back' }).last().click();
-  await page.getByText('Aarav Bose').waitFor();
+  await person('Aarav Bose').waitFor();
 });
 
 test('scrolling brings the next people; without a network the list says so, and goes on by a press', async () => {
@@ -56,5 +58,5 @@ test('scrolling brings the next people; without a network the list says so, and 
   await page.getByRole('button', { name: 'Try again' }).waitFor();
   await backend.clear();
   await page.getByRole('button', { name: 'Try again' }).click();
-  await page.getByText(/^Ad/).first().waitFor();
+  await person(/^Ad/).first().waitFor();
 });
