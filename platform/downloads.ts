@@ -8,8 +8,11 @@ export const downloads: Downloads = {
   save: async ({ address, name, mime, isPicture }) => {
     const file = await File.downloadFileAsync(address, freeFile(name));
     if (isPicture) {
-      await gallery.save(file.uri);
-      file.delete();
+      try {
+        await gallery.save(file.uri);
+      } finally {
+        file.delete();
+      }
       return false;
     }
     if (await file.canPreview({ mimeType: mime })) await file.preview({ mimeType: mime });

@@ -10,7 +10,7 @@ import * as app from '@/src/state/app';
 import * as appConfig from '@/src/state/appConfig';
 import * as i18nState from '@/src/state/i18nState';
 import { offerSettings } from './askToPick';
-import { downloadAttachment } from './downloadMedia';
+import { downloadAttachment, downloadName } from './downloadMedia';
 import { lastSegment } from './fileName';
 import { actions, selectors } from './fileTransfer';
 import type { CaptureOptions } from './imagePickerOptions';
@@ -137,7 +137,7 @@ export class FileTransferSagas {
     if (!result.ok && /denied/i.test(result.error)) yield* put(actions.checkPermissionsFailed());
     const wasShown = result.ok && result.data;
     if (wasShown) yield* put(actions.setDownloadedMedia(null, null, id));
-    else yield* FileTransferSagas.sendDownloadMessage(attachement.payload?.name ?? '', result.ok ? 'download_success' : 'download_fail', id);
+    else yield* FileTransferSagas.sendDownloadMessage(downloadName(attachement), result.ok ? 'download_success' : 'download_fail', id);
   }
 
   private static *sendDownloadMessage(fileName: string, wording: string, id?: string): Steps {

@@ -27,7 +27,7 @@ export type FileTransferState = {
   loadingFile: boolean;
   /** How much of each running upload is sent, 0 to 100, by its progress key. */
   uploadingMedia: Readonly<Record<string, number>>;
-  /** The banner after a download: the file's name and a translation key. */
+  /** The banner after a download: the file's name, and the key of a text that takes it as `name`. */
   downloading: { value: string | null; wording: string | null };
   downloadingQueue: Readonly<Record<string, boolean>>;
   /** The camera is open over the whole app. */
