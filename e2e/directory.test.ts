@@ -17,7 +17,11 @@ afterAll(endWorld);
 const field = () => page.getByPlaceholder('Name, city or shop');
 /** The row of a person in the directory; the conversations below it name people too. */
 const person = (name: string | RegExp) => page.getByRole('button', { name });
-const rows = () => person(/, Lumacrest|, \p{Lu}/u).count();
+/** Waits until the list shows more than a handful of people. */
+const seeMany = () =>
+  person(/, Lumacrest|, \p{Lu}/u)
+    .nth(5)
+    .waitFor();
 
 test('colleagues who were seen before are found at once, the others when the back end has answered', async () => {
   await backend.delayNext('SearchUsers', 1500);
@@ -42,7 +46,7 @@ test('a filter narrows the list until it is reset', async () => {
   await page.getByRole('checkbox', { name: 'Japan' }).click();
   await page.getByRole('button', { name: 'See the results' }).click();
   await person('Aarav Bose').waitFor({ state: 'hidden' });
-  expect(await rows()).toBeGreaterThan(5);
+  await seeMany();
 
   await page.getByRole('button', { name: 'Filter, in use' }).click();
   await page.getByText('Japan').waitFor();
@@ -58,5 +62,5 @@ test('scrolling brings the next people; without a network the list says so, and 
   await page.getByRole('button', { name: 'Try again' }).waitFor();
   await backend.clear();
   await page.getByRole('button', { name: 'Try again' }).click();
-  await person(/^Ad/).first().waitFor();
+  await person('Abdoulaye Sy').waitFor();
 });
