@@ -5,6 +5,7 @@ import { Loader } from '@/common/components/Loader';
 import { listKeyboard } from '@/platform/listKeyboard';
 import { actions, selectors } from '../data/conversations';
 import { DayChip } from './DayChip';
+import { EmptyRoom } from './EmptyRoom';
 import { JumpButton } from './JumpButton';
 import { MessageInRoom } from './MessageInRoom';
 import { messageListStyles } from './MessageList.styles';
@@ -58,6 +59,7 @@ export function MessageList({ conversationId, rows, target, onReady }: Props) {
     else void list.current?.scrollToEnd({ animated: true });
   }
 
+  if (rows.length === 0) return <EmptyRoom conversationId={conversationId} />;
   const sheet = messageListStyles.style;
   return (
     <>

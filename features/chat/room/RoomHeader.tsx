@@ -1,5 +1,4 @@
 import type { StackHeaderProps, StackNavigationOptions } from '@react-navigation/stack';
-import { useState } from 'react';
 import { Text, TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
@@ -12,8 +11,9 @@ import { NavigationService } from '@/src/core/NavigationService';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import * as app from '@/src/state/app';
-import { createFaceSelector, createPresenceSelector, type Shown } from '../data/conversationFace';
+import type { Shown } from '../data/conversationFace';
 import { getConversationByIdSelector } from '../data/conversations';
+import { useConversationFace } from '../useConversationFace';
 import { roomHeaderStyles } from './RoomHeader.styles';
 
 /** The parameters of the route `conversationRoom`. */
@@ -58,12 +58,9 @@ function Title({ params: { conversationId, newUserIds }, onSearch }: { params: R
   const t = useLocalize();
   const send = useSend();
   const { navigate } = useRouter();
-  const [selectFace] = useState(createFaceSelector);
-  const [selectPresence] = useState(createPresenceSelector);
   const held = useSelect(findConversation, conversationId);
   const shown: Shown = held ?? (newUserIds && { type: newUserIds.length === 1 ? 'MONO' : 'GROUP', users: newUserIds.map((userId) => ({ userId })) });
-  const { title, pictures, others } = useSelect(selectFace, shown);
-  const status = useSelect(selectPresence, shown);
+  const { title, pictures, others, presence } = useConversationFace(shown);
   const sheet = roomHeaderStyles.style;
   const [contact] = others.length === 1 ? others : [];
 
@@ -84,7 +81,7 @@ function Title({ params: { conversationId, newUserIds }, onSearch }: { params: R
     <View style={sheet.row}>
       <BackButton onPress={goBack} style={sheet.back} />
       <Touchable disabled={!contact || !NavigationService.hasRoute('userProfile')} activeOpacity={0.9} onPress={openContact} style={sheet.face}>
-        <ProfilePicture pictures={pictures} userStatus={shown && status} borderColor="white" containerStyle={sheet.picture} />
+        <ProfilePicture pictures={pictures} userStatus={shown && presence} borderColor="white" containerStyle={sheet.picture} />
         <Text accessibilityRole="header" numberOfLines={1} style={sheet.title}>
           {title}
         </Text>

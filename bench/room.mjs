@@ -1,0 +1,137 @@
+/** A room of 5,000 messages against React Native's own upside-down list with the same texts, on a slowed processor. */
+import fs from 'node:fs';
+import http from 'node:http';
+import path from 'node:path';
+import { chromium } from 'playwright-core';
+import { bundleForWeb } from '../tools/bundle.mjs';
+import { findChromium } from '../tools/chromium.mjs';
+
+const FOLDER = 'dist-room';
+const ROUNDS = 7;
+const SLOWED = 4;
+const JUMPS = [104_000, 100_400, 103_100, 101_200, 104_900, 100_050];
+const median = (numbers) => numbers.toSorted((one, other) => one - other)[Math.floor(numbers.length / 2)];
+const pause = (milliseconds) => new Promise((done) => setTimeout(done, milliseconds));
+
+const TYPES = { '.html': 'text/html', '.js': 'text/javascript', '.ttf': 'font/ttf' };
+
+/** Files only: what the back end does is no part of this. */
+function serve() {
+  const root = path.join(import.meta.dirname, '..', FOLDER);
+  const server = http.createServer((request, response) => {
+    const wanted = path.join(root, decodeURIComponent(new URL(request.url, 'http://localhost').pathname));
+    const file = fs.existsSync(wanted) && fs.statSync(wanted).isFile() ? wanted : path.join(root, 'index.html');
+    response.setHeader('content-type', TYPES[path.extname(file)] ?? 'application/octet-stream');
+    fs.createReadStream(file).pipe(response);
+  });
+  return new Promise((done) => server.listen(0, '127.0.0.1', () => done(server)));
+}
+
+/** Put into the page: finds messages by their number, whichever list draws them. */
+function addTools() {
+  const find = (id) => document.evaluate(`//*[starts-with(text(), "#${id} ")]`, document, null, XPathResult.FIRST_ORDERED_NODE_TYPE).singleNodeValue;
+  const frame = () => new Promise(requestAnimationFrame);
+  const scroller = () =>
+    [...document.querySelectorAll('div')].find(
+      (each) => each.scrollHeight > 3 * each.clientHeight && each.clientHeight > 300 && getComputedStyle(each).overflowY !== 'hidden',
+    );
+  const topmost = () => {
+    for (const element of document.querySelectorAll('div, span')) {
+      const [, id] = /^#(\d+) /.exec(element.firstChild?.nodeType === 3 ? element.firstChild.data : '') ?? [];
+      const top = id && element.getBoundingClientRect().top;
+      if (id && top > 200 && top < 700) return Number(id);
+    }
+    return undefined;
+  };
+  Object.assign(window, {
+    tools: {
+      topmost,
+      placeOf: (id) => find(id)?.getBoundingClientRect().top,
+      async open(name) {
+        const [, newest] = window.room.range();
+        const start = performance.now();
+        window.room.show(name);
+        while (!find(newest)?.checkVisibility({ opacityProperty: true, visibilityProperty: true })) await frame();
+        return performance.now() - start;
+      },
+      /** Back through 2,000 messages at the speed of a hard fling; counts the frames that were dropped or showed no message. */
+      async fling() {
+        const list = scroller();
+        const isUpsideDown = getComputedStyle(list).transform !== 'none';
+        const end = window.room.range()[1] - 2000;
+        let [dropped, blank, frames, before] = [0, 0, 0, await frame()];
+        for (const start = before; before - start < 60_000;) {
+          const now = await frame();
+          const passed = now - before;
+          before = now;
+          frames += 1;
+          dropped += Math.max(0, Math.round(passed / (1000 / 60)) - 1);
+          const seen = topmost();
+          if (seen === undefined) blank += 1;
+          else if (seen <= end) break;
+          list.scrollTop += (isUpsideDown ? 1 : -1) * 6 * Math.min(passed, 50);
+        }
+        return { dropped, blank, frames };
+      },
+    },
+  });
+}
+
+async function measure(page, name) {
+  const openings = [];
+  for (let round = 0; round < ROUNDS; round += 1) {
+    openings.push(await page.evaluate((list) => window.tools.open(list), name));
+    await pause(300);
+    if (round < ROUNDS - 1) await page.evaluate(() => window.room.show(undefined));
+    await pause(100);
+  }
+  const fling = await page.evaluate(() => window.tools.fling());
+  await pause(1000);
+
+  const moves = [];
+  for (const change of ['addOlder', 'addNewer', 'addOlder', 'addNewer']) {
+    const seen = await page.evaluate(() => window.tools.topmost());
+    const before = await page.evaluate((id) => window.tools.placeOf(id), seen);
+    await page.evaluate((call) => window.room[call](26), change);
+    await pause(700);
+    moves.push(Math.abs(((await page.evaluate((id) => window.tools.placeOf(id), seen)) ?? Infinity) - before));
+  }
+
+  const misses = [];
+  for (const id of JUMPS) {
+    await page.evaluate((message) => window.room.jump(message), id);
+    await pause(1200);
+    const place = await page.evaluate((message) => window.tools.placeOf(message), id);
+    misses.push(place > 0 && place < 896 ? 0 : 1);
+  }
+  return { opening: median(openings), ...fling, moved: Math.max(...moves), missed: misses.reduce((sum, miss) => sum + miss, 0) };
+}
+
+export async function measureRoom() {
+  await bundleForWeb(FOLDER, 'bench/pages/room.tsx');
+  const server = await serve();
+  const browser = await chromium.launch({ executablePath: findChromium(), args: ['--disable-background-networking'] });
+  const results = {};
+  for (const name of ['native', 'app']) {
+    const page = await browser.newPage({ viewport: { width: 414, height: 896 } });
+    page.on('pageerror', (error) => console.error(error.message));
+    await page.addInitScript(addTools);
+    await page.goto(`http://127.0.0.1:${server.address().port}/`);
+    await page.waitForFunction(() => window.room);
+    await (await page.context().newCDPSession(page)).send('Emulation.setCPUThrottlingRate', { rate: SLOWED });
+    results[name] = await measure(page, name);
+    await page.close();
+  }
+  await browser.close();
+  server.close();
+
+  const { native, app } = results;
+  console.log(`time to the first message: ${app.opening.toFixed(0)} ms, the plain list ${native.opening.toFixed(0)} ms`);
+  console.log(
+    `back through 2,000 messages: ${app.dropped} frames dropped and ${app.blank} empty of ${app.frames}, the plain list ${native.dropped} and ${native.blank} of ${native.frames}`,
+  );
+  console.log(`what the reader looks at moves by ${app.moved.toFixed(0)} points when messages come, in the plain list by ${native.moved.toFixed(0)}`);
+  console.log(`jumps that missed their message: ${app.missed} of ${JUMPS.length}, the plain list ${native.missed}`);
+}
+
+if (process.argv[1] === import.meta.filename) await measureRoom();

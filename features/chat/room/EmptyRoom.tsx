@@ -1,0 +1,26 @@
+import { Text, View } from 'react-native';
+import { useLocalize, useSelect } from '@/common/components/connected';
+import { Loader } from '@/common/components/Loader';
+import { ProfilePicture } from '@/common/components/ProfilePicture';
+import { getConversationByIdSelector, selectors } from '../data/conversations';
+import { useConversationFace } from '../useConversationFace';
+import { emptyRoomStyles } from './EmptyRoom.styles';
+
+const findConversation = getConversationByIdSelector();
+
+/** A conversation without messages, or one whose messages are not there yet. */
+export function EmptyRoom({ conversationId }: { conversationId: string }) {
+  const t = useLocalize();
+  const conversation = useSelect(findConversation, conversationId);
+  const isUnwritten = !useSelect(selectors.hasOlderMessages, conversationId);
+  const { title, pictures } = useConversationFace(conversation);
+  const sheet = emptyRoomStyles.style;
+  if (!conversation || !isUnwritten) return <Loader size="large" style={sheet.place} />;
+  return (
+    <View style={sheet.place}>
+      <ProfilePicture pictures={pictures} containerStyle={sheet.picture} borderColor="white" />
+      <Text style={sheet.title}>{title}</Text>
+      <Text style={sheet.text}>{t('no_messages_yet')}</Text>
+    </View>
+  );
+}
