@@ -28,7 +28,7 @@ const PAGING = 1.5;
 const AWAY = 250;
 /** Milliseconds that the day shows after the last movement. */
 const DAY_SHOWN = 1000;
-const ROW_HEIGHT = 64;
+const ROW_HEIGHT = 90;
 
 const keyOf = ({ key }: Row) => key;
 const renderRow = ({ item, extraData }: { item: Row; extraData: string | undefined }) => <MessageInRoom row={item} isMarked={item.key === extraData} />;
