@@ -67,3 +67,34 @@ test('files are taken from signed-in people, and pictures are optimised for them
   expect(await remove(id_token)).toEqual({ data: { media: { delete: true } } });
   expect((await fetch(address)).status).toBe(404);
 });
+
+test('who joins a conversation without its history cannot get at it, nor can they show it to others', async () => {
+  const signIn = async (name: string) => {
+    const { id_token } = await calls.signIn(`${name}@example.com`);
+    const { data } = await calls.ask('{ me { userId } }', {}, id_token);
+    return { token: id_token, userId: (data!.me as { userId: string }).userId };
+  };
+  const [alice, theo, emma] = await Promise.all([signIn('adviser'), signIn('trainer'), signIn('expert')]);
+  /** One change in the conversation; an id in place of its answer. */
+  const change = async ({ token }: typeof alice, call: string) => {
+    const { data, errors } = await calls.ask(`mutation { conversation { done: ${call} } }`, {}, token);
+    if (errors) throw new Error(errors[0]!.message);
+    return Object.values((data!.conversation as { done: Record<string, string> }).done)[0]!;
+  };
+  const read = async ({ token }: typeof alice) => {
+    const query = `{ me { conversations(conversationId: "${id}") { messages { data messageParent { data } } } } }`;
+    return JSON.stringify((await calls.ask(query, {}, token)).data);
+  };
+  const id = await change(alice, 'createGroupConversation(userIds: [], title: "Plans") { conversationId }');
+  const secret = await change(alice, `postMessage(conversationId: "${id}", message: { text: "secret" }) { messageId }`);
+  await change(alice, `users(conversationId: "${id}", userIds: ["${theo.userId}"], sens: set)`);
+  await change(theo, `users(conversationId: "${id}", userIds: ["${emma.userId}"], sens: set, skipDateInRestriction: true)`);
+
+  await change(theo, `postMessage(conversationId: "${id}", message: { text: "what was that?" }, messageParentId: ${secret}) { messageId }`);
+  await change(alice, `postMessage(conversationId: "${id}", message: { text: "nothing" }, messageParentId: ${secret}) { messageId }`);
+  for (const newcomer of [theo, emma]) {
+    expect(await read(newcomer)).toContain('nothing');
+    expect(await read(newcomer)).not.toContain('secret');
+  }
+  await expect(change(emma, `transferMessage(messageIds: ["${secret}"], conversationId: "${id}", conversationTargetIds: ["${id}"])`)).rejects.toThrow();
+});

@@ -1,7 +1,7 @@
 import { GraphQLError } from 'graphql';
 import type { Backend } from '../../backend.ts';
 import type { Person } from '../../world/people.ts';
-import { Conversation, type Member, type Message, type MessageName } from './conversation.ts';
+import { canRead, Conversation, type Member, type Message, type MessageName } from './conversation.ts';
 import { FIRST_NEW_ID, makeConversations } from './world.ts';
 
 type Said = Pick<Message, 'type' | 'data'> & Partial<Pick<Message, 'parentId' | 'reference'>>;
@@ -43,21 +43,30 @@ export class Chats {
     return { conversation, member };
   }
 
-  /** A message that the caller may see. */
-  findMessage(person: Person, name: MessageName, conversationId?: string | null): { conversation: Conversation; member: Member; message: Message } {
+  /** A message that the caller may read; nothing for any other. */
+  private look(person: Person, name: MessageName, conversationId?: string | null) {
     const rooms = conversationId ? [this.enter(person, conversationId).conversation] : this.of(person);
     for (const conversation of rooms) {
       const message = conversation.find(name);
       const member = conversation.members.get(person.userId)!;
-      if (message && message.messageId >= member.since) return { conversation, member, message };
+      if (message && canRead(member, message)) return { conversation, member, message };
     }
-    throw new GraphQLError('This message does not exist');
+    return undefined;
+  }
+
+  findMessage(person: Person, name: MessageName, conversationId?: string | null): { conversation: Conversation; member: Member; message: Message } {
+    const found = this.look(person, name, conversationId);
+    if (!found) throw new GraphQLError('This message does not exist');
+    return found;
   }
 
   /** Tells every member, on each of their devices. */
   tell(conversation: Conversation, name: string, event: unknown, only: readonly string[] = [...conversation.members.keys()]) {
     for (const userId of only) this.events.publish(name, userId, event);
   }
+
+  private readersOf = (conversation: Conversation, message: Message) =>
+    [...conversation.members.values()].filter((member) => canRead(member, message)).map(({ person }) => person.userId);
 
   post(author: Person, conversationId: string, said: Said, backEndId?: string | null): Message {
     const { conversation, member } = this.enter(author, conversationId);
@@ -94,14 +103,18 @@ export class Chats {
   edit(person: Person, conversationId: string, name: MessageName, text: string): Message {
     const { conversation, message } = this.findMessage(person, name, conversationId);
     if (message.author !== person) throw new GraphQLError('Only its author may change a message');
+    if (!text.trim()) throw new GraphQLError('There is nothing to post');
     message.data = { ...message.data, text };
     message.isUpdated = true;
-    this.tell(conversation, 'updateMessage', message);
+    this.tell(conversation, 'updateMessage', message, this.readersOf(conversation, message));
     return message;
   }
 
+  /** A message that is not there, or has never come, is as good as deleted. */
   delete(person: Person, name: MessageName, conversationId?: string | null) {
-    const { conversation, message } = this.findMessage(person, name, conversationId);
+    const found = this.look(person, name, conversationId);
+    if (!found) return;
+    const { conversation, message } = found;
     if (message.author !== person) throw new GraphQLError('Only its author may delete a message');
     conversation.remove(message);
     this.tell(conversation, 'deleteMessage', { messageId: message.messageId, backEndId: message.backEndId });
@@ -134,13 +147,14 @@ export class Chats {
   }
 
   addMembers(person: Person, conversationId: string, newcomers: readonly Person[], isHistoryShown: boolean) {
-    const { conversation } = this.enter(person, conversationId);
+    const { conversation, member } = this.enter(person, conversationId);
     if (conversation.type === 'MONO') throw new GraphQLError('A conversation of two stays one');
     const users = newcomers.filter(({ userId }) => !conversation.members.has(userId));
     if (conversation.members.size + users.length > MOST_MEMBERS) throw new GraphQLError(`A conversation has at most ${MOST_MEMBERS} members`);
     if (users.length === 0) return;
     for (const user of users) {
-      conversation.join(user, { since: isHistoryShown ? 0 : this.nextId });
+      // Nobody can show more than they may read themselves.
+      conversation.join(user, { since: isHistoryShown ? member.since : this.nextId });
       this.link(user, conversation);
     }
     this.tell(conversation, 'conversationUserUpdate', { conversationId, sens: 'set', users });

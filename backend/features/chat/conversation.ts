@@ -34,6 +34,9 @@ export type Member = {
 
 export type MessageName = { messageId?: string | number | null; backEndId?: string | null };
 
+/** Who joined without the history reads only what has been written since. */
+export const canRead = ({ since }: Member, { messageId }: Message) => messageId >= since;
+
 type Profile = { title: string; description: string; pic: string };
 
 export class Conversation {
@@ -115,7 +118,7 @@ export class Conversation {
   /** The newest message that a member may read. */
   newestFor(member: Member): Message | undefined {
     const newest = this.messages.at(-1);
-    return newest && newest.messageId >= member.since ? newest : undefined;
+    return newest && canRead(member, newest) ? newest : undefined;
   }
 
   /** Positions before this one lie before the message, the position itself may be the message. */

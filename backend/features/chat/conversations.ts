@@ -2,7 +2,7 @@ import type { Context, Resolvers } from '../../backend.ts';
 import type { Person } from '../../world/people.ts';
 import type { Chats } from './chats.ts';
 import { cardFields } from '../people.ts';
-import type { Conversation, Member, Message } from './conversation.ts';
+import { canRead, type Conversation, type Member, type Message } from './conversation.ts';
 import { type PageArguments, pageOf } from './history.ts';
 
 type ListArguments = {
@@ -147,8 +147,11 @@ export function conversationResolvers(chats: Chats): Resolvers {
       },
       priority: (message: Message, _args, { user }) => (chats.isStarred(user, message) ? 1 : 0),
       messageParentId: ({ parentId }: Message) => parentId,
-      messageParent: ({ parentId, conversationId }: Message, _args, { user }) =>
-        parentId && parentId > 0 ? chats.enter(user, conversationId).conversation.find({ messageId: parentId }) : null,
+      messageParent({ parentId, conversationId }: Message, _args, { user }) {
+        const { conversation, member } = chats.enter(user, conversationId);
+        const parent = parentId && parentId > 0 ? conversation.find({ messageId: parentId }) : undefined;
+        return parent && canRead(member, parent) ? parent : null;
+      },
       user: ({ author }: Message) => author,
     },
     MessageParent: { data: ({ data }: Message) => JSON.stringify(data), user: ({ author }: Message) => author },

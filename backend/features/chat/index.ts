@@ -2,7 +2,7 @@ import { GraphQLError } from 'graphql';
 import type { CreateFeature, Resolver } from '../../backend.ts';
 import type { Person } from '../../world/people.ts';
 import { Chats } from './chats.ts';
-import type { Conversation, MessageName } from './conversation.ts';
+import { canRead, type Conversation, type Member, type MessageName } from './conversation.ts';
 import { conversationResolvers } from './conversations.ts';
 
 type PostArguments = {
@@ -30,20 +30,28 @@ export const chat: CreateFeature = ({ people, events, url }) => {
 
   const post = (user: Person, wanted: PostArguments, type: 'TEXT' | 'ATTACHMENT', data: Record<string, unknown>) => {
     const conversationId = wanted.conversationId ?? chats.createMono(user, people.find(wanted.userId ?? '')).conversationId;
-    const { conversation } = chats.enter(user, conversationId);
+    const { conversation, member } = chats.enter(user, conversationId);
     const parent = conversation.find({ messageId: wanted.messageParentId, backEndId: wanted.messageParentBackEndId });
-    return chats.post(user, conversationId, { type, data, parentId: parent?.messageId }, wanted.backEndId);
+    const parentId = parent && canRead(member, parent) ? parent.messageId : undefined;
+    return chats.post(user, conversationId, { type, data, parentId }, wanted.backEndId);
   };
 
   /** Changes what only the caller sees of a conversation, and lets their other devices know. */
   const change =
-    <A extends InConversation>(apply: (member: ReturnType<Chats['enter']>['member'], args: A) => void): Resolver =>
+    <A extends InConversation>(apply: (member: Member, args: A) => void): Resolver =>
     (_root: unknown, args: A, { user }) => {
       const { conversation, member } = chats.enter(user, args.conversationId);
       apply(member, args);
       chats.tell(conversation, 'action', { conversationId: args.conversationId }, [user.userId]);
       return true;
     };
+
+  /** Where a conversation stands is the user's to say, unless the firm has fixed it. */
+  const move = <A extends InConversation>(apply: (member: Member, args: A) => void) =>
+    change((member, args: A) => {
+      if (member.priority === 2) throw new GraphQLError('This conversation is fixed');
+      apply(member, args);
+    });
 
   return {
     resolvers: {
@@ -80,8 +88,8 @@ export const chat: CreateFeature = ({ people, events, url }) => {
           if (!message.gallery.length) throw new GraphQLError('There is nothing to post');
           return post(user, wanted, 'ATTACHMENT', { attachements: message.gallery.map((item) => ({ payload: mediaOf(item) })), type: message.type });
         },
-        updateMessage: (_root, { conversationId, message, ...name }: MessageName & InConversation & { message: { text: string } }, { user }) =>
-          chats.edit(user, conversationId, name, message.text),
+        updateMessage: (_root, { conversationId, message, ...name }: MessageName & InConversation & { message: { text?: string | null } }, { user }) =>
+          chats.edit(user, conversationId, name, message.text ?? ''),
         priorityMessage: (_root, { priority, ...name }: MessageName & { priority: number }, { user }) => chats.star(user, name, priority !== 0),
         transferMessage(_root, wanted: InConversation & { messageIds?: string[]; backEndIds?: string[]; conversationTargetIds: string[] }, { user }) {
           const names = [...(wanted.messageIds ?? []).map((messageId) => ({ messageId })), ...(wanted.backEndIds ?? []).map((backEndId) => ({ backEndId }))];
@@ -108,11 +116,11 @@ export const chat: CreateFeature = ({ people, events, url }) => {
           chats.tell(conversation, 'action', { conversationId });
           return true;
         },
-        archive: change((member) => (member.isArchived = true)),
+        archive: move((member) => (member.isArchived = true)),
         unarchive: change((member) => (member.isArchived = false)),
-        delete: change((member) => (member.isGone = true)),
+        delete: move((member) => (member.isGone = true)),
         mute: change((member, { status }: InConversation & { status: boolean }) => (member.isMuted = status)),
-        priority: change((member, { priority }: InConversation & { priority: number }) => (member.priority = priority === 0 ? 0 : 1)),
+        priority: move((member, { priority }: InConversation & { priority: number }) => (member.priority = priority === 0 ? 0 : 1)),
         users(
           _root,
           { conversationId, userIds, sens, skipDateInRestriction }: InConversation & { userIds: string[]; sens: string; skipDateInRestriction?: boolean },
