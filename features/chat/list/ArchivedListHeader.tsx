@@ -16,7 +16,7 @@ function ArchivedListHeader({ navigation }: StackHeaderProps) {
   const sheet = conversationListHeaderStyles.style;
   return (
     <View style={[commonStyles.style.shadow, sheet.header, { paddingTop: top }]}>
-      <BackButton onPress={() => navigation.goBack()} />
+      <BackButton onPress={() => navigation.goBack()} style={sheet.back} />
       <Text accessibilityRole="header" numberOfLines={1} style={sheet.archiveTitle}>
         {`${t('archived_conversations')} (${count})`}
       </Text>

@@ -5,20 +5,24 @@ import { DateText } from '@/common/components/DateText';
 import { Icon } from '@/common/components/Icon';
 import { Touchable } from '@/common/components/Touchable';
 import { getFullName } from '@/src/core/getFullName';
-import { createMessageByIdSelector } from '../data/conversations';
+import { createMessageByIdSelector, getConversationByIdSelector } from '../data/conversations';
 import { messageText } from '../data/messageText';
 import { getIcon } from '../messagePreview';
+import { useConversationFace } from '../useConversationFace';
 import { conversationSearchStyles } from './ConversationSearch.styles';
 import { cutAround } from './cutAround';
 
 type Props = { messageId: string; search: string; onPress: (messageId: string, conversationId: string) => void };
 
 const selectMessage = createMessageByIdSelector();
+const selectConversation = getConversationByIdSelector();
 
 /** A message that a search has found. */
 export const ConversationMessage = memo(function MessageHit({ messageId, search, onPress }: Props) {
   const t = useLocalize();
   const message = useSelect(selectMessage, messageId);
+  const conversation = useSelect(selectConversation, message?.conversationId);
+  const { title } = useConversationFace(conversation);
   if (!message) return null;
   const { user, date, reference, data, conversationId } = message;
   const icon = reference?.type ? getIcon(reference.type) : undefined;
@@ -28,7 +32,7 @@ export const ConversationMessage = memo(function MessageHit({ messageId, search,
     <Touchable onPress={() => onPress(messageId, conversationId)} style={sheet.message}>
       <View style={sheet.head}>
         <Text numberOfLines={1} style={sheet.author}>
-          {getFullName(user)}
+          {conversation?.type === 'GROUP' ? `${getFullName(user)} · ${title}` : getFullName(user)}
         </Text>
         {Boolean(date) && <DateText reactive value={date} size="medium" style={sheet.date} />}
       </View>
