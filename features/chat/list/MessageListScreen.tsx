@@ -53,11 +53,7 @@ export default function MessageListScreen({ route }: ScreenProps<SearchParams>) 
         <>
           <ConversationList onPress={openConversation} goToConversationProfile={NavigationService.hasRoute('conversationProfile') ? openProfile : undefined} />
           {NavigationService.hasRoute('selectUsers') && (
-            <Touchable
-              accessibilityLabel={t('new_conversation')}
-              onPress={() => navigate('selectUsers', NEW_CONVERSATION)}
-              style={sheet.create}
-            >
+            <Touchable accessibilityLabel={t('new_conversation')} onPress={() => navigate('selectUsers', NEW_CONVERSATION)} style={sheet.create}>
               <Icon icon="edit-message" size={22} style={sheet.createGlyph} />
             </Touchable>
           )}
