@@ -9,8 +9,8 @@ export const messageRowStyles = new LumacrestStyle({
   firstDay: { marginTop: 20 },
   dayText: { fontFamily: '$mediumFont', fontSize: 12, color: 'rgb(110, 110, 110)' },
 
-  message: { paddingHorizontal: 12, paddingTop: '1.4rem' },
-  close: { paddingTop: '0.3rem' },
+  message: { marginTop: '1rem', paddingHorizontal: 12, paddingVertical: '0.2rem' },
+  close: { marginTop: 0 },
   selected: { backgroundColor: 'rgba(217, 78, 99, 0.16)' },
   line: { flexDirection: 'row' },
   portrait: { width: PICTURE, marginRight: 8 },
