@@ -11,10 +11,11 @@ export const messageRowStyles = new LumacrestStyle({
 
   message: { marginTop: '1rem', paddingHorizontal: 12, paddingVertical: '0.2rem' },
   close: { marginTop: 0 },
+  closeWithHead: { marginTop: '0.6rem' },
   selected: { backgroundColor: 'rgba(217, 78, 99, 0.16)' },
   line: { flexDirection: 'row' },
   portrait: { width: PICTURE, marginRight: 8 },
-  picture: { width: PICTURE, height: PICTURE, borderRadius: 10, overflow: 'hidden' },
+  picture: { width: PICTURE, height: PICTURE, borderRadius: 10, overflow: 'hidden', backgroundColor: '$placeholderMainColor' },
   column: { flex: 1 },
   head: { flexDirection: 'row', alignItems: 'baseline', marginBottom: 4 },
   ownHead: { justifyContent: 'flex-end' },

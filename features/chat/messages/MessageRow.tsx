@@ -57,7 +57,7 @@ export const MessageRow = memo(function MessageRow(props: MessageRowProps) {
           <DateText value={sortDate} dayOnly style={sheet.dayText} />
         </View>
       )}
-      <View style={[sheet.message, row.isClose && sheet.close, isSelected && sheet.selected]}>
+      <View style={[sheet.message, row.isClose && (hasHead ? sheet.closeWithHead : sheet.close), isSelected && sheet.selected]}>
         <View aria-hidden={selectionMode} style={sheet.line}>
           {!isOwner && !isAlone && <Portrait author={hasHead ? author : undefined} onPress={props.onUserPress} />}
           <View style={sheet.column}>
