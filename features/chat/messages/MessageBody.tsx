@@ -6,7 +6,7 @@ import type { BubbleProps } from './bubbleProps';
 import { contentOf, shownText } from './messageKind';
 import { MessageKinds } from './MessageKinds';
 import { messageRowStyles } from './MessageRow.styles';
-import { SwipeToReply } from './SwipeToReply';
+import { ReplySwipe } from './ReplySwipe';
 
 type Props = Omit<BubbleProps, 'text' | 'onDownload'> & {
   /** The reader's, for texts that greet them. */
@@ -44,9 +44,9 @@ export function MessageBody({ firstName, canSwipe, isLocked, mark, ...props }: P
   return (
     <View>
       {canSwipe ? (
-        <SwipeToReply enabled={!isLocked} onReply={() => replyToMessage({ messageId, backEndId })}>
+        <ReplySwipe enabled={!isLocked} onReply={() => replyToMessage({ messageId, backEndId })}>
           {body}
-        </SwipeToReply>
+        </ReplySwipe>
       ) : (
         body
       )}

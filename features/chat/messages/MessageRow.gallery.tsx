@@ -6,6 +6,7 @@ import { AppConstants } from '@/src/core/constants';
 import type { ChatMessage, ChatUser } from '../data/types';
 import { parseRichText } from '../data/richText';
 import { MessageRow } from './MessageRow';
+import { ReplyArea } from './ReplyArea';
 import { useSelection } from './selection';
 
 const person = (userId: string, firstName: string, lastName: string): ChatUser => ({ userId, profile: { firstName, lastName } });
@@ -56,22 +57,24 @@ function Room({ messages, ...rest }: Props) {
   }, [send]);
   return (
     <View style={{ marginHorizontal: -20 }}>
-      {messages.map(({ messageId }, index) => (
-        <MessageRow
-          key={messageId}
-          messageId={messageId}
-          lastMessageId={messages[index - 1]?.messageId ?? -1}
-          latestMessageId={messages.at(-1)!.messageId}
-          messageSelector={lookup}
-          allowReply
-          handleSelect={handleSelect}
-          selectionMode={entries.length > 0}
-          isMultiSelection={entries.length > 0 && !isEditing}
-          isSelected={entries.some(({ id }) => id === messageId)}
-          onUserPress={() => {}}
-          {...rest}
-        />
-      ))}
+      <ReplyArea>
+        {messages.map(({ messageId }, index) => (
+          <MessageRow
+            key={messageId}
+            messageId={messageId}
+            lastMessageId={messages[index - 1]?.messageId ?? -1}
+            latestMessageId={messages.at(-1)!.messageId}
+            messageSelector={lookup}
+            allowReply
+            handleSelect={handleSelect}
+            selectionMode={entries.length > 0}
+            isMultiSelection={entries.length > 0 && !isEditing}
+            isSelected={entries.some(({ id }) => id === messageId)}
+            onUserPress={() => {}}
+            {...rest}
+          />
+        ))}
+      </ReplyArea>
     </View>
   );
 }

@@ -1,6 +1,7 @@
 import { LumacrestStyle } from '@/common/components/LumacrestStyle';
 
-export const swipeToReplyStyles = new LumacrestStyle({
+export const replySwipeStyles = new LumacrestStyle({
+  area: { flex: 1 },
   glyph: {
     position: 'absolute',
     top: '50%',
