@@ -1,6 +1,7 @@
 import { type ReactNode, use, useState } from 'react';
 import { Animated, View } from 'react-native';
 import { Icon } from '@/common/components/Icon';
+import { dragAside } from '@/platform/dragAside';
 import { CATCH, ReplyContext } from './ReplyArea';
 import { replySwipeStyles } from './replySwipe.styles';
 
@@ -26,7 +27,7 @@ export function ReplySwipe({ enabled, onReply, children }: { enabled: boolean; o
   }
 
   return (
-    <View onTouchStart={enabled ? begin : undefined}>
+    <View onTouchStart={enabled ? begin : undefined} style={dragAside}>
       {drag && (
         <Animated.View style={[sheet.glyph, { opacity: drag.interpolate({ inputRange: [0, CATCH], outputRange: [0, 1], extrapolate: 'clamp' }) }]}>
           <Icon icon="reply" size={16} style={sheet.icon} />

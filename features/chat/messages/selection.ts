@@ -25,13 +25,14 @@ const end = ({ input, isEditing, aside }: Selection): Selection => ({ ...NOTHING
 
 /** Marks a message, or takes its mark away. A press on the edited message ends the edit. */
 export function toggle(selection: Selection, { id, action = MESSAGE_ACTIONS.DELETE, text, isOwner = false }: Request): Selection {
-  const { input, entries, isEditing } = selection;
+  const { entries, isEditing } = selection;
   if (entries.some((entry) => entry.id === id)) {
     const others = entries.filter((entry) => entry.id !== id);
     return isEditing || others.length === 0 ? end(selection) : { ...selection, entries: others };
   }
-  if (action !== MESSAGE_ACTIONS.UPDATE) return { ...selection, entries: [...entries, { id, isOwner }] };
-  return { input: text || input, entries: [{ id, isOwner }], isEditing: true, aside: input };
+  const before = isEditing ? end(selection) : selection;
+  if (action !== MESSAGE_ACTIONS.UPDATE) return { ...before, entries: [...before.entries, { id, isOwner }] };
+  return { input: text || before.input, entries: [{ id, isOwner }], isEditing: true, aside: before.input };
 }
 
 function reduce(selection: Selection, step: Step): Selection {

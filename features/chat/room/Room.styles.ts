@@ -2,6 +2,5 @@ import { LumacrestStyle } from '@/common/components/LumacrestStyle';
 
 export const roomStyles = new LumacrestStyle({
   screen: { flex: 1, backgroundColor: '$chatBackground' },
-  list: { flex: 1 },
   reply: { paddingTop: 8, paddingHorizontal: 16 },
 });

@@ -10,6 +10,7 @@ import * as conversation from '../data/conversation';
 import { getConversationByIdSelector } from '../data/conversations';
 import { AttachementComponent } from '../messages/AttachementComponent';
 import type { ReplyTarget } from '../messages/bubbleProps';
+import { ReplyArea } from '../messages/ReplyArea';
 import { useSelection } from '../messages/selection';
 import { EditNotice } from './EditNotice';
 import { MessageList } from './MessageList';
@@ -113,9 +114,9 @@ export function Room({ conversationId, target, setTarget, isSearching, search }:
   return (
     <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={headerHeight} style={sheet.screen}>
       <RoomContext value={context}>
-        <View style={sheet.list}>
+        <ReplyArea>
           <MessageList conversationId={conversationId} rows={rows} target={target} onReady={offerUnread} />
-        </View>
+        </ReplyArea>
       </RoomContext>
       {isSearching && (
         <SearchFooter conversationId={conversationId} search={search} messageId={target?.messageId} onPress={(messageId) => setTarget({ messageId })} />
