@@ -23,6 +23,7 @@ export const roomHeaderStyles = new LumacrestStyle({
   searchGlyph: { color: '$secondaryColor' },
   input: {
     flex: 1,
+    minWidth: 0,
     height: 44,
     marginVertical: -2,
     paddingVertical: 0,

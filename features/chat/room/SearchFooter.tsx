@@ -24,8 +24,7 @@ const NOTHING: readonly string[] = [];
 export function SearchFooter({ conversationId, search, messageId, onPress }: Props) {
   const t = useLocalize();
   const { bottom } = useSafeAreaInsets();
-  const [selectHits] = useState(createSearchMessagesIdsSelector);
-  const hits = useSelect(selectHits, search, conversationId) ?? NOTHING;
+  const hits = useHits(conversationId, search);
   const rank = messageId ? hits.indexOf(messageId) + 1 : 0;
   const isComplete = useSearch(conversationId, search, rank > 0 && rank >= hits.length - 1);
   const [older, newer] = [hits[rank], hits[rank - 2]];
@@ -44,6 +43,19 @@ export function SearchFooter({ conversationId, search, messageId, onPress }: Pro
       </Text>
     </View>
   );
+}
+
+/** The messages found so far, newest first. A jump lets go of messages elsewhere in the history: they stay hits. */
+function useHits(conversationId: string, search: string): readonly string[] {
+  const [selectHits] = useState(createSearchMessagesIdsSelector);
+  const held = useSelect(selectHits, search, conversationId) ?? NOTHING;
+  const [found, setFound] = useState({ search, held, ids: held });
+  if (found.search !== search) setFound({ search, held, ids: held });
+  else if (found.held !== held) {
+    const ids = [...new Set([...found.ids, ...held])].sort((one, other) => Number(other) - Number(one));
+    setFound({ search, held, ids });
+  }
+  return found.ids;
 }
 
 /** Has the back end search the whole history; the next page comes when the reader gets to the end of the last one. */

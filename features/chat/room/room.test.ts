@@ -1,0 +1,119 @@
+import { legacy_createStore } from 'redux';
+import { rootReducer } from '@/src/app/store/reducer';
+import * as conversation from '../data/conversation';
+import { actions } from '../data/conversations';
+import type { ChatConversation, ChatMessage } from '../data/types';
+import { countAfter, createRowsSelector, currentId, isContinued } from './rows';
+import { submit } from './sending';
+import { findUnread } from './unread';
+import { findCreated } from './useNewConversation';
+import { isUnwritten } from './useOpenConversation';
+
+const message = (id: number | string, more: Partial<ChatMessage> = {}): ChatMessage => ({
+  messageId: String(id),
+  backEndId: `m${id}`,
+  conversationId: '1',
+  data: { text: `message ${id}` },
+  date: Number(id),
+  sortDate: Number(id),
+  received: true,
+  ...more,
+});
+const pageOf = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, place) => message(from + place));
+
+function start(from: number, to: number) {
+  const store = legacy_createStore(rootReducer);
+  const selectRows = createRowsSelector();
+  store.dispatch(actions.addConversation({ conversationId: '1', type: 'MONO' }));
+  store.dispatch(actions.addMessages('1', pageOf(from, to), { from: 'newest', isSettled: true }));
+  return { store, rows: () => selectRows(store.getState(), '1') };
+}
+
+test('rows run from the oldest to the newest, and only those that change are new objects', () => {
+  const { store, rows } = start(100, 130);
+  const before = rows();
+  // What stands above the first message held is not known yet.
+  expect(before[0]).toEqual({ messageId: '101', key: 'm101', olderId: '100', isNewest: false });
+  expect(before.at(-1)).toMatchObject({ messageId: '130', isNewest: true });
+
+  store.dispatch(actions.addIncomingMessage(message(131)));
+  const after = rows();
+  expect(after.filter((row) => !before.includes(row)).map(({ messageId }) => messageId)).toEqual(['130', '131']);
+
+  store.dispatch(actions.addMessages('1', pageOf(90, 99), { from: 'older', anchorId: '100', isEnd: true }));
+  expect(rows()[0]).toMatchObject({ messageId: '90', olderId: -1 });
+  expect(isContinued(after, rows())).toBe(true);
+  const kept = rows();
+  store.dispatch(actions.addIncomingMessage({ ...message(120), data: { text: 'edited' }, isUpdated: true }));
+  expect(rows()).toBe(kept);
+});
+
+test('a message that was written here keeps its row when it gets its number', () => {
+  const { store, rows } = start(1, 3);
+  store.dispatch(actions.addIncomingMessage(message('1_abc', { backEndId: '1_abc', received: false, isSending: true, sortDate: 4 })));
+  const { key } = rows().at(-1)!;
+  store.dispatch(actions.updateMessageId('1', '4', '1_abc'));
+  expect(rows().at(-1)).toMatchObject({ messageId: '4', key });
+  expect(currentId(rows(), '1_abc')).toBe('4');
+});
+
+test('a jump to another part of the history begins a new list, whose last message is not the newest', () => {
+  const { store, rows } = start(1000, 1030);
+  const before = rows();
+  store.dispatch(actions.addMessages('1', pageOf(500, 530), { from: 'around' }));
+  expect(isContinued(before, rows())).toBe(false);
+  expect(rows().at(-1)).toMatchObject({ messageId: '530', isNewest: false });
+});
+
+test('what is unread begins after the last message read, or further back than the conversation tells', () => {
+  const lastMessagesId = ['14', '13', '12', '11'];
+  const find = (lastMessageRead: string, count: number) => findUnread({ lastMessagesId, lastMessageRead, count } as unknown as ChatConversation);
+  expect(find('14', 0)).toBeUndefined();
+  expect(find('12', 2)).toEqual({ count: 2, hasMore: false, lastReadId: '12', startId: '13' });
+  expect(find('7', -1)).toEqual({ count: 4, hasMore: true, lastReadId: '7', startId: '7' });
+  expect(countAfter({ lastMessagesId }, '12')).toBe(2);
+});
+
+const pair = { conversationId: '5', type: 'MONO', users: [{ userId: '1' }, { userId: '2' }] } as const;
+const group = { conversationId: '6', type: 'GROUP', users: [{ userId: '1' }, { userId: '2' }, { userId: '3' }] } as const;
+
+test('a room for new people shows their conversation and no other', () => {
+  const store = legacy_createStore(rootReducer);
+  const find = (newUserIds: readonly string[], groupType?: boolean, idBefore: string | null = null) =>
+    findCreated(store.getState(), { newUserIds, groupType }, idBefore);
+  store.dispatch(actions.addConversations([pair, group]));
+  expect(find(['2'])).toBe('5');
+  expect(find(['4'])).toBeUndefined();
+  expect(find(['2', '3'])).toBeUndefined();
+
+  // An earlier creation has come late.
+  store.dispatch(conversation.actions.setConversationId('5'));
+  expect(find(['2', '3'])).toBeUndefined();
+  expect(find(['2'], true)).toBeUndefined();
+  store.dispatch(conversation.actions.setConversationId('6'));
+  expect(find(['2', '3'])).toBe('6');
+  expect(find(['2', '3'], undefined, '6')).toBeUndefined();
+});
+
+test.each([
+  ['nothing in it goes', {}, {}, true],
+  ['a draft stays', {}, { draft: 'Hello' }, false],
+  ['its first page still on the way stays', {}, { isLoading: true }, false],
+  ['messages stays', {}, { hasMessages: true }, false],
+  ['a message that is not held stays', { lastMessage: message(1) }, {}, false],
+  ['a document that it is about stays', { reference: { refId: '1' } }, {}, false],
+  ['a fixed place stays', { mePriority: 2 }, {}, false],
+])('a conversation that is left with %s', (_what, held, state, isGone) => {
+  const left = { conversation: { ...pair, sortDate: 0, ...held } as ChatConversation, draft: ' ', hasMessages: false, isLoading: false, ...state };
+  expect(isUnwritten(left)).toBe(isGone);
+});
+
+test('a press on send writes to the one conversation, once, and brings it back from the archive', () => {
+  const written = { conversationId: '1', text: 'Hello', isArchived: false };
+  const types = (...[submission]: Parameters<typeof submit>) => submit(submission).map(({ type }) => type);
+  const { postSendMessage, setArchiveStatus, updateMessageText } = conversation.actions;
+  expect(types(written)).toEqual([postSendMessage.type]);
+  expect(types({ ...written, isArchived: true })).toEqual([setArchiveStatus.type, postSendMessage.type]);
+  expect(submit({ ...written, editedId: '7' })).toEqual([updateMessageText('1', '7', 'Hello')]);
+  expect([...submit({ ...written, conversationId: '' }), ...submit({ ...written, text: '', editedId: '7' })]).toEqual([]);
+});
