@@ -9,9 +9,18 @@ import type { ChatMessage, ChatUser, MessageData } from './types';
 export type WireMessage = ResultOf<typeof MESSAGE>;
 export type WireConversation = ResultOf<typeof CONVERSATION>;
 
+const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null && !Array.isArray(value);
+
+/** Messages are written by apps of every age: what is not of the form that this one reads is left out. */
 function toData(text: string | null | undefined): MessageData {
   const data = parseJson<unknown>(text, {});
-  return typeof data === 'object' && !Array.isArray(data) ? (data as MessageData) : {};
+  if (!isRecord(data)) return {};
+  const gallery = isRecord(data.attachements) ? data.attachements.payload : data.attachements;
+  if (typeof data.text !== 'string') delete data.text;
+  if (!isRecord(data.attachement)) delete data.attachement;
+  if (Array.isArray(gallery)) data.attachements = gallery.filter(isRecord);
+  else delete data.attachements;
+  return data;
 }
 
 /** `users` are the people whose mentions are looked for in the text. */
