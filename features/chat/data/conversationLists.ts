@@ -1,6 +1,7 @@
 import { action } from '@/src/core/slice';
 import { type ConversationsState, type On, without } from './conversationsState';
 import { RoomEditor } from './RoomEditor';
+import { isOnServer } from './rooms';
 import type {
   ChatConversation,
   ChatMessage,
@@ -124,15 +125,15 @@ function list(state: ConversationsState, conversation: ChatConversation): Conver
   return listed;
 }
 
-const isNewer = (message: ChatMessage | null | undefined, other: ChatMessage | null | undefined) => (message?.sortDate ?? 0) > (other?.sortDate ?? 0);
+/** A message that is still on its way stays the preview: the back end does not know it yet. */
+const isAhead = (held: ChatMessage | null | undefined, loaded: ChatMessage | null | undefined) =>
+  Boolean(held) && !isOnServer(held!) && held!.backEndId !== loaded?.backEndId && held!.sortDate > (loaded?.sortDate ?? 0);
 
 function addConversation(state: ConversationsState, loaded: LoadedConversation): ConversationsState {
   const id = loaded.conversationId;
   if (!id) return state;
   const held = state.conversationsByIds[id];
-  // A message that is still on its way stays the preview: the back end does not know it yet.
-  const isAhead = held?.lastMessage?.received === false && isNewer(held.lastMessage, loaded.lastMessage);
-  const lastMessage = isAhead ? held.lastMessage : loaded.lastMessage;
+  const lastMessage = isAhead(held?.lastMessage, loaded.lastMessage) ? held!.lastMessage : loaded.lastMessage;
   const date = lastMessage?.date ?? loaded.date ?? loaded.times;
   const conversation = {
     ...held,

@@ -5,8 +5,7 @@ import { updateConversation } from './conversationLists';
 import { type ConversationsState, initialState, type On } from './conversationsState';
 import { allMessages, getMessage, NO_MESSAGES } from './messageMap';
 import { RoomEditor } from './RoomEditor';
-import { compareMessages, type Page, roomOf } from './rooms';
-import { lastIds } from './sortedIds';
+import { compareMessages, newestMessage, type Page } from './rooms';
 import type { ChatConversation, ChatMessage } from './types';
 import { messageArrived, messageRemoved, readUpTo } from './unread';
 
@@ -66,14 +65,21 @@ function receive(state: ConversationsState, message: ChatMessage): Conversations
   if (!message.received && !message.isUpdated) room.leaveIsland();
   if (isKnown) room.put(message);
   else room.add(message);
-  return updateConversation(room.done(), conversationId, (conversation) => {
+  const after = room.done();
+  return updateConversation(after, conversationId, (conversation) => {
     const { lastMessage } = conversation;
-    const isPreview = !lastMessage || hasId(lastMessage, [messageId, backEndId]) || (!isKnown && compareMessages(message, lastMessage) > 0);
+    const others = hasId(lastMessage, [messageId, backEndId]) ? null : lastMessage;
     return {
       ...(message.received && !message.isUpdated && messageArrived(conversation, messageId, message.read === true)),
-      ...(isPreview && { lastMessage: message, date: message.date, sortDate: message.sortDate }),
+      ...preview([others, message, newestMessage(after, conversationId)]),
     };
   });
+}
+
+/** The newest of some messages stands for the conversation in the lists. */
+function preview(candidates: readonly (ChatMessage | null | undefined)[]): Partial<ChatConversation> {
+  const newest = candidates.reduce((best, each) => (!best || (each && compareMessages(each, best) > 0) ? each : best), null);
+  return newest ? { lastMessage: newest, date: newest.date, sortDate: newest.sortDate } : { lastMessage: null };
 }
 
 /** Changes a message that is held, and the preview when it is the same message. */
@@ -93,10 +99,10 @@ function remove(state: ConversationsState, conversationId: string, ids: readonly
   return updateConversation(after, conversationId, (conversation) => {
     const unread = ids.reduce<Partial<ChatConversation>>((window, id) => ({ ...window, ...messageRemoved({ ...conversation, ...window }, id) }), {});
     if (!hasId(conversation.lastMessage, ids)) return unread;
-    const { later, newest } = roomOf(after, conversationId).ids;
-    const [id] = lastIds(later.length > 0 ? later : newest, 1);
-    const preview = id === undefined ? null : getMessage(after.messages, id)!;
-    return { ...unread, lastMessage: preview, ...(preview && { date: preview.date, sortDate: preview.sortDate }) };
+    const newest = newestMessage(after, conversationId);
+    // What is held may be older than what the list knows of; the preview is then asked for.
+    const [newestId = newest?.messageId] = unread.lastMessagesId ?? conversation.lastMessagesId ?? [];
+    return { ...unread, ...preview([newest?.received && newest.messageId !== newestId ? null : newest]) };
   });
 }
 

@@ -110,6 +110,19 @@ test('unread messages are counted once, and only the newest message is the previ
   expect(app.conversation()).toMatchObject({ count: 0, lastMessage: null });
 });
 
+test('the preview is the newest message of all, and never an older one that happens to be held', () => {
+  const app = start(actions.addMessages('1', range(1, 3), { from: 'newest' }));
+  app.send(actions.addConversation({ conversationId: '1', type: 'MONO', lastMessagesId: ['9', '8', '3'], lastMessage: message(9) }));
+  app.send(actions.deleteMessage(undefined, '9'));
+  expect(app.conversation()).toMatchObject({ lastMessage: null, lastMessagesId: ['8', '3'] });
+
+  // A clock that is fast puts what is written here before what comes next, until the back end has dated it.
+  app.send(actions.addIncomingMessage(pending('mine', 99)), actions.addIncomingMessage(message(11)));
+  expect(app.conversation().lastMessage?.messageId).toBe('mine');
+  app.send(actions.addIncomingMessage(message(10, { backEndId: 'mine' })));
+  expect(app.conversation().lastMessage?.messageId).toBe('11');
+});
+
 test('a conversation stands in exactly one list, whatever happens to it', () => {
   const app = start();
   const lists = () => {

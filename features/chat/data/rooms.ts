@@ -1,4 +1,6 @@
 import type { ConversationsState, Room } from './conversationsState';
+import { getMessage } from './messageMap';
+import { lastIds } from './sortedIds';
 import type { ChatMessage } from './types';
 
 /**
@@ -17,6 +19,16 @@ export const roomOf = (state: ConversationsState, conversationId: string): Room 
 
 /** The part of the history that the room shows. */
 export const shownPart = (room: Room) => (room.ids.island.length > 0 ? 'island' : 'newest');
+
+/** The newest message that is held. */
+export function newestMessage(state: ConversationsState, conversationId: string): ChatMessage | undefined {
+  const { later, newest } = roomOf(state, conversationId).ids;
+  return [later, newest]
+    .flatMap((ids) => lastIds(ids, 1))
+    .map((id) => getMessage(state.messages, id)!)
+    .sort(compareMessages)
+    .at(-1);
+}
 
 /** Oldest first; of two that came in the same millisecond, the one that the back end numbered first. */
 export function compareMessages(one: ChatMessage, other: ChatMessage): number {
