@@ -1,6 +1,7 @@
 import { select } from '@/src/core/tasks/effects';
 import { every, latest, latestBy, queueBy, type Steps, watch } from '@/src/core/tasks/watch';
 import { actions, selectors } from './conversation';
+import { deliver } from './deliver';
 import { fetchMessages, loadKey } from './loadMessages';
 import * as conversations from './manageConversations';
 import * as messages from './manageMessages';
@@ -28,7 +29,7 @@ export class ConversationSagas {
       every(actions.updateMessageText, sends.updateMessageText),
       every(actions.resendMessage, sends.resendMessage),
       every(actions.addMessageBeforePost, ({ payload }) => addMessageBeforePost(payload)),
-      queueBy(actions.enqueueMessage, conversationOf, sends.deliver),
+      queueBy(actions.enqueueMessage, conversationOf, deliver),
 
       every(actions.deleteMessage, messages.deleteMessage),
       every(actions.deleteMultiMessages, messages.deleteMultiMessages),

@@ -29,8 +29,13 @@ export type PendingMessage = {
   parentId?: string | number | null;
   parentBackEndId?: string | null;
 };
-/** `isEdit`: a message that is there gets a new text. `isHidden`: nothing shows that it is on its way. */
-export type OutgoingMessage = PendingMessage & { parentId: number | null; isEdit?: boolean; isHidden?: boolean };
+/** `isHidden`: nothing shows that it is on its way. */
+export type Post = PendingMessage & { kind: 'post'; parentId: number | null; isHidden?: boolean };
+/** What a conversation's queue holds: messages, and changes of messages that may still be on their way themselves. */
+export type Queued =
+  | Post
+  | { kind: 'edit'; conversationId: string; backEndId: string; text: string }
+  | { kind: 'delete'; conversationId: string; backEndId: string };
 type Profile = { title?: string; description?: string; pic?: string };
 type Replying = [parentId?: string | null, parentBackEndId?: string | null, backEndId?: string];
 
@@ -60,7 +65,7 @@ export const actions = {
     additionalParams,
   })),
   /** Its turn comes after everything that was sent to the same conversation before. */
-  enqueueMessage: action('enqueue message', (message: OutgoingMessage) => message),
+  enqueueMessage: action('enqueue message', (queued: Queued) => queued),
   addMessageBeforePost: action('show a message before it is sent', (message: PendingMessage) => message),
   postAttachement: action(
     'post attachment',

@@ -3,7 +3,7 @@ import { isArchived } from './conversationLists';
 import type { Part, Root } from './conversationsState';
 import { allMessages, getMessage } from './messageMap';
 import { RoomEditor } from './RoomEditor';
-import { roomOf, shownPart } from './rooms';
+import { newestMessage, roomOf, shownPart } from './rooms';
 import { lastIds, type SortedIds } from './sortedIds';
 import type { ChatConversation, ChatMessage, Draft } from './types';
 
@@ -57,11 +57,7 @@ export const selectors = {
   /** Newest first. For a component use `createMessageIdsSelector`, which keeps its result. */
   conversationMessagesIds: (state: Root, conversationId: string, _isArchived?: boolean): readonly string[] =>
     newestFirst(idsOf(shownPart)(state, conversationId)),
-  newestMessage(state: Root, conversationId: string): ChatMessage | undefined {
-    const { later, newest } = roomOf(state.conversations, conversationId).ids;
-    const [id] = lastIds(later.length > 0 ? later : newest, 1);
-    return id === undefined ? undefined : getMessage(state.conversations.messages, id);
-  },
+  newestMessage: (state: Root, conversationId: string) => newestMessage(state.conversations, conversationId),
   /** Without what this device is still sending. */
   newestReceived({ conversations: { messages, rooms } }: Root, conversationId: string): ChatMessage | undefined {
     const [id] = lastIds(rooms[conversationId]?.ids.newest ?? [], 1, (each) => getMessage(messages, each)!.received);
@@ -92,10 +88,12 @@ export const selectors = {
   messageById,
   /** A message of this device that the back end has not returned yet, by its client id. */
   unsentMessage: (state: Root, backEndId: string): ChatMessage | undefined => state.conversations.unsentMessages[backEndId],
-  messageByClientId({ conversations: { messages, rooms, unsentMessages } }: Root, conversationId: string, backEndId: string): ChatMessage | undefined {
-    const isWanted = (id: string) => getMessage(messages, id)!.backEndId === backEndId;
-    const [id] = Object.values(rooms[conversationId]?.ids ?? {}).flatMap((ids) => lastIds(ids, 1, isWanted));
-    return unsentMessages[backEndId] ?? (id === undefined ? undefined : getMessage(messages, id));
+  /** Who has an id of a message that was being sent finds it also after the back end has given it a number. */
+  messageByEitherId(state: Root, conversationId: string, id: string): ChatMessage | undefined {
+    const { messages, rooms, unsentMessages } = state.conversations;
+    const isWanted = (each: string) => getMessage(messages, each)!.backEndId === id;
+    const search = () => Object.values(rooms[conversationId]?.ids ?? {}).flatMap((ids) => lastIds(ids, 1, isWanted))[0];
+    return messageById(state, id) ?? unsentMessages[id] ?? getMessage(messages, search() ?? '');
   },
   /** Every held message, and every picture of a gallery, by id. For one message use `createMessageByIdSelector`. */
   messagesByIds: createSelector([(state: Root) => state.conversations.messages], (messages): Readonly<Record<string, ChatMessage>> =>

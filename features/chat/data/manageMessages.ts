@@ -2,7 +2,7 @@ import { put, select } from '@/src/core/tasks/effects';
 import type { Steps } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
 import * as app from '@/src/state/app';
-import type { actions } from './conversation';
+import { actions } from './conversation';
 import { CREATE_MONO_CONVERSATION } from './conversation.graphql';
 import * as conversations from './conversations';
 import { DELETE_MESSAGE, FETCH_ACTIONS, POST_ATTACHEMENT, REPORT_MESSAGE, STAR_MESSAGE, TRANSFER_MESSAGE } from './messages.graphql';
@@ -12,24 +12,31 @@ import { toInput } from './uploadAttachements';
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 const store = conversations.actions;
 
-/** The back end knows a message by its number, and by the device's id until it has one. */
-const nameOf = ({ messageId, backEndId }: ChatMessage) => ({ messageId: messageId === backEndId ? undefined : messageId, backEndId });
+const isNumbered = ({ messageId, backEndId }: ChatMessage) => messageId !== backEndId;
 
-/** The message goes at once, and comes back when the back end refuses. One that was never sent has nothing to come back for. */
+/** The back end knows a message by its number, and by the device's id until it has one. */
+const nameOf = (message: ChatMessage) => ({ messageId: isNumbered(message) ? message.messageId : undefined, backEndId: message.backEndId });
+
+/** The message goes at once, and comes back when the back end refuses. */
 export function* deleteMessage({ payload: { conversationId, messageId } }: Request<'deleteMessage'>): Steps {
-  const message = yield* select(conversations.selectors.messageById, messageId);
+  const message = yield* select(conversations.selectors.messageByEitherId, conversationId, messageId);
   if (!message) return;
-  yield* put(store.deleteMessage(conversationId, messageId));
+  yield* put(store.deleteMessage(conversationId, message.messageId));
+  if (!isNumbered(message)) {
+    // It may be on its way: it is deleted after it has arrived.
+    yield* put(actions.enqueueMessage({ kind: 'delete', conversationId, backEndId: message.messageId }));
+    return;
+  }
   const result = yield* AuthService.getService().mutate(DELETE_MESSAGE, { conversationId, ...nameOf(message) });
-  if (!result.ok && message.received) yield* put(store.addIncomingMessage(message));
+  if (!result.ok) yield* put(store.addIncomingMessage(message));
 }
 
-/** The messages go when the back end tells that they are deleted. */
+/** The messages go one after the other, when the back end tells that they are deleted. */
 export function* deleteMultiMessages({ payload: { messagesIds, conversationId } }: Request<'deleteMultiMessages'>): Steps {
   for (const messageId of messagesIds) {
-    const message = yield* select(conversations.selectors.messageById, messageId);
-    if (message?.received) yield* AuthService.getService().mutate(DELETE_MESSAGE, { conversationId, ...nameOf(message) });
-    else if (message) yield* put(store.deleteMessage(conversationId, messageId));
+    const message = yield* select(conversations.selectors.messageByEitherId, conversationId, messageId);
+    if (message && isNumbered(message)) yield* AuthService.getService().mutate(DELETE_MESSAGE, { conversationId, ...nameOf(message) });
+    else if (message) yield* put(actions.deleteMessage(conversationId, messageId));
   }
 }
 

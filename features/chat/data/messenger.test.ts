@@ -141,6 +141,19 @@ test('a message can be edited while it is still on its way, and the edit is not 
   await theo.until(() => find(theo, 'final')?.isUpdated && !find(theo, 'draft'));
 });
 
+test('a message that is deleted while it is on its way does not come back', async () => {
+  open(alice);
+  await backend.delayNext('PostTextMessage', 200);
+  say(alice, 'a mistake');
+  alice.send(conversation.actions.deleteMessage(SHARED, newest(alice)!.messageId));
+  expect(find(alice, 'a mistake')).toBeUndefined();
+  say(alice, 'much better');
+  await theo.until(() => find(theo, 'much better'));
+  await alice.until(() => find(alice, 'much better')?.received);
+  for (const app of [alice, theo]) expect(find(app, 'a mistake')).toBeUndefined();
+  expect(shown(alice, 5)).toEqual(await written(alice, 5));
+});
+
 test('pictures that could not be uploaded wait in a message of their own', async () => {
   open(alice);
   const names = ['one', 'two', 'three', 'four'];

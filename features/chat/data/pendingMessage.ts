@@ -2,12 +2,17 @@ import * as me from '@/features/people/data/me';
 import * as meProfile from '@/features/people/data/meProfile';
 import { put, select } from '@/src/core/tasks/effects';
 import type { Steps } from '@/src/core/tasks/watch';
-import type { OutgoingMessage, PendingMessage } from './conversation';
+import { newClientId } from './clientIds';
+import type { PendingMessage, Post } from './conversation';
 import * as conversations from './conversations';
 import { withRichText } from './richText';
 import { type ChatMessage, mediaOf, type MessageData, type MessageParent, type OutgoingContent } from './types';
 
 const findConversation = conversations.getConversationByIdSelector();
+
+export function* newUserClientId(): Steps<string> {
+  return `${yield* select(me.selectors.userId)}_${newClientId()}`;
+}
 
 /** What the back end will make of the content, so that a message looks the same before and after it is sent. */
 function toData({ text, type, media, medias }: OutgoingContent): MessageData {
@@ -19,7 +24,7 @@ function toData({ text, type, media, medias }: OutgoingContent): MessageData {
 type Target = { parentId?: string | number | null; parentBackEndId?: string | null };
 
 /** The message replied to, as it is quoted; a message without a number of the back end is named by the device's id alone. */
-export function replyTo({ parentId, parentBackEndId }: Target): Pick<OutgoingMessage, keyof Target> {
+export function replyTo({ parentId, parentBackEndId }: Target): Pick<Post, keyof Target> {
   const number = String(parentId) === parentBackEndId ? NaN : Number.parseInt(String(parentId), 10);
   return { parentId: number || null, parentBackEndId };
 }
@@ -63,4 +68,11 @@ export function* addMessageBeforePost(pending: PendingMessage): Steps {
   };
   yield* put(conversations.actions.addIncomingMessage(message));
   yield* put(conversations.actions.updateConversationCount(conversationId));
+}
+
+/** Shows a message with a new text that the back end does not have yet. */
+export function* showEdit(message: ChatMessage, text: string): Steps {
+  const conversation = yield* select(findConversation, message.conversationId);
+  const data = withRichText({ ...message.data, text }, conversation?.users);
+  yield* put(conversations.actions.addIncomingMessage({ ...message, data, isUpdated: true, isSending: true, received: false, resend: false }));
 }
