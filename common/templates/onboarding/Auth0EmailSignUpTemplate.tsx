@@ -12,9 +12,8 @@ import type { OnboardingTemplateProps } from '@/features/auth/steps/OnboardingTe
 import { placeOfSignUpError } from '@/features/auth/steps/providerErrors';
 import { Screen } from '@/features/auth/steps/Screen';
 import { TitleDescription } from '@/features/auth/steps/TitleDescription';
-import { minLength, required, useForm } from '@/features/auth/steps/useForm';
+import { minLength, required } from '@/features/auth/steps/useForm';
 import { useSignIn } from '@/features/auth/steps/useSignIn';
-import { Tracker } from '@/src/services/telemetry/Tracker';
 import { PartnerSignInButton } from './PartnerSignInButton';
 import { styles } from './SignIn.styles';
 import { emailRules, SignInFields } from './SignInFields';
@@ -22,34 +21,23 @@ import { emailRules, SignInFields } from './SignInFields';
 type Texts = { title?: string; description?: string };
 type Datas = Texts & { legal?: string; hyperLinks?: { hyperText: string; hyperLink: string }[]; verifyEmail?: Texts };
 
-const rules = { email: emailRules, password: [required('form_required_password'), minLength(8, 'form_min_password')] };
-const moveOn = () => actions.nextStep('continue');
+const form = {
+  rules: { email: emailRules, password: [required('form_required_password'), minLength(8, 'form_min_password')] },
+  request: auth.actions.requestCreateUser,
+  moveOn: () => actions.nextStep('continue'),
+  placeOf: placeOfSignUpError,
+};
 
 /** A new account with e-mail and password. */
-export default function Auth0EmailSignUpTemplate({ datas, metas, isFocused, closeKeyboard, stepName }: OnboardingTemplateProps<Datas>) {
+export default function Auth0EmailSignUpTemplate({ datas, metas, ...step }: OnboardingTemplateProps<Datas>) {
   const t = useLocalize();
   const send = useSend();
-  const { error, errorAt, isWaiting } = useSignIn({ isFocused, moveOn, placeOf: placeOfSignUpError });
-  const { values, errors, change, submit } = useForm(rules);
+  const { error, emailField, passwordField, isWaiting, submit } = useSignIn(step, form);
   const [accepted, setAccepted] = useState(false);
 
-  const field = (name: 'email' | 'password') => ({
-    value: values[name],
-    onChange: change(name),
-    errorMessage: errors[name] ? t(errors[name]) : errorAt(name),
-  });
-
-  function signUp() {
-    if (isWaiting) return;
-    submit(({ email, password }) => {
-      closeKeyboard();
-      Tracker.onboarding.submit(stepName, { email: email.trim() });
-      send(auth.actions.requestCreateUser({ email: email.trim(), password }));
-    });
-  }
   function accept(value: boolean) {
     setAccepted(value);
-    if (value) signUp();
+    if (value) submit();
   }
   function toSignIn() {
     send(auth.actions.resetError());
@@ -69,16 +57,16 @@ export default function Auth0EmailSignUpTemplate({ datas, metas, isFocused, clos
       <TitleDescription title={datas.title} description={datas.description} style={styles.style.intro} />
       <SignInFields
         isNewAccount
-        emailField={field('email')}
-        passwordField={field('password')}
+        emailField={emailField}
+        passwordField={passwordField}
         legend={t('onboarding_password_legend')}
-        onSubmit={() => accepted && signUp()}
+        onSubmit={() => accepted && submit()}
       />
       <View style={styles.style.terms}>
         <Checkbox label={datas.legal} icon={ICON_NAMES.OK} value={accepted} onChange={accept} hyperLinks={datas.hyperLinks} />
       </View>
       <View style={styles.style.buttons}>
-        <PrimaryButton label={t('signup')} enabled={accepted} loading={isWaiting} onPress={signUp} />
+        <PrimaryButton label={t('signup')} enabled={accepted} loading={isWaiting} onPress={submit} />
         <PartnerSignInButton />
         <TextButton styleText={styles.style.link} label={t('onboarding_have_already_account')} enabled={!isWaiting} onPress={toSignIn} />
       </View>

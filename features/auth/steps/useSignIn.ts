@@ -2,21 +2,28 @@ import { useEffect } from 'react';
 import type { UnknownAction } from 'redux';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import * as auth from '@/features/auth/data/auth';
+import { Tracker } from '@/src/services/telemetry/Tracker';
+import type { OnboardingTemplateProps } from './OnboardingTemplateProps';
 import { describeError, type ErrorPlace } from './providerErrors';
+import { type Rule, useForm } from './useForm';
 
 type Options = {
-  isFocused: boolean;
+  rules: Readonly<Record<keyof auth.Credentials, readonly Rule[]>>;
+  /** Sent with what the user has typed. */
+  request: (credentials: auth.Credentials) => UnknownAction;
   /** Sent once somebody is signed in; only the step in front moves the flow. */
   moveOn: () => UnknownAction;
   placeOf: (error: string) => ErrorPlace;
 };
+type Step = Pick<OnboardingTemplateProps, 'isFocused' | 'closeKeyboard' | 'stepName'>;
 
-/** What a step needs that signs somebody in: how the attempt goes, and the provider's error with its place. */
-export function useSignIn({ isFocused, moveOn, placeOf }: Options) {
+/** The form of a step that signs somebody in: its fields with their errors, and how the attempt goes. */
+export function useSignIn({ isFocused, closeKeyboard, stepName }: Step, { rules, request, moveOn, placeOf }: Options) {
   const t = useLocalize();
   const send = useSend();
+  const form = useForm(rules);
   const isSignedIn = useSelect(auth.selectors.logged) && isFocused;
-  const isFetching = useSelect(auth.selectors.fetching);
+  const isWaiting = useSelect(auth.selectors.fetching) || isSignedIn;
   const error = useSelect(auth.selectors.errorMessage);
 
   useEffect(() => {
@@ -26,10 +33,29 @@ export function useSignIn({ isFocused, moveOn, placeOf }: Options) {
     if (isSignedIn) send(moveOn());
   }, [isSignedIn, send, moveOn]);
 
-  const place = error && placeOf(error);
+  const errorAt = (place: ErrorPlace) => (error && placeOf(error) === place ? describeError(t, error) : undefined);
+  const field = (name: keyof auth.Credentials) => ({
+    value: form.values[name],
+    onChange: form.change(name),
+    errorMessage: form.errors[name] ? t(form.errors[name]) : errorAt(name),
+  });
+
   return {
+    /** The provider's word. */
     error,
-    errorAt: (wanted: ErrorPlace) => (error && place === wanted ? describeError(t, error) : undefined),
-    isWaiting: isFetching || isSignedIn,
+    emailField: field('email'),
+    passwordField: field('password'),
+    /** What is wrong with neither field. */
+    generalError: form.errors.email || form.errors.password ? undefined : errorAt('general'),
+    isWaiting,
+    /** Does nothing while an attempt is under way: a second one would end it. */
+    submit() {
+      if (isWaiting) return;
+      form.submit(({ email, password }) => {
+        closeKeyboard();
+        Tracker.onboarding.submit(stepName, { email: email.trim() });
+        send(request({ email: email.trim(), password }));
+      });
+    },
   };
 }
