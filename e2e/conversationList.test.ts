@@ -83,3 +83,22 @@ test('a colleague is found and written to', async () => {
   await page.keyboard.press('Escape');
   await row('Zofia').getByText('Hello Zofia!').waitFor();
 });
+
+test('a message is forwarded once to a group and to a colleague who was never written to', async () => {
+  await row('Adam Admin').click();
+  await page.getByRole('article').last().click({ delay: 800 });
+  await page
+    .getByRole('button', { name: 'Forward' })
+    .or(page.getByRole('menuitem', { name: 'Forward' }))
+    .click();
+  await page.getByRole('checkbox', { name: 'Trainers' }).click();
+  await page.getByPlaceholder('Search colleagues').fill('aarav bose');
+  await page.getByRole('checkbox', { name: /Aarav Bose/ }).click();
+  await button('Forward').dblclick();
+  await page.getByPlaceholder('Message').waitFor();
+  await page.keyboard.press('Escape');
+  await row('Aarav Bose').waitFor();
+  const [trainers, aarav] = [await row('Trainers').textContent(), await row('Aarav Bose').textContent()];
+  expect([trainers, aarav]).toEqual([expect.stringContaining('Just now'), expect.stringContaining('Just now')]);
+  expect((await backend.received()).filter(({ name }) => name === 'transferMessage')).toHaveLength(1);
+});
