@@ -10,6 +10,7 @@ import * as chatSubscription from './chatSubscription';
 import { type ChatEvents, SUBSCRIBES } from './chatSubscription.graphql';
 import * as conversation from './conversation';
 import * as conversations from './conversations';
+import { isBeingRead } from './isBeingRead';
 import { loadConversation, loadImportant, loadPage } from './loadConversations';
 import { catchUp, LONGEST_RETRY, RETRY } from './loadMessages';
 import type { ChatUser } from './types';
@@ -75,10 +76,10 @@ export class ChatSubscriptionSagas {
     const { conversationId, user } = wire;
     const myId = yield* select(me.selectors.userId);
     const isMine = user?.userId === myId;
-    const isOpen = (yield* select(conversation.selectors.conversationId)) === conversationId;
+    const isRead = yield* isBeingRead(conversationId);
     const held = yield* select(findConversation, conversationId);
     const earlier = yield* select(selectors.messageById, wire.messageId);
-    const message = { ...toMessage(wire, held?.users), isUpdated, read: isMine || isOpen || earlier?.read === true };
+    const message = { ...toMessage(wire, held?.users), isUpdated, read: isMine || isRead || earlier?.read === true };
 
     for (const author of [user, wire.messageParent?.user]) {
       if (author && author.userId !== myId && (yield* select(users.selectors.user, author.userId)).notLoaded) yield* put(users.actions.addUser(author));
@@ -87,7 +88,7 @@ export class ChatSubscriptionSagas {
     if (held) yield* put(actions.addIncomingMessage(message));
     // It may be new, come back after its deletion, or have left the archive.
     if (!held || held.meStatus === 'ARCHIVED') yield* put(actions.fetchConversation({ conversationId }));
-    if (!isMine && isOpen) yield* put(actions.requestReadMessage(conversationId, true));
+    if (!isMine && isRead) yield* put(actions.requestReadMessage(conversationId, true));
     if (user) yield* ChatSubscriptionSagas.mark(conversationId, user, message.messageId);
   }
 

@@ -1,11 +1,14 @@
 import * as me from '@/features/people/data/me';
 import * as users from '@/features/people/data/users';
-import { delay, put, select } from '@/src/core/tasks/effects';
-import { every, latestBy, type Steps, watch } from '@/src/core/tasks/watch';
+import { delay, put, select, take } from '@/src/core/tasks/effects';
+import { every, type Steps, watch } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
+import * as network from '@/src/state/network';
 import * as conversation from './conversation';
 import * as conversations from './conversations';
+import { isBeingRead } from './isBeingRead';
 import { ARCHIVE_READ_MESSAGE, GET_ATTACHEMENTS, READ_MESSAGE } from './messages.graphql';
+import type { ChatMessage } from './types';
 import { toMessage } from './wire';
 
 const { actions, selectors } = conversations;
@@ -16,26 +19,41 @@ const ARCHIVE_DELAY = 3000;
 
 /** Read marks, and the older pages of the media viewer. */
 export class MessagesSagas {
-  /** The last mark that the back end has taken, by user and conversation: the room asks more often than something is new. */
+  /** The last message that the back end was told of, by user and conversation: the room asks more often than something is new. */
   private static readonly marked = new Map<string, string>();
 
-  /** Marks the newest message of the open conversation as read. An archived conversation gets no mark. */
+  /** Marks the newest message of the conversation in the room as read. An archived conversation gets no mark. */
   static *requestReadMessage({ payload: { conversationId, forceRead } }: Request<'requestReadMessage'>): Steps {
-    const isOpen = (yield* select(selectors.activeConversationId)) === conversationId;
     const newest = yield* select(selectors.newestReceived, conversationId);
-    if (!isOpen || !newest || !(yield* select(selectors.conversationById, conversationId))) return;
+    if (!newest || !(yield* isBeingRead(conversationId)) || !(yield* select(selectors.conversationById, conversationId))) return;
     if (!forceRead && newest.read) {
       yield* put(actions.updateConversationCount(conversationId));
       return;
     }
+    yield* put(actions.readMessage(conversationId, newest.messageId));
+    yield* MessagesSagas.tellRead(newest);
+  }
+
+  /** Tells the back end once, also what was read without a network, and a little later takes the notifications back. */
+  private static *tellRead({ conversationId, messageId, backEndId }: ChatMessage): Steps {
+    const { marked } = MessagesSagas;
     const key = `${yield* select(me.selectors.userId)} ${conversationId}`;
-    const { messageId, backEndId } = newest;
-    yield* put(actions.readMessage(conversationId, messageId));
-    if (MessagesSagas.marked.get(key) === messageId) return;
-    const result = yield* AuthService.getService().mutate(READ_MESSAGE, { conversationId, messageId, backEndId });
-    if (result.ok) MessagesSagas.marked.set(key, messageId);
+    const isLast = () => marked.get(key) === messageId;
+    if (isLast()) return;
+    marked.set(key, messageId);
+    let isTold = false;
+    try {
+      while (isLast() && !isTold) {
+        if (!(yield* select(network.selectors.isConnected))) yield* take(network.actions.networkIsOnline);
+        const result = yield* AuthService.getService().mutate(READ_MESSAGE, { conversationId, messageId, backEndId });
+        isTold = result.ok;
+        if (!isTold && (yield* select(network.selectors.isConnected))) return;
+      }
+    } finally {
+      if (!isTold && isLast()) marked.delete(key);
+    }
     yield* delay(ARCHIVE_DELAY);
-    yield* MessagesSagas.archiveRead(conversationId);
+    if (isLast()) yield* MessagesSagas.archiveRead(conversationId);
   }
 
   static *archiveRead(conversationId: string): Steps {
@@ -62,7 +80,7 @@ export class MessagesSagas {
 
   static *loop(): Steps {
     yield* watch(
-      latestBy(actions.requestReadMessage, ({ payload }) => payload.conversationId, MessagesSagas.requestReadMessage),
+      every(actions.requestReadMessage, MessagesSagas.requestReadMessage),
       every(actions.requestArchiveRead, MessagesSagas.requestArchiveRead),
       every(actions.fetchAttachementsMessages, MessagesSagas.fetchAttachementsMessages),
     );

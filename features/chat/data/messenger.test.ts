@@ -58,6 +58,21 @@ test('a message shows at once, reaches the other, is read, and all see that', as
   await alice.until(() => alice.read(readers, newest(alice)!.messageId, '1').length === 1);
 });
 
+test('what is read without a network counts as read when it is back, for the others too', async () => {
+  alice.send(conversation.actions.setConversationId('-1'));
+  say(theo, 'for the train');
+  await alice.until(() => alice.read(selectors.conversationById, SHARED)!.count === 1);
+  await theo.until(() => newest(theo)?.received);
+  alice.device.connect(false);
+  open(alice);
+  await alice.until(() => alice.read(selectors.conversationById, SHARED)!.count === 0);
+  alice.send(conversation.actions.setConversationId('-1'));
+  alice.device.connect(true);
+  const readers = conversation.createMessageReadSelector();
+  await theo.until(() => theo.read(readers, newest(theo)!.messageId, '2').length === 1);
+  await alice.until(() => alice.read(selectors.conversationById, SHARED)!.count === 0);
+});
+
 /** The ids of the newest messages on the back end, whatever the apps hold. */
 async function written(app: RunningApp, count: number, conversationId = SHARED): Promise<string[]> {
   const query = `{ me { conversations(conversationId: "${conversationId}") { messages(limit: ${count}) { messageId } } } }`;

@@ -32,7 +32,6 @@ export function useOpenConversation(conversationId: string, draft: string, hasMe
 
   const open = useEffectEvent(() => {
     send(conversation.actions.setConversationId(conversationId));
-    send(conversations.actions.requestReadMessage(conversationId));
     send(conversation.actions.requestFetchConversation(0, conversationId, undefined, {}, held === undefined));
     const path = router.getPathByScreenName('conversationRoom', { conversationId });
     if (path) send(appCache.actions.setValue(appCache.START_PAGE_KEY, path));
@@ -55,6 +54,11 @@ export function useOpenConversation(conversationId: string, draft: string, hasMe
     open();
     return () => leave();
   }, [conversationId]);
+
+  // Also what came while another screen lay over the room.
+  useEffect(() => {
+    if (isFocused && conversationId) send(conversations.actions.requestReadMessage(conversationId));
+  }, [isFocused, conversationId, send]);
 
   // A conversation that was being created when its room closed opens itself late.
   const isOvertaken = isFocused && conversationId !== '' && openId !== null && openId !== conversationId;
