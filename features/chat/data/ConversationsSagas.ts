@@ -36,9 +36,8 @@ export class ConversationsSagas {
 
   static *fetchConversation({ payload: { conversationId, type, extraMessagesParams } }: Request<'fetchConversation'>): Steps {
     if (!conversationId) return;
-    const isLoaded = yield* loadConversation(conversationId, type);
-    if (isLoaded) yield* put(conversation.actions.requestFetchConversation(0, conversationId, type, extraMessagesParams));
-    else yield* put(actions.addConversations([]));
+    if (!(yield* loadConversation(conversationId, type))) return;
+    yield* put(conversation.actions.requestFetchConversation(0, conversationId, type, extraMessagesParams));
   }
 
   static *getGroupsConversations({ payload }: Request<'getGroupsConversations'>): Steps {

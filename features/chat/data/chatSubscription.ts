@@ -1,6 +1,6 @@
 import { createSelector } from 'reselect';
 import { action, createReducer } from '@/src/core/slice';
-import { isArchived } from './conversationLists';
+import { isArchived } from './listing';
 import type { SubscriptionName } from './chatSubscription.graphql';
 import type { Root } from './conversationsState';
 import type { WireMessage } from './wire';

@@ -1,6 +1,6 @@
 import { action } from '@/src/core/slice';
 import { type ConversationsState, type On, without } from './conversationsState';
-import { RoomEditor } from './RoomEditor';
+import { abandon, crop, updateConversation, writeConversation } from './listing';
 import { isOnServer } from './rooms';
 import type {
   ChatConversation,
@@ -40,7 +40,9 @@ export const listActions = {
   ),
   getGroupsConversations: action('get group conversations', (skip?: number, limit?: number) => ({ skip, limit })),
   getGroupsConversationsSuccess: action('get group conversations success', (groups?: readonly ConversationGroup[]) => ({ groups })),
+  /** One that was loaded by itself. */
   addConversation: action('add or update a conversation', (conversation: LoadedConversation) => ({ conversation })),
+  /** A part of a list. */
   addConversations: action('add or update conversations', (conversations?: readonly LoadedConversation[]) => ({ conversations })),
   addFixedConversations: action('add or update fixed conversations', (conversations?: readonly LoadedConversation[]) => ({ conversations })),
   addPinnedConversations: action('add or update pinned conversations', (conversations?: readonly LoadedConversation[]) => ({ conversations })),
@@ -85,51 +87,11 @@ export const listActions = {
   appResume: action('conversations resume'),
 };
 
-const LISTS = ['conversationsIds', 'pinnedConversationsIds', 'fixedConversationsIds', 'archivedConversationsIds', 'commentIds'] as const;
-type ListName = (typeof LISTS)[number];
-
-export const isArchived = (conversation: ChatConversation) => conversation.meStatus === 'ARCHIVED';
-
-function listOf(conversation: ChatConversation): ListName {
-  if (conversation.type === 'COMMENT') return 'commentIds';
-  if (isArchived(conversation)) return 'archivedConversationsIds';
-  const priority = Number.parseInt(String(conversation.mePriority), 10) || 0;
-  if (priority === 0) return 'conversationsIds';
-  return priority === 1 ? 'pinnedConversationsIds' : 'fixedConversationsIds';
-}
-
-/** Newest first; the same list when the conversation already stands where it belongs, so that nothing is drawn again. */
-function insert(state: ConversationsState, ids: readonly string[], { conversationId, sortDate }: ChatConversation): readonly string[] {
-  const dateAt = (index: number) => state.conversationsByIds[ids[index] ?? '']?.sortDate;
-  const held = ids.indexOf(conversationId);
-  if (held !== -1 && (dateAt(held - 1) ?? Infinity) >= sortDate && (dateAt(held + 1) ?? 0) <= sortDate) return ids;
-  const others = ids.filter((id) => id !== conversationId);
-  const place = others.findIndex((id) => (state.conversationsByIds[id]?.sortDate ?? 0) < sortDate);
-  return others.toSpliced(place === -1 ? others.length : place, 0, conversationId);
-}
-
-/** Stores a conversation and moves it to its place in its list, if it is listed. */
-export function writeConversation(state: ConversationsState, conversation: ChatConversation): ConversationsState {
-  const isListed = LISTS.some((name) => state[name].includes(conversation.conversationId));
-  const stored = { ...state, conversationsByIds: { ...state.conversationsByIds, [conversation.conversationId]: conversation } };
-  return isListed ? list(stored, conversation) : stored;
-}
-
-/** Puts a conversation into its one list. */
-function list(state: ConversationsState, conversation: ChatConversation): ConversationsState {
-  const target = listOf(conversation);
-  const listed = { ...state, [target]: insert(state, state[target], conversation) };
-  for (const name of LISTS) {
-    if (name !== target && listed[name].includes(conversation.conversationId)) listed[name] = listed[name].filter((id) => id !== conversation.conversationId);
-  }
-  return listed;
-}
-
 /** A message that is still on its way stays the preview: the back end does not know it yet. */
 const isAhead = (held: ChatMessage | null | undefined, loaded: ChatMessage | null | undefined) =>
   Boolean(held) && !isOnServer(held!) && held!.backEndId !== loaded?.backEndId && held!.sortDate > (loaded?.sortDate ?? 0);
 
-function addConversation(state: ConversationsState, loaded: LoadedConversation): ConversationsState {
+function addConversation(state: ConversationsState, loaded: LoadedConversation, isWithList: boolean): ConversationsState {
   const id = loaded.conversationId;
   if (!id) return state;
   const held = state.conversationsByIds[id];
@@ -144,37 +106,11 @@ function addConversation(state: ConversationsState, loaded: LoadedConversation):
     date,
     sortDate: lastMessage?.sortDate ?? (new Date(date ?? 0).getTime() || 0),
   } as ChatConversation;
-  return list({ ...state, conversationsByIds: { ...state.conversationsByIds, [id]: conversation } }, conversation);
+  return writeConversation(state, conversation, isWithList);
 }
 
-const addAll = (state: ConversationsState, conversations: readonly LoadedConversation[] = []) => conversations.reduce(addConversation, state);
-
-/** Changes a conversation that is held; any other is left alone. */
-export function updateConversation(
-  state: ConversationsState,
-  conversationId: string,
-  update: (conversation: ChatConversation) => Partial<ChatConversation>,
-): ConversationsState {
-  const conversation = state.conversationsByIds[conversationId];
-  return conversation ? writeConversation(state, { ...conversation, ...update(conversation) }) : state;
-}
-
-/** Forgets conversations that the back end can give again; what the user has written and not sent stays. */
-function forget(state: ConversationsState, ids: readonly string[]): ConversationsState {
-  const gone = new Set(ids);
-  const keep = <T>(record: Readonly<Record<string, T>>) => Object.fromEntries(Object.entries(record).filter(([id]) => !gone.has(id)));
-  const lists = LISTS.map((name) => [name, state[name].filter((id) => !gone.has(id))]);
-  return { ...state, ...Object.fromEntries(lists), conversationsByIds: keep(state.conversationsByIds), recentMessages: keep(state.recentMessages) };
-}
-
-/** The user has no part in the conversation any more: nothing of it stays. */
-function abandon(state: ConversationsState, conversationId: string): ConversationsState {
-  const room = new RoomEditor(state, conversationId);
-  room.clear();
-  const { rooms, drafts, typing, ...others } = room.done();
-  const rest = { ...others, rooms: without(rooms, conversationId), drafts: without(drafts, conversationId), typing: without(typing, conversationId) };
-  return forget(rest, [conversationId]);
-}
+const addAll = (state: ConversationsState, conversations: readonly LoadedConversation[] = []) =>
+  conversations.reduce((before, loaded) => addConversation(before, loaded, true), state);
 
 function setTyping(state: ConversationsState, conversationId: string, userId: string, isTyping: boolean): ConversationsState {
   const users = state.typing[conversationId] ?? [];
@@ -198,7 +134,7 @@ export function handleLists(on: On) {
   for (const add of [listActions.addConversations, listActions.addFixedConversations, listActions.addPinnedConversations, listActions.addComments]) {
     on(add, (state, { conversations }) => addAll(state, conversations));
   }
-  on(listActions.addConversation, (state, { conversation }) => addConversation(state, conversation));
+  on(listActions.addConversation, (state, { conversation }) => addConversation(state, conversation, false));
   on(listActions.fetchArchivedConversationsSuccess, (state, { archivedConversations }) => addAll(state, archivedConversations));
   on(listActions.archiveConversationSuccess, (state, { conversationId }) => updateConversation(state, conversationId, () => ({ meStatus: 'ARCHIVED' })));
   on(listActions.unarchiveConversationSuccess, (state, { conversationId }) => updateConversation(state, conversationId, () => ({ meStatus: 'ACTIVE' })));
@@ -214,10 +150,7 @@ export function handleLists(on: On) {
     updateConversation(state, conversationId, (conversation) => ({ ...(value === 0 && readUpTo(conversation)), count: value })),
   );
   on(listActions.clearConversations, (state) => ({ ...state, conversationsIds: [], pinnedConversationsIds: [], fixedConversationsIds: [] }));
-  on(listActions.cropConversations, (state, { amount }) => {
-    const cut = [...state.conversationsIds.slice(amount), ...state.commentIds.slice(amount)].filter((id) => id !== state.activeConversationId);
-    return cut.length > 0 ? forget(state, cut) : state;
-  });
+  on(listActions.cropConversations, (state, { amount }) => crop(state, amount));
   on(listActions.updateIsTyping, (state, { conversationId, userId, isTyping }) => setTyping(state, conversationId, userId, isTyping));
   on(listActions.appResume, (state) => ({ ...state, typing: {} }));
   on(listActions.updateMessageRead, (state, { conversationId, userRead }) =>

@@ -1,10 +1,11 @@
 import { restored } from '@/src/core/signals';
 import { action } from '@/src/core/slice';
 import { actions as app } from '@/src/state/app';
-import { updateConversation } from './conversationLists';
+import { joinPage } from './joinPage';
+import { updateConversation } from './listing';
 import { type ConversationsState, initialState, type On } from './conversationsState';
 import { allMessages, getMessage, NO_MESSAGES } from './messageMap';
-import { RoomEditor } from './RoomEditor';
+import { editRoom, RoomEditor } from './RoomEditor';
 import { compareMessages, newestMessage, type Page } from './rooms';
 import type { ChatConversation, ChatMessage } from './types';
 import { messageArrived, messageRemoved, readUpTo } from './unread';
@@ -120,7 +121,7 @@ function removeOne(state: ConversationsState, id: string, conversationId?: strin
 function rebuild(state: ConversationsState, toUnsent: (message: ChatMessage) => ChatMessage): ConversationsState {
   let rebuilt: ConversationsState = { ...state, messages: NO_MESSAGES, rooms: {}, unsentMessages: {} };
   for (const [conversationId, messages] of Object.entries(state.recentMessages)) {
-    rebuilt = edit(rebuilt, conversationId, (room) => messages.toReversed().forEach((message) => room.put(message, 'newest')));
+    rebuilt = editRoom(rebuilt, conversationId, (room) => messages.toReversed().forEach((message) => room.put(message, 'newest')));
   }
   // One that has been delivered comes with the next page.
   const unsent = Object.values(state.unsentMessages).filter(({ isSending, resend }) => isSending || resend);
@@ -129,7 +130,7 @@ function rebuild(state: ConversationsState, toUnsent: (message: ChatMessage) => 
 }
 
 function markBehind(state: ConversationsState): ConversationsState {
-  const behind = Object.keys(state.rooms).reduce((before, conversationId) => edit(before, conversationId, (room) => room.fallBehind()), state);
+  const behind = Object.keys(state.rooms).reduce((before, conversationId) => editRoom(before, conversationId, (room) => room.fallBehind()), state);
   return { ...behind, connection: { isSettled: false } };
 }
 
@@ -142,15 +143,8 @@ export function handleMessages(on: On) {
   on(messageActions.connectionSettled, (state) => ({ ...state, connection: { isSettled: true } }));
   on(messageActions.addIncomingMessage, (state, { message }) => receive(state, message));
   on(messageActions.addMessages, (state, { conversationId, messages, page }) => {
-    if (page && conversationId) {
-      const room = new RoomEditor(state, conversationId);
-      return room.merge(messages, page) ? room.done() : state;
-    }
-    return messages.reduce((before, message) => {
-      const room = new RoomEditor(before, message.conversationId);
-      room.put(message);
-      return room.done();
-    }, state);
+    if (page && conversationId) return joinPage(state, conversationId, messages, page);
+    return messages.reduce((before, message) => editRoom(before, message.conversationId, (room) => room.put(message)), state);
   });
   on(messageActions.deleteMessage, (state, { conversationId, messageId, refId }) => {
     if (messageId !== '-1' || refId === undefined) return removeOne(state, messageId, conversationId);
@@ -193,15 +187,9 @@ export function handleMessages(on: On) {
     return held ? updateMessage(state, backEndId, { isSending: false, resend: value && !hasArrived }) : state;
   });
   on(messageActions.cropMessages, (state, { conversationId, amount }) =>
-    state.rooms[conversationId] ? edit(state, conversationId, (room) => room.crop(amount)) : state,
+    state.rooms[conversationId] ? editRoom(state, conversationId, (room) => room.crop(amount)) : state,
   );
   on(messageActions.showNewestMessages, (state, { conversationId }) =>
-    state.rooms[conversationId] ? edit(state, conversationId, (room) => room.leaveIsland()) : state,
+    state.rooms[conversationId] ? editRoom(state, conversationId, (room) => room.leaveIsland()) : state,
   );
-}
-
-function edit(state: ConversationsState, conversationId: string, change: (room: RoomEditor) => void): ConversationsState {
-  const room = new RoomEditor(state, conversationId);
-  change(room);
-  return room.done();
 }

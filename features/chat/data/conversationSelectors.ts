@@ -1,5 +1,5 @@
 import { createSelector } from 'reselect';
-import { isArchived } from './conversationLists';
+import { isArchived } from './listing';
 import type { Part, Root } from './conversationsState';
 import { allMessages, getMessage } from './messageMap';
 import { RoomEditor } from './RoomEditor';

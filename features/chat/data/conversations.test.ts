@@ -99,6 +99,13 @@ test('a page tells which messages were deleted meanwhile, and leaves what is bei
   expect(selectors.messageById(app.state(), '4')?.data.text).toBe('new words');
 });
 
+test('the newest messages go when they were deleted while the app was away, and what was written since stays', () => {
+  const app = start(actions.addMessages('1', range(1, 5), { from: 'newest' }), actions.eventsMissed());
+  app.send(actions.addIncomingMessage(pending('c6', 6)), actions.addIncomingMessage(message(6)), actions.addIncomingMessage(message(7)));
+  app.send(actions.addMessages('1', range(1, 3), { from: 'newest' }));
+  expect(app.ids()).toBe('7 6 3 2 1');
+});
+
 test('unread messages are counted once, and only the newest message is the preview', () => {
   const app = start(actions.addIncomingMessage(message(5)), actions.addIncomingMessage(message(6)), actions.addIncomingMessage(message(6)));
   app.send(actions.addIncomingMessage(message(5, { isUpdated: true, data: { text: 'edited' } })));
@@ -141,6 +148,39 @@ test('a conversation stands in exactly one list, whatever happens to it', () => 
     app.send(step);
     expect(lists()).toBe(expected);
   }
+});
+
+test('a conversation that is loaded by itself joins a list only where it belongs', () => {
+  const conversation = (id: number) => ({ conversationId: String(id), type: 'GROUP' as const, lastMessage: message(id) });
+  const app = start(actions.deleteConversationSuccess('1'), actions.addConversations([9, 8, 7].map(conversation)));
+  const lists = () => app.state().conversations.conversationsIds.join();
+
+  // Between the last one listed and this one there may be others.
+  app.send(actions.addConversation(conversation(3)));
+  expect(lists()).toBe('9,8,7');
+  app.send(actions.addIncomingMessage(message(12, { conversationId: '3' })));
+  expect(lists()).toBe('3,9,8,7');
+
+  app.send(actions.setHeaderFilter({ typeId: '2' }), actions.clearConversations(), actions.addConversations([conversation(8)]));
+  app.send(actions.addConversation(conversation(9)), actions.addIncomingMessage(message(13, { conversationId: '7' })));
+  expect(lists()).toBe('8');
+});
+
+test('conversations that leave the list take their messages along, but nothing that is not sent', () => {
+  const ids = (app: ReturnType<typeof start>, id: string) => selectors.conversationMessagesIds(app.state(), id).join();
+  const app = start(actions.addConversations(['2', '3'].map((conversationId) => ({ conversationId, type: 'MONO' as const }))));
+  for (const conversationId of ['1', '2', '3']) {
+    app.send(actions.addIncomingMessage(message(Number(conversationId), { conversationId })));
+    app.send(actions.addIncomingMessage({ ...pending(`mine${conversationId}`, 4), conversationId, sortDate: 4 }));
+  }
+  app.send(actions.setConversationId('1'), actions.cropConversations(1));
+  expect(Object.keys(app.state().conversations.conversationsByIds)).toEqual(['1', '3']);
+  expect(['1', '2', '3'].map((id) => ids(app, id))).toEqual(['1,mine1', 'mine2', '3,mine3']);
+
+  // A conversation that is never opened grows until the lists are loaded anew.
+  app.send(...range(10, 400).map((each) => actions.addIncomingMessage({ ...each, conversationId: '3' })));
+  app.send(actions.cropConversations(75));
+  expect(ids(app, '3').split(',')).toHaveLength(21);
 });
 
 test('a gallery gives one media entry for each picture', () => {

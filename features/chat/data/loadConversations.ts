@@ -7,6 +7,7 @@ import type { VariablesOf } from '@/src/services/graphql';
 import type { LoadedConversation } from './conversationLists';
 import * as conversations from './conversations';
 import { FETCH_CONVERSATIONS } from './conversations.graphql';
+import { isFiltered } from './listing';
 import { overtake } from './unread';
 import { toConversation } from './wire';
 
@@ -14,23 +15,22 @@ type Variables = VariablesOf<typeof FETCH_CONVERSATIONS>;
 
 const { actions, selectors } = conversations;
 
-/** Asks for conversations and stores them with their members; nothing when the call fails. */
-function* load(variables: Variables, toAction: (loaded: readonly LoadedConversation[]) => Action): Steps<readonly LoadedConversation[] | undefined> {
+/** Asks for conversations and stores their members; nothing when the call fails. */
+function* load(variables: Variables): Steps<readonly LoadedConversation[] | undefined> {
   const before = yield* select(selectors.conversationsByIds);
   const result = yield* AuthService.getService().query(FETCH_CONVERSATIONS, variables);
   if (!result.ok) return undefined;
   const now = yield* select(selectors.conversationsByIds);
   const loaded = result.data.me.conversations.map(toConversation).map((each) => overtake(each, before[each.conversationId], now[each.conversationId]));
   yield* put(users.actions.addUsers(loaded.flatMap((conversation) => conversation.users ?? [])));
-  yield* put(toAction(loaded));
   return loaded;
 }
 
 /** Brings one conversation up to date, wherever it is listed. One that is not the user's any more leaves the store. */
 export function* loadConversation(conversationId: string, type?: Variables['type']): Steps<boolean> {
-  const isComment = type === 'COMMENT';
-  const loaded = yield* load({ conversationId, type }, isComment ? actions.addComments : actions.addConversations);
-  if (loaded?.length === 0 && !isComment) yield* put(actions.deleteConversationSuccess(conversationId));
+  const loaded = yield* load({ conversationId, type });
+  for (const conversation of loaded ?? []) yield* put(actions.addConversation(conversation));
+  if (loaded?.length === 0 && type !== 'COMMENT') yield* put(actions.deleteConversationSuccess(conversationId));
   return loaded !== undefined;
 }
 
@@ -41,8 +41,11 @@ const dateOf = ({ lastMessage, times }: LoadedConversation) => lastMessage?.sort
  * from the answer have been archived, pinned or left on another device: each is asked for by itself.
  */
 function* loadList(listed: readonly string[], variables: Variables, toAction: (loaded: readonly LoadedConversation[]) => Action): Steps<boolean> {
-  const loaded = yield* load(variables, toAction);
-  if (!loaded) return false;
+  const filter = yield* select(selectors.filter);
+  const loaded = yield* load(variables);
+  // The lists have been emptied for another filter meanwhile.
+  if (!loaded || filter !== (yield* select(selectors.filter))) return false;
+  yield* put(toAction(loaded));
   const ids = new Set(loaded.map(({ conversationId }) => conversationId));
   const end = loaded.length === variables.limit ? Math.min(...loaded.map(dateOf)) : 0;
   const held = yield* select(selectors.conversationsByIds);
@@ -51,11 +54,11 @@ function* loadList(listed: readonly string[], variables: Variables, toAction: (l
   return true;
 }
 
-/** What the header's filter adds to the question; "0" stands for all conversations. */
+/** What the header's filter adds to the question. */
 function* readFilter(): Steps<Pick<Variables, 'typeId' | 'notion' | 'role'>> {
-  const { typeId, notion, role } = yield* select(selectors.filter);
-  const isFiltered = Boolean(Number.parseInt(typeId, 10));
-  return { ...(isFiltered && { typeId, notion: notion as Variables['notion'] }), role: (role || 'noRole') as Variables['role'] };
+  const filter = yield* select(selectors.filter);
+  const { typeId, notion, role } = filter;
+  return { ...(isFiltered(filter) && { typeId, notion: notion as Variables['notion'] }), role: (role || 'noRole') as Variables['role'] };
 }
 
 /** One page of the normal list. */

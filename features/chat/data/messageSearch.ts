@@ -1,6 +1,6 @@
 import { createSelector } from 'reselect';
 import { action } from '@/src/core/slice';
-import { isArchived } from './conversationLists';
+import { isArchived } from './listing';
 import type { On, Root } from './conversationsState';
 import { allMessages } from './messageMap';
 import { compareMessages } from './rooms';

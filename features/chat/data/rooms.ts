@@ -17,6 +17,9 @@ const EMPTY_ROOM: Room = { ids: { newest: [], island: [], later: [], media: [] }
 
 export const roomOf = (state: ConversationsState, conversationId: string): Room => state.rooms[conversationId] ?? EMPTY_ROOM;
 
+/** Whether more is held than one piece of ids: a conversation that is live for days, and never opened, grows and grows. */
+export const isLarge = ({ ids }: Room) => Object.values(ids).some((pieces) => pieces.length > 1);
+
 /** The part of the history that the room shows. */
 export const shownPart = (room: Room) => (room.ids.island.length > 0 ? 'island' : 'newest');
 
