@@ -1,7 +1,7 @@
 import { restored } from '@/src/core/signals';
 import { action } from '@/src/core/slice';
 import { actions as app } from '@/src/state/app';
-import { joinPage } from './joinPage';
+import { confirmRoom, joinPage } from './joinPage';
 import { updateConversation } from './listing';
 import { type ConversationsState, initialState, type On } from './conversationsState';
 import { allMessages, getMessage, NO_MESSAGES } from './messageMap';
@@ -22,6 +22,14 @@ export const messageActions = {
     messages,
     page,
   })),
+  /** Conversations have been loaded, with the ids of their newest messages. `isSettled`: as of a page. */
+  newestIdsLoaded: action(
+    'newest message ids loaded',
+    (conversations: readonly Pick<ChatConversation, 'conversationId' | 'lastMessagesId'>[], isSettled: boolean) => ({
+      conversations,
+      isSettled,
+    }),
+  ),
   deleteMessage: action('delete message from store', (conversationId: string | undefined, messageId: string | number, refId?: string) => ({
     conversationId,
     messageId: String(messageId),
@@ -146,6 +154,9 @@ export function handleMessages(on: On) {
     if (page && conversationId) return joinPage(state, conversationId, messages, page);
     return messages.reduce((before, message) => editRoom(before, message.conversationId, (room) => room.put(message)), state);
   });
+  on(messageActions.newestIdsLoaded, (state, { conversations, isSettled }) =>
+    conversations.reduce((before, { conversationId, lastMessagesId }) => confirmRoom(before, conversationId, lastMessagesId ?? [], isSettled), state),
+  );
   on(messageActions.deleteMessage, (state, { conversationId, messageId, refId }) => {
     if (messageId !== '-1' || refId === undefined) return removeOne(state, messageId, conversationId);
     const about = allMessages(state.messages).filter((message) => message.conversationId === conversationId && message.reference?.refId === refId);

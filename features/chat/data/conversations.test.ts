@@ -72,6 +72,18 @@ test('after missed events the history is joined where it meets, and otherwise st
   expect(apart.ids().split(' ')).toHaveLength(31);
 });
 
+test('a room that has missed nothing shows at once what comes, without a page', () => {
+  const behind = () => start(actions.addMessages('1', range(1, 5), { from: 'newest' }), actions.eventsMissed(), actions.addIncomingMessage(message(7)));
+  for (const [newestIds, ids] of [
+    [['7', '5', '4'], '7 5 4 3 2 1'],
+    [['7', '6', '5'], '5 4 3 2 1'],
+  ] as const) {
+    const app = behind();
+    app.send(actions.newestIdsLoaded([{ conversationId: '1', lastMessagesId: newestIds }], true));
+    expect(app.ids()).toBe(ids);
+  }
+});
+
 test('a jump shows the history around a message, which grows until it meets the newest part', () => {
   const app = start(actions.addMessages('1', range(90, 99), { from: 'newest' }));
   app.send(actions.addMessages('1', range(40, 44), { from: 'around' }));

@@ -63,6 +63,7 @@ test.each([1, 2, 3, 4, 5, 6, 7, 8])('a history never has a hole, game %d', (seed
       store.dispatch(actions.eventsMissed());
     },
     newest: () => merge(written.slice(-PAGE), { from: 'newest', isEnd: written.length < PAGE, isSettled: isOnline }),
+    lists: () => store.dispatch(actions.newestIdsLoaded([{ conversationId: '1', lastMessagesId: written.slice(-PAGE).map(String).reverse() }], isOnline)),
     older() {
       const last = ids().at(-1);
       if (last && selectors.hasOlderMessages(store.getState(), '1')) near(last, 'older');

@@ -1,6 +1,6 @@
 import type { ConversationsState, Part } from './conversationsState';
 import { RoomEditor } from './RoomEditor';
-import { compareMessages, isOnServer, type Page } from './rooms';
+import { compareMessages, isOnServer, type Page, roomOf } from './rooms';
 import { addId } from './sortedIds';
 import type { ChatMessage } from './types';
 
@@ -42,13 +42,27 @@ class PageEditor extends RoomEditor {
     if (page.from === 'newest') {
       this.removeDeletedEnd(last);
       this.startAnewAt(first, page.isEnd);
-      this.certainUpTo = page.isSettled ? undefined : (last ?? null);
-      this.isBehind = false;
-      this.move('later');
+      this.catchUp(last ?? null, page.isSettled);
       return 'newest';
     }
     this.leaveIsland();
     return last && this.isCovered(last) ? 'newest' : 'island';
+  }
+
+  /** Nothing is missing any more up to a message, and with it up to the last one that has come live. */
+  private catchUp(last: ChatMessage | null, isSettled = false) {
+    this.certainUpTo = isSettled ? undefined : last;
+    this.isBehind = false;
+    this.move('later');
+  }
+
+  /**
+   * The lists tell the ids of the newest messages, newest first. A room that holds all of them, back to what was certain,
+   * has missed nothing, and shows at once what has come live since.
+   */
+  confirm(newestIds: readonly string[], isSettled: boolean) {
+    const place = this.certain ? newestIds.indexOf(this.certain.messageId) : -1;
+    if (place !== -1 && newestIds.slice(0, place).every((id) => this.get(id))) this.catchUp(this.get(newestIds[0]!)!, isSettled);
   }
 
   /** What had come before events were missed, and would stand after the newest message now, has been deleted meanwhile. */
@@ -93,4 +107,12 @@ class PageEditor extends RoomEditor {
 export function joinPage(state: ConversationsState, conversationId: string, messages: readonly ChatMessage[], page: Page): ConversationsState {
   const room = new PageEditor(state, conversationId);
   return room.join(messages, page) ? room.done() : state;
+}
+
+export function confirmRoom(state: ConversationsState, conversationId: string, newestIds: readonly string[], isSettled: boolean): ConversationsState {
+  const { isBehind, certainUpTo } = roomOf(state, conversationId);
+  if (!isBehind && certainUpTo === undefined) return state;
+  const room = new PageEditor(state, conversationId);
+  room.confirm(newestIds, isSettled);
+  return room.done();
 }

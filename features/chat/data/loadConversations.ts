@@ -18,11 +18,13 @@ const { actions, selectors } = conversations;
 /** Asks for conversations and stores their members; nothing when the call fails. */
 function* load(variables: Variables): Steps<readonly LoadedConversation[] | undefined> {
   const before = yield* select(selectors.conversationsByIds);
+  const connection = yield* select(selectors.connection);
   const result = yield* AuthService.getService().query(FETCH_CONVERSATIONS, variables);
   if (!result.ok) return undefined;
   const now = yield* select(selectors.conversationsByIds);
   const loaded = result.data.me.conversations.map(toConversation).map((each) => overtake(each, before[each.conversationId], now[each.conversationId]));
   yield* put(users.actions.addUsers(loaded.flatMap((conversation) => conversation.users ?? [])));
+  if (connection === (yield* select(selectors.connection))) yield* put(actions.newestIdsLoaded(loaded, connection.isSettled));
   return loaded;
 }
 
