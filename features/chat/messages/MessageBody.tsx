@@ -41,20 +41,15 @@ export function MessageBody({ firstName, canSwipe, isLocked, mark, ...props }: P
       {message.isUpdated && message.data.text && <Text style={[sheet.modified, isOwner && sheet.own]}>{t('message_modified')}</Text>}
     </>
   );
-  return (
-    <View>
-      {canSwipe ? (
-        <ReplySwipe enabled={!isLocked} onReply={() => replyToMessage({ messageId, backEndId })}>
-          {body}
-        </ReplySwipe>
-      ) : (
-        body
-      )}
-      {mark && (
-        <View style={[sheet.circle, isOwner && sheet.ownCircle, mark === 'chosen' && sheet.chosen]}>
-          {mark === 'chosen' && <Icon icon="ok" size={12} style={sheet.tick} />}
-        </View>
-      )}
+  if (!canSwipe) return body;
+  const circle = mark && (
+    <View style={[sheet.circle, isOwner && sheet.ownCircle, mark === 'chosen' && sheet.chosen]}>
+      {mark === 'chosen' && <Icon icon="ok" size={12} style={sheet.tick} />}
     </View>
+  );
+  return (
+    <ReplySwipe enabled={!isLocked} onReply={() => replyToMessage({ messageId, backEndId })} beside={circle}>
+      {body}
+    </ReplySwipe>
   );
 }

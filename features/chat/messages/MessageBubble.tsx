@@ -32,10 +32,7 @@ export function MessageBubble({ message, isOwner, label, menu, look, children }:
         ]}
       >
         {message.messageParent && <AttachementComponent message={message.messageParent} messageStyle isOwner={isOwner} />}
-        <View style={sheet.line}>
-          {isForwarded(message) && <View style={sheet.forwarded} />}
-          <View style={sheet.content}>{children}</View>
-        </View>
+        {isForwarded(message) ? <View style={sheet.forwarded}>{children}</View> : children}
       </Pressable>
       {menu.popover}
     </>

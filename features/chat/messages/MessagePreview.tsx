@@ -6,6 +6,7 @@ import { MessageBubble } from './MessageBubble';
 import { messageBubbleStyles } from './MessageBubble.styles';
 import type { BubbleProps } from './bubbleProps';
 import type { MenuKind } from './messageOptions';
+import { quoteOf } from './quote';
 import { useMessageMenu } from './useMessageMenu';
 
 /** Says in words what a message holds. */
@@ -14,7 +15,9 @@ export const previewAs = (kind: MenuKind) =>
     const menu = useMessageMenu(kind, props);
     const t = useLocalize();
     const sheet = messageBubbleStyles.style;
-    const { text, icon } = previewOf(t, props.message);
+    const { message } = props;
+    const quote = quoteOf(t, { ...message, data: { ...message.data, text: null } });
+    const { text, icon } = quote?.text ? quote : previewOf(t, message);
     const textStyle = [sheet.text, props.isOwner && sheet.ownText];
     return (
       <MessageBubble {...props} menu={menu}>

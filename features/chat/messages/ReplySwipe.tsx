@@ -5,8 +5,16 @@ import { dragAside } from '@/platform/dragAside';
 import { CATCH, ReplyContext } from './ReplyArea';
 import { replySwipeStyles } from './replySwipe.styles';
 
+type Props = {
+  enabled: boolean;
+  onReply: () => void;
+  /** Stays where it is. */
+  beside?: ReactNode;
+  children: ReactNode;
+};
+
 /** A message that can be dragged aside, and slides back by itself. At rest it costs next to nothing. */
-export function ReplySwipe({ enabled, onReply, children }: { enabled: boolean; onReply: () => void; children: ReactNode }) {
+export function ReplySwipe({ enabled, onReply, beside, children }: Props) {
   const touch = use(ReplyContext);
   const [drag, setDrag] = useState<Animated.Value>();
   const sheet = replySwipeStyles.style;
@@ -34,6 +42,7 @@ export function ReplySwipe({ enabled, onReply, children }: { enabled: boolean; o
         </Animated.View>
       )}
       <Animated.View style={drag && { transform: [{ translateX: drag }] }}>{children}</Animated.View>
+      {beside}
     </View>
   );
 }

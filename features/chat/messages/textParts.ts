@@ -10,15 +10,21 @@ export function cutAtHits(text: string, search: string): string[] {
 }
 
 const ADDRESS = /((?:https?:\/\/|www\.)[^\s<>"]+)/i;
-/** What ends a sentence, not an address. */
-const ENDING = /(?:[.,;:!?'’»…*]|\)(?!.*\())+$/;
+
+/** Where an address ends: before the marks that close the sentence around it. */
+function endOf(address: string): number {
+  let end = address.length;
+  const isOutside = (mark: string) => `.,;:!?'’»…*`.includes(mark) || (mark === ')' && !address.includes('('));
+  while (end > 0 && isOutside(address[end - 1]!)) end -= 1;
+  return end;
+}
 
 /** Finds the addresses among the words of a plain part. */
 export function cutLinks(part: RichTextPart): RichTextPart[] {
   if (part.type !== 'text' || !ADDRESS.test(part.value)) return [part];
   return part.value.split(ADDRESS).flatMap((piece, index): RichTextPart[] => {
     if (index % 2 === 0) return piece ? [{ type: 'text', value: piece }] : [];
-    const end = ENDING.exec(piece)?.index ?? piece.length;
+    const end = endOf(piece);
     return [
       { type: 'url', value: piece.slice(0, end), template: 'HyperLinkTextTemplate' },
       { type: 'text', value: piece.slice(end) },
