@@ -1,0 +1,81 @@
+import type { CDPSession, Page } from 'playwright-core';
+import { endWorld, openPhone, signIn, startWorld } from './phone';
+
+let page: Page;
+let finger: CDPSession;
+
+beforeAll(async () => {
+  await startWorld();
+  const phone = await openPhone();
+  page = phone.page;
+  finger = await phone.context.newCDPSession(page);
+  await signIn(page, 'adviser@example.com');
+  await page.getByText('Opéra team').first().waitFor();
+  await page.evaluate(() => void (location.hash = '//chat/conversation/1'));
+  await page.getByRole('textbox', { name: 'Message', exact: true }).waitFor();
+});
+afterAll(endWorld);
+
+const message = (text: string) => page.getByRole('article', { name: text }).last();
+const option = (name: string) => page.getByRole('menuitem', { name });
+const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x = 0, y = 0) =>
+  finger.send('Input.dispatchTouchEvent', { type, touchPoints: type === 'touchEnd' ? [] : [{ x, y }] });
+
+async function say(text: string) {
+  await page.getByRole('textbox', { name: 'Message', exact: true }).fill(text);
+  await page.getByRole('button', { name: 'Send', exact: true }).click();
+  await message(text).waitFor();
+  await page.getByLabel('Delivered').waitFor();
+}
+
+/** Where to press a message, once the list has come to rest. */
+async function placeOf(text: string): Promise<[number, number]> {
+  await message(text).click({ trial: true });
+  const { x, y } = (await message(text).boundingBox())!;
+  return [x + 20, y + 15];
+}
+
+async function hold(text: string) {
+  await touch('touchStart', ...(await placeOf(text)));
+  await option('Reply').waitFor();
+  await touch('touchEnd');
+}
+
+test('a long press opens the menu of a message, which stays when the finger is lifted', async () => {
+  await say('Who has the key?');
+  await hold('Who has the key?');
+  await option('Edit').click();
+  await page.getByRole('textbox', { name: 'Message', exact: true }).fill('Who has the keys?');
+  await page.getByRole('button', { name: 'Send', exact: true }).click();
+  await message('Who has the keys?').getByText('Who has the keys?').waitFor();
+  await page.getByText('Edited').waitFor();
+});
+
+test('a message that is dragged aside is answered; a short drag does nothing', async () => {
+  await say('Coffee?');
+  const [x, y] = await placeOf('Coffee?');
+  const drag = async (distance: number) => {
+    await touch('touchStart', x, y);
+    for (let way = 0; way <= distance; way += 4) await touch('touchMove', x + way, y);
+    await touch('touchEnd');
+  };
+  const notice = page.getByRole('button', { name: 'Don’t reply to this message' });
+  await drag(24);
+  expect(await notice.count()).toBe(0);
+  await drag(60);
+  await notice.waitFor();
+  await say('Gladly!');
+  await message('Gladly!').getByText('Coffee?').waitFor();
+});
+
+test('several messages are deleted together', async () => {
+  await say('One too many');
+  await say('Another one');
+  await hold('One too many');
+  await option('Select').click();
+  await page.getByRole('checkbox', { name: 'Another one' }).click();
+  await page.getByText('2 selected').waitFor();
+  await page.getByRole('button', { name: 'Delete' }).click();
+  await message('One too many').waitFor({ state: 'detached' });
+  await message('Another one').waitFor({ state: 'detached' });
+});

@@ -1,0 +1,104 @@
+import { act, render, screen, userEvent } from '@testing-library/react-native';
+import { Profiler } from 'react';
+import { Provider } from 'react-redux';
+import { legacy_createStore } from 'redux';
+import * as me from '@/features/people/data/me';
+import { rootReducer } from '@/src/app/store/reducer';
+import * as conversation from '../data/conversation';
+import * as conversations from '../data/conversations';
+import type { ChatMessage } from '../data/types';
+import { MessageRow, type MessageRowProps } from './MessageRow';
+
+const MINUTE = 60_000;
+const NOON = new Date(2026, 4, 4, 12).getTime();
+const alice = { userId: '1', profile: { firstName: 'Alice', lastName: 'Adviser' } };
+const theo = { userId: '2', profile: { firstName: 'Theo', lastName: 'Trainer' } };
+
+const write = (id: number, sortDate: number, more: Partial<ChatMessage> = {}): ChatMessage => ({
+  messageId: String(id),
+  backEndId: `m${id}`,
+  conversationId: '7',
+  type: 'TEXT',
+  data: { text: `Message ${id}` },
+  date: sortDate,
+  sortDate,
+  received: true,
+  user: theo,
+  ...more,
+});
+
+async function show(messages: readonly ChatMessage[], props: Partial<MessageRowProps> = {}) {
+  const sent: string[] = [];
+  const store = legacy_createStore((state: Parameters<typeof rootReducer>[0], action) => {
+    sent.push(action.type);
+    return rootReducer(state, action);
+  });
+  const load = (loaded: readonly ChatMessage[]) => store.dispatch(conversations.actions.addMessages('7', loaded, { from: 'newest', isSettled: true }));
+  store.dispatch(me.actions.loadUserIdSuccess('1', '', false));
+  store.dispatch(conversation.actions.setConversationId('7'));
+  load(messages);
+  const drawn: string[] = [];
+  await render(
+    <Provider store={store}>
+      {messages.map(({ messageId }, index) => (
+        <Profiler key={messageId} id={messageId} onRender={(id) => void drawn.push(id)}>
+          <MessageRow
+            messageId={messageId}
+            lastMessageId={messages[index - 1]?.messageId ?? -1}
+            latestMessageId={messages.at(-1)!.messageId}
+            allowReply
+            {...props}
+          />
+        </Profiler>
+      ))}
+    </Provider>,
+  );
+  const redrawn = async (change: () => void) => {
+    drawn.length = 0;
+    await act(async () => change());
+    return [...drawn];
+  };
+  return { store, sent, load, redrawn };
+}
+
+test('only what has changed is drawn again', async () => {
+  const messages = Array.from({ length: 26 }, (_, index) => write(index + 1, NOON + index * MINUTE));
+  const { store, load, redrawn } = await show(messages);
+  const { addIncomingMessage, setUserTyping } = { ...conversations.actions, ...conversation.actions };
+
+  expect(await redrawn(() => load(messages.map((message) => ({ ...message, data: { ...message.data } }))))).toEqual([]);
+  expect(await redrawn(() => store.dispatch(setUserTyping('7', true)))).toEqual([]);
+  expect(await redrawn(() => store.dispatch(addIncomingMessage({ ...messages[9]!, data: { text: 'Changed' }, isUpdated: true })))).toEqual(['10']);
+  expect(screen.getByText('Changed')).toBeTruthy();
+});
+
+test('messages of one person stand together until two minutes have passed, a line of the system comes between, or a day begins', async () => {
+  const evening = new Date(2026, 4, 4, 23, 59).getTime();
+  await show([
+    write(1, NOON),
+    write(2, NOON + 2 * MINUTE),
+    write(3, NOON + 4 * MINUTE + 1),
+    write(4, NOON + 4 * MINUTE + 2, { type: 'NOTIFICATION' }),
+    write(5, NOON + 4 * MINUTE + 3),
+    write(6, evening, { user: alice }),
+    write(7, evening + 2 * MINUTE, { user: alice }),
+  ]);
+  expect(screen.getAllByText('Theo Trainer', { includeHiddenElements: true })).toHaveLength(3);
+  expect(screen.getAllByText(/2026/)).toHaveLength(2);
+});
+
+test('a message that was not sent is sent again once, however often it is pressed', async () => {
+  jest.useFakeTimers();
+  const { sent } = await show([write(1, NOON, { user: alice, resend: true, received: false })]);
+  const user = userEvent.setup({ advanceTimers: jest.advanceTimersByTime });
+  for (const _ of [1, 2, 3]) await user.press(screen.getByText('message_not_send'));
+  expect(sent.filter((type) => type === conversation.actions.resendMessage.type)).toHaveLength(1);
+  jest.useRealTimers();
+});
+
+test('while one message is edited, only a press on it does anything', async () => {
+  const handleSelect = jest.fn();
+  await show([write(1, NOON)], { handleSelect, selectionMode: true, isSelected: false });
+  await userEvent.press(screen.getByRole('checkbox'));
+  expect(handleSelect).not.toHaveBeenCalled();
+});
