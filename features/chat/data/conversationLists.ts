@@ -100,7 +100,6 @@ function addConversation(state: ConversationsState, loaded: LoadedConversation, 
   const conversation = {
     ...held,
     ...loaded,
-    ...state.drafts[id],
     count: countUnread(loaded),
     lastMessage,
     date,
@@ -123,8 +122,7 @@ function setTyping(state: ConversationsState, conversationId: string, userId: st
 function setDraft(state: ConversationsState, conversationId: string, change: Draft): ConversationsState {
   const draft = { ...state.drafts[conversationId], ...change };
   const isEmpty = !draft.draftInput && !draft.draftPictures?.length && !draft.draftFiles?.length;
-  const drafts = isEmpty ? without(state.drafts, conversationId) : { ...state.drafts, [conversationId]: draft };
-  return updateConversation({ ...state, drafts }, conversationId, () => change);
+  return { ...state, drafts: isEmpty ? without(state.drafts, conversationId) : { ...state.drafts, [conversationId]: draft } };
 }
 
 const isPending = ({ actions }: ConversationAction) => actions?.[0]?.required === true && !actions[0].done;

@@ -121,7 +121,7 @@ export type PickedMedia = Readonly<Record<string, unknown>>;
 /** What the composer holds unsent. */
 export type Draft = { draftInput?: string; draftPictures?: readonly PickedMedia[]; draftFiles?: readonly PickedMedia[] };
 
-export type ChatConversation = Draft & {
+export type ChatConversation = {
   conversationId: string;
   type: 'MONO' | 'GROUP' | 'COMMENT' | 'ASK';
   title?: string | null;
