@@ -1,5 +1,6 @@
+import { AUTHOR } from '@/features/people/data/users.graphql';
 import { graphql, type ResultOf } from '@/src/services/graphql';
-import { AUTHOR, MESSAGE } from './fragments.graphql';
+import { MESSAGE } from './fragments.graphql';
 
 /** The live events, in the order in which they are subscribed to. */
 export const SUBSCRIBES = {

@@ -1,5 +1,6 @@
+import { AUTHOR } from '@/features/people/data/users.graphql';
 import { graphql } from '@/src/services/graphql';
-import { ACTION, AUTHOR, CONVERSATION } from './fragments.graphql';
+import { CONVERSATION } from './fragments.graphql';
 
 export const CREATE_MONO_CONVERSATION = graphql(
   `
@@ -7,14 +8,11 @@ export const CREATE_MONO_CONVERSATION = graphql(
       conversation {
         createMonoConversation(userId: $userId) {
           ...Conversation
-          actions(skip: 0, limit: 100) {
-            ...Action
-          }
         }
       }
     }
   `,
-  [CONVERSATION, ACTION],
+  [CONVERSATION],
 );
 
 export const CREATE_GROUP_CONVERSATION = graphql(
@@ -37,14 +35,11 @@ export const CREATE_GROUP_CONVERSATION = graphql(
           description: $description
         ) {
           ...Conversation
-          actions(skip: 0, limit: 100) {
-            ...Action
-          }
         }
       }
     }
   `,
-  [CONVERSATION, ACTION],
+  [CONVERSATION],
 );
 
 export const UPDATE_GROUP_CONVERSATION = graphql(`

@@ -1,20 +1,5 @@
+import { AUTHOR } from '@/features/people/data/users.graphql';
 import { graphql } from '@/src/services/graphql';
-
-export const AUTHOR = graphql(`
-  fragment Author on User {
-    userId
-    shortBio
-    userGrants {
-      name
-      value
-    }
-    profile {
-      firstName
-      lastName
-      pic
-    }
-  }
-`);
 
 export const MEMBER = graphql(`
   fragment Member on ConversationUser {

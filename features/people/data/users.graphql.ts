@@ -1,10 +1,8 @@
 import { graphql } from '@/src/services/graphql';
 
-/** What rows and cells show of a person. */
-const FACE = graphql(`
-  fragment Face on User {
+export const AUTHOR = graphql(`
+  fragment Author on User {
     userId
-    convRole
     shortBio
     userGrants {
       name
@@ -17,6 +15,17 @@ const FACE = graphql(`
     }
   }
 `);
+
+/** What rows and cells show of a person. */
+const FACE = graphql(
+  `
+    fragment Face on User {
+      ...Author
+      convRole
+    }
+  `,
+  [AUTHOR],
+);
 
 export const LOAD_USERS = graphql(
   `
