@@ -36,7 +36,8 @@ export type Queued =
   | Post
   | { kind: 'edit'; conversationId: string; backEndId: string; text: string }
   | { kind: 'delete'; conversationId: string; backEndId: string };
-type Profile = { title?: string; description?: string; pic?: string };
+/** An empty text is sent as null. */
+type Profile = { title?: string | null; description?: string | null; pic?: string | null };
 type Replying = [parentId?: string | null, parentBackEndId?: string | null, backEndId?: string];
 
 const byId = (conversationId: string) => ({ conversationId });
@@ -169,11 +170,16 @@ export const actions = {
   setUserTyping: action('set user typing', (conversationId: string, value: boolean) => ({ conversationId, value })),
 };
 
-/** A member stands at one message of a conversation: the last one they have read. */
+/**
+ * A member stands at one message of a conversation: the last one they have read. They never go back to having read less,
+ * whatever a page says that was written before.
+ */
 function mark(state: ConversationState, conversationId: string, users: readonly ReadMark[]): ConversationState {
-  if (users.length === 0) return state;
-  const others = (state.readMarks[conversationId] ?? []).filter(({ userId }) => !users.some((user) => user.userId === userId));
-  return { ...state, readMarks: { ...state.readMarks, [conversationId]: [...others, ...users] } };
+  const held = new Map((state.readMarks[conversationId] ?? []).map((user) => [user.userId, user]));
+  const news = users.filter(({ userId, lastMessageRead }) => !(Number(held.get(userId)?.lastMessageRead) > Number(lastMessageRead)));
+  if (news.length === 0) return state;
+  for (const { userId } of news) held.delete(userId);
+  return { ...state, readMarks: { ...state.readMarks, [conversationId]: [...held.values(), ...news] } };
 }
 
 export const reducer = createReducer(initialState, (on) => {
