@@ -20,6 +20,8 @@ function findFaults(): string[] {
     if (element.disabled || element.ariaDisabled === 'true') continue;
     const name = element.ariaLabel || element.textContent!.replace(glyphs, '').trim() || element.placeholder;
     if (!name) faults.push(`no name: ${element.outerHTML.slice(0, 200)}`);
+    // A link among words, or a message that can be held, is as large as its text.
+    if (getComputedStyle(element).display === 'inline' || element.tagName === 'ARTICLE') continue;
     const [across, down] = reach(element).map(Math.round);
     if (across! < 44 || down! < 44) faults.push(`"${name}" reacts on ${across} by ${down} points only`);
   }

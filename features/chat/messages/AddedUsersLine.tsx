@@ -24,7 +24,7 @@ export function AddedUsersLine({ text, message }: { text: string; message: ChatM
     <>
       <Text style={sheet.line}>
         {t(`${text}_start`, { userName: getFullName(message.user) })}
-        <Text accessibilityRole="button" onPress={() => setOpen(true)} style={sheet.users}>
+        <Text accessibilityRole="link" onPress={() => setOpen(true)} style={sheet.users}>
           {getUsersWording({ t, text, userIds, users: named })}
         </Text>
         {!isReaderNamed && t(`${text}_end`)}

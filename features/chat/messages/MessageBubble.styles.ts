@@ -4,7 +4,7 @@ export const messageBubbleStyles = new LumacrestStyle({
   bubble: {
     alignSelf: 'flex-start',
     maxWidth: '90%',
-    paddingVertical: 8,
+    paddingVertical: 9,
     paddingHorizontal: 12,
     borderRadius: 10,
     borderTopLeftRadius: 0,
@@ -16,7 +16,7 @@ export const messageBubbleStyles = new LumacrestStyle({
   pressed: { opacity: 0.7 },
   sending: { opacity: 0.75 },
   forwarded: { paddingLeft: 8, borderLeftWidth: 2, borderLeftColor: '$accentLightColor' },
-  text: { fontFamily: '$regularFont', fontSize: '$chatMessageFontSize', lineHeight: 21, color: '$receivedMessageTextColor' },
+  text: { fontFamily: '$regularFont', fontSize: '$chatMessageFontSize', lineHeight: 22, color: '$receivedMessageTextColor' },
   largeText: { fontSize: 40, lineHeight: 50 },
   ownText: { color: '$sentMessageTextColor' },
   icon: { color: '$receivedMessageTextColor' },

@@ -9,7 +9,7 @@ export const messageRowStyles = new LumacrestStyle({
   firstDay: { marginTop: 20 },
   dayText: { fontFamily: '$mediumFont', fontSize: 12, color: 'rgb(110, 110, 110)' },
 
-  message: { marginTop: '1rem', paddingHorizontal: 12, paddingVertical: '0.2rem' },
+  message: { marginTop: '1rem', paddingHorizontal: 12, paddingVertical: 2 },
   close: { marginTop: 0 },
   closeWithHead: { marginTop: '0.6rem' },
   selected: { backgroundColor: 'rgba(217, 78, 99, 0.16)' },
