@@ -11,7 +11,7 @@ import { type ChatEvents, SUBSCRIBES } from './chatSubscription.graphql';
 import * as conversation from './conversation';
 import * as conversations from './conversations';
 import { isBeingRead } from './isBeingRead';
-import { loadConversation, loadImportant, loadPage } from './loadConversations';
+import { loadImportant, loadPage } from './loadConversations';
 import { catchUp, LONGEST_RETRY, RETRY } from './loadMessages';
 import type { ChatUser } from './types';
 import { toMessage, type WireMessage } from './wire';
@@ -24,7 +24,7 @@ const findConversation = conversations.getConversationByIdSelector();
 
 /** Milliseconds after which somebody who was typing is taken to have stopped. */
 const TYPING = 20_000;
-/** Milliseconds that the first lists wait for the live connection: loaded after it, they lack nothing. */
+/** Milliseconds that lists wait for the live connection: loaded after it, they lack nothing. */
 const FIRST_WAIT = 500;
 /** Milliseconds after which the back end has surely registered every subscription of a new connection. */
 const SETTLING = 5000;
@@ -38,12 +38,14 @@ export class ChatSubscriptionSagas {
   static *initChatSubscription(): Steps {
     for (const name of Object.keys(SUBSCRIBES) as (keyof typeof SUBSCRIBES)[]) yield* put(chatSubscription.actions.subscribe(name));
     const connections = eventChannel<object>((tell) => AuthService.getService().onConnected(() => tell({})), buffers.sliding(1));
+    // It may have stood before anybody listened, and some networks bar it: what is missed is fetched all the same.
+    const waitAWhile = () => race({ connected: takeFrom(connections), isLate: delay(FIRST_WAIT) });
     try {
-      // The connection may have stood before anybody listened.
-      yield* race({ connected: takeFrom(connections), late: delay(FIRST_WAIT) });
+      yield* waitAWhile();
       while (true) {
         yield* put(chatSubscription.actions.connected());
-        yield* takeFrom(connections);
+        const { isRenewed } = yield* race({ connected: takeFrom(connections), isRenewed: take(chatSubscription.actions.reconnecting) });
+        if (isRenewed) yield* waitAWhile();
       }
     } finally {
       connections.close();
@@ -86,8 +88,9 @@ export class ChatSubscriptionSagas {
     }
     if (message.reference) yield* put(actions.getConversationsDashboard());
     if (held) yield* put(actions.addIncomingMessage(message));
-    // It may be new, come back after its deletion, or have left the archive.
-    if (!held || held.meStatus === 'ARCHIVED') yield* put(actions.fetchConversation({ conversationId }));
+    else yield* put(actions.fetchConversation({ conversationId }));
+    // It may have left the archive.
+    if (held?.meStatus === 'ARCHIVED') yield* put(actions.refreshConversation(conversationId));
     if (!isMine && isRead) yield* put(actions.requestReadMessage(conversationId, true));
     if (user) yield* ChatSubscriptionSagas.mark(conversationId, user, message.messageId);
   }
@@ -137,11 +140,14 @@ export class ChatSubscriptionSagas {
   static *onPause(): Steps {
     const since = Date.now();
     yield* take(app.actions.appResume);
-    if (Date.now() - since > SHORT_PAUSE) AuthService.getService().reconnectObservers();
+    if (Date.now() - since <= SHORT_PAUSE) return;
+    yield* put(actions.cropConversations(selectors.limit()));
+    yield* ChatSubscriptionSagas.reconnect();
   }
 
-  static onNetwork() {
+  static *reconnect(): Steps {
     AuthService.getService().reconnectObservers();
+    yield* put(chatSubscription.actions.reconnecting());
   }
 
   static *loop(): Steps {
@@ -152,7 +158,7 @@ export class ChatSubscriptionSagas {
       latestBy(actions.updateIsTyping, ({ payload }: Typing) => `${payload.conversationId} ${payload.userId}`, ChatSubscriptionSagas.clearIstyping),
       latest(chatSubscription.actions.connected, ChatSubscriptionSagas.catchUp),
       latest(app.actions.appPause, ChatSubscriptionSagas.onPause),
-      latest(network.actions.networkIsOnline, ChatSubscriptionSagas.onNetwork),
+      latest(network.actions.networkIsOnline, ChatSubscriptionSagas.reconnect),
     );
   }
 }
@@ -164,14 +170,14 @@ const handlers: Handlers = {
   *deleteMessage({ messageId, backEndId }) {
     yield* put(actions.messageDeleted(messageId, backEndId));
     const bare = Object.values(yield* select(selectors.conversationsByIds)).filter(({ lastMessage, lastMessagesId }) => !lastMessage && lastMessagesId?.length);
-    for (const { conversationId } of bare) yield* loadConversation(conversationId);
+    for (const { conversationId } of bare) yield* put(actions.refreshConversation(conversationId));
   },
 
   *conversationUserUpdate({ conversationId, sens, users: changed }) {
     yield* put(users.actions.addUsers(changed));
     const myId = yield* select(me.selectors.userId);
     const isMe = changed.some(({ userId }) => userId === myId);
-    if (sens === 'set' && isMe) yield* loadConversation(conversationId);
+    if (sens === 'set' && isMe) yield* put(actions.refreshConversation(conversationId));
     else if (sens === 'set') yield* put(actions.addUsers(conversationId, changed));
     else if (isMe) yield* put(actions.deleteConversationSuccess(conversationId));
     else
@@ -184,7 +190,7 @@ const handlers: Handlers = {
   },
 
   *action({ conversationId }) {
-    yield* put(actions.fetchConversation({ conversationId }));
+    yield* put(actions.refreshConversation(conversationId));
   },
 
   *notifyRead({ conversationId, messageId, backEndId, user }) {

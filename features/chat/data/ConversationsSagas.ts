@@ -40,6 +40,13 @@ export class ConversationsSagas {
     yield* put(conversation.actions.requestFetchConversation(0, conversationId, type, extraMessagesParams));
   }
 
+  /** The messages of a closed room wait until it opens. */
+  static *refreshConversation({ payload: { conversationId } }: Request<'refreshConversation'>): Steps {
+    const isLoaded = yield* loadConversation(conversationId);
+    const isOpen = (yield* select(conversation.selectors.conversationId)) === conversationId;
+    if (isLoaded && isOpen) yield* put(conversation.actions.requestFetchConversation(0, conversationId));
+  }
+
   static *getGroupsConversations({ payload }: Request<'getGroupsConversations'>): Steps {
     const result = yield* AuthService.getService().query(GROUP_CONVERSATIONS, payload);
     if (!result.ok) return;
@@ -86,12 +93,12 @@ export class ConversationsSagas {
       latest(actions.fetchImportantConversations, loadImportant),
       latest(actions.fetchArchivedConversations, loadArchived),
       latestBy(actions.fetchConversation, ({ payload }) => payload.conversationId, ConversationsSagas.fetchConversation),
+      latestBy(actions.refreshConversation, ({ payload }) => payload.conversationId, ConversationsSagas.refreshConversation),
       latest(actions.getGroupsConversations, ConversationsSagas.getGroupsConversations),
       latest(actions.getConversationsDashboard, ConversationsSagas.getConversationsDashboard),
       latest(actions.setHeaderFilter, ConversationsSagas.setHeaderFilter),
       every(actions.getReadDate, ConversationsSagas.getReadDate),
       every(conversation.actions.setConversationId, ConversationsSagas.setConversationId),
-      latest(app.actions.appResume, ConversationsSagas.fetchAll),
       latest([app.actions.appResume, app.actions.startApp], ConversationsSagas.onAppResume),
     );
   }

@@ -14,6 +14,8 @@ export const actions = {
   /** Starts the messenger for the signed-in user: its live events, then its lists. */
   initChatSubscription: action('init chat subscriptions'),
   subscribe: action('subscribe to chat events', (subscription: SubscriptionName) => ({ subscription })),
+  /** A new live connection takes the place of one that may be dead. */
+  reconnecting: action('chat reconnecting'),
   /** The live connection stands, for the first time or again. */
   connected: action('chat connected'),
   /** A message that came by another road, such as a push. */

@@ -34,10 +34,13 @@ export const listActions = {
   fetchArchivedConversationsSuccess: action('fetch archived conversations success', (archivedConversations?: readonly LoadedConversation[]) => ({
     archivedConversations,
   })),
+  /** Loads a conversation and its newest messages, or those that `extraMessagesParams` ask for. */
   fetchConversation: action(
     'fetch one conversation',
     (request: { conversationId: string; type?: ChatConversation['type']; extraMessagesParams?: MessagesAround }) => request,
   ),
+  /** Something about it has changed on the back end. */
+  refreshConversation: action('refresh conversation', byId),
   getGroupsConversations: action('get group conversations', (skip?: number, limit?: number) => ({ skip, limit })),
   getGroupsConversationsSuccess: action('get group conversations success', (groups?: readonly ConversationGroup[]) => ({ groups })),
   /** One that was loaded by itself. */

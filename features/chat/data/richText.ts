@@ -8,15 +8,21 @@ type Name = { userId: string; mention: string };
 
 const fold = (text: string) => text.toLowerCase();
 
-/** The members' mentions by their first letter, so that an "@" is compared with a few names and not with all. */
-function indexNames(users: readonly ChatUser[]): Map<string, Name[]> {
+const indexes = new WeakMap<readonly ChatUser[], ReadonlyMap<string, readonly Name[]>>();
+
+/** Mentions by their first letter, so that an "@" is compared with a few names and not with all. Made once for each list of people. */
+function indexNames(users: readonly ChatUser[]): ReadonlyMap<string, readonly Name[]> {
+  const known = indexes.get(users);
+  if (known) return known;
   const names = new Map<string, Name[]>();
   for (const { userId, profile } of users) {
     if (!profile?.firstName || !profile.lastName) continue;
     const mention = fold(`@${profile.firstName} ${profile.lastName}`);
     const key = mention.charAt(1);
-    names.set(key, [...(names.get(key) ?? []), { userId, mention }]);
+    if (!names.has(key)) names.set(key, []);
+    names.get(key)!.push({ userId, mention });
   }
+  indexes.set(users, names);
   return names;
 }
 
