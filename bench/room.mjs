@@ -1,4 +1,7 @@
-/** A room of 5,000 messages against React Native's own upside-down list with the same texts, on a slowed processor. */
+/**
+ * A room of 5,000 messages on a slowed processor, against React Native's own upside-down list: once with the same rows,
+ * once with nothing but their texts.
+ */
 import fs from 'node:fs';
 import http from 'node:http';
 import path from 'node:path';
@@ -112,7 +115,7 @@ export async function measureRoom() {
   const server = await serve();
   const browser = await chromium.launch({ executablePath: findChromium(), args: ['--disable-background-networking'] });
   const results = {};
-  for (const name of ['native', 'app']) {
+  for (const name of ['app', 'native', 'plain']) {
     const page = await browser.newPage({ viewport: { width: 414, height: 896 } });
     page.on('pageerror', (error) => console.error(error.message));
     await page.addInitScript(addTools);
@@ -125,13 +128,14 @@ export async function measureRoom() {
   await browser.close();
   server.close();
 
-  const { native, app } = results;
-  console.log(`time to the first message: ${app.opening.toFixed(0)} ms, the plain list ${native.opening.toFixed(0)} ms`);
-  console.log(
-    `back through 2,000 messages: ${app.dropped} frames dropped and ${app.blank} empty of ${app.frames}, the plain list ${native.dropped} and ${native.blank} of ${native.frames}`,
-  );
-  console.log(`what the reader looks at moves by ${app.moved.toFixed(0)} points when messages come, in the plain list by ${native.moved.toFixed(0)}`);
-  console.log(`jumps that missed their message: ${app.missed} of ${JUMPS.length}, the plain list ${native.missed}`);
+  const compare = (what, show) => {
+    const [app, native, plain] = ['app', 'native', 'plain'].map((name) => show(results[name]));
+    console.log(`${what}: ${app}; the other list ${native}, with bare texts ${plain}`);
+  };
+  compare('time to the first message', ({ opening }) => `${opening.toFixed(0)} ms`);
+  compare('frames dropped on the way back through 2,000 messages', ({ dropped, blank }) => `${dropped}${blank ? ` and ${blank} empty` : ''}`);
+  compare('what the reader looks at moves when messages come, by', ({ moved }) => `${moved.toFixed(0)} points`);
+  compare(`jumps that missed their message, of ${JUMPS.length}`, ({ missed }) => missed);
 }
 
 if (process.argv[1] === import.meta.filename) await measureRoom();

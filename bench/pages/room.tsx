@@ -1,4 +1,7 @@
-/** A room of 5,000 messages, and the same texts in React Native's own upside-down list. `window.room` moves both alike. */
+/**
+ * A room of 5,000 messages, and React Native's own upside-down list with the same messages, drawn as in the room or as
+ * plain texts. `window.room` moves all alike.
+ */
 import { registerRootComponent } from 'expo';
 import { memo, useEffect, useRef, useState } from 'react';
 import { FlatList, type FlatListInstance, StyleSheet, Text, View } from 'react-native';
@@ -11,6 +14,7 @@ import { buildTheme } from '@/common/components/theme/theme';
 import { actions } from '@/features/chat/data/conversations';
 import type { ChatMessage } from '@/features/chat/data/types';
 import { parseRichText } from '@/features/chat/data/richText';
+import { MessageInRoom } from '@/features/chat/room/MessageInRoom';
 import { MessageList } from '@/features/chat/room/MessageList';
 import { createRowsSelector } from '@/features/chat/room/rows';
 import type { Target } from '@/features/chat/room/useJump';
@@ -18,7 +22,7 @@ import * as me from '@/features/people/data/me';
 import { splash } from '@/platform/splash';
 import { rootReducer } from '@/src/app/store/reducer';
 
-export const COUNT = 5000;
+const COUNT = 5000;
 const FIRST = 100_000;
 const ROOM = '1';
 const WORDS = 'the night cream is back and a client asked whether it stings on sensitive skin so I showed how little it takes'.split(' ');
@@ -58,7 +62,8 @@ store.dispatch(actions.addMessages(ROOM, pieceOf(FIRST, COUNT), { from: 'newest'
 
 let [oldest, newest] = [FIRST, FIRST + COUNT - 1];
 let texts = pieceOf(FIRST, COUNT).reverse();
-let show: (list: 'app' | 'native' | undefined) => void;
+type List = 'app' | 'native' | 'plain' | undefined;
+let show: (list: List) => void;
 let redraw = () => {};
 let jump: (messageId: string) => void = () => {};
 
@@ -72,8 +77,13 @@ const Row = memo(({ message }: { message: ChatMessage }) => {
   );
 });
 
+const drawPlain = ({ item }: { item: ChatMessage }) => <Row message={item} />;
+const drawFull = ({ item, index }: { item: ChatMessage; index: number }) => (
+  <MessageInRoom row={{ messageId: item.messageId, key: item.messageId, olderId: texts[index + 1]?.messageId ?? -1, isNewest: index === 0 }} isMarked={false} />
+);
+
 /** Set up as its documentation advises for a chat; a jump that misses is tried again from where the list has got to. */
-function NativeRoom() {
+function NativeRoom({ isPlain = false }) {
   const list = useRef<FlatListInstance>(null);
   const [data, setData] = useState(texts);
   useEffect(() => {
@@ -87,7 +97,7 @@ function NativeRoom() {
       inverted
       data={data}
       keyExtractor={({ messageId }) => messageId}
-      renderItem={({ item }) => <Row message={item} />}
+      renderItem={isPlain ? drawPlain : drawFull}
       maintainVisibleContentPosition={{ minIndexForVisible: 1 }}
       onScrollToIndexFailed={({ averageItemLength, index }) => {
         list.current!.scrollToOffset({ offset: averageItemLength * index, animated: false });
@@ -111,12 +121,12 @@ function AppRoom() {
 }
 
 function Page() {
-  const [list, setList] = useState<'app' | 'native'>();
+  const [list, setList] = useState<List>();
   useEffect(() => {
     show = setList;
     Object.assign(window, {
       room: {
-        show: (name: typeof list) => show(name),
+        show: (name: List) => show(name),
         jump: (id: number) => jump(String(id)),
         range: () => [oldest, newest],
         addOlder(length: number) {
@@ -139,6 +149,7 @@ function Page() {
     <View style={styles.page}>
       {list === 'app' && <AppRoom />}
       {list === 'native' && <NativeRoom />}
+      {list === 'plain' && <NativeRoom isPlain />}
     </View>
   );
 }
