@@ -4,9 +4,11 @@ import { every, latest, latestBy, type Steps, watch } from '@/src/core/tasks/wat
 import { AuthService } from '@/src/services/AuthService';
 import * as users from '@/features/people/data/users';
 import * as app from '@/src/state/app';
+import * as navigation from '@/src/state/navigation';
 import * as conversation from './conversation';
 import * as conversations from './conversations';
 import { CONVERSATIONS_DASHBOARD, GROUP_CONVERSATIONS, READ_DATE } from './conversations.graphql';
+import { isBeingRead } from './isBeingRead';
 import { loadArchived, loadConversation, loadImportant, loadPage } from './loadConversations';
 
 const { actions, selectors } = conversations;
@@ -82,6 +84,13 @@ export class ConversationsSagas {
     yield* put(actions.setConversationId(conversationId));
   }
 
+  /** Somebody has removed the user, or they have deleted it on another device: its room closes when they are looking at it. */
+  static *deleteConversationSuccess({ payload: { conversationId } }: Request<'deleteConversationSuccess'>): Steps {
+    if (!(yield* isBeingRead(conversationId))) return;
+    yield* put(navigation.actions.navigate('chat'));
+    yield* put(app.actions.requestSetBannerConfig({ text: 'conversation_gone', type: 'info' }));
+  }
+
   static *onAppResume(): Steps {
     yield* put(actions.appResume());
   }
@@ -98,6 +107,7 @@ export class ConversationsSagas {
       latest(actions.getConversationsDashboard, ConversationsSagas.getConversationsDashboard),
       latest(actions.setHeaderFilter, ConversationsSagas.setHeaderFilter),
       every(actions.getReadDate, ConversationsSagas.getReadDate),
+      every(actions.deleteConversationSuccess, ConversationsSagas.deleteConversationSuccess),
       every(conversation.actions.setConversationId, ConversationsSagas.setConversationId),
       latest([app.actions.appResume, app.actions.startApp], ConversationsSagas.onAppResume),
     );

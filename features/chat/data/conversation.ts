@@ -1,5 +1,7 @@
 import { action, createReducer } from '@/src/core/slice';
+import type { VariablesOf } from '@/src/services/graphql';
 import { newClientId } from './clientIds';
+import type { CREATE_GROUP_CONVERSATION } from './conversation.graphql';
 import type { ChatConversation, ChatMessage, ChatUser, Media, MessageAttachment, MessageContent, OutgoingContent, ReplyTarget, UserRead } from './types';
 
 /** A member and the last message they have read. */
@@ -18,7 +20,7 @@ export type ConversationState = {
 
 export const initialState: ConversationState = { conversationId: null, loadingMessages: false, isSaving: false, readMarks: {} };
 
-export type GroupOptions = { refNotion?: string; refId?: string; refSynchroniseUsers?: boolean; title?: string; description?: string };
+type GroupOptions = Omit<VariablesOf<typeof CREATE_GROUP_CONVERSATION>, 'userIds'>;
 /** Added to the query of a page of messages; `{ messageId, messagesAround: true }` gives the history around a message. */
 export type PageParams = { messageId?: string; backEndId?: string; messagesAround?: boolean; messagesAroundBackEndId?: boolean };
 /** What the send tasks show in a conversation until the back end has it. */

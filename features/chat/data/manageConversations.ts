@@ -9,7 +9,7 @@ import { AuthService } from '@/src/services/AuthService';
 import type { Document } from '@/src/services/graphql';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import * as navigation from '@/src/state/navigation';
-import { actions, type GroupOptions } from './conversation';
+import { actions } from './conversation';
 import {
   ADD_USERS,
   ARCHIVE_CONVERSATION,
@@ -48,8 +48,7 @@ export function* requestCreateMonoConversation({ payload: { userId } }: Request<
 }
 
 export function* requestCreateGroupConversation({ payload: { userIds, filters } }: Request<'requestCreateGroupConversation'>): Steps {
-  const options = filters as GroupOptions & { refNotion?: 'Doc' };
-  const result = yield* AuthService.getService().mutate(CREATE_GROUP_CONVERSATION, { userIds: [...userIds], ...options });
+  const result = yield* AuthService.getService().mutate(CREATE_GROUP_CONVERSATION, { userIds: [...userIds], ...filters });
   if (!result.ok) {
     yield* put(actions.requestCreateGroupConversationFail());
     return;

@@ -4,6 +4,7 @@ import * as onboarding from '@/features/auth/data/onboarding';
 import type { RootState } from '@/src/app/store/slices';
 import { type RunningApp, startApp } from '@/src/app/testing/startApp';
 import * as appState from '@/src/state/app';
+import * as navigation from '@/src/state/navigation';
 import * as conversation from './conversation';
 import * as conversations from './conversations';
 
@@ -208,6 +209,19 @@ test('the same user’s devices agree: what one reads, pins, archives or leaves'
   alice.send(conversation.actions.setArchiveStatus(SHARED, false));
   await tablet.until(() => tablet.read(selectors.pinnedConversationsIds).includes(SHARED));
   tablet.stop();
+});
+
+test('who is removed from a group leaves its room', async () => {
+  alice.send(conversation.actions.requestCreateGroupConversation(['2'], { title: 'Surprise for Theo' }));
+  await alice.until(() => alice.sent(conversation.actions.requestCreateGroupConversationSuccess).length === 1);
+  const id = alice.read(conversation.selectors.conversationId)!;
+  alice.send(conversation.actions.postSendMessage(id, { text: 'What shall we give him?' }));
+  await theo.until(() => theo.read(selectors.conversationsIds).includes(id));
+  open(theo, id);
+  alice.send(conversation.actions.conversationRemoveUsers(id, ['2']));
+  await theo.until(() => theo.sent(navigation.actions.navigate).some(({ routeName }) => routeName === 'chat'));
+  expect(theo.read(selectors.conversationsIds)).not.toContain(id);
+  expect(texts(theo, 1, id)).toEqual([]);
 });
 
 test('20,000 messages: back page by page, to an old one at a jump, and on from there', async () => {

@@ -39,14 +39,16 @@ export function useOpenConversation(conversationId: string, draft: string, hasMe
 
   const leave = useEffectEvent(() => {
     if (userId !== openedBy) return;
-    if (isUnwritten({ conversation: held, draft, hasMessages, isLoading })) send(conversations.actions.deleteConversationSuccess(conversationId));
-    else {
-      send(conversations.actions.requestArchiveRead(conversationId));
-      send(conversations.actions.cropMessages(conversationId, KEPT_MESSAGES));
+    if (openId === conversationId) {
+      send(conversation.actions.setConversationId('-1'));
+      send(conversation.actions.clearConversation());
     }
-    if (openId !== conversationId) return;
-    send(conversation.actions.setConversationId('-1'));
-    send(conversation.actions.clearConversation());
+    if (isUnwritten({ conversation: held, draft, hasMessages, isLoading })) {
+      send(conversations.actions.deleteConversationSuccess(conversationId));
+      return;
+    }
+    send(conversations.actions.requestArchiveRead(conversationId));
+    send(conversations.actions.cropMessages(conversationId, KEPT_MESSAGES));
   });
 
   useEffect(() => {
