@@ -68,7 +68,7 @@ function variantOf(address: string, format: ImageFormat, res: ImageResolution, A
 }
 
 /** Escapes what an address cannot hold and leaves what is escaped already; one with a broken escape stays as it is. */
-function escapeAddress(address: string) {
+export function escapeAddress(address: string) {
   if (address.startsWith('data:') || /%(?![\da-f]{2})/i.test(address)) return address;
   return encodeURI(address).replaceAll(/%25([\da-f]{2})/gi, '%$1');
 }

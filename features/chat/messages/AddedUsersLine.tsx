@@ -16,15 +16,19 @@ export function AddedUsersLine({ text, message }: { text: string; message: ChatM
   const t = useLocalize();
   const [isOpen, setOpen] = useState(false);
   const [userIds] = useState(() => (message.data.userIds ?? []).map(String));
-  const { users, myId } = useUsersByIds({ userIds });
+  const { users, myId, getUsers } = useUsersByIds({ userIds });
   const named = userIds.length <= NAMED ? (users ?? []).map((user, index) => user ?? { userId: userIds[index]! }) : [];
   const isReaderNamed = named.some(({ userId }) => userId === myId);
+  const open = () => {
+    getUsers();
+    setOpen(true);
+  };
   const sheet = messageNotificationStyles.style;
   return (
     <>
       <Text style={sheet.line}>
         {t(`${text}_start`, { userName: getFullName(message.user) })}
-        <Text accessibilityRole="link" onPress={() => setOpen(true)} style={sheet.users}>
+        <Text accessibilityRole="link" onPress={open} style={sheet.users}>
           {getUsersWording({ t, text, userIds, users: named })}
         </Text>
         {!isReaderNamed && t(`${text}_end`)}

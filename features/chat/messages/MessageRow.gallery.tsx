@@ -2,6 +2,7 @@ import { type ComponentProps, useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { useSend } from '@/common/components/connected';
 import * as me from '@/features/people/data/me';
+import * as users from '@/features/people/data/users';
 import { AppConstants } from '@/src/core/constants';
 import type { ChatMessage, ChatUser } from '../data/types';
 import { parseRichText } from '../data/richText';
@@ -54,6 +55,7 @@ function Room({ messages, ...rest }: Props) {
   const [lookup] = useState(() => ({ messageById: (_: unknown, id: unknown) => messages.find(({ messageId }) => messageId === String(id)) }));
   useEffect(() => {
     send(me.actions.loadUserIdSuccess('1', '', false));
+    send(users.actions.addUsers([ME, THEO, EMMA]));
   }, [send]);
   return (
     <View style={{ marginHorizontal: -20 }}>
@@ -140,7 +142,9 @@ export const states = {
   'Lines of the system': () => (
     <Room
       messages={write(
-        { type: 'NOTIFICATION', data: { text: 'message_add_users', isLocalized: true, userIds: ['3', '4', '5', '6'] } },
+        { type: 'NOTIFICATION', data: { text: 'message_add_users', isLocalized: true, userIds: ['1', '3', '2', '4'] } },
+        { type: 'NOTIFICATION', data: { text: 'message_add_users', isLocalized: true, userIds: [3] } },
+        { type: 'NOTIFICATION', data: { text: 'message_add_users', isLocalized: true, userIds: [3, 1] } },
         { type: 'NOTIFICATION', data: { text: 'message_remove_users', isLocalized: true } },
         text('Welcome!'),
       )}

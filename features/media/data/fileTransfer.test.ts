@@ -115,10 +115,10 @@ test('a download keeps its name and nothing but its name, and only web addresses
     return wording;
   };
   expect(await download({ url: 'https://example.com/a b/report.pdf?v=2', mime: 'application/pdf' })).toBe('download_success');
-  expect(await download({ url: 'https://example.com/x', name: '../../state.db' })).toBe('download_success');
+  expect(await download({ url: 'https://example.com/x%20y', name: '../../state.db' })).toBe('download_success');
   expect(await download({ url: 'file:///data/secrets', name: 'a' })).toBe('download_fail');
   expect(alice.device.media.downloaded.map(({ address, name }) => [address, name])).toEqual([
     ['https://example.com/a%20b/report.pdf?v=2', 'report.pdf'],
-    ['https://example.com/x', 'state.db'],
+    ['https://example.com/x%20y', 'state.db'],
   ]);
 });
