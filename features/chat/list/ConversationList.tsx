@@ -1,8 +1,9 @@
 import { useRef, useState } from 'react';
-import { FlatList, RefreshControl, Text, View } from 'react-native';
+import { FlatList, Text, View } from 'react-native';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import { Icon } from '@/common/components/Icon';
 import { Loader } from '@/common/components/Loader';
+import { RefreshControl } from '@/common/components/RefreshControl';
 import { SecondaryButton } from '@/common/components/SecondaryButton';
 import { useOneOpenRow } from '@/common/components/useOneOpenRow';
 import { useRouter } from '@/src/services/navigation/useRouter';
