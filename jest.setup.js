@@ -21,6 +21,3 @@ jest.mock('@/platform/pictures', () => require('@/platform/testing/device').test
 jest.mock('@/platform/pickers', () => require('@/platform/testing/device').testDevice.modules.pickers);
 jest.mock('@/platform/permissions', () => require('@/platform/testing/device').testDevice.modules.permissions);
 jest.mock('@/platform/downloads', () => require('@/platform/testing/device').testDevice.modules.downloads);
-
-// Under test animated values have no listeners, which a row to drag needs: only its content is drawn.
-jest.mock('react-native-gesture-handler/ReanimatedSwipeable', () => ({ __esModule: true, default: ({ children }) => children }));

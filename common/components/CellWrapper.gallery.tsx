@@ -1,6 +1,7 @@
 import { useState } from 'react';
-import { Text, View } from 'react-native';
+import { Text } from 'react-native';
 import { CellWrapper } from './CellWrapper';
+import { SwipeArea } from './SwipeArea';
 import { SwipeButton } from './SwipeButton';
 import { useOneOpenRow } from './useOneOpenRow';
 
@@ -9,7 +10,7 @@ export const states = {
     const { setSwipeable } = useOneOpenRow();
     const [pressed, setPressed] = useState('none');
     return (
-      <View>
+      <SwipeArea>
         {['First', 'Second', 'Third'].map((name) => (
           <CellWrapper
             key={name}
@@ -24,7 +25,7 @@ export const states = {
           </CellWrapper>
         ))}
         <Text>{`Pressed: ${pressed}`}</Text>
-      </View>
+      </SwipeArea>
     );
   },
   'Without actions': () => (

@@ -1,8 +1,11 @@
 import { LumacrestStyle } from './LumacrestStyle';
 
+const behind = { position: 'absolute', top: 0, bottom: 0, flexDirection: 'row' } as const;
+
 export const cellWrapperStyles = new LumacrestStyle({
-  row: { width: '100%' },
-  container: { backgroundColor: 'white' },
+  row: { width: '100%', overflow: 'hidden', backgroundColor: 'white' },
+  left: { ...behind, left: 0 },
+  right: { ...behind, right: 0 },
   content: { flexDirection: 'row', paddingLeft: 20, paddingRight: 8, backgroundColor: 'white' },
   children: { flex: 1 },
   border: { position: 'absolute', left: 70, right: 8, bottom: 0, height: 1, backgroundColor: 'rgba(42, 42, 42, 0.1)' },

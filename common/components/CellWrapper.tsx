@@ -1,21 +1,19 @@
-import { type ReactNode, useRef, useState } from 'react';
-import { type GestureResponderEvent, type LayoutChangeEvent, type StyleProp, View, type ViewStyle } from 'react-native';
-import Swipeable, { type SwipeableMethods } from 'react-native-gesture-handler/ReanimatedSwipeable';
-import type { SharedValue } from 'react-native-reanimated';
+import { type ReactNode, use, useEffect, useRef } from 'react';
+import { Animated, type GestureResponderEvent, type LayoutChangeEvent, type StyleProp, View, type ViewStyle } from 'react-native';
+import { dragAside } from '@/platform/dragAside';
 import { cellWrapperStyles } from './CellWrapper.styles';
+import { SwipeContext } from './SwipeArea';
 import { Touchable, type TouchableProps } from './Touchable';
 import type { SetSwipeable, SwipeableRow } from './useOneOpenRow';
+import { useRowSwipe } from './useRowSwipe';
 
-/**
- * Draws what lies behind a row. `progress` runs from 0, closed, to 1, open. What it draws must have its width at all
- * times; but only while `isRevealed` should there be something to find for keyboards and screen readers.
- */
-export type RenderActions = (progress: SharedValue<number>, drag: SharedValue<number>, isRevealed: boolean) => ReactNode;
+/** Draws what lies behind a row. `offset` is how far the row is dragged aside: more than 0 to the right, less to the left. */
+export type RenderActions = (offset: Animated.Value) => ReactNode;
 
 type Props = Pick<TouchableProps, 'accessibilityLabel' | 'accessibilityActions' | 'onAccessibilityAction'> & {
   children: ReactNode;
   onPress: () => void;
-  /** Revealed by dragging the row to the right. */
+  /** Revealed by dragging the row to the right. The list needs a `SwipeArea` around it. */
   renderLeftActions?: RenderActions;
   /** Revealed by dragging the row to the left. */
   renderRightActions?: RenderActions;
@@ -46,69 +44,63 @@ function pointOf({ nativeEvent }: GestureResponderEvent): Point | undefined {
 export function CellWrapper(props: Props) {
   const { children, onPress, renderLeftActions, renderRightActions, noOvershoot = false, border = false, updateRef, setSwipeable, handleLayout } = props;
   const { containerStyle, style, contentStyle, accessibilityLabel, accessibilityActions, onAccessibilityAction } = props;
-  const methods = useRef<SwipeableMethods>(null);
-  const isOpen = useRef(false);
-  const [isRevealed, setRevealed] = useState(false);
+  const takeHold = use(SwipeContext);
   /** Where the finger came down; the release that ends a drag is no tap. */
   const touch = useRef<Point | 'dragged'>(undefined);
-  const row = useRef<SwipeableRow>({ close: () => methods.current?.close(), isOpen: () => isOpen.current });
+  const row = useRef<SwipeableRow>(null);
+  const swipe = useRowSwipe({
+    sides: { left: renderLeftActions !== undefined, right: renderRightActions !== undefined },
+    noOvershoot,
+    onMove(opens) {
+      touch.current = 'dragged';
+      setSwipeable?.(opens ? row.current : null, opens);
+    },
+  });
+  useEffect(() => {
+    row.current = { close: swipe.close, isOpen: swipe.isOpen };
+    updateRef?.(row.current);
+  });
 
   function press(event: GestureResponderEvent) {
     const [start, end] = [touch.current, pointOf(event)];
     touch.current = undefined;
     if (start === 'dragged') return;
+    if (swipe.isOpen()) {
+      swipe.close();
+      return;
+    }
     // Screen readers and keyboards press without touching.
     const distance = start && end ? Math.hypot(end.pageX - start.pageX, end.pageY - start.pageY) : 0;
     if (distance <= TOLERANCE) onPress();
   }
-  function move(opens: boolean) {
-    touch.current = 'dragged';
-    isOpen.current = opens;
-    setSwipeable?.(opens ? row.current : null, opens);
-  }
-
-  const whileRevealed = (render: RenderActions | undefined) =>
-    render && ((progress: SharedValue<number>, drag: SharedValue<number>) => render(progress, drag, isRevealed));
 
   const sheet = cellWrapperStyles.style;
-  const content = (
-    <Touchable
-      activeOpacity={0.95}
-      onPressIn={(event) => {
-        touch.current = pointOf(event);
-      }}
-      onPress={press}
-      style={[sheet.content, style]}
-      {...{ accessibilityLabel, accessibilityActions, onAccessibilityAction }}
-    >
-      <View style={[sheet.children, contentStyle]}>{children}</View>
-    </Touchable>
-  );
+  const hold = renderLeftActions || renderRightActions ? () => takeHold?.(swipe.draggable) : undefined;
   return (
-    <View onLayout={handleLayout} style={sheet.row}>
-      {renderLeftActions || renderRightActions ? (
-        <Swipeable
-          ref={(handle) => {
-            methods.current = handle;
-            updateRef?.(handle && row.current);
-          }}
-          renderLeftActions={whileRevealed(renderLeftActions)}
-          renderRightActions={whileRevealed(renderRightActions)}
-          onSwipeableOpenStartDrag={() => setRevealed(true)}
-          onSwipeableClose={() => setRevealed(false)}
-          leftThreshold={0}
-          rightThreshold={0}
-          overshootLeft={noOvershoot || !renderLeftActions ? false : undefined}
-          overshootRight={noOvershoot || !renderRightActions ? false : undefined}
-          onSwipeableWillOpen={() => move(true)}
-          onSwipeableWillClose={() => move(false)}
-          containerStyle={[sheet.container, containerStyle]}
-        >
-          {content}
-        </Swipeable>
-      ) : (
-        <View style={[sheet.container, containerStyle]}>{content}</View>
+    <View onLayout={handleLayout} onTouchStart={hold} onPointerDown={hold} style={[sheet.row, dragAside, containerStyle]}>
+      {swipe.isRevealed && (
+        <>
+          <View onLayout={({ nativeEvent }) => swipe.measure('left', nativeEvent.layout.width)} style={sheet.left}>
+            {renderLeftActions?.(swipe.offset)}
+          </View>
+          <View onLayout={({ nativeEvent }) => swipe.measure('right', nativeEvent.layout.width)} style={sheet.right}>
+            {renderRightActions?.(swipe.offset)}
+          </View>
+        </>
       )}
+      <Animated.View style={swipe.isRevealed && { transform: [{ translateX: swipe.offset }] }}>
+        <Touchable
+          activeOpacity={0.95}
+          onPressIn={(event) => {
+            touch.current = pointOf(event);
+          }}
+          onPress={press}
+          style={[sheet.content, style]}
+          {...{ accessibilityLabel, accessibilityActions, onAccessibilityAction }}
+        >
+          <View style={[sheet.children, contentStyle]}>{children}</View>
+        </Touchable>
+      </Animated.View>
       {border && <View style={sheet.border} />}
     </View>
   );

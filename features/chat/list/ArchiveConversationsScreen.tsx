@@ -1,5 +1,6 @@
 import { FlatList, View } from 'react-native';
 import { useSelect } from '@/common/components/connected';
+import { SwipeArea } from '@/common/components/SwipeArea';
 import { useOneOpenRow } from '@/common/components/useOneOpenRow';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { selectors } from '../data/conversations';
@@ -16,15 +17,17 @@ export default function ArchiveConversationsScreen() {
   const open = (conversationId: string) => navigate('conversationRoom', { conversationId, isArchived: true });
   return (
     <View style={messageListScreenStyles.style.screen}>
-      <FlatList
-        data={ids}
-        keyExtractor={(conversationId) => conversationId}
-        renderItem={({ item }) => <ConversationCell conversationId={item} onPress={open} setSwipeable={setSwipeable} />}
-        getItemLayout={(_data, index) => ({ index, length: height, offset: index * height })}
-        initialNumToRender={10}
-        windowSize={5}
-        onScrollBeginDrag={closeRow}
-      />
+      <SwipeArea>
+        <FlatList
+          data={ids}
+          keyExtractor={(conversationId) => conversationId}
+          renderItem={({ item }) => <ConversationCell conversationId={item} onPress={open} setSwipeable={setSwipeable} />}
+          getItemLayout={(_data, index) => ({ index, length: height, offset: index * height })}
+          initialNumToRender={10}
+          windowSize={5}
+          onScrollBeginDrag={closeRow}
+        />
+      </SwipeArea>
     </View>
   );
 }

@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { View } from 'react-native';
 import { useSend } from '@/common/components/connected';
+import { SwipeArea } from '@/common/components/SwipeArea';
 import { useOneOpenRow } from '@/common/components/useOneOpenRow';
 import * as users from '@/features/people/data/users';
 import { now } from '@/src/core/dates';
@@ -28,9 +29,11 @@ function Rows({ conversations }: { conversations: Readonly<Record<string, Partia
   }, [send, conversations]);
   return (
     <View style={{ marginHorizontal: -20 }}>
-      {Object.keys(conversations).map((conversationId) => (
-        <ConversationCell key={conversationId} conversationId={conversationId} setSwipeable={setSwipeable} onPress={() => {}} />
-      ))}
+      <SwipeArea>
+        {Object.keys(conversations).map((conversationId) => (
+          <ConversationCell key={conversationId} conversationId={conversationId} setSwipeable={setSwipeable} onPress={() => {}} />
+        ))}
+      </SwipeArea>
     </View>
   );
 }

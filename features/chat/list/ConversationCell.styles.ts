@@ -5,7 +5,6 @@ const count = { fontFamily: '$boldFont', color: 'white' } as const;
 
 export const conversationCellStyles = new LumacrestStyle({
   content: { flexDirection: 'row', alignItems: 'center', paddingRight: 12, gap: 14 },
-  panel: { flexDirection: 'row' },
   texts: { flex: 1 },
   upper: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'space-between', gap: 8 },
   title: { flexShrink: 1, fontFamily: '$boldFont', fontSize: 16, lineHeight: 22, color: '$textColor' },

@@ -1,5 +1,4 @@
 import { memo, useRef } from 'react';
-import { View } from 'react-native';
 import { CellWrapper, type RenderActions } from '@/common/components/CellWrapper';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import type { SetSwipeable, SwipeableRow } from '@/common/components/useOneOpenRow';
@@ -41,13 +40,7 @@ function HeldConversation({ conversationId, onPress, goToConversationProfile, se
     else send(commandOf(name).send(conversationId));
   }
   const panel = (side: 'left' | 'right', names: readonly ActionName[]): RenderActions | undefined =>
-    names.length === 0
-      ? undefined
-      : (progress, _drag, isRevealed) => (
-          <View style={[conversationCellStyles.style.panel, { width: names.length * height }]}>
-            {isRevealed && <SwipeActions {...{ names, side, progress }} size={height} onPress={act} />}
-          </View>
-        );
+    names.length === 0 ? undefined : (offset) => <SwipeActions {...{ names, side, offset }} size={height} onPress={act} />;
 
   return (
     <CellWrapper

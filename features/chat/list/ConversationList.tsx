@@ -5,6 +5,7 @@ import { Icon } from '@/common/components/Icon';
 import { Loader } from '@/common/components/Loader';
 import { RefreshControl } from '@/common/components/RefreshControl';
 import { SecondaryButton } from '@/common/components/SecondaryButton';
+import { SwipeArea } from '@/common/components/SwipeArea';
 import { useOneOpenRow } from '@/common/components/useOneOpenRow';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import * as network from '@/src/state/network';
@@ -31,20 +32,22 @@ export function ConversationList({ onPress, goToConversationProfile }: Props) {
     onPress(conversationId);
   }
   return (
-    <FlatList
-      data={[...fixed, ...pinned, ...others]}
-      keyExtractor={(conversationId) => conversationId}
-      renderItem={({ item }) => <ConversationCell conversationId={item} onPress={press} {...{ goToConversationProfile, setSwipeable }} />}
-      getItemLayout={(_data, index) => ({ index, length: height, offset: index * height })}
-      initialNumToRender={10}
-      windowSize={5}
-      onScrollBeginDrag={closeRow}
-      refreshControl={<RefreshControl refreshing={isRefreshing} onRefresh={refresh} />}
-      onEndReached={loadOlder}
-      contentContainerStyle={conversationListStyles.style.content}
-      ListEmptyComponent={isFetching ? <Loader size="large" style={conversationListStyles.style.notice} /> : <EmptyList />}
-      ListFooterComponent={<Footer isFetching={isFetching && others.length > 0} />}
-    />
+    <SwipeArea>
+      <FlatList
+        data={[...fixed, ...pinned, ...others]}
+        keyExtractor={(conversationId) => conversationId}
+        renderItem={({ item }) => <ConversationCell conversationId={item} onPress={press} {...{ goToConversationProfile, setSwipeable }} />}
+        getItemLayout={(_data, index) => ({ index, length: height, offset: index * height })}
+        initialNumToRender={10}
+        windowSize={5}
+        onScrollBeginDrag={closeRow}
+        refreshControl={<RefreshControl refreshing={isRefreshing} onRefresh={refresh} />}
+        onEndReached={loadOlder}
+        contentContainerStyle={conversationListStyles.style.content}
+        ListEmptyComponent={isFetching ? <Loader size="large" style={conversationListStyles.style.notice} /> : <EmptyList />}
+        ListFooterComponent={<Footer isFetching={isFetching && others.length > 0} />}
+      />
+    </SwipeArea>
   );
 }
 

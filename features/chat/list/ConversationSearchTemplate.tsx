@@ -3,6 +3,7 @@ import { FlatList, Text, View } from 'react-native';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import { Loader } from '@/common/components/Loader';
 import { PrimaryButton } from '@/common/components/PrimaryButton';
+import { SwipeArea } from '@/common/components/SwipeArea';
 import { styleFactory } from '@/common/components/theme/styleFactory';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { actions, createSearchConversationIdsSelector } from '../data/conversations';
@@ -44,28 +45,30 @@ export function ConversationSearchTemplate({ search }: { search: string }) {
 
   const sheet = conversationSearchStyles.style;
   return (
-    <FlatList
-      data={rows}
-      renderItem={({ item }) => renderRow(item)}
-      initialNumToRender={12}
-      windowSize={5}
-      keyboardShouldPersistTaps="handled"
-      keyboardDismissMode="on-drag"
-      ListFooterComponent={
-        <View aria-live="polite" style={sheet.footer}>
-          {messages.isLoading && <Loader />}
-          {messages.isComplete && rows.length === 0 && <Text style={sheet.notice}>{t('select_empty')}</Text>}
-          {!messages.isLoading && !messages.isComplete && (
-            <PrimaryButton
-              label={t('load_more_messages')}
-              color={{ backgroundColor: secondaryAccent(), borderColor: secondaryAccent() }}
-              onPress={messages.loadMore}
-              style={sheet.more}
-            />
-          )}
-        </View>
-      }
-    />
+    <SwipeArea>
+      <FlatList
+        data={rows}
+        renderItem={({ item }) => renderRow(item)}
+        initialNumToRender={12}
+        windowSize={5}
+        keyboardShouldPersistTaps="handled"
+        keyboardDismissMode="on-drag"
+        ListFooterComponent={
+          <View aria-live="polite" style={sheet.footer}>
+            {messages.isLoading && <Loader />}
+            {messages.isComplete && rows.length === 0 && <Text style={sheet.notice}>{t('select_empty')}</Text>}
+            {!messages.isLoading && !messages.isComplete && (
+              <PrimaryButton
+                label={t('load_more_messages')}
+                color={{ backgroundColor: secondaryAccent(), borderColor: secondaryAccent() }}
+                onPress={messages.loadMore}
+                style={sheet.more}
+              />
+            )}
+          </View>
+        }
+      />
+    </SwipeArea>
   );
 }
 

@@ -1,4 +1,4 @@
-import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
+import { Animated } from 'react-native';
 import { Icon } from '@/common/components/Icon';
 import { useLocalize } from '@/common/components/connected';
 import { Touchable } from '@/common/components/Touchable';
@@ -10,35 +10,38 @@ type Props = {
   side: 'left' | 'right';
   /** The width and height of each button. */
   size: number;
-  /** From 0, closed, to 1, open. */
-  progress: SharedValue<number>;
+  /** How far the row is dragged aside. */
+  offset: Animated.Value;
   onPress: (name: ActionName) => void;
 };
 
 /** The buttons behind a conversation's row; they slide in as it opens. */
-export const SwipeActions = ({ names, side, size, progress, onPress }: Props) =>
+export const SwipeActions = ({ names, side, size, offset, onPress }: Props) =>
   names.map((name, index) => {
+    const width = names.length * size;
     // On the left both come one button's width, on the right each comes from the edge of the screen.
-    const travel = side === 'left' ? -size : size * (names.length - index);
-    return <SwipeAction key={name} {...{ name, size, progress, travel }} onPress={() => onPress(name)} />;
+    const slide =
+      side === 'left'
+        ? offset.interpolate({ inputRange: [0, width], outputRange: [-size, 0], extrapolate: 'clamp' })
+        : offset.interpolate({ inputRange: [-width, 0], outputRange: [0, size * (names.length - index)], extrapolate: 'clamp' });
+    return (
+      <Animated.View key={name} style={{ transform: [{ translateX: slide }] }}>
+        <SwipeAction name={name} size={size} onPress={() => onPress(name)} />
+      </Animated.View>
+    );
   });
 
-type ActionProps = Pick<Props, 'size' | 'progress'> & { name: ActionName; travel: number; onPress: () => void };
-
-function SwipeAction({ name, size, progress, travel, onPress }: ActionProps) {
+function SwipeAction({ name, size, onPress }: { name: ActionName; size: number; onPress: () => void }) {
   const t = useLocalize();
-  const slide = useAnimatedStyle(() => ({ transform: [{ translateX: (1 - Math.min(progress.value, 1)) * travel }] }));
   const { icon, isEmphasised } = name === 'more' ? { icon: 'more-horizontal' as const, isEmphasised: false } : commandOf(name);
   const sheet = swipeActionsStyles.style;
   return (
-    <Animated.View style={slide}>
-      <Touchable
-        accessibilityLabel={t(`conversation_${name}`)}
-        onPress={onPress}
-        style={[sheet.button, isEmphasised && sheet.emphasised, { width: size, height: size }]}
-      >
-        <Icon icon={icon} size={name === 'more' ? 40 : 25} style={isEmphasised ? sheet.emphasisedGlyph : sheet.glyph} />
-      </Touchable>
-    </Animated.View>
+    <Touchable
+      accessibilityLabel={t(`conversation_${name}`)}
+      onPress={onPress}
+      style={[sheet.button, isEmphasised && sheet.emphasised, { width: size, height: size }]}
+    >
+      <Icon icon={icon} size={name === 'more' ? 40 : 25} style={isEmphasised ? sheet.emphasisedGlyph : sheet.glyph} />
+    </Touchable>
   );
 }
