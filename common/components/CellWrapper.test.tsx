@@ -1,0 +1,81 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { Provider } from 'react-redux';
+import { legacy_createStore } from 'redux';
+import { rootReducer } from '@/src/app/store/reducer';
+import { CellWrapper } from './CellWrapper';
+import { type Draggable, SwipeContext } from './SwipeArea';
+import { useOneOpenRow } from './useOneOpenRow';
+
+jest.useFakeTimers();
+
+const pressed: string[] = [];
+let touched: Draggable;
+
+function List() {
+  const { setSwipeable } = useOneOpenRow();
+  return ['one', 'two'].map((name) => (
+    <CellWrapper
+      key={name}
+      onPress={() => pressed.push(name)}
+      setSwipeable={setSwipeable}
+      renderRightActions={() => <Text accessibilityRole="button">{`Delete ${name}`}</Text>}
+    >
+      <Text>{name}</Text>
+    </CellWrapper>
+  ));
+}
+
+const show = () =>
+  render(
+    <Provider store={legacy_createStore(rootReducer)}>
+      <SwipeContext
+        value={(row) => {
+          touched = row;
+        }}
+      >
+        <List />
+      </SwipeContext>
+    </Provider>,
+  );
+
+const at = (pageX: number) => ({ nativeEvent: { pageX, pageY: 0 } });
+
+/** What the area does with a finger that comes down on a row, moves and leaves it. */
+async function drag(name: string, distance: number) {
+  await fireEvent(screen.getByText(name), 'touchStart');
+  await fireEvent(screen.getByText(name), 'pressIn', at(200));
+  await act(async () => touched.begin());
+  await act(async () => touched.drag(distance));
+  await act(async () => touched.release(distance, 0));
+  await fireEvent(screen.getByText(name), 'press', at(200));
+  await act(async () => jest.runOnlyPendingTimers());
+}
+
+const actions = () => screen.queryAllByRole('button', { name: /Delete/ }).map((button) => button.props.children as string);
+
+test('a finger that moves a little taps, and one that moves more does not', async () => {
+  await show();
+  pressed.length = 0;
+  for (const [name, end] of [
+    ['one', 203],
+    ['two', 206],
+  ] as const) {
+    await fireEvent(screen.getByText(name), 'pressIn', at(200));
+    await fireEvent(screen.getByText(name), 'press', at(end));
+  }
+  expect(pressed).toEqual(['one']);
+});
+
+test('a row that is dragged aside shows its actions and is not tapped; opening another one closes it', async () => {
+  await show();
+  pressed.length = 0;
+  expect(actions()).toEqual([]);
+  await drag('one', -50);
+  expect(actions()).toEqual(['Delete one']);
+  await drag('two', -50);
+  expect(actions()).toEqual(['Delete two']);
+  await drag('two', 50);
+  expect(actions()).toEqual([]);
+  expect(pressed).toEqual([]);
+});
