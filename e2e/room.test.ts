@@ -122,6 +122,7 @@ test('a search leads through the whole history, and both ways from there', async
   await open(alice, TEAM);
   await button(alice, 'Search').click();
   await alice.getByPlaceholder('Search in this conversation').fill('honest opinions');
+  await alice.getByText('0 / 50+').waitFor();
   for (const rank of [1, 2, 3]) {
     await button(alice, 'Older result').click();
     await alice.getByText(new RegExp(`^${rank} / `)).waitFor();
@@ -131,4 +132,7 @@ test('a search leads through the whole history, and both ways from there', async
   await alice.getByText(/^2 \/ /).waitFor();
   await button(alice, 'Cancel').click();
   await field(alice).waitFor();
+
+  await button(alice, 'Go to the newest message').click();
+  await button(alice, 'Go to the newest message').waitFor({ state: 'detached' });
 });

@@ -10,6 +10,7 @@ import { JumpButton } from './JumpButton';
 import { MessageInRoom } from './MessageInRoom';
 import { messageListStyles } from './MessageList.styles';
 import type { Row } from './rows';
+import { SpokenNews } from './SpokenNews';
 import { type Target, useJump } from './useJump';
 import { useNewsCount } from './useNewsCount';
 import { usePaging } from './usePaging';
@@ -98,6 +99,7 @@ export function MessageList({ conversationId, rows, target, onReady }: Props) {
         style={sheet.list}
         contentContainerStyle={sheet.content}
       />
+      <SpokenNews newest={rows.at(-1)!} />
       <DayChip messageId={firstId} isShown={scrolling.isActive} />
       {isAway && <JumpButton count={newsCount} onPress={goToNewest} />}
     </>

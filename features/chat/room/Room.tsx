@@ -1,6 +1,6 @@
-import { useHeaderHeight } from '@react-navigation/elements';
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { KeyboardAvoidingView, type TextInputInstance, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSelect, useSend } from '@/common/components/connected';
 import { useBackButton } from '@/common/components/useBackButton';
 import * as me from '@/features/people/data/me';
@@ -16,6 +16,7 @@ import { EditNotice } from './EditNotice';
 import { MessageList } from './MessageList';
 import { RichMessageBar } from './RichMessageBar';
 import { roomStyles } from './Room.styles';
+import { HEADER_HEIGHT } from './RoomHeader';
 import { RoomContext } from './roomContext';
 import { createRowsSelector, currentId } from './rows';
 import { SearchFooter } from './SearchFooter';
@@ -48,7 +49,7 @@ const MENU_CLOSING = 300;
 export function Room({ conversationId, target, setTarget, isSearching, search }: Props) {
   const send = useSend();
   const { navigate } = useRouter();
-  const headerHeight = useHeaderHeight();
+  const { top } = useSafeAreaInsets();
   const [selectRows] = useState(createRowsSelector);
   const rows = useSelect(selectRows, conversationId);
   const held = useSelect(findConversation, conversationId);
@@ -112,7 +113,7 @@ export function Room({ conversationId, target, setTarget, isSearching, search }:
   const sheet = roomStyles.style;
   const users = held?.users ?? NOBODY;
   return (
-    <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={headerHeight} style={sheet.screen}>
+    <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={top + HEADER_HEIGHT} style={sheet.screen}>
       <RoomContext value={context}>
         <ReplyArea>
           <MessageList conversationId={conversationId} rows={rows} target={target} onReady={offerUnread} />

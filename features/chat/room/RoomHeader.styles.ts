@@ -2,7 +2,7 @@ import { LumacrestStyle } from '@/common/components/LumacrestStyle';
 
 export const roomHeaderStyles = new LumacrestStyle({
   header: { backgroundColor: 'white', boxShadow: '0px 1px 4px rgba(42, 42, 42, 0.12)', zIndex: 1 },
-  row: { flexDirection: 'row', alignItems: 'center', height: 56, paddingRight: 8 },
+  row: { flexDirection: 'row', alignItems: 'center', paddingRight: 8 },
   back: { marginLeft: 16, marginRight: 14 },
   face: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 10 },
   picture: { width: 40, height: 40 },

@@ -30,6 +30,9 @@ export type RoomParams = {
   autoFocus?: boolean;
 };
 
+/** Without the status bar. */
+export const HEADER_HEIGHT = 56;
+
 export const roomHeaderOptions: StackNavigationOptions = { header: (props) => <RoomHeader {...props} /> };
 
 type Props = Pick<StackHeaderProps, 'route' | 'navigation'>;
@@ -78,7 +81,7 @@ function Title({ params: { conversationId, newUserIds }, onSearch }: { params: R
   }
 
   return (
-    <View style={sheet.row}>
+    <View style={[sheet.row, { height: HEADER_HEIGHT }]}>
       <BackButton onPress={goBack} style={sheet.back} />
       <Touchable disabled={!contact || !NavigationService.hasRoute('userProfile')} activeOpacity={0.9} onPress={openContact} style={sheet.face}>
         <ProfilePicture pictures={pictures} userStatus={shown && presence} borderColor="white" containerStyle={sheet.picture} />
@@ -106,7 +109,7 @@ function SearchField({ value, autoFocus, onChange, onClose }: SearchProps) {
   const t = useLocalize();
   const sheet = roomHeaderStyles.style;
   return (
-    <View style={[sheet.row, sheet.search]}>
+    <View style={[sheet.row, sheet.search, { height: HEADER_HEIGHT }]}>
       <View style={sheet.field}>
         <Icon icon="search" size={16} style={sheet.searchGlyph} />
         <TextInput

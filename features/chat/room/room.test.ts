@@ -6,6 +6,7 @@ import type { ChatConversation, ChatMessage } from '../data/types';
 import { countAfter, createRowsSelector, currentId, isContinued } from './rows';
 import { submit } from './sending';
 import { findUnread } from './unread';
+import { follow } from './useJump';
 import { findCreated } from './useNewConversation';
 import { isUnwritten } from './useOpenConversation';
 
@@ -57,12 +58,23 @@ test('a message that was written here keeps its row when it gets its number', ()
   expect(currentId(rows(), '1_abc')).toBe('4');
 });
 
-test('a jump to another part of the history begins a new list, whose last message is not the newest', () => {
+test('a jump moves the list, or begins a new one in another part of the history, and is done once', () => {
   const { store, rows } = start(1000, 1030);
-  const before = rows();
+  const opened = follow(undefined, rows(), undefined);
+  const near = { messageId: '1010' };
+  const moved = follow(opened, rows(), near);
+  expect(moved).toMatchObject({ part: 0, jump: { index: 9 }, markedKey: 'm1010', done: near });
+
+  const far = { messageId: '515' };
+  const waiting = follow(moved, rows(), far);
+  expect(waiting.done).toBe(near);
   store.dispatch(actions.addMessages('1', pageOf(500, 530), { from: 'around' }));
-  expect(isContinued(before, rows())).toBe(false);
   expect(rows().at(-1)).toMatchObject({ messageId: '530', isNewest: false });
+  const jumped = follow(waiting, rows(), far);
+  expect(jumped).toMatchObject({ part: 1, start: { index: 14 }, markedKey: 'm515', done: far });
+
+  store.dispatch(actions.showNewestMessages('1'));
+  expect(follow(jumped, rows(), far)).toMatchObject({ part: 2, start: undefined, done: far });
 });
 
 test('what is unread begins after the last message read, or further back than the conversation tells', () => {

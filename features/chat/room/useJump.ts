@@ -1,5 +1,5 @@
 import type { LegendListRef } from '@legendapp/list/react-native';
-import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type RefObject, useEffect, useState } from 'react';
 import { useSend } from '@/common/components/connected';
 import * as conversation from '../data/conversation';
 import { isContinued, isRowOf, type Row } from './rows';
@@ -12,51 +12,63 @@ const PLACE = { viewPosition: 0.3, viewPositionFallback: 'start' } as const;
 /** Milliseconds that a message stays marked. */
 const MARKED = 2000;
 
-/**
- * Shows the message that is asked for, after loading the history around it where it is not held, and marks it for a
- * moment. A jump to another part of the history needs a new list: `part` counts them, and each begins at `start`.
- */
+type Place = typeof PLACE & { index: number };
+type Shown = {
+  rows: readonly Row[];
+  target: Target | undefined;
+  /** Another part of the history needs a new list: this counts them. */
+  part: number;
+  /** Where the list began; nothing for its end. */
+  start?: Place;
+  /** Where the list has to go that is there already. */
+  jump?: Place;
+  /** The last target that was shown, or given up. */
+  done?: Target;
+  markedKey?: string;
+};
+
+/** What follows from new rows or a new target. */
+export function follow(before: Shown | undefined, rows: readonly Row[], target: Target | undefined): Shown {
+  const isNewList = !before || !isContinued(before.rows, rows);
+  const index = target && target !== before?.done ? rows.findIndex((row) => isRowOf(row, target.messageId)) : -1;
+  const place = index === -1 ? undefined : { index, ...PLACE };
+  return {
+    rows,
+    target,
+    part: before ? before.part + Number(isNewList) : 0,
+    start: isNewList ? place : before.start,
+    jump: isNewList ? undefined : (place ?? before.jump),
+    done: place ? target : before?.done,
+    markedKey: place ? rows[index]!.key : before?.markedKey,
+  };
+}
+
+/** Shows the message that is asked for, after loading the history around it where it is not held, and marks it for a moment. */
 export function useJump(list: RefObject<LegendListRef | null>, conversationId: string, rows: readonly Row[], target: Target | undefined) {
   const send = useSend();
-  const [shown, setShown] = useState({ rows, part: 0 });
-  const [markedKey, setMarkedKey] = useState<string>();
-  if (shown.rows !== rows) setShown({ rows, part: isContinued(shown.rows, rows) ? shown.part : shown.part + 1 });
-
-  const index = target ? rows.findIndex((row) => isRowOf(row, target.messageId)) : -1;
-  const isMissing = target !== undefined && index === -1;
-  const reached = useRef<Target>(undefined);
-  const drawnPart = useRef<number>(undefined);
-
-  const go = useEffectEvent(() => {
-    const hasBegunThere = drawnPart.current !== shown.part;
-    drawnPart.current = shown.part;
-    if (!target || reached.current === target || index === -1) return;
-    reached.current = target;
-    if (!hasBegunThere) void list.current?.scrollToIndex({ index, ...PLACE, animated: false });
-    setMarkedKey(rows[index]!.key);
-  });
-  useEffect(() => go(), [target, index, shown.part]);
+  const [shown, setShown] = useState(() => follow(undefined, rows, target));
+  if (shown.rows !== rows || shown.target !== target) setShown(follow(shown, rows, target));
+  const { part, start, jump, done, markedKey } = shown;
 
   useEffect(() => {
-    if (!isMissing) return;
-    const { messageId } = target;
+    if (jump) void list.current?.scrollToIndex({ ...jump, animated: false });
+  }, [jump, list]);
+
+  const missing = target === done ? undefined : target;
+  useEffect(() => {
+    if (!missing) return;
+    const { messageId } = missing;
     const around = Number(messageId) ? { messageId, messagesAround: true } : { backEndId: messageId, messagesAroundBackEndId: true };
     send(conversation.actions.requestFetchConversation(null, conversationId, null, around));
-  }, [isMissing, target, conversationId, send]);
+  }, [missing, conversationId, send]);
 
   useEffect(() => {
     if (!markedKey) return undefined;
-    const timer = setTimeout(() => setMarkedKey(undefined), MARKED);
+    const timer = setTimeout(() => setShown((last) => ({ ...last, markedKey: undefined })), MARKED);
     return () => clearTimeout(timer);
-  }, [markedKey]);
+  }, [markedKey, done]);
 
-  return {
-    part: shown.part,
-    start: index === -1 ? undefined : { index, ...PLACE },
-    markedKey,
-    /** The reader has gone elsewhere meanwhile: a message that comes late does not call them back. */
-    giveUp() {
-      reached.current = target;
-    },
-  };
+  /** The reader has gone elsewhere meanwhile: a message that comes late does not call them back. */
+  const giveUp = () => setShown((last) => (last.done === last.target ? last : { ...last, done: last.target }));
+  return { part, start, markedKey, giveUp };
 }
