@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { useLocalize, useSend } from '@/common/components/connected';
+import { useSend } from '@/common/components/connected';
 import { Icon } from '@/common/components/Icon';
 import * as fileTransfer from '@/features/media/data/fileTransfer';
 import type { BubbleProps } from './bubbleProps';
@@ -20,9 +20,8 @@ type Props = Omit<BubbleProps, 'text' | 'onDownload'> & {
 
 /** The message itself, drawn by its kind. */
 export function MessageBody({ firstName, canSwipe, isLocked, mark, ...props }: Props) {
-  const t = useLocalize();
   const send = useSend();
-  const { message, isOwner, config, replyToMessage } = props;
+  const { message, t, isOwner, config, replyToMessage } = props;
   const { messageId, backEndId } = message;
   const content = contentOf(message);
   if (!content) return null;

@@ -1,5 +1,4 @@
 import { Pressable, Text } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
 import { ImageOpti } from '@/common/components/ImageOpti';
 import { getLabel } from '../messagePreview';
 import { MessageBubble } from './MessageBubble';
@@ -18,9 +17,8 @@ function sizeOf({ width = 4, height = 3 }: { width?: number; height?: number } =
 
 /** One picture, with the words that came with it. */
 export function MessageImage(props: BubbleProps) {
-  const { message, text, isOwner, attachement, setImageFull } = props;
+  const { message, t, text, isOwner, attachement, setImageFull } = props;
   const menu = useMessageMenu('image', props);
-  const t = useLocalize();
   const sheet = messageBubbleStyles.style;
   return (
     <MessageBubble {...props} menu={menu} look="picture">

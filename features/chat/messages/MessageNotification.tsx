@@ -1,12 +1,10 @@
 import { Text } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
 import { AddedUsersLine } from './AddedUsersLine';
 import type { BubbleProps } from './bubbleProps';
 import { messageNotificationStyles } from './MessageNotification.styles';
 
 /** A line of the system: what somebody has done in the conversation. */
-export function MessageNotification({ message, text }: BubbleProps) {
-  const t = useLocalize();
+export function MessageNotification({ message, t, text }: BubbleProps) {
   const { isLocalized } = message.data;
   if (isLocalized && text.includes('message_add_users')) return <AddedUsersLine text={text} message={message} />;
   return <Text style={messageNotificationStyles.style.line}>{isLocalized ? t(text) : text}</Text>;

@@ -1,5 +1,4 @@
 import { Text, View } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
 import { Icon } from '@/common/components/Icon';
 import { previewOf } from '../messagePreview';
 import { MessageBubble } from './MessageBubble';
@@ -13,9 +12,8 @@ import { useMessageMenu } from './useMessageMenu';
 export const previewAs = (kind: MenuKind) =>
   function MessagePreview(props: BubbleProps) {
     const menu = useMessageMenu(kind, props);
-    const t = useLocalize();
     const sheet = messageBubbleStyles.style;
-    const { message } = props;
+    const { message, t } = props;
     const quote = quoteOf(t, { ...message, data: { ...message.data, text: null } });
     const { text, icon } = quote?.text ? quote : previewOf(t, message);
     const textStyle = [sheet.text, props.isOwner && sheet.ownText];

@@ -64,7 +64,7 @@ export const MessageRow = memo(function MessageRow(props: MessageRowProps) {
             {hasHead && !isAlone && <MessageHead author={isOwner ? undefined : author} date={sortDate} />}
             <ErrorBoundary>
               <MessageBody
-                {...{ message, isOwner, label }}
+                {...{ message, t, isOwner, label }}
                 config={row.config}
                 firstName={row.firstName}
                 isSearching={props.isSearching}
@@ -78,7 +78,7 @@ export const MessageRow = memo(function MessageRow(props: MessageRowProps) {
               />
             </ErrorBoundary>
             {row.canResend && <ResendButton message={message} />}
-            <ReadMarks {...{ message, readers, isOwner, isLatest }} />
+            {(isLatest || readers.length > 0) && <ReadMarks {...{ message, readers, isOwner, isLatest }} />}
           </View>
         </View>
         {typing.length > 0 && <TypingIndicator userIds={typing} />}

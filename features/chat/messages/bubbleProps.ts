@@ -1,3 +1,4 @@
+import type { Translate } from '@/src/core/translate';
 import type { AppConfig } from '@/src/state/appConfig';
 import type { ChatMessage } from '../data/types';
 import type { Content } from './messageKind';
@@ -9,6 +10,7 @@ export type ReplyTarget = { messageId: string; backEndId: string | null };
 /** What every kind of message is drawn from. */
 export type BubbleProps = Omit<Content, 'kind'> & {
   message: ChatMessage;
+  t: Translate;
   /** Its words as they are shown, or "". */
   text: string;
   isOwner: boolean;

@@ -1,5 +1,5 @@
 import type { AccessibilityActionEvent, GestureResponderEvent } from 'react-native';
-import { useLocalize, useSend } from '@/common/components/connected';
+import { useSend } from '@/common/components/connected';
 import { OptionsPopoverModal } from '@/common/components/popover/OptionsPopoverModal';
 import { usePopover } from '@/common/components/popover/usePopover';
 import { copyText } from '@/platform/clipboard';
@@ -17,9 +17,8 @@ import { MESSAGE_ACTIONS } from './selection';
 const hasFinger = ({ nativeEvent }: { nativeEvent?: { touches?: unknown; detail?: number } }) => Boolean(nativeEvent?.touches ?? nativeEvent?.detail);
 
 /** The menu of a long press on a message: spread `target` into the bubble, and draw `popover` beside it. */
-export function useMessageMenu(kind: MenuKind, { message, text, isOwner, config, replyToMessage, handleSelect, onDownload }: BubbleProps) {
+export function useMessageMenu(kind: MenuKind, { message, t, text, isOwner, config, replyToMessage, handleSelect, onDownload }: BubbleProps) {
   const { messageId, backEndId, conversationId } = message;
-  const t = useLocalize();
   const send = useSend();
   const { navigate } = useRouter();
   const { ref, open: measure, close, popover } = usePopover();
