@@ -44,7 +44,7 @@ export function ProfilePicture({ pictures, containerStyle, bordeless = false, bo
         >
           <ImageOpti source={{ uri }} format="smallThumb" disableProgressive style={sheet.image} />
           {index === 1 && others > 1 && (
-            <View style={sheet.more}>
+            <View aria-hidden style={sheet.more}>
               <Text allowFontScaling={false} style={sheet.count}>{`+${others}`}</Text>
             </View>
           )}

@@ -45,6 +45,7 @@ const everyday = {
   'muted and unread': { ...unread, meMute: true },
   pinned: { mePriority: 1, lastMessage: said('The list of the week') },
   'more than was counted': { ...unread, lastMessageRead: '0.5' },
+  'not sent': { lastMessage: said('On my way', { resend: true }) },
   'a picture': { lastMessage: said('', { data: { attachement: { type: 'image' } } }) },
 };
 const long = {

@@ -17,6 +17,7 @@ export const conversationCellStyles = new LumacrestStyle({
   unread: { fontFamily: '$boldFont', color: '$textColor' },
   typing: { fontStyle: 'italic', color: QUIET },
   glyph: { color: QUIET },
+  failed: { color: '$errorColor' },
   unreadGlyph: { color: '$textColor' },
   mark: { color: QUIET },
   badge: { width: 25, height: 25, borderRadius: 12.5, alignItems: 'center', justifyContent: 'center', backgroundColor: '$accentColor' },

@@ -67,6 +67,11 @@ function LastMessage({ conversation: { conversationId, type, lastMessage, users 
   const look = [sheet.preview, isUnread && sheet.unread, isTyping && sheet.typing];
   return (
     <View style={sheet.message}>
+      {lastMessage?.resend && (
+        <View role="img" aria-label={t('conversation_not_sent')}>
+          <Icon icon="info" size={14} style={sheet.failed} />
+        </View>
+      )}
       {preview.icon && <Icon icon={preview.icon} size={12} style={isUnread ? sheet.unreadGlyph : sheet.glyph} />}
       <Text numberOfLines={1} style={look}>
         {preview.text.slice(0, 200).replace(/\s+/g, ' ')}
