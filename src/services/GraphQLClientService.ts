@@ -173,6 +173,11 @@ export class GraphQLClientService {
     if (this.streams.size > 0) this.client.reconnect();
   }
 
+  /** Whether live events can come now; some networks never let them. */
+  hasLiveConnection(): boolean {
+    return this.client.isConnected();
+  }
+
   /** Tells each time the live connection stands, so that what was missed meanwhile can be fetched. */
   onConnected(listener: () => void): () => void {
     return this.client.onConnected(listener);

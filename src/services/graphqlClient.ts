@@ -44,6 +44,7 @@ const messagesOf = (errors: Answer['errors']) => (errors ?? []).map(({ message }
 export function createGraphQLClient({ graph, graphWs, authorization }: { graph: string; graphWs: string; authorization: () => string }) {
   const listeners = new Set<() => void>();
   const tellConnected = () => listeners.forEach((listener) => listener());
+  let hasConnection = false;
   let stopWaiting = () => {};
   let silence: ReturnType<typeof setTimeout> | undefined;
   const socket: Client = createClient({
@@ -62,7 +63,10 @@ export function createGraphQLClient({ graph, graphWs, authorization }: { graph: 
         };
       }),
     on: {
-      connected: tellConnected,
+      connected: () => {
+        hasConnection = true;
+        tellConnected();
+      },
       // A network that is gone closes no connection: one that does not answer is given up.
       ping: (isReceived) => {
         if (!isReceived) silence = setTimeout(() => socket.terminate(), ANSWER_TIME);
@@ -70,7 +74,10 @@ export function createGraphQLClient({ graph, graphWs, authorization }: { graph: 
       pong: (isReceived) => {
         if (isReceived) clearTimeout(silence);
       },
-      closed: () => clearTimeout(silence),
+      closed: () => {
+        hasConnection = false;
+        clearTimeout(silence);
+      },
     },
   });
 
@@ -139,7 +146,7 @@ export function createGraphQLClient({ graph, graphWs, authorization }: { graph: 
     return () => void listeners.delete(listener);
   }
 
-  return { send, subscribe, reconnect, onConnected };
+  return { send, subscribe, reconnect, onConnected, isConnected: () => hasConnection };
 }
 
 export type GraphQLClient = ReturnType<typeof createGraphQLClient>;

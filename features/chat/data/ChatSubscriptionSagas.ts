@@ -6,13 +6,12 @@ import { contained, every, latest, latestBy, type Steps, watch } from '@/src/cor
 import { AuthService } from '@/src/services/AuthService';
 import * as app from '@/src/state/app';
 import * as network from '@/src/state/network';
+import { catchUp, onPause, pollWithoutConnection, reconnect } from './catchUp';
 import * as chatSubscription from './chatSubscription';
 import { type ChatEvents, SUBSCRIBES } from './chatSubscription.graphql';
 import * as conversation from './conversation';
 import * as conversations from './conversations';
 import { isBeingRead } from './isBeingRead';
-import { loadImportant, loadPage } from './loadConversations';
-import { catchUp, LONGEST_RETRY, RETRY } from './loadMessages';
 import type { ChatUser } from './types';
 import { toMessage, type WireMessage } from './wire';
 
@@ -26,25 +25,23 @@ const findConversation = conversations.getConversationByIdSelector();
 const TYPING = 20_000;
 /** Milliseconds that lists wait for the live connection: loaded after it, they lack nothing. */
 const FIRST_WAIT = 500;
-/** Milliseconds after which the back end has surely registered every subscription of a new connection. */
-const SETTLING = 5000;
-/** Conversations that may have had a message while the connection settled. */
-const TOP = 10;
-/** Milliseconds that a connection surely outlives in the background. */
-const SHORT_PAUSE = 10_000;
 
-/** Applies live events to the store, and fetches what was missed while there were none. */
+/** Applies live events to the store. */
 export class ChatSubscriptionSagas {
   static *initChatSubscription(): Steps {
     for (const name of Object.keys(SUBSCRIBES) as (keyof typeof SUBSCRIBES)[]) yield* put(chatSubscription.actions.subscribe(name));
     const connections = eventChannel<object>((tell) => AuthService.getService().onConnected(() => tell({})), buffers.sliding(1));
-    // It may have stood before anybody listened, and some networks bar it: what is missed is fetched all the same.
+    // It may have stood before anybody listened, or never come.
     const waitAWhile = () => race({ connected: takeFrom(connections), isLate: delay(FIRST_WAIT) });
     try {
       yield* waitAWhile();
       while (true) {
         yield* put(chatSubscription.actions.connected());
-        const { isRenewed } = yield* race({ connected: takeFrom(connections), isRenewed: take(chatSubscription.actions.reconnecting) });
+        const { isRenewed } = yield* race({
+          connected: takeFrom(connections),
+          isRenewed: take(chatSubscription.actions.reconnecting),
+          never: call(pollWithoutConnection),
+        });
         if (isRenewed) yield* waitAWhile();
       }
     } finally {
@@ -111,54 +108,15 @@ export class ChatSubscriptionSagas {
     yield* put(actions.updateIsTyping(conversationId, userId, false, null));
   }
 
-  /**
-   * A connection stands after there was none, or an old one: lists, unread counts and the open room catch up. Once it has
-   * settled they do so again, for what slipped through between an answer and the first event; that can only be in the
-   * conversations at the top.
-   */
-  static *catchUp(): Steps {
-    yield* put(actions.eventsMissed());
-    yield* ChatSubscriptionSagas.refresh(selectors.limit());
-    yield* delay(SETTLING);
-    yield* put(actions.connectionSettled());
-    yield* ChatSubscriptionSagas.refresh(TOP);
-  }
-
-  /** Tries until it has worked, or the network is gone: then the next connection begins anew. */
-  private static *refresh(limit: number): Steps {
-    for (let wait = RETRY; yield* select(network.selectors.isConnected); wait *= 2) {
-      const areListsDone = (yield* loadPage(0, limit)) && (yield* loadImportant());
-      const openId = yield* select(conversation.selectors.conversationId);
-      const isRoomDone = !openId || openId === '-1' || (yield* call(catchUp, openId));
-      if (openId && isRoomDone) yield* put(actions.requestReadMessage(openId, true));
-      if (areListsDone && isRoomDone) return;
-      yield* delay(Math.min(wait, LONGEST_RETRY));
-    }
-  }
-
-  /** A phone that sleeps lets connections die without a word: after a while a new one is made, and everything catches up. */
-  static *onPause(): Steps {
-    const since = Date.now();
-    yield* take(app.actions.appResume);
-    if (Date.now() - since <= SHORT_PAUSE) return;
-    yield* put(actions.cropConversations(selectors.limit()));
-    yield* ChatSubscriptionSagas.reconnect();
-  }
-
-  static *reconnect(): Steps {
-    AuthService.getService().reconnectObservers();
-    yield* put(chatSubscription.actions.reconnecting());
-  }
-
   static *loop(): Steps {
     yield* watch(
       latest(chatSubscription.actions.initChatSubscription, ChatSubscriptionSagas.initChatSubscription),
       latestBy(chatSubscription.actions.subscribe, ({ payload }) => payload.subscription, ChatSubscriptionSagas.subscribe),
       every(chatSubscription.actions.onMessage, ChatSubscriptionSagas.onMessage),
       latestBy(actions.updateIsTyping, ({ payload }: Typing) => `${payload.conversationId} ${payload.userId}`, ChatSubscriptionSagas.clearIstyping),
-      latest(chatSubscription.actions.connected, ChatSubscriptionSagas.catchUp),
-      latest(app.actions.appPause, ChatSubscriptionSagas.onPause),
-      latest(network.actions.networkIsOnline, ChatSubscriptionSagas.reconnect),
+      latest(chatSubscription.actions.connected, catchUp),
+      latest(app.actions.appPause, onPause),
+      latest(network.actions.networkIsOnline, reconnect),
     );
   }
 }

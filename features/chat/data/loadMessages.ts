@@ -1,4 +1,4 @@
-import { call, delay, put, select } from '@/src/core/tasks/effects';
+import { delay, fork, put, select } from '@/src/core/tasks/effects';
 import type { Steps } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { loadConversation } from './loadConversations';
@@ -74,7 +74,7 @@ export function* loadNewest(conversationId: string, type?: Variables['type'], mo
   return true;
 }
 
-export const catchUp = (conversationId: string) => loadNewest(conversationId, undefined, GAP_PAGES);
+export const catchUpRoom = (conversationId: string) => loadNewest(conversationId, undefined, GAP_PAGES);
 
 /** Loads the messages before the oldest one that the room shows and, in the history around an old message, those after it. */
 function* loadNeighbours(conversationId: string, type: Variables['type']): Steps<boolean> {
@@ -119,7 +119,7 @@ function* loadOnce(conversationId: string, { skip, type, params, extended }: Req
   try {
     if (extended) {
       // Opened from a link or a notification: the conversation may not be held, and its notifications have done their work.
-      yield* call(MessagesSagas.archiveRead, conversationId);
+      yield* fork(MessagesSagas.archiveRead, conversationId);
       yield* loadConversation(conversationId);
     }
     if (isAround(params)) return yield* loadAround(conversationId, type, params);
