@@ -1,3 +1,4 @@
+import { compareObjects } from '@/src/core/objects';
 import { action } from '@/src/core/slice';
 import { type ConversationsState, type On, without } from './conversationsState';
 import { abandon, crop, updateConversation, writeConversation } from './listing';
@@ -98,17 +99,15 @@ function addConversation(state: ConversationsState, loaded: LoadedConversation, 
   const id = loaded.conversationId;
   if (!id) return state;
   const held = state.conversationsByIds[id];
-  const lastMessage = isAhead(held?.lastMessage, loaded.lastMessage) ? held!.lastMessage : loaded.lastMessage;
+  const count = countUnread(loaded);
+  const newest = isAhead(held?.lastMessage, loaded.lastMessage) ? held!.lastMessage : loaded.lastMessage;
+  // It may have been read here, which the back end did not know yet.
+  const lastMessage = newest && !newest.read && count === 0 ? { ...newest, read: true } : newest;
   const date = lastMessage?.date ?? loaded.date ?? loaded.times;
-  const conversation = {
-    ...held,
-    ...loaded,
-    count: countUnread(loaded),
-    lastMessage,
-    date,
-    sortDate: lastMessage?.sortDate ?? (new Date(date ?? 0).getTime() || 0),
-  } as ChatConversation;
-  return writeConversation(state, conversation, isWithList);
+  const sortDate = lastMessage?.sortDate ?? (new Date(date ?? 0).getTime() || 0);
+  const conversation = { ...held, ...loaded, count, lastMessage, date, sortDate } as ChatConversation;
+  // Lists are loaded often, and mostly bring what is there: that is neither drawn nor stored again.
+  return writeConversation(state, held && compareObjects(held, conversation) ? held : conversation, isWithList);
 }
 
 const addAll = (state: ConversationsState, conversations: readonly LoadedConversation[] = []) =>

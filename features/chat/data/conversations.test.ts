@@ -162,6 +162,15 @@ test('a conversation stands in exactly one list, whatever happens to it', () => 
   }
 });
 
+test('a list that brings nothing new changes nothing', () => {
+  const list = () => actions.addConversations([3, 2].map((id) => ({ conversationId: String(id), type: 'GROUP', lastMessage: message(id) })));
+  const app = start(list());
+  const before = app.state().conversations;
+  app.send(list());
+  expect(app.state().conversations.conversationsByIds).toBe(before.conversationsByIds);
+  expect(app.state().conversations.conversationsIds).toBe(before.conversationsIds);
+});
+
 test('a conversation that is loaded by itself joins a list only where it belongs', () => {
   const conversation = (id: number) => ({ conversationId: String(id), type: 'GROUP' as const, lastMessage: message(id) });
   const app = start(actions.deleteConversationSuccess('1'), actions.addConversations([9, 8, 7].map(conversation)));

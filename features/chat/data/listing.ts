@@ -45,7 +45,8 @@ function joinsList(state: ConversationsState, { sortDate }: ChatConversation, na
 export function writeConversation(state: ConversationsState, conversation: ChatConversation, isWithList = false): ConversationsState {
   const { conversationId } = conversation;
   const target = listOf(conversation);
-  const stored = { ...state, conversationsByIds: { ...state.conversationsByIds, [conversationId]: conversation } };
+  const isStored = state.conversationsByIds[conversationId] === conversation;
+  const stored = isStored ? state : { ...state, conversationsByIds: { ...state.conversationsByIds, [conversationId]: conversation } };
   const isListed = isWithList || LISTS.some((name) => state[name].includes(conversationId));
   if (!isListed && !joinsList(state, conversation, target)) return stored;
   const listed = { ...stored, [target]: insert(stored, state[target], conversation) };

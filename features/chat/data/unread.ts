@@ -41,17 +41,14 @@ export function readUpTo({ lastMessagesId, lastMessageRead }: Window, messageId?
 }
 
 /**
- * A list was asked for, and before it came live events have changed the conversation: what has arrived and been read
- * meanwhile is laid over the answer.
+ * A list was asked for, and before it came live events have changed the conversation: what has arrived meanwhile is laid
+ * over the answer, and what the user has read, whether the back end knows it yet or not.
  */
 export function overtake<C extends Partial<ChatConversation>>(loaded: C, before?: ChatConversation, now?: ChatConversation): C {
-  if (!now || before === now) return loaded;
+  if (!now) return loaded;
   const ids = loaded.lastMessagesId ?? [];
-  const arrived = (now.lastMessagesId ?? []).filter((id) => Number(id) > Number(ids[0] ?? 0) && !before?.lastMessagesId?.includes(id));
-  const hasRead = Number(now.lastMessageRead) > Number(before?.lastMessageRead ?? 0) && Number(now.lastMessageRead) > Number(loaded.lastMessageRead);
-  return {
-    ...loaded,
-    ...(arrived.length > 0 && { lastMessagesId: [...arrived, ...ids], lastMessage: now.lastMessage }),
-    ...(hasRead && { lastMessageRead: now.lastMessageRead }),
-  };
+  const isNews = (id: string) => Number(id) > Number(ids[0] ?? 0) && !before?.lastMessagesId?.includes(id);
+  const arrived = before === now ? [] : (now.lastMessagesId ?? []).filter(isNews);
+  const current = arrived.length > 0 ? { ...loaded, lastMessagesId: [...arrived, ...ids], lastMessage: now.lastMessage } : loaded;
+  return Number(now.lastMessageRead) > 0 ? { ...current, ...readUpTo(current, now.lastMessageRead!) } : current;
 }
