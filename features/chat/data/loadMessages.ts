@@ -1,3 +1,4 @@
+import { compareObjects } from '@/src/core/objects';
 import { delay, fork, put, select } from '@/src/core/tasks/effects';
 import type { Steps } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
@@ -43,7 +44,7 @@ function* load(conversationId: string, variables: Variables): Steps<Answer | und
     const held = getMessage(now, message.messageId);
     // A live event has changed it since the page was asked for.
     const isOvertaken = held?.received && held !== getMessage(before, message.messageId);
-    return isOvertaken ? held : message;
+    return held && (isOvertaken || compareObjects(held, message)) ? held : message;
   });
   return { ...found, messages, isEnd: messages.length < variables.limit };
 }
