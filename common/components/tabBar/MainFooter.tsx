@@ -50,8 +50,10 @@ const entries: readonly Entry[] = [
 /** What a tab shows before it has been moved. */
 const FIRST_SCREENS: Readonly<Record<string, string>> = { flowStack: 'home', chatStack: 'chat' };
 
+type Props = Pick<BottomTabBarProps, 'state' | 'insets'> & Partial<Pick<BottomTabBarProps, 'navigation'>>;
+
 /** The bar at the foot of the main screens. */
-export function MainFooter({ state, insets }: Pick<BottomTabBarProps, 'state' | 'insets'>) {
+export function MainFooter({ state, insets, navigation }: Props) {
   const t = useLocalize();
   const { navigate } = useRouter();
   const previous = useRef<PreviousPage>({ page: 'home', count: 0 });
@@ -61,9 +63,11 @@ export function MainFooter({ state, insets }: Pick<BottomTabBarProps, 'state' | 
   // Rooms and what belongs to them need the whole height.
   if (tab.name === 'chatStack' && screen !== 'chat') return null;
 
-  function press({ page, routeName, params }: Entry) {
+  function press({ page, routeName, params, selectedOn }: Entry) {
     const { page: pageBefore, count } = previous.current;
     const isRepeated = page === pageBefore;
+    // The list that is in front goes back to its top.
+    if (selectedOn.includes(screen)) navigation?.emit({ type: 'tabPress', target: tab.key, canPreventDefault: true });
     navigate(routeName, params({ page: pageBefore, count: isRepeated ? count + 1 : count }));
     previous.current = { page, count: isRepeated ? count + 1 : 0 };
   }

@@ -1,5 +1,6 @@
+import { useScrollToTop } from '@react-navigation/native';
 import { useRef, useState } from 'react';
-import { FlatList, Text, View } from 'react-native';
+import { FlatList, type FlatListInstance, Text, View } from 'react-native';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import { Icon } from '@/common/components/Icon';
 import { Loader } from '@/common/components/Loader';
@@ -26,6 +27,8 @@ export function ConversationList({ onPress, goToConversationProfile }: Props) {
   const others = useSelect(selectors.conversationsIds);
   const { setSwipeable, closeRow } = useOneOpenRow();
   const height = useRowHeight();
+  const list = useRef<FlatListInstance>(null);
+  useScrollToTop(list);
   const { isFetching, isRefreshing, refresh, loadOlder } = usePages(others.length);
   function press(conversationId: string) {
     closeRow();
@@ -34,6 +37,7 @@ export function ConversationList({ onPress, goToConversationProfile }: Props) {
   return (
     <SwipeArea>
       <FlatList
+        ref={list}
         data={[...fixed, ...pinned, ...others]}
         keyExtractor={(conversationId) => conversationId}
         renderItem={({ item }) => <ConversationCell conversationId={item} onPress={press} {...{ goToConversationProfile, setSwipeable }} />}

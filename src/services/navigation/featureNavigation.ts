@@ -41,7 +41,7 @@ export type AppNavigationConfig = {
   onboardingOptions: ScreenOptions;
   drawerOptions: () => DrawerNavigationOptions;
   drawerComponent: ComponentType<Pick<DrawerContentComponentProps, 'navigation' | 'state'>>;
-  tabBarComponent: ComponentType<Pick<BottomTabBarProps, 'state' | 'insets'>>;
+  tabBarComponent: ComponentType<Pick<BottomTabBarProps, 'state' | 'insets' | 'navigation'>>;
   /** Features that are switched off. */
   blackList: Readonly<Partial<Record<FeatureKey, boolean>>>;
   usersProfileScreen?: AnyComponent;
