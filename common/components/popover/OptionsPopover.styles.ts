@@ -4,6 +4,7 @@ const pointer = { width: 0, height: 0, borderLeftWidth: 12, borderRightWidth: 12
 
 export const optionsPopoverStyles = new LumacrestStyle({
   backdrop: { backgroundColor: 'rgba(0, 0, 0, 0.5)' },
+  element: { position: 'absolute' },
   strip: { position: 'absolute', left: 0, right: 0, alignItems: 'center' },
   pointerUp: { ...pointer, borderBottomWidth: 12, borderBottomColor: 'white' },
   pointerDown: { ...pointer, borderTopWidth: 12, borderTopColor: 'white' },

@@ -1,5 +1,5 @@
-import { useRef } from 'react';
-import { Modal, Pressable, StyleSheet, useWindowDimensions } from 'react-native';
+import { type ReactNode, useRef } from 'react';
+import { Modal, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { DirectionalBox, type PopoverOption } from './DirectionalBox';
 import { optionsPopoverStyles } from './OptionsPopover.styles';
 import { type ElementInfo, placeHorizontally, placeVertically } from './placement';
@@ -11,6 +11,8 @@ type Props = {
   /** Closes the pop-over: called for a touch outside its rows and for the system's back button. */
   setModal: () => void;
   elementInfo?: ElementInfo;
+  /** The element once more: it stays bright while the screen behind it is dimmed. */
+  children?: ReactNode;
   /** Puts the box by the element instead of in the middle: at the right edge for a `direction` above 0, else at the left. */
   horizontal?: boolean;
   direction?: number;
@@ -21,7 +23,7 @@ type Props = {
 };
 
 /** The menu of a long press. The caller measures the pressed element, and closes the menu when a row has been chosen. */
-export function OptionsPopoverModal({ visible, opts, setModal, elementInfo, horizontal, direction, noModal, reactions, handleReaction }: Props) {
+export function OptionsPopoverModal({ visible, opts, setModal, elementInfo, children, horizontal, direction, noModal, reactions, handleReaction }: Props) {
   const window = useWindowDimensions();
   const hasBox = opts.length > 0;
   if (!reactions && !(elementInfo && hasBox)) return null;
@@ -30,11 +32,18 @@ export function OptionsPopoverModal({ visible, opts, setModal, elementInfo, hori
   return (
     <Modal transparent visible={visible} animationType="fade" statusBarTranslucent navigationBarTranslucent onRequestClose={setModal}>
       <Backdrop isDim={!noModal} onPress={setModal} />
+      {elementInfo && children && (
+        <View aria-hidden pointerEvents="none" style={[optionsPopoverStyles.style.element, placeOf(elementInfo)]}>
+          {children}
+        </View>
+      )}
       {hasBox && <DirectionalBox opts={opts} place={place} shift={shift} />}
       {reactions && <ReactionsModal reactions={reactions} handleReaction={handleReaction} />}
     </Modal>
   );
 }
+
+const placeOf = ({ px, py, width, height }: ElementInfo) => ({ left: px, top: py, width, height });
 
 /** What lies around the box. The finger of the long press still lies there as the menu opens: lifting it is no press. */
 function Backdrop({ isDim, onPress }: { isDim: boolean; onPress: () => void }) {

@@ -1,5 +1,5 @@
-/** The pressed element as it was measured on screen: its top edge and its size. */
-export type ElementInfo = { py?: number; height?: number; width?: number };
+/** The pressed element as it was measured on screen: its upper left corner and its size. */
+export type ElementInfo = { px?: number; py?: number; height?: number; width?: number };
 type Window = { width: number; height: number };
 type Side = { horizontal?: boolean; direction?: number };
 

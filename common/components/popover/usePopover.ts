@@ -12,8 +12,8 @@ export function usePopover() {
   const [elementInfo, setElementInfo] = useState<ElementInfo>();
   const close = () => setVisible(false);
   const open = () =>
-    ref.current?.measureInWindow((_x, py, width, height) => {
-      setElementInfo({ py, width, height });
+    ref.current?.measureInWindow((px, py, width, height) => {
+      setElementInfo({ px, py, width, height });
       setVisible(true);
     });
   return { ref, open, close, popover: { visible, elementInfo, setModal: close } };

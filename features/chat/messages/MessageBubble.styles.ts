@@ -14,6 +14,7 @@ export const messageBubbleStyles = new LumacrestStyle({
   picture: { paddingVertical: 3, paddingHorizontal: 3 },
   emoji: { paddingVertical: 0, paddingHorizontal: 0, backgroundColor: 'transparent' },
   pressed: { opacity: 0.7 },
+  copy: { alignSelf: 'stretch', maxWidth: '100%' },
   sending: { opacity: 0.75 },
   forwarded: { paddingLeft: 8, borderLeftWidth: 2, borderLeftColor: '$accentLightColor' },
   text: { fontFamily: '$regularFont', fontSize: '$chatMessageFontSize', lineHeight: 22, color: '$receivedMessageTextColor' },

@@ -16,25 +16,19 @@ type Props = Pick<BubbleProps, 'message' | 'isOwner' | 'label'> & {
 /** What every kind of message stands in: on its author's side, below the message that it answers, with its menu. */
 export function MessageBubble({ message, isOwner, label, menu, look, children }: Props) {
   const sheet = messageBubbleStyles.style;
+  const frame = [sheet.bubble, isOwner && sheet.own, look && !message.messageParent && sheet[look], message.isSending && sheet.sending];
+  const content = (
+    <>
+      {message.messageParent && <AttachementComponent message={message.messageParent} messageStyle isOwner={isOwner} />}
+      {isForwarded(message) ? <View style={sheet.forwarded}>{children}</View> : children}
+    </>
+  );
   return (
     <>
-      <Pressable
-        {...menu.target}
-        role="article"
-        aria-label={label}
-        delayLongPress={500}
-        style={({ pressed }) => [
-          sheet.bubble,
-          isOwner && sheet.own,
-          look && !message.messageParent && sheet[look],
-          message.isSending && sheet.sending,
-          pressed && sheet.pressed,
-        ]}
-      >
-        {message.messageParent && <AttachementComponent message={message.messageParent} messageStyle isOwner={isOwner} />}
-        {isForwarded(message) ? <View style={sheet.forwarded}>{children}</View> : children}
+      <Pressable {...menu.target} role="article" aria-label={label} delayLongPress={500} style={({ pressed }) => [frame, pressed && sheet.pressed]}>
+        {content}
       </Pressable>
-      {menu.popover}
+      {menu.draw(<View style={[frame, sheet.copy]}>{content}</View>)}
     </>
   );
 }

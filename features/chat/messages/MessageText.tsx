@@ -2,18 +2,24 @@ import { Text } from 'react-native';
 import { MessageBubble } from './MessageBubble';
 import { messageBubbleStyles } from './MessageBubble.styles';
 import type { BubbleProps } from './bubbleProps';
-import { RichText } from './RichText';
+import { RichText, usePartPress } from './RichText';
 import { cutAtHits, cutLinks, isEmojiOnly } from './textParts';
 import { useMessageMenu } from './useMessageMenu';
 
 /** A message in words, with its links and mentions, or with what the user searches for. */
 export function MessageText(props: BubbleProps) {
   const { message, text, isOwner, isSearching, search = '' } = props;
-  const menu = useMessageMenu('text', props);
   const sheet = messageBubbleStyles.style;
   const pieces = isSearching ? cutAtHits(text, search) : [text];
   // The parts were cut from the text as it was sent, which for a text of the system is a key.
-  const parts = (text === message.data.text && message.data.richText) || [{ type: 'text', value: text } as const];
+  const written = (text === message.data.text && message.data.richText) || [{ type: 'text', value: text } as const];
+  const pressOf = usePartPress();
+  const parts = written.flatMap(cutLinks).map((part) => ({ part, press: pressOf(part) }));
+  const menu = useMessageMenu(
+    'text',
+    props,
+    parts.flatMap(({ part, press }) => (press ? { label: part.value, press } : [])),
+  );
   const isLarge = isEmojiOnly(text);
   return (
     <MessageBubble {...props} menu={menu} look={isLarge ? 'emoji' : undefined}>
@@ -27,7 +33,10 @@ export function MessageText(props: BubbleProps) {
               ),
               piece,
             ])
-          : parts.flatMap(cutLinks).map((part, index) => <RichText key={index} {...{ part, isOwner, menu }} />)}
+          : parts.map(({ part, press }, index) => (
+              // The press that has opened the menu does nothing else when it ends.
+              <RichText key={index} {...{ part, isOwner }} onPress={menu.isOpen ? undefined : press} onLongPress={menu.open} />
+            ))}
       </Text>
     </MessageBubble>
   );

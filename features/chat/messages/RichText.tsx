@@ -6,40 +6,25 @@ import type { RichTextPart } from '../data/types';
 import { messageBubbleStyles } from './MessageBubble.styles';
 import { toWebAddress } from './textParts';
 
-type Props<Type extends RichTextPart['type'] = RichTextPart['type']> = {
-  part: Extract<RichTextPart, { type: Type }>;
-  isOwner: boolean;
-  /** The menu of the message. A press that has opened it does nothing else when it ends. */
-  menu: { open: () => void; isOpen: boolean };
-};
+/** What a press on a part of a text does: a link opens its page, a mention the profile of who is meant. */
+export function usePartPress() {
+  const { navigate } = useRouter();
+  return (part: RichTextPart): (() => void) | undefined => {
+    if (part.type === 'url') return () => void openAddress(toWebAddress(part.value)).catch((error: unknown) => console.warn('link:', error));
+    if (part.type === 'mention' && NavigationService.hasRoute('userProfile')) return () => navigate('userProfile', { userId: part.data.userId });
+    return undefined;
+  };
+}
+
+type Props = { part: RichTextPart; isOwner: boolean; onPress?: () => void; onLongPress: () => void };
 
 /** One run of a message's text. */
-export function RichText({ part, ...rest }: Props) {
-  if (part.type === 'url') return <Link part={part} {...rest} />;
-  if (part.type === 'mention') return <Mention part={part} {...rest} />;
-  return part.value;
-}
-
-function Link({ part, menu }: Props<'url'>) {
-  const open = () => openAddress(toWebAddress(part.value)).catch((error: unknown) => console.warn('link:', error));
-  return (
-    <Text accessibilityRole="link" onPress={menu.isOpen ? undefined : open} onLongPress={menu.open} style={messageBubbleStyles.style.link}>
-      {part.value}
-    </Text>
-  );
-}
-
-function Mention({ part, isOwner, menu }: Props<'mention'>) {
-  const { navigate } = useRouter();
+export function RichText({ part, isOwner, onPress, onLongPress }: Props) {
+  if (part.type === 'text') return part.value;
   const sheet = messageBubbleStyles.style;
-  const open = NavigationService.hasRoute('userProfile') ? () => navigate('userProfile', { userId: part.data.userId }) : undefined;
+  const style = part.type === 'url' ? sheet.link : isOwner ? sheet.ownMention : sheet.mention;
   return (
-    <Text
-      accessibilityRole={open && 'link'}
-      onPress={menu.isOpen ? undefined : open}
-      onLongPress={menu.open}
-      style={isOwner ? sheet.ownMention : sheet.mention}
-    >
+    <Text accessibilityRole={onPress && 'link'} onPress={onPress} onLongPress={onLongPress} style={style}>
       {part.value}
     </Text>
   );

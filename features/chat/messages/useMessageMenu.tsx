@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import type { AccessibilityActionEvent, GestureResponderEvent } from 'react-native';
 import { useSend } from '@/common/components/connected';
 import { OptionsPopoverModal } from '@/common/components/popover/OptionsPopoverModal';
@@ -16,8 +17,15 @@ import { MESSAGE_ACTIONS } from './selection';
 /** A finger presses somewhere; keyboards and screen readers just press. */
 const hasFinger = ({ nativeEvent }: { nativeEvent?: { touches?: unknown; detail?: number } }) => Boolean(nativeEvent?.touches ?? nativeEvent?.detail);
 
-/** The menu of a long press on a message: spread `target` into the bubble, and draw `popover` beside it. */
-export function useMessageMenu(kind: MenuKind, { message, t, text, isOwner, config, replyToMessage, handleSelect, onDownload }: BubbleProps) {
+/** Something in a message that can be pressed by itself. */
+export type MessageLink = { label: string; press: () => void };
+
+/**
+ * The menu of a long press on a message: spread `target` into the bubble, and draw beside it what `draw` gives for a copy
+ * of the bubble. Screen readers take the message as one thing, and offer its options and its links as actions.
+ */
+export function useMessageMenu(kind: MenuKind, bubble: BubbleProps, links: readonly MessageLink[] = []) {
+  const { message, t, text, isOwner, config, replyToMessage, handleSelect, onDownload } = bubble;
   const { messageId, backEndId, conversationId } = message;
   const send = useSend();
   const { navigate } = useRouter();
@@ -55,8 +63,15 @@ export function useMessageMenu(kind: MenuKind, { message, t, text, isOwner, conf
     onPress: (event: GestureResponderEvent) => {
       if (!hasFinger(event)) open();
     },
-    accessibilityActions: options.map((option) => ({ name: option, label: t(OPTIONS[option].label) })),
-    onAccessibilityAction: ({ nativeEvent }: AccessibilityActionEvent) => effects[nativeEvent.actionName as MessageOption]?.(),
+    accessibilityActions: [
+      ...links.map(({ label }) => ({ name: label, label })),
+      ...options.map((option) => ({ name: option, label: t(OPTIONS[option].label) })),
+    ],
+    onAccessibilityAction({ nativeEvent: { actionName } }: AccessibilityActionEvent) {
+      const link = links.find(({ label }) => label === actionName);
+      if (link) link.press();
+      else effects[actionName as MessageOption]?.();
+    },
   };
   const rows = () =>
     options.map((option) => ({
@@ -73,6 +88,11 @@ export function useMessageMenu(kind: MenuKind, { message, t, text, isOwner, conf
     open,
     isOpen: popover.visible,
     target,
-    popover: popover.elementInfo && <OptionsPopoverModal {...popover} opts={rows()} horizontal direction={isOwner ? 1 : -1} />,
+    draw: (copy: ReactNode) =>
+      popover.elementInfo && (
+        <OptionsPopoverModal {...popover} opts={rows()} horizontal direction={isOwner ? 1 : -1}>
+          {copy}
+        </OptionsPopoverModal>
+      ),
   };
 }
