@@ -1,16 +1,23 @@
-import { createStore, delMany, getMany, keys, setMany } from 'idb-keyval';
+import { createStore, getMany, keys, promisifyRequest } from 'idb-keyval';
 import type { Storage } from './storage.types';
 
 /** A named key-value store in the browser; each name is a store of its own. */
 export function openStorage(name: string): Storage {
   const database = createStore(name, 'entries');
+  /** A change is declared complete at once: the browser then keeps it also when the page closes at this moment. */
+  const change = (apply: (entries: IDBObjectStore) => void) =>
+    database('readwrite', (entries) => {
+      apply(entries);
+      entries.transaction.commit();
+      return promisifyRequest(entries.transaction);
+    });
   return {
     keys: () => keys<string>(database),
     read: async (wanted) => {
       const values = await getMany<string | undefined>(wanted, database);
       return Object.fromEntries(wanted.flatMap((key, index) => (values[index] === undefined ? [] : [[key, values[index]]])));
     },
-    write: (entries) => setMany(Object.entries(entries), database),
-    remove: (unwanted) => delMany(unwanted, database),
+    write: (written) => change((entries) => Object.entries(written).forEach(([key, value]) => entries.put(value, key))),
+    remove: (unwanted) => change((entries) => unwanted.forEach((key) => entries.delete(key))),
   };
 }

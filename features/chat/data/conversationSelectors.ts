@@ -86,6 +86,8 @@ export const selectors = {
     return ids.island.length + ids.later.length > 0;
   },
   messageById,
+  /** What has been deleted lately, newest first. */
+  deletedMessageIds: (state: Root) => state.conversations.deletedMessageIds,
   /** A message of this device that the back end has not returned yet, by its client id. */
   unsentMessage: (state: Root, backEndId: string): ChatMessage | undefined => state.conversations.unsentMessages[backEndId],
   /** Who has an id of a message that was being sent finds it also after the back end has given it a number. */

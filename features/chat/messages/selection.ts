@@ -1,4 +1,6 @@
 import { useCallback, useReducer } from 'react';
+import { useSelect } from '@/common/components/connected';
+import { selectors } from '../data/conversations';
 
 /** What a message asks of the room: to be edited, or, by `DELETE`, to join the messages that are deleted or forwarded together. */
 export const MESSAGE_ACTIONS = { CREATION: 1, UPDATE: 2, DELETE: 3 } as const;
@@ -19,7 +21,7 @@ export type Selection = {
 export const NOTHING_SELECTED: Selection = { input: '', entries: [], isEditing: false, aside: '' };
 
 type Request = { id: string; action?: MessageAction; text?: string; isOwner?: boolean };
-type Step = { write: string } | { toggle: Request } | 'end';
+type Step = { write: string } | { toggle: Request } | { forget: readonly string[] } | 'end';
 
 const end = ({ input, isEditing, aside }: Selection): Selection => ({ ...NOTHING_SELECTED, input: isEditing ? aside : input });
 
@@ -35,14 +37,24 @@ export function toggle(selection: Selection, { id, action = MESSAGE_ACTIONS.DELE
   return { input: text || before.input, entries: [{ id, isOwner }], isEditing: true, aside: before.input };
 }
 
+/** Messages that are deleted lose their marks. The new text of one that was being edited is kept, to be sent by itself. */
+export function forget(selection: Selection, deletedIds: readonly string[]): Selection {
+  const entries = selection.entries.filter(({ id }) => !deletedIds.includes(id));
+  if (entries.length > 0) return { ...selection, entries };
+  return { ...NOTHING_SELECTED, input: selection.aside || selection.input };
+}
+
 function reduce(selection: Selection, step: Step): Selection {
   if (step === 'end') return end(selection);
+  if ('forget' in step) return forget(selection, step.forget);
   return 'write' in step ? { ...selection, input: step.write } : toggle(selection, step.toggle);
 }
 
 /** The room's composer text, which begins with the draft, and selection. Its functions stay the same, so that typing redraws no message. */
 export function useSelection(draft = '') {
   const [selection, dispatch] = useReducer(reduce, { ...NOTHING_SELECTED, input: draft });
+  const deletedIds = useSelect(selectors.deletedMessageIds);
+  if (selection.entries.some(({ id }) => deletedIds.includes(id))) dispatch({ forget: deletedIds });
   return {
     ...selection,
     /** What to keep of the composer's text when the room closes. */

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useSelect, useSend } from '@/common/components/connected';
 import * as me from '@/features/people/data/me';
+import { onAppState } from '@/platform/appState';
 import { actions, selectors } from '../data/conversations';
 
 /** Milliseconds without a key until the text is stored. */
@@ -11,7 +12,8 @@ export const useStoredDraft = (conversationId: string) => useSelect(selectors.dr
 
 /**
  * Stores what is typed a moment after the last key, so that it is there again when the conversation is opened, also after
- * a restart. An empty text is stored at once: what has been sent must not come back.
+ * a restart. An empty text is stored at once, for what has been sent must not come back; so is any text when the app
+ * leaves the screen, since it may never return.
  */
 export function useKeptDraft(conversationId: string, text: string) {
   const send = useSend();
@@ -26,5 +28,11 @@ export function useKeptDraft(conversationId: string, text: string) {
     const timer = setTimeout(() => store(), PAUSE);
     return () => clearTimeout(timer);
   }, [text, conversationId]);
-  useEffect(() => () => store(), []);
+  useEffect(() => {
+    const stopListening = onAppState(() => store());
+    return () => {
+      stopListening();
+      store();
+    };
+  }, []);
 }

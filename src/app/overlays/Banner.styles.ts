@@ -1,9 +1,12 @@
 import { LumacrestStyle } from '@/common/components/LumacrestStyle';
 
+/** The strip lies below the header: whoever is offline for long still finds the way back. */
+export const HEADER_HEIGHT = 61;
+
 const text = { flex: 1, paddingVertical: 12, fontFamily: '$mediumFont', fontSize: 14 } as const;
 
 export const bannerStyles = new LumacrestStyle({
-  strip: { position: 'absolute', top: 0, left: 0, right: 0, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 20 },
+  strip: { position: 'absolute', left: 0, right: 0, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 20 },
   close: { marginLeft: 16, padding: 4 },
 
   normal: { backgroundColor: '$BannerColor' },

@@ -5,7 +5,7 @@ import { Icon } from '@/common/components/Icon';
 import { Touchable } from '@/common/components/Touchable';
 import * as app from '@/src/state/app';
 import * as network from '@/src/state/network';
-import { bannerStyles } from './Banner.styles';
+import { bannerStyles, HEADER_HEIGHT } from './Banner.styles';
 
 const mapSelectors = { showBanner: network.selectors.showBanner, config: app.selectors.bannerConfig };
 const mapActions = { closeBanner: network.actions.closeBanner, setBannerConfig: app.actions.setBannerConfig };
@@ -18,7 +18,7 @@ function BannerView({ showBanner, config, closeBanner, setBannerConfig, t }: Con
   if (!banner) return null;
   const type = banner.type ?? 'normal';
   return (
-    <View accessibilityRole="alert" accessibilityLiveRegion="polite" style={[sheet.strip, sheet[type], { paddingTop: top }]}>
+    <View accessibilityRole="alert" accessibilityLiveRegion="polite" style={[sheet.strip, sheet[type], { top: top + HEADER_HEIGHT }]}>
       <Text style={sheet[`${type}Text`]}>{t(banner.text)}</Text>
       <Touchable accessibilityLabel={t('close')} onPress={() => (showBanner ? closeBanner() : setBannerConfig())} style={sheet.close}>
         <Icon icon="close" size={12} style={{ color: sheet[`${type}Text`].color }} />

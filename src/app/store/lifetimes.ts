@@ -13,7 +13,10 @@ export type Lifetime = {
   byEntry?: true;
   /** Nobody can give it back, so it is carried over when the layout of the stored state changes. */
   precious?: true;
-  /** Written with the very change, not a moment later: the app may be killed as soon as the user has pressed "send". */
+  /**
+   * Written with the very change, not a moment later: the app may be killed as soon as the user has pressed "send". What
+   * was sent must then be there, and its draft gone, or the user would send it twice.
+   */
   atOnce?: true;
 };
 
@@ -71,7 +74,7 @@ export const lifetimes: Record<string, Lifetime | Record<string, Lifetime>> = {
     rooms: SESSION,
     recentMessages: STORED_BY_ENTRY,
     unsentMessages: { ...STORED_BY_ENTRY, precious: true, atOnce: true },
-    drafts: { ...STORED_BY_ENTRY, precious: true },
+    drafts: { ...STORED_BY_ENTRY, precious: true, atOnce: true },
     deletedMessageIds: SESSION,
     connection: SESSION,
     typing: SESSION,
