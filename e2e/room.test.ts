@@ -96,6 +96,22 @@ test('what is typed stays with its conversation, also over a reload', async () =
   await field(alice).fill('');
 });
 
+test('pictures wait with the text of their conversation, and reach the other', async () => {
+  await open(alice, PAIR);
+  await open(theo, PAIR);
+  const chooser = alice.waitForEvent('filechooser');
+  await button(alice, 'Add photos').click();
+  await (await chooser).setFiles('src/assets/images/logo.png');
+  await button(alice, 'Remove this photo').waitFor();
+  await open(alice, TEAM);
+  expect(await alice.getByRole('button', { name: 'Remove this photo' }).count()).toBe(0);
+  await open(alice, PAIR);
+  await say(alice, 'Our new logo');
+  await message(theo, 'Our new logo').waitFor();
+  expect(await message(theo, /Alice Adviser, Photo/).count()).toBe(1);
+  expect(await alice.getByRole('button', { name: 'Remove this photo' }).count()).toBe(0);
+});
+
 /** Where a message stands on the screen. */
 const placeOf = async (page: Page, text: string | RegExp) => Math.round((await message(page, text).last().boundingBox())!.y);
 

@@ -3,6 +3,8 @@ import { LumacrestStyle } from './LumacrestStyle';
 export const messageBarStyles = new LumacrestStyle({
   bar: { borderTopWidth: 1, borderTopColor: 'rgba(42, 42, 42, 0.1)', backgroundColor: 'white' },
   row: { flexDirection: 'row', alignItems: 'flex-end', gap: 10, paddingVertical: 8, paddingHorizontal: 12 },
+  option: { width: 32, height: 44, alignItems: 'center', justifyContent: 'center' },
+  optionGlyph: { color: '$chatIconColor' },
   field: { flex: 1, minHeight: 44, maxHeight: 200, overflow: 'hidden', borderRadius: 22, backgroundColor: '$searchBarBackgroundColor' },
   text: {
     paddingVertical: 11,

@@ -21,12 +21,14 @@ type Props = {
   autoFocus?: boolean;
   /** Further properties of the text field. */
   inputProps?: ComponentProps<typeof TextInput>;
+  /** Shows the way to the user's pictures. */
+  onPickPictures?: () => void;
   /** Above the field: what is answered or changed, and what goes along. */
   children?: ReactNode;
 };
 
 /** The composer at the foot of a conversation. It grows with the text, up to a third of a small screen. */
-export function MessageBar({ value, onChange, onSendPress, showSend, placeholder = 'type_your_text', autoFocus, inputProps, children }: Props) {
+export function MessageBar({ value, onChange, onSendPress, showSend, placeholder = 'type_your_text', autoFocus, inputProps, onPickPictures, children }: Props) {
   const t = useLocalize();
   const { bottom } = useSafeAreaInsets();
   const isKeyboardOpen = useKeyboard();
@@ -36,6 +38,11 @@ export function MessageBar({ value, onChange, onSendPress, showSend, placeholder
     <View style={[sheet.bar, { paddingBottom: isKeyboardOpen ? 0 : bottom }]}>
       {children}
       <View style={sheet.row}>
+        {onPickPictures && (
+          <Touchable accessibilityLabel={t('add_pictures')} onPress={onPickPictures} style={sheet.option}>
+            <Icon icon="image" size={24} style={sheet.optionGlyph} />
+          </Touchable>
+        )}
         <View style={sheet.field}>
           {/* Gives the field its height: browsers let no field grow by itself. */}
           <Text aria-hidden style={[sheet.text, sheet.measure]}>{`${value}\u200B`}</Text>

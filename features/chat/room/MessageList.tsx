@@ -51,7 +51,9 @@ export function MessageList({ conversationId, rows, target, onReady }: Props) {
   const isAway = isAwayFromEnd || hasNewer;
   const newsCount = useNewsCount(conversationId, isAway);
 
-  useFollowOwn(rows.at(-1), () => void list.current?.scrollToEnd({ animated: true }));
+  useFollowOwn(rows.at(-1), () => {
+    if (!list.current?.getState().isFollowingEnd) void list.current?.scrollToEnd({ animated: true });
+  });
 
   const lookAround = () => setIsAwayFromEnd((list.current?.getState().distanceFromEnd ?? 0) > AWAY);
 

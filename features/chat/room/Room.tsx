@@ -14,6 +14,7 @@ import { ReplyArea } from '../messages/ReplyArea';
 import { useSelection } from '../messages/selection';
 import { EditNotice } from './EditNotice';
 import { MessageList } from './MessageList';
+import { PictureTray } from './PictureTray';
 import { RichMessageBar } from './RichMessageBar';
 import { roomStyles } from './Room.styles';
 import { HEADER_HEIGHT } from './RoomHeader';
@@ -27,6 +28,7 @@ import { useUnreadOffer, useUnreadStart } from './unread';
 import { useKeptDraft, useStoredDraft } from './useDraft';
 import type { Target } from './useJump';
 import { useOpenConversation } from './useOpenConversation';
+import { toMedia, usePictures } from './usePictures';
 
 type Props = {
   /** Empty while the conversation is being created. */
@@ -59,8 +61,9 @@ export function Room({ conversationId, target, setTarget, isSearching, search }:
   const { input, draft, entries, isEditing, setInput, handleSelect, endSelection } = useSelection(useStoredDraft(conversationId));
   const [replyTo, setReplyTo] = useState<ReplyTarget>();
   const typing = useTyping(conversationId);
+  const { pictures, pick, remove, clear } = usePictures(conversationId);
   useKeptDraft(conversationId, draft);
-  useOpenConversation(conversationId, draft, rows.length > 0);
+  useOpenConversation(conversationId, draft, rows.length + pictures.length > 0);
   const field = useRef<TextInputInstance>(null);
   const isAsked = isEditing || replyTo !== undefined;
   useEffect(() => {
@@ -89,11 +92,14 @@ export function Room({ conversationId, target, setTarget, isSearching, search }:
     }
     const isArchived = held?.meStatus === 'ARCHIVED';
     const reply = replyTo && { parentId: repliedId, parentBackEndId: replyTo.backEndId };
-    const actions = submit({ conversationId, text, isArchived, replyTo: reply, editedId });
+    const actions = submit({ conversationId, text, pictures: pictures.map(toMedia), isArchived, replyTo: reply, editedId });
     if (actions.length === 0) return;
     for (const action of actions) send(action);
     if (edited) endSelection();
-    else setInput('');
+    else {
+      setInput('');
+      clear();
+    }
     typing.stop();
     setReplyTo(undefined);
   }
@@ -128,7 +134,8 @@ export function Room({ conversationId, target, setTarget, isSearching, search }:
           value={input}
           onChange={write}
           onSendPress={post}
-          showSend={conversationId !== '' && input.trim() !== ''}
+          showSend={conversationId !== '' && (input.trim() !== '' || (!edited && pictures.length > 0))}
+          onPickPictures={conversationId && !edited ? pick : undefined}
           items={users.filter(({ userId }) => userId !== myId)}
           onBlur={typing.stop}
           fieldRef={field}
@@ -139,6 +146,7 @@ export function Room({ conversationId, target, setTarget, isSearching, search }:
               <AttachementComponent messageId={repliedId} onCancel={() => setReplyTo(undefined)} />
             </View>
           )}
+          {pictures.length > 0 && !edited && <PictureTray pictures={pictures} onRemove={remove} />}
         </RichMessageBar>
       )}
     </KeyboardAvoidingView>
