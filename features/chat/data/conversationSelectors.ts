@@ -1,6 +1,6 @@
 import { createSelector } from 'reselect';
 import { isArchived } from './listing';
-import type { Part, Root } from './conversationsState';
+import { type Part, type Root, SAME_LIST } from './conversationsState';
 import { allMessages, getMessage } from './messageMap';
 import { RoomEditor } from './RoomEditor';
 import { newestMessage, roomOf, shownPart } from './rooms';
@@ -142,6 +142,9 @@ export const createMessageByIdSelector = () => messageById;
 
 /** Pictures, videos, files and recordings of a conversation, newest first; each picture of a gallery has an id of its own. */
 export const createAttachementIdsSelector = () =>
-  createSelector([idsOf(() => 'media'), (state: Root) => state.conversations.messages], (ids, messages): readonly string[] =>
-    ids.length > 0 ? newestFirst(ids).flatMap((id) => entriesOf(getMessage(messages, id)!).map((entry) => entry.messageId)) : NOTHING,
+  createSelector(
+    [idsOf(() => 'media'), (state: Root) => state.conversations.messages],
+    (ids, messages): readonly string[] =>
+      ids.length > 0 ? newestFirst(ids).flatMap((id) => entriesOf(getMessage(messages, id)!).map((entry) => entry.messageId)) : NOTHING,
+    SAME_LIST,
   );

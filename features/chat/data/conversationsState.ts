@@ -1,3 +1,4 @@
+import { shallowEqual } from 'react-redux';
 import type { createReducer } from '@/src/core/slice';
 import { type MessageMap, NO_MESSAGES } from './messageMap';
 import type { SortedIds } from './sortedIds';
@@ -85,6 +86,9 @@ export const initialState: ConversationsState = {
 
 export type Root = { conversations: ConversationsState };
 export type On = Parameters<Parameters<typeof createReducer<ConversationsState>>[1]>[0];
+
+/** For selectors that run at many changes: the same list while the same ids are in it. */
+export const SAME_LIST = { memoizeOptions: { resultEqualityCheck: shallowEqual } };
 
 /** A record without one of its entries; the same record when it has no such entry. */
 export function without<T>(record: Readonly<Record<string, T>>, key: string): Readonly<Record<string, T>> {

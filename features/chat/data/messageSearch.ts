@@ -1,7 +1,7 @@
 import { createSelector } from 'reselect';
 import { action } from '@/src/core/slice';
 import { isArchived } from './listing';
-import type { On, Root } from './conversationsState';
+import { type On, type Root, SAME_LIST } from './conversationsState';
 import { allMessages } from './messageMap';
 import { compareMessages } from './rooms';
 import type { ChatConversation, ChatMessage } from './types';
@@ -46,7 +46,11 @@ export const createSearchConversationSelector = () =>
   });
 
 export const createSearchConversationIdsSelector = () =>
-  createSelector([createSearchConversationSelector()], (conversations): readonly string[] => conversations.map(({ conversationId }) => conversationId));
+  createSelector(
+    [createSearchConversationSelector()],
+    (conversations): readonly string[] => conversations.map(({ conversationId }) => conversationId),
+    SAME_LIST,
+  );
 
 const isPlainText = ({ type, data }: ChatMessage) => type === 'TEXT' && !data.reference && !data.attachement && !data.attachements;
 
@@ -64,4 +68,5 @@ export const createSearchMessagesIdsSelector = () =>
         .sort((one, other) => other.sortDate - one.sortDate || compareMessages(one, other))
         .map(({ messageId }) => messageId);
     },
+    SAME_LIST,
   );
