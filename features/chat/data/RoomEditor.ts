@@ -133,11 +133,19 @@ export class RoomEditor {
     this.letGo('newest', ({ messageId }) => !kept.has(messageId));
   }
 
-  /** A room that is closed for long keeps no more than lies on the device. */
+  /** Keeps as much as lies on the device: a conversation that is live for days, and never opened, grows and grows. */
   shrink(amount = STORED) {
     this.crop(amount);
     this.letGo('later', () => true);
     this.letGo('media', ({ messageId }) => !this.holds('newest', messageId));
+  }
+
+  /** Keeps only what is not sent; the history begins anew with what comes next. */
+  startOver() {
+    this.shrink(0);
+    this.hasOlder = { newest: true, island: true };
+    this.isBehind = false;
+    this.certainUpTo = undefined;
   }
 
   /** The newest message up to which what is held has no hole; null when nothing is certain. */

@@ -58,7 +58,9 @@ export const selectors = {
   conversationMessagesIds: (state: Root, conversationId: string, _isArchived?: boolean): readonly string[] =>
     newestFirst(idsOf(shownPart)(state, conversationId)),
   newestMessage: (state: Root, conversationId: string) => newestMessage(state.conversations, conversationId),
-  /** Without what this device is still sending. */
+  /** The newest one that is surely on the back end. */
+  newestHeld: (state: Root, conversationId: string) => newestMessage(state.conversations, conversationId, ({ received }) => received),
+  /** The newest one that the room can show, without what this device is still sending. */
   newestReceived({ conversations: { messages, rooms } }: Root, conversationId: string): ChatMessage | undefined {
     const [id] = lastIds(rooms[conversationId]?.ids.newest ?? [], 1, (each) => getMessage(messages, each)!.received);
     return id === undefined ? undefined : getMessage(messages, id);

@@ -82,6 +82,9 @@ test('a room that has missed nothing shows at once what comes, without a page', 
     app.send(actions.newestIdsLoaded([{ conversationId: '1', lastMessagesId: newestIds }], true));
     expect(app.ids()).toBe(ids);
   }
+  const app = behind();
+  app.send(actions.addMessages(undefined, [message(6)]), actions.newestIdsLoaded([{ conversationId: '1', lastMessagesId: ['7', '6', '5'] }], true));
+  expect(app.ids()).toBe('7 6 5 4 3 2 1');
 });
 
 test('a jump shows the history around a message, which grows until it meets the newest part', () => {
@@ -114,7 +117,7 @@ test('a page tells which messages were deleted meanwhile, and leaves what is bei
 test('the newest messages go when they were deleted while the app was away, and what was written since stays', () => {
   const app = start(actions.addMessages('1', range(1, 5), { from: 'newest' }), actions.eventsMissed());
   app.send(actions.addIncomingMessage(pending('c6', 6)), actions.addIncomingMessage(message(6)), actions.addIncomingMessage(message(7)));
-  app.send(actions.addMessages('1', range(1, 3), { from: 'newest' }));
+  app.send(actions.addMessages('1', range(1, 3), { from: 'newest', newestHeld: message(5) }));
   expect(app.ids()).toBe('7 6 3 2 1');
 });
 

@@ -44,6 +44,11 @@ test.each([1, 2, 3, 4, 5, 6, 7, 8])('a history never has a hole, game %d', (seed
     merge(found, { from: side, anchorId: String(id), isEnd: found.length < PAGE });
   };
 
+  const remove = (place: number) => {
+    const [id] = written.splice(place, 1);
+    if (isOnline && id) store.dispatch(actions.messageDeleted(String(id), `c${id}`));
+  };
+
   const moves: Record<string, () => void> = {
     write() {
       written.push(nextId);
@@ -52,17 +57,18 @@ test.each([1, 2, 3, 4, 5, 6, 7, 8])('a history never has a hole, game %d', (seed
     },
     write2: () => moves.write!(),
     write3: () => moves.write!(),
-    delete() {
-      const [id] = written.splice(roll(written.length), 1);
-      if (isOnline && id) store.dispatch(actions.messageDeleted(String(id), `c${id}`));
-    },
+    delete: () => remove(roll(written.length)),
+    takeBack: () => remove(written.length - 1),
     lose: () => void (isOnline = false),
     connect() {
       if (isOnline) return;
       isOnline = true;
       store.dispatch(actions.eventsMissed());
     },
-    newest: () => merge(written.slice(-PAGE), { from: 'newest', isEnd: written.length < PAGE, isSettled: isOnline }),
+    newest() {
+      const newestHeld = selectors.newestHeld(store.getState(), '1');
+      merge(written.slice(-PAGE), { from: 'newest', isEnd: written.length < PAGE, isSettled: isOnline, newestHeld });
+    },
     lists: () => store.dispatch(actions.newestIdsLoaded([{ conversationId: '1', lastMessagesId: written.slice(-PAGE).map(String).reverse() }], isOnline)),
     older() {
       const last = ids().at(-1);
@@ -76,6 +82,7 @@ test.each([1, 2, 3, 4, 5, 6, 7, 8])('a history never has a hole, game %d', (seed
       const place = roll(written.length);
       if (written.length > 0) merge(written.slice(Math.max(0, place - PAGE / 2), place + PAGE / 2), { from: 'around' });
     },
+    search: () => store.dispatch(actions.addMessages(undefined, written.filter(() => roll(5) === 0).map(copy))),
     crop: () => store.dispatch(actions.cropMessages('1', PAGE)),
     restart() {
       const { conversationsByIds, recentMessages } = store.getState().conversations;
@@ -92,6 +99,9 @@ test.each([1, 2, 3, 4, 5, 6, 7, 8])('a history never has a hole, game %d', (seed
     const name = names[roll(names.length)]!;
     moves[name]!();
     played.push(name);
+    const hasAll = name === 'newest' && isOnline && !selectors.hasNewerMessages(store.getState(), '1');
+    const ghosts = hasAll ? ids().filter((id) => id >= (written.at(-PAGE) ?? 0) && !written.includes(id)) : [];
+    if (ghosts.length > 0) throw new Error(`deleted, and still shown: ${ghosts}\nafter ${played.slice(-12)}`);
     const shown = ids()
       .filter((id) => written.includes(id))
       .reverse();

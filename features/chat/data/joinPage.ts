@@ -40,7 +40,7 @@ class PageEditor extends RoomEditor {
     if (page.from === 'older' || page.from === 'newer') return (['newest', 'island'] as const).find((part) => this.holds(part, page.anchorId));
     const [first, last] = [sorted[0], sorted.at(-1)];
     if (page.from === 'newest') {
-      this.removeDeletedEnd(last);
+      this.removeDeletedEnd(last, page.newestHeld);
       this.startAnewAt(first, page.isEnd);
       this.catchUp(last ?? null, page.isSettled);
       return 'newest';
@@ -62,15 +62,18 @@ class PageEditor extends RoomEditor {
    */
   confirm(newestIds: readonly string[], isSettled: boolean) {
     const place = this.certain ? newestIds.indexOf(this.certain.messageId) : -1;
-    if (place !== -1 && newestIds.slice(0, place).every((id) => this.get(id))) this.catchUp(this.get(newestIds[0]!)!, isSettled);
+    const since = newestIds.slice(0, place + 1);
+    if (place === -1 || !since.every((id) => this.get(id))) return;
+    // Some may be held for another reason, such as a search.
+    for (const id of since) this.ids.newest = addId(this.ids.newest, id, this.compare);
+    this.catchUp(this.get(newestIds[0]!)!, isSettled);
   }
 
-  /** What had come before events were missed, and would stand after the newest message now, has been deleted meanwhile. */
-  private removeDeletedEnd(last?: ChatMessage) {
-    const { certain } = this;
-    if (!this.isBehind || !certain) return;
-    const isGone = (message: ChatMessage) => message.received && compareMessages(message, certain) <= 0 && (!last || compareMessages(message, last) > 0);
-    for (const message of this.list('newest')) if (isGone(message)) this.remove(message.messageId);
+  /** What was held when the page was asked for, and would stand after its newest message, has been deleted meanwhile. */
+  private removeDeletedEnd(last: ChatMessage | undefined, newestHeld: ChatMessage | undefined) {
+    if (!newestHeld) return;
+    const isGone = (message: ChatMessage) => message.received && compareMessages(message, newestHeld) <= 0 && (!last || compareMessages(message, last) > 0);
+    for (const message of [...this.list('newest'), ...this.list('later')]) if (isGone(message)) this.remove(message.messageId);
   }
 
   /** What should be in a page, and is not, has been deleted meanwhile. */

@@ -85,7 +85,7 @@ export function crop(state: ConversationsState, amount: number): ConversationsSt
   const old = new Set(Object.keys(state.conversationsByIds).filter((id) => !isOpen(id) && isOld(state.conversationsByIds[id]!)));
   let cropped = state;
   for (const [id, room] of Object.entries(state.rooms)) {
-    if (old.has(id)) cropped = editRoom(cropped, id, (editor) => editor.shrink(0));
+    if (old.has(id)) cropped = editRoom(cropped, id, (editor) => editor.startOver());
     else if (isLarge(room) && !isOpen(id)) cropped = editRoom(cropped, id, (editor) => editor.shrink());
   }
   return old.size > 0 ? forget(cropped, old) : cropped;

@@ -63,6 +63,7 @@ function* store(conversationId: string, { messages, userReads, actions }: Answer
 export function* loadNewest(conversationId: string, type?: Variables['type'], more = 0): Steps<boolean> {
   const connection = yield* select(selectors.connection);
   const known = yield* select(selectors.certainUpTo, conversationId);
+  const newestHeld = yield* select(selectors.newestHeld, conversationId);
   let answer = yield* load(conversationId, { type, limit: conversation.selectors.limit() });
   for (let page = 0; page < more && answer && !answer.isEnd && known && compareMessages(answer.messages.at(-1)!, known) > 0; page += 1) {
     const next: Answer | undefined = yield* load(conversationId, { type, limit: GAP_PAGE, lowerThanMessageId: answer.messages.at(-1)!.messageId });
@@ -71,7 +72,7 @@ export function* loadNewest(conversationId: string, type?: Variables['type'], mo
   if (!answer) return false;
   // Events have been missed while the answer was on its way, perhaps after it was written.
   if ((yield* select(selectors.connection)) !== connection && connection.isSettled) return yield* loadNewest(conversationId, type, more);
-  yield* store(conversationId, answer, { from: 'newest', isEnd: answer.isEnd, isSettled: connection.isSettled });
+  yield* store(conversationId, answer, { from: 'newest', isEnd: answer.isEnd, isSettled: connection.isSettled, newestHeld });
   return true;
 }
 

@@ -6,10 +6,11 @@ import type { ChatMessage } from './types';
 /**
  * Messages that the back end gave in one piece: the newest ones, those next to the message `anchorId` on one side of
  * it, or those around a message. `isEnd`: the back end has no more in that direction. `isSettled`: live events have
- * surely arrived since before the page was written.
+ * surely arrived since before the page was written. `newestHeld`: the newest message of the back end that was held when
+ * the page was asked for.
  */
 export type Page =
-  | { from: 'newest'; isEnd?: boolean; isSettled?: boolean }
+  | { from: 'newest'; isEnd?: boolean; isSettled?: boolean; newestHeld?: ChatMessage }
   | { from: 'around'; isEnd?: undefined }
   | { from: 'older' | 'newer'; anchorId: string; isEnd: boolean };
 
@@ -17,18 +18,18 @@ const EMPTY_ROOM: Room = { ids: { newest: [], island: [], later: [], media: [] }
 
 export const roomOf = (state: ConversationsState, conversationId: string): Room => state.rooms[conversationId] ?? EMPTY_ROOM;
 
-/** Whether more is held than one piece of ids: a conversation that is live for days, and never opened, grows and grows. */
+/** Whether more is held than one piece of ids. */
 export const isLarge = ({ ids }: Room) => Object.values(ids).some((pieces) => pieces.length > 1);
 
 /** The part of the history that the room shows. */
 export const shownPart = (room: Room) => (room.ids.island.length > 0 ? 'island' : 'newest');
 
-/** The newest message that is held. */
-export function newestMessage(state: ConversationsState, conversationId: string): ChatMessage | undefined {
+/** The newest message that is held, or of those that pass the test. */
+export function newestMessage(state: ConversationsState, conversationId: string, test: (message: ChatMessage) => boolean = () => true) {
   const { later, newest } = roomOf(state, conversationId).ids;
+  const find = (id: string) => getMessage(state.messages, id)!;
   return [later, newest]
-    .flatMap((ids) => lastIds(ids, 1))
-    .map((id) => getMessage(state.messages, id)!)
+    .flatMap((ids) => lastIds(ids, 1, (id) => test(find(id))).map(find))
     .sort(compareMessages)
     .at(-1);
 }
