@@ -29,11 +29,16 @@ export function Portrait({ author, onPress }: PortraitProps) {
   const sheet = messageRowStyles.style;
   if (!author) return <View style={sheet.portrait} />;
   const uri = author.profile?.pic || AppConstants.DEFAULT_PROFILE;
+  const picture = <ImageOpti source={{ uri }} format="profile" style={sheet.picture} />;
   return (
     <View style={sheet.portrait}>
-      <Touchable accessibilityLabel={getFullName(author)} disabled={!onPress} onPress={() => onPress?.(author.userId)}>
-        <ImageOpti source={{ uri }} format="profile" style={sheet.picture} />
-      </Touchable>
+      {onPress ? (
+        <Touchable accessibilityLabel={getFullName(author)} onPress={() => onPress(author.userId)}>
+          {picture}
+        </Touchable>
+      ) : (
+        picture
+      )}
     </View>
   );
 }

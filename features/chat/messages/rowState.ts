@@ -59,8 +59,7 @@ function isUploading(state: Root, { data }: ChatMessage): boolean {
   return Boolean(progress(url ?? uri));
 }
 
-/** A page that is loaded again brings the same message as a new record. */
-const isSame = (one: ChatMessage, other: ChatMessage) => one === other || JSON.stringify(one) === JSON.stringify(other);
+const isSame = (one: ChatMessage | undefined, other: ChatMessage) => JSON.stringify(one) === JSON.stringify(other);
 
 /**
  * Reads everything that one row shows, in one go and without what it does not show of the message before. Every row on
@@ -69,16 +68,21 @@ const isSame = (one: ChatMessage, other: ChatMessage) => one === other || JSON.s
 export function createRowSelector() {
   const selectReaders = conversation.createMessageReadSelector();
   const selectTyping = createIsTypingSelector();
-  let last: ChatMessage | undefined;
+  let found: ChatMessage | undefined;
+  let shown: ChatMessage | undefined;
   let author: ChatUser | null | undefined;
   let place: (ReturnType<typeof placeAfter> & { of: readonly unknown[] }) | undefined;
   return (state: Root, { messageId, lastMessageId, lastMessage, latestMessageId, messageSelector, user }: RowInputs) => {
     const { messageById } = messageSelector ?? selectors;
-    const found = messageById(state, messageId);
+    const held = messageById(state, messageId);
     // A message that is gone stays until the list has dropped its row.
-    if (found && !(last && isSame(found, last))) last = found;
-    if (!last) return undefined;
-    const message = last;
+    if (held && held !== found) {
+      found = held;
+      // A page that is loaded again brings the same message as a new record.
+      if (!isSame(shown, held)) shown = held;
+    }
+    if (!shown) return undefined;
+    const message = shown;
     if (!author?.userId) author = user ?? message.user;
 
     const hasPrevious = lastMessageId !== undefined && lastMessageId !== null && lastMessageId !== -1;
