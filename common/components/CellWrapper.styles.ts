@@ -8,5 +8,6 @@ export const cellWrapperStyles = new LumacrestStyle({
   right: { ...behind, right: 0 },
   content: { flexDirection: 'row', paddingLeft: 20, paddingRight: 8, backgroundColor: 'white' },
   children: { flex: 1 },
-  border: { position: 'absolute', left: 70, right: 8, bottom: 0, height: 1, backgroundColor: 'rgba(42, 42, 42, 0.1)' },
+  // From where the texts of a row begin to the edge of the screen.
+  border: { position: 'absolute', left: 82, right: 0, bottom: 0, height: 1, backgroundColor: 'rgba(42, 42, 42, 0.1)' },
 });

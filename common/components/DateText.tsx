@@ -24,6 +24,8 @@ export function DateText(props: Props) {
   const { value, formatType = 'date', size = 'small', style, prefix = '', suffix = '', dayOnly = false, reactive = false } = props;
   const t = useLocalize();
   const date = calendar(value, t, formatType, dayOnly);
+  // A day stands alone, as a heading does; some languages write its name small inside a sentence.
+  const text = dayOnly ? date.charAt(0).toUpperCase() + date.slice(1) : date;
 
   const [, redraw] = useState(0);
   const refresh = useEffectEvent(() => {
@@ -36,5 +38,5 @@ export function DateText(props: Props) {
     return () => clearInterval(timer);
   }, [period]);
 
-  return <Text style={[dateTextStyles.style[size], style]}>{`${prefix} ${date} ${suffix}`}</Text>;
+  return <Text style={[dateTextStyles.style[size], style]}>{`${prefix} ${text} ${suffix}`}</Text>;
 }

@@ -32,6 +32,8 @@ const look = ({ label, border, fill }: Colors) =>
     inputMultiline: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, paddingVertical: '1.5rem', textAlignVertical: 'top' },
     /** As high as the text, and 6 rem more. */
     measure: { paddingTop: '1.5rem', paddingBottom: '4.5rem', opacity: 0 },
+    /** Stands in the line that is kept for what is wrong. */
+    legend: { marginTop: '-1.8rem', lineHeight: '1.8rem' },
     toggle: { width: '5rem', alignItems: 'center', justifyContent: 'center' },
     toggleIcon: { color: label },
   });

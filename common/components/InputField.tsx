@@ -84,7 +84,7 @@ export function InputField({
         {secureTextEntry && <SecretToggle isHidden={isHidden} disabled={!enabled} onPress={() => setHidden(!isHidden)} sheet={sheet} />}
       </View>
       <ErrorField id={errorId} value={errorMessage} />
-      {Boolean(legend) && <Text style={legendStyle}>{legend}</Text>}
+      {Boolean(legend) && !errorMessage && <Text style={[sheet.legend, legendStyle]}>{legend}</Text>}
     </View>
   );
 }

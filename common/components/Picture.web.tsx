@@ -45,9 +45,15 @@ function leave(uri: string, request: Request) {
 }
 
 export function Picture({ source, isClear = false, ...rest }: PictureProps) {
-  if (typeof source === 'number') return <Image {...rest} source={source} />;
+  // Without an empty text in its place, screen readers would announce every picture that has none.
+  const shared = { accessibilityLabel: '', ...rest };
+  if (typeof source === 'number') return <Image {...shared} source={source} />;
   const { uri, headers } = source;
-  return uri && headers ? <Fetched key={uri} {...rest} isClear={isClear} uri={uri} authorization={headers.Authorization} /> : <Image {...rest} source={uri} />;
+  return uri && headers ? (
+    <Fetched key={uri} {...shared} isClear={isClear} uri={uri} authorization={headers.Authorization} />
+  ) : (
+    <Image {...shared} source={uri} />
+  );
 }
 
 function Fetched({ uri, authorization, isClear, style, onError, ...rest }: Omit<PictureProps, 'source'> & { uri: string; authorization: string }) {

@@ -31,7 +31,7 @@ export const SearchBar = Wrapper()((props: Props) => {
       <View style={[sheet.field, containerStyle]}>
         {feather && <Icon icon="search" size={15} style={sheet.glyph} />}
         <TextInput
-          accessibilityRole="search"
+          role="searchbox"
           accessibilityLabel={t('search')}
           placeholder={t('search')}
           placeholderTextColor={String(styleFactory.value('$secondaryColor'))}

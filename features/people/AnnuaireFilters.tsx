@@ -71,7 +71,11 @@ export function AnnuaireFilters({ mock, visible, params, onPressClose, onFilters
           <View style={{ width }} aria-hidden={open !== undefined}>
             <Header
               left={<Header.BackButton onPress={close} />}
-              center={<Text style={sheet.title}>{t('directory_filter')}</Text>}
+              center={
+                <Text accessibilityRole="header" style={sheet.title}>
+                  {t('directory_filter')}
+                </Text>
+              }
               right={<SecondaryButton label={t('reset_all')} enabled={hasChoice} level="secondary" onPress={reset} />}
             />
             {mock.map((mockItem, index) => {

@@ -46,7 +46,11 @@ function AnnuaireScreen({ filters, background, requestLoadMock, t }: Props) {
       <Header
         left={canGoBack && <Header.BackButton onPress={router.goBack} />}
         right={!canGoBack && <LateralUserMenu />}
-        center={<Text style={sheet.title}>{t('annuaire')}</Text>}
+        center={
+          <Text accessibilityRole="header" style={sheet.title}>
+            {t('annuaire')}
+          </Text>
+        }
       />
       <DirectorySearchField
         text={search.text}

@@ -71,7 +71,7 @@ export function writeHistory({ seed, conversationId, people, language, count, fi
       const author = index % 2 === 0 ? host! : guest!;
       const messageId = firstId + messages.length;
       const isAnswer = typeof line === 'object' && 'answer' in line;
-      const said = dataOf(line, url, (text) => text.replace(/\{(\w+)\}/g, (_, word: string) => words[word]!).replace(/^./u, (first) => first.toUpperCase()));
+      const said = dataOf(line, url, (text) => text.replace(/\{(\w+)\}/g, (_, word: string) => words[word]!));
       minutes += 1 + lot(seed + index, turn, 4);
       messages.push({ ...said, messageId, backEndId: `m${messageId}`, conversationId, author, date: minutes, ...(isAnswer && { parentId: messageId - 1 }) });
     }

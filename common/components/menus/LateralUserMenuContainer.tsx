@@ -36,7 +36,7 @@ export function LateralUserMenuContainer({ children }: { children: ReactNode }) 
 
   return (
     <>
-      <Touchable accessibilityLabel={t('open_user_menu')} onPress={open} style={sheet.button}>
+      <Touchable accessibilityLabel={t('open_user_menu')} onPress={open}>
         <ImageOpti source={picture} format="profile" style={sheet.buttonPicture} />
       </Touchable>
       <Modal visible={isShown} transparent statusBarTranslucent navigationBarTranslucent onRequestClose={slideAway}>

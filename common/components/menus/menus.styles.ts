@@ -9,7 +9,6 @@ export const mainDrawerStyles = new LumacrestStyle({
 });
 
 export const lateralMenuStyles = new LumacrestStyle({
-  button: { marginRight: 20 },
   buttonPicture: { width: '2.4rem', height: '2.4rem', borderRadius: '1.2rem' },
   layer: { flex: 1 },
   fill: { position: 'absolute', top: 0, bottom: 0, left: 0, right: 0 },

@@ -72,21 +72,23 @@ export function MainFooter({ state, insets, navigation }: Props) {
     previous.current = { page, count: isRepeated ? count + 1 : 0 };
   }
 
+  const shown = entries.filter(({ routeName }) => NavigationService.hasRoute(routeName));
+  // One entry leads nowhere: only the room that the phone wants for itself stays free.
+  if (shown.length < 2) return <View style={{ height: insets.bottom, backgroundColor: 'white' }} />;
+
   return (
     <View style={[tabBarStyles.style.bar, { paddingBottom: insets.bottom }]}>
       <View accessibilityRole="tablist" style={tabBarStyles.style.entries}>
-        {entries
-          .filter(({ routeName }) => NavigationService.hasRoute(routeName))
-          .map((entry) => (
-            <FooterIcon
-              key={entry.page}
-              icon={entry.icon}
-              label={t(entry.label)}
-              isSelected={entry.selectedOn.includes(screen)}
-              onPress={() => press(entry)}
-              badge={entry.page === 'chat' && <NotificationBubble style={tabBarStyles.style.badge} />}
-            />
-          ))}
+        {shown.map((entry) => (
+          <FooterIcon
+            key={entry.page}
+            icon={entry.icon}
+            label={t(entry.label)}
+            isSelected={entry.selectedOn.includes(screen)}
+            onPress={() => press(entry)}
+            badge={entry.page === 'chat' && <NotificationBubble style={tabBarStyles.style.badge} />}
+          />
+        ))}
       </View>
     </View>
   );

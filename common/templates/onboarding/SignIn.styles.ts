@@ -3,7 +3,7 @@ import { LumacrestStyle } from '@/common/components/LumacrestStyle';
 export const styles = new LumacrestStyle({
   intro: { marginBottom: '1.6rem' },
   terms: { marginTop: '1.6rem' },
-  forgotPassword: { alignItems: 'flex-end' },
+  forgotPassword: { alignItems: 'flex-end', marginBottom: '0.8rem' },
   link: { fontSize: '1.8rem' },
   buttons: { flexGrow: 1, justifyContent: 'flex-end', gap: '1.6rem', paddingVertical: '2.4rem' },
   hint: { fontFamily: '$regularFont', fontSize: '1.4rem', color: '$secondaryColor' },

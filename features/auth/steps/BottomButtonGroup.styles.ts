@@ -2,9 +2,8 @@ import { LumacrestStyle } from '@/common/components/LumacrestStyle';
 
 export const styles = new LumacrestStyle({
   group: { width: '100%', height: '15rem', paddingTop: '5rem', paddingBottom: '1rem', justifyContent: 'space-between' },
-  row: { flexDirection: 'row', justifyContent: 'center' },
-  single: { marginHorizontal: 5 },
-  half: { flex: 1, paddingHorizontal: 5 },
+  row: { flexDirection: 'row', justifyContent: 'center', gap: 10 },
+  wide: { flex: 1 },
   left: { alignItems: 'flex-start' },
   center: { alignItems: 'center' },
   right: { alignItems: 'flex-end' },

@@ -2,7 +2,7 @@ import { LumacrestStyle } from '@/common/components/LumacrestStyle';
 
 export const conversationListHeaderStyles = new LumacrestStyle({
   header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 20, paddingHorizontal: 20 },
-  filter: { flex: 1, height: 60, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  filter: { height: 60, flexDirection: 'row', alignItems: 'center', gap: 8 },
   title: { flexShrink: 1, fontFamily: '$boldFont', fontSize: 24, color: '$iconColor' },
   back: { marginHorizontal: 0 },
   archiveTitle: { flex: 1, fontFamily: '$boldFont', fontSize: 20, lineHeight: 60, color: '$iconColor' },

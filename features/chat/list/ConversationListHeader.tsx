@@ -109,12 +109,14 @@ function TitleRow({ setParams }: RowProps) {
   const sheet = conversationListHeaderStyles.style;
   return (
     <>
-      <Touchable accessibilityHint={t('filter_conversations')} hitSlop={8} onPress={toggle} style={sheet.filter}>
-        <Text accessibilityRole="header" numberOfLines={1} style={sheet.title}>
-          {current && titleOf(current)}
-        </Text>
-        <Icon icon="triangle-down" size={12} style={sheet.glyph} />
-      </Touchable>
+      <View accessibilityRole="header" style={commonStyles.style.flex1}>
+        <Touchable accessibilityHint={t('filter_conversations')} aria-expanded={isOpen} hitSlop={8} onPress={toggle} style={sheet.filter}>
+          <Text numberOfLines={1} style={sheet.title}>
+            {current && titleOf(current)}
+          </Text>
+          <Icon icon="triangle-down" size={12} style={sheet.glyph} />
+        </Touchable>
+      </View>
       <Header.IconButton icon="search" label={t('search_conversations')} onPress={startSearch} isLast />
       {/* The user's own menu has its place on the home page, where there is one. */}
       {!NavigationService.hasRoute('home') && <LateralUserMenu />}

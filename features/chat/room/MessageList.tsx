@@ -96,7 +96,7 @@ export function MessageList({ conversationId, rows, target, onReady }: Props) {
           giveUp();
           scrolling.begin();
         }}
-        ListHeaderComponent={hasOlder ? <Loader style={sheet.loader} /> : null}
+        ListHeaderComponent={hasOlder ? <Loader aria-hidden style={sheet.loader} /> : null}
         {...listKeyboard}
         style={sheet.list}
         contentContainerStyle={sheet.content}

@@ -80,10 +80,11 @@ function Title({ params: { conversationId, newUserIds }, onSearch }: { params: R
     navigate('conversationProfile', { title: t('group_informations') });
   }
 
+  const canOpen = contact !== undefined && NavigationService.hasRoute('userProfile');
   return (
     <View style={[sheet.row, { height: HEADER_HEIGHT }]}>
       <BackButton onPress={goBack} style={sheet.back} />
-      <Touchable disabled={!contact || !NavigationService.hasRoute('userProfile')} activeOpacity={0.9} onPress={openContact} style={sheet.face}>
+      <Touchable accessibilityRole={canOpen ? 'button' : undefined} disabled={!canOpen} activeOpacity={0.9} onPress={openContact} style={sheet.face}>
         <ProfilePicture pictures={pictures} userStatus={shown && presence} borderColor="white" containerStyle={sheet.picture} />
         <Text accessibilityRole="header" numberOfLines={1} style={sheet.title}>
           {title}

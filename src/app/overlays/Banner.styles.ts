@@ -6,7 +6,9 @@ export const HEADER_HEIGHT = 61;
 const text = { flex: 1, paddingVertical: 12, fontFamily: '$mediumFont', fontSize: 14 } as const;
 
 export const bannerStyles = new LumacrestStyle({
-  strip: { position: 'absolute', left: 0, right: 0, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 20 },
+  // Some looks are translucent: on white the text does not mix with what lies behind it.
+  place: { position: 'absolute', left: 0, right: 0, backgroundColor: 'white' },
+  strip: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 20 },
   close: { marginLeft: 16, padding: 4 },
 
   normal: { backgroundColor: '$BannerColor' },

@@ -18,11 +18,13 @@ function BannerView({ showBanner, config, closeBanner, setBannerConfig, t }: Con
   if (!banner) return null;
   const type = banner.type ?? 'normal';
   return (
-    <View accessibilityRole="alert" accessibilityLiveRegion="polite" style={[sheet.strip, sheet[type], { top: top + HEADER_HEIGHT }]}>
-      <Text style={sheet[`${type}Text`]}>{t(banner.text)}</Text>
-      <Touchable accessibilityLabel={t('close')} onPress={() => (showBanner ? closeBanner() : setBannerConfig())} style={sheet.close}>
-        <Icon icon="close" size={12} style={{ color: sheet[`${type}Text`].color }} />
-      </Touchable>
+    <View accessibilityRole="alert" accessibilityLiveRegion="polite" style={[sheet.place, { top: top + HEADER_HEIGHT }]}>
+      <View style={[sheet.strip, sheet[type]]}>
+        <Text style={sheet[`${type}Text`]}>{t(banner.text)}</Text>
+        <Touchable accessibilityLabel={t('close')} onPress={() => (showBanner ? closeBanner() : setBannerConfig())} style={sheet.close}>
+          <Icon icon="close" size={12} style={{ color: sheet[`${type}Text`].color }} />
+        </Touchable>
+      </View>
     </View>
   );
 }
