@@ -16,7 +16,7 @@ afterAll(endWorld);
 
 const field = () => page.getByPlaceholder('Name, city or shop');
 /** The row of a person in the directory; the conversations below it name people too. */
-const person = (name: string | RegExp) => page.getByRole('button', { name });
+const person = (name: string | RegExp) => page.getByRole('listitem').filter({ hasText: name });
 /** Waits until the list shows more than a handful of people. */
 const seeMany = () =>
   person(/, Lumacrest|, \p{Lu}/u)

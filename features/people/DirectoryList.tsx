@@ -26,6 +26,7 @@ export function DirectoryList({ people, hasLetters, state, onPressPerson, onLoad
   };
   return (
     <FlatList
+      role="list"
       style={directoryListStyles.style.panel}
       data={people}
       keyExtractor={({ userId }) => userId}

@@ -14,7 +14,7 @@ type Props = {
 export function DirectoryRow({ userId, letter, onPress }: Props) {
   const sheet = directoryListStyles.style;
   return (
-    <Touchable accessibilityRole={onPress ? 'button' : undefined} disabled={!onPress} onPress={() => onPress?.(userId)} style={sheet.row}>
+    <Touchable role={onPress ? 'button' : 'listitem'} disabled={!onPress} onPress={() => onPress?.(userId)} style={sheet.row}>
       <Text aria-hidden style={sheet.letter}>
         {letter}
       </Text>
