@@ -24,7 +24,7 @@ export class MessagesSagas {
 
   /** Marks the newest message of the conversation in the room as read. An archived conversation gets no mark. */
   static *requestReadMessage({ payload: { conversationId, forceRead } }: Request<'requestReadMessage'>): Steps {
-    const newest = yield* select(selectors.newestReceived, conversationId);
+    const newest = yield* select(selectors.newestReadable, conversationId);
     if (!newest || !(yield* isBeingRead(conversationId)) || !(yield* select(selectors.conversationById, conversationId))) return;
     if (!forceRead && newest.read) {
       yield* put(actions.updateConversationCount(conversationId));

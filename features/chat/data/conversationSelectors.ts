@@ -59,9 +59,9 @@ export const selectors = {
     newestFirst(idsOf(shownPart)(state, conversationId)),
   newestMessage: (state: Root, conversationId: string) => newestMessage(state.conversations, conversationId),
   /** The newest one that is surely on the back end. */
-  newestHeld: (state: Root, conversationId: string) => newestMessage(state.conversations, conversationId, ({ received }) => received),
+  newestReceived: (state: Root, conversationId: string) => newestMessage(state.conversations, conversationId, ({ received }) => received),
   /** The newest one that the room can show, without what this device is still sending. */
-  newestReceived({ conversations: { messages, rooms } }: Root, conversationId: string): ChatMessage | undefined {
+  newestReadable({ conversations: { messages, rooms } }: Root, conversationId: string): ChatMessage | undefined {
     const [id] = lastIds(rooms[conversationId]?.ids.newest ?? [], 1, (each) => getMessage(messages, each)!.received);
     return id === undefined ? undefined : getMessage(messages, id);
   },

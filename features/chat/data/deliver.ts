@@ -1,8 +1,9 @@
-import { put, select } from '@/src/core/tasks/effects';
+import { put, select, take } from '@/src/core/tasks/effects';
 import type { Steps } from '@/src/core/tasks/watch';
 import type { CallResult } from '@/src/core/callResult';
 import { AuthService } from '@/src/services/AuthService';
 import type { Document } from '@/src/services/graphql';
+import * as network from '@/src/state/network';
 import type { actions, Post, Queued } from './conversation';
 import * as conversations from './conversations';
 import { DELETE_MESSAGE, POST_ATTACHEMENT, POST_GALLERY, POST_MESSAGE, UPDATE_MESSAGE } from './messages.graphql';
@@ -64,12 +65,24 @@ function carryOut(queued: Queued): Steps<CallResult | undefined> {
   return AuthService.getService().mutate(DELETE_MESSAGE, { conversationId, backEndId });
 }
 
-/** Whatever happens, the message ends as sent or with the mark that lets the user send it again. */
+/** False when there is one already. */
+function* waitForNetwork(): Steps<boolean> {
+  if (yield* select(network.selectors.isConnected)) return false;
+  yield* take(network.actions.networkIsOnline);
+  return true;
+}
+
+/**
+ * What is written without a network goes out when there is one again; the back end takes a message only once. Whatever
+ * else happens, it ends as sent or with the mark that lets the user send it again.
+ */
 export function* deliver({ payload: queued }: ReturnType<typeof actions.enqueueMessage>): Steps {
   let isDone = false;
   try {
-    const result = yield* carryOut(queued);
-    isDone = result?.ok === true;
+    do {
+      const result = yield* carryOut(queued);
+      isDone = result?.ok === true;
+    } while (!isDone && (yield* waitForNetwork()));
   } finally {
     yield* put(conversations.actions.setResend(queued.backEndId, !isDone));
   }

@@ -66,7 +66,7 @@ test.each([1, 2, 3, 4, 5, 6, 7, 8])('a history never has a hole, game %d', (seed
       store.dispatch(actions.eventsMissed());
     },
     newest() {
-      const newestHeld = selectors.newestHeld(store.getState(), '1');
+      const newestHeld = selectors.newestReceived(store.getState(), '1');
       merge(written.slice(-PAGE), { from: 'newest', isEnd: written.length < PAGE, isSettled: isOnline, newestHeld });
     },
     lists: () => store.dispatch(actions.newestIdsLoaded([{ conversationId: '1', lastMessagesId: written.slice(-PAGE).map(String).reverse() }], isOnline)),

@@ -50,6 +50,8 @@ function* load(conversationId: string, variables: Variables): Steps<Answer | und
 }
 
 function* store(conversationId: string, { messages, userReads, actions }: Answer, page: Page): Steps {
+  // The user may have left the conversation meanwhile.
+  if (!(yield* select(findConversation, conversationId))) return;
   yield* put(conversations.actions.addMessages(conversationId, messages, page));
   const ids = messages.map(({ messageId }) => messageId);
   yield* put(conversation.actions.setMessagesRead(userReads, conversationId, ids));
@@ -63,7 +65,7 @@ function* store(conversationId: string, { messages, userReads, actions }: Answer
 export function* loadNewest(conversationId: string, type?: Variables['type'], more = 0): Steps<boolean> {
   const connection = yield* select(selectors.connection);
   const known = yield* select(selectors.certainUpTo, conversationId);
-  const newestHeld = yield* select(selectors.newestHeld, conversationId);
+  const newestHeld = yield* select(selectors.newestReceived, conversationId);
   let answer = yield* load(conversationId, { type, limit: conversation.selectors.limit() });
   for (let page = 0; page < more && answer && !answer.isEnd && known && compareMessages(answer.messages.at(-1)!, known) > 0; page += 1) {
     const next: Answer | undefined = yield* load(conversationId, { type, limit: GAP_PAGE, lowerThanMessageId: answer.messages.at(-1)!.messageId });
@@ -122,7 +124,7 @@ function* loadOnce(conversationId: string, { skip, type, params, extended }: Req
     if (extended) {
       // Opened from a link or a notification: the conversation may not be held, and its notifications have done their work.
       yield* fork(MessagesSagas.archiveRead, conversationId);
-      yield* loadConversation(conversationId);
+      if (!(yield* loadConversation(conversationId))) return false;
     }
     if (isAround(params)) return yield* loadAround(conversationId, type, params);
     return yield* skip ? loadNeighbours(conversationId, type) : loadNewest(conversationId, type);

@@ -5,6 +5,7 @@ import type { RootState } from '@/src/app/store/slices';
 import { type RunningApp, startApp } from '@/src/app/testing/startApp';
 import * as appState from '@/src/state/app';
 import * as navigation from '@/src/state/navigation';
+import { NO_INTERNET } from '@/src/state/network';
 import * as conversation from './conversation';
 import * as conversations from './conversations';
 
@@ -155,6 +156,17 @@ test('a message can be edited while it is still on its way, and the edit is not 
   expect(find(theo, 'draft')).toBeDefined();
   alice.send(conversation.actions.resendMessage(find(alice, 'final')!));
   await theo.until(() => find(theo, 'final')?.isUpdated && !find(theo, 'draft'));
+});
+
+test('what is written without a network goes out in order when it is back', async () => {
+  open(alice);
+  alice.device.connect(false);
+  await backend.failNext('PostTextMessage');
+  for (const text of ['from the', 'underground']) say(alice, text);
+  await alice.until(({ app }) => app.bannerConfig?.text === NO_INTERNET);
+  expect(newest(alice)).toMatchObject({ isSending: true, resend: false });
+  alice.device.connect(true);
+  await theo.until(() => texts(theo, 2).join() === 'underground,from the');
 });
 
 test('a message that is deleted while it is on its way does not come back', async () => {
