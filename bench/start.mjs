@@ -10,7 +10,7 @@ const root = path.join(import.meta.dirname, '..');
 const median = (numbers) => numbers.toSorted((one, other) => one - other)[Math.floor(numbers.length / 2)];
 
 /** Serves a built app from a back end of its own. */
-const serve = (folder) =>
+export const serve = (folder) =>
   new Promise((done) => {
     const server = start(process.execPath, [path.join(root, 'backend', 'main.ts')], {
       env: { BACKEND_PORT: '0', APP_FOLDER: path.join(root, folder) },

@@ -1,0 +1,51 @@
+/** A list of 500 people that counts how often a row is drawn. */
+import { Profiler } from 'react';
+// The usual build of this library tells no profiler anything.
+import { createRoot } from 'react-dom/profiling';
+import { ScrollView } from 'react-native';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
+import { legacy_createStore } from 'redux';
+import { buildTheme } from '@/common/components/theme/theme';
+import { UserRow } from '@/common/components/UserRow';
+import * as users from '@/features/people/data/users';
+import { rootReducer } from '@/src/app/store/reducer';
+
+const people = Array.from({ length: 500 }, (_, index) => ({
+  userId: String(index),
+  shortBio: 'Adviser',
+  profile: { firstName: `Ada ${index}`, lastName: 'Moreau' },
+}));
+const store = legacy_createStore(rootReducer);
+store.dispatch(users.actions.addUsers(people));
+buildTheme();
+
+let redraws = 0;
+const count = () => {
+  redraws += 1;
+};
+
+Object.assign(window, {
+  /** Renames one person and tells how many rows were drawn for it. */
+  async rename() {
+    redraws = 0;
+    store.dispatch(users.actions.addUser({ userId: '3', profile: { firstName: 'Renamed', lastName: 'Moreau' } }));
+    await new Promise((done) => setTimeout(done, 500));
+    return redraws;
+  },
+});
+
+document.getElementById('splash')?.remove();
+createRoot(document.getElementById('root')!).render(
+  <SafeAreaProvider>
+    <Provider store={store}>
+      <ScrollView>
+        {people.map(({ userId }) => (
+          <Profiler key={userId} id={userId} onRender={count}>
+            <UserRow userId={userId} />
+          </Profiler>
+        ))}
+      </ScrollView>
+    </Provider>
+  </SafeAreaProvider>,
+);
