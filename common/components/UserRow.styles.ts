@@ -2,7 +2,7 @@ import { LumacrestStyle } from './LumacrestStyle';
 
 export const userRowStyles = new LumacrestStyle({
   container: { flexDirection: 'row', alignItems: 'center' },
-  picture: { width: 32, height: 32, borderRadius: 16, overflow: 'hidden', marginRight: 10 },
+  picture: { width: 32, height: 32, borderRadius: 16, overflow: 'hidden', marginRight: 10, backgroundColor: '$placeholderMainColor' },
   text: { flexShrink: 1, justifyContent: 'center' },
   nameLine: { flexDirection: 'row', alignItems: 'baseline' },
   name: { flexShrink: 1, fontFamily: '$boldFont', fontSize: 16, color: '$accentColor' },

@@ -10,7 +10,11 @@ export type Quotable = MessageParent & Pick<ChatMessage, 'type'>;
 export type Quote = { text: string; icon?: IconName; picture?: string | null };
 
 const MEGABYTE = 1_000_000;
-const sizeIn = (t: Translate, bytes: unknown) => `${Number(bytes) > 0 ? (Number(bytes) / MEGABYTE).toFixed(2) : 0}${t('size_unit')}`;
+const DIGITS = { minimumFractionDigits: 2, maximumFractionDigits: 2 };
+const sizeIn = (t: Translate, bytes: unknown) => {
+  const size = Number(bytes) > 0 ? (Number(bytes) / MEGABYTE).toLocaleString(t('moment_locale').replace('_', '-'), DIGITS) : 0;
+  return `${size}${t('size_unit')}`;
+};
 /** Beside every video lies a picture of the same name. */
 const posterOf = (address: string | null | undefined) => address?.replace(/\.[^.]*$/, '.png');
 const addressOf = ({ url, uri }: Media) => url ?? uri;

@@ -3,17 +3,18 @@ import { getFullName } from '@/src/core/getFullName';
 import type { Translate } from '@/src/core/translate';
 import { previewOf } from '../messagePreview';
 import { shownText } from './messageKind';
+import { quoteOf } from './quote';
 import type { RowState } from './rowState';
 
 /** A message in one sentence: who, what, when, and how it stands. */
 export function spokenMessage(t: Translate, { message, author, isOwner, canResend, firstName }: RowState): string {
   const kind = previewOf(t, message).text;
-  const text = shownText(t, message, firstName);
+  const text = shownText(t, message, firstName) || quoteOf(t, message)?.text || '';
   const states = [message.isSending && 'message_sending', canResend && 'message_not_send', message.isUpdated && 'message_modified'];
   return [
     isOwner ? t('you') : getFullName(author),
-    kind,
-    kind !== text && text,
+    !text.startsWith(kind) && kind,
+    text,
     customFormattedDate(message.sortDate, 'LT', t('moment_locale')),
     ...states.map((state) => state && t(state)),
   ]

@@ -5,7 +5,7 @@ import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import { Icon } from '@/common/components/Icon';
 import { Touchable } from '@/common/components/Touchable';
 import { actions, createSearchMessagesIdsSelector, selectors } from '../data/conversations';
-import { footerStyles } from './footer.styles';
+import { footerInset, footerStyles } from './footer.styles';
 
 type Props = {
   conversationId: string;
@@ -35,7 +35,7 @@ export function SearchFooter({ conversationId, search, messageId, onPress }: Pro
     </Touchable>
   );
   return (
-    <View style={[sheet.footer, { paddingBottom: bottom }]}>
+    <View style={[sheet.footer, footerInset(bottom)]}>
       {step('up-open', 'search_older', older)}
       {step('down-open', 'search_newer', newer)}
       <Text accessibilityLiveRegion="polite" style={sheet.count}>

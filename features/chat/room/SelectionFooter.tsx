@@ -7,7 +7,7 @@ import { NavigationService } from '@/src/core/NavigationService';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { actions } from '../data/conversation';
 import type { SelectedMessage } from '../messages/selection';
-import { footerStyles } from './footer.styles';
+import { footerInset, footerStyles } from './footer.styles';
 
 type Props = { conversationId: string; entries: readonly SelectedMessage[]; onDone: () => void };
 
@@ -38,7 +38,7 @@ export function SelectionFooter({ conversationId, entries, onDone }: Props) {
     </Touchable>
   );
   return (
-    <View style={[sheet.footer, { paddingBottom: bottom }]}>
+    <View style={[sheet.footer, footerInset(bottom)]}>
       <Touchable accessibilityLabel={t('cancel')} onPress={onDone}>
         <Icon icon="close" size={18} style={sheet.cancel} />
       </Touchable>

@@ -1,12 +1,14 @@
 import { LumacrestStyle } from '@/common/components/LumacrestStyle';
 
+/** As high as the composer, above the room that the phone wants for itself. */
+export const footerInset = (bottom: number) => ({ minHeight: 61 + bottom, paddingBottom: bottom });
+
 /** What stands in place of the composer. */
 export const footerStyles = new LumacrestStyle({
   footer: {
     flexDirection: 'row',
     alignItems: 'center',
     gap: 24,
-    minHeight: 61,
     paddingHorizontal: 24,
     borderTopWidth: 1,
     borderTopColor: 'rgba(42, 42, 42, 0.1)',
