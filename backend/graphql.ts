@@ -12,7 +12,13 @@ export function answerGraphQL(schema: GraphQLSchema, { identity, received }: Bac
     graphqlEndpoint: '/gql',
     context: ({ request, params }): Caller => {
       received.add('operation', /\b(?:query|mutation)\s+(\w+)/.exec(params.query ?? '')?.[1] ?? '', params.variables);
-      return { identify: () => identity.identify(request.headers.get('authorization')) };
+      return {
+        async identify() {
+          const person = await identity.identify(request.headers.get('authorization'));
+          person.phoneLanguage = request.headers.get('accept-language')?.slice(0, 2);
+          return person;
+        },
+      };
     },
     graphiql: false,
     landingPage: false,

@@ -131,7 +131,7 @@ test('whoever closes the app on the way finds every answer again, and may change
   await press(page, 'Continue');
   await shows(page, 'City', 'Lyon');
   await press(page, 'Continue');
-  await see(page, 'Your point of sale');
+  await see(page, 'Your shop');
   expect(errors).toEqual([]);
 });
 

@@ -11,7 +11,8 @@ type UsersArgs = UserSearch & { skip: number; limit?: number | null; userIds?: s
 const MOST_AT_ONCE = 100;
 const NOTIFICATIONS = ['newMessage', 'newComment', 'newDocument', 'newAnswer', 'eventReminder'];
 
-export const languageOf = ({ profile }: Person) => (isLanguage(profile.lang) ? profile.lang : LANGUAGES[0]);
+/** The language that somebody has chosen, else that of the phone in their hand. */
+export const languageOf = ({ profile, phoneLanguage = '' }: Person) => [profile.lang, phoneLanguage].find(isLanguage) ?? LANGUAGES[0];
 
 /** What somebody does, and where: "Beauty adviser, Lumacrest Opéra". */
 const shortBio = (person: Person, _args: unknown, { user }: Context) => {

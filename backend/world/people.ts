@@ -33,6 +33,8 @@ export type Person = {
   isOnboard: boolean;
   /** When the person's app last called, in milliseconds. */
   lastCall?: number;
+  /** Such as "fr", as that app last said. */
+  phoneLanguage?: string;
 };
 
 /** Everybody who works with the firm; the same people at every start. */

@@ -11,7 +11,7 @@ export function Header({ left, center, right }: { left?: ReactNode; center?: Rea
   const { top } = useSafeAreaInsets();
   const sheet = headerStyles.style;
   return (
-    <View style={[sheet.header, { paddingTop: Math.max(top, 24) }]}>
+    <View style={[sheet.header, { paddingTop: top }]}>
       {center && <View style={sheet.center}>{center}</View>}
       <View style={sheet.row} pointerEvents="box-none">
         {left || <View />}

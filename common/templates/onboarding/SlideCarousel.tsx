@@ -3,6 +3,7 @@ import { type ImageStyle, type NativeScrollEvent, type NativeSyntheticEvent, Scr
 import { useLocalize } from '@/common/components/connected';
 import { ImageOpti } from '@/common/components/ImageOpti';
 import { Touchable } from '@/common/components/Touchable';
+import { EVEN_LINES } from '@/features/auth/steps/TitleDescription';
 import { styles } from './SlideCarousel.styles';
 
 /** Its styles come with the content. */
@@ -62,11 +63,15 @@ function SlidePage({ slide, width }: { slide: Slide; width: number }) {
     <View style={[styles.style.slide, { width }]}>
       {slide.image ? <ImageOpti source={{ uri: slide.image }} format="card" resizeMode={slide.resizeMode} style={[styles.style.image, slide.style]} /> : null}
       {slide.title ? (
-        <Text accessibilityRole="header" style={[styles.style.title, !slide.image && styles.style.titleAlone, slide.styleLabels]}>
+        <Text {...EVEN_LINES} accessibilityRole="header" style={[styles.style.title, !slide.image && styles.style.titleAlone, slide.styleLabels]}>
           {slide.title}
         </Text>
       ) : null}
-      {slide.description ? <Text style={[styles.style.description, slide.styleLabels]}>{slide.description}</Text> : null}
+      {slide.description ? (
+        <Text {...EVEN_LINES} style={[styles.style.description, slide.styleLabels]}>
+          {slide.description}
+        </Text>
+      ) : null}
     </View>
   );
 }
