@@ -131,7 +131,7 @@ test('whoever closes the app on the way finds every answer again, and may change
   await press(page, 'Continue');
   await shows(page, 'City', 'Lyon');
   await press(page, 'Continue');
-  await see(page, 'Your shop');
+  await see(page, 'So that clients and colleagues reach you.');
   expect(errors).toEqual([]);
 });
 
