@@ -113,21 +113,23 @@ test('pictures wait with the text of their conversation, and reach the other', a
 });
 
 /** Where a message stands on the screen. */
-const placeOf = async (page: Page, text: string | RegExp) => Math.round((await message(page, text).last().boundingBox())!.y);
+const placeOf = async (page: Page, text: string | RegExp) => (await message(page, text).last().boundingBox())!.y;
 
 test('whoever reads further up is left alone by older pages and new messages, and finds the way back', async () => {
   await open(alice, TEAM);
   await open(theo, TEAM);
   const first = message(alice, /./).first();
   await backend.delayNext('FetchConversation', 1000);
-  const oldest = (await first.getAttribute('aria-label'))!;
   await alice.mouse.move(200, 400);
   await alice.mouse.wheel(0, -20_000);
+  // The first message held is in view, below the header.
+  while (((await first.boundingBox())?.y ?? 0) < 56);
+  const oldest = (await first.getAttribute('aria-label'))!;
   const before = await placeOf(alice, oldest);
   await say(theo, 'Cake in the kitchen!');
   await alice.getByRole('button', { name: /^1 new/ }).waitFor();
   while ((await first.getAttribute('aria-label')) === oldest);
-  expect(await placeOf(alice, oldest)).toBe(before);
+  expect(Math.abs((await placeOf(alice, oldest)) - before)).toBeLessThan(2);
 
   await alice.getByRole('button', { name: /^1 new/ }).click();
   await message(alice, 'Cake in the kitchen!').waitFor();

@@ -30,6 +30,9 @@ const AWAY = 250;
 /** Milliseconds that the day shows after the last movement. */
 const DAY_SHOWN = 1000;
 const ROW_HEIGHT = 90;
+/** Points beyond the screen for which rows are drawn; the first look at a room does not wait for them. */
+const AHEAD = 250;
+const AT_FIRST = 20;
 
 const keyOf = ({ key }: Row) => key;
 const renderRow = ({ item, extraData }: { item: Row; extraData: string | undefined }) => <MessageInRoom row={item} isMarked={item.key === extraData} />;
@@ -47,6 +50,7 @@ export function MessageList({ conversationId, rows, target, onReady }: Props) {
   const loadMore = usePaging(conversationId, rows);
   const [isAwayFromEnd, setIsAwayFromEnd] = useState(false);
   const [firstId, setFirstId] = useState<string>();
+  const [readyPart, setReadyPart] = useState<number>();
   const scrolling = useScrolling();
   const isAway = isAwayFromEnd || hasNewer;
   const newsCount = useNewsCount(conversationId, isAway);
@@ -74,6 +78,7 @@ export function MessageList({ conversationId, rows, target, onReady }: Props) {
         renderItem={renderRow}
         extraData={markedKey}
         estimatedItemSize={ROW_HEIGHT}
+        drawDistance={readyPart === part ? AHEAD : AT_FIRST}
         alignItemsAtEnd
         initialScrollAtEnd={!start}
         initialScrollIndex={start}
@@ -85,6 +90,7 @@ export function MessageList({ conversationId, rows, target, onReady }: Props) {
         onEndReachedThreshold={PAGING}
         onFirstVisibleItemChanged={({ item }) => setFirstId(item.messageId)}
         onReady={() => {
+          setReadyPart(part);
           lookAround();
           onReady(rows, list.current?.getState().start ?? 0);
         }}
