@@ -13,9 +13,20 @@ const choose = (wanted: Wanted): Promise<PickedFile[] | undefined> =>
     input.click();
   });
 
+/** The address holds the picture itself: one that names a file in memory would be dead when the page is opened again. */
+async function hold(picked: PickedFile): Promise<PickedFile> {
+  const picture = await (await fetch(picked.uri)).blob();
+  URL.revokeObjectURL(picked.uri);
+  return new Promise((done) => {
+    const reader = new FileReader();
+    reader.addEventListener('load', () => done({ ...picked, uri: reader.result as string }));
+    reader.readAsDataURL(picture);
+  });
+}
+
 async function choosePictures(options: PickPictures, wanted: Wanted) {
   const picked = await choose({ accept: options.withVideos ? 'image/*,video/*' : 'image/*', ...wanted });
-  return picked && (await Promise.all(picked.map((file) => (file.mime?.startsWith('video') ? file : limitPicked(file, options)))));
+  return picked && (await Promise.all(picked.map((file) => (file.mime?.startsWith('video') ? file : limitPicked(file, options).then(hold)))));
 }
 
 export const pickers: Pickers = {

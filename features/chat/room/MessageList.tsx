@@ -27,6 +27,8 @@ type Props = {
 const PAGING = 1.5;
 /** Points from the newest message at which the way back is offered. */
 const AWAY = 250;
+/** Points from which the way back is a jump. */
+const FAR = 500;
 /** Milliseconds that the day shows after the last movement. */
 const DAY_SHOWN = 1000;
 const ROW_HEIGHT = 90;
@@ -46,7 +48,7 @@ export function MessageList({ conversationId, rows, target, onReady }: Props) {
   const list = useRef<LegendListRef>(null);
   const hasOlder = useSelect(selectors.hasOlderMessages, conversationId);
   const hasNewer = useSelect(selectors.hasNewerMessages, conversationId);
-  const { part, start, markedKey, giveUp } = useJump(list, conversationId, rows, target);
+  const { part, start, markedKey, giveUp, beginAtEnd } = useJump(list, conversationId, rows, target);
   const loadMore = usePaging(conversationId, rows);
   const [isAwayFromEnd, setIsAwayFromEnd] = useState(false);
   const [firstId, setFirstId] = useState<string>();
@@ -55,15 +57,28 @@ export function MessageList({ conversationId, rows, target, onReady }: Props) {
   const isAway = isAwayFromEnd || hasNewer;
   const newsCount = useNewsCount(conversationId, isAway);
 
+  function goToEnd() {
+    if ((list.current?.getState().distanceFromEnd ?? 0) > FAR) beginAtEnd();
+    else void list.current?.scrollToEnd({ animated: true });
+  }
   useFollowOwn(rows.at(-1), () => {
-    if (!list.current?.getState().isFollowingEnd) void list.current?.scrollToEnd({ animated: true });
+    if (!list.current?.getState().isFollowingEnd) goToEnd();
   });
 
-  const lookAround = () => setIsAwayFromEnd((list.current?.getState().distanceFromEnd ?? 0) > AWAY);
+  function lookAround() {
+    const state = list.current?.getState();
+    if (state) setIsAwayFromEnd(state.distanceFromEnd > AWAY && !state.isFollowingEnd);
+  }
+  // New messages below the reader move nothing that would tell.
+  const lookAgain = useEffectEvent(lookAround);
+  useEffect(() => {
+    const frame = requestAnimationFrame(() => lookAgain());
+    return () => cancelAnimationFrame(frame);
+  }, [rows]);
 
   function goToNewest() {
     if (hasNewer) send(actions.showNewestMessages(conversationId));
-    else void list.current?.scrollToEnd({ animated: true });
+    else goToEnd();
   }
 
   if (rows.length === 0) return <EmptyRoom conversationId={conversationId} />;

@@ -70,5 +70,7 @@ export function useJump(list: RefObject<LegendListRef | null>, conversationId: s
 
   /** The reader has gone elsewhere meanwhile: a message that comes late does not call them back. */
   const giveUp = () => setShown((last) => (last.done === last.target ? last : { ...last, done: last.target }));
-  return { part, start, markedKey, giveUp };
+  /** Goes to the newest message in one step, with a new list: on a long way through rows that were never drawn, the end moves. */
+  const beginAtEnd = () => setShown((last) => ({ ...last, part: last.part + 1, start: undefined, jump: undefined, done: last.target }));
+  return { part, start, markedKey, giveUp, beginAtEnd };
 }
