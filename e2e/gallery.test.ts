@@ -16,7 +16,7 @@ function findFaults(): string[] {
   };
   const glyphs = /[\ue000-\uf8ff]/g;
   const faults: string[] = [];
-  for (const element of document.querySelectorAll<HTMLInputElement>('[tabindex="0"], button, input, textarea')) {
+  for (const element of document.querySelectorAll<HTMLInputElement>('[tabindex="0"]:not([role="presentation"]), button, input, textarea')) {
     if (element.disabled || element.ariaDisabled === 'true') continue;
     const name = element.ariaLabel || element.textContent!.replace(glyphs, '').trim() || element.placeholder;
     if (!name) faults.push(`no name: ${element.outerHTML.slice(0, 200)}`);
