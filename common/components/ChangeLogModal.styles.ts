@@ -1,11 +1,12 @@
 import { LumacrestStyle } from './LumacrestStyle';
+import { QUIET } from './theme/quiet';
 
 export const changeLogStyles = new LumacrestStyle({
   layer: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(255, 255, 255, 0.8)', padding: '$screenPadding' },
   card: { width: '100%', maxHeight: '80%', backgroundColor: 'white', borderRadius: 12, boxShadow: '0px 6px 24px rgba(0, 0, 0, 0.2)', padding: '2.4rem' },
   close: { position: 'absolute', top: 4, right: 4, width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   title: { fontFamily: '$boldFont', fontSize: '2.4rem', color: '$accentColor', textAlign: 'center' },
-  version: { fontFamily: '$regularFont', fontSize: '1.4rem', color: '$secondaryColor', textAlign: 'center', marginTop: 4, marginBottom: '1.6rem' },
+  version: { fontFamily: '$regularFont', fontSize: '1.4rem', color: QUIET, textAlign: 'center', marginTop: 4, marginBottom: '1.6rem' },
   change: { flexDirection: 'row', gap: 16, paddingVertical: 12 },
   icon: { color: '$accentColor', marginTop: 2 },
   texts: { flex: 1, gap: 4 },

@@ -8,7 +8,7 @@ export const comboBoxStyles = new LumacrestStyle({
   container: {},
   label: {
     marginBottom: '1rem',
-    color: '$formIconColor',
+    color: '$textColor',
     fontFamily: '$formLabelFontFamily',
     fontSize: '$formLabelFontSize',
     textTransform: '$formLabelTextTransform',

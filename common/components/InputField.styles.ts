@@ -39,8 +39,8 @@ const look = ({ label, border, fill }: Colors) =>
   });
 
 export const inputFieldLooks = {
-  enabled: look({ label: '$formIconColor', border: '$inputEnabledBorderColor', fill: '$inputEnabledBackgroundColor' }),
-  focused: look({ label: '$formIconColor', border: '$inputFocusedIconColor', fill: '$inputFocusedBackgroundColor' }),
+  enabled: look({ label: '$textColor', border: '$inputEnabledBorderColor', fill: '$inputEnabledBackgroundColor' }),
+  focused: look({ label: '$textColor', border: '$inputFocusedIconColor', fill: '$inputFocusedBackgroundColor' }),
   disabled: look({ label: '$formLabelDisabledColor', border: '$inputEnabledBorderColor', fill: '$inputDisabledBackgroundColor' }),
   error: look({ label: '$formLabelErrorColor', border: '$inputErrorBorderColor', fill: '$inputErrorBackgroundColor' }),
 };

@@ -4,8 +4,8 @@ import { useLocalize } from './connected';
 import { ErrorField, errorProps } from './ErrorField';
 import { Icon } from './Icon';
 import { inputFieldLooks } from './InputField.styles';
-import { constants } from './theme/defaults';
 import { Touchable } from './Touchable';
+import { QUIET } from './theme/quiet';
 
 type Props = Omit<ComponentProps<typeof TextInput>, 'onChange' | 'onChangeText' | 'placeholder' | 'editable'> & {
   /** Tells the fields of a form apart; tests find the field by it. */
@@ -77,7 +77,7 @@ export function InputField({
           editable={enabled}
           multiline={multiline}
           placeholder={placeHolder}
-          placeholderTextColor={constants.secondaryColor}
+          placeholderTextColor={QUIET}
           underlineColorAndroid="transparent"
           style={[sheet.input, style, multiline && sheet.inputMultiline]}
         />

@@ -4,7 +4,7 @@ export const messageBarStyles = new LumacrestStyle({
   bar: { borderTopWidth: 1, borderTopColor: 'rgba(42, 42, 42, 0.1)', backgroundColor: 'white' },
   row: { flexDirection: 'row', alignItems: 'flex-end', gap: 10, paddingVertical: 8, paddingHorizontal: 12 },
   option: { width: 32, height: 44, alignItems: 'center', justifyContent: 'center' },
-  optionGlyph: { color: '$chatIconColor' },
+  optionGlyph: { color: '$secondaryColor' },
   field: { flex: 1, minHeight: 44, maxHeight: 200, overflow: 'hidden', borderRadius: 22, backgroundColor: '$searchBarBackgroundColor' },
   text: {
     paddingVertical: 11,

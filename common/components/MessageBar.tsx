@@ -7,6 +7,7 @@ import { useLocalize } from './connected';
 import { Icon } from './Icon';
 import { messageBarStyles } from './MessageBar.styles';
 import { Touchable } from './Touchable';
+import { QUIET } from './theme/quiet';
 
 type Props = {
   /** The caller owns the text. */
@@ -51,7 +52,7 @@ export function MessageBar({ value, onChange, onSendPress, showSend, placeholder
             autoFocus={autoFocus}
             accessibilityLabel={t(placeholder)}
             placeholder={t(placeholder)}
-            placeholderTextColor="#767676"
+            placeholderTextColor={QUIET}
             value={value}
             onChangeText={onChange}
             onKeyPress={(event) => {

@@ -5,7 +5,7 @@ import { Wrapper } from './connected';
 import { Icon, type IconName } from './Icon';
 import { IconButton } from './IconButton';
 import { searchBarStyles } from './SearchBar.styles';
-import { styleFactory } from './theme/styleFactory';
+import { QUIET } from './theme/quiet';
 
 type Props = Omit<ComponentProps<typeof TextInput>, 'style'> & {
   t: Translate;
@@ -34,7 +34,7 @@ export const SearchBar = Wrapper()((props: Props) => {
           role="searchbox"
           accessibilityLabel={t('search')}
           placeholder={t('search')}
-          placeholderTextColor={String(styleFactory.value('$secondaryColor'))}
+          placeholderTextColor={QUIET}
           autoCorrect={false}
           clearButtonMode="while-editing"
           style={sheet.input}

@@ -1,4 +1,5 @@
 import { LumacrestStyle } from './LumacrestStyle';
+import { QUIET } from './theme/quiet';
 
 export const tagSelectTextStyles = new LumacrestStyle({
   chip: {
@@ -15,6 +16,6 @@ export const tagSelectTextStyles = new LumacrestStyle({
     boxShadow: '0px 2px 5px rgba(162, 162, 162, 0.2)',
   },
   title: { flex: 1, paddingRight: 20, fontFamily: '$regularFont', fontSize: 20 },
-  plain: { color: '$secondaryColor' },
+  plain: { color: QUIET },
   selected: { color: '$accentColor' },
 });

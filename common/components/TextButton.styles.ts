@@ -1,6 +1,7 @@
 import { LumacrestStyle } from './LumacrestStyle';
+import { QUIET } from './theme/quiet';
 
-const look = (color: '$accentColor' | '$secondaryColor') =>
+const look = (color: '$accentColor' | typeof QUIET) =>
   new LumacrestStyle({
     container: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 10 },
     containerIconRight: { flexDirection: 'row-reverse' },
@@ -8,4 +9,4 @@ const look = (color: '$accentColor' | '$secondaryColor') =>
     label: { flexShrink: 1, color, fontFamily: '$regularFont', fontSize: 18, textTransform: 'none' },
   });
 
-export const textButtonLooks = { primary: look('$accentColor'), secondary: look('$secondaryColor') };
+export const textButtonLooks = { primary: look('$accentColor'), secondary: look(QUIET) };

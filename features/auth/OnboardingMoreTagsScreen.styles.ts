@@ -1,9 +1,10 @@
 import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+import { QUIET } from '@/common/components/theme/quiet';
 
 export const styles = new LumacrestStyle({
   search: { marginHorizontal: 0, marginVertical: '1.6rem', backgroundColor: 'white' },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 48, paddingVertical: '1rem' },
   title: { flex: 1, marginRight: '1rem', fontFamily: '$regularFont', fontSize: '1.8rem' },
   selected: { color: '$accentColor' },
-  unselected: { color: '$secondaryColor' },
+  unselected: { color: QUIET },
 });

@@ -1,4 +1,5 @@
 import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+import { QUIET } from '@/common/components/theme/quiet';
 
 /** Every row is equally high, so that the list knows its length without drawing it. */
 export const ROW_HEIGHT = 68;
@@ -11,7 +12,7 @@ export const directoryListStyles = new LumacrestStyle({
   person: { flex: 1 },
   picture: { width: 44, height: 44, borderRadius: 22, marginRight: 14 },
   name: { fontFamily: '$mediumFont', fontSize: 16, color: '$textColor' },
-  role: { marginTop: 2, fontFamily: '$regularFont', fontSize: 14, color: '$secondaryColor' },
+  role: { marginTop: 2, fontFamily: '$regularFont', fontSize: 14, color: QUIET },
   shadowPicture: { width: 44, height: 44, borderRadius: 22, marginRight: 14, backgroundColor: '$placeholderMainColor' },
   shadowName: { height: 12, borderRadius: 6, marginBottom: 8, backgroundColor: '$placeholderMainColor' },
   shadowRole: { height: 10, borderRadius: 5, backgroundColor: '$groupsBackgroundColor' },
@@ -19,5 +20,5 @@ export const directoryListStyles = new LumacrestStyle({
   notice: { alignItems: 'center', paddingTop: 80, paddingHorizontal: 40 },
   noticeGlyph: { marginBottom: 20, color: '$thirdColor' },
   noticeTitle: { marginBottom: 8, textAlign: 'center', fontFamily: '$mediumFont', fontSize: 18, color: '$textColor' },
-  noticeText: { marginBottom: 20, textAlign: 'center', fontFamily: '$regularFont', fontSize: 15, lineHeight: 22, color: '$secondaryColor' },
+  noticeText: { marginBottom: 20, textAlign: 'center', fontFamily: '$regularFont', fontSize: 15, lineHeight: 22, color: QUIET },
 });

@@ -1,9 +1,9 @@
 import { TextInput, View } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
 import { Icon } from '@/common/components/Icon';
-import { constants } from '@/common/components/theme/defaults';
 import { Touchable } from '@/common/components/Touchable';
 import { directorySearchFieldStyles } from './DirectorySearchField.styles';
+import { QUIET } from '@/common/components/theme/quiet';
 
 type Props = {
   text: string;
@@ -31,7 +31,7 @@ export function DirectorySearchField({ text, onChangeText, onClear, onPressFilte
           value={text}
           onChangeText={onChangeText}
           placeholder={t('directory_search')}
-          placeholderTextColor={constants.secondaryColor}
+          placeholderTextColor={QUIET}
           style={sheet.input}
         />
         {text !== '' && (

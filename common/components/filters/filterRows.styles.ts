@@ -1,4 +1,5 @@
 import { LumacrestStyle } from '../LumacrestStyle';
+import { QUIET } from '../theme/quiet';
 
 export const filterRowStyles = new LumacrestStyle({
   row: {
@@ -14,7 +15,7 @@ export const filterRowStyles = new LumacrestStyle({
   count: { marginLeft: 6, fontFamily: '$regularFont', fontSize: 15, color: '$accentColor' },
   chevron: { marginLeft: 8, color: '$thirdColor' },
   texts: { flex: 1, paddingVertical: 10 },
-  description: { fontFamily: '$regularFont', fontSize: 13, color: '$secondaryColor' },
+  description: { fontFamily: '$regularFont', fontSize: 13, color: QUIET },
   title: { fontFamily: '$mediumFont', fontSize: 16, color: '$textColor' },
   box: { width: 24, height: 24, marginLeft: 12, borderRadius: 5, borderWidth: 1, borderColor: '$thirdColor', alignItems: 'center', justifyContent: 'center' },
   checkedBox: { backgroundColor: '$accentColor', borderColor: '$accentColor' },

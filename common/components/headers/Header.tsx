@@ -5,6 +5,7 @@ import { useLocalize } from '../connected';
 import { Icon, type IconName } from '../Icon';
 import { Touchable } from '../Touchable';
 import { headerStyles } from './Header.styles';
+import { QUIET } from '../theme/quiet';
 
 /** The header that a full-screen page, such as a filter or a search, draws itself. */
 export function Header({ left, center, right }: { left?: ReactNode; center?: ReactNode; right?: ReactNode }) {
@@ -71,7 +72,7 @@ Header.SearchField = function HeaderSearchField({ value, onChange, placeholder, 
         value={value}
         onChangeText={onChange}
         placeholder={placeholder}
-        placeholderTextColor="#767676"
+        placeholderTextColor={QUIET}
         style={sheet.searchText}
       />
       {iconRight && (

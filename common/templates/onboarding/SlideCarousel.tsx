@@ -1,7 +1,8 @@
 import { type ComponentRef, useRef, useState } from 'react';
-import { type ImageStyle, type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, Text, type TextStyle, View } from 'react-native';
+import { type ImageStyle, type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, Text, type TextStyle, useWindowDimensions, View } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
 import { ImageOpti } from '@/common/components/ImageOpti';
+import { constants } from '@/common/components/theme/defaults';
 import { Touchable } from '@/common/components/Touchable';
 import { EVEN_LINES } from '@/features/auth/steps/TitleDescription';
 import { styles } from './SlideCarousel.styles';
@@ -20,7 +21,9 @@ export type Slide = {
 export function SlideCarousel({ slides }: { slides: readonly Slide[] }) {
   const t = useLocalize();
   const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
-  const [width, setWidth] = useState(0);
+  const window = useWindowDimensions();
+  // The page's width less its margins until it is measured, and while it is hidden: texts without width are columns of letters.
+  const [width, setWidth] = useState(window.width - 2 * constants.screenPadding);
   const [activeSlide, setActiveSlide] = useState(0);
 
   function follow({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
@@ -31,7 +34,7 @@ export function SlideCarousel({ slides }: { slides: readonly Slide[] }) {
   const showNext = () => scroller.current?.scrollTo({ x: ((activeSlide + 1) % slides.length) * width });
 
   return (
-    <View style={styles.style.carousel} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
+    <View style={styles.style.carousel} onLayout={({ nativeEvent }) => setWidth((before) => nativeEvent.layout.width || before)}>
       <ScrollView
         ref={scroller}
         horizontal

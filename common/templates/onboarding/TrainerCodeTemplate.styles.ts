@@ -1,6 +1,7 @@
 import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+import { QUIET } from '@/common/components/theme/quiet';
 
 export const styles = new LumacrestStyle({
   loader: { marginTop: 9 },
-  noCode: { marginTop: 35, color: '$secondaryColor', fontFamily: '$regularFont', fontSize: 12 },
+  noCode: { marginTop: 35, color: QUIET, fontFamily: '$regularFont', fontSize: 12 },
 });

@@ -1,6 +1,6 @@
 import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+import { QUIET } from '@/common/components/theme/quiet';
 
-const QUIET = 'rgb(110, 110, 110)';
 const count = { fontFamily: '$boldFont', color: 'white' } as const;
 
 export const conversationCellStyles = new LumacrestStyle({

@@ -30,6 +30,7 @@ export function ConversationList({ onPress, goToConversationProfile }: Props) {
   const list = useRef<FlatListInstance>(null);
   useScrollToTop(list);
   const { isFetching, isRefreshing, refresh, loadOlder } = usePages(others.length);
+  const rows = useWhole([...fixed, ...pinned, ...others], isFetching);
   function press(conversationId: string) {
     closeRow();
     onPress(conversationId);
@@ -38,7 +39,7 @@ export function ConversationList({ onPress, goToConversationProfile }: Props) {
     <SwipeArea>
       <FlatList
         ref={list}
-        data={[...fixed, ...pinned, ...others]}
+        data={rows}
         keyExtractor={(conversationId) => conversationId}
         renderItem={({ item }) => <ConversationCell conversationId={item} onPress={press} {...{ goToConversationProfile, setSwipeable }} />}
         getItemLayout={(_data, index) => ({ index, length: height, offset: index * height })}
@@ -49,10 +50,18 @@ export function ConversationList({ onPress, goToConversationProfile }: Props) {
         onEndReached={loadOlder}
         contentContainerStyle={conversationListStyles.style.content}
         ListEmptyComponent={isFetching ? <Loader size="large" style={conversationListStyles.style.notice} /> : <EmptyList />}
-        ListFooterComponent={<Footer isFetching={isFetching && others.length > 0} />}
+        ListFooterComponent={rows.length > 0 || !isFetching ? <Footer isFetching={isFetching} /> : undefined}
       />
     </SwipeArea>
   );
+}
+
+/** Its three parts come one by one. An empty list waits for all of them, as they would push each other down. */
+function useWhole(ids: readonly string[], isFetching: boolean): readonly string[] {
+  const [isFilling, setFilling] = useState(ids.length === 0);
+  const isStillFilling = ids.length === 0 || (isFilling && isFetching);
+  if (isStillFilling !== isFilling) setFilling(isStillFilling);
+  return isStillFilling ? [] : ids;
 }
 
 function usePages(count: number) {

@@ -1,6 +1,5 @@
 import { LumacrestStyle } from '@/common/components/LumacrestStyle';
-
-const QUIET = 'rgb(110, 110, 110)';
+import { QUIET } from '@/common/components/theme/quiet';
 
 export const conversationSearchStyles = new LumacrestStyle({
   section: { paddingTop: 24, paddingBottom: 8, paddingHorizontal: 20, fontFamily: '$boldFont', fontSize: 18, color: '$iconColor' },

@@ -1,4 +1,5 @@
 import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+import { QUIET } from '@/common/components/theme/quiet';
 
 export const attachementStyles = new LumacrestStyle({
   quote: {
@@ -18,9 +19,9 @@ export const attachementStyles = new LumacrestStyle({
   words: { flexShrink: 1, flexGrow: 1 },
   author: { fontFamily: '$mediumFont', fontSize: 14, color: '$sentMessageBackground' },
   line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  text: { flexShrink: 1, fontFamily: '$regularFont', fontSize: 14, lineHeight: 18, color: 'rgb(110, 110, 110)' },
-  icon: { color: 'rgb(110, 110, 110)' },
+  text: { flexShrink: 1, fontFamily: '$regularFont', fontSize: 14, lineHeight: 18, color: QUIET },
+  icon: { color: QUIET },
   white: { color: 'white' },
   picture: { width: 30, height: 42, borderRadius: 3 },
-  cancel: { color: 'rgb(110, 110, 110)' },
+  cancel: { color: QUIET },
 });

@@ -1,4 +1,5 @@
 import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+import { QUIET } from '@/common/components/theme/quiet';
 
 export const messageNotificationStyles = new LumacrestStyle({
   line: {
@@ -8,12 +9,12 @@ export const messageNotificationStyles = new LumacrestStyle({
     fontFamily: '$regularFont',
     fontSize: '1.2rem',
     lineHeight: 18,
-    color: 'rgb(110, 110, 110)',
+    color: QUIET,
   },
   users: { color: '$accentColor' },
   header: { paddingTop: 12, paddingHorizontal: '1.6rem', backgroundColor: 'white', borderTopLeftRadius: 20, borderTopRightRadius: 20 },
   handle: { alignSelf: 'center', width: 40, height: 4, marginBottom: 16, borderRadius: 2, backgroundColor: '$thirdColor' },
-  title: { fontFamily: '$regularFont', fontSize: '1.6rem', color: 'rgb(110, 110, 110)' },
+  title: { fontFamily: '$regularFont', fontSize: '1.6rem', color: QUIET },
   separator: { height: 1, marginTop: '1.4rem', backgroundColor: '$chatSecondaryColor' },
   user: { paddingHorizontal: '1.6rem', paddingVertical: '0.8rem' },
   picture: { width: '4rem', height: '4rem', borderRadius: '2rem' },

@@ -1,4 +1,5 @@
 import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+import { QUIET } from '@/common/components/theme/quiet';
 
 /** The author's picture beside the first of their messages, and its place beside the others. */
 export const PICTURE = 32;
@@ -7,7 +8,7 @@ export const messageRowStyles = new LumacrestStyle({
   day: { alignSelf: 'center', marginTop: 12, paddingVertical: 4, paddingHorizontal: 10, borderRadius: 12, backgroundColor: '$receivedMessageBackground' },
   dayBeforeLine: { marginBottom: 10 },
   firstDay: { marginTop: 20 },
-  dayText: { fontFamily: '$mediumFont', fontSize: 12, color: 'rgb(110, 110, 110)' },
+  dayText: { fontFamily: '$mediumFont', fontSize: 12, color: QUIET },
 
   message: { marginTop: '1rem', paddingHorizontal: 12, paddingVertical: 2 },
   close: { marginTop: 0 },
@@ -20,9 +21,9 @@ export const messageRowStyles = new LumacrestStyle({
   head: { flexDirection: 'row', alignItems: 'baseline', marginBottom: 4 },
   ownHead: { justifyContent: 'flex-end' },
   name: { flexShrink: 1, fontFamily: '$mediumFont', fontSize: 14, color: '$textColor' },
-  time: { flexShrink: 0, color: 'rgb(110, 110, 110)' },
+  time: { flexShrink: 0, color: QUIET },
 
-  modified: { marginTop: 2, fontFamily: '$regularFont', fontSize: 12, color: 'rgb(110, 110, 110)' },
+  modified: { marginTop: 2, fontFamily: '$regularFont', fontSize: 12, color: QUIET },
   own: { alignSelf: 'flex-end' },
   resend: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-end', gap: 6, marginTop: 4 },
   resendText: { fontFamily: '$regularFont', fontSize: 13, color: '$errorColor' },

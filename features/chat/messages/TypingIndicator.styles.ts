@@ -1,4 +1,5 @@
 import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+import { QUIET } from '@/common/components/theme/quiet';
 
 export const typingIndicatorStyles = new LumacrestStyle({
   line: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingTop: 10, paddingLeft: 4 },
@@ -13,5 +14,5 @@ export const typingIndicatorStyles = new LumacrestStyle({
     backgroundColor: '$receivedMessageBackground',
   },
   dot: { width: 6, height: 6, borderRadius: 3, backgroundColor: '$sentMessageBackground' },
-  label: { flexShrink: 1, fontFamily: '$regularFont', fontSize: 13, color: '$secondaryColor' },
+  label: { flexShrink: 1, fontFamily: '$regularFont', fontSize: 13, color: QUIET },
 });

@@ -1,4 +1,5 @@
 import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+import { QUIET } from '@/common/components/theme/quiet';
 
 export const pickerStyles = new LumacrestStyle({
   header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingHorizontal: 20, backgroundColor: 'white' },
@@ -21,7 +22,7 @@ export const pickerStyles = new LumacrestStyle({
   content: { flex: 1 },
   picture: { width: 40, height: 40, borderRadius: 20, marginRight: 14 },
   person: { color: '$textColor' },
-  role: { color: 'rgb(110, 110, 110)' },
+  role: { color: QUIET },
   conversation: { flexDirection: 'row', alignItems: 'center', gap: 14 },
   faces: { width: 40, height: 40 },
   name: { flexShrink: 1, fontFamily: '$boldFont', fontSize: 16, color: '$textColor' },

@@ -15,6 +15,7 @@ import type { Shown } from '../data/conversationFace';
 import { getConversationByIdSelector } from '../data/conversations';
 import { useConversationFace } from '../useConversationFace';
 import { roomHeaderStyles } from './RoomHeader.styles';
+import { QUIET } from '@/common/components/theme/quiet';
 
 /** The parameters of the route `conversationRoom`. */
 export type RoomParams = {
@@ -119,7 +120,7 @@ function SearchField({ value, autoFocus, onChange, onClose }: SearchProps) {
           autoCorrect={false}
           accessibilityLabel={t('search_in_conversation')}
           placeholder={t('search_in_conversation')}
-          placeholderTextColor="#767676"
+          placeholderTextColor={QUIET}
           value={value}
           onChangeText={onChange}
           style={sheet.input}
