@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { Animated, View } from 'react-native';
+import { Animated } from 'react-native';
 import { useSelect } from '@/common/components/connected';
 import { DateText } from '@/common/components/DateText';
 import { useAnimatedValue } from '@/common/components/useAnimatedValue';
@@ -7,16 +7,6 @@ import { useNativeDriver } from '@/platform/animation';
 import { shouldShowDate, now } from '@/src/core/dates';
 import { selectors } from '../data/conversations';
 import { dayChipStyles } from './DayChip.styles';
-
-/** The day of a message. */
-export const DayLabel = ({ date }: { date: number }) => {
-  const sheet = dayChipStyles.style;
-  return (
-    <View style={sheet.chip}>
-      <DateText value={date} dayOnly style={sheet.text} />
-    </View>
-  );
-};
 
 const FADE = 100;
 
@@ -35,7 +25,7 @@ export function DayChip({ messageId, isShown }: { messageId: string | undefined;
   if (!isDrawn || date === undefined) return null;
   return (
     <Animated.View aria-hidden pointerEvents="none" style={[dayChipStyles.style.place, { opacity }]}>
-      <DayLabel date={date} />
+      <DateText value={date} dayOnly style={dayChipStyles.style.chip} />
     </Animated.View>
   );
 }

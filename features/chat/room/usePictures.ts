@@ -2,6 +2,7 @@ import { useEffect, useRef } from 'react';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import { showImagePicker } from '@/features/media/data/pickMedia';
 import type { UploadedMedia } from '@/features/media/data/uploadedMedia';
+import { Tracker } from '@/src/services/telemetry/Tracker';
 import { actions, selectors } from '../data/conversations';
 import type { Media } from '../data/types';
 
@@ -34,6 +35,7 @@ export function usePictures(conversationId: string) {
   return {
     pictures,
     async pick() {
+      Tracker.chat.click('picture');
       const picked = await showImagePicker({ multiple: true }, 'launchImageLibrary', t);
       // The user has left, or somebody else has signed in.
       if (picked.ok && !isGone.current) keep([...pictures, ...picked.data]);
