@@ -90,7 +90,7 @@ export function CellWrapper(props: Props) {
       )}
       <Animated.View style={swipe.isRevealed && { transform: [{ translateX: swipe.offset }] }}>
         <Touchable
-          activeOpacity={0.95}
+          activeOpacity={0.6}
           onPressIn={(event) => {
             touch.current = pointOf(event);
           }}

@@ -13,16 +13,24 @@ import { Flag } from './Flag';
 
 type Props = { title?: string; onPick: (region: string) => void; onClose: () => void };
 
+/** By their names, where people look for them. */
+const countriesIn = (lang: string) =>
+  regions()
+    .filter((region) => !isBlackList(region))
+    .map((region) => {
+      const label = `${countryName(region, lang)} (+${callingCode(region)})`;
+      return { region, label, folded: foldText(label) };
+    })
+    .sort((one, other) => (one.folded < other.folded ? -1 : 1));
+
 /** All regions that have phones, over the whole screen. */
 export function CountryPicker({ title, onPick, onClose }: Props) {
   const t = useLocalize();
   const lang = useSelect(translation.selectors.lang);
   const [search, setSearch] = useState('');
   const wanted = foldText(search.trim());
-  const found = regions()
-    .filter((region) => !isBlackList(region))
-    .map((region) => ({ region, label: `${countryName(region, lang)} (+${callingCode(region)})` }))
-    .filter(({ label }) => foldText(label).includes(wanted));
+  const all = countriesIn(lang);
+  const found = all.filter(({ folded }) => folded.includes(wanted));
 
   return (
     <Modal animationType="slide" onRequestClose={onClose}>

@@ -17,7 +17,7 @@ const mapSelectors = { step: onboarding.selectors.step };
 const mapActions = { goBack: onboarding.actions.goBack, logout: app.actions.logout };
 
 /** The logo, how far the user has come, and the way back that the current step allows. */
-function OnboardingHeaderView({ step, goBack, logout }: Connected<typeof mapSelectors, typeof mapActions>) {
+function OnboardingHeaderView({ step, goBack, logout, t }: Connected<typeof mapSelectors, typeof mapActions>) {
   const { top } = useSafeAreaInsets();
   const sheet = onboardingHeaderStyles.style;
   const allowBack = step?.metas.allowBack;
@@ -34,6 +34,7 @@ function OnboardingHeaderView({ step, goBack, logout }: Connected<typeof mapSele
       {allowBack !== 'none' && <BackButton onPress={() => (allowBack === 'logout' ? logout() : goBack())} style={[sheet.back, { top }]} />}
       <Animated.View
         accessibilityRole="progressbar"
+        accessibilityLabel={t('onboarding_progress')}
         accessibilityValue={{ min: 0, max: 100, now: Math.round(progress * 100) }}
         style={[sheet.progress, { transform: [{ scaleX: shown }] }]}
       />

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { Text, View } from 'react-native';
+import { View } from 'react-native';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import { ErrorField } from '@/common/components/ErrorField';
 import { PrimaryButton } from '@/common/components/PrimaryButton';
@@ -47,9 +47,9 @@ export default function ForgotPasswordTemplate({ datas, metas, isFocused }: Onbo
         onChange={change('email')}
         errorMessage={errors.email && t(errors.email)}
         autoFocus
+        legend={datas.noCodeLabel}
         onSubmitEditing={() => !isFetching && requestMail()}
       />
-      <Text style={styles.style.hint}>{datas.noCodeLabel}</Text>
       {error ? <ErrorField value={describeError(t, error)} /> : null}
       {mailSent === false && <ErrorField value={t('auth0_invalid_email')} />}
       <View style={styles.style.buttons}>

@@ -52,7 +52,7 @@ export function SignInFields({ emailField, passwordField, isNewAccount = false, 
   );
 }
 
-type EmailFieldProps = FieldProps & { autoComplete?: 'email' | 'username'; autoFocus?: boolean; onSubmitEditing: () => void };
+type EmailFieldProps = FieldProps & { autoComplete?: 'email' | 'username'; autoFocus?: boolean; legend?: string; onSubmitEditing: () => void };
 
 export function EmailField({ autoComplete = 'email', ...rest }: EmailFieldProps) {
   const t = useLocalize();
@@ -68,6 +68,7 @@ export function EmailField({ autoComplete = 'email', ...rest }: EmailFieldProps)
       textContentType={autoComplete === 'username' ? 'username' : 'emailAddress'}
       returnKeyType="next"
       submitBehavior="submit"
+      legendStyle={styles.style.hint}
       {...rest}
     />
   );
