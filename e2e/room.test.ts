@@ -1,10 +1,7 @@
 import type { Page } from 'playwright-core';
 import type { RunningBackend } from '@/backend/testing';
 import { endWorld, openPhone, signIn, startWorld } from './phone';
-
-/** Alice and Theo have one for themselves; the other has 20,000 messages. */
-const PAIR = { id: 1, title: /Theo Trainer|Alice Adviser/ };
-const TEAM = { id: 8, title: 'Opéra team' };
+import { button, field, message, open, PAIR, say, TEAM } from './room';
 
 let backend: RunningBackend;
 let alice: Page;
@@ -23,19 +20,6 @@ beforeAll(async () => {
 });
 afterEach(() => backend.clear());
 afterAll(endWorld);
-
-async function open(page: Page, { id, title }: typeof PAIR | typeof TEAM) {
-  await page.evaluate((conversationId) => void (location.hash = `//chat/conversation/${conversationId}`), id);
-  await page.getByRole('heading', { name: title }).waitFor();
-  await field(page).waitFor();
-}
-const field = (page: Page) => page.getByRole('textbox', { name: 'Message', exact: true });
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: typeof name === 'string' }).last();
-const message = (page: Page, text: string | RegExp) => page.getByRole('article', { name: text });
-async function say(page: Page, text: string) {
-  await field(page).fill(text);
-  await button(page, 'Send').click();
-}
 
 test('two people write to each other, and see how far the other is', async () => {
   await Promise.all([open(alice, PAIR), open(theo, PAIR)]);

@@ -25,6 +25,8 @@ type Props = {
 
 /** Screens before an end at which the next page is asked for. */
 const PAGING = 1.5;
+/** Points from the newest message within which the reader sees it. */
+const NEAR = 40;
 /** Points from the newest message at which the way back is offered. */
 const AWAY = 250;
 /** Points from which the way back is a jump. */
@@ -50,12 +52,12 @@ export function MessageList({ conversationId, rows, target, onReady }: Props) {
   const hasNewer = useSelect(selectors.hasNewerMessages, conversationId);
   const { part, start, markedKey, giveUp, beginAtEnd } = useJump(list, conversationId, rows, target);
   const loadMore = usePaging(conversationId, rows);
-  const [isAwayFromEnd, setIsAwayFromEnd] = useState(false);
+  const [place, setPlace] = useState<'end' | 'near' | 'away'>('end');
   const [firstId, setFirstId] = useState<string>();
   const [readyPart, setReadyPart] = useState<number>();
   const scrolling = useScrolling();
-  const isAway = isAwayFromEnd || hasNewer;
-  const newsCount = useNewsCount(conversationId, isAway);
+  const isAway = place === 'away' || hasNewer;
+  const newsCount = useNewsCount(conversationId, place !== 'end' || hasNewer);
 
   function goToEnd() {
     if ((list.current?.getState().distanceFromEnd ?? 0) > FAR) beginAtEnd();
@@ -67,7 +69,10 @@ export function MessageList({ conversationId, rows, target, onReady }: Props) {
 
   function lookAround() {
     const state = list.current?.getState();
-    if (state) setIsAwayFromEnd(state.distanceFromEnd > AWAY && !state.isFollowingEnd);
+    if (!state) return;
+    const isAtEnd = state.isFollowingEnd || state.distanceFromEnd < NEAR;
+    if (isAtEnd) setPlace('end');
+    else setPlace(state.distanceFromEnd > AWAY ? 'away' : 'near');
   }
   // New messages below the reader move nothing that would tell.
   const lookAgain = useEffectEvent(lookAround);

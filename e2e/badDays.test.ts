@@ -1,0 +1,117 @@
+/** What life does to a phone: it closes, loses the network and changes hands, and the others do not wait. */
+import type { Page } from 'playwright-core';
+import type { RunningBackend } from '@/backend/testing';
+import { createTestCalls } from '@/backend/testCalls';
+import { endWorld, openPhone, signIn, startWorld } from './phone';
+import { button, field, message, open, PAIR, say, TEAM } from './room';
+
+/** One pixel. */
+const PICTURE = Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==', 'base64');
+
+let backend: RunningBackend;
+let alice: Page;
+
+beforeAll(async () => {
+  backend = await startWorld();
+  ({ page: alice } = await openPhone());
+  await signIn(alice, 'adviser@example.com');
+  await alice.getByText(TEAM.title).first().waitFor();
+});
+afterEach(() => backend.clear());
+afterAll(endWorld);
+
+/** Somebody's hand on another device. */
+async function elsewhere(email: string) {
+  const { ask, signIn: enter } = createTestCalls(backend.url);
+  const { id_token: token } = await enter(email);
+  const change = (call: string) => ask(`mutation { conversation { ${call} } }`, {}, token);
+  return {
+    say: (id: number, text: string) => change(`postMessage(conversationId: ${id}, message: { text: "${text}" }) { messageId }`),
+    async deleteNewest(id: number) {
+      const { data } = await ask(`{ me { conversations(conversationId: ${id}) { messages(limit: 1) { messageId } } } }`, {}, token);
+      const { conversations } = data!.me as { conversations: { messages: { messageId: string }[] }[] };
+      await change(`deleteMessage(conversationId: ${id}, messageId: "${conversations[0]!.messages[0]!.messageId}")`);
+    },
+  };
+}
+
+async function closeAndReturn() {
+  await alice.reload();
+  await field(alice).waitFor();
+}
+
+test('the app closes in the middle of a word and right after "send": nothing typed is lost, nothing sent comes back', async () => {
+  await open(alice, PAIR);
+  await field(alice).pressSequentially('Half a thou');
+  await closeAndReturn();
+  expect(await field(alice).inputValue()).toBe('Half a thou');
+
+  await backend.delayNext('PostTextMessage', 1000);
+  await backend.failNext('PostTextMessage');
+  await say(alice, 'A whole thought');
+  await closeAndReturn();
+  expect(await field(alice).inputValue()).toBe('');
+  await alice.getByText('Not sent. Try again').click();
+  await alice.getByText('Not sent. Try again').waitFor({ state: 'detached' });
+  expect(await message(alice, 'A whole thought').count()).toBe(1);
+});
+
+test('a picture whose upload was cut off by closing the app can still be sent', async () => {
+  await open(alice, PAIR);
+  const [chooser] = await Promise.all([alice.waitForEvent('filechooser'), button(alice, 'Add photos').click()]);
+  await chooser.setFiles({ name: 'window.png', mimeType: 'image/png', buffer: PICTURE });
+  await backend.delayNext('/media/upload', 2000);
+  await button(alice, 'Send').click();
+  await message(alice, /^You, Photo/).waitFor();
+  await closeAndReturn();
+  await alice.getByText('Not sent. Try again').click();
+  await alice.getByText('Not sent. Try again').waitFor({ state: 'detached' });
+});
+
+test('a message is deleted elsewhere while its author changes it: the new text stays, to be sent by itself', async () => {
+  await open(alice, PAIR);
+  await say(alice, 'See you at nine');
+  await message(alice, 'See you at nine').press('Enter');
+  await alice.getByText('Edit', { exact: true }).click();
+  await field(alice).fill('See you at ten');
+  await (await elsewhere('adviser@example.com')).deleteNewest(PAIR.id);
+  await alice.getByText('Edit message').waitFor({ state: 'detached' });
+  await button(alice, 'Send').click();
+  await message(alice, 'See you at ten').waitFor();
+});
+
+/** How far the newest message is below what shows. */
+const distanceFromEnd = (page: Page) =>
+  page
+    .getByRole('article')
+    .last()
+    .evaluate((row) => {
+      let list = row.parentElement!;
+      while (!/auto|scroll/.test(getComputedStyle(list).overflowY)) list = list.parentElement!;
+      return Math.round(list.scrollHeight - list.clientHeight - list.scrollTop);
+    });
+
+test('whoever reads a little further up hears of long news below, and gets to their very end', async () => {
+  const theo = await elsewhere('trainer@example.com');
+  await open(alice, TEAM);
+  await message(alice, /./).last().waitFor();
+  await alice.mouse.move(200, 400);
+  await alice.mouse.wheel(0, -200);
+  while ((await distanceFromEnd(alice)) < 200);
+  for (let length = 20; length < 60; length += 10) await theo.say(TEAM.id, 'long news '.repeat(length));
+  await button(alice, /^4 new/).click();
+  await button(alice, /^4 new/).waitFor({ state: 'detached' });
+  while ((await distanceFromEnd(alice)) > 1);
+});
+
+test('without a network the way back is free, also by the button of the browser', async () => {
+  await open(alice, PAIR);
+  await alice.context().setOffline(true);
+  await alice.getByText(/^You’re offline/).waitFor();
+  await button(alice, 'Back').click();
+  await alice.getByText(TEAM.title).first().click();
+  await field(alice).waitFor();
+  await alice.goBack();
+  await alice.getByRole('heading', { name: 'Conversations' }).waitFor();
+  await alice.context().setOffline(false);
+});

@@ -1,0 +1,19 @@
+/** A conversation's room, as its users handle it. */
+import type { Page } from 'playwright-core';
+
+/** Alice and Theo have one for themselves; the other has 20,000 messages. */
+export const PAIR = { id: 1, title: /Theo Trainer|Alice Adviser/ };
+export const TEAM = { id: 8, title: 'Opéra team' };
+
+export async function open(page: Page, { id, title }: typeof PAIR | typeof TEAM) {
+  await page.evaluate((conversationId) => void (location.hash = `//chat/conversation/${conversationId}`), id);
+  await page.getByRole('heading', { name: title }).waitFor();
+  await field(page).waitFor();
+}
+export const field = (page: Page) => page.getByRole('textbox', { name: 'Message', exact: true });
+export const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: typeof name === 'string' }).last();
+export const message = (page: Page, text: string | RegExp) => page.getByRole('article', { name: text });
+export async function say(page: Page, text: string) {
+  await field(page).fill(text);
+  await button(page, 'Send').click();
+}
