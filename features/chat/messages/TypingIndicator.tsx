@@ -15,14 +15,14 @@ export function TypingIndicator({ userIds }: { userIds: readonly string[] }) {
   const user = useSelect(selectUser, userIds.length === 1 ? userIds[0]! : '');
   const sheet = typingIndicatorStyles.style;
   return (
-    <View accessibilityLiveRegion="polite" style={sheet.line}>
+    <View style={sheet.line}>
       <ImageOpti source={{ uri: user?.profile?.pic || AppConstants.DEFAULT_PROFILE }} format="profile" style={sheet.picture} />
       <View aria-hidden style={sheet.dots}>
         {[0, 1, 2].map((place) => (
           <Dot key={place} place={place} />
         ))}
       </View>
-      <Text numberOfLines={1} style={sheet.label}>
+      <Text accessibilityLiveRegion="polite" numberOfLines={1} style={sheet.label}>
         {t('chat_isTyping', { firstName: user?.profile?.firstName || t('someone') })}
       </Text>
     </View>
