@@ -15,6 +15,7 @@ export const profilePictureStyles = new LumacrestStyle({
     justifyContent: 'center',
     backgroundColor: 'rgba(0, 0, 0, 0.24)',
   },
-  count: { fontFamily: '$boldFont', fontSize: 13, color: 'white' },
+  // The shadow keeps it readable on a light face.
+  count: { fontFamily: '$boldFont', fontSize: 13, color: 'white', textShadowColor: 'rgba(0, 0, 0, 0.7)', textShadowRadius: 4 },
   presence: { position: 'absolute', top: 0, right: 0 },
 });

@@ -28,7 +28,7 @@ Header.BackButton = function HeaderBackButton({ onPress, label, backStyle }: Bac
   const t = useLocalize();
   const sheet = headerStyles.style;
   return (
-    <Touchable accessibilityLabel={label || t('go_back')} onPress={onPress} hitSlop={5} style={sheet.back}>
+    <Touchable accessibilityLabel={[t('go_back'), label].filter(Boolean).join(', ')} onPress={onPress} hitSlop={5} style={sheet.back}>
       <Icon icon="left-open" size={22} style={[sheet.glyph, backStyle]} />
       {Boolean(label) && <Text style={sheet.backLabel}>{label}</Text>}
     </Touchable>
