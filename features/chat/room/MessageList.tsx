@@ -31,6 +31,8 @@ const NEAR = 40;
 const AWAY = 250;
 /** Points from which the way back is a jump. */
 const FAR = 500;
+/** Milliseconds until the list is where it wants to be. */
+const SETTLING = 400;
 /** Milliseconds that the day shows after the last movement. */
 const DAY_SHOWN = 1000;
 const ROW_HEIGHT = 90;
@@ -63,8 +65,11 @@ export function MessageList({ conversationId, rows, target, onReady }: Props) {
     if ((list.current?.getState().distanceFromEnd ?? 0) > FAR) beginAtEnd();
     else void list.current?.scrollToEnd({ animated: true });
   }
-  useFollowOwn(rows.at(-1), () => {
-    if (!list.current?.getState().isFollowingEnd) goToEnd();
+  useFollowOwn(rows.at(-1), (isSettled) => {
+    const state = list.current?.getState();
+    // The list may lose its way to the end while it still finds out how high its rows are.
+    const isLeftBehind = isSettled ? !scrolling.isActive && state && state.distanceFromEnd > NEAR : !state?.isFollowingEnd;
+    if (isLeftBehind) goToEnd();
   });
 
   function lookAround() {
@@ -148,12 +153,16 @@ function useScrolling() {
 }
 
 /** Whoever writes goes along with what they have written, wherever they were reading. */
-function useFollowOwn(newest: Row | undefined, follow: () => void) {
+function useFollowOwn(newest: Row | undefined, follow: (isSettled: boolean) => void) {
   const message = useSelect(selectors.messageById, newest?.messageId);
   const isWritingNow = message?.isSending === true && !message.isUpdated;
-  const key = isWritingNow ? newest?.key : undefined;
+  const [key, setKey] = useState<string>();
+  if (newest && isWritingNow && newest.key !== key) setKey(newest.key);
   const go = useEffectEvent(follow);
   useEffect(() => {
-    if (key) go();
+    if (!key) return undefined;
+    go(false);
+    const timer = setTimeout(() => go(true), SETTLING);
+    return () => clearTimeout(timer);
   }, [key]);
 }
