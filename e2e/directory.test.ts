@@ -49,7 +49,8 @@ test('a filter narrows the list until it is reset', async () => {
   await seeMany();
 
   await page.getByRole('button', { name: 'Filter, in use' }).click();
-  await page.getByText('Japan').waitFor();
+  // The page of the countries may still be sliding away.
+  await page.getByText('Japan').first().waitFor();
   await page.getByRole('button', { name: 'Reset all' }).click();
   await page.getByRole('button', { name: 'Back' }).last().click();
   await person('Aarav Bose').waitFor();

@@ -43,12 +43,12 @@ test('a new adviser creates an account, answers every question, finds colleagues
   await signUp(page, 'amelie@example.com');
 
   await press(page, 'Continue');
-  expect(await page.getByText('We need this to go on').count()).toBe(2);
+  expect(await page.getByText('We need this to continue').count()).toBe(2);
   await giveNames(page, '  Amélie   Rose ', 'Durand');
   await see(page, 'Nice to meet you, Amélie Rose');
   await press(page, 'Let’s go');
 
-  await press(page, 'What is it good for?');
+  await press(page, 'What is it for?');
   await press(page, 'I have a code');
   await page.getByRole('textbox', { name: 'Code' }).pressSequentially('team99');
   await see(page, 'We don’t know this code');

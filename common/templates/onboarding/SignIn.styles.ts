@@ -3,6 +3,7 @@ import { QUIET } from '@/common/components/theme/quiet';
 
 export const styles = new LumacrestStyle({
   intro: { marginBottom: '1.6rem' },
+  fields: { gap: '0.6rem' },
   terms: { marginTop: '1.6rem' },
   forgotPassword: { alignItems: 'flex-end', marginBottom: '0.8rem' },
   link: { fontSize: '1.8rem' },

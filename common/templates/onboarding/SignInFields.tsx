@@ -28,7 +28,7 @@ export function SignInFields({ emailField, passwordField, isNewAccount = false, 
   const password = useRef<TextInputInstance>(null);
   return (
     // In the browser this is a form, without which password managers do not offer to keep the password.
-    <View role="form">
+    <View role="form" style={styles.style.fields}>
       <EmailField {...emailField} autoComplete={isNewAccount ? 'email' : 'username'} onSubmitEditing={() => password.current?.focus()} />
       <InputField
         ref={password}
