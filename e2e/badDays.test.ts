@@ -3,7 +3,7 @@ import type { Page } from 'playwright-core';
 import type { RunningBackend } from '@/backend/testing';
 import { createTestCalls } from '@/backend/testCalls';
 import { endWorld, openPhone, signIn, startWorld } from './phone';
-import { button, field, message, open, PAIR, say, TEAM } from './room';
+import { button, field, message, onDevice, open, PAIR, say, TEAM } from './room';
 
 /** One pixel. */
 const PICTURE = Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==', 'base64');
@@ -114,4 +114,24 @@ test('without a network the way back is free, also by the button of the browser'
   await alice.goBack();
   await alice.getByRole('heading', { name: 'Conversations' }).waitFor();
   await alice.context().setOffline(false);
+});
+
+test('whoever signs out is told of unsent messages, and the next user finds nothing of theirs', async () => {
+  await open(alice, PAIR);
+  await backend.failNext('PostTextMessage', { message: 'not now' });
+  await say(alice, 'Between you and me');
+  await alice.getByText('Not sent. Try again').waitFor();
+  await field(alice).fill('And this');
+  await button(alice, 'Back').click();
+  await button(alice, 'Open your menu').click();
+  await alice.getByText('Sign out').last().click();
+  await alice.getByText(/haven’t been sent yet/).waitFor();
+  await button(alice, 'Sign out').click();
+
+  await signIn(alice, 'trainer@example.com');
+  await open(alice, PAIR);
+  await message(alice, /./).last().waitFor();
+  expect(await message(alice, /Between you and me/).count()).toBe(0);
+  expect(await field(alice).inputValue()).toBe('');
+  expect(await onDevice(alice)).not.toMatch(/Between you and me|And this/);
 });

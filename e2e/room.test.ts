@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import type { RunningBackend } from '@/backend/testing';
 import { endWorld, openPhone, signIn, startWorld } from './phone';
-import { button, field, message, open, PAIR, say, TEAM } from './room';
+import { button, field, message, onDevice, open, PAIR, say, TEAM } from './room';
 
 let backend: RunningBackend;
 let alice: Page;
@@ -49,21 +49,6 @@ test('a message that could not be sent says so, and can be sent again', async ()
   await alice.getByText('Not sent. Try again').waitFor({ state: 'detached' });
   expect(await message(theo, 'Lunch at noon?').count()).toBe(1);
 });
-
-/** Everything that the app keeps on the device, as one text. */
-const onDevice = (page: Page) =>
-  page.evaluate(async () => {
-    const database = await new Promise<IDBDatabase>((done) => {
-      const opening = indexedDB.open('state');
-      opening.onsuccess = () => done(opening.result);
-    });
-    const entries = await new Promise<unknown[]>((done) => {
-      const reading = database.transaction('entries').objectStore('entries').getAll();
-      reading.onsuccess = () => done(reading.result);
-    });
-    database.close();
-    return entries.join();
-  });
 
 test('what is typed stays with its conversation, also over a reload', async () => {
   await open(alice, PAIR);

@@ -17,3 +17,18 @@ export async function say(page: Page, text: string) {
   await field(page).fill(text);
   await button(page, 'Send').click();
 }
+
+/** Everything that the app keeps on the device, as one text. */
+export const onDevice = (page: Page) =>
+  page.evaluate(async () => {
+    const database = await new Promise<IDBDatabase>((done) => {
+      const opening = indexedDB.open('state');
+      opening.onsuccess = () => done(opening.result);
+    });
+    const entries = await new Promise<unknown[]>((done) => {
+      const reading = database.transaction('entries').objectStore('entries').getAll();
+      reading.onsuccess = () => done(reading.result);
+    });
+    database.close();
+    return entries.join();
+  });

@@ -11,8 +11,8 @@ import { Icon } from '../Icon';
 import { ImageOpti } from '../ImageOpti';
 import { Touchable } from '../Touchable';
 import { lateralMenuStyles } from './menus.styles';
-import { useAppActions } from './useAppActions';
 import { useMeProfile } from './useMeProfile';
+import { useSignOut } from './useSignOut';
 import { useSlidingPanel } from './useSlidingPanel';
 
 const WIDTH = 272;
@@ -27,7 +27,7 @@ export function LateralUserMenuContainer({ children }: { children: ReactNode }) 
   const t = useLocalize();
   const { navigate } = useRouter();
   const { top, bottom } = useSafeAreaInsets();
-  const { logout } = useAppActions();
+  const signOut = useSignOut();
   const { profile } = useMeProfile();
   const { isShown, offset, backdropOpacity, panelOpacity, open, slideAway, fadeAway } = useSlidingPanel(WIDTH);
   const closeMenu = device.platform === 'ios' ? fadeAway : slideAway;
@@ -63,7 +63,7 @@ export function LateralUserMenuContainer({ children }: { children: ReactNode }) 
           <MenuContext value={{ closeMenu }}>
             <ScrollView style={sheet.entries}>{children}</ScrollView>
           </MenuContext>
-          <Touchable onPress={logout} style={sheet.footer}>
+          <Touchable onPress={() => void signOut()} style={sheet.footer}>
             <Icon icon="logout" size={24} style={sheet.icon} />
             <Text style={sheet.text}>{t('logout')}</Text>
           </Touchable>

@@ -92,6 +92,8 @@ export const selectors = {
   deletedMessageIds: (state: Root) => state.conversations.deletedMessageIds,
   /** A message of this device that the back end has not returned yet, by its client id. */
   unsentMessage: (state: Root, backEndId: string): ChatMessage | undefined => state.conversations.unsentMessages[backEndId],
+  /** Something is on its way, or has failed: only this device has it. */
+  hasUnsentMessages: (state: Root) => Object.values(state.conversations.unsentMessages).some(({ isSending, resend }) => isSending || resend),
   /** Who has an id of a message that was being sent finds it also after the back end has given it a number. */
   messageByEitherId(state: Root, conversationId: string, id: string): ChatMessage | undefined {
     const { messages, rooms, unsentMessages } = state.conversations;
