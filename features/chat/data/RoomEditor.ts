@@ -91,6 +91,21 @@ export class RoomEditor {
     this.put(message, isOwnNews || isHeldTime ? part : undefined);
   }
 
+  /**
+   * Stores a new copy of a message that is held. When it has just arrived, what was written after it and is still on its
+   * way stays behind it, also when the back end's clock is ahead of this device's.
+   */
+  renew(message: ChatMessage) {
+    const before = this.get(message.messageId) ?? this.get(clientId(message));
+    this.put(message);
+    if (!message.received || !before || before.received) return;
+    Object.values(this.unsent)
+      .filter(({ conversationId, messageId, backEndId, isSending }) => conversationId === this.conversationId && messageId === backEndId && isSending)
+      .filter(({ sortDate }) => sortDate > before.sortDate && sortDate <= message.sortDate)
+      .sort(compareMessages)
+      .forEach((waiting, index) => this.put({ ...waiting, sortDate: message.sortDate + 1 + index }));
+  }
+
   /** Live events may have been missed. */
   fallBehind() {
     this.certainUpTo = this.certain;

@@ -72,7 +72,7 @@ function receive(state: ConversationsState, message: ChatMessage): Conversations
   const room = new RoomEditor(state, conversationId);
   const isKnown = Boolean(room.get(messageId) ?? (backEndId && room.get(backEndId)));
   if (!message.received && !message.isUpdated) room.leaveIsland();
-  if (isKnown) room.put(message);
+  if (isKnown) room.renew(message);
   else room.add(message);
   const after = room.done();
   return updateConversation(after, conversationId, (conversation) => {

@@ -55,6 +55,14 @@ test('a pending message becomes the back end’s copy, whichever notice of it co
   }
 });
 
+test('messages keep the order in which they were written while they arrive one by one, whatever the back end’s clock says', () => {
+  const app = start(...['a', 'b', 'c'].map((id, index) => actions.addIncomingMessage(pending(id, 8 + index))));
+  app.send(actions.addIncomingMessage(message(7, { backEndId: 'a', sortDate: 20_000 })));
+  expect(app.ids()).toBe('c b 7');
+  app.send(actions.addIncomingMessage(message(8, { backEndId: 'b', sortDate: 20_500 })));
+  expect(app.ids()).toBe('c 8 7');
+});
+
 test('after missed events the history is joined where it meets, and otherwise starts anew: never a hole', () => {
   const behind = () =>
     start(actions.addMessages('1', range(1, 10), { from: 'newest', isEnd: true }), actions.eventsMissed(), actions.addIncomingMessage(message(31)));
