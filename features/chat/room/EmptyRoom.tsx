@@ -2,6 +2,7 @@ import { Text, View } from 'react-native';
 import { useLocalize, useSelect } from '@/common/components/connected';
 import { Loader } from '@/common/components/Loader';
 import { ProfilePicture } from '@/common/components/ProfilePicture';
+import * as network from '@/src/state/network';
 import { getConversationByIdSelector, selectors } from '../data/conversations';
 import { useConversationFace } from '../useConversationFace';
 import { emptyRoomStyles } from './EmptyRoom.styles';
@@ -14,13 +15,15 @@ export function EmptyRoom({ conversationId }: { conversationId: string }) {
   const conversation = useSelect(findConversation, conversationId);
   const isUnwritten = !useSelect(selectors.hasOlderMessages, conversationId);
   const { title, pictures } = useConversationFace(conversation);
+  const isConnected = useSelect(network.selectors.isConnected);
   const sheet = emptyRoomStyles.style;
-  if (!conversation || !isUnwritten) return <Loader size="large" style={sheet.place} />;
+  const isLoaded = conversation !== undefined && isUnwritten;
+  if (!isLoaded && isConnected) return <Loader size="large" style={sheet.place} />;
   return (
     <View style={sheet.place}>
       <ProfilePicture pictures={pictures} containerStyle={sheet.picture} borderColor="white" />
       <Text style={sheet.title}>{title}</Text>
-      <Text style={sheet.text}>{t('no_messages_yet')}</Text>
+      <Text style={sheet.text}>{t(isLoaded ? 'no_messages_yet' : 'messages_offline')}</Text>
     </View>
   );
 }
