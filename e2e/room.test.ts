@@ -88,6 +88,9 @@ test('whoever reads further up is left alone by older pages and new messages, an
   await open(alice, TEAM);
   await open(theo, TEAM);
   const first = message(alice, /./).first();
+  // What shows at first cannot be scrolled until the list has taken its place.
+  await first.waitFor();
+  await alice.locator('[aria-hidden] [role=article]').first().waitFor({ state: 'detached' });
   await backend.delayNext('FetchConversation', 1000);
   await alice.mouse.move(200, 400);
   await alice.mouse.wheel(0, -20_000);

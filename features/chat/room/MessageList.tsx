@@ -6,6 +6,7 @@ import { listKeyboard } from '@/platform/listKeyboard';
 import { actions, selectors } from '../data/conversations';
 import { DayChip } from './DayChip';
 import { EmptyRoom } from './EmptyRoom';
+import { FirstLook } from './FirstLook';
 import { JumpButton } from './JumpButton';
 import { MessageInRoom } from './MessageInRoom';
 import { messageListStyles } from './MessageList.styles';
@@ -57,6 +58,7 @@ export function MessageList({ conversationId, rows, target, onReady }: Props) {
   const [place, setPlace] = useState<'end' | 'near' | 'away'>('end');
   const [firstId, setFirstId] = useState<string>();
   const [readyPart, setReadyPart] = useState<number>();
+  const isFirstSeen = useFirstSeen();
   const scrolling = useScrolling();
   const isAway = place === 'away' || hasNewer;
   const newsCount = useNewsCount(conversationId, place !== 'end' || hasNewer);
@@ -95,48 +97,65 @@ export function MessageList({ conversationId, rows, target, onReady }: Props) {
   const sheet = messageListStyles.style;
   return (
     <>
-      <LegendList
-        key={part}
-        ref={list}
-        data={rows}
-        keyExtractor={keyOf}
-        renderItem={renderRow}
-        extraData={markedKey}
-        estimatedItemSize={ROW_HEIGHT}
-        drawDistance={readyPart === part ? AHEAD : AT_FIRST}
-        alignItemsAtEnd
-        initialScrollAtEnd={!start}
-        initialScrollIndex={start}
-        maintainVisibleContentPosition
-        maintainScrollAtEnd={!hasNewer}
-        onStartReached={hasOlder ? loadMore : undefined}
-        onStartReachedThreshold={PAGING}
-        onEndReached={hasNewer ? loadMore : undefined}
-        onEndReachedThreshold={PAGING}
-        onFirstVisibleItemChanged={({ item }) => setFirstId(item.messageId)}
-        onReady={() => {
-          setReadyPart(part);
-          lookAround();
-          onReady(rows, list.current?.getState().start ?? 0);
-        }}
-        onScroll={() => {
-          lookAround();
-          scrolling.move();
-        }}
-        onUserScroll={() => {
-          giveUp();
-          scrolling.begin();
-        }}
-        ListHeaderComponent={hasOlder ? <Loader aria-hidden style={sheet.loader} /> : null}
-        {...listKeyboard}
-        style={sheet.list}
-        contentContainerStyle={sheet.content}
-      />
+      {(isFirstSeen || start) && (
+        <LegendList
+          key={part}
+          ref={list}
+          data={rows}
+          keyExtractor={keyOf}
+          renderItem={renderRow}
+          extraData={markedKey}
+          estimatedItemSize={ROW_HEIGHT}
+          drawDistance={readyPart === part ? AHEAD : AT_FIRST}
+          alignItemsAtEnd
+          initialScrollAtEnd={!start}
+          initialScrollIndex={start}
+          maintainVisibleContentPosition
+          maintainScrollAtEnd={!hasNewer}
+          onStartReached={hasOlder ? loadMore : undefined}
+          onStartReachedThreshold={PAGING}
+          onEndReached={hasNewer ? loadMore : undefined}
+          onEndReachedThreshold={PAGING}
+          onFirstVisibleItemChanged={({ item }) => setFirstId(item.messageId)}
+          onReady={() => {
+            setReadyPart(part);
+            lookAround();
+            onReady(rows, list.current?.getState().start ?? 0);
+          }}
+          onScroll={() => {
+            lookAround();
+            scrolling.move();
+          }}
+          onUserScroll={() => {
+            giveUp();
+            scrolling.begin();
+          }}
+          ListHeaderComponent={hasOlder ? <Loader aria-hidden style={sheet.loader} /> : null}
+          {...listKeyboard}
+          style={sheet.list}
+          contentContainerStyle={sheet.content}
+        />
+      )}
+      {readyPart !== part && !start && <FirstLook rows={rows} />}
       <SpokenNews newest={rows.at(-1)!} />
       <DayChip messageId={firstId} isShown={scrolling.isActive} />
       {isAway && <JumpButton count={newsCount} onPress={goToNewest} />}
     </>
   );
+}
+
+/** False until what was drawn first is on the screen: the browser paints between a frame's callbacks and the next task. */
+function useFirstSeen() {
+  const [isSeen, setIsSeen] = useState(false);
+  useEffect(() => {
+    let timer: ReturnType<typeof setTimeout>;
+    const frame = requestAnimationFrame(() => (timer = setTimeout(() => setIsSeen(true))));
+    return () => {
+      cancelAnimationFrame(frame);
+      clearTimeout(timer);
+    };
+  }, []);
+  return isSeen;
 }
 
 /** Whether the reader is moving the list, and until a moment after. */
