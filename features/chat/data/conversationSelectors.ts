@@ -27,10 +27,11 @@ function entriesOf(message: ChatMessage): readonly ChatMessage[] {
 }
 
 function messageById({ conversations }: Root, id: string | number | null | undefined): ChatMessage | undefined {
+  const message = getMessage(conversations.messages, String(id));
+  if (message) return message;
   const [, galleryId, number] = ENTRY.exec(String(id)) ?? [];
-  if (galleryId === undefined) return getMessage(conversations.messages, String(id));
-  const gallery = getMessage(conversations.messages, galleryId);
-  return gallery && entriesOf(gallery).at(-1 - Number(number));
+  const gallery = galleryId && getMessage(conversations.messages, galleryId);
+  return gallery ? entriesOf(gallery).at(-1 - Number(number)) : undefined;
 }
 
 const newestFirst = (ids: SortedIds) => ids.flat().reverse();

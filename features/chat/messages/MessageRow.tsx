@@ -51,7 +51,7 @@ export const MessageRow = memo(function MessageRow(props: MessageRowProps) {
   const label = spokenMessage(t, row);
   const sheet = messageRowStyles.style;
   return (
-    <View>
+    <>
       {row.startsDay && (
         <View style={[sheet.day, row.isOldest && sheet.firstDay, !hasHead && sheet.dayBeforeLine]}>
           <DateText value={sortDate} dayOnly style={sheet.dayText} />
@@ -89,6 +89,6 @@ export const MessageRow = memo(function MessageRow(props: MessageRowProps) {
           />
         )}
       </View>
-    </View>
+    </>
   );
 });

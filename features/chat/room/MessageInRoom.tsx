@@ -8,13 +8,13 @@ import { messageInRoomStyles } from './MessageInRoom.styles';
 import { RoomContext } from './roomContext';
 import { isRowOf, type Row } from './rows';
 
-/** A message with what the room adds to it: the line above the unread ones, and the mark after a jump. */
+/** A message with what the room adds to it: the line above the unread ones, and the mark after a jump. The list gives it its box. */
 export function MessageInRoom({ row, isMarked }: { row: Row; isMarked: boolean }) {
   const { entries, isEditing, lastReadId, foundId, search, ...rest } = useContext(RoomContext);
   const { messageId, olderId, isNewest } = row;
   const isFound = foundId !== undefined && isRowOf(row, foundId);
   return (
-    <View>
+    <>
       {olderId === lastReadId && <UnreadLine />}
       <MessageRow
         {...rest}
@@ -29,7 +29,7 @@ export function MessageInRoom({ row, isMarked }: { row: Row; isMarked: boolean }
         search={isFound ? search : undefined}
       />
       {isMarked && <Mark />}
-    </View>
+    </>
   );
 }
 
