@@ -49,8 +49,8 @@ export const lifetimes: Record<string, Lifetime | Record<string, Lifetime>> = {
   appConfig: LASTING,
   auth: {
     authConfig: RUN,
-    token: { ...STORED, secret: true, precious: true },
-    logged: { ...STORED, precious: true },
+    token: { ...STORED, secret: true, precious: true, atOnce: true },
+    logged: { ...STORED, precious: true, atOnce: true },
     hasEverBeenAuthentificated: { ...STORED, precious: true },
     lastLogout: { ...LASTING, precious: true },
     lastYearlyLogout: { ...LASTING, precious: true },
