@@ -71,32 +71,45 @@ export function persist(store: Store<RootState>, { storage, secrets, version, de
   let written: Partial<RootState> = {};
   let timer: ReturnType<typeof setTimeout> | undefined;
   let running: Promise<void> = Promise.resolve();
+  /** False while an older layout is being replaced. */
+  let isReady = false;
   let stopListening = () => {};
 
-  async function write() {
-    const state = store.getState();
-    for (const home of [storage, secrets]) {
-      const entries: Record<string, string> = {};
-      const removed: string[] = [];
-      for (const field of fields) {
-        const before = (written[field.slice] as Record<string, unknown> | undefined)?.[field.field];
-        const after = (state[field.slice] as Record<string, unknown>)[field.field];
-        if (before === after || Boolean(field.secret) !== (home === secrets)) continue;
-        const change = difference(field, before, after);
-        Object.assign(entries, change.written);
-        removed.push(...change.removed);
-      }
-      // Both are handed over at once: nothing may come between a message that is stored and its draft that goes.
-      await Promise.all([Object.keys(entries).length > 0 && home.write(entries), removed.length > 0 && home.remove(removed)]);
+  /** Brings one of the two homes from one state to the next. */
+  async function bring(home: typeof secrets, from: Partial<RootState>, to: RootState) {
+    const entries: Record<string, string> = {};
+    const removed: string[] = [];
+    for (const field of fields) {
+      const before = (from[field.slice] as Record<string, unknown> | undefined)?.[field.field];
+      const after = (to[field.slice] as Record<string, unknown>)[field.field];
+      if (before === after || Boolean(field.secret) !== (home === secrets)) continue;
+      const change = difference(field, before, after);
+      Object.assign(entries, change.written);
+      removed.push(...change.removed);
     }
-    written = state;
+    // Both are handed over at once: nothing may come between a message that is stored and its draft that goes.
+    await Promise.all([Object.keys(entries).length > 0 && home.write(entries), removed.length > 0 && home.remove(removed)]);
   }
 
-  /** Writes what is still pending. A failed write is tried again with the next change. */
+  /**
+   * Writes what is still pending. It does not wait for an earlier write, because an app that closes has no time for that:
+   * the device keeps their order. Only secrets, which may be written in pieces, take their turn. After a failure
+   * everything is written again with the next change.
+   */
   function flush(): Promise<void> {
     clearTimeout(timer);
     timer = undefined;
-    running = running.then(write).catch(report);
+    const [before, after] = [written, store.getState()];
+    written = after;
+    const open = isReady ? bring(storage, before, after) : running.then(() => bring(storage, before, after));
+    const hidden = running.then(() => bring(secrets, before, after));
+    running = Promise.all([open, hidden]).then(
+      () => {},
+      (error: unknown) => {
+        written = {};
+        report(error);
+      },
+    );
     return running;
   }
 
@@ -124,8 +137,9 @@ export function persist(store: Store<RootState>, { storage, secrets, version, de
     const entries = await readAll();
     const isWhole = entries[VERSION] === layout && giveBack(entries, () => true);
     if (!isWhole && !giveBack(entries, ({ precious }) => precious)) giveBack(entries, ({ precious, byEntry }) => precious && !byEntry);
-    if (isWhole) written = store.getState();
-    else running = replace(Object.keys(entries), layout).catch(report);
+    isReady = isWhole;
+    written = isWhole ? store.getState() : {};
+    if (!isWhole) running = replace(Object.keys(entries), layout).catch(report);
     let last = store.getState();
     stopListening = store.subscribe(() => {
       const [before, after] = [last, store.getState()];
@@ -142,10 +156,13 @@ export function persist(store: Store<RootState>, { storage, secrets, version, de
   async function replace(oldKeys: string[], layout: string) {
     const state = store.getState() as Record<string, Record<string, unknown>>;
     const kept = new Set(fields.flatMap((field) => [...entriesOf(field, state[field.slice]![field.field]).keys()]));
-    await write();
+    const before = written;
+    written = store.getState();
+    await Promise.all([bring(storage, before, written as RootState), bring(secrets, before, written as RootState)]);
     const unwanted = oldKeys.filter((key) => !kept.has(key));
     if (unwanted.length > 0) await storage.remove(unwanted);
     await storage.write({ [VERSION]: layout });
+    isReady = true;
   }
 
   async function purge() {
