@@ -51,8 +51,9 @@ test('the app closes in the middle of a word and right after "send": nothing typ
   await say(alice, 'A whole thought');
   await closeAndReturn();
   expect(await field(alice).inputValue()).toBe('');
-  await alice.getByText('Not sent. Try again').click();
-  await alice.getByText('Not sent. Try again').waitFor({ state: 'detached' });
+  await alice.getByText('Not sent. Try again').last().click();
+  await alice.getByText('Not sent. Try again').first().waitFor({ state: 'detached' });
+  await alice.getByLabel(/Sending$/).waitFor({ state: 'detached' });
   expect(await message(alice, 'A whole thought').count()).toBe(1);
 });
 
@@ -64,8 +65,8 @@ test('a picture whose upload was cut off by closing the app can still be sent', 
   await button(alice, 'Send').click();
   await message(alice, /^You, Photo/).waitFor();
   await closeAndReturn();
-  await alice.getByText('Not sent. Try again').click();
-  await alice.getByText('Not sent. Try again').waitFor({ state: 'detached' });
+  await alice.getByText('Not sent. Try again').last().click();
+  await alice.getByText('Not sent. Try again').first().waitFor({ state: 'detached' });
 });
 
 test('a message is deleted elsewhere while its author changes it: the new text stays, to be sent by itself', async () => {
