@@ -2,8 +2,11 @@ import type { NavigationContainerRef, NavigationState, ParamListBase, PartialSta
 
 export type Navigator = NavigationContainerRef<ParamListBase>;
 export type AnyState = NavigationState | PartialState<NavigationState>;
-/** One route on the way to a screen. `isAbove`: it opens above the first screen of its stack, so that back leads there. */
-export type PathStep = { name: string; isAbove: boolean };
+/**
+ * One route on the way to a screen. `isAbove`: it opens above the first screen of its stack, so that back leads there.
+ * `first`: the screen on which a feature's stack opens.
+ */
+export type PathStep = { name: string; isAbove: boolean; first?: string };
 
 /** Holds the navigator and the place of every screen in it, so that tasks can move it. The assembly hands both over. */
 export class NavigationService {

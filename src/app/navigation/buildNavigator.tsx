@@ -70,11 +70,12 @@ export function buildNavigator(branch: Branch): ComponentType {
  */
 export function collectPaths(branch: Branch, before: readonly PathStep[] = [], isMain = true, paths = new Map<string, readonly PathStep[]>()) {
   for (const [name, entry] of filled(branch)) {
-    const path = [...before, { name, isAbove: isMain }];
+    const inner = branchOf(entry);
+    const first = inner && !isBranch(entry) ? (inner.initialRouteName ?? filled(inner)[0]![0]) : undefined;
+    const path = [...before, { name, isAbove: isMain, first }];
     const isNamesake = before.at(-1)?.name === name;
     if (paths.has(name) && !isNamesake) throw new Error(`two routes are named "${name}"`);
     if (!isNamesake) paths.set(name, path);
-    const inner = branchOf(entry);
     if (inner) collectPaths(inner, path, branch.navigator !== 'stack' || isBranch(entry), paths);
   }
   return paths;

@@ -82,6 +82,17 @@ test('a name leads to its screen wherever it stands, and back leads to what lies
   expect(shown()).toBe('chat {}');
 });
 
+test('a stack that opens hands what it is opened with to its first screen, and stays where it is when shown again', async () => {
+  const { send } = await start();
+  await send(actions.navigate('lessonStack', { id: 3 }));
+  expect(shown()).toBe('lesson {"id":3}');
+
+  await send(actions.navigate('chats', { from: 'home' }));
+  expect(shown()).toBe('chat {"from":"home"}');
+  await send(actions.navigate('room', { id: '7' }), actions.navigate('home'), actions.navigate('chats', { from: 'home' }));
+  expect(shown()).toBe('room {"id":"7"}');
+});
+
 test('an open screen is gone back to, and a push opens a second one', async () => {
   const { send } = await start();
   await send(actions.navigate('person', { id: 1 }));

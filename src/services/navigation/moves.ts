@@ -10,8 +10,17 @@ function nest(steps: readonly PathStep[], params: object | undefined): object | 
   return steps.reduceRight<object | undefined>((inner, { name, isAbove }) => ({ screen: name, params: inner, initial: !isAbove, pop: true }), params);
 }
 
-/** Shows a route. Where it is open already, the screens above it close and it gets the new parameters. */
+/**
+ * Shows a route. Where it is open already, the screens above it close and it gets the new parameters. A stack that opens
+ * hands them on to its first screen.
+ */
 export function open(navigator: Navigator, routeName: string, params?: object) {
+  const first = NavigationService.pathTo(routeName).at(-1)?.first;
+  show(navigator, routeName, params, first && params ? { ...params, screen: first, params } : params);
+}
+
+/** `opening` takes the place of `params` for a navigator that is not open yet. */
+function show(navigator: Navigator, routeName: string, params: object | undefined, opening = params) {
   const steps = NavigationService.pathTo(routeName);
   let state: AnyState | undefined = navigator.getRootState();
   for (const [depth, { name }] of steps.entries()) {
@@ -20,7 +29,8 @@ export function open(navigator: Navigator, routeName: string, params?: object) {
     const isInFront = route !== undefined && route === state?.routes[state.index ?? 0];
     if (isLast || !route?.state?.key) {
       const target = state?.key;
-      navigator.dispatch({ ...CommonActions.navigate(name, nest(steps.slice(depth + 1), params), { pop: true }), target });
+      const handed = nest(steps.slice(depth + 1), isLast && route?.state ? params : opening);
+      navigator.dispatch({ ...CommonActions.navigate(name, handed, { pop: true }), target });
       return;
     }
     if (!isInFront) navigator.dispatch({ ...CommonActions.navigate(name, undefined, { pop: true }), target: state?.key });
@@ -64,7 +74,7 @@ export function reset(navigator: Navigator, state: { index?: number; routes: rea
   const name = state.routes[0]?.name;
   if (name === undefined || changeOwner(navigator, name, CommonActions.reset(state as never) as NavigatorAction)) return;
   const parent = NavigationService.pathTo(name).at(-2);
-  if (parent) open(navigator, parent.name, { state });
+  if (parent) show(navigator, parent.name, { state });
 }
 
 /** Carries out an action of the navigation library, whose route may stand anywhere. */
