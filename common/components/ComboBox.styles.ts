@@ -13,6 +13,8 @@ export const comboBoxStyles = new LumacrestStyle({
     fontSize: '$formLabelFontSize',
     textTransform: '$formLabelTextTransform',
   },
+  labelDisabled: { color: '$formLabelDisabledColor' },
+  labelRefused: { color: '$formLabelErrorColor' },
   button: {
     width: '100%',
     height: '$inputHeight',
@@ -64,6 +66,7 @@ export const comboBoxStyles = new LumacrestStyle({
     backgroundColor: '$inputEnabledBackgroundColor',
   },
   textItem: { ...text, textAlign: 'center', color: '$inputEnabledValueColor' },
+  textCurrent: { fontFamily: '$boldFont' },
   fadeTop: { ...fade, top: 0 },
   fadeBottom: { ...fade, bottom: 0 },
 });

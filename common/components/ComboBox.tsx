@@ -62,7 +62,7 @@ export function ComboBox<Item>({
 
   return (
     <View style={style.container}>
-      <Text style={style.label}>{label}</Text>
+      <Text style={[style.label, disabled && style.labelDisabled, Boolean(errorMessage) && style.labelRefused]}>{label}</Text>
       <Touchable
         accessibilityRole="combobox"
         accessibilityLabel={[label, text].filter(Boolean).join(', ')}
@@ -79,7 +79,7 @@ export function ComboBox<Item>({
         {isFetching && <Loader />}
       </Touchable>
       <ErrorField id={errorId} value={errorMessage} />
-      {isOpen && <ComboBoxList rows={usePlaceHolderAsNullValue ? [clearing, ...rows] : rows} isLong={data.length > 10} onClose={close} />}
+      {isOpen && <ComboBoxList rows={usePlaceHolderAsNullValue ? [clearing, ...rows] : rows} current={text} isLong={data.length > 10} onClose={close} />}
     </View>
   );
 }

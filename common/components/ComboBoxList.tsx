@@ -9,9 +9,13 @@ import { Touchable } from './Touchable';
 export type ComboBoxRow = { text: string; icon?: unknown; choose: () => void };
 
 const FADE = ['white', 'rgba(255, 255, 255, 0.8)', 'rgba(255, 255, 255, 0)'] as const;
+/** The fade at the top ends above the text of the first row, which would look disabled. */
+const TOP = [0, 0.4, 0.7] as const;
+
+type Props = { rows: readonly ComboBoxRow[]; /** The text that the field shows. */ current: string; isLong: boolean; onClose: () => void };
 
 /** The choices of a select field, over the whole screen. */
-export function ComboBoxList({ rows, isLong, onClose }: { rows: readonly ComboBoxRow[]; isLong: boolean; onClose: () => void }) {
+export function ComboBoxList({ rows, current, isLong, onClose }: Props) {
   const { style } = comboBoxStyles;
   const t = useLocalize();
   return (
@@ -26,10 +30,10 @@ export function ComboBoxList({ rows, isLong, onClose }: { rows: readonly ComboBo
             <FlatList
               data={rows}
               keyExtractor={(_, position) => String(position)}
-              renderItem={({ item }) => <Row {...item} />}
+              renderItem={({ item }) => <Row {...item} isCurrent={item.text === current} />}
               contentContainerStyle={isLong && style.longList}
             />
-            {isLong && <LinearGradient colors={FADE} pointerEvents="none" style={style.fadeTop} />}
+            {isLong && <LinearGradient colors={FADE} locations={TOP} pointerEvents="none" style={style.fadeTop} />}
             {isLong && <LinearGradient colors={[FADE[2], FADE[1], FADE[0]]} pointerEvents="none" style={style.fadeBottom} />}
           </View>
         </View>
@@ -38,12 +42,12 @@ export function ComboBoxList({ rows, isLong, onClose }: { rows: readonly ComboBo
   );
 }
 
-function Row({ text, icon, choose }: ComboBoxRow) {
+function Row({ text, icon, choose, isCurrent }: ComboBoxRow & { isCurrent: boolean }) {
   const { style } = comboBoxStyles;
   const glyph = toIconName(icon);
   return (
-    <Touchable accessibilityRole="menuitem" onPress={choose} style={style.item}>
-      <Text style={style.textItem}>{text}</Text>
+    <Touchable accessibilityRole="menuitem" aria-selected={isCurrent} onPress={choose} style={style.item}>
+      <Text style={[style.textItem, isCurrent && style.textCurrent]}>{text}</Text>
       {glyph && <Icon icon={glyph} style={style.icon} />}
     </Touchable>
   );

@@ -1,6 +1,7 @@
 import { LumacrestStyle } from './LumacrestStyle';
+import { QUIET } from './theme/quiet';
 
-const text = { fontFamily: '$regularFont', color: '$formLabelColor', textAlignVertical: 'center' } as const;
+const text = { fontFamily: '$regularFont', color: QUIET, textAlignVertical: 'center' } as const;
 
 export const dateTextStyles = new LumacrestStyle({
   small: { ...text, fontSize: 12 },

@@ -12,14 +12,15 @@ export const toIconName = (name: unknown): IconName | undefined =>
 
 type Props = Pick<ComponentProps<typeof Text>, 'ref' | 'style'> & {
   icon: IconName;
-  /** The glyph's width and height in points. */
+  /** The glyph's width and height in points; a font size in `style` takes its place. */
   size?: number;
 };
 
 /** One glyph of the app's icon font, in the colour of its `style`. Screen readers pass over it: label what it stands in. */
 export function Icon({ icon, size = 16, style, ref }: Props) {
+  const { fontSize = size } = StyleSheet.flatten(style) ?? {};
   return (
-    <Text ref={ref} aria-hidden allowFontScaling={false} style={[sheet.glyph, { fontSize: size, lineHeight: size }, style]}>
+    <Text ref={ref} aria-hidden allowFontScaling={false} style={[sheet.glyph, { fontSize, lineHeight: fontSize }, style]}>
       {String.fromCodePoint(CODE_POINTS[icon])}
     </Text>
   );

@@ -18,7 +18,7 @@ export const states = {
   Error: () => <Held label="E-mail" value="amelie@" errorMessage="This is not an e-mail address." />,
   Secret: () => <Held label="Password" value="Lumacrest1!" secureTextEntry />,
   'Secret, disabled': () => <Held label="Password" value="Lumacrest1!" secureTextEntry enabled={false} />,
-  'With a legend': () => <Held label="Password" secureTextEntry legend="At least 8 characters" legendStyle={{ fontFamily: 'Roboto-Regular' }} />,
+  'With a legend': () => <Held label="Password" secureTextEntry legend="At least 8 characters" />,
   'Several lines': () => <Held label="Your question" value={LONG} multiline />,
   'Long label and text': () => <Held label="The name under which your colleagues find you in the directory" value={LONG} />,
 };

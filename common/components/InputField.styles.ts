@@ -1,4 +1,5 @@
 import { LumacrestStyle, type ThemeVariable } from './LumacrestStyle';
+import { QUIET } from './theme/quiet';
 
 type Colors = { label: ThemeVariable; border: ThemeVariable; fill: ThemeVariable };
 
@@ -33,7 +34,7 @@ const look = ({ label, border, fill }: Colors) =>
     /** As high as the text, and 6 rem more. */
     measure: { paddingTop: '1.5rem', paddingBottom: '4.5rem', opacity: 0 },
     /** Stands in the line that is kept for what is wrong. */
-    legend: { marginTop: '-1.8rem', lineHeight: '1.8rem' },
+    legend: { marginTop: '-1.8rem', lineHeight: '1.8rem', color: QUIET, fontFamily: '$regularFont', fontSize: '1.4rem' },
     toggle: { width: '5rem', alignItems: 'center', justifyContent: 'center' },
     toggleIcon: { color: label },
   });

@@ -1,4 +1,5 @@
 import { LumacrestStyle } from './LumacrestStyle';
+import { QUIET } from './theme/quiet';
 
 export const userRowStyles = new LumacrestStyle({
   container: { flexDirection: 'row', alignItems: 'center' },
@@ -6,5 +7,5 @@ export const userRowStyles = new LumacrestStyle({
   text: { flexShrink: 1, justifyContent: 'center' },
   nameLine: { flexDirection: 'row', alignItems: 'baseline' },
   name: { flexShrink: 1, fontFamily: '$boldFont', fontSize: 16, color: '$accentColor' },
-  date: { flexShrink: 0, fontFamily: '$regularFont', fontSize: 12, color: '$formLabelColor' },
+  date: { flexShrink: 0, fontFamily: '$regularFont', fontSize: 12, color: QUIET },
 });

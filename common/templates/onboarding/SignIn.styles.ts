@@ -1,5 +1,4 @@
 import { LumacrestStyle } from '@/common/components/LumacrestStyle';
-import { QUIET } from '@/common/components/theme/quiet';
 
 export const styles = new LumacrestStyle({
   intro: { marginBottom: '1.6rem' },
@@ -8,5 +7,4 @@ export const styles = new LumacrestStyle({
   forgotPassword: { alignItems: 'flex-end', marginBottom: '0.8rem' },
   link: { fontSize: '1.8rem' },
   buttons: { flexGrow: 1, justifyContent: 'flex-end', gap: '1.6rem', paddingVertical: '2.4rem' },
-  hint: { fontFamily: '$regularFont', fontSize: '1.4rem', color: QUIET },
 });

@@ -36,7 +36,6 @@ export function SignInFields({ emailField, passwordField, isNewAccount = false, 
         label={t('password')}
         placeHolder={t('onboarding_password_placeholder')}
         legend={legend}
-        legendStyle={styles.style.hint}
         secureTextEntry
         autoCapitalize="none"
         autoCorrect={false}
@@ -68,7 +67,6 @@ export function EmailField({ autoComplete = 'email', ...rest }: EmailFieldProps)
       textContentType={autoComplete === 'username' ? 'username' : 'emailAddress'}
       returnKeyType="next"
       submitBehavior="submit"
-      legendStyle={styles.style.hint}
       {...rest}
     />
   );

@@ -17,8 +17,9 @@ export const bannerStyles = new LumacrestStyle({
   error: { backgroundColor: '$BannerErrorColor' },
   info: { backgroundColor: '$BannerInfoColor' },
   normalText: { ...text, color: '$BannerTextColor' },
-  alertText: { ...text, color: '$BannerAlertTextColor' },
-  validateText: { ...text, color: '$BannerValidateTextColor' },
+  // The theme's white cannot be read on its yellow and its green.
+  alertText: { ...text, color: 'black' },
+  validateText: { ...text, color: 'black' },
   errorText: { ...text, color: '$BannerErrorTextColor' },
   infoText: { ...text, color: '$BannerInfoTextColor' },
 });
