@@ -1,4 +1,6 @@
 import { type Client, createClient } from 'graphql-ws/client';
+import { parseJson } from '@/src/core/parseJson';
+import { withTimeLimit } from '@/src/core/withTimeLimit';
 
 /** What went wrong, and nothing of the request: errors may be logged. */
 export class GraphQLCallError extends Error {}
@@ -10,6 +12,8 @@ export const NETWORK_FAILURE = 'Network request failed';
 export type Variables = Readonly<Record<string, unknown>>;
 type Answer = { data?: unknown; errors?: readonly { message: string }[] };
 
+/** Milliseconds that a call may take; after them it counts as one that never reached the back end. */
+const PATIENCE = 30_000;
 /** Milliseconds between two signs of life on the live connection, and those that the back end has to answer one. */
 const KEEP_ALIVE = 20_000;
 const ANSWER_TIME = 5000;
@@ -81,23 +85,24 @@ export function createGraphQLClient({ graph, graphWs, authorization }: { graph: 
     },
   });
 
+  async function post(body: string | FormData, signal?: AbortSignal) {
+    const headers: Record<string, string> = { accept: 'application/json', Authorization: authorization() };
+    if (typeof body === 'string') headers['content-type'] = 'application/json';
+    const response = await fetch(graph, { method: 'POST', body, headers, signal });
+    return { status: response.status, text: await response.text() };
+  }
+
   async function send(query: string, variables: Variables): Promise<unknown> {
     const body = requestBody(query, variables);
-    let response: Response;
-    let answer: Answer;
-    try {
-      const headers: Record<string, string> = { accept: 'application/json', Authorization: authorization() };
-      if (typeof body === 'string') headers['content-type'] = 'application/json';
-      response = await fetch(graph, { method: 'POST', body, headers });
-    } catch {
+    // A large file may take its time.
+    const request = typeof body === 'string' ? withTimeLimit(PATIENCE, (signal) => post(body, signal)) : post(body);
+    const { status, text } = await request.catch(() => {
       throw new GraphQLCallError(NETWORK_FAILURE);
-    }
-    try {
-      answer = (await response.json()) as Answer;
-    } catch {
-      throw new GraphQLCallError(`The back end answered with status ${response.status}`);
-    }
+    });
+    const answer = parseJson<Answer>(text, {});
     if (answer.errors?.length) throw new GraphQLCallError(messagesOf(answer.errors));
+    // What stands in front of a back end that is out of order answers too, often with a JSON text of its own.
+    if (!answer.data) throw new GraphQLCallError(`The back end answered with status ${status}`);
     return answer.data;
   }
 

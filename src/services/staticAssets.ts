@@ -1,4 +1,7 @@
 import { AppConstants } from '@/src/core/constants';
+import { withTimeLimit } from '@/src/core/withTimeLimit';
+
+const PATIENCE = 30_000;
 
 /** `status` is 0 when nothing answered. */
 export type StaticAssetAnswer = { address: string; status: number; text: string };
@@ -7,8 +10,10 @@ export type StaticAssetAnswer = { address: string; status: number; text: string 
 export async function fetchStaticAsset(name: string, language: string): Promise<StaticAssetAnswer> {
   const address = `${AppConstants.STATIC_ASSETS}${name}/${language}.json?timestamp=${Date.now()}`;
   try {
-    const response = await fetch(address);
-    return { address, status: response.status, text: await response.text() };
+    return await withTimeLimit(PATIENCE, async (signal) => {
+      const response = await fetch(address, { signal });
+      return { address, status: response.status, text: await response.text() };
+    });
   } catch {
     return { address, status: 0, text: '' };
   }

@@ -1,4 +1,5 @@
 import { parseJson } from '@/src/core/parseJson';
+import { withTimeLimit } from '@/src/core/withTimeLimit';
 import type { AuthConfig, AuthToken } from './auth';
 
 export type ProviderTokens = Omit<AuthToken, 'expireAt'>;
@@ -35,21 +36,15 @@ export function createIdentityProvider({ domain, clientId, connection }: AuthCon
   const base = domain?.includes('://') ? domain : `https://${domain}`;
 
   async function ask(path: string, { method = 'POST', body, authorization }: Request): Promise<ProviderAnswer<Body>> {
-    const limit = new AbortController();
-    const timer = setTimeout(() => limit.abort(), PATIENCE);
+    const headers = { 'Content-Type': 'application/json', ...(authorization && { Authorization: authorization }) };
     try {
-      const response = await fetch(base + path, {
-        method,
-        signal: limit.signal,
-        headers: { 'Content-Type': 'application/json', ...(authorization && { Authorization: authorization }) },
-        body: body && JSON.stringify({ client_id: clientId, ...body }),
+      return await withTimeLimit(PATIENCE, async (signal) => {
+        const response = await fetch(base + path, { method, signal, headers, body: body && JSON.stringify({ client_id: clientId, ...body }) });
+        const answer = parseJson<Body>(await response.text(), {});
+        return response.ok ? { ok: true, data: answer } : toFailure(response.status, answer);
       });
-      const answer = parseJson<Body>(await response.text(), {});
-      return response.ok ? { ok: true, data: answer } : toFailure(response.status, answer);
     } catch {
       return unreachable;
-    } finally {
-      clearTimeout(timer);
     }
   }
 
