@@ -117,6 +117,15 @@ test('without a network the way back is free, also by the button of the browser'
   await alice.context().setOffline(false);
 });
 
+test('a page whose code has to be fetched without a network shows when it is back', async () => {
+  await alice.context().setOffline(true);
+  await button(alice, /^Archived/).click();
+  await alice.getByRole('heading', { name: /^Archive/ }).waitFor();
+  await alice.context().setOffline(false);
+  await button(alice, /Karim Idrissi/).waitFor();
+  await button(alice, 'Back').click();
+});
+
 test('whoever signs out is told of unsent messages, and the next user finds nothing of theirs', async () => {
   await open(alice, PAIR);
   await backend.failNext('PostTextMessage', { message: 'not now' });

@@ -2,7 +2,8 @@
  * Templates are screen parts that content names: an onboarding step, a lesson page, a feed card. Everyone looks them
  * up here by category and key.
  */
-import { type ComponentType, createContext, createElement, lazy, Suspense, useContext } from 'react';
+import { type ComponentType, createContext, createElement, Suspense, useContext } from 'react';
+import { lazy } from '@/platform/lazy';
 import { ErrorBoundary } from './ErrorBoundary';
 import { TemplateNotFound } from './TemplateNotFound';
 

@@ -1,4 +1,4 @@
-import { lazy } from 'react';
+import { lazy } from '@/platform/lazy';
 import { StackHeader } from '@/common/components/headers/StackHeader';
 import type { OnboardingStep } from '@/features/auth/data/onboarding';
 import type { AppNavigationConfig, RouteEntry, ScreenOptions } from '@/src/services/navigation/featureNavigation';

@@ -1,4 +1,5 @@
-import { type ComponentProps, createElement, lazy } from 'react';
+import { type ComponentProps, createElement } from 'react';
+import { lazy } from '@/platform/lazy';
 import type {
   AnyComponent,
   AppNavigationConfig,

@@ -1,4 +1,4 @@
-import { lazy } from 'react';
+import { lazy } from '@/platform/lazy';
 import type { FeatureNavigationModule } from '@/src/services/navigation/featureNavigation';
 import { actions } from '@/src/state/navigation';
 

@@ -1,5 +1,5 @@
 import type { StackHeaderProps, StackNavigationOptions } from '@react-navigation/stack';
-import { lazy, Suspense, useEffect, useRef, useState } from 'react';
+import { Suspense, useEffect, useRef, useState } from 'react';
 import { Animated, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLocalize, useSend } from '@/common/components/connected';
@@ -9,6 +9,7 @@ import { Touchable } from '@/common/components/Touchable';
 import { useAnimatedValue } from '@/common/components/useAnimatedValue';
 import * as users from '@/features/people/data/users';
 import { useNativeDriver } from '@/platform/animation';
+import { lazy } from '@/platform/lazy';
 import { type Confirmation, confirmations } from './confirmations';
 import type { SelectUsersParams } from './pickerParams';
 import { pickerStyles } from './picker.styles';
