@@ -1,9 +1,11 @@
 import { askUser } from '@/platform/alert';
 import { device } from '@/platform/device';
 import { openAddress } from '@/platform/links';
+import type { CallResult } from '@/src/core/callResult';
 import { parseJson } from '@/src/core/parseJson';
 import type { Dictionary } from '@/src/core/translate';
 import { all, call, put, select, spawn } from '@/src/core/tasks/effects';
+import { withRequest } from '@/src/core/tasks/requests';
 import { latest, type Steps, watch } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { graphql } from '@/src/services/graphql';
@@ -11,7 +13,7 @@ import { uncoverApp } from '@/src/services/navigation/uncoverApp';
 import { fetchStaticAsset } from '@/src/services/staticAssets';
 import * as app from './app';
 import * as appConfig from './appConfig';
-import { type ConfigEntry, toAppConfig } from './appConfigEntries';
+import { toAppConfig } from './appConfigEntries';
 import * as i18nState from './i18nState';
 import { isOlder } from './isOlder';
 
@@ -41,17 +43,16 @@ export class AppConfigSagas {
   private static wasCheckedOnResume = false;
   private static isAlertOpen = false;
 
-  /** Always ends in a success: what could not be loaded stays as it was. */
-  static *requestLoadAppConfig(): Steps {
+  /** Always sends a success: what could not be loaded stays as it was. The request tells whether it could. */
+  static *requestLoadAppConfig(): Steps<CallResult> {
     const known = yield* select(appConfig.selectors.appConfig);
-    const { entries, appUpdatePolicy } = yield* all({ entries: call(AppConfigSagas.loadEntries), appUpdatePolicy: call(AppConfigSagas.loadVersion) });
-    const loaded = entries ? toAppConfig(entries) : known;
+    const { entries, appUpdatePolicy } = yield* all({
+      entries: call(() => AuthService.getService().query(LOAD_APP_CONFIG)),
+      appUpdatePolicy: call(AppConfigSagas.loadVersion),
+    });
+    const loaded = entries.ok ? toAppConfig(entries.data.appConfig) : known;
     yield* put(appConfig.actions.requestLoadAppConfigSuccess({ ...loaded, appUpdatePolicy: appUpdatePolicy ?? known.appUpdatePolicy }));
-  }
-
-  private static *loadEntries(): Steps<readonly ConfigEntry[] | undefined> {
-    const result = yield* AuthService.getService().query(LOAD_APP_CONFIG);
-    return result.ok ? result.data.appConfig : undefined;
+    return entries;
   }
 
   /** The update policy; keeps the release notes that come with it. */
@@ -106,7 +107,7 @@ export class AppConfigSagas {
 
   static *loop(): Steps {
     yield* watch(
-      latest(appConfig.actions.requestLoadAppConfig, AppConfigSagas.requestLoadAppConfig),
+      latest(appConfig.actions.requestLoadAppConfig, withRequest('load appConfig', {}, AppConfigSagas.requestLoadAppConfig)),
       latest(appConfig.actions.checkAppUpdatePolicy, AppConfigSagas.checkAppUpdatePolicy),
       latest(app.actions.appResume, AppConfigSagas.onAppResume),
     );

@@ -32,8 +32,8 @@ export class AppSagas {
     try {
       yield* delay(BANNER_TIME);
     } finally {
-      // Also when the user signs out meanwhile: nobody else takes the banner away.
-      yield* put(app.actions.setBannerConfig());
+      // Also when the user signs out meanwhile: nobody else takes the banner away. What has replaced it stays.
+      if ((yield* select(app.selectors.bannerConfig)) === config) yield* put(app.actions.setBannerConfig());
     }
   }
 

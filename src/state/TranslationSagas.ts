@@ -7,8 +7,10 @@ import { put, select } from '@/src/core/tasks/effects';
 import { ask, withRequest } from '@/src/core/tasks/requests';
 import { latest, type Steps, watch } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
+import * as app from './app';
 import * as appConfig from './appConfig';
 import * as i18nState from './i18nState';
+import * as network from './network';
 import * as translation from './translation';
 
 type Command<Name extends keyof typeof translation.actions> = { payload: PayloadOf<(typeof translation.actions)[Name]> };
@@ -39,16 +41,41 @@ export class TranslationSagas {
       yield* put(translation.actions.loadLanguagesSuccess());
     }
 
-    const offered = (yield* select(appConfig.selectors.appConfig)).supportedLanguages ?? [FALLBACK];
-    yield* put(translation.actions.setAvailableLanguages(offered));
-    const language = offered.includes(lang) ? lang : FALLBACK;
+    const language = yield* TranslationSagas.toOffered(lang);
     const isHeld = Object.hasOwn(yield* select(i18nState.selectors.translations), language);
+    const isBlocking = !isHeld && (yield* select(network.selectors.isConnected));
 
-    const load = withRequest<void>('load language', { lockUI: !isHeld }, () => TranslationSagas.fetchDictionary(language));
+    const load = withRequest<void>('load language', { lockUI: isBlocking, loader: isBlocking }, () => TranslationSagas.fetchDictionary(language));
     const result = (yield* load()) as CallResult<Dictionary>;
-    if (!result.ok) return void (yield* put(translation.actions.loadLanguagesFail(result.error)));
+    if (!result.ok) {
+      // Without a network the user knows already, and gets the language as soon as it is back.
+      if (isBlocking) yield* put(app.actions.requestSetBannerConfig({ type: 'info', text: 'oops! something went wrong' }));
+      return void (yield* put(translation.actions.loadLanguagesFail(result.error)));
+    }
     if (TranslationSagas.wantedLanguage === lang) yield* put(i18nState.actions.useLanguage(language));
     yield* put(translation.actions.loadLanguagesSuccess());
+  }
+
+  /** The language itself when the configuration offers it. */
+  private static *toOffered(lang: string): Steps<string> {
+    const offered = (yield* select(appConfig.selectors.appConfig)).supportedLanguages ?? [FALLBACK];
+    yield* put(translation.actions.setAvailableLanguages(offered));
+    return offered.includes(lang) ? lang : FALLBACK;
+  }
+
+  /** A new configuration may offer the language that the user could not have before. */
+  static *followOffer(): Steps {
+    const { wantedLanguage } = TranslationSagas;
+    const couldHave = (yield* select(translation.selectors.availableLanguages)).includes(wantedLanguage);
+    const canHave = (yield* TranslationSagas.toOffered(wantedLanguage)) === wantedLanguage;
+    if (canHave && !couldHave) yield* put(translation.actions.requestLoadLanguages(wantedLanguage));
+  }
+
+  /** A language that was chosen without a network comes with the next connection. */
+  static *catchUp(): Steps {
+    const { wantedLanguage, loadedLanguages } = TranslationSagas;
+    if (wantedLanguage === '' || loadedLanguages.has(yield* TranslationSagas.toOffered(wantedLanguage))) return;
+    yield* put(translation.actions.requestLoadLanguages(wantedLanguage));
   }
 
   private static *fetchDictionary(language: string): Steps<CallResult<Dictionary>> {
@@ -71,6 +98,8 @@ export class TranslationSagas {
       latest(translation.actions.requestLoadDefaultLanguage, TranslationSagas.requestLoadDefaultLanguage),
       latest(translation.actions.requestLoadLanguages, TranslationSagas.requestLoadLanguage),
       latest(translation.actions.setLanguage, TranslationSagas.setLanguage),
+      latest(appConfig.actions.requestLoadAppConfigSuccess, TranslationSagas.followOffer),
+      latest(network.actions.networkIsOnline, TranslationSagas.catchUp),
     );
   }
 }

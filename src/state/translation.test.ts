@@ -1,6 +1,7 @@
 import { type RunningBackend, startBackend } from '@/backend/testing';
 import { createTestDevice } from '@/platform/testing/device';
 import { type RunningApp, startApp } from '@/src/app/testing/startApp';
+import { selectors } from './app';
 import * as i18nState from './i18nState';
 import * as translation from './translation';
 
@@ -36,4 +37,27 @@ test('two quick changes end on the second, also when its texts were there alread
 
   app.send(translation.actions.setLanguage('fr'));
   expect(app.read(i18nState.selectors.lang)).toBe('fr');
+});
+
+test('a language that is chosen without a network comes with the next connection', async () => {
+  app = await startApp({ backend });
+  await backend.refuse();
+  app.device.connect(false);
+  app.send(translation.actions.setLanguage('fr'));
+  expect(app.read(selectors.hasRuningRequestUILocked)).toBe(false);
+
+  await backend.clear();
+  app.device.connect(true);
+  await app.until(({ i18nState: { lang } }) => lang === 'fr');
+});
+
+test('a phone that could not hear which languages there are gets its own when the user returns', async () => {
+  await backend.failNext('LoadAppConfig', { message: 'out of order' });
+  const device = createTestDevice();
+  device.locale = 'fr-FR';
+  app = await startApp({ backend, device });
+  expect(app.read(i18nState.selectors.lang)).toBe('en');
+  device.moveTo('background');
+  device.moveTo('active');
+  await app.until(({ i18nState: { lang } }) => lang === 'fr');
 });

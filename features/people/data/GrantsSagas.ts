@@ -1,4 +1,6 @@
+import type { CallResult } from '@/src/core/callResult';
 import { put } from '@/src/core/tasks/effects';
+import { withRequest } from '@/src/core/tasks/requests';
 import { latest, type Steps, watch } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { actions } from './grants';
@@ -6,13 +8,13 @@ import { LOAD_GRANTS } from './me.graphql';
 
 export class GrantsSagas {
   /** When that fails the grants stay as they were. */
-  static *requestLoadGrants(): Steps {
+  static *requestLoadGrants(): Steps<CallResult> {
     const result = yield* AuthService.getService().query(LOAD_GRANTS);
-    if (!result.ok) return;
-    yield* put(actions.loadGrantsSuccess(Object.fromEntries(result.data.me.grants.app.map(({ name, isGranted }) => [name, isGranted]))));
+    if (result.ok) yield* put(actions.loadGrantsSuccess(Object.fromEntries(result.data.me.grants.app.map(({ name, isGranted }) => [name, isGranted]))));
+    return result;
   }
 
   static *loop(): Steps {
-    yield* watch(latest(actions.requestLoadGrants, GrantsSagas.requestLoadGrants));
+    yield* watch(latest(actions.requestLoadGrants, withRequest('load grants', {}, GrantsSagas.requestLoadGrants)));
   }
 }

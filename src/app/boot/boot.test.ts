@@ -70,6 +70,15 @@ test('what a first start needs is asked for until it comes, and the user is told
   expect(started.read(app.selectors.startTrouble)).toBeUndefined();
 });
 
+test('what a start can do without is asked for again when the user returns', async () => {
+  await backend.failNext('LoadGrants', { message: 'out of order' });
+  const started = await start({ as: ADVISER });
+  await started.until((state) => app.selectors.request(state, 'load grants').fail);
+  started.device.moveTo('background');
+  started.device.moveTo('active');
+  await started.until((state) => app.selectors.request(state, 'load grants').success);
+});
+
 test('a phone without a network says so at its first start, and goes on when it has one', async () => {
   const device = createTestDevice();
   device.isConnected = false;

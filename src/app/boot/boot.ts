@@ -30,7 +30,7 @@ function* loop(): Steps {
     watch(
       every(app.actions.appPause, () => persistor.flush()),
       every(app.actions.restart, restart),
-      every(network.actions.networkIsOnline, catchUp),
+      every([network.actions.networkIsOnline, app.actions.appResume], catchUp),
     ),
   );
 }

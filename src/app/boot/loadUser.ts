@@ -22,10 +22,14 @@ function* renewUser(): Steps {
   for (const [request] of userRequests) yield* put(request());
 }
 
-/** After a start without a network, the first connection brings what is new. */
+const renewedRequests = new Set(['load appConfig', 'load grants', 'load profile', 'load user config', 'load meTags']);
+
+/** What a start could not renew comes with the next connection, or when the user returns to the app. */
 export function* catchUp(): Steps {
-  if (!(yield* select(app.selectors.request, 'load profile')).fail || !(yield* select(auth.selectors.logged))) return;
+  const requests = yield* select(app.selectors.allRequests);
+  if (!requests.some(([name, { fail }]) => fail && renewedRequests.has(name))) return;
   yield* put(appConfig.actions.requestLoadAppConfig());
+  if (!(yield* select(auth.selectors.logged))) return;
   yield* put(grants.actions.requestLoadGrants());
   yield* renewUser();
 }
