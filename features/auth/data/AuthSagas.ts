@@ -144,13 +144,14 @@ export class AuthSagas {
     while (true) {
       const { autoLogout } = yield* select(meConfig.selectors.config);
       if (autoLogout) yield* checkAutoLogout(autoLogout);
-      if (yield* AuthSagas.isEnding()) {
-        if (yield* AuthSagas.callRefreshToken()) {
-          yield* put(me.actions.requestloadUserId());
-          yield* put(actions.refreshTokenSuccess());
-        }
+      const isRenewing = yield* AuthSagas.isEnding();
+      if (isRenewing && (yield* AuthSagas.callRefreshToken())) {
+        yield* put(me.actions.requestloadUserId());
+        yield* put(actions.refreshTokenSuccess());
       }
-      yield* race({ tick: delay(TICK), forced: take(actions.forceExpire) });
+      // A back end that takes no token at all, say because its clock is wrong, must not have us ask without a pause.
+      if (isRenewing) yield* delay(TICK);
+      else yield* race({ tick: delay(TICK), forced: take(actions.forceExpire) });
     }
   }
 

@@ -80,6 +80,17 @@ test('a call that meets an expired token goes on with a new one; the refresh tok
   phone.stop();
 });
 
+test('a back end that takes every token for an expired one does not make the phone ask for new ones without a pause', async () => {
+  const phone = await startApp({ backend, as: adviser.email });
+  await backend.failNext('getUserId', { message: 'jwt expired' }, { times: 1000 });
+  const renewals = () => phone.sent(auth.actions.refreshTokenSuccess).length;
+  const [begin, earlier] = [Date.now(), renewals()];
+  phone.send(me.actions.requestloadUserId());
+  await phone.until(() => renewals() === earlier + 3);
+  expect(Date.now() - begin).toBeGreaterThan(1900);
+  phone.stop();
+});
+
 test('while the provider cannot be reached the user stays signed in; once it refuses, they are signed out', async () => {
   const phone = await startApp({ backend, as: adviser.email });
   await phone.until(() => phone.sent(auth.actions.refreshTokenSuccess).length > 0);
