@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import type { RunningBackend } from '@/backend/testing';
 import { endWorld, openPhone, PASSWORD, signIn, startWorld } from './phone';
+import { onDevice } from './room';
 
 let backend: RunningBackend;
 beforeAll(async () => {
@@ -55,4 +56,22 @@ test('without a network the sign-in says so and keeps what was typed; with it th
   await page.getByText('Opéra team').waitFor();
   await page.reload();
   await page.getByText('Opéra team').waitFor();
+});
+
+test('two windows of one browser always belong to the same user', async () => {
+  const { page, context } = await openPhone();
+  await signIn(page, 'adviser@example.com');
+  await page.getByText('Opéra team').waitFor();
+  const second = await context.newPage();
+  await second.goto(page.url());
+  await second.getByText('Opéra team').click();
+  while (!(await onDevice(second)).includes('inventory'));
+
+  await button(page, 'Open your menu').click();
+  await page.getByText('Sign out').last().click();
+  await second.getByText('Welcome to Lumacrest').waitFor();
+  expect(await onDevice(page)).not.toContain('inventory');
+
+  await signIn(page, 'trainer@example.com');
+  await second.getByText('Alice Adviser').first().waitFor();
 });

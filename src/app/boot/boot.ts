@@ -10,6 +10,7 @@ import * as navigation from '@/src/state/navigation';
 import * as network from '@/src/state/network';
 import { bootStart } from './bootStart';
 import { catchUp } from './loadUser';
+import { watchOtherWindows } from './otherWindows';
 import { Redirects } from './Redirects';
 import { taskClasses } from './taskClasses';
 
@@ -26,6 +27,7 @@ function* apart(start: () => Steps): Steps {
 function* loop(): Steps {
   for (const { loop: start } of taskClasses) yield* fork(apart, start);
   yield* fork(apart, Redirects.watchRedirect);
+  yield* fork(apart, watchOtherWindows);
   yield* fork(apart, () =>
     watch(
       every(app.actions.appPause, () => persistor.flush()),

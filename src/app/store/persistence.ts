@@ -73,6 +73,7 @@ export function persist(store: Store<RootState>, { storage, secrets, version, de
   let running: Promise<void> = Promise.resolve();
   /** False while an older layout is being replaced. */
   let isReady = false;
+  let isStopped = false;
   let stopListening = () => {};
 
   /** Brings one of the two homes from one state to the next. */
@@ -99,6 +100,7 @@ export function persist(store: Store<RootState>, { storage, secrets, version, de
   function flush(): Promise<void> {
     clearTimeout(timer);
     timer = undefined;
+    if (isStopped) return running;
     const [before, after] = [written, store.getState()];
     written = after;
     const open = isReady ? bring(storage, before, after) : running.then(() => bring(storage, before, after));
@@ -154,15 +156,26 @@ export function persist(store: Store<RootState>, { storage, secrets, version, de
    * changes wait until this is done.
    */
   async function replace(oldKeys: string[], layout: string) {
-    const state = store.getState() as Record<string, Record<string, unknown>>;
-    const kept = new Set(fields.flatMap((field) => [...entriesOf(field, state[field.slice]![field.field]).keys()]));
     const before = written;
     written = store.getState();
     await Promise.all([bring(storage, before, written as RootState), bring(secrets, before, written as RootState)]);
-    const unwanted = oldKeys.filter((key) => !kept.has(key));
-    if (unwanted.length > 0) await storage.remove(unwanted);
+    await removeStrangers(oldKeys);
     await storage.write({ [VERSION]: layout });
     isReady = true;
+  }
+
+  /** Removes those of the keys that the store does not hold. */
+  async function removeStrangers(keys: string[]) {
+    const state = store.getState() as Record<string, Record<string, unknown>>;
+    const kept = new Set(fields.flatMap((field) => [...entriesOf(field, state[field.slice]![field.field]).keys()])).add(VERSION);
+    const unwanted = keys.filter((key) => !kept.has(key));
+    if (unwanted.length > 0) await storage.remove(unwanted);
+  }
+
+  /** Writes what is pending and removes everything else, also what another window of the app has written. */
+  async function sweep() {
+    await flush();
+    await removeStrangers(await storage.keys());
   }
 
   async function purge() {
@@ -174,5 +187,11 @@ export function persist(store: Store<RootState>, { storage, secrets, version, de
     await secrets.remove(secretKeys);
   }
 
-  return { restore, flush, purge, stop: () => stopListening() };
+  /** From here on nothing is written any more. */
+  function stop() {
+    isStopped = true;
+    stopListening();
+  }
+
+  return { restore, flush, sweep, purge, stop };
 }

@@ -1,0 +1,27 @@
+import * as auth from '@/features/auth/data/auth';
+import { onOtherWindow, tellOtherWindows } from '@/platform/otherWindows';
+import { restartApp } from '@/platform/restart';
+import { persistor } from '@/src/app/store/store';
+import { every, eventsOf, type Steps, watch } from '@/src/core/tasks/watch';
+import * as app from '@/src/state/app';
+
+async function userLeft() {
+  await persistor.sweep();
+  tellOtherWindows();
+}
+
+async function userCame() {
+  await persistor.flush();
+  tellOtherWindows();
+}
+
+/** What this window still holds is of the user who has left: none of it may reach the device. */
+function startAnew() {
+  persistor.stop();
+  return restartApp();
+}
+
+/** All windows that show the app share one store on the device, so they belong to the same user. */
+export function* watchOtherWindows(): Steps {
+  yield* watch(every(app.actions.logout, userLeft), every(auth.actions.loginSuccess, userCame), eventsOf(onOtherWindow, startAnew));
+}
