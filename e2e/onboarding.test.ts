@@ -95,10 +95,17 @@ test('a new adviser creates an account, answers every question, finds colleagues
 });
 
 test('whoever closes the app on the way finds every answer again, and may change it', async () => {
-  const { page, errors } = await openPhone({ width: 360 });
+  const { page, context, errors } = await openPhone({ width: 360 });
   await signUp(page, 'noe@example.com');
   await giveNames(page, 'Noé', 'Petit');
+  await see(page, 'Nice to meet you');
+  await context.setOffline(true);
   await press(page, 'Let’s go');
+  await press(page, 'Yes, I have');
+  await see(page, 'You’re offline');
+  await context.setOffline(false);
+  await see(page, 'Your invitation code');
+  await press(page, 'Back');
   await press(page, 'No');
   await choose(page, 'Your role', 'Head office');
   await press(page, 'Continue');

@@ -1,4 +1,5 @@
 import { buildTheme } from '@/common/components/theme/theme';
+import { insistOnCode } from '@/platform/codeFetching';
 import { device } from '@/platform/device';
 import { lockPortrait } from '@/platform/orientation';
 import { boot } from '@/src/app/boot/boot';
@@ -36,6 +37,7 @@ function fillConstants() {
 export function setUpApp(settings: EnvConfig) {
   Object.assign(environment, settings);
   const restored = persistor.restore();
+  insistOnCode();
   lockPortrait();
   buildTheme();
   fillConstants();

@@ -1,0 +1,2 @@
+/** Phones bring all of the app's code along. */
+export function insistOnCode() {}
