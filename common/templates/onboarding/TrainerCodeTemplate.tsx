@@ -30,15 +30,25 @@ export default function TrainerCodeTemplate({ datas, metas, stepName }: Onboardi
     send(inviteCode.actions.verifyInviteCode(typed.toUpperCase()));
     setCode(typed.toUpperCase());
   }
-  const problem = check.message === 'too_many_attempts' ? 'invitation_code_too_many_attempts' : 'invalid_invite_code';
 
   return (
     <StepPage datas={datas} metas={metas}>
-      <CodeCells length={metas.codeLength} label={datas.label} error={validCode === false ? t(problem) : undefined} onComplete={verify} />
+      <CodeCells
+        length={metas.codeLength}
+        label={datas.label}
+        error={validCode === false ? t(describeProblem(check.message)) : undefined}
+        onComplete={verify}
+      />
       {check.started && !check.done ? <Loader style={styles.style.loader} /> : null}
       {datas.noCodeLabel ? <Text style={styles.style.noCode}>{datas.noCodeLabel}</Text> : null}
     </StepPage>
   );
+}
+
+/** A code that could not be checked, for want of a network say, may well be right. */
+function describeProblem(message?: string): string {
+  if (message === 'too_many_attempts') return 'invitation_code_too_many_attempts';
+  return message === 'unvalid' ? 'invalid_invite_code' : 'invitation_code_not_checked';
 }
 
 /** Follows the route once for each change from invalid to valid, and only from the step that the flow stands on. */

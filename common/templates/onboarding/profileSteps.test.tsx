@@ -99,6 +99,9 @@ test('an invitation code is checked in capitals and moves the flow on once; an e
   expect(payloadsOf(verifyInviteCode)).toEqual([{ code: 'AB12' }]);
   expect(payloadsOf(nextStep)).toEqual([]);
   await happen(verifyInviteCodeFail());
+  await happen(app.actions.setRequestFail('check invite code', 'no network'));
+  expect(screen.getByText('invitation_code_not_checked')).toBeTruthy();
+  await happen(app.actions.setRequestFail('check invite code', 'unvalid'));
   expect(screen.getByText('invalid_invite_code')).toBeTruthy();
 
   await user.clear(cells());

@@ -11,6 +11,8 @@ import { VERIFY_INVITE_CODE } from './auth.graphql';
 import { actions } from './inviteCode';
 import * as onboarding from './onboarding';
 
+/** Why the request fails when the code is to blame; any other message means that it could not be checked. */
+const UNKNOWN = 'unvalid';
 const TOO_MANY = 'too_many_attempts';
 
 /** Checks an invitation code; a good one changes what the user has and sees. */
@@ -19,7 +21,8 @@ export class InviteCode {
     const result = yield* AuthService.getService().mutate(VERIFY_INVITE_CODE, { code });
     if (!result.ok || !result.data.me.setInviteCode) {
       yield* put(actions.verifyInviteCodeFail());
-      return fail(!result.ok && result.error.includes(TOO_MANY) ? TOO_MANY : 'unvalid');
+      if (result.ok) return fail(UNKNOWN);
+      return result.error.includes(TOO_MANY) ? fail(TOO_MANY) : result;
     }
     yield* InviteCode.reloadUser();
     yield* put(actions.verifyInviteCodeSuccess());
