@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { createElement, useEffect } from 'react';
+import { createElement, useEffect, useState } from 'react';
 import { Keyboard, Text, View } from 'react-native';
 import { useSelect } from '@/common/components/connected';
 import { ImageOpti } from '@/common/components/ImageOpti';
@@ -21,6 +21,20 @@ function preloadNextSteps(flow: OnboardingFlow | null, stepName: string, getTemp
   for (const name of templates) void getTemplate('onboarding', name).preload?.();
 }
 
+/** Milliseconds in which the second tap of a hurried finger comes, meant for the step before. */
+const DOUBLE_TAP = 350;
+
+/** False while a step that follows another one has only just appeared. */
+function useSettled(): boolean {
+  const isFirst = useSelect(selectors.history).length < 2;
+  const [isSettled, setSettled] = useState(isFirst);
+  useEffect(() => {
+    const timer = setTimeout(() => setSettled(true), DOUBLE_TAP);
+    return () => clearTimeout(timer);
+  }, []);
+  return isSettled;
+}
+
 /** Shows one step of the onboarding flow with the template that the flow names. */
 function OnboardingScreen({ route, navigation, getTemplate }: Props) {
   const stepName = route.params?.stepName ?? '';
@@ -28,6 +42,7 @@ function OnboardingScreen({ route, navigation, getTemplate }: Props) {
   const step = stepOf(flow, stepName);
   const isCurrent = useSelect(selectors.stepName) === stepName;
   const isFocused = useIsFocused();
+  const isSettled = useSettled();
   const headerTitle = String(step?.datas.headerTitle ?? '');
 
   // Only the header leads back: it knows what going back means on this step.
@@ -47,8 +62,8 @@ function OnboardingScreen({ route, navigation, getTemplate }: Props) {
     stepName,
   };
   const content = (
-    // A second tap must not leave the next step too, while that one is still sliding in.
-    <View style={[styles.style.content, { pointerEvents: isCurrent ? 'auto' : 'none' }]}>
+    // Neither the step that was left nor the one that slides in takes a second tap.
+    <View style={[styles.style.content, { pointerEvents: isCurrent && isSettled ? 'auto' : 'none' }]}>
       {createElement(getTemplate('onboarding', step.template), props)}
       <PageView.Onboarding page={stepName} />
     </View>
