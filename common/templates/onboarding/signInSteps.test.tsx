@@ -43,6 +43,8 @@ test('the sign-in step checks its fields, shows the provider’s refusal and mov
 
   await happen(auth.actions.loginFail('invalid_grant'));
   expect(await screen.findByText('auth0_unknown')).toBeTruthy();
+  await user.type(screen.getByTestId('password'), '!');
+  expect(screen.queryByText('auth0_unknown')).toBeNull();
 
   await happen(auth.actions.loginSuccess());
   await screen.findByRole('button', { name: 'Sign in', busy: true });

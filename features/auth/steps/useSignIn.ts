@@ -36,7 +36,11 @@ export function useSignIn({ isFocused, closeKeyboard, stepName }: Step, { rules,
   const errorAt = (place: ErrorPlace) => (error && placeOf(error) === place ? describeError(t, error) : undefined);
   const field = (name: keyof auth.Credentials) => ({
     value: form.values[name],
-    onChange: form.change(name),
+    onChange(value: string) {
+      // The provider's word was about what stood there before.
+      if (error) send(auth.actions.resetError());
+      form.change(name)(value);
+    },
     errorMessage: form.errors[name] ? t(form.errors[name]) : errorAt(name),
   });
 
