@@ -44,8 +44,8 @@ const leaves = ({ main }: Colours, x: number, y: number) =>
 export function drawProduct(name: string, size: Size): string {
   const colours = createLots(name)(COLOURS);
   const thing = Object.hasOwn(THINGS, name) ? THINGS[name]! : THINGS.jar!;
-  const ground = `<path fill="${colours.ground}" d="M-200-200h700v700h-700z"/><circle fill="${colours.table}" cx="150" cy="112" r="92"/>`;
-  return svg(size, '0 0 300 300', `${ground}${at(150, 178, 0.74, thing(colours))}`);
+  const ground = `<path fill="${colours.ground}" d="M-200-200h700v700h-700z"/><circle fill="${colours.table}" cx="150" cy="98" r="84"/>`;
+  return svg(size, '0 0 300 300', `${ground}${at(150, 158, 0.66, thing(colours))}`);
 }
 
 /** Some products on a table, arranged and coloured by the picture's name. */
