@@ -1,18 +1,13 @@
 import { DrawerActions, useNavigation } from '@react-navigation/native';
-import * as grants from '@/features/people/data/grants';
-import * as me from '@/features/people/data/me';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import { type Connected, connected } from '../connected';
+import { adminEntries, adminRights } from '../menus/adminMenu';
 import { HeaderButton } from './HeaderButton';
 
-type Root = Parameters<typeof grants.selectors.hasGrant>[0];
-
-const mapSelectors = { canInvite: (state: Root) => grants.selectors.hasGrant(state, 'manageInvite'), isBoGranted: me.selectors.isBoGranted };
-
 /** Opens the admin menu, for those who have one. */
-function MainMenuView({ canInvite, isBoGranted, t }: Connected<typeof mapSelectors>) {
+function MainMenuView({ canInvite, isBoGranted, t }: Connected<typeof adminRights>) {
   const navigation = useNavigation();
-  if (!canInvite && !isBoGranted) return null;
+  if (adminEntries({ canInvite, isBoGranted }).length === 0) return null;
 
   function toggle() {
     Tracker.menuAdmin.click('menuAdmin');
@@ -21,4 +16,4 @@ function MainMenuView({ canInvite, isBoGranted, t }: Connected<typeof mapSelecto
   return <HeaderButton icon="menu" label={t('open_admin_menu')} onPress={toggle} />;
 }
 
-export const MainMenu = connected(mapSelectors, {}, MainMenuView);
+export const MainMenu = connected(adminRights, {}, MainMenuView);

@@ -3,22 +3,16 @@ import { type DrawerContentComponentProps, getDrawerStatusFromState } from '@rea
 import { LinearGradient } from 'expo-linear-gradient';
 import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import * as grants from '@/features/people/data/grants';
-import * as me from '@/features/people/data/me';
-import { NavigationService } from '@/src/core/NavigationService';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import { type Connected, connected } from '../connected';
 import { Icon } from '../Icon';
 import { styleFactory } from '../theme/styleFactory';
 import { Touchable } from '../Touchable';
+import { adminEntries, adminRights } from './adminMenu';
 import { mainDrawerStyles } from './menus.styles';
 
-type Root = Parameters<typeof grants.selectors.hasGrant>[0];
-
-const mapSelectors = { canInvite: (state: Root) => grants.selectors.hasGrant(state, 'manageInvite'), isBoGranted: me.selectors.isBoGranted };
-
-type Props = Connected<typeof mapSelectors> & Pick<DrawerContentComponentProps, 'navigation' | 'state'>;
+type Props = Connected<typeof adminRights> & Pick<DrawerContentComponentProps, 'navigation' | 'state'>;
 
 /** The administrative screens that the signed-in user may open. */
 function MainDrawerView({ canInvite, isBoGranted, navigation, state, t }: Props) {
@@ -26,25 +20,13 @@ function MainDrawerView({ canInvite, isBoGranted, navigation, state, t }: Props)
   const { top } = useSafeAreaInsets();
   const sheet = mainDrawerStyles.style;
 
-  const entries = [
-    { label: 'code_generation', isShown: canInvite, routeName: 'codeGeneratorCategory' },
-    { label: 'code_list', isShown: canInvite, routeName: 'inviteCodeListCategory' },
-    {
-      label: 'unpublished_content',
-      isShown: isBoGranted,
-      routeName: 'UnpublishedContentStack',
-      event: 'unpublishedContent',
-      params: { title: 'unpublished_content' },
-    },
-  ].filter(({ isShown, routeName }) => isShown && NavigationService.hasRoute(routeName));
-
   return (
     <LinearGradient colors={[color('$accentLightColor', 'white'), color('$accentColor', 'black')]} style={sheet.fill}>
       <View aria-hidden={getDrawerStatusFromState(state) !== 'open'} style={[sheet.fill, { paddingTop: top }]}>
         <Touchable accessibilityLabel={t('close')} onPress={() => navigation.dispatch(DrawerActions.toggleDrawer())} style={sheet.close}>
           <Icon icon="close" size={26} style={sheet.closeIcon} />
         </Touchable>
-        {entries.map(({ label, routeName, event, params }) => (
+        {adminEntries({ canInvite, isBoGranted }).map(({ label, routeName, event, params }) => (
           <DrawerButton
             key={label}
             label={t(label)}
@@ -68,4 +50,4 @@ const DrawerButton = ({ label, onPress }: { label: string; onPress: () => void }
   </Touchable>
 );
 
-export const MainDrawer = connected(mapSelectors, {}, MainDrawerView);
+export const MainDrawer = connected(adminRights, {}, MainDrawerView);

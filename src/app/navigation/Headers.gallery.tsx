@@ -10,6 +10,7 @@ import { backHeader, ctaHeader } from '@/common/components/headers/stackHeaders'
 import { TextButton } from '@/common/components/TextButton';
 import * as onboarding from '@/features/auth/data/onboarding';
 import * as grants from '@/features/people/data/grants';
+import { NavigationService } from '@/src/core/NavigationService';
 import type { ScreenOptions } from '@/src/services/navigation/featureNavigation';
 import { buildNavigator } from './buildNavigator';
 
@@ -39,7 +40,10 @@ export const states = {
   'With an action, long title': onScreen(ctaHeader('unpublished_content', 'next')),
   'Main screens, for an administrator': () => {
     const dispatch = useDispatch();
-    useState(() => setTimeout(() => dispatch(grants.actions.loadGrantsSuccess({ manageInvite: true }))));
+    useState(() => {
+      NavigationService.setPaths(new Map([['codeGeneratorCategory', []]]));
+      setTimeout(() => dispatch(grants.actions.loadGrantsSuccess({ manageInvite: true })));
+    });
     return <Main />;
   },
   'Onboarding: a press moves the progress on': () => {

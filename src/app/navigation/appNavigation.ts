@@ -1,10 +1,9 @@
 /** The app's own navigator and push table; made once, when this module loads. */
 import { onboardingOptions } from '@/common/components/headers/OnboardingHeader';
 import { mainStackOptions } from '@/common/components/headers/MainHeader';
+import { adminEntries, adminRights } from '@/common/components/menus/adminMenu';
 import { MainDrawer } from '@/common/components/menus/MainDrawer';
 import { MainFooter } from '@/common/components/tabBar/MainFooter';
-import * as grants from '@/features/people/data/grants';
-import * as me from '@/features/people/data/me';
 import { store } from '@/src/app/store/store';
 import { NavigationService } from '@/src/core/NavigationService';
 import type { AppNavigationConfig } from '@/src/services/navigation/featureNavigation';
@@ -19,7 +18,8 @@ const config: AppNavigationConfig = {
   /** Only those who have an admin menu can pull it out. */
   drawerOptions() {
     const state = store.getState();
-    return { headerShown: false, swipeEnabled: grants.selectors.hasGrant(state, 'manageInvite') || me.selectors.isBoGranted(state) };
+    const rights = { canInvite: adminRights.canInvite(state), isBoGranted: adminRights.isBoGranted(state) };
+    return { headerShown: false, swipeEnabled: adminEntries(rights).length > 0 };
   },
   drawerComponent: MainDrawer,
   tabBarComponent: MainFooter,
