@@ -19,17 +19,21 @@ function MainDrawerView({ canInvite, isBoGranted, navigation, state, t }: Props)
   const { navigate } = useRouter();
   const { top } = useSafeAreaInsets();
   const sheet = mainDrawerStyles.style;
+  const isOpen = getDrawerStatusFromState(state) === 'open';
+  /** A closed menu lies beside the screen, where the keyboard must not lead. */
+  const tabIndex = isOpen ? 0 : -1;
 
   return (
     <LinearGradient colors={[color('$accentLightColor', 'white'), color('$accentColor', 'black')]} style={sheet.fill}>
-      <View aria-hidden={getDrawerStatusFromState(state) !== 'open'} style={[sheet.fill, { paddingTop: top }]}>
-        <Touchable accessibilityLabel={t('close')} onPress={() => navigation.dispatch(DrawerActions.toggleDrawer())} style={sheet.close}>
+      <View aria-hidden={!isOpen} style={[sheet.fill, { paddingTop: top }]}>
+        <Touchable tabIndex={tabIndex} accessibilityLabel={t('close')} onPress={() => navigation.dispatch(DrawerActions.toggleDrawer())} style={sheet.close}>
           <Icon icon="close" size={26} style={sheet.closeIcon} />
         </Touchable>
         {adminEntries({ canInvite, isBoGranted }).map(({ label, routeName, event, params }) => (
           <DrawerButton
             key={label}
             label={t(label)}
+            tabIndex={tabIndex}
             onPress={() => {
               if (event) Tracker.menuAdmin.click(event);
               navigation.dispatch(DrawerActions.closeDrawer());
@@ -44,8 +48,8 @@ function MainDrawerView({ canInvite, isBoGranted, navigation, state, t }: Props)
 
 const color = (name: string, fallback: string) => (styleFactory.value(name) as string | undefined) ?? fallback;
 
-const DrawerButton = ({ label, onPress }: { label: string; onPress: () => void }) => (
-  <Touchable accessibilityRole="menuitem" onPress={onPress} style={mainDrawerStyles.style.entry}>
+const DrawerButton = ({ label, ...rest }: { label: string; tabIndex: 0 | -1; onPress: () => void }) => (
+  <Touchable accessibilityRole="menuitem" {...rest} style={mainDrawerStyles.style.entry}>
     <Text style={mainDrawerStyles.style.label}>{label}</Text>
   </Touchable>
 );
