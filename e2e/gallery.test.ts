@@ -46,3 +46,14 @@ test.each([360, 414])('every part can be read, spoken and hit on a phone %i poin
   expect(faults).toEqual([]);
   expect(errors).toEqual([]);
 });
+
+test.each([
+  ['Checkbox', 'checkbox', 'Keep me signed in'],
+  ['RadioGroup', 'radio', 'Yes'],
+  ['SwitchButton', 'switch', 'Notifications'],
+] as const)('the space bar changes a %s', async (part, role, name) => {
+  const { page } = await openPhone({ link: `#${part}` });
+  const field = page.getByRole(role, { name }).first();
+  await field.press('Space');
+  await field.and(page.getByRole(role, { checked: true })).waitFor();
+});

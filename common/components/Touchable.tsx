@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Pressable, type PressableProps, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { spaceKey } from '@/platform/spaceKey';
 
 export type TouchableProps = Omit<PressableProps, 'style' | 'children'> & {
   children?: ReactNode;
@@ -13,7 +14,14 @@ export const AT_ONCE = { delayPressIn: 0 } as PressableProps;
 
 /** Something to press. It fades at once while pressed and reacts on at least 44 by 44 points, however small it looks. */
 export const Touchable = ({ children, style, activeOpacity = 0.5, hitSlop, ...rest }: TouchableProps) => (
-  <Pressable accessibilityRole="button" {...AT_ONCE} {...rest} hitSlop={hitSlop} style={({ pressed }) => [style, pressed && { opacity: activeOpacity }]}>
+  <Pressable
+    accessibilityRole="button"
+    {...AT_ONCE}
+    {...spaceKey}
+    {...rest}
+    hitSlop={hitSlop}
+    style={({ pressed }) => [style, pressed && { opacity: activeOpacity }]}
+  >
     <TouchArea hitSlop={hitSlop} />
     {children}
   </Pressable>
