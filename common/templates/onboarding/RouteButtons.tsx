@@ -1,9 +1,10 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { PrimaryButton } from '@/common/components/PrimaryButton';
 import { useSend } from '@/common/components/connected';
 import * as onboarding from '@/features/auth/data/onboarding';
 import { BottomButtonGroup } from '@/features/auth/steps/BottomButtonGroup';
 import type { OnboardingTemplateProps } from '@/features/auth/steps/OnboardingTemplateProps';
+import { useLongWait } from '@/features/auth/steps/useLongWait';
 import { styles } from './RouteButtons.styles';
 
 export type RouteButtonDatas = { button1Label?: string; button2Label?: string };
@@ -24,6 +25,8 @@ export function useRoute() {
 /** One button for each of the step's two routes that exists. */
 export function RouteButtons({ datas, metas, routes, isLoading = false, bottomContent }: Props) {
   const follow = useRoute();
+  const isWaiting = useLongWait();
+  const [pressed, setPressed] = useState<string>();
   const buttons = (['button1', 'button2'] as const)
     .filter((name) => routes[name])
     .map((name) => (
@@ -31,8 +34,11 @@ export function RouteButtons({ datas, metas, routes, isLoading = false, bottomCo
         key={name}
         label={datas[`${name}Label`]}
         level={metas[`${name}Type`]}
-        loading={isLoading}
-        onPress={() => follow(name)}
+        loading={isLoading || (isWaiting && pressed === name)}
+        onPress={() => {
+          setPressed(name);
+          follow(name);
+        }}
         style={styles.style.button}
       />
     ));

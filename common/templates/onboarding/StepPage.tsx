@@ -8,6 +8,7 @@ import { BottomButtonGroup } from '@/features/auth/steps/BottomButtonGroup';
 import type { StepBackground } from '@/features/auth/steps/OnboardingTemplateProps';
 import { Screen } from '@/features/auth/steps/Screen';
 import { TitleDescription } from '@/features/auth/steps/TitleDescription';
+import { useLongWait } from '@/features/auth/steps/useLongWait';
 import { styles } from './StepPage.styles';
 
 export type StepTexts = { title?: string; description?: string };
@@ -27,8 +28,9 @@ type Props = {
 /** The page of a step that asks for something: what it is about, the question, and the ways on. */
 export function StepPage({ datas, metas, children, continueLabel, canContinue = true, onContinue, onSkip }: Props) {
   const t = useLocalize();
+  const isWaiting = useLongWait() && canContinue;
   const buttons: readonly ReactElement[] = onContinue
-    ? [<PrimaryButton key="continue" label={continueLabel ?? t('continue')} enabled={canContinue} onPress={onContinue} />]
+    ? [<PrimaryButton key="continue" label={continueLabel ?? t('continue')} enabled={canContinue} loading={isWaiting} onPress={onContinue} />]
     : [];
 
   return (

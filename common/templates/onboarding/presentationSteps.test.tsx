@@ -30,6 +30,19 @@ test('a slide’s buttons wait while the app works out where they lead', async (
   expect(payloadsOf(resetStepData)).toEqual([]);
 });
 
+test('a press that takes long to answer shows that it has counted', async () => {
+  jest.useFakeTimers();
+  const { user, happen } = await showStep(TextSwitchTemplate, { datas, routes: { button1: 'a', button2: 'b' } });
+  await user.press(button('Two'));
+  await happen(app.actions.startRequest('reset step data'));
+  expect(screen.queryByRole('button', { busy: true })).toBeNull();
+  await act(async () => jest.advanceTimersByTime(1000));
+  expect(screen.getByRole('button', { busy: true, name: 'Two' })).toBeTruthy();
+  await happen(app.actions.setRequestSuccess('reset step data'));
+  expect(screen.queryByRole('button', { busy: true })).toBeNull();
+  jest.useRealTimers();
+});
+
 describe('the partner’s sign-in', () => {
   beforeEach(() => jest.useFakeTimers());
   afterEach(() => {

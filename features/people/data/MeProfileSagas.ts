@@ -10,7 +10,7 @@ import { Tracker } from '@/src/services/telemetry/Tracker';
 import * as appConfig from '@/src/state/appConfig';
 import * as translation from '@/src/state/translation';
 import { createGetMeProfile, createUpdateMeProfile } from './me.graphql';
-import { actions, type MeProfile, selectors } from './meProfile';
+import { actions, type MeProfile } from './meProfile';
 
 type Variables = Readonly<Record<string, unknown>>;
 type PictureRequest = ReturnType<typeof actions.requestUploadPicture>;
@@ -30,13 +30,8 @@ export class MeProfileSagas {
       .join(',');
   }
 
-  /** Blocks the screen only while there is no profile to show. */
-  static *loadProfile(): Steps {
-    const isMissing = Object.keys(yield* select(selectors.profile)).length === 0;
-    yield* withRequest<void>('load profile', { lockUI: isMissing }, MeProfileSagas.fetchProfile)();
-  }
-
-  private static *fetchProfile(): Steps<CallResult> {
+  /** Leaves the screen free: who has just made an account can begin to type their name. */
+  static *loadProfile(): Steps<CallResult> {
     const fields = yield* MeProfileSagas.getProfileFields();
     const result = fields ? yield* AuthService.getService().query<ProfileAnswer, Variables>(createGetMeProfile(fields)) : fail('no profile fields found');
     if (!result.ok) {
@@ -80,7 +75,7 @@ export class MeProfileSagas {
 
   static *loop(): Steps {
     yield* watch(
-      latest(actions.requestLoadProfile, MeProfileSagas.loadProfile),
+      latest(actions.requestLoadProfile, withRequest('load profile', {}, MeProfileSagas.loadProfile)),
       queueBy(actions.requestUpdateProfile, () => '', MeProfileSagas.updateProfile),
       latest(actions.requestUploadPicture, MeProfileSagas.uploadPicture),
     );
