@@ -51,13 +51,13 @@ test('the app closes in the middle of a word and right after "send": nothing typ
   await say(alice, 'A whole thought');
   await closeAndReturn();
   expect(await field(alice).inputValue()).toBe('');
-  await alice.getByText('Not sent. Try again').last().click();
-  await alice.getByText('Not sent. Try again').first().waitFor({ state: 'detached' });
+  await message(alice, 'A whole thought').waitFor();
   await alice.getByLabel(/Sending$/).waitFor({ state: 'detached' });
   expect(await message(alice, 'A whole thought').count()).toBe(1);
+  expect(await alice.getByText('Not sent. Try again').count()).toBe(0);
 });
 
-test('a picture whose upload was cut off by closing the app can still be sent', async () => {
+test('a picture whose upload was cut off by closing the app is sent when it opens again', async () => {
   await open(alice, PAIR);
   const [chooser] = await Promise.all([alice.waitForEvent('filechooser'), button(alice, 'Add photos').click()]);
   await chooser.setFiles({ name: 'window.png', mimeType: 'image/png', buffer: PICTURE });
@@ -65,8 +65,9 @@ test('a picture whose upload was cut off by closing the app can still be sent', 
   await button(alice, 'Send').click();
   await message(alice, /^You, Photo/).waitFor();
   await closeAndReturn();
-  await alice.getByText('Not sent. Try again').last().click();
-  await alice.getByText('Not sent. Try again').first().waitFor({ state: 'detached' });
+  await message(alice, /^You, Photo/).waitFor();
+  await alice.getByLabel(/Sending$/).waitFor({ state: 'detached' });
+  expect(await alice.getByText('Not sent. Try again').count()).toBe(0);
 });
 
 test('a message is deleted elsewhere while its author changes it: the new text stays, to be sent by itself', async () => {

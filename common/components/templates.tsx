@@ -3,8 +3,8 @@
  * up here by category and key.
  */
 import { type ComponentType, createContext, createElement, Suspense, useContext } from 'react';
-import { lazy } from '@/platform/lazy';
 import { ErrorBoundary } from './ErrorBoundary';
+import { lazily } from './lazily';
 import { TemplateNotFound } from './TemplateNotFound';
 
 /** What a template may offer beside itself. */
@@ -24,7 +24,7 @@ export type TemplateRegistry = Readonly<Record<string, Readonly<Record<string, T
 
 /** Registers a template that is loaded when it is first drawn. A failing one leaves only its own place empty. */
 export function template<P extends object>(load: () => Promise<{ default: ComponentType<P> }>, extras: TemplateExtras = {}): Template {
-  const Loaded = lazy(load) as unknown as ComponentType<P>;
+  const Loaded = lazily(load, true);
   const Contained = (props: P) => (
     <ErrorBoundary>
       <Suspense fallback={null}>

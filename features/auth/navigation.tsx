@@ -1,5 +1,5 @@
-import { lazy } from '@/platform/lazy';
 import { StackHeader } from '@/common/components/headers/StackHeader';
+import { lazily } from '@/common/components/lazily';
 import type { OnboardingStep } from '@/features/auth/data/onboarding';
 import type { AppNavigationConfig, RouteEntry, ScreenOptions } from '@/src/services/navigation/featureNavigation';
 
@@ -7,8 +7,8 @@ import type { AppNavigationConfig, RouteEntry, ScreenOptions } from '@/src/servi
 export const onboardingStack = ({ onboardingOptions }: AppNavigationConfig): RouteEntry => ({
   initialRouteName: 'onboarding',
   stack: {
-    onboarding: { screen: lazy(() => import('./OnboardingScreen')), navigationOptions: withStepTitle(onboardingOptions) },
-    onboardingMoreTags: { screen: lazy(() => import('./OnboardingMoreTagsScreen')), navigationOptions: withTitleOfOpener },
+    onboarding: { screen: lazily(() => import('./OnboardingScreen')), navigationOptions: withStepTitle(onboardingOptions) },
+    onboardingMoreTags: { screen: lazily(() => import('./OnboardingMoreTagsScreen')), navigationOptions: withTitleOfOpener },
   },
 });
 

@@ -1,5 +1,5 @@
 import { type ComponentProps, createElement } from 'react';
-import { lazy } from '@/platform/lazy';
+import { lazily } from '@/common/components/lazily';
 import type {
   AnyComponent,
   AppNavigationConfig,
@@ -22,8 +22,8 @@ export const withSlots =
       return createElement(Screen, { ...props, slots });
     };
 
-const ConversationRoomScreen = lazy(() => import('./room/ConversationRoomScreen'));
-const SelectUsersScreen = lazy(() => import('./picker/SelectUsersScreen'));
+const ConversationRoomScreen = lazily(() => import('./room/ConversationRoomScreen'));
+const SelectUsersScreen = lazily(() => import('./picker/SelectUsersScreen'));
 
 const navigate = (name: string, params?: Readonly<Record<string, string>>): NavigatorAction => ({ type: 'NAVIGATE', payload: { name, params } });
 
@@ -42,8 +42,8 @@ export const chat: FeatureNavigationModule = {
     return {
       chatStack: {
         stack: {
-          chat: { screen: lazy(() => import('./list/MessageListScreen')), navigationOptions: chatListHeaderOptions },
-          archivedConversations: { screen: lazy(() => import('./list/ArchiveConversationsScreen')), navigationOptions: archivedListHeaderOptions },
+          chat: { screen: lazily(() => import('./list/MessageListScreen')), navigationOptions: chatListHeaderOptions },
+          archivedConversations: { screen: lazily(() => import('./list/ArchiveConversationsScreen')), navigationOptions: archivedListHeaderOptions },
           conversationAddMembers: { screen: SelectUsersScreen, navigationOptions: pickerHeader('addMembers') },
           messageTransfer: { screen: SelectUsersScreen, navigationOptions: pickerHeader('transfer') },
           conversationRoom: { screen: withSlots({ chatMiniApps })(ConversationRoomScreen), navigationOptions: roomHeaderOptions },

@@ -1,7 +1,8 @@
 import { select } from '@/src/core/tasks/effects';
 import { every, latest, latestBy, queueBy, type Steps, watch } from '@/src/core/tasks/watch';
+import { actions as live } from './chatSubscription';
 import { actions, selectors } from './conversation';
-import { deliver } from './deliver';
+import { deliver, queueOf } from './deliver';
 import { fetchMessages, loadKey } from './loadMessages';
 import * as conversations from './manageConversations';
 import * as messages from './manageMessages';
@@ -29,7 +30,8 @@ export class ConversationSagas {
       every(actions.updateMessageText, sends.updateMessageText),
       every(actions.resendMessage, sends.resendMessage),
       every(actions.addMessageBeforePost, ({ payload }) => addMessageBeforePost(payload)),
-      queueBy(actions.enqueueMessage, conversationOf, deliver),
+      queueBy(actions.enqueueMessage, queueOf, deliver),
+      every(live.initChatSubscription, sends.resume),
 
       every(actions.deleteMessage, messages.deleteMessage),
       every(actions.deleteMultiMessages, messages.deleteMultiMessages),

@@ -37,7 +37,7 @@ export type Post = PendingMessage & { kind: 'post'; parentId: number | null; isH
 export type Queued =
   | Post
   | { kind: 'edit'; conversationId: string; backEndId: string; text: string }
-  | { kind: 'delete'; conversationId: string; backEndId: string };
+  | { kind: 'delete'; conversationId: string; backEndId: string; messageId?: string };
 /** An empty text is sent as null. */
 type Profile = { title?: string | null; description?: string | null; pic?: string | null };
 type Replying = [parentId?: string | null, parentBackEndId?: string | null, backEndId?: string];

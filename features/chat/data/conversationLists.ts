@@ -2,7 +2,7 @@ import { compareObjects } from '@/src/core/objects';
 import { action } from '@/src/core/slice';
 import { type ConversationsState, type On, without } from './conversationsState';
 import { abandon, crop, updateConversation, writeConversation } from './listing';
-import { isOnServer } from './rooms';
+import { isDeleted, isOnServer } from './rooms';
 import type {
   ChatConversation,
   ChatMessage,
@@ -100,7 +100,8 @@ function addConversation(state: ConversationsState, loaded: LoadedConversation, 
   if (!id) return state;
   const held = state.conversationsByIds[id];
   const count = countUnread(loaded);
-  const newest = isAhead(held?.lastMessage, loaded.lastMessage) ? held!.lastMessage : loaded.lastMessage;
+  const isOutdated = isAhead(held?.lastMessage, loaded.lastMessage) || (loaded.lastMessage && isDeleted(state, loaded.lastMessage));
+  const newest = isOutdated ? held?.lastMessage : loaded.lastMessage;
   // It may have been read here, which the back end did not know yet.
   const lastMessage = newest && !newest.read && count === 0 ? { ...newest, read: true } : newest;
   const date = lastMessage?.date ?? loaded.date ?? loaded.times;

@@ -3,10 +3,10 @@ import { action } from '@/src/core/slice';
 import { actions as app } from '@/src/state/app';
 import { confirmRoom, joinPage } from './joinPage';
 import { updateConversation } from './listing';
-import { type ConversationsState, initialState, type On } from './conversationsState';
+import { type ConversationsState, initialState, type On, without } from './conversationsState';
 import { allMessages, getMessage, NO_MESSAGES } from './messageMap';
 import { editRoom, RoomEditor } from './RoomEditor';
-import { compareMessages, newestMessage, type Page } from './rooms';
+import { clientId, compareMessages, isDeleted, isOnServer, newestMessage, type Page } from './rooms';
 import type { ChatConversation, ChatMessage } from './types';
 import { messageArrived, messageRemoved, readUpTo } from './unread';
 
@@ -35,6 +35,10 @@ export const messageActions = {
     messageId: String(messageId),
     refId,
   })),
+  /** The user deletes a message: it goes at once, whenever the back end hears of it. */
+  deletionBegun: action('deletion begun', (message: ChatMessage) => ({ message })),
+  /** The back end has refused to delete a message: it comes back. */
+  deletionFailed: action('deletion failed', (backEndId: string) => ({ backEndId })),
   /** Somebody has deleted a message, on whichever device. */
   messageDeleted: action('message deleted', (messageId: string, backEndId: string) => ({ messageId, backEndId })),
   /** The back end has given a pending message its id. */
@@ -68,7 +72,9 @@ const hasId = (message: ChatMessage | null | undefined, ids: readonly (string | 
 
 function receive(state: ConversationsState, message: ChatMessage): ConversationsState {
   const { conversationId, messageId, backEndId } = message;
-  if (!conversationId || (message.received && state.deletedMessageIds.includes(messageId))) return state;
+  const id = clientId(message);
+  if (state.deletions[id]) return { ...state, deletions: { ...state.deletions, [id]: message } };
+  if (!conversationId || (message.received && isDeleted(state, message))) return state;
   const room = new RoomEditor(state, conversationId);
   const isKnown = Boolean(room.get(messageId) ?? (backEndId && room.get(backEndId)));
   if (!message.received && !message.isUpdated) room.leaveIsland();
@@ -126,14 +132,14 @@ function removeOne(state: ConversationsState, id: string, conversationId?: strin
 }
 
 /** The rooms as they were last seen, with what was not sent. */
-function rebuild(state: ConversationsState, toUnsent: (message: ChatMessage) => ChatMessage): ConversationsState {
+function rebuild(state: ConversationsState): ConversationsState {
   let rebuilt: ConversationsState = { ...state, messages: NO_MESSAGES, rooms: {}, unsentMessages: {} };
   for (const [conversationId, messages] of Object.entries(state.recentMessages)) {
     rebuilt = editRoom(rebuilt, conversationId, (room) => messages.toReversed().forEach((message) => room.put(message, 'newest')));
   }
   // One that has been delivered comes with the next page.
   const unsent = Object.values(state.unsentMessages).filter(({ isSending, resend }) => isSending || resend);
-  for (const message of unsent) rebuilt = receive(rebuilt, toUnsent(message));
+  for (const message of unsent) rebuilt = receive(rebuilt, message);
   return markBehind(rebuilt);
 }
 
@@ -144,9 +150,8 @@ function markBehind(state: ConversationsState): ConversationsState {
 
 /** The messages of every conversation. */
 export function handleMessages(on: On) {
-  // Whatever was being sent when the app ended may not have arrived: the user can send it again.
-  on(restored, (state) => rebuild(state, (message) => ({ ...message, isSending: false, resend: true })));
-  on(app.clearPersist, ({ drafts, unsentMessages }) => rebuild({ ...initialState, drafts, unsentMessages }, (message) => message));
+  on(restored, rebuild);
+  on(app.clearPersist, ({ drafts, unsentMessages, deletions }) => rebuild({ ...initialState, drafts, unsentMessages, deletions }));
   on(messageActions.eventsMissed, markBehind);
   on(messageActions.connectionSettled, (state) => ({ ...state, connection: { isSettled: true } }));
   on(messageActions.addIncomingMessage, (state, { message }) => receive(state, message));
@@ -168,8 +173,18 @@ export function handleMessages(on: On) {
         )
       : state;
   });
+  on(messageActions.deletionBegun, (state, { message }) =>
+    removeOne({ ...state, deletions: { ...state.deletions, [clientId(message)]: message } }, message.messageId, message.conversationId),
+  );
+  on(messageActions.deletionFailed, (state, { backEndId }) => {
+    const message = state.deletions[backEndId];
+    if (!message) return state;
+    const isLost = !isOnServer(message);
+    return receive({ ...state, deletions: without(state.deletions, backEndId) }, { ...message, isSending: false, resend: isLost });
+  });
   on(messageActions.messageDeleted, (state, { messageId, backEndId }) => {
-    const remembered = { ...state, deletedMessageIds: [messageId, ...state.deletedMessageIds].slice(0, REMEMBERED_DELETIONS) };
+    const deletedMessageIds = [messageId, ...state.deletedMessageIds].slice(0, REMEMBERED_DELETIONS);
+    const remembered = { ...state, deletedMessageIds, deletions: without(state.deletions, backEndId) };
     return removeOne(removeOne(remembered, backEndId), messageId);
   });
   on(messageActions.updateMessageId, (state, { conversationId, messageId, backEndId }) => {

@@ -3,7 +3,7 @@ import { isArchived } from './listing';
 import { type Part, type Root, SAME_LIST } from './conversationsState';
 import { allMessages, getMessage } from './messageMap';
 import { RoomEditor } from './RoomEditor';
-import { newestMessage, roomOf, shownPart } from './rooms';
+import { compareMessages, newestMessage, roomOf, shownPart } from './rooms';
 import { lastIds, type SortedIds } from './sortedIds';
 import type { ChatConversation, ChatMessage, Draft } from './types';
 
@@ -95,6 +95,13 @@ export const selectors = {
   unsentMessage: (state: Root, backEndId: string): ChatMessage | undefined => state.conversations.unsentMessages[backEndId],
   /** Something is on its way, or has failed: only this device has it. */
   hasUnsentMessages: (state: Root) => Object.values(state.conversations.unsentMessages).some(({ isSending, resend }) => isSending || resend),
+  /** In the order in which they were written. */
+  messagesOnTheirWay: (state: Root): readonly ChatMessage[] =>
+    Object.values(state.conversations.unsentMessages)
+      .filter(({ isSending }) => isSending)
+      .sort(compareMessages),
+  /** The user has deleted them, and the back end does not know it yet. */
+  messagesToDelete: (state: Root): readonly ChatMessage[] => Object.values(state.conversations.deletions),
   /** Who has an id of a message that was being sent finds it also after the back end has given it a number. */
   messageByEitherId(state: Root, conversationId: string, id: string): ChatMessage | undefined {
     const { messages, rooms, unsentMessages } = state.conversations;

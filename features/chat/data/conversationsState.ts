@@ -41,6 +41,8 @@ export type ConversationsState = {
   recentMessages: Readonly<Record<string, readonly ChatMessage[]>>;
   /** What this device has written and the back end has not returned yet, by client id. */
   unsentMessages: Readonly<Record<string, ChatMessage>>;
+  /** What the user has deleted and the back end still has, by client id. */
+  deletions: Readonly<Record<string, ChatMessage>>;
   drafts: Readonly<Record<string, Draft>>;
   /** The last deletions: a page that was written before one of them must not bring the message back. */
   deletedMessageIds: readonly string[];
@@ -73,6 +75,7 @@ export const initialState: ConversationsState = {
   rooms: {},
   recentMessages: {},
   unsentMessages: {},
+  deletions: {},
   drafts: {},
   deletedMessageIds: [],
   connection: { isSettled: false },

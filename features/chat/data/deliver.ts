@@ -1,8 +1,10 @@
-import { put, select, take } from '@/src/core/tasks/effects';
+import { delay, put, select, take } from '@/src/core/tasks/effects';
 import type { Steps } from '@/src/core/tasks/watch';
-import type { CallResult } from '@/src/core/callResult';
+import { type CallResult, success } from '@/src/core/callResult';
 import { AuthService } from '@/src/services/AuthService';
 import type { Document } from '@/src/services/graphql';
+import { NETWORK_FAILURE } from '@/src/services/graphqlClient';
+import * as app from '@/src/state/app';
 import * as network from '@/src/state/network';
 import type { actions, Post, Queued } from './conversation';
 import * as conversations from './conversations';
@@ -34,12 +36,14 @@ function* keepFailed(medias: readonly Media[], { conversationId, parentId, paren
   yield* put(conversations.actions.setResend(backEndId, true));
 }
 
+/** Nothing when what it carries could not be uploaded. */
 function* post(message: Post): Steps<CallResult | undefined> {
   const { conversationId, backEndId, parentId, parentBackEndId } = message;
   const ready = yield* prepare(message);
   // The user may have deleted it while it waited for its turn or uploaded.
   const isWanted = message.isHidden || (yield* select(conversations.selectors.unsentMessage, backEndId)) !== undefined;
-  if (!ready || !isWanted) return undefined;
+  if (!isWanted) return success(undefined);
+  if (!ready) return undefined;
   const variables = { conversationId, backEndId, parentId, parentBackEndId, message: ready.message };
   const result = yield* AuthService.getService().mutate(ready.document as Document<Posted, typeof variables>, variables);
   if (!result.ok) return result;
@@ -49,41 +53,59 @@ function* post(message: Post): Steps<CallResult | undefined> {
   return result;
 }
 
-function* edit({ conversationId, backEndId, text }: Extract<Queued, { kind: 'edit' }>): Steps<CallResult | undefined> {
+function* edit({ conversationId, backEndId, text }: Extract<Queued, { kind: 'edit' }>): Steps<CallResult> {
   const held = yield* select(conversations.selectors.messageByEitherId, conversationId, backEndId);
-  if (!held) return undefined;
+  if (!held) return success(undefined);
   // Its first text may have been sent, and come back, since the user changed it.
   if (held.received || !held.isSending) yield* showEdit(held, text);
   const name = held.messageId === backEndId ? { backEndId } : { messageId: held.messageId };
   return yield* AuthService.getService().mutate(UPDATE_MESSAGE, { conversationId, text, ...name });
 }
 
+function* remove({ conversationId, backEndId, messageId }: Extract<Queued, { kind: 'delete' }>): Steps<CallResult> {
+  const result = yield* AuthService.getService().mutate(DELETE_MESSAGE, { conversationId, messageId, backEndId });
+  if (result.ok) yield* put(conversations.actions.messageDeleted(messageId ?? backEndId, backEndId));
+  return result;
+}
+
 function carryOut(queued: Queued): Steps<CallResult | undefined> {
   if (queued.kind === 'post') return post(queued);
   if (queued.kind === 'edit') return edit(queued);
-  const { conversationId, backEndId } = queued;
-  return AuthService.getService().mutate(DELETE_MESSAGE, { conversationId, backEndId });
+  return remove(queued);
 }
 
-/** False when there is one already. */
-function* waitForNetwork(): Steps<boolean> {
-  if (yield* select(network.selectors.isConnected)) return false;
-  yield* take(network.actions.networkIsOnline);
+/** Milliseconds until a call or an upload is repeated whose connection broke, though the device has a network. */
+const PAUSES = [1000, 3000];
+
+/** Waits until what has failed may succeed; false when there is nothing to wait for. */
+function* waitForBetter(result: CallResult | undefined, attempt: number): Steps<boolean> {
+  const isRefused = result?.ok === false && !result.error.includes(NETWORK_FAILURE);
+  if (yield* select(app.selectors.isPaused)) yield* take(app.actions.appResume);
+  else if (!(yield* select(network.selectors.isConnected))) yield* take(network.actions.networkIsOnline);
+  else if (!isRefused && attempt < PAUSES.length) yield* delay(PAUSES[attempt]!);
+  else return false;
   return true;
 }
 
+/** Each conversation has its own queue. A message that the back end has can be deleted without waiting for others to be sent. */
+export const queueOf = ({ payload }: ReturnType<typeof actions.enqueueMessage>) =>
+  payload.kind === 'delete' && payload.messageId ? `delete ${payload.messageId}` : payload.conversationId;
+
 /**
- * What is written without a network goes out when there is one again; the back end takes a message only once. Whatever
- * else happens, it ends as sent or with the mark that lets the user send it again.
+ * What is written or deleted without a network, or as the app leaves the screen, goes out later; the back end takes a
+ * message only once. Whatever else happens, a message ends as sent or with the mark that lets the user send it again, and
+ * comes back when it could not be deleted.
  */
 export function* deliver({ payload: queued }: ReturnType<typeof actions.enqueueMessage>): Steps {
   let isDone = false;
   try {
-    do {
+    for (let attempt = 0; !isDone; attempt += 1) {
       const result = yield* carryOut(queued);
       isDone = result?.ok === true;
-    } while (!isDone && (yield* waitForNetwork()));
+      if (!isDone && !(yield* waitForBetter(result, attempt))) return;
+    }
   } finally {
-    yield* put(conversations.actions.setResend(queued.backEndId, !isDone));
+    if (queued.kind !== 'delete') yield* put(conversations.actions.setResend(queued.backEndId, !isDone));
+    else if (!isDone) yield* put(conversations.actions.deletionFailed(queued.backEndId));
   }
 }

@@ -1,6 +1,6 @@
 import type { ConversationsState, Part } from './conversationsState';
 import { RoomEditor } from './RoomEditor';
-import { compareMessages, isOnServer, type Page, roomOf } from './rooms';
+import { compareMessages, isDeleted, isOnServer, type Page, roomOf } from './rooms';
 import { addId } from './sortedIds';
 import type { ChatMessage } from './types';
 
@@ -8,7 +8,7 @@ import type { ChatMessage } from './types';
 class PageEditor extends RoomEditor {
   /** Nothing changes when the page no longer touches what is held. */
   join(messages: readonly ChatMessage[], page: Page): boolean {
-    const sorted = messages.filter(({ messageId }) => !this.state.deletedMessageIds.includes(messageId)).sort(compareMessages);
+    const sorted = messages.filter((message) => !isDeleted(this.state, message)).sort(compareMessages);
     const part = this.partFor(sorted, page);
     if (!part) return false;
     const first = this.oldest(part);

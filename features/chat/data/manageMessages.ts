@@ -5,7 +5,7 @@ import * as app from '@/src/state/app';
 import { actions } from './conversation';
 import { CREATE_MONO_CONVERSATION } from './conversation.graphql';
 import * as conversations from './conversations';
-import { DELETE_MESSAGE, FETCH_ACTIONS, POST_ATTACHEMENT, REPORT_MESSAGE, STAR_MESSAGE, TRANSFER_MESSAGE } from './messages.graphql';
+import { FETCH_ACTIONS, POST_ATTACHEMENT, REPORT_MESSAGE, STAR_MESSAGE, TRANSFER_MESSAGE } from './messages.graphql';
 import { type ChatMessage, mediaOf } from './types';
 import { toInput } from './uploadAttachements';
 
@@ -17,27 +17,22 @@ const isNumbered = ({ messageId, backEndId }: ChatMessage) => messageId !== back
 /** The back end knows a message by its number, and by the device's id until it has one. */
 const nameOf = (message: ChatMessage) => ({ messageId: isNumbered(message) ? message.messageId : undefined, backEndId: message.backEndId });
 
+/** One that is still on its way is deleted after it has arrived. */
+export function* enqueueDeletion(message: ChatMessage): Steps {
+  const { messageId, backEndId } = nameOf(message);
+  yield* put(actions.enqueueMessage({ kind: 'delete', conversationId: message.conversationId, messageId, backEndId: backEndId ?? message.messageId }));
+}
+
 /** The message goes at once, and comes back when the back end refuses. */
 export function* deleteMessage({ payload: { conversationId, messageId } }: Request<'deleteMessage'>): Steps {
   const message = yield* select(conversations.selectors.messageByEitherId, conversationId, messageId);
   if (!message) return;
-  yield* put(store.deleteMessage(conversationId, message.messageId));
-  if (!isNumbered(message)) {
-    // It may be on its way: it is deleted after it has arrived.
-    yield* put(actions.enqueueMessage({ kind: 'delete', conversationId, backEndId: message.messageId }));
-    return;
-  }
-  const result = yield* AuthService.getService().mutate(DELETE_MESSAGE, { conversationId, ...nameOf(message) });
-  if (!result.ok) yield* put(store.addIncomingMessage(message));
+  yield* put(store.deletionBegun(message));
+  yield* enqueueDeletion(message);
 }
 
-/** The messages go one after the other, when the back end tells that they are deleted. */
 export function* deleteMultiMessages({ payload: { messagesIds, conversationId } }: Request<'deleteMultiMessages'>): Steps {
-  for (const messageId of messagesIds) {
-    const message = yield* select(conversations.selectors.messageByEitherId, conversationId, messageId);
-    if (message && isNumbered(message)) yield* AuthService.getService().mutate(DELETE_MESSAGE, { conversationId, ...nameOf(message) });
-    else if (message) yield* put(actions.deleteMessage(conversationId, messageId));
-  }
+  for (const messageId of messagesIds) yield* put(actions.deleteMessage(conversationId, messageId));
 }
 
 export function* setMessagePriority({ payload: { messageId, backEndId, priority } }: Request<'setMessagePriority'>): Steps {

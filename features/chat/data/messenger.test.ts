@@ -169,6 +169,33 @@ test('what is written without a network goes out in order when it is back', asyn
   await theo.until(() => texts(theo, 2).join() === 'underground,from the');
 });
 
+test('what is sent and deleted without a network goes on when the app has been closed meanwhile', async () => {
+  open(alice);
+  for (const text of ['a slip', 'after it']) say(alice, text);
+  await alice.until(() => find(alice, 'a slip')?.received && find(alice, 'after it')?.received);
+  const { messageId } = find(alice, 'a slip')!;
+
+  const countCuts = () => alice.sent(appState.actions.setBannerConfig).filter(({ config }) => config?.text === NO_INTERNET).length;
+  const earlier = countCuts();
+  alice.device.connect(false);
+  for (const name of ['PostTextMessage', 'deleteMessage']) await backend.failNext(name, 'cut', { times: 100 });
+  alice.send(conversation.actions.deleteMessage(SHARED, messageId));
+  say(alice, 'from the tunnel');
+  await alice.until(() => countCuts() >= earlier + 2);
+  alice = await alice.restart();
+  open(alice);
+  await alice.until(() => find(alice, 'after it') && !alice.read(conversation.selectors.loadingMessages));
+  expect(find(alice, 'a slip')).toBeUndefined();
+  expect(find(alice, 'from the tunnel')).toMatchObject({ isSending: true, resend: false });
+  expect(await written(alice, 2)).toContain(messageId);
+
+  await backend.clear();
+  alice.device.connect(true);
+  await theo.until(() => find(theo, 'from the tunnel') && !find(theo, 'a slip'));
+  await alice.until(() => find(alice, 'from the tunnel')?.received);
+  expect(shown(alice, 5)).toEqual(await written(alice, 5));
+});
+
 test('a message that is deleted while it is on its way does not come back', async () => {
   open(alice);
   await backend.delayNext('PostTextMessage', 200);

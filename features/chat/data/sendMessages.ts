@@ -1,17 +1,22 @@
 import { pictures } from '@/platform/pictures';
 import { call, put, select } from '@/src/core/tasks/effects';
 import type { Steps } from '@/src/core/tasks/watch';
-import { actions, type PendingMessage } from './conversation';
+import { actions, type PendingMessage, type Post } from './conversation';
 import * as conversations from './conversations';
+import { enqueueDeletion } from './manageMessages';
 import { addMessageBeforePost, newUserClientId, replyTo, showEdit } from './pendingMessage';
+import { clientId } from './rooms';
 import { type ChatMessage, mediaOf, type MessageContent, type OutgoingContent } from './types';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
+
+const toPost = (message: PendingMessage): Post => ({ ...message, ...replyTo(message), kind: 'post' });
+
 /** Shows a message at once; it is sent when everything that was sent to the conversation before has had its turn. */
-function* send({ parentId, parentBackEndId, ...message }: PendingMessage): Steps {
-  const post = { ...message, ...replyTo({ parentId, parentBackEndId }) };
+function* send(message: PendingMessage): Steps {
+  const post = toPost(message);
   yield* addMessageBeforePost(post);
-  yield* put(actions.enqueueMessage({ kind: 'post', ...post }));
+  yield* put(actions.enqueueMessage(post));
 }
 
 /** One message for the pictures together, one for each video and file, and one for the text, in this order. */
@@ -59,12 +64,33 @@ function contentOf({ data }: ChatMessage): OutgoingContent {
   return { text: data.text, type: 'text' };
 }
 
+const toPending = (message: ChatMessage): PendingMessage => ({
+  conversationId: message.conversationId,
+  backEndId: clientId(message),
+  content: contentOf(message),
+  parentId: message.messageParent?.messageId,
+  parentBackEndId: message.messageParent?.backEndId,
+});
+
 /** Sends a message again under its own id, so that it cannot be there twice even if it had arrived after all. */
 export function* resendMessage({ payload: { message } }: Request<'resendMessage'>): Steps {
-  const { conversationId, messageId, messageParent } = message;
-  const backEndId = message.backEndId ?? messageId;
-  if (messageId !== backEndId) yield* put(actions.updateMessageText(conversationId, messageId, message.data.text ?? ''));
-  else yield* send({ conversationId, backEndId, content: contentOf(message), parentId: messageParent?.messageId, parentBackEndId: messageParent?.backEndId });
+  const { conversationId, messageId } = message;
+  if (messageId !== clientId(message)) yield* put(actions.updateMessageText(conversationId, messageId, message.data.text ?? ''));
+  else yield* send(toPending(message));
+}
+
+/**
+ * What was on its way when the app closed goes on, in the order in which it was written. It may have arrived: the back end
+ * takes it only once.
+ */
+export function* resume(): Steps {
+  for (const message of yield* select(conversations.selectors.messagesOnTheirWay)) {
+    const { conversationId, messageId, isUpdated, data } = message;
+    const backEndId = clientId(message);
+    if (messageId === backEndId) yield* put(actions.enqueueMessage(toPost(toPending(message))));
+    if (isUpdated) yield* put(actions.enqueueMessage({ kind: 'edit', conversationId, backEndId, text: data.text ?? '' }));
+  }
+  for (const message of yield* select(conversations.selectors.messagesToDelete)) yield* enqueueDeletion(message);
 }
 
 export function* updateMessageText({ payload: { conversationId, messageId, newMessage } }: Request<'updateMessageText'>): Steps {

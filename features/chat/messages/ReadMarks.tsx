@@ -1,4 +1,4 @@
-import { View } from 'react-native';
+import { Text, View } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
 import { Icon } from '@/common/components/Icon';
 import { ImageOpti } from '@/common/components/ImageOpti';
@@ -12,6 +12,9 @@ import { readMarksStyles } from './ReadMarks.styles';
 
 type Props = { message: ChatMessage; readers: readonly ReadMark[]; isOwner: boolean; isLatest: boolean };
 
+/** In a large group more faces than this would drown the messages. */
+const MOST = 6;
+
 /**
  * Who has read up to a message. Under the newest one, when it is the user's own and nobody has read it, whether the back
  * end has it.
@@ -20,9 +23,16 @@ export function ReadMarks({ message, readers, isOwner, isLatest }: Props) {
   const t = useLocalize();
   const sheet = readMarksStyles.style;
   if (readers.length > 0) {
+    const shown = readers.length > MOST ? readers.slice(1 - MOST) : readers;
+    const count = readers.length - shown.length;
     return (
       <View style={sheet.marks}>
-        {readers.map(({ userId }) => (
+        {count > 0 && (
+          <Text allowFontScaling={false} aria-label={t('message_read_by_more', { count })} style={sheet.more}>
+            {`+${count}`}
+          </Text>
+        )}
+        {shown.map(({ userId }) => (
           <ReadMarkAvatar key={userId} userId={userId} />
         ))}
       </View>

@@ -4,18 +4,18 @@ import { Animated, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLocalize, useSend } from '@/common/components/connected';
 import { Icon } from '@/common/components/Icon';
+import { lazily } from '@/common/components/lazily';
 import { SecondaryButton } from '@/common/components/SecondaryButton';
 import { Touchable } from '@/common/components/Touchable';
 import { useAnimatedValue } from '@/common/components/useAnimatedValue';
 import * as users from '@/features/people/data/users';
 import { useNativeDriver } from '@/platform/animation';
-import { lazy } from '@/platform/lazy';
 import { type Confirmation, confirmations } from './confirmations';
 import type { SelectUsersParams } from './pickerParams';
 import { pickerStyles } from './picker.styles';
 
 // Headers come with the first script; the sheet and what moves it do not.
-const HistorySheet = lazy(() => import('./HistorySheet'));
+const HistorySheet = lazily(() => import('./HistorySheet'));
 
 /** The header of one way into the picker. */
 export const pickerHeader = (name: keyof typeof confirmations): StackNavigationOptions => ({

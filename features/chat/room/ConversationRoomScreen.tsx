@@ -28,15 +28,24 @@ type Props = ScreenProps<RoomParams> & { conversationId: string; isSearching: bo
 
 /** A link to a message is followed once: the route forgets it, so that the next one counts even when it is the same. */
 function RoomWithTarget({ route, navigation, ...props }: Props) {
+  const { isSearching, search } = props;
   const messageId = route.params?.messageId;
-  const [asked, setAsked] = useState(messageId);
-  const [target, setTarget] = useState<Target | undefined>(messageId ? { messageId } : undefined);
+  const [asked, setAsked] = useState<string>();
+  const [target, setTarget] = useState<Target>();
+  const [hit, setHit] = useState<Target & { search: string }>();
+  const showHit = (id: string) => {
+    setTarget({ messageId: id });
+    setHit({ messageId: id, search });
+  };
   if (asked !== messageId) {
     setAsked(messageId);
-    if (messageId) setTarget({ messageId });
+    if (messageId && isSearching) showHit(messageId);
+    else if (messageId) setTarget({ messageId });
   }
+  // Another word, and another search, begin at the newest message.
+  if (hit && !(isSearching && hit.search === search)) setHit(undefined);
   useEffect(() => {
     if (messageId) navigation.setParams({ messageId: undefined });
   }, [messageId, navigation]);
-  return <Room {...props} target={target} setTarget={setTarget} />;
+  return <Room {...props} {...{ target, setTarget, showHit }} hitId={hit?.messageId} />;
 }

@@ -27,6 +27,9 @@ type Props = {
   setTarget: (target: Target) => void;
   isSearching: boolean;
   search: string;
+  /** The found message that the reader has gone to. */
+  hitId: string | undefined;
+  showHit: (messageId: string) => void;
 };
 
 const findConversation = getConversationByIdSelector();
@@ -35,7 +38,7 @@ const findConversation = getConversationByIdSelector();
  * A conversation with its composer. It lives as long as the conversation is in front: another one gets a room of its own,
  * so that no text, answer or mark of this one can reach it.
  */
-export function Room({ conversationId, target, setTarget, isSearching, search }: Props) {
+export function Room({ conversationId, target, setTarget, isSearching, search, hitId, showHit }: Props) {
   const { navigate } = useRouter();
   const { top } = useSafeAreaInsets();
   const [selectRows] = useState(createRowsSelector);
@@ -55,7 +58,7 @@ export function Room({ conversationId, target, setTarget, isSearching, search }:
     entries,
     isEditing,
     lastReadId: unread?.lastReadId,
-    foundId: isSearching ? target?.messageId : undefined,
+    foundId: hitId,
     search,
     handleSelect,
     handleReply: composer.replyTo,
@@ -69,7 +72,7 @@ export function Room({ conversationId, target, setTarget, isSearching, search }:
           <DownloadNotice />
         </ReplyArea>
       </RoomContext>
-      {isSearching && <SearchFooter {...{ conversationId, search }} messageId={target?.messageId} onPress={showMessage} />}
+      {isSearching && <SearchFooter {...{ conversationId, search }} messageId={hitId} onPress={showHit} />}
       {!isSearching && isSelecting && <SelectionFooter {...{ conversationId, entries }} onDone={endSelection} />}
       {!isSearching && !isSelecting && <RoomComposer {...{ conversationId, composer }} />}
     </KeyboardAvoidingView>

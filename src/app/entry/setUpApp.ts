@@ -1,5 +1,4 @@
 import { buildTheme } from '@/common/components/theme/theme';
-import { insistOnCode } from '@/platform/codeFetching';
 import { device } from '@/platform/device';
 import { lockPortrait } from '@/platform/orientation';
 import { boot } from '@/src/app/boot/boot';
@@ -37,7 +36,6 @@ function fillConstants() {
 export function setUpApp(settings: EnvConfig) {
   Object.assign(environment, settings);
   const restored = persistor.restore();
-  insistOnCode();
   lockPortrait();
   buildTheme();
   fillConstants();

@@ -3,9 +3,9 @@ import { createDrawerNavigator } from '@react-navigation/drawer';
 import { createStackNavigator, type StackNavigationOptions } from '@react-navigation/stack';
 import { type ComponentType, type ReactNode, Suspense } from 'react';
 import { ErrorBoundary } from '@/common/components/ErrorBoundary';
+import { ScreenFailure } from '@/common/components/ScreenFailure';
 import type { PathStep } from '@/src/core/NavigationService';
 import type { RouteEntry, RouteMap, ScreenProps } from '@/src/services/navigation/featureNavigation';
-import { ScreenFailure } from './ScreenFailure';
 import { createSwitchNavigator } from './switchNavigator';
 
 /** A part of the screen tree: one navigator and its routes, each a screen, a stack or a further branch. */

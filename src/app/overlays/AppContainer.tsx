@@ -15,10 +15,11 @@ export const AppContainer = ({ store, templates, children }: Props) => (
   <Provider store={store}>
     <TemplateProvider value={templates}>
       <GestureRoot>
-        {children}
-        <RequestOverlay />
-        <NotificationPopUp />
-        <Banner />
+        <Banner>
+          {children}
+          <RequestOverlay />
+          <NotificationPopUp />
+        </Banner>
         <CameraConnected />
       </GestureRoot>
     </TemplateProvider>

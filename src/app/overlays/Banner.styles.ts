@@ -1,13 +1,11 @@
 import { LumacrestStyle } from '@/common/components/LumacrestStyle';
 
-/** The strip lies below the header: whoever is offline for long still finds the way back. */
-export const HEADER_HEIGHT = 61;
-
-const text = { flex: 1, paddingVertical: 12, fontFamily: '$mediumFont', fontSize: 14 } as const;
+const text = { flex: 1, paddingVertical: 10, fontFamily: '$mediumFont', fontSize: 14 } as const;
 
 export const bannerStyles = new LumacrestStyle({
+  app: { flex: 1 },
   // Some looks are translucent: on white the text does not mix with what lies behind it.
-  place: { position: 'absolute', left: 0, right: 0, backgroundColor: 'white' },
+  place: { backgroundColor: 'white' },
   strip: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 20 },
   close: { marginLeft: 16, padding: 4 },
 

@@ -1,32 +1,42 @@
+import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { type Connected, connected } from '@/common/components/connected';
+import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import { Icon } from '@/common/components/Icon';
 import { Touchable } from '@/common/components/Touchable';
 import * as app from '@/src/state/app';
 import * as network from '@/src/state/network';
-import { bannerStyles, HEADER_HEIGHT } from './Banner.styles';
+import { bannerStyles } from './Banner.styles';
 
-const mapSelectors = { showBanner: network.selectors.showBanner, config: app.selectors.bannerConfig };
-const mapActions = { closeBanner: network.actions.closeBanner, setBannerConfig: app.actions.setBannerConfig };
-
-/** A strip across the top: the lost connection before anything else that the app has to say. */
-function BannerView({ showBanner, config, closeBanner, setBannerConfig, t }: Connected<typeof mapSelectors, typeof mapActions>) {
-  const { top } = useSafeAreaInsets();
+/**
+ * A strip below the app: the lost connection before anything else that the app has to say. It may stay for long, so it
+ * takes a place of its own, where it covers nothing, and what stands above it stays where it is.
+ */
+export function Banner({ children }: { children?: ReactNode }) {
+  const t = useLocalize();
+  const send = useSend();
+  const isOffline = useSelect(network.selectors.showBanner);
+  const config = useSelect(app.selectors.bannerConfig);
+  const insets = useSafeAreaInsets();
   const sheet = bannerStyles.style;
-  const banner = showBanner ? { text: network.NO_INTERNET } : config;
-  if (!banner) return null;
-  const type = banner.type ?? 'normal';
+  const banner = isOffline ? { text: network.NO_INTERNET } : config;
+  const type = banner?.type ?? 'normal';
+  const close = () => send(isOffline ? network.actions.closeBanner() : app.actions.setBannerConfig());
   return (
-    <View accessibilityRole="alert" accessibilityLiveRegion="polite" style={[sheet.place, { top: top + HEADER_HEIGHT }]}>
-      <View style={[sheet.strip, sheet[type]]}>
-        <Text style={sheet[`${type}Text`]}>{t(banner.text)}</Text>
-        <Touchable accessibilityLabel={t('close')} onPress={() => (showBanner ? closeBanner() : setBannerConfig())} style={sheet.close}>
-          <Icon icon="close" size={12} style={{ color: sheet[`${type}Text`].color }} />
-        </Touchable>
-      </View>
-    </View>
+    <>
+      <SafeAreaInsetsContext value={banner ? { ...insets, bottom: 0 } : insets}>
+        <View style={sheet.app}>{children}</View>
+      </SafeAreaInsetsContext>
+      {banner && (
+        <View accessibilityRole="alert" accessibilityLiveRegion="polite" style={sheet.place}>
+          <View style={[sheet.strip, sheet[type], { paddingBottom: insets.bottom }]}>
+            <Text style={sheet[`${type}Text`]}>{t(banner.text)}</Text>
+            <Touchable accessibilityLabel={t('close')} onPress={close} style={sheet.close}>
+              <Icon icon="close" size={12} style={{ color: sheet[`${type}Text`].color }} />
+            </Touchable>
+          </View>
+        </View>
+      )}
+    </>
   );
 }
-
-export const Banner = connected(mapSelectors, mapActions, BannerView);

@@ -74,6 +74,7 @@ export const lifetimes: Record<string, Lifetime | Record<string, Lifetime>> = {
     rooms: SESSION,
     recentMessages: STORED_BY_ENTRY,
     unsentMessages: { ...STORED_BY_ENTRY, precious: true, atOnce: true },
+    deletions: { ...STORED_BY_ENTRY, precious: true, atOnce: true },
     drafts: { ...STORED_BY_ENTRY, precious: true, atOnce: true },
     deletedMessageIds: SESSION,
     connection: SESSION,

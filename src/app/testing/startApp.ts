@@ -125,9 +125,10 @@ export async function startApp({ backend, as, password = 'Lumacrest1!', device =
     },
 
     stop() {
+      // An app that is killed writes nothing more about what it was doing.
+      persistor.stop();
       task.cancel();
       listener.cancel();
-      persistor.stop();
       AuthService.getService().unsubscribeAll();
       device.kill();
     },

@@ -1,0 +1,53 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Suspense } from 'react';
+import { Text } from 'react-native';
+import { Provider } from 'react-redux';
+import { legacy_createStore } from 'redux';
+import type { NetworkState } from '@/platform/network.types';
+import { rootReducer } from '@/src/app/store/reducer';
+import { lazily } from './lazily';
+
+let mockTell: (state: NetworkState) => void;
+jest.mock('@/platform/network', () => ({
+  readNetwork: async () => ({ isConnected: false }),
+  onNetwork(listener: typeof mockTell) {
+    mockTell = listener;
+    return () => {};
+  },
+}));
+
+/** A page whose code arrives at the attempt of this number. */
+async function openPage(arrival: number) {
+  jest.spyOn(console, 'warn').mockImplementation(() => {});
+  let attempts = 0;
+  const Page = lazily(async () => {
+    attempts += 1;
+    if (attempts < arrival) throw new Error('no network');
+    return { default: ({ name }: { name: string }) => <Text>{`page of ${name}`}</Text> };
+  });
+  const page = (
+    <Provider store={legacy_createStore(rootReducer)}>
+      <Suspense>
+        <Page name="Alice" />
+      </Suspense>
+    </Provider>
+  );
+  return { page, ...(await render(page)) };
+}
+const failure = () => screen.findByText('screen_retry');
+
+test('a page whose code did not arrive can be asked for again, by the user and by the returning network', async () => {
+  await openPage(3);
+  await fireEvent.press(await failure());
+  await failure();
+  await act(async () => mockTell({ isConnected: true, details: {} }));
+  expect(await screen.findByText('page of Alice')).toBeTruthy();
+});
+
+test('a page whose code did not arrive asks anew when it is opened again', async () => {
+  const { page, unmount } = await openPage(2);
+  await failure();
+  await unmount();
+  await render(page);
+  expect(await screen.findByText('page of Alice')).toBeTruthy();
+});

@@ -1,2 +1,0 @@
-/** Phones bring all of the app's code along. */
-export function insistOnCode() {}

@@ -1,2 +1,0 @@
-/** A phone has all of the app's code. */
-export { lazy } from 'react';
