@@ -131,7 +131,7 @@ test('whoever signs out is told of unsent messages, and the next user finds noth
   await open(alice, PAIR);
   await backend.failNext('PostTextMessage', { message: 'not now' });
   await say(alice, 'Between you and me');
-  await alice.getByText('Not sent. Try again').waitFor();
+  await button(alice, 'Not sent. Try again').waitFor();
   await field(alice).fill('And this');
   await button(alice, 'Back').click();
   await button(alice, 'Open your menu').click();

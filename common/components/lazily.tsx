@@ -1,5 +1,6 @@
 import { type ComponentType, createContext, lazy, useContext, useEffect, useState } from 'react';
 import { onNetwork, readNetwork } from '@/platform/network';
+import type { NetworkState } from '@/platform/network.types';
 import { ScreenFailure } from './ScreenFailure';
 
 type Load<P> = () => Promise<{ default: ComponentType<P> }>;
@@ -27,10 +28,12 @@ const Retry = createContext(() => {});
  * a whole screen.
  */
 export function lazily<P extends object>(load: Load<P>, isPart = false): ComponentType<P> {
+  let wasOffline = false;
   const attempt = () =>
     lazy(() =>
-      insist(load).catch((error: unknown) => {
+      insist(load).catch(async (error: unknown) => {
         console.warn('a part of the app could not be fetched:', error);
+        wasOffline = !(await readNetwork()).isConnected;
         return { default: Missing as ComponentType<P> };
       }),
     ) as unknown as ComponentType<P>;
@@ -42,7 +45,12 @@ export function lazily<P extends object>(load: Load<P>, isPart = false): Compone
     useEffect(() => {
       next = attempt();
     });
-    useEffect(() => onNetwork(({ isConnected }) => isConnected && retry()), [retry]);
+    useEffect(() => {
+      const look = ({ isConnected }: NetworkState) => isConnected && retry();
+      // The network may have come back before anybody listened.
+      if (wasOffline) void readNetwork().then(look);
+      return onNetwork(look);
+    }, [retry]);
     return <ScreenFailure isPart={isPart} onRetry={retry} />;
   }
 
