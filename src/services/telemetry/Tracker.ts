@@ -1,3 +1,4 @@
+import * as me from '@/features/people/data/me';
 import * as meTags from '@/features/people/data/meTags';
 import { AppConstants } from '@/src/core/constants';
 import * as appConfig from '@/src/state/appConfig';
@@ -47,11 +48,11 @@ export const TRACKER_ACTIONS = {
   bookmark: 20,
 } as const;
 
-type Root = Parameters<typeof meTags.selectors.tagIds>[0] & Parameters<typeof appConfig.selectors.appConfig>[0];
+type Root = Parameters<typeof me.selectors.userId>[0] & Parameters<typeof meTags.selectors.tagIds>[0] & Parameters<typeof appConfig.selectors.appConfig>[0];
 type Report = (label: unknown, value?: unknown) => void;
 type Actions<F> = Readonly<Record<keyof typeof TRACKER_ACTIONS, F>>;
 
-const telemetry = { getState: undefined as (() => Root) | undefined, userId: 'notlogged', envName: '' };
+const telemetry = { getState: undefined as (() => Root) | undefined, userId: 'notlogged', envName: '', tagIds: [] as readonly string[] };
 
 /** Lets the tracker see whether the signed-in user refuses to be tracked. */
 export const attachTracker = (getState: () => Root) => {
@@ -61,8 +62,11 @@ export const attachTracker = (getState: () => Root) => {
 /** A user refuses by holding the tag that the configuration names. */
 function isRefused(): boolean {
   const state = telemetry.getState?.();
-  const refusal = state && appConfig.selectors.appConfig(state).userDenyTracking;
-  return Boolean(refusal) && meTags.selectors.tagIds(state!).includes(String(refusal));
+  if (!state) return false;
+  // When they sign out, the store has forgotten them before their last event: then what was known of them holds.
+  if (me.selectors.userId(state) !== null) telemetry.tagIds = meTags.selectors.tagIds(state);
+  const { userDenyTracking } = appConfig.selectors.appConfig(state);
+  return Boolean(userDenyTracking) && telemetry.tagIds.includes(String(userDenyTracking));
 }
 
 /** Reports what a user did. Nothing comes back, and nothing fails towards the caller. */
@@ -92,6 +96,7 @@ export const Tracker = {
 };
 
 export function setUser(userId: string, envName: string) {
+  if (userId !== telemetry.userId) telemetry.tagIds = [];
   Object.assign(telemetry, { userId, envName });
   appInsights.setAuthenticatedUserContext(userId);
 }

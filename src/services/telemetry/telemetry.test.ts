@@ -1,3 +1,4 @@
+import * as me from '@/features/people/data/me';
 import * as meTags from '@/features/people/data/meTags';
 import { environment } from '@/src/core/environment';
 import * as appConfig from '@/src/state/appConfig';
@@ -27,6 +28,7 @@ const wait = (milliseconds: number) => jest.advanceTimersByTimeAsync(millisecond
 function signIn(tagIds: readonly string[], userDenyTracking?: string) {
   const tags = Object.fromEntries(tagIds.map((tagId) => [tagId, { tagId }]));
   attachTracker(() => ({
+    me: { ...me.initialState, userId: tagIds.length > 0 ? '12' : null },
     meTags: { ...meTags.initialState, tags },
     appConfig: { ...appConfig.initialState, config: { userDenyTracking } },
   }));
@@ -56,6 +58,18 @@ test.each([
   Tracker.settings.edit('notifications');
   await wait(5000);
   expect(sent).toHaveLength(events);
+});
+
+test('a user who refuses is not reported as they sign out either, and the next one is', async () => {
+  setUser('12', 'test');
+  signIn(['9'], '9');
+  Tracker.chat.click('vocal');
+  signIn([], '9');
+  Tracker.settings.click('log out');
+  setUser('logout', 'test');
+  Tracker.onboarding.submit('welcome');
+  await wait(5000);
+  expect(sent.map(({ properties }) => properties.l)).toEqual(['welcome']);
 });
 
 test('a page has loaded when it falls quiet; its time ends with its last step', async () => {
