@@ -29,6 +29,14 @@ test('a wrong password is told, and the right one signs in', async () => {
   phone.stop();
 });
 
+test('a configuration that could not be loaded before is not in the way of the sign-in', async () => {
+  await backend.failNext('LoadAppConfig', { message: 'out of order' });
+  const phone = await startApp({ backend });
+  phone.send(auth.actions.requestLogin(adviser));
+  await phone.until(() => phone.read(meProfile.selectors.profile).mail);
+  phone.stop();
+});
+
 test('without a network the attempt ends, the user is told, and the next one works', async () => {
   const phone = await startApp({ backend });
   await backend.failNext('/oauth/token');

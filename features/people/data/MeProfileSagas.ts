@@ -1,7 +1,7 @@
 import * as fileTransfer from '@/features/media/data/fileTransfer';
 import { imagePickerOptions } from '@/features/media/data/imagePickerOptions';
 import { type CallResult, fail } from '@/src/core/callResult';
-import { put, select, take } from '@/src/core/tasks/effects';
+import { put, select } from '@/src/core/tasks/effects';
 import { ask, withRequest } from '@/src/core/tasks/requests';
 import { latest, queueBy, type Steps, watch } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
@@ -19,10 +19,10 @@ type ProfileAnswer = { me?: { profile?: MeProfile | null } | null };
 type UpdateAnswer = { me: { profile: { userId: string; profile: MeProfile } } };
 
 export class MeProfileSagas {
-  /** The names of the profile fields that the configuration lists, parted by commas. Waits until there is a list. */
+  /** The names of the profile fields that the configuration lists, parted by commas. Loads it again when it has no list. */
   static *getProfileFields(): Steps<string> {
     const readFields = (state: Parameters<typeof appConfig.selectors.appConfig>[0]) => appConfig.selectors.appConfig(state).userFields;
-    if (!(yield* select(readFields))) yield* take(appConfig.actions.requestLoadAppConfigSuccess);
+    if (!(yield* select(readFields))) yield* ask(appConfig.actions.requestLoadAppConfig(), [appConfig.actions.requestLoadAppConfigSuccess]);
     const fields = (yield* select(readFields)) ?? [];
     return fields
       .map(({ value }) => value)

@@ -5,7 +5,6 @@ import * as meConfig from '@/features/people/data/meConfig';
 import * as meProfile from '@/features/people/data/meProfile';
 import * as meTags from '@/features/people/data/meTags';
 import { put, select } from '@/src/core/tasks/effects';
-import { ask } from '@/src/core/tasks/requests';
 import type { Steps } from '@/src/core/tasks/watch';
 import * as app from '@/src/state/app';
 import * as appConfig from '@/src/state/appConfig';
@@ -41,10 +40,5 @@ export function* loadUser(): Steps {
   const { isOnboard } = yield* select(meConfig.selectors.config);
   const isHeld = Object.keys(profile).length > 0 && isOnboard !== undefined && (yield* select(me.selectors.userId)) !== null;
   if (isHeld) return yield* renewUser();
-  yield* persistently(function* () {
-    // Without the list of profile fields there is nothing to ask for.
-    const { userFields } = yield* select(appConfig.selectors.appConfig);
-    if (!userFields) yield* ask(appConfig.actions.requestLoadAppConfig(), [appConfig.actions.requestLoadAppConfigSuccess]);
-    return yield* succeed(...userRequests.map(([request, success, failure]) => [request(), success, failure] as const));
-  });
+  yield* persistently(() => succeed(...userRequests.map(([request, success, failure]) => [request(), success, failure] as const)));
 }
