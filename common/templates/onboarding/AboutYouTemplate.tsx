@@ -1,3 +1,5 @@
+import { useRef } from 'react';
+import type { TextInputInstance } from 'react-native';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import { ComboBox } from '@/common/components/ComboBox';
 import { ICON_NAMES } from '@/common/components/Icon';
@@ -21,6 +23,7 @@ export default function AboutYouTemplate({ datas, metas, closeKeyboard, stepName
   const { saved, save } = useProfileStep(stepName, 'about_you');
   const { values, errors, change, submit } = useForm(rules, { firstName: saved('firstName'), lastName: saved('lastName') });
   const lang = useSelect(translation.selectors.lang);
+  const lastName = useRef<TextInputInstance>(null);
 
   function saveNames(names: typeof values) {
     Tracker.onboarding.submit(stepName, { language: lang, ...names });
@@ -40,8 +43,22 @@ export default function AboutYouTemplate({ datas, metas, closeKeyboard, stepName
   return (
     <StepPage datas={datas} metas={metas} onContinue={() => submit(saveNames)}>
       {datas.withLanguage ? <LanguageField lang={lang} /> : null}
-      <InputField {...nameField('firstName', 'firstname')} autoComplete="given-name" textContentType="givenName" />
-      <InputField {...nameField('lastName', 'lastname')} autoComplete="family-name" textContentType="familyName" />
+      <InputField
+        {...nameField('firstName', 'firstname')}
+        autoComplete="given-name"
+        textContentType="givenName"
+        returnKeyType="next"
+        submitBehavior="submit"
+        onSubmitEditing={() => lastName.current?.focus()}
+      />
+      <InputField
+        ref={lastName}
+        {...nameField('lastName', 'lastname')}
+        autoComplete="family-name"
+        textContentType="familyName"
+        returnKeyType="go"
+        onSubmitEditing={() => submit(saveNames)}
+      />
     </StepPage>
   );
 }
