@@ -12,7 +12,7 @@ export const styles = new LumacrestStyle({
   },
   consent: { marginTop: '2rem' },
   link: {
-    paddingVertical: 10,
+    paddingVertical: 12,
     textDecorationLine: 'underline',
     color: '$accentColor',
     fontFamily: '$regularFont',

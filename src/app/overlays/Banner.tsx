@@ -19,7 +19,10 @@ export function Banner({ children }: { children?: ReactNode }) {
   const config = useSelect(app.selectors.bannerConfig);
   const insets = useSafeAreaInsets();
   const sheet = bannerStyles.style;
-  const banner = isOffline ? { text: network.NO_INTERNET } : config;
+  // The start screen says itself what is wrong.
+  const hasStartTrouble = useSelect(app.selectors.startTrouble) !== undefined;
+  const notice = isOffline ? { text: network.NO_INTERNET } : config;
+  const banner = hasStartTrouble ? undefined : notice;
   const type = banner?.type ?? 'normal';
   const close = () => send(isOffline ? network.actions.closeBanner() : app.actions.setBannerConfig());
   return (
