@@ -32,7 +32,9 @@ export function template<P extends object>(load: () => Promise<{ default: Compon
       </Suspense>
     </ErrorBoundary>
   );
-  return Object.assign(Contained, { preload: load }, extras);
+  // What does not arrive ahead of time is asked for again when it is drawn.
+  const preload = () => load().catch(() => undefined);
+  return Object.assign(Contained, { preload }, extras);
 }
 
 export type TemplateLookup = {
