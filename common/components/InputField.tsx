@@ -1,5 +1,6 @@
 import { type ComponentProps, type ReactNode, useId, useState } from 'react';
 import { type StyleProp, Text, TextInput, type TextStyle, View } from 'react-native';
+import { keepFocus } from '@/platform/keepFocus';
 import { useLocalize } from './connected';
 import { ErrorField, errorProps } from './ErrorField';
 import { Icon } from './Icon';
@@ -94,7 +95,7 @@ type ToggleProps = { isHidden: boolean; disabled: boolean; onPress: () => void; 
 function SecretToggle({ isHidden, disabled, onPress, sheet }: ToggleProps) {
   const t = useLocalize();
   return (
-    <Touchable accessibilityLabel={t(isHidden ? 'show_text' : 'hide_text')} disabled={disabled} onPress={onPress} style={sheet.toggle}>
+    <Touchable {...keepFocus} accessibilityLabel={t(isHidden ? 'show_text' : 'hide_text')} disabled={disabled} onPress={onPress} style={sheet.toggle}>
       <Icon icon={isHidden ? 'eye' : 'eye-closed'} size={22} style={sheet.toggleIcon} />
     </Touchable>
   );
