@@ -18,7 +18,27 @@ export const serve = (folder) =>
     });
   });
 
-/** From the address to the text that says the screen is there, on a phone that has never seen the app. */
+/**
+ * Runs in the page: ends with the milliseconds from the address to the frame in which a user sees the text, nothing
+ * before it. Asking from outside would tell up to half a second late.
+ */
+function watchFor(text) {
+  const isSeen = (element) => {
+    const { x, y, width, height } = element.getBoundingClientRect();
+    const isInFront = element.contains(document.elementFromPoint(x + width / 2, y + height / 2));
+    return isInFront && element.checkVisibility({ opacityProperty: true });
+  };
+  globalThis.seen = new Promise((done) => {
+    const look = () => {
+      const element = document.evaluate(`//*[text()="${text}"]`, document, null, XPathResult.FIRST_ORDERED_NODE_TYPE, null).singleNodeValue;
+      if (element && isSeen(element)) requestAnimationFrame(() => done(performance.now()));
+      else requestAnimationFrame(look);
+    };
+    look();
+  });
+}
+
+/** Opens the app on a phone that has never seen it. */
 async function visit(browser, url, text) {
   const context = await browser.newContext({ viewport: { width: 414, height: 896 }, locale: 'en-GB' });
   const page = await context.newPage();
@@ -28,10 +48,9 @@ async function visit(browser, url, text) {
   const types = new Map();
   session.on('Network.responseReceived', ({ requestId, type }) => types.set(requestId, type));
   session.on('Network.loadingFinished', ({ requestId, encodedDataLength }) => (scripts += types.get(requestId) === 'Script' ? encodedDataLength : 0));
-  const begin = performance.now();
+  await page.addInitScript(watchFor, text);
   await page.goto(url, { waitUntil: 'commit' });
-  await page.getByText(text, { exact: true }).first().waitFor();
-  const milliseconds = performance.now() - begin;
+  const milliseconds = await page.evaluate(() => globalThis.seen);
   const size = scripts / 1024;
   await context.close();
   return { milliseconds, size };
