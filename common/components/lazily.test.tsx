@@ -1,5 +1,4 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { Suspense } from 'react';
 import { Text } from 'react-native';
 import { Provider } from 'react-redux';
 import { legacy_createStore } from 'redux';
@@ -27,9 +26,7 @@ async function openPage(arrival: number) {
   });
   const page = (
     <Provider store={legacy_createStore(rootReducer)}>
-      <Suspense>
-        <Page name="Alice" />
-      </Suspense>
+      <Page name="Alice" />
     </Provider>
   );
   return { page, ...(await render(page)) };

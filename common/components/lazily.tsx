@@ -1,9 +1,8 @@
-import { type ComponentType, createContext, lazy, useContext, useEffect, useState } from 'react';
+import { type ComponentType, useEffect, useLayoutEffect, useState } from 'react';
 import { onNetwork, readNetwork } from '@/platform/network';
 import type { NetworkState } from '@/platform/network.types';
+import { awaitPart } from '@/src/services/navigation/uncoverApp';
 import { ScreenFailure } from './ScreenFailure';
-
-type Load<P> = () => Promise<{ default: ComponentType<P> }>;
 
 /** How often code is asked for, and the milliseconds between, before the user hears of it. */
 const TRIES = 3;
@@ -20,46 +19,45 @@ async function insist<T>(load: () => Promise<T>, tries = TRIES): Promise<T> {
   return insist(load, tries - 1);
 }
 
-const Retry = createContext(() => {});
+/** `preload` fetches the code ahead: then the component is there with its first drawing. */
+export type Lazy<P> = ComponentType<P> & { preload(): void };
 
 /**
- * A component whose code is fetched when it is first drawn. In the browser it may not arrive, and React would keep the
- * failure until the page is loaded anew. Here the user can ask again, and the returning network does. `isPart`: it is not
- * a whole screen.
+ * A component whose code is fetched when it is first drawn. Where React's own `lazy` leaves the place empty for 300 ms at
+ * least, this one draws as soon as the code is there. In the browser it may not arrive: then the user can ask again, and
+ * the returning network does. `isPart`: it is not a whole screen.
  */
-export function lazily<P extends object>(load: Load<P>, isPart = false): ComponentType<P> {
-  let wasOffline = false;
-  const attempt = () =>
-    lazy(() =>
-      insist(load).catch(async (error: unknown) => {
-        console.warn('a part of the app could not be fetched:', error);
-        wasOffline = !(await readNetwork()).isConnected;
-        return { default: Missing as ComponentType<P> };
-      }),
-    ) as unknown as ComponentType<P>;
-  let next = attempt();
+export function lazily<P extends object>(load: () => Promise<{ default: ComponentType<P> }>, isPart = false): Lazy<P> {
+  let Loaded: ComponentType<P> | undefined;
+  const fetchCode = async () => (Loaded = (await insist(load)).default);
 
-  function Missing() {
-    const retry = useContext(Retry);
-    // After every failure, and not before it is on the screen: until then React begins anew with what stands here.
+  function Lazily(props: P) {
+    const [Drawn, setDrawn] = useState(() => Loaded);
+    const [failure, setFailure] = useState<NetworkState>();
+
+    // Before anything is painted: the splash screen still waits for it.
+    useLayoutEffect(() => {
+      if (Drawn || failure) return;
+      const arrival = fetchCode().then(
+        (code) => setDrawn(() => code),
+        async (error: unknown) => {
+          console.warn('a part of the app could not be fetched:', error);
+          setFailure(await readNetwork());
+        },
+      );
+      awaitPart(arrival);
+    }, [Drawn, failure]);
+
     useEffect(() => {
-      next = attempt();
-    });
-    useEffect(() => {
-      const look = ({ isConnected }: NetworkState) => isConnected && retry();
+      if (!failure) return;
+      const look = ({ isConnected }: NetworkState) => isConnected && setFailure(undefined);
       // The network may have come back before anybody listened.
-      if (wasOffline) void readNetwork().then(look);
+      if (!failure.isConnected) void readNetwork().then(look);
       return onNetwork(look);
-    }, [retry]);
-    return <ScreenFailure isPart={isPart} onRetry={retry} />;
-  }
+    }, [failure]);
 
-  return function Lazily(props) {
-    const [Part, setPart] = useState(() => next);
-    return (
-      <Retry value={() => setPart(() => next)}>
-        <Part {...props} />
-      </Retry>
-    );
-  };
+    if (Drawn) return <Drawn {...props} />;
+    return failure ? <ScreenFailure isPart={isPart} onRetry={() => setFailure(undefined)} /> : null;
+  }
+  return Object.assign(Lazily, { preload: () => void fetchCode().catch(() => {}) });
 }

@@ -2,7 +2,7 @@
  * Templates are screen parts that content names: an onboarding step, a lesson page, a feed card. Everyone looks them
  * up here by category and key.
  */
-import { type ComponentType, createContext, createElement, Suspense, useContext } from 'react';
+import { type ComponentType, createContext, createElement, useContext } from 'react';
 import { ErrorBoundary } from './ErrorBoundary';
 import { lazily } from './lazily';
 import { TemplateNotFound } from './TemplateNotFound';
@@ -16,7 +16,7 @@ export type TemplateExtras = {
   /** The first page of a filter draws the template itself in place of a row. */
   noMenu?: boolean;
   /** Fetches its code before it is drawn; templates registered with `template` have it. */
-  preload?(): Promise<unknown>;
+  preload?(): void;
 };
 // oxlint-disable-next-line typescript/no-explicit-any -- each category has its own properties, known to its callers
 export type Template = ComponentType<any> & TemplateExtras;
@@ -27,14 +27,10 @@ export function template<P extends object>(load: () => Promise<{ default: Compon
   const Loaded = lazily(load, true);
   const Contained = (props: P) => (
     <ErrorBoundary>
-      <Suspense fallback={null}>
-        <Loaded {...props} />
-      </Suspense>
+      <Loaded {...props} />
     </ErrorBoundary>
   );
-  // What does not arrive ahead of time is asked for again when it is drawn.
-  const preload = () => load().catch(() => undefined);
-  return Object.assign(Contained, { preload }, extras);
+  return Object.assign(Contained, { preload: Loaded.preload }, extras);
 }
 
 export type TemplateLookup = {

@@ -14,11 +14,15 @@ import type { OnboardingTemplateProps, StepBackground } from './steps/Onboarding
 
 type Props = ScreenProps<{ stepName: string; headerTitle?: string }> & TemplateLookup;
 
+/** Milliseconds in which this step comes to rest before the next ones are fetched. */
+const PAUSE = 500;
+
 /** Has the code of the next steps at hand by the time the user goes on. */
 function preloadNextSteps(flow: OnboardingFlow | null, stepName: string, getTemplate: TemplateLookup['getTemplate']) {
   const targets = Object.values(stepOf(flow, stepName)?.routes ?? {});
   const templates = targets.flatMap((target) => stepOf(flow, target)?.template ?? []);
-  for (const name of templates) void getTemplate('onboarding', name).preload?.();
+  const timer = setTimeout(() => templates.forEach((name) => getTemplate('onboarding', name).preload?.()), PAUSE);
+  return () => clearTimeout(timer);
 }
 
 /** Milliseconds in which the second tap of a hurried finger comes, meant for the step before. */

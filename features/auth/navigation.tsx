@@ -3,11 +3,13 @@ import { lazily } from '@/common/components/lazily';
 import type { OnboardingStep } from '@/features/auth/data/onboarding';
 import type { AppNavigationConfig, RouteEntry, ScreenOptions } from '@/src/services/navigation/featureNavigation';
 
+export const OnboardingScreen = lazily(() => import('./OnboardingScreen'));
+
 /** The branch of the app in which a user signs in and goes through the first steps. */
 export const onboardingStack = ({ onboardingOptions }: AppNavigationConfig): RouteEntry => ({
   initialRouteName: 'onboarding',
   stack: {
-    onboarding: { screen: lazily(() => import('./OnboardingScreen')), navigationOptions: withStepTitle(onboardingOptions) },
+    onboarding: { screen: OnboardingScreen, navigationOptions: withStepTitle(onboardingOptions) },
     onboardingMoreTags: { screen: lazily(() => import('./OnboardingMoreTagsScreen')), navigationOptions: withTitleOfOpener },
   },
 });

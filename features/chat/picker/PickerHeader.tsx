@@ -1,5 +1,5 @@
 import type { StackHeaderProps, StackNavigationOptions } from '@react-navigation/stack';
-import { Suspense, useEffect, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { Animated, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLocalize, useSend } from '@/common/components/connected';
@@ -69,7 +69,7 @@ function ConfirmButton({ confirmation, params }: { confirmation: Confirmation; p
   return (
     <Animated.View aria-hidden={!isEnabled} style={{ opacity }}>
       <SecondaryButton level="secondary" label={t(label)} enabled={isEnabled} loading={isBusy} onPress={asksForHistory ? () => setAsking(true) : () => act()} />
-      <Suspense fallback={null}>{isAsking && <HistorySheet onAnswer={act} onClose={() => setAsking(false)} />}</Suspense>
+      {isAsking && <HistorySheet onAnswer={act} onClose={() => setAsking(false)} />}
     </Animated.View>
   );
 }

@@ -2,8 +2,10 @@ import { useEffect } from 'react';
 import { Image, Text, View } from 'react-native';
 import { connected, type Connected } from '@/common/components/connected';
 import { PrimaryButton } from '@/common/components/PrimaryButton';
+import { useTemplates } from '@/common/components/templates';
 import { TextButton } from '@/common/components/TextButton';
 import * as auth from '@/features/auth/data/auth';
+import { OnboardingScreen } from '@/features/auth/navigation';
 import * as app from '@/src/state/app';
 import { styles } from './StartScreen.styles';
 
@@ -17,17 +19,16 @@ const NOTICES: Record<app.StartTrouble, { title: string; text: string }> = {
   failed: { title: 'Lumacrest could not start', text: 'Something went wrong on our side. Please try again.' },
 };
 
-/** What a newcomer sees first; the browser fetches it while start-up still asks the back end. */
-const fetchFirstSteps = () => {
-  void import('@/features/auth/OnboardingScreen');
-  void import('@/common/templates/onboarding/CarouselSwitchTemplate');
-};
-
 /** Stands under the splash screen and takes its place; says what is wrong when start-up does not come to its end. */
 function StartScreen({ trouble, isSignedIn, retry, signOut }: Connected<typeof mapSelectors, typeof mapActions>) {
+  const { getTemplate } = useTemplates();
+
+  // What a newcomer sees first comes while start-up still asks the back end.
   useEffect(() => {
-    if (!isSignedIn) fetchFirstSteps();
-  }, [isSignedIn]);
+    if (isSignedIn) return;
+    OnboardingScreen.preload();
+    getTemplate('onboarding', 'CarouselSwitchTemplate').preload?.();
+  }, [isSignedIn, getTemplate]);
 
   return (
     <View style={styles.style.screen}>

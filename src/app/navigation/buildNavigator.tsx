@@ -1,7 +1,7 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { createDrawerNavigator } from '@react-navigation/drawer';
 import { createStackNavigator, type StackNavigationOptions } from '@react-navigation/stack';
-import { type ComponentType, type ReactNode, Suspense } from 'react';
+import type { ComponentType, ReactNode } from 'react';
 import { ErrorBoundary } from '@/common/components/ErrorBoundary';
 import { ScreenFailure } from '@/common/components/ScreenFailure';
 import type { PathStep } from '@/src/core/NavigationService';
@@ -43,11 +43,7 @@ const optionsOf = (entry: RouteEntry | Branch) => {
 
 const stackOptions: StackNavigationOptions = { cardStyle: { flex: 1, backgroundColor: 'white' } };
 
-const screenLayout = ({ children }: { children: ReactNode }) => (
-  <ErrorBoundary notice={<ScreenFailure />}>
-    <Suspense fallback={null}>{children}</Suspense>
-  </ErrorBoundary>
-);
+const screenLayout = ({ children }: { children: ReactNode }) => <ErrorBoundary notice={<ScreenFailure />}>{children}</ErrorBoundary>;
 
 /** Makes the component that draws a branch of the tree. */
 export function buildNavigator(branch: Branch): ComponentType {

@@ -1,8 +1,23 @@
 import { splash } from '@/platform/splash';
 import { NavigationService } from '@/src/core/NavigationService';
 
-/**
- * Takes the splash screen away. A start that finds everything on the device is over before the app has been drawn for the
- * first time: then the splash screen stays until that is done, so that no empty screen shows between the two.
- */
-export const uncoverApp = () => void NavigationService.whenReady().then(splash.hide);
+const awaited = new Set<Promise<unknown>>();
+
+/** Keeps the splash screen while the code of something on the first screen is on its way. */
+export function awaitPart(arrival: Promise<unknown>) {
+  awaited.add(arrival);
+  void arrival.then(() => awaited.delete(arrival));
+}
+
+const drawing = () => new Promise((proceed) => setTimeout(proceed));
+
+/** Takes the splash screen away once the first screen has been drawn, so that nothing empty shows between the two. */
+export async function uncoverApp() {
+  await NavigationService.whenReady();
+  await drawing();
+  while (awaited.size > 0) {
+    await Promise.all(awaited);
+    await drawing();
+  }
+  splash.hide();
+}
