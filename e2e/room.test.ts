@@ -78,6 +78,9 @@ test('pictures wait with the text of their conversation, and reach the other', a
   await say(alice, 'Our new logo');
   await message(theo, 'Our new logo').waitFor();
   expect(await message(theo, /Alice Adviser, Photo/).count()).toBe(1);
+  // Its author sees it from the device, and nothing loads again.
+  const photo = message(alice, /^You, Photo/).last();
+  expect(await photo.locator('img').first().getAttribute('src')).toMatch(/^(data|blob):/);
   expect(await alice.getByRole('button', { name: 'Remove this photo' }).count()).toBe(0);
 });
 
@@ -122,6 +125,12 @@ test('a search leads through the whole history, and both ways from there', async
   await alice.getByText(/^2 \/ /).waitFor();
   await button(alice, 'Cancel').click();
   await field(alice).waitFor();
+
+  // Another search does not go on from there.
+  await button(alice, 'Search').click();
+  await alice.getByPlaceholder('Search in this conversation').fill('honest opinions');
+  await alice.getByText(/^0 \/ /).waitFor();
+  await button(alice, 'Cancel').click();
 
   await button(alice, 'Go to the newest message').click();
   await button(alice, 'Go to the newest message').waitFor({ state: 'detached' });

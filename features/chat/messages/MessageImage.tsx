@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { Pressable, Text } from 'react-native';
 import { ImageOpti } from '@/common/components/ImageOpti';
 import { getLabel } from '../messagePreview';
@@ -20,6 +21,9 @@ export function MessageImage(props: BubbleProps) {
   const { message, t, text, isOwner, attachement, setImageFull } = props;
   const menu = useMessageMenu('image', props);
   const sheet = messageBubbleStyles.style;
+  const address = attachement?.url ?? attachement?.uri;
+  // What was sent from here goes on showing the device's own file: the back end's copy would have to be loaded first.
+  const [sent, setSent] = useState(message.isSending ? address : undefined);
   return (
     <MessageBubble {...props} menu={menu} look="picture">
       <Pressable
@@ -31,7 +35,8 @@ export function MessageImage(props: BubbleProps) {
         onPress={() => setImageFull?.(message.messageId)}
       >
         <ImageOpti
-          source={{ uri: attachement?.url ?? attachement?.uri }}
+          source={{ uri: sent ?? address }}
+          onError={() => setSent(undefined)}
           format="card"
           useLoader
           style={[sheet.image, sizeOf(attachement?.dimensions ?? undefined)]}
