@@ -21,9 +21,7 @@ const PAUSE = 500;
 function preloadNextSteps(flow: OnboardingFlow | null, stepName: string, getTemplate: TemplateLookup['getTemplate']) {
   const targets = Object.values(stepOf(flow, stepName)?.routes ?? {});
   const templates = targets.flatMap((target) => stepOf(flow, target)?.template ?? []);
-  // What does not arrive now is asked for again by the step itself.
-  const fetchAhead = (name: string) => getTemplate('onboarding', name).preload?.().catch(() => {});
-  const timer = setTimeout(() => templates.forEach(fetchAhead), PAUSE);
+  const timer = setTimeout(() => templates.forEach((name) => getTemplate('onboarding', name).preload?.()), PAUSE);
   return () => clearTimeout(timer);
 }
 

@@ -6,6 +6,7 @@ type Props = {
   /** How many characters the code has. */
   length: number;
   label?: string;
+  /** What is wrong with the complete code; it goes as soon as the code is changed. */
   error?: string;
   /** Called with each complete code, as it was typed. */
   onComplete: (code: string) => void;
@@ -59,7 +60,7 @@ export function CodeCells({ length, label, error, onComplete }: Props) {
           ))}
         </View>
       </View>
-      {error ? (
+      {error && code.length === length ? (
         <Text accessibilityRole="alert" style={styles.style.error}>
           {error}
         </Text>

@@ -15,13 +15,19 @@ type Datas = StepTexts & { label?: string; noCodeLabel?: string };
 type Metas = { codeLength: number };
 
 /** The invitation code that a trainer gave the user. A valid one moves the flow on by itself. */
-export default function TrainerCodeTemplate({ datas, metas, stepName }: OnboardingTemplateProps<Datas, Metas>) {
+export default function TrainerCodeTemplate({ datas, metas, isFocused, stepName }: OnboardingTemplateProps<Datas, Metas>) {
   const t = useLocalize();
   const send = useSend();
   const [code, setCode] = useState('');
   const validCode = useSelect(inviteCode.selectors.validCode);
   const check = useSelect(app.selectors.request, 'check invite code');
-  useMoveOnWhenValid(stepName, validCode === true && code.length === metas.codeLength);
+  const isValid = validCode === true && code.length === metas.codeLength;
+  useMoveOnWhenValid(stepName, isValid);
+
+  // Whoever comes back to the step finds their code, and a way on again.
+  const [wasLeft, setLeft] = useState(false);
+  if (!isFocused && !wasLeft) setLeft(true);
+  const goOn = () => send(onboarding.actions.nextStep('continue'));
 
   function verify(typed: string) {
     // The code itself is a secret.
@@ -32,7 +38,7 @@ export default function TrainerCodeTemplate({ datas, metas, stepName }: Onboardi
   }
 
   return (
-    <StepPage datas={datas} metas={metas}>
+    <StepPage datas={datas} metas={metas} onContinue={isValid && wasLeft ? goOn : undefined}>
       <CodeCells
         length={metas.codeLength}
         label={datas.label}

@@ -88,7 +88,7 @@ describe('a phone number', () => {
 
 test('an invitation code is checked in capitals and moves the flow on once; an earlier valid one does not count', async () => {
   const { verifyInviteCode, verifyInviteCodeFail, verifyInviteCodeSuccess } = inviteCode.actions;
-  const { user, happen, payloadsOf } = await showStep(TrainerCodeTemplate, {
+  const { user, happen, change, payloadsOf } = await showStep(TrainerCodeTemplate, {
     datas: { label: 'Code' },
     metas: { codeLength: 4 },
     before: [verifyInviteCodeSuccess()],
@@ -109,4 +109,10 @@ test('an invitation code is checked in capitals and moves the flow on once; an e
   await happen(verifyInviteCodeSuccess());
   await happen(verifyInviteCodeSuccess());
   expect(payloadsOf(nextStep)).toHaveLength(1);
+  expect(screen.queryByRole('button', { name: 'continue' })).toBeNull();
+
+  await change({ isFocused: false });
+  await change({ isFocused: true });
+  await user.press(button('continue'));
+  expect(payloadsOf(nextStep)).toHaveLength(2);
 });

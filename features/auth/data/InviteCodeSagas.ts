@@ -6,6 +6,7 @@ import { put, select } from '@/src/core/tasks/effects';
 import { ask, withRequest } from '@/src/core/tasks/requests';
 import { latest, type Steps, watch } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
+import * as app from '@/src/state/app';
 import * as translation from '@/src/state/translation';
 import { VERIFY_INVITE_CODE } from './auth.graphql';
 import { actions } from './inviteCode';
@@ -22,7 +23,10 @@ export class InviteCode {
     if (!result.ok || !result.data.me.setInviteCode) {
       yield* put(actions.verifyInviteCodeFail());
       if (result.ok) return fail(UNKNOWN);
-      return result.error.includes(TOO_MANY) ? fail(TOO_MANY) : result;
+      if (!result.error.includes(TOO_MANY)) return result;
+      // The step says it, and better than the notice that every refused call brings.
+      yield* put(app.actions.setBannerConfig());
+      return fail(TOO_MANY);
     }
     yield* InviteCode.reloadUser();
     yield* put(actions.verifyInviteCodeSuccess());
