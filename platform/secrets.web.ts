@@ -36,5 +36,5 @@ export const secrets: Omit<Storage, 'keys'> = {
     const sealed = await Promise.all(Object.entries(entries).map(async ([name, text]): Promise<[string, Sealed]> => [entryOf(name), await seal(text)]));
     await setMany(sealed, database);
   },
-  remove: (keys) => delMany(keys.map(entryOf), database),
+  remove: async (keys) => delMany(keys.map(entryOf), database),
 };

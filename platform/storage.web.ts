@@ -1,18 +1,21 @@
 import { createStore, getMany, keys, promisifyRequest } from 'idb-keyval';
 import type { Storage } from './storage.types';
 
-/** A named key-value store in the browser; each name is a store of its own. */
+/**
+ * A named key-value store in the browser; each name is a store of its own. All calls are asynchronous throughout: a browser
+ * that keeps nothing for this page throws at once, and the app works without.
+ */
 export function openStorage(name: string): Storage {
   const database = createStore(name, 'entries');
   /** A change is declared complete at once: the browser then keeps it also when the page closes at this moment. */
-  const change = (apply: (entries: IDBObjectStore) => void) =>
+  const change = async (apply: (entries: IDBObjectStore) => void) =>
     database('readwrite', (entries) => {
       apply(entries);
       entries.transaction.commit();
       return promisifyRequest(entries.transaction);
     });
   return {
-    keys: () => keys<string>(database),
+    keys: async () => keys<string>(database),
     read: async (wanted) => {
       const values = await getMany<string | undefined>(wanted, database);
       return Object.fromEntries(wanted.flatMap((key, index) => (values[index] === undefined ? [] : [[key, values[index]]])));
