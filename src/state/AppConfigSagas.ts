@@ -50,7 +50,7 @@ export class AppConfigSagas {
       entries: call(() => AuthService.getService().query(LOAD_APP_CONFIG)),
       appUpdatePolicy: call(AppConfigSagas.loadVersion),
     });
-    const loaded = entries.ok ? toAppConfig(entries.data.appConfig) : known;
+    const loaded = entries.ok ? toAppConfig(entries.data.appConfig, known) : known;
     yield* put(appConfig.actions.requestLoadAppConfigSuccess({ ...loaded, appUpdatePolicy: appUpdatePolicy ?? known.appUpdatePolicy }));
     return entries;
   }

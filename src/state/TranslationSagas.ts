@@ -1,6 +1,6 @@
 import * as meProfile from '@/features/people/data/meProfile';
 import { device } from '@/platform/device';
-import type { CallResult } from '@/src/core/callResult';
+import { type CallResult, success } from '@/src/core/callResult';
 import type { PayloadOf } from '@/src/core/slice';
 import type { Dictionary } from '@/src/core/translate';
 import { put, select } from '@/src/core/tasks/effects';
@@ -46,13 +46,13 @@ export class TranslationSagas {
     const isBlocking = !isHeld && (yield* select(network.selectors.isConnected));
 
     const load = withRequest<void>('load language', { lockUI: isBlocking, loader: isBlocking }, () => TranslationSagas.fetchDictionary(language));
-    const result = (yield* load()) as CallResult<Dictionary>;
+    const result = (yield* load()) as CallResult<string>;
     if (!result.ok) {
       // Without a network the user knows already, and gets the language as soon as it is back.
       if (isBlocking) yield* put(app.actions.requestSetBannerConfig({ type: 'info', text: 'oops! something went wrong' }));
       return void (yield* put(translation.actions.loadLanguagesFail(result.error)));
     }
-    if (TranslationSagas.wantedLanguage === lang) yield* put(i18nState.actions.useLanguage(language));
+    if (TranslationSagas.wantedLanguage === lang) yield* put(i18nState.actions.useLanguage(result.data));
     yield* put(translation.actions.loadLanguagesSuccess());
   }
 
@@ -78,13 +78,16 @@ export class TranslationSagas {
     yield* put(translation.actions.requestLoadLanguages(wantedLanguage));
   }
 
-  private static *fetchDictionary(language: string): Steps<CallResult<Dictionary>> {
+  /** Gives the language whose texts have come: an app without any text would be worse than one in English. */
+  private static *fetchDictionary(language: string): Steps<CallResult<string>> {
     const result = yield* AuthService.getService().localizedStaticAsset<Dictionary>('translation', language);
     if (result.ok) {
       TranslationSagas.loadedLanguages.add(language);
       yield* put(i18nState.actions.keepDictionary(language, result.data));
+      return success(language);
     }
-    return result;
+    const hasTexts = (yield* select(i18nState.selectors.currentTranslation)) !== undefined;
+    return hasTexts || language === FALLBACK ? result : yield* TranslationSagas.fetchDictionary(FALLBACK);
   }
 
   static *setLanguage({ payload: { lang } }: Command<'setLanguage'>): Steps {

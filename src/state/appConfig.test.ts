@@ -20,15 +20,18 @@ test.each([
 test('each value of the remote configuration is read by its type, and a bad one leaves the others alone', () => {
   jest.spyOn(console, 'warn').mockImplementation(() => {});
   const entry = (config: string, type: string, value: string) => ({ config, type, value });
-  const config = toAppConfig([
+  const entries = [
     entry('maxUserPerConversation', 'int', '12'),
     entry('userFields', 'json', '[{"value":'),
+    entry('supportedLanguages', 'json', '{"en":true}'),
     entry('allowVideos', 'boolean', 'True'),
     entry('allowDownloadVideos', 'boolean', 'true'),
     entry('chatMicroApps', 'string', '[{"name":"poll"},{"name":"battle"}]'),
     entry('defaultHome', 'string', '//home'),
-  ]);
-  expect(config).toEqual({
+  ];
+  const userFields = [{ value: 'firstName' }];
+  expect(toAppConfig(entries, { userFields, maxUserPerConversation: 7 })).toMatchObject({ userFields, maxUserPerConversation: 12 });
+  expect(toAppConfig(entries)).toEqual({
     maxUserPerConversation: 12,
     allowVideos: false,
     allowDownloadVideos: true,

@@ -3,6 +3,12 @@ import type { AppConfig } from './appConfig';
 /** One value of the remote configuration as it comes: a text, and the name of its type. */
 export type ConfigEntry = { config: string; value: string | null; type: string | null };
 
+/** The lists that the app goes through, and what their items must be: a value of another form would stop the start. */
+const LISTS = new Map<string, (item: unknown) => boolean>([
+  ['supportedLanguages', (item) => typeof item === 'string'],
+  ['userFields', (item) => typeof (item as { value?: unknown } | null)?.value === 'string'],
+]);
+
 function toValue({ config, value, type }: ConfigEntry): unknown {
   const text = value ?? '';
   if (config === 'chatMicroApps') return (JSON.parse(text) as readonly { name: string }[]).map(({ name }) => name);
@@ -12,16 +18,20 @@ function toValue({ config, value, type }: ConfigEntry): unknown {
     return number;
   }
   if (type === 'boolean') return text === 'true';
-  return type === 'json' ? JSON.parse(text) : text;
+  const read: unknown = type === 'json' ? JSON.parse(text) : text;
+  const isItem = LISTS.get(config);
+  if (isItem && !(Array.isArray(read) && read.length > 0 && read.every(isItem))) throw new Error(`"${text}" is no such list`);
+  return read;
 }
 
-/** Reads the entries one by one: a value that does not parse is left out and takes no other one with it. */
-export function toAppConfig(entries: readonly ConfigEntry[]): AppConfig {
+/** Reads the entries one by one. In place of a value that cannot be read the known one stays, if there is any. */
+export function toAppConfig(entries: readonly ConfigEntry[], known: AppConfig = {}): AppConfig {
   const config: Record<string, unknown> = { chatMicroApps: [] };
   for (const entry of entries) {
     try {
       config[entry.config] = toValue(entry);
     } catch (error) {
+      if (Object.hasOwn(known, entry.config)) config[entry.config] = known[entry.config];
       console.warn(`Error getting AppConfig ${entry.config}:`, error);
     }
   }

@@ -27,6 +27,14 @@ test.each([
   expect(app.read(translation.selectors.availableLanguages)).toEqual(['en', 'fr']);
 });
 
+test('a phone whose own language has no texts starts in English', async () => {
+  await backend.failNext('/static/translation/fr', { status: 404 });
+  const device = createTestDevice();
+  device.locale = 'fr-FR';
+  app = await startApp({ backend, device });
+  expect(app.read(i18nState.selectors.currentTranslation)).toMatchObject({ moment_locale: 'en' });
+});
+
 test('two quick changes end on the second, also when its texts were there already', async () => {
   app = await startApp({ backend });
   await backend.delayNext('/static/translation/fr', 200);
