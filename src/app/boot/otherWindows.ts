@@ -5,13 +5,9 @@ import { persistor } from '@/src/app/store/store';
 import { every, eventsOf, type Steps, watch } from '@/src/core/tasks/watch';
 import * as app from '@/src/state/app';
 
-async function userLeft() {
+/** From here on the device holds what the store holds, and nothing that an earlier user or another window has left there. */
+async function userChanged() {
   await persistor.sweep();
-  tellOtherWindows();
-}
-
-async function userCame() {
-  await persistor.flush();
   tellOtherWindows();
 }
 
@@ -23,5 +19,5 @@ function startAnew() {
 
 /** All windows that show the app share one store on the device, so they belong to the same user. */
 export function* watchOtherWindows(): Steps {
-  yield* watch(every(app.actions.logout, userLeft), every(auth.actions.loginSuccess, userCame), eventsOf(onOtherWindow, startAnew));
+  yield* watch(every([app.actions.logout, auth.actions.loginSuccess], userChanged), eventsOf(onOtherWindow, startAnew));
 }
