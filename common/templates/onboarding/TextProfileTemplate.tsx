@@ -18,7 +18,6 @@ export default function TextProfileTemplate({ datas, metas, closeKeyboard, stepN
   const [value, setValue] = useState(saved(field));
 
   function submit() {
-    if (!value) return;
     Tracker.onboarding.submit(stepName, { city: value });
     save({ [field]: value });
     closeKeyboard();

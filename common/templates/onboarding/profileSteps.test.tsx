@@ -55,7 +55,7 @@ test.each([
   const { user, payloadsOf } = await showStep(TextProfileTemplate, { metas: { profileField: 'city', ...bounds }, before: profile({ city }) });
   expect(screen.getByRole('button', { name: 'continue', disabled: !enabled })).toBeTruthy();
   await user.press(button('continue'));
-  expect(payloadsOf(nextStep)).toHaveLength(enabled && city ? 1 : 0);
+  expect(payloadsOf(nextStep)).toHaveLength(enabled ? 1 : 0);
 });
 
 describe('a phone number', () => {
