@@ -9,6 +9,7 @@ import { ask, withRequest } from '@/src/core/tasks/requests';
 import { every, latest, queueBy, type Steps, watch } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
 import * as app from '@/src/state/app';
+import * as network from '@/src/state/network';
 import * as auth from './auth';
 import { SET_ROLES } from './auth.graphql';
 import { AUTO_LOGOUT, checkAutoLogout } from './autoLogout';
@@ -20,6 +21,8 @@ type Payload<Name extends keyof typeof actions> = { payload: PayloadOf<(typeof a
 /** A token is renewed this many milliseconds before it ends. */
 const RENEW_BEFORE_END = 10_000;
 const TICK = 1000;
+/** How often the roles of a user are sent before they are given up. */
+const MOST_TRIES = 5;
 /** The reason of a logout that the provider's refusal brings about. */
 const REFUSED = 'Refresh token refused';
 
@@ -166,9 +169,12 @@ export class AuthSagas {
     if (expireAt !== 0 && !(yield* AuthSagas.isEnding())) yield* put(actions.checkTokenSuccess());
   }
 
+  /** Nobody asks for these roles a second time, so what fails is tried again when the network or the user is back. */
   static *updateAuth0Roles({ payload }: Payload<'updateAuth0Roles'>): Steps {
-    const result = yield* AuthService.getService().mutate(SET_ROLES, payload);
-    if (!result.ok) return;
+    for (let tries = 1; !(yield* AuthService.getService().mutate(SET_ROLES, payload)).ok; tries += 1) {
+      if (tries === MOST_TRIES) return;
+      yield* take([network.actions.networkIsOnline, app.actions.appResume]);
+    }
     // Without a network the watcher goes on trying, so that the token learns of the roles in the end.
     if (yield* AuthSagas.callRefreshToken()) yield* put(me.actions.requestloadUserId());
     else yield* put(actions.forceExpire());

@@ -88,6 +88,21 @@ test('a call that meets an expired token goes on with a new one; the refresh tok
   phone.stop();
 });
 
+test('a trainer gets the roles of one although the first try to ask for them fails', async () => {
+  const phone = await startApp({ backend, as: 'trainer@example.com' });
+  const roles = () => phone.read(auth.createJwtRolesSelector());
+  phone.send(auth.actions.updateAuth0Roles('set', []));
+  await phone.until(() => roles().length === 0);
+
+  await backend.failNext('setRolesAuth0');
+  phone.send(auth.actions.updateAuth0Roles('set', ['admin', 'trainer']));
+  await phone.until(() => phone.read(app.selectors.bannerConfig));
+  phone.send(app.actions.appResume());
+  await phone.until(() => roles().length > 0);
+  expect(roles()).toEqual(['admin', 'trainer']);
+  phone.stop();
+});
+
 test('a back end that takes every token for an expired one does not make the phone ask for new ones without a pause', async () => {
   const phone = await startApp({ backend, as: adviser.email });
   await backend.failNext('getUserId', { message: 'jwt expired' }, { times: 1000 });
