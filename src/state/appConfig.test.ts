@@ -62,7 +62,7 @@ describe('against the back end', () => {
     started = await startApp({ backend, as: 'adviser@example.com', isAwaited: false });
     const { device } = started;
     await started.until(() => device.alerts.length === 1);
-    expect(device.isSplashShown).toBe(false);
+    await started.until(() => !device.isSplashShown);
     for (const _return of [1, 2]) {
       device.moveTo('background');
       device.moveTo('active');

@@ -51,7 +51,7 @@ test('a user who is signed in arrives on the page of the last run, also without 
   expect(rooms(second)).toEqual(['7']);
   expect(second.read(meProfile.selectors.profile).firstName).toBe('Alice');
   expect(second.read(i18nState.selectors.currentTranslation)).toBeDefined();
-  expect(second.device.isSplashShown).toBe(false);
+  await second.until(() => !second.device.isSplashShown);
 
   await second.until((state) => app.selectors.request(state, 'load profile').fail);
   await backend.clear();
@@ -63,7 +63,7 @@ test('what a first start needs is asked for until it comes, and the user is told
   await backend.failNext('GetMeProfile', { message: 'out of order' });
   const started = await start({ as: ADVISER });
   expect(started.read(app.selectors.startTrouble)).toBe('slow');
-  expect(started.device.isSplashShown).toBe(false);
+  await started.until(() => !started.device.isSplashShown);
 
   started.device.moveTo('active');
   await started.until(hasStarted);

@@ -52,7 +52,12 @@ export function* bootStart2(): Steps {
   const opening = yield* fork(Redirects.openingLink);
   yield* loadTexts();
   yield* checkUpdates();
-  const isSignedIn = (yield* join(opening)) || wasSignedIn;
+  let isSignedIn = wasSignedIn;
+  // Signing in with a link may take its time: then the user is told.
+  yield* persistently(function* () {
+    isSignedIn = (yield* join(opening)) || wasSignedIn;
+    return true;
+  });
   yield* put(app.actions.popInfo('initial url done'));
   if (isSignedIn) yield* loadUser();
 
