@@ -11,6 +11,7 @@ import { AuthService } from '@/src/services/AuthService';
 import { uncoverApp } from '@/src/services/navigation/uncoverApp';
 import * as i18nState from '@/src/state/i18nState';
 import * as navigation from '@/src/state/navigation';
+import * as network from '@/src/state/network';
 import * as auth from './auth';
 import { RESET_ME_FROM_PAGE, SET_ONBOARDED } from './auth.graphql';
 import { actions, FLOW_END, selectors } from './onboarding';
@@ -50,7 +51,13 @@ export class OnboardingSagas {
     uncoverApp();
   }
 
-  static *requestLoadFlow(): Steps<CallResult> {
+  /** Steps that are shown already may go on meanwhile. */
+  static *requestLoadFlow(): Steps {
+    const lockUI = (yield* select(selectors.originalFlow)) === null;
+    yield* withRequest<void>('load onboarding', { lockUI }, OnboardingSagas.fetchFlow)();
+  }
+
+  private static *fetchFlow(): Steps<CallResult> {
     const language = yield* select(i18nState.selectors.lang);
     const result = yield* AuthService.getService().localizedStaticAsset('onboarding', language);
     const flow = result.ok ? toFlow(result.data) : undefined;
@@ -59,8 +66,12 @@ export class OnboardingSagas {
     return result.ok && !flow ? fail('no step to start with') : result;
   }
 
-  /** On the way the app may come to speak another language: the user's own once they have signed in, or the one they choose. */
-  static *followLanguage({ payload: { lang } }: { payload: PayloadOf<typeof i18nState.actions.useLanguage> }): Steps {
+  /**
+   * On the way the app may come to speak another language: the user's own once they have signed in, or the one they choose.
+   * Without a network the steps follow when it is back.
+   */
+  static *followLanguage(): Steps {
+    const lang = yield* select(i18nState.selectors.lang);
     const { isOnboard } = yield* select(meConfig.selectors.config);
     const isUnderWay = !isOnboard && (yield* select(selectors.stepName)) !== null;
     if (isUnderWay && lang !== OnboardingSagas.flowLanguage) yield* put(actions.requestLoadFlow());
@@ -156,8 +167,8 @@ export class OnboardingSagas {
   static *loop(): Steps {
     yield* watch(
       latest(actions.startOnboarding, OnboardingSagas.startOnboarding),
-      latest(actions.requestLoadFlow, withRequest('load onboarding', { lockUI: true }, OnboardingSagas.requestLoadFlow)),
-      latest(i18nState.actions.useLanguage, OnboardingSagas.followLanguage),
+      latest(actions.requestLoadFlow, OnboardingSagas.requestLoadFlow),
+      latest([i18nState.actions.useLanguage, network.actions.networkIsOnline], OnboardingSagas.followLanguage),
       latest(actions.requestStartFlow, OnboardingSagas.requestStartFlow),
       latest(actions.nextStep, OnboardingSagas.nextStep),
       latest(actions.nextLogged, OnboardingSagas.nextLogged),

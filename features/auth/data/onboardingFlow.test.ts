@@ -80,12 +80,21 @@ test('the way back leads through the steps that were shown, and another way on f
   phone.stop();
 });
 
-test('the steps go on in another language with what is known of the user', async () => {
+test('the steps go on in another language with what is known of the user, without a network as soon as it is back', async () => {
   const phone = await signUp('lena@example.com');
   phone.send(meProfile.actions.updateProfileSuccess({ firstName: 'Lena' }));
   await follow(phone, 'continue');
   phone.send(translation.actions.setLanguage('fr'));
   await phone.until(() => /^Ench.* Lena/.test(titleOf(phone, 'ntmu')));
+
+  await backend.refuse();
+  phone.device.connect(false);
+  phone.send(translation.actions.setLanguage('en'));
+  await phone.until(() => phone.sent(actions.requestLoadFlow).length > 2);
+  expect(phone.read(app.selectors.hasRuningRequestUILocked)).toBe(false);
+  await backend.clear();
+  phone.device.connect(true);
+  await phone.until(() => /^Nice.* Lena/.test(titleOf(phone, 'ntmu')));
   phone.stop();
 });
 
