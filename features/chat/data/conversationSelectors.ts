@@ -93,8 +93,9 @@ export const selectors = {
   deletedMessageIds: (state: Root) => state.conversations.deletedMessageIds,
   /** A message of this device that the back end has not returned yet, by its client id. */
   unsentMessage: (state: Root, backEndId: string): ChatMessage | undefined => state.conversations.unsentMessages[backEndId],
-  /** Something is on its way, or has failed: only this device has it. */
-  hasUnsentMessages: (state: Root) => Object.values(state.conversations.unsentMessages).some(({ isSending, resend }) => isSending || resend),
+  /** Something is on its way, or has failed: only this device knows of it. */
+  hasUnsentMessages: ({ conversations: { unsentMessages, deletions } }: Root) =>
+    Object.keys(deletions).length > 0 || Object.values(unsentMessages).some(({ isSending, resend }) => isSending || resend),
   /** In the order in which they were written. */
   messagesOnTheirWay: (state: Root): readonly ChatMessage[] =>
     Object.values(state.conversations.unsentMessages)

@@ -5,8 +5,8 @@ const text = { flex: 1, paddingVertical: 10, fontFamily: '$mediumFont', fontSize
 export const bannerStyles = new LumacrestStyle({
   app: { flex: 1 },
   // Some looks are translucent: on white the text does not mix with what lies behind it.
-  place: { backgroundColor: 'white' },
-  strip: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 20 },
+  place: { overflow: 'hidden', backgroundColor: 'white' },
+  strip: { position: 'absolute', top: 0, right: 0, left: 0, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 20 },
   close: { marginLeft: 16, padding: 4 },
 
   normal: { backgroundColor: '$BannerColor' },

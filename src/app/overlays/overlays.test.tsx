@@ -38,7 +38,7 @@ async function start(children: React.ReactNode = null, templates: TemplateRegist
 }
 
 test('the lost connection shows before any other banner, and closing it reveals that one', async () => {
-  const { send } = await start();
+  const { send, wait } = await start();
   await send(app.actions.setBannerConfig({ text: 'saved' }));
   await send(network.actions.networkIsOffline());
   expect(screen.getByText('no_internet_access')).toBeTruthy();
@@ -47,14 +47,16 @@ test('the lost connection shows before any other banner, and closing it reveals 
   await fireEvent.press(screen.getByLabelText('close'));
   expect(screen.getByText('saved')).toBeTruthy();
   await fireEvent.press(screen.getByLabelText('close'));
+  await wait(300);
   expect(screen.queryByText('saved')).toBeNull();
 });
 
 test('what a call said about the lost connection goes when the network is back', async () => {
-  const { send } = await start();
+  const { send, wait } = await start();
   await send(network.actions.networkIsOffline());
   await send(app.actions.setBannerConfig({ text: network.NO_INTERNET }));
   await send(network.actions.networkIsOnline());
+  await wait(300);
   expect(screen.queryByText(network.NO_INTERNET)).toBeNull();
 });
 
