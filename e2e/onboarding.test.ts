@@ -98,9 +98,9 @@ test('whoever closes the app on the way finds every answer again, and may change
   const { page, context, errors } = await openPhone({ width: 360 });
   await signUp(page, 'noe@example.com');
   await giveNames(page, 'Noé', 'Petit');
-  await see(page, 'Nice to meet you');
-  await context.setOffline(true);
   await press(page, 'Let’s go');
+  await see(page, 'Yes, I have');
+  await context.setOffline(true);
   await press(page, 'Yes, I have');
   await see(page, 'You’re offline');
   await context.setOffline(false);
