@@ -1,4 +1,4 @@
-import { createStore, delMany, get, getMany, set, setMany } from 'idb-keyval';
+import { createStore, delMany, get, getMany, setMany, update } from 'idb-keyval';
 import type { Storage } from './storage.types';
 
 /** In the browser secrets are encrypted with a key that the page can use but nobody can read out. */
@@ -10,8 +10,9 @@ async function openKey(): Promise<CryptoKey> {
   const stored = await get<CryptoKey>('key', database);
   if (stored) return stored;
   const fresh = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, ['encrypt', 'decrypt']);
-  await set('key', fresh, database);
-  return fresh;
+  // Another window may have made one meanwhile: the first holds.
+  await update<CryptoKey>('key', (known) => known ?? fresh, database);
+  return (await get<CryptoKey>('key', database))!;
 }
 
 async function seal(text: string): Promise<Sealed> {
