@@ -1,8 +1,13 @@
 import * as SecureStore from 'expo-secure-store';
 import type { Storage } from './storage.types';
 
-/** The keychain takes only short values, so a text is kept in pieces: "name.0", "name.1" and so on. */
+/**
+ * The keychain takes only short values, so a text is kept in pieces: "name.a.0", "name.a.1" and so on. The next text goes
+ * into an edition of its own, "name.b.0", and the entry "name" says which one counts, with its number of pieces: an app
+ * that is killed while it writes leaves the earlier text whole.
+ */
 const PIECE = 1800;
+const EDITIONS = ['a', 'b'] as const;
 
 /**
  * A push can start the app while the phone is locked. Without this the token could not be read then, and its user would be
@@ -11,22 +16,31 @@ const PIECE = 1800;
 const OPTIONS = { keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY };
 
 async function readPieces(key: string): Promise<string | undefined> {
+  const current = await SecureStore.getItemAsync(key);
+  if (current === null) return undefined;
+  const [edition, count] = current.split('.');
   let text = '';
-  for (let index = 0; ; index += 1) {
-    const piece = await SecureStore.getItemAsync(`${key}.${index}`);
-    if (piece === null) return index === 0 ? undefined : text;
-    text += piece;
-  }
+  for (let index = 0; index < Number(count); index += 1) text += (await SecureStore.getItemAsync(`${key}.${edition}.${index}`)) ?? '';
+  return text;
 }
 
-async function removePieces(key: string, from = 0) {
-  for (let index = from; (await SecureStore.getItemAsync(`${key}.${index}`)) !== null; index += 1) await SecureStore.deleteItemAsync(`${key}.${index}`);
+async function removeEdition(name: string) {
+  for (let index = 0; (await SecureStore.getItemAsync(`${name}.${index}`)) !== null; index += 1) await SecureStore.deleteItemAsync(`${name}.${index}`);
 }
 
 async function writePieces(key: string, text: string) {
-  const count = Math.max(1, Math.ceil(text.length / PIECE));
-  for (let index = 0; index < count; index += 1) await SecureStore.setItemAsync(`${key}.${index}`, text.slice(index * PIECE, (index + 1) * PIECE), OPTIONS);
-  await removePieces(key, count);
+  const [older, newer] = (await SecureStore.getItemAsync(key))?.startsWith('a') ? EDITIONS : EDITIONS.toReversed();
+  const count = Math.ceil(text.length / PIECE);
+  for (let index = 0; index < count; index += 1) {
+    await SecureStore.setItemAsync(`${key}.${newer}.${index}`, text.slice(index * PIECE, (index + 1) * PIECE), OPTIONS);
+  }
+  await SecureStore.setItemAsync(key, `${newer}.${count}`, OPTIONS);
+  await removeEdition(`${key}.${older}`);
+}
+
+async function removePieces(key: string) {
+  await SecureStore.deleteItemAsync(key);
+  for (const edition of EDITIONS) await removeEdition(`${key}.${edition}`);
 }
 
 /** What must not lie on the device in the clear. It cannot list its keys: ask for them by name. */
