@@ -115,9 +115,20 @@ export function persist(store: Store<RootState>, { storage, secrets, version, de
     return running;
   }
 
+  /** Some keychains fail now and then: that must not sign anybody out. */
+  async function readSecrets(attempts = 3): Promise<Record<string, string>> {
+    try {
+      return await secrets.read(secretKeys);
+    } catch (error) {
+      if (attempts === 1) throw error;
+      await new Promise((done) => setTimeout(done, delay));
+      return readSecrets(attempts - 1);
+    }
+  }
+
   /** Secrets that the device no longer gives out take nothing else with them: their user is asked to sign in again. */
   async function readAll(): Promise<Record<string, string>> {
-    const [entries, hidden] = await Promise.allSettled([storage.keys().then(storage.read), secrets.read(secretKeys)]);
+    const [entries, hidden] = await Promise.allSettled([storage.keys().then(storage.read), readSecrets()]);
     for (const part of [entries, hidden]) if (part.status === 'rejected') console.warn('stored state could not be read:', part.reason);
     return { ...(entries.status === 'fulfilled' && entries.value), ...(hidden.status === 'fulfilled' && hidden.value) };
   }

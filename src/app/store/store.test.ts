@@ -27,12 +27,13 @@ test('every slice, or every field of it, has its lifetime', () => {
   }
 });
 
-test('the next run finds what this one left, and the token lies apart from the rest', async () => {
+test('the next run finds what this one left, and the token lies apart from the rest, in a keychain that may fail once', async () => {
   const first = await start('restart');
   first.store.dispatch(auth.actions.changeTokenSuccess(token));
   first.store.dispatch(appCache.actions.setValue('persistStartPage', '//chat'));
   await first.persistor.flush();
 
+  jest.spyOn(secrets, 'read').mockRejectedValueOnce(new Error('busy'));
   expect(JSON.stringify(await openStorage('restart').read(await openStorage('restart').keys()))).not.toContain('accessToken');
   const { store } = await start('restart');
   expect(auth.selectors.token(store.getState())).toEqual(token);
