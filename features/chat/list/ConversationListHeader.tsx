@@ -32,7 +32,7 @@ function ConversationListHeader({ route, navigation }: StackHeaderProps) {
   const sheet = conversationListHeaderStyles.style;
   return (
     <View style={[commonStyles.style.shadow, sheet.header, { paddingTop: top }]}>
-      {isSearching ? <SearchRow search={search} setParams={setParams} /> : <TitleRow setParams={setParams} />}
+      {isSearching ? <SearchRow search={search} setParams={setParams} /> : <TitleRow {...{ setParams, navigation }} />}
     </View>
   );
 }
@@ -72,14 +72,25 @@ function SearchRow({ search, setParams }: RowProps & { search: string }) {
 
 const keyOf = ({ typeId, role }: Pick<ConversationDashboardEntry, 'typeId' | 'role'>) => `${typeId}${role ?? ''}`;
 
+/** Milliseconds in which the second tap of a hurried finger comes, meant for the arrow that led back here. */
+const DOUBLE_TAP = 350;
+
 /** Which conversations are listed, with the way to others, and the way to the search. */
-function TitleRow({ setParams }: RowProps) {
+function TitleRow({ setParams, navigation }: RowProps & Pick<StackHeaderProps, 'navigation'>) {
   const t = useLocalize();
   const send = useSend();
   const filter = useSelect(selectors.filter);
   const dashboard = useSelect(selectors.dashboard);
   const [isOpen, setOpen] = useState(false);
   const [lastChoice, setLastChoice] = useState<number>();
+  const returnedAt = useRef(0);
+  useEffect(
+    () =>
+      navigation.addListener('focus', () => {
+        returnedAt.current = Date.now();
+      }),
+    [navigation],
+  );
   useEffect(() => {
     send(actions.getConversationsDashboard());
   }, [send]);
@@ -98,6 +109,7 @@ function TitleRow({ setParams }: RowProps) {
     Tracker.chat.select('filters chat conversation', { docTypeName: type, docTypeId: typeId });
   }
   function toggle() {
+    if (Date.now() - returnedAt.current < DOUBLE_TAP) return;
     Tracker.chat.click('filters chat conversation');
     setOpen(!isOpen);
   }
