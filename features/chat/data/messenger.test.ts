@@ -241,7 +241,17 @@ test('the same user’s devices agree: what one reads, pins, archives or leaves'
   open(alice);
   await tablet.until(() => held(tablet)!.count === 0);
 
+  // Shown at once, and sent when there is a network; what is refused is taken back.
+  alice.device.connect(false);
+  await backend.failNext('changePriority');
   alice.send(conversation.actions.setPriorityStatus(SHARED, 1));
+  expect(alice.read(selectors.pinnedConversationsIds)).toContain(SHARED);
+  await alice.until(({ app }) => app.bannerConfig?.text === NO_INTERNET);
+  alice.device.connect(true);
+  await backend.failNext('muteConversation', { message: 'not now' });
+  alice.send(conversation.actions.setMuteStatus(SHARED, true));
+  expect(held(alice)!.meMute).toBe(true);
+  await alice.until(() => !held(alice)!.meMute);
   await tablet.until(() => tablet.read(selectors.pinnedConversationsIds).includes(SHARED));
   alice.send(conversation.actions.setArchiveStatus(SHARED, true));
   await tablet.until(() => tablet.read(selectors.archivedConversationsIds).includes(SHARED));
