@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { FlatList, Text } from 'react-native';
-import { useSelect, useSend } from '@/common/components/connected';
+import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import { Icon, ICON_NAMES } from '@/common/components/Icon';
 import { PrimaryButton } from '@/common/components/PrimaryButton';
 import { SearchBar } from '@/common/components/SearchBar';
@@ -18,6 +18,7 @@ type Params = { datas: { continue?: string }; metas: StepBackground & { clusterI
 export default function OnboardingMoreTagsScreen({ route }: ScreenProps<Params>) {
   const { datas, metas } = route.params!;
   const clusterId = metas.clusterId ?? '';
+  const t = useLocalize();
   const send = useSend();
   const [selectCluster] = useState(tagsRef.createClusterSelector);
   const [selectSelection] = useState(meTags.createFilteredSelection);
@@ -34,6 +35,7 @@ export default function OnboardingMoreTagsScreen({ route }: ScreenProps<Params>)
         keyExtractor={({ tagId }) => tagId}
         extraData={selection}
         keyboardShouldPersistTaps="handled"
+        ListEmptyComponent={search ? <Text style={styles.style.nothing}>{t('nothing_found')}</Text> : undefined}
         renderItem={({ item: tag }) => {
           const isSelected = selectedIds.has(tag.tagId);
           const toggle = isSelected ? meTags.actions.removeTag : meTags.actions.addTag;
@@ -48,6 +50,7 @@ export default function OnboardingMoreTagsScreen({ route }: ScreenProps<Params>)
       />
       <PrimaryButton
         label={datas.continue}
+        style={styles.style.continue}
         enabled={selection.length >= (metas.minSelectionRequired ?? Number.POSITIVE_INFINITY)}
         onPress={() => send(meTags.actions.requestSaveTags(`saveTags${clusterId}`))}
       />
