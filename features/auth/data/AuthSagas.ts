@@ -100,7 +100,11 @@ export class AuthSagas {
     }
     AuthSagas.unfinishedSignUp = params.email;
     const [outcome] = yield* ask(actions.requestLogin(params), [[actions.loginSuccess, actions.loginFail]]);
-    return actions.loginFail.match(outcome) ? fail(outcome.payload.errorMessage) : success(undefined);
+    if (!actions.loginFail.match(outcome)) return success(undefined);
+    const { errorMessage } = outcome.payload;
+    // With another password than the first time it is an account that exists, and the sign-up step can say that.
+    if (!answer.ok && errorMessage !== UNREACHABLE) yield* put(actions.createUserFail(answer.error));
+    return fail(errorMessage);
   }
 
   /** After a lost connection the account may be there already: then its owner only has to get in. */

@@ -60,6 +60,11 @@ test('an account that was made just before the connection broke is not in its ow
   phone.send(auth.actions.requestCreateUser(newcomer));
   await phone.until(() => phone.read(auth.selectors.logged));
   await phone.until(() => phone.read(meProfile.selectors.profile).mail === newcomer.email);
+
+  phone.send(app.actions.logout());
+  phone.send(auth.actions.requestCreateUser({ ...newcomer, password: 'another password' }));
+  await phone.until(() => phone.read(app.selectors.request, 'create user').fail);
+  expect(phone.read(auth.selectors.errorMessage)).toBe('invalid_signup');
   phone.stop();
 });
 
