@@ -4,7 +4,7 @@ import * as meTags from '@/features/people/data/meTags';
 import { type CallResult, fail } from '@/src/core/callResult';
 import { parseJson } from '@/src/core/parseJson';
 import type { PayloadOf } from '@/src/core/slice';
-import { put, select } from '@/src/core/tasks/effects';
+import { all, call, put, select } from '@/src/core/tasks/effects';
 import { ask, withRequest } from '@/src/core/tasks/requests';
 import { latest, type Steps, watch } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
@@ -90,8 +90,7 @@ export class OnboardingSagas {
   }
 
   static *nextLogged({ payload: { nextRouteName } }: Payload<'nextLogged'>): Steps {
-    const { config } = yield* loadConfig();
-    yield* loadProfile();
+    const [{ config }] = yield* all([call(loadConfig), call(loadProfile)]);
     if (config.isOnboard) {
       yield* put(actions.onboardingComplete());
       return;
