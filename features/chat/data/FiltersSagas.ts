@@ -3,6 +3,7 @@ import { put, select } from '@/src/core/tasks/effects';
 import { latest, type Steps, watch } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
 import * as navigation from '@/src/state/navigation';
+import { whenOnline } from '@/src/state/whenOnline';
 import * as conversations from './conversations';
 import { SEARCH_MESSAGES } from './conversations.graphql';
 import { toMessage } from './wire';
@@ -16,7 +17,7 @@ const PAGE = 50;
 export class FiltersSagas {
   static *requestSearchMessages({ payload: { search, skip, conversationId } }: Request<'requestSearchMessages'>): Steps {
     const conversationIds = conversationId ? [conversationId] : undefined;
-    const result = yield* AuthService.getService().mutate(SEARCH_MESSAGES, { search, skip, limit: PAGE, conversationIds });
+    const result = yield* whenOnline(() => AuthService.getService().mutate(SEARCH_MESSAGES, { search, skip, limit: PAGE, conversationIds }));
     const found = result.ok ? result.data.me.searchMessages : [];
     if (found.length > 0) {
       yield* put(users.actions.addUsers(found.flatMap(({ user }) => user ?? [])));

@@ -4,14 +4,14 @@ import * as me from '@/features/people/data/me';
 import * as users from '@/features/people/data/users';
 import type { CallResult } from '@/src/core/callResult';
 import type { Action } from '@/src/core/slice';
-import { put, select, take } from '@/src/core/tasks/effects';
+import { put, select } from '@/src/core/tasks/effects';
 import { ask } from '@/src/core/tasks/requests';
 import type { Steps } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
 import type { Document } from '@/src/services/graphql';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import * as navigation from '@/src/state/navigation';
-import * as network from '@/src/state/network';
+import { whenOnline } from '@/src/state/whenOnline';
 import { actions } from './conversation';
 import {
   ADD_USERS,
@@ -82,11 +82,7 @@ export function* uploadPicture({ payload: { conversationId, fileTransferStatusId
 /** Shows a change at once. It goes out when there is a network, and is taken back when the back end refuses. */
 function* change(done: Action, undone: Action, send: () => Steps<CallResult>): Steps {
   yield* put(done);
-  let result = yield* send();
-  while (!result.ok && !(yield* select(network.selectors.isConnected))) {
-    yield* take(network.actions.networkIsOnline);
-    result = yield* send();
-  }
+  const result = yield* whenOnline(send);
   // Also when it went well: a list that was loaded meanwhile may not have known of it.
   yield* put(result.ok ? done : undone);
 }

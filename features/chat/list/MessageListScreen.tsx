@@ -18,6 +18,17 @@ import { messageListScreenStyles } from './MessageListScreen.styles';
 /** Whoever starts a conversation picks several people, or one conversation. */
 const NEW_CONVERSATION = { expertsFilter: true, allowGroups: false, noMultiSelection: true };
 
+/** Milliseconds after which the list stands. */
+const STANDING = 1000;
+
+/** In the browser the room's code comes ahead: whoever loses the network can still read and write. */
+function useRoomAhead() {
+  useEffect(() => {
+    const timer = setTimeout(() => void import('../room/ConversationRoomScreen').catch(() => {}), STANDING);
+    return () => clearTimeout(timer);
+  }, []);
+}
+
 /** The first screen of the messenger: the user's conversations, or what a search finds in them. */
 export default function MessageListScreen({ route }: ScreenProps<SearchParams>) {
   const { search = '', isSearching = false } = route.params ?? {};
@@ -25,6 +36,7 @@ export default function MessageListScreen({ route }: ScreenProps<SearchParams>) 
   const send = useSend();
   const { navigate } = useRouter();
   const isUnfiltered = Number(useSelect(selectors.filter).typeId) === 0;
+  useRoomAhead();
   useEffect(() => {
     send(isUnfiltered ? actions.fetchAllConversations() : actions.setHeaderFilter({ typeId: '0' }));
     send(actions.fetchArchivedConversations());

@@ -1,6 +1,7 @@
 import { type RunningBackend, startBackend } from '@/backend/testing';
 import { type RunningApp, startApp } from '@/src/app/testing/startApp';
 import * as app from '@/src/state/app';
+import { NO_INTERNET } from '@/src/state/network';
 import * as me from './me';
 import * as meProfile from './meProfile';
 import * as meTags from './meTags';
@@ -77,6 +78,17 @@ test('the search pages through the people, and a late answer to an older text is
   alice.send(users.actions.requestSearchUsers('alice adviser'));
   await answered('alice adviser');
   expect([names(), alice.read(users.selectors.endReached)]).toEqual([[], true]);
+
+  // Without a network it goes on searching, and does not say that there is nobody.
+  alice.device.connect(false);
+  await backend.failNext('SearchUsers', 'cut', { times: 100 });
+  alice.send(users.actions.requestSearchUsers('theo trainer'));
+  await alice.until(() => alice.sent(app.actions.setBannerConfig).some(({ config }) => config?.text === NO_INTERNET));
+  expect(alice.read(users.selectors.loading)).toBe(true);
+  await backend.clear();
+  alice.device.connect(true);
+  await answered('theo trainer');
+  expect(names()).toEqual(['Theo']);
 });
 
 test('people who are asked for at the same time all arrive, each of them once', async () => {

@@ -3,6 +3,7 @@ import { ask } from '@/src/core/tasks/requests';
 import type { Steps } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
 import type { VariablesOf } from '@/src/services/graphql';
+import { whenOnline } from '@/src/state/whenOnline';
 import * as me from './me';
 import * as tagsRef from './tagsRef';
 import type { UserFilterGroup, UserFilterTag } from './userFilters';
@@ -41,7 +42,7 @@ export function* searchUsers({ payload }: SearchRequest): Steps {
     ...payload.filters,
   } as VariablesOf<typeof SEARCH_USERS>;
   yield* put(actions.setLoading(true));
-  const result = yield* AuthService.getService().query(SEARCH_USERS, variables);
+  const result = yield* whenOnline(() => AuthService.getService().query(SEARCH_USERS, variables));
   if (result.ok) {
     const { users } = result.data;
     yield* put(actions.setEndReached(users.length < PAGE));
