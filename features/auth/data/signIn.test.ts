@@ -99,7 +99,7 @@ test('a trainer gets the roles of one although the first try to ask for them fai
   phone.send(auth.actions.updateAuth0Roles('set', []));
   await phone.until(() => roles().length === 0);
 
-  await backend.failNext('setRolesAuth0');
+  await backend.failNext('setRolesAuth0', { message: 'out of order' });
   phone.send(auth.actions.updateAuth0Roles('set', ['admin', 'trainer']));
   await phone.until(() => phone.read(app.selectors.bannerConfig));
   phone.send(app.actions.appResume());
