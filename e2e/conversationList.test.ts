@@ -9,7 +9,7 @@ beforeAll(async () => {
   backend = await startWorld();
   ({ page } = await openPhone());
   await signIn(page, 'adviser@example.com');
-  await page.getByText('Theo Trainer').waitFor();
+  await page.getByText('Theo Trainer').first().waitFor();
 });
 afterEach(() => backend.clear());
 afterAll(endWorld);
@@ -52,6 +52,23 @@ test('a conversation is pinned, muted, put away and taken out again', async () =
   await page.keyboard.press('Escape');
   await page.mouse.wheel(0, -100_000);
   await row('Emma Expert').waitFor();
+});
+
+test('the list is as it was left, also when it was left while it still moved', async () => {
+  const archive = button(/^Archived/);
+  await archive.evaluate((element) => {
+    element.scrollIntoView();
+    (element as HTMLElement).click();
+  });
+  await row('Karim Idrissi').click();
+  await page.getByRole('textbox', { name: 'Message', exact: true }).waitFor();
+  await button('Back').click();
+  await archive.waitFor();
+  const { y } = (await archive.boundingBox())!;
+  await page.waitForFunction((above) => document.elementFromPoint(200, above)?.closest('[role=button]'), y - 80);
+  await page.mouse.move(200, 400);
+  await page.mouse.wheel(0, -100_000);
+  await row('Theo Trainer').waitFor();
 });
 
 test('a search finds conversations by their people and opens the room at a message', async () => {

@@ -1,5 +1,5 @@
-import { useScrollToTop } from '@react-navigation/native';
-import { useRef, useState } from 'react';
+import { useFocusEffect, useScrollToTop } from '@react-navigation/native';
+import { useCallback, useRef, useState } from 'react';
 import { FlatList, type FlatListInstance, Text, View } from 'react-native';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import { Icon } from '@/common/components/Icon';
@@ -8,6 +8,7 @@ import { RefreshControl } from '@/common/components/RefreshControl';
 import { SecondaryButton } from '@/common/components/SecondaryButton';
 import { SwipeArea } from '@/common/components/SwipeArea';
 import { useOneOpenRow } from '@/common/components/useOneOpenRow';
+import { findPlace } from '@/platform/listPlace';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import * as network from '@/src/state/network';
 import { actions, selectors } from '../data/conversations';
@@ -29,6 +30,7 @@ export function ConversationList({ onPress, goToConversationProfile }: Props) {
   const height = useRowHeight();
   const list = useRef<FlatListInstance>(null);
   useScrollToTop(list);
+  useFocusEffect(useCallback(() => findPlace(list.current), []));
   const { isFetching, isRefreshing, refresh, loadOlder } = usePages(others.length);
   const rows = useWhole([...fixed, ...pinned, ...others], isFetching);
   function press(conversationId: string) {
