@@ -12,6 +12,7 @@ import { actions, type NavigatorAction } from '@/src/state/navigation';
 import { archivedListHeaderOptions } from './list/ArchivedListHeader';
 import { chatListHeaderOptions } from './list/ConversationListHeader';
 import { pickerHeader } from './picker/PickerHeader';
+import { ConversationRoomScreen } from './room/lazyRoom';
 import { roomHeaderOptions } from './room/RoomHeader';
 
 /** Gives a screen what the app's configuration offers it. */
@@ -22,7 +23,6 @@ export const withSlots =
       return createElement(Screen, { ...props, slots });
     };
 
-const ConversationRoomScreen = lazily(() => import('./room/ConversationRoomScreen'));
 const SelectUsersScreen = lazily(() => import('./picker/SelectUsersScreen'));
 
 const navigate = (name: string, params?: Readonly<Record<string, string>>): NavigatorAction => ({ type: 'NAVIGATE', payload: { name, params } });

@@ -1,5 +1,5 @@
 /** Fetches what live events did not bring: after a lost connection, after a pause, and where there is none. */
-import { call, delay, put, select, take } from '@/src/core/tasks/effects';
+import { all, call, delay, put, select, take } from '@/src/core/tasks/effects';
 import type { Steps } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
 import * as app from '@/src/state/app';
@@ -45,7 +45,8 @@ function* loadNews(limit: number): Steps<boolean> {
   const openId = yield* select(conversation.selectors.conversationId);
   const isRoomDone = !openId || openId === '-1' || (yield* call(catchUpRoom, openId));
   if (openId && isRoomDone) yield* put(actions.requestReadMessage(openId, true));
-  return (yield* loadPage(0, limit)) && (yield* loadImportant()) && isRoomDone;
+  const { hasPage, hasImportant } = yield* all({ hasPage: call(loadPage, 0, limit), hasImportant: call(loadImportant) });
+  return hasPage && hasImportant && isRoomDone;
 }
 
 /** Some networks bar live connections: as long as there is none, the app asks for itself. */

@@ -1,6 +1,6 @@
 import * as users from '@/features/people/data/users';
 import type { Action } from '@/src/core/slice';
-import { put, select } from '@/src/core/tasks/effects';
+import { all, call, put, select } from '@/src/core/tasks/effects';
 import type { Steps } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
 import type { VariablesOf } from '@/src/services/graphql';
@@ -73,8 +73,10 @@ export function* loadPage(skip = selectors.skip(), limit = selectors.limit()): S
 export function* loadImportant(): Steps<boolean> {
   const filter = yield* readFilter();
   const [fixed, pinned] = [yield* select(selectors.fixedConversationsIds), yield* select(selectors.pinnedConversationsIds)];
-  const hasFixed = yield* loadList(fixed, { status: 'ACTIVE', priority: 2, ...filter, withMessagesOrRef: false }, actions.addFixedConversations);
-  const hasPinned = yield* loadList(pinned, { status: 'ACTIVE', priority: 1, ...filter }, actions.addPinnedConversations);
+  const { hasFixed, hasPinned } = yield* all({
+    hasFixed: call(loadList, fixed, { status: 'ACTIVE', priority: 2, ...filter, withMessagesOrRef: false }, actions.addFixedConversations),
+    hasPinned: call(loadList, pinned, { status: 'ACTIVE', priority: 1, ...filter }, actions.addPinnedConversations),
+  });
   return hasFixed && hasPinned;
 }
 

@@ -10,6 +10,7 @@ import { useRouter } from '@/src/services/navigation/useRouter';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import * as conversation from '../data/conversation';
 import { actions, selectors } from '../data/conversations';
+import { ConversationRoomScreen } from '../room/lazyRoom';
 import { ConversationList } from './ConversationList';
 import { ConversationSearchTemplate } from './ConversationSearchTemplate';
 import type { SearchParams } from './ConversationListHeader';
@@ -21,10 +22,10 @@ const NEW_CONVERSATION = { expertsFilter: true, allowGroups: false, noMultiSelec
 /** Milliseconds after which the list stands. */
 const STANDING = 1000;
 
-/** In the browser the room's code comes ahead: whoever loses the network can still read and write. */
+/** The room's code comes ahead: the first room opens at once, in the browser also without a network. */
 function useRoomAhead() {
   useEffect(() => {
-    const timer = setTimeout(() => void import('../room/ConversationRoomScreen').catch(() => {}), STANDING);
+    const timer = setTimeout(() => ConversationRoomScreen.preload(), STANDING);
     return () => clearTimeout(timer);
   }, []);
 }
