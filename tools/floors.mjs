@@ -37,7 +37,7 @@ const floors = {
         const home = HOMES.find(([library]) => library.test(source));
         if (home && !home[1].test(from)) context.report({ node: node.source, message: `Only ${home[2]} imports '${source}'.` });
         const isLazy = source === 'react' && node.specifiers?.some(({ imported }) => imported?.name === 'lazy');
-        if (isLazy && !from.endsWith('/lazily.tsx')) context.report({ node, message: "Use 'lazily' of common/components/: code may not arrive." });
+        if (isLazy) context.report({ node, message: "Use 'lazily' of common/components/: code may not arrive." });
       } else if ((floorOf(to) ?? 0) > floor) {
         context.report({ node: node.source, message: `'${from}' stands below '${to}' and may not import it.` });
       } else if (floor === 5 && featureOf(to) && featureOf(from) && featureOf(to) !== featureOf(from)) {

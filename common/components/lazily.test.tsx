@@ -16,11 +16,12 @@ jest.mock('@/platform/network', () => ({
 }));
 
 /** A page whose code arrives at the attempt of this number. */
-async function openPage(arrival: number) {
+async function openPage(arrival: number, network = () => Promise.resolve()) {
   jest.spyOn(console, 'warn').mockImplementation(() => {});
   let attempts = 0;
   const Page = lazily(async () => {
     attempts += 1;
+    await network();
     if (attempts < arrival) throw new Error('no network');
     return { default: ({ name }: { name: string }) => <Text>{`page of ${name}`}</Text> };
   });
@@ -47,4 +48,12 @@ test('a page whose code did not arrive asks anew when it is opened again', async
   await unmount();
   await render(page);
   expect(await screen.findByText('page of Alice')).toBeTruthy();
+});
+
+test('code that neither arrives nor fails leaves nobody before an empty page', async () => {
+  jest.useFakeTimers();
+  await openPage(1, () => new Promise(() => {}));
+  await act(() => jest.advanceTimersByTimeAsync(10_000));
+  expect(screen.getByText('screen_retry')).toBeTruthy();
+  jest.useRealTimers();
 });

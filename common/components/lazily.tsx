@@ -1,12 +1,15 @@
 import { type ComponentType, useEffect, useLayoutEffect, useState } from 'react';
 import { onNetwork, readNetwork } from '@/platform/network';
 import type { NetworkState } from '@/platform/network.types';
+import { withTimeLimit } from '@/src/core/withTimeLimit';
 import { awaitPart } from '@/src/services/navigation/uncoverApp';
 import { ScreenFailure } from './ScreenFailure';
 
 /** How often code is asked for, and the milliseconds between, before the user hears of it. */
 const TRIES = 3;
 const PAUSE = 1000;
+/** Milliseconds after which the user hears in any case: some networks neither answer nor fail. */
+const PATIENCE = 10_000;
 
 /** Without a network there is no use in asking again. */
 async function insist<T>(load: () => Promise<T>, tries = TRIES): Promise<T> {
@@ -38,7 +41,7 @@ export function lazily<P extends object>(load: () => Promise<{ default: Componen
     // Before anything is painted: the splash screen still waits for it.
     useLayoutEffect(() => {
       if (Drawn || failure) return;
-      const arrival = fetchCode().then(
+      const arrival = withTimeLimit(PATIENCE, fetchCode).then(
         (code) => setDrawn(() => code),
         async (error: unknown) => {
           console.warn('a part of the app could not be fetched:', error);

@@ -1,13 +1,19 @@
 /**
- * Runs a request that may not take longer than so many milliseconds: on a connection that has died unnoticed a phone
- * would wait for ever. The request must listen to the signal, which ends it.
+ * Fails when a request takes longer than so many milliseconds: on a connection that has died unnoticed a phone would wait
+ * for ever. The signal tells the request to end.
  */
 export async function withTimeLimit<T>(milliseconds: number, request: (signal: AbortSignal) => Promise<T>): Promise<T> {
   const limit = new AbortController();
-  const timer = setTimeout(() => limit.abort(), milliseconds);
+  let timer: ReturnType<typeof setTimeout>;
+  const end = new Promise<never>((_, fail) => {
+    timer = setTimeout(() => {
+      limit.abort();
+      fail(new Error('No answer in time'));
+    }, milliseconds);
+  });
   try {
-    return await request(limit.signal);
+    return await Promise.race([request(limit.signal), end]);
   } finally {
-    clearTimeout(timer);
+    clearTimeout(timer!);
   }
 }
