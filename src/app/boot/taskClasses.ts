@@ -28,8 +28,8 @@ import { StatsSagas } from '@/src/state/StatsSagas';
 import { TranslationSagas } from '@/src/state/TranslationSagas';
 
 /**
- * Every class of background tasks, in the order in which they start. Handlers of one action run in this order up to
- * their first wait.
+ * Every class of background tasks, in the order in which they start; a feature's classes join here. Handlers of one
+ * action run in this order up to their first wait.
  */
 export const taskClasses: readonly { loop(): Steps }[] = [
   AppSagas,

@@ -3,8 +3,8 @@ import { objectCoreFilter } from './objectCoreFilter';
 import { onboarding } from './onboarding';
 
 /**
- * Every template by category and key, the keys being those that content names. Add one with
- * `Name: template(() => import('…'))`.
+ * Every template by category and key, the keys being those that content names. Add one to its category's file with
+ * `Name: template(() => import('…'))`; a new category gets a file beside this one and joins here.
  */
 export const createTemplateRegistry = (): TemplateRegistry => ({
   objectCoreFilter,

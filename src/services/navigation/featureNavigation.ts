@@ -20,7 +20,8 @@ export type ScreenOptions = StackNavigationOptions | ((props: ScreenProps) => St
 
 /**
  * A route: one screen, or a stack of further routes that starts on its first. Route names are unique in the whole
- * app, so that a name alone leads there.
+ * app, so that a name alone leads there. Without `navigationOptions` it has no header; `common/components/headers/` has
+ * some to choose from.
  */
 export type RouteEntry = { navigationOptions?: ScreenOptions; params?: Record<string, unknown> } & (
   | { screen: AnyComponent; stack?: undefined }
