@@ -17,7 +17,7 @@
  *
  * The source of `Me` and `MeMutation` is the signed-in `Person`, and so is `context.user`: a resolver is never reached
  * without one. To refuse a call, throw a `GraphQLError`, whose message reaches the app. The feature's part of the schema
- * is `schema/<name>.graphql`, its texts are `texts/<name>.json`, what it serves as files stands in `documents/`.
+ * is `schema/<name>.graphql`, its texts are `texts/<name>.json`, the JSON that it serves stands in `documents/`.
  */
 import type { CreateFeature } from '../backend.ts';
 import { auth } from './auth.ts';

@@ -3,3 +3,6 @@ export type CallResult<T = unknown> = { ok: true; data: T } | { ok: false; error
 
 export const success = <T>(data: T): CallResult<T> => ({ ok: true, data });
 export const fail = (error: string): { ok: false; error: string } => ({ ok: false, error });
+
+/** What a caught error says; anything can be thrown. */
+export const messageOf = (error: unknown): string => (error instanceof Error ? error.message : String(error));

@@ -1,6 +1,6 @@
-type Fields = Readonly<Record<string, unknown>>;
+import { isRecord } from './objects';
 
-const isRecord = (value: unknown): value is Fields => typeof value === 'object' && value !== null && !Array.isArray(value);
+type Fields = Readonly<Record<string, unknown>>;
 
 /** `newer` laid over `older`, records inside records too. Lists and plain values are replaced; a missing value changes nothing. */
 export function mergeDeep<T extends object>(older: T, newer: Partial<T>): T {

@@ -1,3 +1,13 @@
+/** Neither a list nor a plain value. */
+export const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null && !Array.isArray(value);
+
+/** A record without one of its entries; the same record when it has no such entry. */
+export function without<T>(record: Readonly<Record<string, T>>, key: string): Readonly<Record<string, T>> {
+  if (!Object.hasOwn(record, key)) return record;
+  const { [key]: _removed, ...others } = record;
+  return others;
+}
+
 /** Whether two values have the same JSON text; `callback` is told too. The order of keys counts. */
 export function compareObjects(a: unknown, b: unknown, callback?: (isEqual: boolean) => void): boolean {
   const isEqual = JSON.stringify(a) === JSON.stringify(b);

@@ -1,6 +1,6 @@
 import * as auth from '@/features/auth/data/auth';
 import * as grants from '@/features/people/data/grants';
-import { type CallResult, fail, success } from '@/src/core/callResult';
+import { type CallResult, fail, messageOf, success } from '@/src/core/callResult';
 import { readNetwork } from '@/platform/network';
 import { call, delay, put, race, select, take } from '@/src/core/tasks/effects';
 import { ask } from '@/src/core/tasks/requests';
@@ -79,7 +79,7 @@ export class GraphQLClientService {
       if ((yield* select(app.selectors.bannerConfig))?.text === NO_INTERNET) yield* put(app.actions.setBannerConfig());
       return success(data);
     } catch (error) {
-      const message = error instanceof Error ? error.message : String(error);
+      const message = messageOf(error);
       console.info(
         `${operationHeader(document)
           .split(/[\s(]+/, 2)
@@ -146,7 +146,7 @@ export class GraphQLClientService {
     try {
       return success(JSON.parse(text) as T);
     } catch (error) {
-      return fail(`can't parse json ${error instanceof Error ? error.message : String(error)}`);
+      return fail(`can't parse json ${messageOf(error)}`);
     }
   }
 

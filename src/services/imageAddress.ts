@@ -5,6 +5,7 @@
 import { PixelRatio } from 'react-native';
 import { localFileAddress } from '@/platform/localFile';
 import { AppConstants } from '@/src/core/constants';
+import { decodeText } from '@/src/core/decodeText';
 import { AuthService } from './AuthService';
 
 export type ImageFormat = 'original' | 'fullScreen' | 'card' | 'thumb' | 'smallThumb' | 'profile';
@@ -57,13 +58,13 @@ function isInMediaStore(address: string) {
 
 /** The picture from the CDN when there is one, else from the optimiser, which alone asks who wants it. */
 function variantOf(address: string, format: ImageFormat, res: ImageResolution, Authorization: string): ComputedUri {
-  const link = encodeURIComponent(decode(address));
+  const link = encodeURIComponent(decodeText(address));
   const uri = format === 'original' ? address : `${AppConstants.IMAGE_OPTI_URL}company?res=${res}&format=${format}&link=${link}`;
   const served = { uri, headers: { Authorization } };
 
   const [, container, path] = /^(?:https?:\/\/)?(?:[^/]+\/)?([^/]+)\/(.+)$/.exec(address) ?? [];
   if (!AppConstants.IMAGE_CDN || !container || !path) return served;
-  const file = encodeURIComponent(decode(path)).replaceAll('%2F', '/');
+  const file = encodeURIComponent(decodeText(path)).replaceAll('%2F', '/');
   return { uri: `${AppConstants.IMAGE_CDN}${container}/${format === 'original' ? '' : `${res}_${format}_`}${file}`, fallback: served };
 }
 
@@ -71,12 +72,4 @@ function variantOf(address: string, format: ImageFormat, res: ImageResolution, A
 export function escapeAddress(address: string) {
   if (address.startsWith('data:') || /%(?![\da-f]{2})/i.test(address)) return address;
   return encodeURI(address).replaceAll(/%25([\da-f]{2})/gi, '%$1');
-}
-
-function decode(text: string) {
-  try {
-    return decodeURIComponent(text);
-  } catch {
-    return text;
-  }
 }

@@ -1,3 +1,4 @@
+import { without } from '@/src/core/objects';
 import { action, createReducer } from '@/src/core/slice';
 
 /** Small values kept under a key, such as the page to start on. Stored on the device, until logout. */
@@ -16,11 +17,7 @@ export const actions = {
 
 export const reducer = createReducer(initialState, (on) => {
   on(actions.setValue, (state, { key, value }) => ({ cache: { ...state.cache, [key]: { data: value } } }));
-  on(actions.deleteKey, (state, { key }) => {
-    if (!Object.hasOwn(state.cache, key)) return state;
-    const { [key]: _removed, ...cache } = state.cache;
-    return { cache };
-  });
+  on(actions.deleteKey, (state, { key }) => ({ cache: without(state.cache, key) }));
   on(actions.clearAll, () => initialState);
 });
 

@@ -2,6 +2,7 @@ import * as meProfile from '@/features/people/data/meProfile';
 import { openSignInPage } from '@/platform/browser';
 import { type CallResult, fail, success } from '@/src/core/callResult';
 import { AppConstants } from '@/src/core/constants';
+import { decodeText } from '@/src/core/decodeText';
 import type { PayloadOf } from '@/src/core/slice';
 import { call, put, select } from '@/src/core/tasks/effects';
 import { ask, withRequest } from '@/src/core/tasks/requests';
@@ -29,14 +30,6 @@ const readRedirect = (address: string): Partial<Record<string, string>> =>
       .slice(1)
       .map((piece) => piece.split('=').slice(0, 2)),
   );
-
-function decode(text = '') {
-  try {
-    return decodeURIComponent(text);
-  } catch {
-    return text;
-  }
-}
 
 /** Signs in the staff of the partner firm: on their firm's own page, or with a link that carries a credential. */
 export class BrowserAuthSagas {
@@ -82,8 +75,8 @@ export class BrowserAuthSagas {
       meProfile.actions.requestUpdateProfile({
         mail: email,
         ...(user.ok && { firstName: user.data.givenName, lastName: user.data.familyName }),
-        pointOfSales: decode(toUpdate.pos),
-        posAddress: decode(toUpdate.dadd),
+        pointOfSales: decodeText(toUpdate.pos ?? ''),
+        posAddress: decodeText(toUpdate.dadd ?? ''),
       }),
     );
   }

@@ -1,7 +1,7 @@
+import { isRecord } from '@/src/core/objects';
 import type { OnboardingFlow, OnboardingStep } from './onboarding';
 
 type Fields = Record<string, unknown>;
-const isRecord = (value: unknown): value is Fields => typeof value === 'object' && value !== null && !Array.isArray(value);
 const toRecord = (value: unknown): Fields => (isRecord(value) ? value : {});
 
 function toStep(served: Fields): OnboardingStep {

@@ -1,4 +1,5 @@
-import { type ConversationsState, type Part, type Room, without } from './conversationsState';
+import { without } from '@/src/core/objects';
+import type { ConversationsState, Part, Room } from './conversationsState';
 import { getMessage, removeMessage, setMessage } from './messageMap';
 import { clientId, compareMessages, isOnServer, roomOf } from './rooms';
 import { addId, lastIds, removeId } from './sortedIds';

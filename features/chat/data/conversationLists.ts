@@ -1,6 +1,7 @@
 import { compareObjects } from '@/src/core/objects';
 import { action } from '@/src/core/slice';
-import { type ConversationsState, type On, without } from './conversationsState';
+import { without } from '@/src/core/objects';
+import type { ConversationsState, On } from './conversationsState';
 import { abandon, crop, updateConversation, writeConversation } from './listing';
 import { isDeleted, isOnServer } from './rooms';
 import type {

@@ -92,10 +92,3 @@ export type On = Parameters<Parameters<typeof createReducer<ConversationsState>>
 
 /** For selectors that run at many changes: the same list while the same ids are in it. */
 export const SAME_LIST = { memoizeOptions: { resultEqualityCheck: shallowEqual } };
-
-/** A record without one of its entries; the same record when it has no such entry. */
-export function without<T>(record: Readonly<Record<string, T>>, key: string): Readonly<Record<string, T>> {
-  if (!Object.hasOwn(record, key)) return record;
-  const { [key]: _removed, ...others } = record;
-  return others;
-}

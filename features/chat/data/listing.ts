@@ -1,5 +1,6 @@
 /** Where conversations stand: each in one list, newest first. */
-import { type ConversationsState, without } from './conversationsState';
+import { without } from '@/src/core/objects';
+import type { ConversationsState } from './conversationsState';
 import { editRoom } from './RoomEditor';
 import { isLarge } from './rooms';
 import type { ChatConversation, ConversationFilter } from './types';

@@ -1,4 +1,5 @@
 /** Turns what the back end sends into the messenger's own records; nothing behind this door meets a raw answer. */
+import { isRecord } from '@/src/core/objects';
 import { parseJson } from '@/src/core/parseJson';
 import type { ResultOf } from '@/src/services/graphql';
 import type { LoadedConversation } from './conversationLists';
@@ -8,8 +9,6 @@ import type { ChatMessage, ChatUser, MessageData } from './types';
 
 export type WireMessage = ResultOf<typeof MESSAGE>;
 export type WireConversation = ResultOf<typeof CONVERSATION>;
-
-const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null && !Array.isArray(value);
 
 /** Messages are written by apps of every age: what is not of the form that this one reads is left out. */
 function toData(text: string | null | undefined): MessageData {
@@ -43,6 +42,3 @@ export const toConversation = (wire: WireConversation): LoadedConversation => ({
   ...wire,
   lastMessage: wire.lastMessage && toMessage(wire.lastMessage, wire.users),
 });
-
-/** Everybody who takes part in one of these. */
-export const membersOf = (conversations: readonly { users?: readonly ChatUser[] | null }[]) => conversations.flatMap(({ users }) => users ?? []);

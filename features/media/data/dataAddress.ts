@@ -1,6 +1,6 @@
 import { files } from '@/platform/files';
 import { gallery } from '@/platform/gallery';
-import { safeFileName } from './fileName';
+import { safeFileName, stamp } from './fileName';
 
 /** The parts of an address that holds a file itself: "data:image/png;base64,…". Nothing for any other. */
 export function readDataAddress(address: string): { mime?: string; base64: string } | undefined {
@@ -19,10 +19,9 @@ const withExtension = (name: string, mime?: string) => (mime?.includes('/') && !
 export async function createFileFromBase64(address: string, name: string, kind: 'image' | 'file', mime?: string): Promise<string | undefined> {
   const data = readDataAddress(address);
   if (!data) return undefined;
-  const stamp = `${Date.now()}${Math.floor(Math.random() * 1000)}`;
   let written: string;
   try {
-    written = await files.write(`${stamp}_${withExtension(safeFileName(name), mime)}`, data.base64, mime ?? data.mime ?? '');
+    written = await files.write(`${stamp()}_${withExtension(safeFileName(name), mime)}`, data.base64, mime ?? data.mime ?? '');
   } catch (error) {
     console.warn('the file could not be written:', error);
     return address;

@@ -1,5 +1,5 @@
 import { downloads } from '@/platform/downloads';
-import { type CallResult, fail, success } from '@/src/core/callResult';
+import { type CallResult, fail, messageOf, success } from '@/src/core/callResult';
 import { escapeAddress } from '@/src/services/imageAddress';
 import { lastSegment, safeFileName } from './fileName';
 import type { Attachment } from './uploadedMedia';
@@ -18,6 +18,6 @@ export async function downloadAttachment(attachment: Attachment): Promise<CallRe
   try {
     return success(await downloads.save({ address: escapeAddress(url), name: downloadName(attachment), mime, isPicture }));
   } catch (error) {
-    return fail(error instanceof Error ? error.message : String(error));
+    return fail(messageOf(error));
   }
 }

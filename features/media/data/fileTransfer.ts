@@ -1,4 +1,5 @@
 import { createSelector } from 'reselect';
+import { without } from '@/src/core/objects';
 import { action, createReducer } from '@/src/core/slice';
 import type { CaptureOptions } from './imagePickerOptions';
 import { addressOf, type Attachment, changeMedia, progressKey, replaceMedia, type UploadedMedia, withoutPlace } from './uploadedMedia';
@@ -121,11 +122,8 @@ const setStatus = (state: FileTransferState, statusId: string, status: Partial<U
   status: { ...state.status, [statusId]: { ...NEVER_STARTED, started: true, ...status } },
 });
 
-function endProgress(state: FileTransferState, key: string | null): FileTransferState {
-  if (key === null || !Object.hasOwn(state.uploadingMedia, key)) return state;
-  const { [key]: _ended, ...uploadingMedia } = state.uploadingMedia;
-  return { ...state, uploadingMedia };
-}
+const endProgress = (state: FileTransferState, key: string | null): FileTransferState =>
+  key === null ? state : { ...state, uploadingMedia: without(state.uploadingMedia, key) };
 
 export const reducer = createReducer(initialState, (on) => {
   on(actions.setUploadMedia, (state, { id, value }) => ({ ...state, uploadingMedia: { ...state.uploadingMedia, [id]: value } }));

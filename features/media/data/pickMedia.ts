@@ -1,13 +1,12 @@
 import { pickers } from '@/platform/pickers';
 import type { PickedFile } from '@/platform/pickers.types';
-import { type CallResult, fail, success } from '@/src/core/callResult';
+import { type CallResult, fail, messageOf, success } from '@/src/core/callResult';
 import { AppConstants } from '@/src/core/constants';
 import type { Translate } from '@/src/core/translate';
 import { askToPick, askToTake } from './askToPick';
 import type { PickerName, PickOptions } from './fileTransfer';
 import type { UploadedMedia } from './uploadedMedia';
 
-const messageOf = (error: unknown) => (error instanceof Error ? error.message : String(error));
 const typeOf = (mime = '') => (mime.startsWith('video') ? 'video' : mime);
 
 const toPicture = ({ uri, name, size, mime, width, height }: PickedFile): UploadedMedia => ({

@@ -1,12 +1,10 @@
-import { lastSegment } from './fileName';
+import { lastSegment, stamp } from './fileName';
 import type { UploadedMedia } from './uploadedMedia';
 
 export type MediaToUpload = Partial<UploadedMedia> & { mimeType?: string; payload?: { mime?: string } };
 
 /** The first MIME type that a media record names. */
 export const mimeOf = ({ mime, payload, mimeType, type }: MediaToUpload): string | undefined => mime ?? payload?.mime ?? mimeType ?? type;
-
-const stamp = () => `${Date.now()}${Math.floor(Math.random() * 1000)}`;
 
 /** The name that the back end stores the file under: the user, the moment, and what is known of the file. */
 export function uploadName(userId: string | null, address: string, mime?: string): string {

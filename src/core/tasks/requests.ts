@@ -1,5 +1,5 @@
 import type { UnknownAction } from 'redux';
-import type { CallResult } from '@/src/core/callResult';
+import { type CallResult, messageOf } from '@/src/core/callResult';
 import { setRequestFail, setRequestSuccess, startRequest } from '@/src/core/signals';
 import type { Action } from '@/src/core/slice';
 import { type ActionOf, all, call, cancelled, fork, join, type Pattern, put, take } from './effects';
@@ -23,7 +23,7 @@ export function withRequest<A = UnknownAction>(name: Name<A>, options: RequestOp
       outcome = isFailure(result) ? setRequestFail(requestName, result.error) : setRequestSuccess(requestName);
       return result;
     } catch (error) {
-      outcome = setRequestFail(requestName, error instanceof Error ? error.message : String(error));
+      outcome = setRequestFail(requestName, messageOf(error));
       throw error;
     } finally {
       if (yield* cancelled()) outcome = setRequestFail(requestName, 'cancelled');

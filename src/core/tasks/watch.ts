@@ -4,6 +4,7 @@
  */
 import { buffers, eventChannel, type Task } from 'redux-saga';
 import type { Effect as RunnerEffect } from 'redux-saga/effects';
+import { messageOf } from '@/src/core/callResult';
 import { logout, popError } from '@/src/core/signals';
 import { type ActionOf, all, call, cancel, fork, type Pattern, put, race, take, takeFrom } from './effects';
 
@@ -19,7 +20,7 @@ export function* contained<A>(handler: Handler<A>, action: A): Steps<boolean> {
     return !signedOut;
   } catch (error) {
     console.error(error);
-    yield* put(popError(error instanceof Error ? error.message : String(error)));
+    yield* put(popError(messageOf(error)));
     return true;
   }
 }
