@@ -1,9 +1,6 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import type { USER_STATUS_VALUES } from '@/features/people/data/presence';
 import { useLocalize } from './connected';
 import { presenceDotStyles } from './PresenceDot.styles';
-
-export type PresenceName = (typeof USER_STATUS_VALUES)[number];
 
 type Props = {
   /** Its name; without one, and for "busy", there is no dot. */

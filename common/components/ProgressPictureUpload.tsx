@@ -1,8 +1,9 @@
-import { ActivityIndicator, View } from 'react-native';
+import { View } from 'react-native';
 import Animated, { FadeIn, FadeOut } from 'react-native-reanimated';
 import * as fileTransfer from '@/features/media/data/fileTransfer';
 import { useSelect } from './connected';
 import { ImageOpti } from './ImageOpti';
+import { Loader } from './Loader';
 import { styles } from './ProgressPictureUpload.styles';
 
 type Props = {
@@ -22,7 +23,7 @@ export function ProgressPictureUpload({ statusId, showIndicator = true }: Props)
   return (
     <Animated.View entering={appear} exiting={disappear} pointerEvents="none" style={styles.style.cover}>
       <ImageOpti source={{ uri: localUrl }} format="card" resizeMode="cover" style={styles.style.picture} />
-      <View style={styles.style.shade}>{showIndicator ? <ActivityIndicator size="small" color="white" /> : null}</View>
+      <View style={styles.style.shade}>{showIndicator ? <Loader colorVariable="white" /> : null}</View>
     </Animated.View>
   );
 }

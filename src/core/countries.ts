@@ -3,9 +3,6 @@ import examples from 'libphonenumber-js/examples.mobile.json';
 import { type CountryCode, getCountries, getCountryCallingCode, getExampleNumber, isSupportedCountry, parsePhoneNumberFromString } from 'libphonenumber-js/min';
 import countryNames from './countryNames.json';
 
-/** How an example number is written; "significant" means without prefix and calling code. */
-export type NumberFormat = 'significant' | 'national' | 'international' | 'e164' | 'rfc3966';
-
 export const regions: () => readonly string[] = getCountries;
 
 /** The calling code without "+", or "" for a region without phones. */

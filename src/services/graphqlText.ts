@@ -8,7 +8,7 @@ const ENUM = /^ENUM_([_A-Za-z][_0-9A-Za-z]*)$/;
 export const isGraphQLName = (text: unknown): text is string => typeof text === 'string' && NAME.test(text);
 
 /** A value as a document writes it. A text that is "ENUM_" and a name stands for that enum value. */
-export function writeValue(value: unknown): string {
+function writeValue(value: unknown): string {
   if (typeof value === 'string') return ENUM.exec(value)?.[1] ?? JSON.stringify(value);
   if (Array.isArray(value)) return `[${value.map(writeValue).join(',')}]`;
   if (typeof value === 'object' && value !== null) return `{${writeArguments(value)}}`;

@@ -3,8 +3,8 @@ import { FlatList, Modal, Text, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { callingCode, countryName, isBlackList, regions } from '@/src/core/countries';
 import { foldText } from '@/src/core/foldText';
-import * as translation from '@/src/state/translation';
-import { useLocalize, useSelect } from '../connected';
+import { useLang } from '@/src/state/useLang';
+import { useLocalize } from '../connected';
 import { Icon } from '../Icon';
 import { SearchBar } from '../SearchBar';
 import { Touchable } from '../Touchable';
@@ -26,7 +26,7 @@ const countriesIn = (lang: string) =>
 /** All regions that have phones, over the whole screen. */
 export function CountryPicker({ title, onPick, onClose }: Props) {
   const t = useLocalize();
-  const lang = useSelect(translation.selectors.lang);
+  const { lang } = useLang();
   const [search, setSearch] = useState('');
   const wanted = foldText(search.trim());
   const all = countriesIn(lang);

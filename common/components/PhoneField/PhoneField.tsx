@@ -2,7 +2,7 @@ import { type ComponentProps, useEffect, useState } from 'react';
 import { Text } from 'react-native';
 import * as meProfile from '@/features/people/data/meProfile';
 import { callingCode, countryName, exampleNumber, fitNumber, removeValue } from '@/src/core/countries';
-import * as translation from '@/src/state/translation';
+import { useLang } from '@/src/state/useLang';
 import { useSelect, useSend } from '../connected';
 import { InputField } from '../InputField';
 import { Touchable } from '../Touchable';
@@ -64,7 +64,7 @@ export function PhoneField({ regionField, defaultRegion, numberFormat, headerLab
 type RegionButtonProps = { region: string; enabled: boolean; onPress: () => void };
 
 function RegionButton({ region, enabled, onPress }: RegionButtonProps) {
-  const lang = useSelect(translation.selectors.lang);
+  const { lang } = useLang();
   const code = `+${callingCode(region)}`;
   return (
     <Touchable accessibilityLabel={`${countryName(region, lang)}, ${code}`} disabled={!enabled} onPress={onPress} style={styles.style.region}>

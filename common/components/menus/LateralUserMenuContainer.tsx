@@ -10,12 +10,10 @@ import { useLocalize } from '../connected';
 import { Icon } from '../Icon';
 import { ImageOpti } from '../ImageOpti';
 import { Touchable } from '../Touchable';
-import { lateralMenuStyles } from './menus.styles';
+import { lateralMenuStyles, USER_MENU_WIDTH } from './menus.styles';
 import { useMeProfile } from './useMeProfile';
 import { useSignOut } from './useSignOut';
 import { useSlidingPanel } from './useSlidingPanel';
-
-const WIDTH = 272;
 
 const MenuContext = createContext({ closeMenu() {} });
 
@@ -29,7 +27,7 @@ export function LateralUserMenuContainer({ children }: { children: ReactNode }) 
   const { top, bottom } = useSafeAreaInsets();
   const signOut = useSignOut();
   const { profile } = useMeProfile();
-  const { isShown, offset, backdropOpacity, panelOpacity, open, slideAway, fadeAway } = useSlidingPanel(WIDTH);
+  const { isShown, offset, backdropOpacity, panelOpacity, open, slideAway, fadeAway } = useSlidingPanel(USER_MENU_WIDTH);
   const closeMenu = device.platform === 'ios' ? fadeAway : slideAway;
   const sheet = lateralMenuStyles.style;
   const picture = { uri: profile.pic || AppConstants.DEFAULT_PROFILE };

@@ -8,9 +8,10 @@ export const mainDrawerStyles = new LumacrestStyle({
   label: { fontFamily: '$regularFont', fontSize: 21, color: 'white' },
 });
 
+export const USER_MENU_WIDTH = 272;
+
 export const lateralMenuStyles = new LumacrestStyle({
   buttonPicture: { width: '2.4rem', height: '2.4rem', borderRadius: '1.2rem' },
-  layer: { flex: 1 },
   fill: { position: 'absolute', top: 0, bottom: 0, left: 0, right: 0 },
   backdrop: { position: 'absolute', top: 0, bottom: 0, left: 0, right: 0, backgroundColor: 'rgba(0, 0, 0, 0.6)' },
   panel: {
@@ -18,7 +19,7 @@ export const lateralMenuStyles = new LumacrestStyle({
     top: 0,
     bottom: 0,
     right: 0,
-    width: 272,
+    width: USER_MENU_WIDTH,
     overflow: 'hidden',
     borderTopLeftRadius: 20,
     borderBottomLeftRadius: 20,

@@ -14,7 +14,7 @@ export function unreadText(count: number, configuredCap: unknown): string {
   return count < cap ? String(count) : `+${cap}`;
 }
 
-export function useUnreadText(): string {
+function useUnreadText(): string {
   const [selectCount] = useState(getUnreadCountSelector);
   const count = useSelect(selectCount);
   const { maxUnreadMessagesAudit } = useSelect(appConfig.selectors.appConfig);

@@ -8,6 +8,7 @@ import type { OnboardingTemplateProps } from '@/features/auth/steps/OnboardingTe
 import { required, useForm } from '@/features/auth/steps/useForm';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import * as translation from '@/src/state/translation';
+import { useLang } from '@/src/state/useLang';
 import { StepPage, type StepTexts } from './StepPage';
 import { useProfileStep } from './useProfileStep';
 
@@ -22,7 +23,7 @@ export default function AboutYouTemplate({ datas, metas, closeKeyboard, stepName
   const t = useLocalize();
   const { saved, save } = useProfileStep(stepName, 'about_you');
   const { values, errors, change, submit } = useForm(rules, { firstName: saved('firstName'), lastName: saved('lastName') });
-  const lang = useSelect(translation.selectors.lang);
+  const { lang } = useLang();
   const lastName = useRef<TextInputInstance>(null);
 
   function saveNames(names: typeof values) {

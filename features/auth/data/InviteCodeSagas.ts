@@ -7,6 +7,7 @@ import { ask, withRequest } from '@/src/core/tasks/requests';
 import { latest, type Steps, watch } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
 import * as app from '@/src/state/app';
+import * as i18nState from '@/src/state/i18nState';
 import * as translation from '@/src/state/translation';
 import { VERIFY_INVITE_CODE } from './auth.graphql';
 import { actions } from './inviteCode';
@@ -37,7 +38,7 @@ export class InviteCode {
   private static *reloadUser(): Steps {
     yield* ask(meProfile.actions.requestLoadProfile(), [[meProfile.actions.loadProfileSuccess, meProfile.actions.loadProfileFail]]);
     const { lang } = yield* select(meProfile.selectors.profile);
-    if (lang && lang !== (yield* select(translation.selectors.lang))) yield* put(translation.actions.setLanguage(lang));
+    if (lang && lang !== (yield* select(i18nState.selectors.lang))) yield* put(translation.actions.setLanguage(lang));
     yield* put(onboarding.actions.requestLoadFlow());
     yield* ask(meTags.actions.requestLoadTags(), [[meTags.actions.loadTagsSuccess, meTags.actions.loadTagsFail]]);
   }

@@ -62,7 +62,7 @@ function* store(conversationId: string, { messages, userReads, actions }: Answer
  * Loads the newest messages and, in up to `more` further pages, those between them and what is held. False when that
  * did not work; what is held then stays as it is.
  */
-export function* loadNewest(conversationId: string, type?: Variables['type'], more = 0): Steps<boolean> {
+function* loadNewest(conversationId: string, type?: Variables['type'], more = 0): Steps<boolean> {
   const connection = yield* select(selectors.connection);
   const known = yield* select(selectors.certainUpTo, conversationId);
   const newestHeld = yield* select(selectors.newestReceived, conversationId);

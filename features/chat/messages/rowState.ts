@@ -35,11 +35,11 @@ export type RowInputs = {
 };
 
 /** Lines without an author beside them: the system's own, and news of a battle. */
-export const isSystemLike = (message: ChatMessage | undefined | null) =>
+const isSystemLike = (message: ChatMessage | undefined | null) =>
   message?.type === 'NOTIFICATION' || (message?.reference?.notion === 'BattleInstance' && Boolean(message.data.text));
 
 /** How a message stands to the one before it. */
-export function placeAfter(message: ChatMessage, previous: ChatMessage | null | undefined, author = message.user) {
+function placeAfter(message: ChatMessage, previous: ChatMessage | null | undefined, author = message.user) {
   const isSameAuthor = previous?.user?.userId !== undefined && previous.user.userId === author?.userId;
   const follows = isSameAuthor && !isSystemLike(previous);
   const isLater = message.sortDate - (previous?.sortDate ?? 0) > TOGETHER;

@@ -1,14 +1,13 @@
 import { DefaultTheme, NavigationContainer, type NavigationContainerRef, type ParamListBase } from '@react-navigation/native';
 import { type ComponentType, useEffect, useRef } from 'react';
 import { useDispatch } from 'react-redux';
-import { useSelect } from '@/common/components/connected';
 import { onBackButton } from '@/platform/backButton';
 import { setPageLanguage } from '@/platform/pageLanguage';
 import { activeRoute, type Navigator } from '@/src/core/NavigationService';
 import type { Router } from '@/src/services/navigation/router';
 import * as appCache from '@/src/state/appCache';
 import * as stats from '@/src/state/stats';
-import * as translation from '@/src/state/translation';
+import { useLang } from '@/src/state/useLang';
 
 type Props = {
   /** Draws the screen tree. */
@@ -27,7 +26,7 @@ export function LocalizedNavigation({ navigationRoot: Root, navigationRef, route
   const container = useRef<NavigationContainerRef<ParamListBase>>(null);
   const shownScreen = useRef<string>(undefined);
 
-  const lang = useSelect(translation.selectors.lang);
+  const { lang } = useLang();
   useEffect(() => setPageLanguage(lang), [lang]);
 
   useEffect(() => () => navigationRef(null), [navigationRef]);

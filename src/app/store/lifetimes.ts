@@ -21,14 +21,14 @@ export type Lifetime = {
 };
 
 /** Kept for the run, whoever is signed in. */
-export const RUN: Lifetime = {};
+const RUN: Lifetime = {};
 /** Kept until logout, not stored. */
-export const SESSION: Lifetime = { untilLogout: true };
+const SESSION: Lifetime = { untilLogout: true };
 /** Stored, until logout. */
 export const STORED: Lifetime = { stored: true, untilLogout: true };
-export const STORED_BY_ENTRY: Lifetime = { ...STORED, byEntry: true };
+const STORED_BY_ENTRY: Lifetime = { ...STORED, byEntry: true };
 /** Stored, whoever is signed in. */
-export const LASTING: Lifetime = { stored: true };
+const LASTING: Lifetime = { stored: true };
 
 export const lifetimes: Record<string, Lifetime | Record<string, Lifetime>> = {
   i18nState: LASTING,
