@@ -2,6 +2,7 @@ import { type ImageStyle, type StyleProp, Text, type TextStyle, View, type ViewS
 import type { UserRecord } from '@/features/people/data/userRecord';
 import { AppConstants } from '@/src/core/constants';
 import type { DateValue } from '@/src/core/dates';
+import { getFullName } from '@/src/core/getFullName';
 import { DateText } from './DateText';
 import { ImageOpti } from './ImageOpti';
 import { Role } from './Role';
@@ -27,14 +28,15 @@ type Props = {
 function UserRowView({ userId, author, date, containerStyle, pictureStyle, nameStyle, shortBioStyle, user }: Props) {
   const person = String(userId) === ASSISTANT ? author : user;
   if (!person) return null;
-  const { firstName, lastName, pic } = person.profile ?? {};
   const sheet = userRowStyles.style;
   return (
     <View style={[sheet.container, containerStyle]}>
-      <ImageOpti source={{ uri: pic || AppConstants.DEFAULT_PROFILE }} format="profile" style={[sheet.picture, pictureStyle]} />
+      <ImageOpti source={{ uri: person.profile?.pic || AppConstants.DEFAULT_PROFILE }} format="profile" style={[sheet.picture, pictureStyle]} />
       <View style={sheet.text}>
         <View style={sheet.nameLine}>
-          <Text numberOfLines={1} style={[sheet.name, nameStyle]}>{`${firstName ?? ''} ${lastName ?? ''}`}</Text>
+          <Text numberOfLines={1} style={[sheet.name, nameStyle]}>
+            {getFullName(person)}
+          </Text>
           {Boolean(date) && <DateText value={date} prefix="  " style={sheet.date} />}
         </View>
         {Boolean(person.shortBio) && <Role name={person.shortBio} style={shortBioStyle} />}

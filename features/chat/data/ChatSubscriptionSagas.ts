@@ -12,6 +12,7 @@ import { type ChatEvents, SUBSCRIBES } from './chatSubscription.graphql';
 import * as conversation from './conversation';
 import * as conversations from './conversations';
 import { isBeingRead } from './isBeingRead';
+import { isArchived } from './listing';
 import type { ChatUser } from './types';
 import { toMessage, type WireMessage } from './wire';
 
@@ -87,7 +88,7 @@ export class ChatSubscriptionSagas {
     if (held) yield* put(actions.addIncomingMessage(message));
     else yield* put(actions.fetchConversation({ conversationId }));
     // It may have left the archive.
-    if (held?.meStatus === 'ARCHIVED') yield* put(actions.refreshConversation(conversationId));
+    if (held && isArchived(held)) yield* put(actions.refreshConversation(conversationId));
     if (!isMine && isRead) yield* put(actions.requestReadMessage(conversationId, true));
     if (user) yield* ChatSubscriptionSagas.mark(conversationId, user, message.messageId);
   }

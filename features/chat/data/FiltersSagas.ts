@@ -6,18 +6,17 @@ import * as navigation from '@/src/state/navigation';
 import { whenOnline } from '@/src/state/whenOnline';
 import * as conversations from './conversations';
 import { SEARCH_MESSAGES } from './conversations.graphql';
+import { SEARCH_PAGE } from './messageSearch';
 import { toMessage } from './wire';
 
 const { actions, selectors } = conversations;
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
-const PAGE = 50;
-
 /** Searches in messages, and opens the room at one of them. */
 export class FiltersSagas {
   static *requestSearchMessages({ payload: { search, skip, conversationId } }: Request<'requestSearchMessages'>): Steps {
     const conversationIds = conversationId ? [conversationId] : undefined;
-    const result = yield* whenOnline(() => AuthService.getService().mutate(SEARCH_MESSAGES, { search, skip, limit: PAGE, conversationIds }));
+    const result = yield* whenOnline(() => AuthService.getService().mutate(SEARCH_MESSAGES, { search, skip, limit: SEARCH_PAGE, conversationIds }));
     const found = result.ok ? result.data.me.searchMessages : [];
     if (found.length > 0) {
       yield* put(users.actions.addUsers(found.flatMap(({ user }) => user ?? [])));
@@ -29,7 +28,7 @@ export class FiltersSagas {
         ),
       );
     }
-    yield* put(actions.setLoadingSearch(found.length < PAGE ? -1 : false));
+    yield* put(actions.setLoadingSearch(found.length < SEARCH_PAGE ? -1 : false));
   }
 
   static *requestGoToMessage({ payload: { messageId, conversationId, params } }: Request<'requestGoToMessage'>): Steps {

@@ -1,6 +1,6 @@
-import { compareObjects } from '@/src/core/objects';
+import { compareObjects, without } from '@/src/core/objects';
 import { action } from '@/src/core/slice';
-import { without } from '@/src/core/objects';
+import type { PageParams } from './conversation';
 import type { ConversationsState, On } from './conversationsState';
 import { abandon, crop, updateConversation, writeConversation } from './listing';
 import { isDeleted, isOnServer } from './rooms';
@@ -20,7 +20,6 @@ import { countUnread, readUpTo } from './unread';
 
 /** A conversation as the back end gives it; the store adds what it is ordered by and how much is unread. */
 export type LoadedConversation = Partial<ChatConversation> & { conversationId: string };
-type MessagesAround = { messageId?: string; backEndId?: string; messagesAround?: boolean; messagesAroundBackEndId?: boolean };
 
 const byId = (conversationId: string) => ({ conversationId });
 const draftOf = (conversationId: string, draft: Draft) => ({ conversationId, draft });
@@ -39,7 +38,7 @@ export const listActions = {
   /** Loads a conversation and its newest messages, or those that `extraMessagesParams` ask for. */
   fetchConversation: action(
     'fetch one conversation',
-    (request: { conversationId: string; type?: ChatConversation['type']; extraMessagesParams?: MessagesAround }) => request,
+    (request: { conversationId: string; type?: ChatConversation['type']; extraMessagesParams?: PageParams }) => request,
   ),
   /** Something about it has changed on the back end. */
   refreshConversation: action('refresh conversation', byId),

@@ -8,7 +8,10 @@ import type { ChatConversation, ConversationFilter } from './types';
 const LISTS = ['conversationsIds', 'pinnedConversationsIds', 'fixedConversationsIds', 'archivedConversationsIds', 'commentIds'] as const;
 type ListName = (typeof LISTS)[number];
 
-export const isArchived = (conversation: ChatConversation) => conversation.meStatus === 'ARCHIVED';
+export const isArchived = ({ meStatus }: Pick<ChatConversation, 'meStatus'>) => meStatus === 'ARCHIVED';
+
+/** 0 normal, 1 pinned, 2 fixed by the firm. */
+export const priorityOf = ({ mePriority }: Pick<ChatConversation, 'mePriority'>) => Number.parseInt(String(mePriority), 10) || 0;
 
 /** Whether the lists hold only what the header's filter lets through; "0" stands for all conversations. */
 export const isFiltered = ({ typeId }: ConversationFilter) => Boolean(Number.parseInt(typeId, 10));
@@ -16,7 +19,7 @@ export const isFiltered = ({ typeId }: ConversationFilter) => Boolean(Number.par
 function listOf(conversation: ChatConversation): ListName {
   if (conversation.type === 'COMMENT') return 'commentIds';
   if (isArchived(conversation)) return 'archivedConversationsIds';
-  const priority = Number.parseInt(String(conversation.mePriority), 10) || 0;
+  const priority = priorityOf(conversation);
   if (priority === 0) return 'conversationsIds';
   return priority === 1 ? 'pinnedConversationsIds' : 'fixedConversationsIds';
 }

@@ -1,10 +1,14 @@
 import { createSelector } from 'reselect';
+import { getFullName } from '@/src/core/getFullName';
 import { action } from '@/src/core/slice';
 import { isArchived } from './listing';
 import { type On, type Root, SAME_LIST } from './conversationsState';
 import { allMessages } from './messageMap';
 import { compareMessages } from './rooms';
 import type { ChatConversation, ChatMessage } from './types';
+
+/** How many hits the back end gives at once. */
+export const SEARCH_PAGE = 50;
 
 export const searchActions = {
   requestSearchMessages: action('search messages', (search: string, skip: number, conversationId?: string) => ({ search, skip, conversationId })),
@@ -29,7 +33,6 @@ function matcher(query: string): ((text: string | null | undefined) => boolean) 
   return (text) => Boolean(text?.toLowerCase().includes(wanted));
 }
 
-const nameOf = ({ profile }: NonNullable<ChatConversation['users']>[number]) => `${profile?.firstName ?? ''} ${profile?.lastName ?? ''}`.trim();
 const NOTHING: readonly never[] = [];
 const queryOf = (_state: Root, query: string) => query;
 const conversationsOf = (state: Root) => state.conversations.conversationsByIds;
@@ -41,7 +44,7 @@ export const createSearchConversationSelector = () =>
     if (!matches) return NOTHING;
     return Object.values(conversations)
       .filter((conversation) => !isArchived(conversation))
-      .filter(({ title, description, users }) => matches(title) || matches(description) || users?.some((user) => matches(nameOf(user))))
+      .filter(({ title, description, users }) => matches(title) || matches(description) || users?.some((user) => matches(getFullName(user))))
       .sort((one, other) => other.sortDate - one.sortDate);
   });
 

@@ -96,7 +96,7 @@ export function* resume(): Steps {
 export function* updateMessageText({ payload: { conversationId, messageId, newMessage } }: Request<'updateMessageText'>): Steps {
   const held = yield* select(conversations.selectors.messageByEitherId, conversationId, messageId);
   if (!held) return;
-  const backEndId = held.backEndId ?? held.messageId;
+  const backEndId = clientId(held);
   if (held.resend && held.messageId === backEndId) {
     yield* put(actions.resendMessage({ ...held, data: { ...held.data, text: newMessage } }));
     return;

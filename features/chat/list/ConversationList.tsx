@@ -12,6 +12,7 @@ import { findPlace } from '@/platform/listPlace';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import * as network from '@/src/state/network';
 import { actions, selectors } from '../data/conversations';
+import { isFiltered } from '../data/listing';
 import { ConversationCell } from './ConversationCell';
 import { conversationListStyles } from './ConversationList.styles';
 import { useRowHeight } from './useRowHeight';
@@ -108,7 +109,7 @@ function Footer({ isFetching }: { isFetching: boolean }) {
   const t = useLocalize();
   const { navigate } = useRouter();
   const archiveCount = useSelect(selectors.archiveCount);
-  const isUnfiltered = !Number(useSelect(selectors.filter).typeId);
+  const isUnfiltered = !isFiltered(useSelect(selectors.filter));
   return (
     <View style={conversationListStyles.style.footer}>
       {isUnfiltered && archiveCount > 0 && (

@@ -9,7 +9,7 @@ import { createIsTypingSelector } from '../data/conversations';
 import type { ChatConversation } from '../data/types';
 import { type Preview, previewOf, typingText } from '../messagePreview';
 import { useConversationFace } from '../useConversationFace';
-import { priorityOf } from './conversationActions';
+import { priorityOf } from '../data/listing';
 import { conversationCellStyles } from './ConversationCell.styles';
 import { UnreadBadge } from './UnreadBadge';
 

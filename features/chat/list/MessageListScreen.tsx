@@ -9,6 +9,7 @@ import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import * as conversation from '../data/conversation';
+import { isFiltered } from '../data/listing';
 import { actions, selectors } from '../data/conversations';
 import { ConversationRoomScreen } from '../room/lazyRoom';
 import { ConversationList } from './ConversationList';
@@ -36,7 +37,7 @@ export default function MessageListScreen({ route }: ScreenProps<SearchParams>) 
   const t = useLocalize();
   const send = useSend();
   const { navigate } = useRouter();
-  const isUnfiltered = Number(useSelect(selectors.filter).typeId) === 0;
+  const isUnfiltered = !isFiltered(useSelect(selectors.filter));
   useRoomAhead();
   useEffect(() => {
     send(isUnfiltered ? actions.fetchAllConversations() : actions.setHeaderFilter({ typeId: '0' }));

@@ -1,5 +1,6 @@
 import type { IconName } from '@/common/components/Icon';
 import * as conversation from '../data/conversation';
+import { isArchived, priorityOf } from '../data/listing';
 import type { ChatConversation } from '../data/types';
 
 const { setArchiveStatus, setMuteStatus, setPriorityStatus, deleteConversation } = conversation.actions;
@@ -27,12 +28,10 @@ export type RowActions = { left: readonly ActionName[]; right: readonly ActionNa
 
 const NONE: RowActions = { left: [], right: [] };
 
-export const priorityOf = ({ mePriority }: Pick<ChatConversation, 'mePriority'>) => Number.parseInt(String(mePriority), 10) || 0;
-
 export function actionsOf(shown: Pick<ChatConversation, 'mePriority' | 'meStatus' | 'meMute'>, hasPage: boolean): RowActions {
   const priority = priorityOf(shown);
   if (priority === 2) return NONE;
-  if (shown.meStatus === 'ARCHIVED') return { left: [], right: ['unarchive', 'delete'] };
+  if (isArchived(shown)) return { left: [], right: ['unarchive', 'delete'] };
   const sound = shown.meMute ? 'unmute' : 'mute';
   return { left: priority === 1 ? ['unpin'] : ['pin', 'archive'], right: hasPage ? ['more', sound] : [sound] };
 }

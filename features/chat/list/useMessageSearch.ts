@@ -1,9 +1,8 @@
 import { useDeferredValue, useEffect, useEffectEvent, useState } from 'react';
 import { useSelect, useSend } from '@/common/components/connected';
 import { actions, createSearchMessagesIdsSelector, selectors } from '../data/conversations';
+import { SEARCH_PAGE } from '../data/messageSearch';
 
-/** How many hits the back end gives at once. */
-const PAGE = 50;
 /** With fewer hits than this on the device the back end is asked without being told to. */
 const ENOUGH = 25;
 /** Milliseconds without a keystroke before that happens. */
@@ -27,7 +26,7 @@ export function useMessageSearch(search: string) {
   function loadMore() {
     const pages = isAsked ? asked.pages : 0;
     setAsked({ text, pages: pages + 1 });
-    send(actions.requestSearchMessages(text, PAGE * pages));
+    send(actions.requestSearchMessages(text, SEARCH_PAGE * pages));
   }
   const begin = useEffectEvent(() => {
     if (!isAsked && !isComplete && ids.length < ENOUGH) loadMore();

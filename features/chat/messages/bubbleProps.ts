@@ -5,7 +5,7 @@ import type { Content } from './messageKind';
 import type { MessageAction } from './selection';
 
 /** The message that the composer answers. */
-export type ReplyTarget = { messageId: string; backEndId: string | null };
+export type RepliedMessage = { messageId: string; backEndId: string | null };
 
 /** What every kind of message is drawn from. */
 export type BubbleProps = Omit<Content, 'kind'> & {
@@ -20,7 +20,7 @@ export type BubbleProps = Omit<Content, 'kind'> & {
   /** Set for the message that a search has led to. */
   isSearching?: boolean;
   search?: string;
-  replyToMessage: (target: ReplyTarget) => void;
+  replyToMessage: (message: RepliedMessage) => void;
   handleSelect: (id: string, action?: MessageAction, text?: string) => void;
   /** Saves the attachment on the device; missing where that is not allowed. */
   onDownload?: () => void;

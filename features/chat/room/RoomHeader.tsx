@@ -13,6 +13,7 @@ import { Tracker } from '@/src/services/telemetry/Tracker';
 import * as app from '@/src/state/app';
 import type { Shown } from '../data/conversationFace';
 import { getConversationByIdSelector } from '../data/conversations';
+import { isArchived } from '../data/listing';
 import { useConversationFace } from '../useConversationFace';
 import { roomHeaderStyles } from './RoomHeader.styles';
 import { QUIET } from '@/common/components/theme/quiet';
@@ -92,7 +93,7 @@ function Title({ params: { conversationId, newUserIds }, onSearch }: { params: R
         </Text>
       </Touchable>
       {held && <HeaderIcon icon="search" label={t('search')} onPress={onSearch} />}
-      {held && held.meStatus !== 'ARCHIVED' && NavigationService.hasRoute('conversationProfile') && (
+      {held && !isArchived(held) && NavigationService.hasRoute('conversationProfile') && (
         <HeaderIcon icon="more" label={t('group_informations')} onPress={openProfile} />
       )}
     </View>

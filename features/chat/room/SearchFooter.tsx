@@ -5,6 +5,7 @@ import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import { Icon } from '@/common/components/Icon';
 import { Touchable } from '@/common/components/Touchable';
 import { actions, createSearchMessagesIdsSelector, selectors } from '../data/conversations';
+import { SEARCH_PAGE } from '../data/messageSearch';
 import { footerInset, footerStyles } from './footer.styles';
 
 type Props = {
@@ -17,7 +18,6 @@ type Props = {
 
 /** Milliseconds without a key until the back end is asked. */
 const PAUSE = 300;
-const PAGE = 50;
 const NOTHING: readonly string[] = [];
 
 /** Steps through the messages that hold the text, from the newest one back. */
@@ -72,7 +72,7 @@ function useSearch(conversationId: string, search: string, isAtEnd: boolean): bo
     const timer = setTimeout(
       () => {
         setAsked(({ pages }) => ({ text, pages: isNew ? 1 : pages + 1 }));
-        send(actions.requestSearchMessages(text, isNew ? 0 : PAGE * asked.pages, conversationId));
+        send(actions.requestSearchMessages(text, isNew ? 0 : SEARCH_PAGE * asked.pages, conversationId));
       },
       isNew ? PAUSE : 0,
     );

@@ -4,7 +4,7 @@ import { useSelect, useSend } from '@/common/components/connected';
 import { useBackButton } from '@/common/components/useBackButton';
 import * as conversation from '../data/conversation';
 import { getConversationByIdSelector } from '../data/conversations';
-import type { ReplyTarget } from '../messages/bubbleProps';
+import type { RepliedMessage } from '../messages/bubbleProps';
 import { useSelection } from '../messages/selection';
 import { currentId, type Row } from './rows';
 import { submit } from './sending';
@@ -34,7 +34,7 @@ export function useComposer(conversationId: string, rows: readonly Row[], showMe
   const send = useSend();
   const held = useSelect(findConversation, conversationId);
   const { input, draft, entries, isEditing, setInput, handleSelect, endSelection } = useSelection(useStoredDraft(conversationId));
-  const [replyTo, setReplyTo] = useState<ReplyTarget>();
+  const [replyTo, setReplyTo] = useState<RepliedMessage>();
   const typing = useTyping(conversationId);
   const tray = usePictures(conversationId);
   const field = useRef<TextInputInstance>(null);
