@@ -1,6 +1,6 @@
 import type { CreateFeature } from '../backend.ts';
 import { html, page } from '../page.ts';
-import { read } from './signInProvider.ts';
+import { readBody } from './signInProvider.ts';
 
 const APP_SCHEME = 'zoduzolumacrest://';
 
@@ -34,7 +34,7 @@ export const partnerEdition: CreateFeature = ({ partners }) => ({
   routes: {
     'GET /partner': () => form(),
     'POST /partner': async (request) => {
-      const { userId = '', pin = '' } = await read(request);
+      const { userId = '', pin = '' } = await readBody(request);
       const staff = partners.find(userId.trim(), pin.trim());
       if (!staff) return form(userId, 'The number or the PIN is wrong.');
       const credential = await partners.createCredential(staff.userId);

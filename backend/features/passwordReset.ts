@@ -1,7 +1,7 @@
 import type { CreateFeature } from '../backend.ts';
 import { isLanguage, type Language } from '../localize.ts';
 import { html, page } from '../page.ts';
-import { isEmail, read } from './signInProvider.ts';
+import { isEmail, readBody } from './signInProvider.ts';
 
 const HOUR = 3600;
 
@@ -38,7 +38,7 @@ export const passwordReset: CreateFeature = ({ accounts, identity, received, url
   return {
     routes: {
       'POST /dbconnections/change_password': async (request) => {
-        const { email = '' } = await read(request);
+        const { email = '' } = await readBody(request);
         if (!isEmail(email)) return Response.json({ error: 'invalid_email' }, { status: 400 });
         // The answer does not tell whether the account exists.
         if (accounts.has(email)) {
@@ -64,7 +64,7 @@ export const passwordReset: CreateFeature = ({ accounts, identity, received, url
         const { sub: email } = await identity.read(ticket, 'password').catch(() => ({ sub: undefined }));
         const { title, used, short, done, next, language } = textsFor(request);
         if (!email || usedTickets.has(ticket)) return page(title, html`<p role="alert">${used}</p>`, { status: 403, language });
-        const { password = '' } = await read(request);
+        const { password = '' } = await readBody(request);
         if (password.length < 8) return page(title, html`<p role="alert">${short}</p>`, { status: 400, language });
         usedTickets.add(ticket);
         accounts.setPassword(email, password);

@@ -6,7 +6,8 @@ type Body = Record<string, string | undefined>;
 const refuse = (status: number, error: string, description: string) => Response.json({ error, error_description: description }, { status });
 const refuseSignUp = (code: string, description: string) => Response.json({ code, description, statusCode: 400 }, { status: 400 });
 
-export const read = async (request: Request): Promise<Body> => {
+/** The fields that a form or a program has sent. */
+export const readBody = async (request: Request): Promise<Body> => {
   const text = await request.text();
   if (!request.headers.get('content-type')?.includes('json')) return Object.fromEntries(new URLSearchParams(text));
   return JSON.parse(text) as Body;
@@ -22,7 +23,7 @@ export const signInProvider: CreateFeature = ({ accounts, identity, partners, pe
   return {
     routes: {
       'POST /oauth/token': async (request) => {
-        const body = await read(request);
+        const body = await readBody(request);
         if (body.grant_type === 'refresh_token') {
           const person = await identity.verify(body.refresh_token ?? '', 'refresh').catch(() => undefined);
           return person ? Response.json(await identity.issue(person)) : refuse(403, 'invalid_grant', 'Unknown or invalid refresh token.');
@@ -42,7 +43,7 @@ export const signInProvider: CreateFeature = ({ accounts, identity, partners, pe
       },
 
       'POST /dbconnections/signup': async (request) => {
-        const { email = '', password = '' } = await read(request);
+        const { email = '', password = '' } = await readBody(request);
         if (!isEmail(email)) return refuseSignUp('invalid_email', 'This is no e-mail address.');
         if (accounts.has(email)) return refuseSignUp('invalid_signup', 'Invalid sign up');
         if (password.length < 8) return refuseSignUp('invalid_password', 'Password is too weak');

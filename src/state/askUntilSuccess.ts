@@ -7,14 +7,16 @@ import * as network from './network';
 
 const PAUSE = 3000;
 
-/**
- * Sends a request until it succeeds, and gives what the success carries. After a failure it tries again in a while, and
- * at once when the network is back or the user returns to the app.
- */
+/** Waits until another try is worth it: in a while, or at once when the network is back or the user returns to the app. */
+export function* untilNextTry(): Steps {
+  yield* race({ time: delay(PAUSE), online: take(network.actions.networkIsOnline), back: take(app.actions.appResume) });
+}
+
+/** Sends a request until it succeeds, and gives what the success carries. */
 export function* askUntilSuccess<P>(request: Action, success: AnyCreator<P>, failure: AnyCreator): Steps<P> {
   while (true) {
     const [answer] = yield* ask(request, [[success, failure]]);
     if (success.match(answer)) return answer.payload;
-    yield* race({ time: delay(PAUSE), online: take(network.actions.networkIsOnline), back: take(app.actions.appResume) });
+    yield* untilNextTry();
   }
 }

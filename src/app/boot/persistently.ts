@@ -5,11 +5,11 @@ import { ask } from '@/src/core/tasks/requests';
 import type { Steps } from '@/src/core/tasks/watch';
 import { uncoverApp } from '@/src/services/navigation/uncoverApp';
 import * as app from '@/src/state/app';
+import { untilNextTry } from '@/src/state/askUntilSuccess';
 import * as network from '@/src/state/network';
 
 /** Milliseconds after which a user who still waits is told why. */
 const PATIENCE = 8000;
-const PAUSE = 3000;
 
 /** Shows what is wrong in place of the app, and nothing else: the texts of a banner may not be there yet. */
 export function* tell(trouble: app.StartTrouble): Steps {
@@ -36,7 +36,7 @@ export function* persistently(attempt: () => Steps<boolean>): Steps {
   const notice = yield* fork(tellWhatIsMissing);
   while (!(yield* attempt())) {
     yield* tell((yield* select(network.selectors.isConnected)) ? 'slow' : 'offline');
-    yield* race({ pause: delay(PAUSE), online: take(network.actions.networkIsOnline), back: take(app.actions.appResume) });
+    yield* untilNextTry();
   }
   yield* cancel(notice);
   if (yield* select(app.selectors.startTrouble)) yield* put(app.actions.setStartTrouble());
