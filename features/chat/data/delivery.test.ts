@@ -24,15 +24,8 @@ afterAll(() => backend.stop());
 
 const pause = (milliseconds: number) => new Promise((done) => setTimeout(done, milliseconds));
 
-async function ask<T>(app: RunningApp, query: string): Promise<T> {
-  const headers = { 'content-type': 'application/json', authorization: app.service.getToken() };
-  const response = await fetch(backend.environment.GRAPH, { method: 'POST', headers, body: JSON.stringify({ query }) });
-  return ((await response.json()) as { data: T }).data;
-}
-
 async function createRoom(app: RunningApp): Promise<string> {
-  const answer = await ask<{ conversation: { createGroupConversation: { conversationId: string } } }>(
-    app,
+  const answer = await app.ask<{ conversation: { createGroupConversation: { conversationId: string } } }>(
     'mutation { conversation { createGroupConversation(userIds: ["2"], title: "Trouble") { conversationId } } }',
   );
   return answer.conversation.createGroupConversation.conversationId;
@@ -43,7 +36,7 @@ async function readAll(app: RunningApp, conversationId: string): Promise<Written
   const all: Written[] = [];
   while (true) {
     const page = `conversations(conversationId: "${conversationId}") { messages(skip: ${all.length}, limit: 100) { messageId data user { userId } } }`;
-    const answer = await ask<{ me: { conversations: { messages: Written[] }[] } }>(app, `{ me { ${page} } }`);
+    const answer = await app.ask<{ me: { conversations: { messages: Written[] }[] } }>(`{ me { ${page} } }`);
     const { messages } = answer.me.conversations[0]!;
     all.push(...messages);
     if (messages.length < 100) return all.reverse();

@@ -108,6 +108,13 @@ export async function startApp({ backend, as, password = 'Lumacrest1!', device =
     /** Runs steps as a task of the app does, for example a call of the service, and gives their result. */
     run: <R>(steps: () => Steps<R>): Promise<R> => modules.startSaga(steps).toPromise(),
 
+    /** Asks the back end itself, past the app. */
+    async ask<T>(query: string): Promise<T> {
+      const headers = { 'content-type': 'application/json', authorization: app.service.getToken() };
+      const response = await fetch(backend.environment.GRAPH, { method: 'POST', headers, body: JSON.stringify({ query }) });
+      return ((await response.json()) as { data: T }).data;
+    },
+
     /** Waits until the state, or anything else that the test looks at, is as it should be. */
     async until(isSo: (state: RootState) => unknown, patience = 10_000) {
       const end = Date.now() + patience;

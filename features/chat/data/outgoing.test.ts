@@ -1,0 +1,154 @@
+/** What a user sends, changes and deletes, on good days and bad ones. */
+import { type RunningBackend, startBackend } from '@/backend/testing';
+import * as auth from '@/features/auth/data/auth';
+import * as onboarding from '@/features/auth/data/onboarding';
+import { find, newest, open, say, SHARED, shown, startColleagues, texts, written } from '@/src/app/testing/colleagues';
+import { type RunningApp, startApp } from '@/src/app/testing/startApp';
+import * as appState from '@/src/state/app';
+import { NO_INTERNET } from '@/src/state/network';
+import * as conversation from './conversation';
+import { selectors } from './conversations';
+
+let backend: RunningBackend;
+let alice: RunningApp;
+let theo: RunningApp;
+
+beforeAll(async () => {
+  backend = await startBackend();
+  ({ alice, theo } = await startColleagues(backend));
+});
+afterEach(() => backend.clear());
+afterAll(async () => {
+  alice?.stop();
+  theo?.stop();
+  await backend.stop();
+});
+
+test('an edit and a deletion reach the other; one that fails can be tried again, or is taken back', async () => {
+  open(alice);
+  open(theo);
+  say(alice, 'frist');
+  await theo.until(() => find(theo, 'frist'));
+  await alice.until(() => find(alice, 'frist')?.received);
+  await backend.failNext('updateMessage', { message: 'not now' });
+  const { messageId } = find(alice, 'frist')!;
+  alice.send(conversation.actions.updateMessageText(SHARED, messageId, 'first'));
+  await alice.until(() => find(alice, 'first')?.resend);
+  expect(find(theo, 'frist')).toBeDefined();
+  alice.send(conversation.actions.resendMessage(find(alice, 'first')!));
+  await theo.until(() => find(theo, 'first')?.isUpdated);
+  await alice.until(() => find(alice, 'first')?.received);
+  expect((await written(alice, 2)).filter((id) => id === messageId)).toHaveLength(1);
+
+  await backend.failNext('deleteMessage', { message: 'not now' });
+  alice.send(conversation.actions.deleteMessage(SHARED, messageId));
+  expect(find(alice, 'first')).toBeUndefined();
+  await alice.until(() => find(alice, 'first'));
+  alice.send(conversation.actions.deleteMessage(SHARED, messageId));
+  await theo.until(() => !find(theo, 'first'));
+});
+
+test('a message can be edited while it is still on its way, and the edit is not lost when it fails', async () => {
+  open(alice);
+  await backend.delayNext('PostTextMessage', 200);
+  await backend.failNext('updateMessage', { message: 'not now' });
+  say(alice, 'draft');
+  alice.send(conversation.actions.updateMessageText(SHARED, newest(alice)!.messageId, 'final'));
+  await alice.until(() => find(alice, 'final')?.resend);
+  expect(find(theo, 'draft')).toBeDefined();
+  alice.send(conversation.actions.resendMessage(find(alice, 'final')!));
+  await theo.until(() => find(theo, 'final')?.isUpdated && !find(theo, 'draft'));
+});
+
+test('what is written without a network goes out in order when it is back', async () => {
+  open(alice);
+  alice.device.connect(false);
+  await backend.failNext('PostTextMessage');
+  for (const text of ['from the', 'underground']) say(alice, text);
+  await alice.until(({ app }) => app.bannerConfig?.text === NO_INTERNET);
+  expect(newest(alice)).toMatchObject({ isSending: true, resend: false });
+  alice.device.connect(true);
+  await theo.until(() => texts(theo, 2).join() === 'underground,from the');
+});
+
+test('what is sent and deleted without a network goes on when the app has been closed meanwhile', async () => {
+  open(alice);
+  for (const text of ['a slip', 'after it']) say(alice, text);
+  await alice.until(() => find(alice, 'a slip')?.received && find(alice, 'after it')?.received);
+  const { messageId } = find(alice, 'a slip')!;
+
+  const countCuts = () => alice.sent(appState.actions.setBannerConfig).filter(({ config }) => config?.text === NO_INTERNET).length;
+  const earlier = countCuts();
+  alice.device.connect(false);
+  for (const name of ['PostTextMessage', 'deleteMessage']) await backend.failNext(name, 'cut', { times: 100 });
+  alice.send(conversation.actions.deleteMessage(SHARED, messageId));
+  say(alice, 'from the tunnel');
+  await alice.until(() => countCuts() >= earlier + 2);
+  alice = await alice.restart();
+  open(alice);
+  await alice.until(() => find(alice, 'after it') && !alice.read(conversation.selectors.loadingMessages));
+  expect(find(alice, 'a slip')).toBeUndefined();
+  expect(find(alice, 'from the tunnel')).toMatchObject({ isSending: true, resend: false });
+  expect(await written(alice, 2)).toContain(messageId);
+
+  await backend.clear();
+  alice.device.connect(true);
+  await theo.until(() => find(theo, 'from the tunnel') && !find(theo, 'a slip'));
+  await alice.until(() => find(alice, 'from the tunnel')?.received);
+  expect(shown(alice, 5)).toEqual(await written(alice, 5));
+});
+
+test('a message that is deleted while it is on its way does not come back', async () => {
+  open(alice);
+  await backend.delayNext('PostTextMessage', 200);
+  say(alice, 'a mistake');
+  alice.send(conversation.actions.deleteMessage(SHARED, newest(alice)!.messageId));
+  expect(find(alice, 'a mistake')).toBeUndefined();
+  say(alice, 'much better');
+  await theo.until(() => find(theo, 'much better'));
+  await alice.until(() => find(alice, 'much better')?.received);
+  for (const app of [alice, theo]) expect(find(app, 'a mistake')).toBeUndefined();
+  expect(shown(alice, 5)).toEqual(await written(alice, 5));
+});
+
+test('pictures that could not be uploaded wait in a message of their own', async () => {
+  open(alice);
+  const names = ['one', 'two', 'three', 'four'];
+  const medias = names.map((name) => ({ type: 'image' as const, url: `file:///${name}.jpg`, name, mime: 'image/jpeg' }));
+  for (const { url, name } of medias) if (name !== 'three') alice.device.files.set(url, name);
+  alice.send(conversation.actions.postSendMessage(SHARED, { medias, text: 'our evening' }));
+  await theo.until(() => newest(theo)?.data.text === 'our evening');
+  const namesOf = (app: RunningApp, id: string) =>
+    app
+      .read(selectors.messageById, id)!
+      .data.attachements?.map(({ payload }) => payload!.name)
+      .join();
+  expect(shown(theo, 2).map((id) => namesOf(theo, id))).toEqual([undefined, 'one,two,four']);
+  await alice.until(() => newest(alice)?.resend || shown(alice, 3).some((id) => namesOf(alice, id) === 'three'));
+
+  alice.device.files.set('file:///three.jpg', 'three');
+  const failed = shown(alice, 4).find((id) => namesOf(alice, id) === 'three')!;
+  alice.send(conversation.actions.resendMessage(alice.read(selectors.messageById, failed)!));
+  await theo.until(() => newest(theo)?.data.attachements?.length === 1);
+  expect(newest(theo)!.data.attachements![0]!.payload).toMatchObject({ name: 'three', size: '5' });
+});
+
+test('a message that waits when its author signs out is not posted by the next user', async () => {
+  const phone = await startApp({ backend, as: 'expert@example.com' });
+  await phone.until(() => phone.read(selectors.conversationById, '2'));
+  await backend.delayNext('PostTextMessage', 300);
+  for (const text of ['on its way', 'never sent']) phone.send(conversation.actions.postSendMessage('2', { text }));
+  // By the time of another answer the first message is at the back end, which takes its time.
+  await backend.received();
+  phone.send(appState.actions.logout());
+  await phone.until(({ onboarding }) => onboarding.stepName);
+  phone.send(auth.actions.requestLogin({ email: 'adviser@example.com', password: 'Lumacrest1!' }));
+  await phone.until(({ auth: { fetching, logged } }) => logged && !fetching);
+  phone.send(onboarding.actions.nextLogged('continue'));
+  await phone.until(() => phone.read(selectors.conversationById, '2'));
+  open(phone, '2');
+  await phone.until(() => texts(phone, 1, '2')[0] !== undefined && !phone.read(conversation.selectors.loadingMessages));
+  expect(texts(phone, 26, '2')).not.toContain('never sent');
+  expect((await backend.received()).filter(({ name }) => name === 'PostTextMessage')).toHaveLength(1);
+  phone.stop();
+});

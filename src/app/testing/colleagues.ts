@@ -1,0 +1,38 @@
+/** Two colleagues on their phones, and the conversation that they share. */
+import type { RunningBackend } from '@/backend/testing';
+import * as conversation from '@/features/chat/data/conversation';
+import { selectors } from '@/features/chat/data/conversations';
+import { type RunningApp, startApp } from './startApp';
+
+export const SHARED = '1';
+
+export async function startColleagues(backend: RunningBackend) {
+  const alice = await startApp({ backend, as: 'adviser@example.com' });
+  const theo = await startApp({ backend, as: 'trainer@example.com' });
+  for (const app of [alice, theo]) await app.until(() => app.read(selectors.conversationById, SHARED));
+  return { alice, theo };
+}
+
+export function open(app: RunningApp, conversationId = SHARED) {
+  app.send(conversation.actions.setConversationId(conversationId));
+  app.send(conversation.actions.requestFetchConversation(0));
+}
+export const say = (app: RunningApp, text: string) => app.send(conversation.actions.postSendMessage(SHARED, { text }));
+
+/** What the room shows, newest first. */
+export const shown = (app: RunningApp, count?: number, conversationId = SHARED) => app.read(selectors.conversationMessagesIds, conversationId).slice(0, count);
+export const texts = (app: RunningApp, count: number, conversationId = SHARED) =>
+  shown(app, count, conversationId).map((id) => app.read(selectors.messageById, id)!.data.text);
+export const newest = (app: RunningApp) => app.read(selectors.newestMessage, SHARED);
+export const find = (app: RunningApp, text: string) =>
+  shown(app)
+    .map((id) => app.read(selectors.messageById, id)!)
+    .find(({ data }) => data.text === text);
+
+/** The ids of the newest messages on the back end, whatever the apps hold. */
+export async function written(app: RunningApp, count: number): Promise<string[]> {
+  const answer = await app.ask<{ me: { conversations: { messages: { messageId: string }[] }[] } }>(
+    `{ me { conversations(conversationId: "${SHARED}") { messages(limit: ${count}) { messageId } } } }`,
+  );
+  return answer.me.conversations[0]!.messages.map(({ messageId }) => messageId);
+}
