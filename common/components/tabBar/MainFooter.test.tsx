@@ -1,8 +1,7 @@
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
-import { legacy_createStore } from 'redux';
-import { rootReducer } from '@/src/app/store/reducer';
+import { createRecordingStore } from '@/src/app/testing/recordingStore';
 import { NavigationService } from '@/src/core/NavigationService';
 import { actions } from '@/src/state/navigation';
 import { MainFooter } from './MainFooter';
@@ -13,17 +12,13 @@ const on = (tab: string, route?: string) =>
   ({ index: 0, routes: [{ key: tab, name: tab, state: route && { index: 0, routes: [{ name: route }] } }] }) as unknown as BottomTabBarProps['state'];
 
 async function show(state: BottomTabBarProps['state']) {
-  const presses: unknown[] = [];
-  const store = legacy_createStore((previous: ReturnType<typeof rootReducer> | undefined, action) => {
-    if (actions.navigate.match(action)) presses.push(action.payload.params?.previousPage);
-    return rootReducer(previous, action);
-  });
+  const { store, payloadsOf } = createRecordingStore();
   await render(
     <Provider store={store}>
       <MainFooter state={state} insets={insets} />
     </Provider>,
   );
-  return presses;
+  return () => payloadsOf(actions.navigate).map(({ params }) => params?.previousPage);
 }
 
 beforeAll(() => NavigationService.setPaths(new Map(['home', 'chatStack', 'library'].map((name) => [name, [{ name, isAbove: true }]]))));
@@ -31,7 +26,7 @@ beforeAll(() => NavigationService.setPaths(new Map(['home', 'chatStack', 'librar
 test('a screen can tell repeated presses on its entry from the first', async () => {
   const presses = await show(on('flowStack'));
   for (const entry of ['home', 'home', 'chat', 'home', 'home']) await fireEvent.press(screen.getByText(`footer_${entry}`));
-  expect(presses).toEqual([
+  expect(presses()).toEqual([
     { page: 'home', count: 1 },
     { page: 'home', count: 2 },
     { page: 'home', count: 2 },

@@ -2,10 +2,10 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Profiler } from 'react';
 import { FlatList } from 'react-native';
 import { Provider } from 'react-redux';
-import { legacy_createStore, type UnknownAction } from 'redux';
+import type { UnknownAction } from 'redux';
 import * as me from '@/features/people/data/me';
 import * as users from '@/features/people/data/users';
-import { rootReducer } from '@/src/app/store/reducer';
+import { createRecordingStore } from '@/src/app/testing/recordingStore';
 import * as i18nState from '@/src/state/i18nState';
 import { actions } from '../data/conversations';
 import type { ChatConversation, ChatMessage } from '../data/types';
@@ -36,11 +36,7 @@ const message = (conversationId: string, messageId: string, rest: Partial<ChatMe
 });
 
 async function show(conversations: readonly (Partial<ChatConversation> & { conversationId: string })[]) {
-  const sent: UnknownAction[] = [];
-  const store = legacy_createStore((state: ReturnType<typeof rootReducer> | undefined, action: UnknownAction) => {
-    sent.push(action);
-    return rootReducer(state, action);
-  });
+  const { store, sent } = createRecordingStore();
   store.dispatch(i18nState.actions.keepDictionary('en', texts));
   store.dispatch(me.actions.loadUserIdSuccess('1', '', false));
   store.dispatch(users.actions.addUsers(people));

@@ -1,19 +1,15 @@
 import { act, renderHook } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
-import { legacy_createStore, type UnknownAction } from 'redux';
-import { rootReducer } from '@/src/app/store/reducer';
+import { createRecordingStore } from '@/src/app/testing/recordingStore';
 import { actions } from '../data/conversations';
 import { useMessageSearch } from './useMessageSearch';
 
 jest.useFakeTimers();
 
 test('the back end is asked page by page for each text, and its end mark counts for the text that it answers', async () => {
-  const asked: unknown[] = [];
-  const store = legacy_createStore((state: ReturnType<typeof rootReducer> | undefined, action: UnknownAction) => {
-    if (actions.requestSearchMessages.match(action)) asked.push([action.payload.search, action.payload.skip]);
-    return rootReducer(state, action);
-  });
+  const { store, payloadsOf } = createRecordingStore();
+  const asked = () => payloadsOf(actions.requestSearchMessages).map(({ search, skip }) => [search, skip]);
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
   const { result, rerender } = await renderHook((search: string) => useMessageSearch(search), { initialProps: 'the', wrapper });
   const type = async (search: string) => {
@@ -23,11 +19,11 @@ test('the back end is asked page by page for each text, and its end mark counts 
   const answer = (state: false | -1) => act(async () => void store.dispatch(actions.setLoadingSearch(state)));
 
   await type('the ');
-  expect(asked).toEqual([['the', 0]]);
+  expect(asked()).toEqual([['the', 0]]);
   expect(result.current.isLoading).toBe(true);
   await answer(false);
   await act(async () => result.current.loadMore());
-  expect(asked).toEqual([
+  expect(asked()).toEqual([
     ['the', 0],
     ['the', 50],
   ]);
@@ -36,9 +32,9 @@ test('the back end is asked page by page for each text, and its end mark counts 
 
   await type('them');
   expect(result.current.isComplete).toBe(true);
-  expect(asked).toHaveLength(2);
+  expect(asked()).toHaveLength(2);
 
   await type('serum');
-  expect(asked.slice(2)).toEqual([['serum', 0]]);
+  expect(asked().slice(2)).toEqual([['serum', 0]]);
   expect(result.current).toMatchObject({ isLoading: true, isComplete: false });
 });

@@ -1,9 +1,8 @@
 import { act, render, screen, userEvent } from '@testing-library/react-native';
 import { Profiler } from 'react';
 import { Provider } from 'react-redux';
-import { legacy_createStore } from 'redux';
 import * as me from '@/features/people/data/me';
-import { rootReducer } from '@/src/app/store/reducer';
+import { createRecordingStore } from '@/src/app/testing/recordingStore';
 import * as conversation from '../data/conversation';
 import * as conversations from '../data/conversations';
 import type { ChatMessage } from '../data/types';
@@ -28,11 +27,7 @@ const write = (id: number, sortDate: number, more: Partial<ChatMessage> = {}): C
 });
 
 async function show(messages: readonly ChatMessage[], props: Partial<MessageRowProps> = {}) {
-  const sent: string[] = [];
-  const store = legacy_createStore((state: Parameters<typeof rootReducer>[0], action) => {
-    sent.push(action.type);
-    return rootReducer(state, action);
-  });
+  const { store, payloadsOf } = createRecordingStore();
   const load = (loaded: readonly ChatMessage[]) => store.dispatch(conversations.actions.addMessages('7', loaded, { from: 'newest', isSettled: true }));
   store.dispatch(me.actions.loadUserIdSuccess('1', '', false));
   store.dispatch(conversation.actions.setConversationId('7'));
@@ -58,7 +53,7 @@ async function show(messages: readonly ChatMessage[], props: Partial<MessageRowP
     await act(async () => change());
     return [...drawn];
   };
-  return { store, sent, load, redrawn };
+  return { store, payloadsOf, load, redrawn };
 }
 
 test('only what has changed is drawn again', async () => {
@@ -89,10 +84,10 @@ test('messages of one person stand together until two minutes have passed, a lin
 
 test('a message that was not sent is sent again once, however often it is pressed', async () => {
   jest.useFakeTimers();
-  const { sent } = await show([write(1, NOON, { user: alice, resend: true, received: false })]);
+  const { payloadsOf } = await show([write(1, NOON, { user: alice, resend: true, received: false })]);
   const user = userEvent.setup({ advanceTimers: jest.advanceTimersByTime });
   for (const _ of [1, 2, 3]) await user.press(screen.getByText('message_not_send'));
-  expect(sent.filter((type) => type === conversation.actions.resendMessage.type)).toHaveLength(1);
+  expect(payloadsOf(conversation.actions.resendMessage)).toHaveLength(1);
   jest.useRealTimers();
 });
 

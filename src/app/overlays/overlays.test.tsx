@@ -1,12 +1,12 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { legacy_createStore, type UnknownAction } from 'redux';
+import type { UnknownAction } from 'redux';
 import { type TemplateRegistry, template, TemplateSlot } from '@/common/components/templates';
 import * as fileTransfer from '@/features/media/data/fileTransfer';
 import * as grants from '@/features/people/data/grants';
 import { pickers } from '@/platform/pickers';
-import { rootReducer } from '@/src/app/store/reducer';
+import { createRecordingStore } from '@/src/app/testing/recordingStore';
 import { action } from '@/src/core/slice';
 import { router } from '@/src/services/navigation/router';
 import * as app from '@/src/state/app';
@@ -20,11 +20,7 @@ jest.useFakeTimers();
 const metrics = { frame: { x: 0, y: 0, width: 414, height: 896 }, insets: { top: 0, left: 0, right: 0, bottom: 0 } };
 
 async function start(children: React.ReactNode = null, templates: TemplateRegistry = {}) {
-  const sent: UnknownAction[] = [];
-  const store = legacy_createStore((state: ReturnType<typeof rootReducer> | undefined, incoming: UnknownAction) => {
-    sent.push(incoming);
-    return rootReducer(state, incoming);
-  });
+  const { store, sent } = createRecordingStore();
   await render(
     <SafeAreaProvider initialMetrics={metrics}>
       <AppContainer store={store} templates={templates}>

@@ -1,11 +1,10 @@
 import { act, render, userEvent } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { Provider } from 'react-redux';
-import { legacy_createStore, type UnknownAction } from 'redux';
+import type { UnknownAction } from 'redux';
 import * as onboarding from '@/features/auth/data/onboarding';
 import type { OnboardingTemplateProps } from '@/features/auth/steps/OnboardingTemplateProps';
-import { rootReducer } from '@/src/app/store/reducer';
-import type { AnyCreator, PayloadOf } from '@/src/core/slice';
+import { createRecordingStore } from './recordingStore';
 
 // oxlint-disable-next-line typescript/no-explicit-any -- each step names the keys that it reads
 type Step = ComponentType<OnboardingTemplateProps<any, any>>;
@@ -16,11 +15,7 @@ type Options = Partial<OnboardingTemplateProps> & {
 
 /** Shows an onboarding step alone, as the one that the flow stands on, and records what it asks for. */
 export async function showStep(Template: Step, { before = [], ...given }: Options = {}) {
-  const sent: UnknownAction[] = [];
-  const store = legacy_createStore((state: ReturnType<typeof rootReducer> | undefined, action: UnknownAction) => {
-    sent.push(action);
-    return rootReducer(state, action);
-  });
+  const { store, payloadsOf } = createRecordingStore();
   for (const action of [onboarding.actions.setStepName('step'), ...before]) store.dispatch(action);
   const props = { isFocused: true, datas: {}, metas: {}, routes: {}, closeKeyboard: () => {}, stepName: 'step', ...given };
   const draw = (changed: Partial<OnboardingTemplateProps> = {}) => (
@@ -34,6 +29,6 @@ export async function showStep(Template: Step, { before = [], ...given }: Option
     user: userEvent.setup(),
     happen: (action: UnknownAction) => act(async () => void store.dispatch(action)),
     change: (changed: Partial<OnboardingTemplateProps>) => view.rerender(draw(changed)),
-    payloadsOf: <C extends AnyCreator>(creator: C) => sent.filter(({ type }) => type === creator.type).map(({ payload }) => payload as PayloadOf<C>),
+    payloadsOf,
   };
 }
