@@ -11,7 +11,7 @@ jest.spyOn(Dimensions, 'get').mockReturnValue(window);
 beforeAll(buildTheme);
 
 test('the theme holds the default look with the brand over it', () => {
-  expect(Object.keys(APP_STYLE)).toHaveLength(166);
+  expect(styleFactory.value('$chatAuthorFontSize')).toBe(18);
   expect(styleFactory.value('$accentColor')).toBe('rgb(201,3,34)');
   expect(constants.accentColor).toBe('rgb(42, 42, 42)');
 });
