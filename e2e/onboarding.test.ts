@@ -1,7 +1,7 @@
 /** The first minutes of every user, from the welcome to the list of colleagues. */
 import type { Page } from 'playwright-core';
 import type { RunningBackend } from '@/backend/testing';
-import { endWorld, openPhone, PASSWORD, signIn, startWorld } from './phone';
+import { endWorld, openPhone, signIn, signUp, startWorld } from './phone';
 
 let backend: RunningBackend;
 beforeAll(async () => {
@@ -22,14 +22,6 @@ const shows = (page: Page, label: string, value: string) => page.getByRole('comb
 async function choose(page: Page, label: string, option: string) {
   await page.getByRole('combobox', { name: label }).click();
   await page.getByRole('menuitem', { name: option }).click();
-}
-
-async function signUp(page: Page, email: string) {
-  await press(page, 'Create account');
-  await page.getByLabel('E-mail').fill(email);
-  await page.getByLabel('Password', { exact: true }).fill(PASSWORD);
-  await page.getByRole('checkbox').click();
-  await see(page, 'What shall we call you?');
 }
 
 async function giveNames(page: Page, firstName: string, lastName: string) {

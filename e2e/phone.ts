@@ -42,3 +42,12 @@ export async function signIn(page: Page, email: string) {
   await page.getByLabel('Password', { exact: true }).fill(PASSWORD);
   await page.getByRole('button', { name: 'Sign in' }).last().click();
 }
+
+/** From the first page of a new phone to the questions that a newcomer is asked. */
+export async function signUp(page: Page, email: string) {
+  await page.getByRole('button', { name: 'Create account' }).last().click();
+  await page.getByLabel('E-mail').fill(email);
+  await page.getByLabel('Password', { exact: true }).fill(PASSWORD);
+  await page.getByRole('checkbox').click();
+  await page.getByText('What shall we call you?').waitFor();
+}

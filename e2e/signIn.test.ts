@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import type { RunningBackend } from '@/backend/testing';
-import { endWorld, openPhone, PASSWORD, signIn, startWorld } from './phone';
+import { endWorld, openPhone, PASSWORD, signIn, signUp, startWorld } from './phone';
 import { onDevice } from './room';
 
 let backend: RunningBackend;
@@ -11,13 +11,6 @@ afterEach(() => backend.clear());
 afterAll(endWorld);
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
-
-async function signUp(page: Page, email: string) {
-  await button(page, 'Create account').click();
-  await page.getByLabel('E-mail').fill(email);
-  await page.getByLabel('Password', { exact: true }).fill(PASSWORD);
-  await page.getByRole('checkbox').click();
-}
 
 test('a newcomer creates an account, reloads on the way, changes their mind and signs out; someone else signs in', async () => {
   const { page, errors } = await openPhone();
