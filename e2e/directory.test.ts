@@ -49,10 +49,13 @@ test('a filter narrows the list until it is reset', async () => {
   await seeMany();
 
   await page.getByRole('button', { name: 'Filter, in use' }).click();
-  // The page of the countries may still be sliding away.
-  await page.getByText('Japan').first().waitFor();
-  await page.getByRole('button', { name: 'Reset all' }).click();
-  await page.getByRole('button', { name: 'Back' }).last().click();
+  expect(await page.getByText('Country').evaluate((label) => label.getBoundingClientRect().left)).toBe(20);
+  await page.getByText('City').click();
+  await page.getByRole('button', { name: 'Search' }).click();
+  await page.getByRole('searchbox', { name: 'Search' }).fill('sao');
+  await page.getByRole('checkbox', { name: 'São Paulo' }).click();
+  await page.getByRole('button', { name: 'See the results' }).click();
+  await page.getByRole('button', { name: 'Remove the filters' }).click();
   await person('Aarav Bose').waitFor();
 });
 
@@ -64,4 +67,21 @@ test('scrolling brings the next people; without a network the list says so, and 
   await backend.clear();
   await page.getByRole('button', { name: 'Try again' }).click();
   await person('Abdoulaye Sy').waitFor();
+
+  // Only as far as the reader goes: the end must not carry them along, page after page.
+  await backend.delayNext('SearchUsers', 500);
+  await page.mouse.wheel(0, 5000);
+  const end = await page.waitForFunction(() => {
+    const { scrollTop, clientHeight, scrollHeight } = document.querySelector('[role=list]')!;
+    return scrollTop + clientHeight > scrollHeight - 2 && scrollTop;
+  });
+  await page.waitForFunction((top) => document.querySelector('[role=list]')!.scrollHeight > Number(top) + 2000, end);
+  expect(await page.getByRole('list').evaluate((list) => list.scrollTop)).toBe(await end.jsonValue());
+});
+
+test('a press on a colleague leads to the conversation with them', async () => {
+  await field().fill('emma expert');
+  await person('Emma Expert').click();
+  await page.getByPlaceholder('Message').waitFor();
+  await page.getByRole('heading', { name: 'Emma Expert' }).waitFor();
 });

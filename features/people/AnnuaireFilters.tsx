@@ -45,15 +45,19 @@ export function AnnuaireFilters({ mock, visible, params, onPressClose, onFilters
     slide(-width);
   }
   const closeFilter = () => slide(0, () => setOpen(undefined));
+  /** For the next time. Not by sliding: that would end half-way, with the closing of what slides. */
+  function showFirstPage() {
+    offset.setValue(0);
+    setOpen(undefined);
+  }
   function close() {
     edit(params);
+    showFirstPage();
     onPressClose();
   }
-
-  /** The next time the filters begin with their first page again. */
   function save() {
     onFiltersSave(edited);
-    closeFilter();
+    showFirstPage();
   }
 
   const hasChoice = [params, edited].some((record) => Object.keys(record).length > 0);

@@ -24,7 +24,7 @@ const mapSelectors = {
 const mapActions = { requestLoadMock: objectCore2.actions.requestLoadMock };
 type Props = Connected<typeof mapSelectors, typeof mapActions>;
 
-/** Everybody who works with the firm: type a name, filter, open a person's page. */
+/** Everybody who works with the firm: type a name, filter, go to a person. */
 function AnnuaireScreen({ filters, background, requestLoadMock, t }: Props) {
   const router = useRouter();
   /** As the first page of the app it leads to the user's own menu. */
@@ -36,7 +36,12 @@ function AnnuaireScreen({ filters, background, requestLoadMock, t }: Props) {
     requestLoadMock('User', 'background');
   }, [requestLoadMock]);
 
-  const openPerson = (userId: string) => router.navigate('userProfile', { userId });
+  /** Their page; an app that has none leads straight to the conversation with them. */
+  function openPerson(userId: string) {
+    if (NavigationService.hasRoute('userProfile')) router.navigate('userProfile', { userId });
+    else router.navigate('conversationRoom', { newUserIds: [userId] });
+  }
+  const unfilter = () => search.applyFilters({});
   const sheet = annuaireScreenStyles.style;
 
   return (
@@ -63,8 +68,9 @@ function AnnuaireScreen({ filters, background, requestLoadMock, t }: Props) {
         people={search.people}
         hasLetters={search.isWhole}
         state={search.state}
-        onPressPerson={NavigationService.hasRoute('userProfile') ? openPerson : undefined}
+        onPressPerson={openPerson}
         onLoadMore={search.loadMore}
+        onUnfilter={search.isFiltered ? unfilter : undefined}
       />
       <AnnuaireFilters
         mock={filters}
@@ -75,7 +81,7 @@ function AnnuaireScreen({ filters, background, requestLoadMock, t }: Props) {
           search.applyFilters(params);
           setFiltering(false);
         }}
-        onResetFilters={() => search.applyFilters({})}
+        onResetFilters={unfilter}
       />
     </View>
   );

@@ -11,15 +11,17 @@ type Props = {
   /** Marks where each letter begins; only sensible while everybody is listed. */
   hasLetters: boolean;
   state: DirectoryState;
-  onPressPerson?: (userId: string) => void;
+  onPressPerson: (userId: string) => void;
   onLoadMore: () => void;
+  /** Only while filters are in use. */
+  onUnfilter?: () => void;
 };
 
 /** Whether the next page is wanted: five sixths of what is there have been seen. */
 const isNearEnd = ({ layoutMeasurement, contentOffset, contentSize }: NativeScrollEvent) =>
   layoutMeasurement.height + contentOffset.y >= ((contentSize.height - 80) * 5) / 6;
 
-export function DirectoryList({ people, hasLetters, state, onPressPerson, onLoadMore }: Props) {
+export function DirectoryList({ people, hasLetters, state, onPressPerson, onLoadMore, onUnfilter }: Props) {
   const letterAt = (index: number) => {
     const letter = initialOf(people[index]);
     return hasLetters && (index === 0 || initialOf(people[index - 1]) !== letter) ? letter : undefined;
@@ -39,7 +41,7 @@ export function DirectoryList({ people, hasLetters, state, onPressPerson, onLoad
       contentContainerStyle={directoryListStyles.style.content}
       scrollEventThrottle={250}
       onScroll={({ nativeEvent }) => state === 'waiting' && isNearEnd(nativeEvent) && onLoadMore()}
-      ListEmptyComponent={<EmptyDirectory state={state} onRetry={onLoadMore} />}
+      ListEmptyComponent={<EmptyDirectory state={state} onRetry={onLoadMore} onUnfilter={onUnfilter} />}
       ListFooterComponent={people.length > 0 ? <ListEnd state={state} onRetry={onLoadMore} /> : undefined}
     />
   );

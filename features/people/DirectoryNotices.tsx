@@ -8,11 +8,20 @@ import { directoryListStyles } from './DirectoryList.styles';
 import type { DirectoryState } from './useDirectorySearch';
 
 type Props = { state: DirectoryState; onRetry: () => void };
+/** `onUnfilter` is there while filters are in use: then they may be why nobody is. */
+type EmptyProps = Props & { onUnfilter?: () => void };
 
 /** In place of an empty list. */
-export function EmptyDirectory({ state, onRetry }: Props) {
+export function EmptyDirectory({ state, onRetry, onUnfilter }: EmptyProps) {
   const t = useLocalize();
   if (state === 'loading' || state === 'waiting') return <Shadows />;
+  if (state === 'complete' && onUnfilter) {
+    return (
+      <Notice icon="filter" title={t('directory_no_match')} text={t('directory_no_match_hint')}>
+        <SecondaryButton label={t('directory_unfilter')} onPress={onUnfilter} />
+      </Notice>
+    );
+  }
   if (state === 'complete') return <Notice icon="contact-list" title={t('directory_no_hits')} text={t('directory_no_hits_hint')} />;
   return (
     <Notice icon="replay" title={t('directory_failed')} text={t('directory_failed_hint')}>

@@ -1,4 +1,4 @@
-import { Text } from 'react-native';
+import { Text, View } from 'react-native';
 import { Touchable } from '@/common/components/Touchable';
 import { UserRow } from '@/common/components/UserRow';
 import { directoryListStyles } from './DirectoryList.styles';
@@ -7,18 +7,19 @@ type Props = {
   userId: string;
   /** Shown beside the first person of each letter. */
   letter?: string;
-  /** Without it there is no page to open. */
-  onPress?: (userId: string) => void;
+  onPress: (userId: string) => void;
 };
 
 export function DirectoryRow({ userId, letter, onPress }: Props) {
   const sheet = directoryListStyles.style;
   return (
-    <Touchable role={onPress ? 'button' : 'listitem'} disabled={!onPress} onPress={() => onPress?.(userId)} style={sheet.row}>
-      <Text aria-hidden style={sheet.letter}>
-        {letter}
-      </Text>
-      <UserRow userId={userId} containerStyle={sheet.person} pictureStyle={sheet.picture} nameStyle={sheet.name} shortBioStyle={sheet.role} />
-    </Touchable>
+    <View role="listitem">
+      <Touchable onPress={() => onPress(userId)} style={sheet.row}>
+        <Text aria-hidden style={sheet.letter}>
+          {letter}
+        </Text>
+        <UserRow userId={userId} containerStyle={sheet.person} pictureStyle={sheet.picture} nameStyle={sheet.name} shortBioStyle={sheet.role} />
+      </Touchable>
+    </View>
   );
 }

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useDeferredValue, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useSelect } from '@/common/components/connected';
 import * as network from '@/src/state/network';
@@ -14,7 +15,7 @@ export type DirectoryState = 'loading' | 'waiting' | 'failed' | 'complete';
 
 /** What the directory searches for, and who it shows. A request that goes out at once replaces one that waits for the typing to end. */
 export function useDirectorySearch() {
-  const { loading, endReached, requestSearchUsers } = useUsers();
+  const { usersIds, loading, endReached, requestSearchUsers } = useUsers();
   const found = useSelect(users.selectors.result);
   const known = useSelect(users.selectors.byId);
   const answeredText = useSelect(users.selectors.search)?.trim();
@@ -45,10 +46,23 @@ export function useDirectorySearch() {
     if (state === 'waiting' || state === 'failed') search(text, filters, false, found.length);
   }
 
+  /** Whoever comes back finds the list as they left it, unless another screen has searched meanwhile: all share one search. */
+  const isFocused = useIsFocused();
+  const idsLeft = useRef<readonly string[]>(undefined);
+  const arrive = useEffectEvent(() => {
+    const left = idsLeft.current ?? [];
+    const isOwn = left.length > 0 && left.every((userId, index) => userId === usersIds[index]) && answeredText === text.trim();
+    if (!isOwn) search(text, filters, true);
+  });
+  const leave = useEffectEvent(() => {
+    clearTimeout(timer.current);
+    idsLeft.current = usersIds;
+  });
   useEffect(() => {
-    requestSearchUsers('', undefined, true);
-    return () => clearTimeout(timer.current);
-  }, [requestSearchUsers]);
+    if (!isFocused) return undefined;
+    arrive();
+    return () => leave();
+  }, [isFocused]);
 
   const tryAgain = useEffectEvent(() => {
     if (state === 'failed') requestSearchUsers(text, undefined, false, undefined, filters);

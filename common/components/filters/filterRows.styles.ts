@@ -20,4 +20,5 @@ export const filterRowStyles = new LumacrestStyle({
   box: { width: 24, height: 24, marginLeft: 12, borderRadius: 5, borderWidth: 1, borderColor: '$thirdColor', alignItems: 'center', justifyContent: 'center' },
   checkedBox: { backgroundColor: '$accentColor', borderColor: '$accentColor' },
   check: { color: 'white' },
+  nothing: { marginTop: 40, paddingHorizontal: '$screenPadding', textAlign: 'center', fontFamily: '$regularFont', fontSize: 16, color: QUIET },
 });

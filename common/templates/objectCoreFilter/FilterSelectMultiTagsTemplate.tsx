@@ -1,8 +1,10 @@
 import { useState } from 'react';
-import { FlatList, View } from 'react-native';
+import { FlatList, Text, View } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
 import { CheckItem } from '@/common/components/filters/CheckItem';
+import { filterRowStyles } from '@/common/components/filters/filterRows.styles';
 import { Header } from '@/common/components/headers/Header';
+import { foldText } from '@/src/core/foldText';
 import { chosenTags, type TagFilterPageProps, toggleTag } from './tagFilter';
 import { useCluster } from './useCluster';
 
@@ -14,14 +16,23 @@ export default function FilterSelectMultiTagsTemplate({ mockItem, menuItemData, 
   const [search, setSearch] = useState<string>();
 
   const chosen = chosenTags(params, tags);
-  const wanted = search?.toLowerCase() ?? '';
-  const shown = tags.filter(({ title }) => title.toLowerCase().includes(wanted));
+  const chosenAtOpening = chosenTags(paramsAtOpening, tags);
+  const isChanged = chosen.length !== chosenAtOpening.length || chosen.some((tag) => !chosenAtOpening.includes(tag));
+  const wanted = foldText(search?.trim() ?? '');
+  const shown = tags.filter(({ title }) => foldText(title).includes(wanted));
   const field = (
-    <Header.SearchField value={search ?? ''} onChange={setSearch} iconLeft="search" iconRight="close-circled" onPressRightAction={() => setSearch(undefined)} />
+    <Header.SearchField
+      value={search ?? ''}
+      onChange={setSearch}
+      placeholder={t('search')}
+      iconLeft="search"
+      iconRight="close-circled"
+      onPressRightAction={() => setSearch(undefined)}
+    />
   );
   const buttons = (
     <View style={{ flexDirection: 'row' }}>
-      {chosen.length > 0 && <Header.IconButton icon="replay" label={t('reset_all')} onPress={() => onParamsChange(paramsAtOpening ?? {})} />}
+      {isChanged && <Header.IconButton icon="replay" label={t('reset_all')} onPress={() => onParamsChange(paramsAtOpening ?? {})} />}
       <Header.IconButton icon="search" label={t('search')} onPress={() => setSearch('')} isLast />
     </View>
   );
@@ -37,6 +48,7 @@ export default function FilterSelectMultiTagsTemplate({ mockItem, menuItemData, 
         keyExtractor={({ tagId }) => tagId}
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={{ paddingBottom: 120 }}
+        ListEmptyComponent={wanted ? <Text style={filterRowStyles.style.nothing}>{t('nothing_found')}</Text> : undefined}
         renderItem={({ item }) => (
           <CheckItem title={item.title} isSelected={chosen.includes(item)} onPress={() => onParamsChange(toggleTag(params, tags, item.tagId))} />
         )}
