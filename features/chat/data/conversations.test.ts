@@ -1,22 +1,12 @@
 import { legacy_createStore, type UnknownAction } from 'redux';
 import { rootReducer } from '@/src/app/store/reducer';
+import { writeMessage } from '../testing/writeMessage';
 import * as conversations from './conversations';
 import type { ChatMessage } from './types';
 
 const { actions, selectors } = conversations;
 
-const message = (id: number, fields: Partial<ChatMessage> = {}): ChatMessage => ({
-  messageId: String(id),
-  backEndId: `c${id}`,
-  conversationId: '1',
-  type: 'TEXT',
-  data: { text: `text ${id}` },
-  date: new Date(id * 1000).toISOString(),
-  sortDate: id * 1000,
-  read: false,
-  received: true,
-  ...fields,
-});
+const message = (id: number, fields: Partial<ChatMessage> = {}) => writeMessage(id, { sortDate: id * 1000, read: false, ...fields });
 const pending = (id: string, at: number) => message(0, { messageId: id, backEndId: id, sortDate: at * 1000, received: false, isSending: true, read: true });
 const range = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, index) => message(from + index));
 
@@ -124,7 +114,7 @@ test('a page tells which messages were deleted meanwhile, and leaves what is bei
 
 test('the newest messages go when they were deleted while the app was away, and what was written since stays', () => {
   const app = start(actions.addMessages('1', range(1, 5), { from: 'newest' }), actions.eventsMissed());
-  app.send(actions.addIncomingMessage(pending('c6', 6)), actions.addIncomingMessage(message(6)), actions.addIncomingMessage(message(7)));
+  app.send(actions.addIncomingMessage(pending('m6', 6)), actions.addIncomingMessage(message(6)), actions.addIncomingMessage(message(7)));
   app.send(actions.addMessages('1', range(1, 3), { from: 'newest', newestHeld: message(5) }));
   expect(app.ids()).toBe('7 6 3 2 1');
 });
@@ -218,7 +208,7 @@ test('conversations that leave the list take their messages along, but nothing t
 test('a gallery gives one media entry for each picture', () => {
   const gallery = message(9, { data: { attachements: [{ payload: { name: 'a' } }, { payload: { name: 'b' } }], type: 'image' } });
   const app = start(
-    actions.addIncomingMessage(pending('c9', 9)),
+    actions.addIncomingMessage(pending('m9', 9)),
     actions.addIncomingMessage(gallery),
     actions.addIncomingMessage(message(10, { data: { attachement: { url: 'x' } } })),
   );

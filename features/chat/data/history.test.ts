@@ -1,9 +1,9 @@
 import { legacy_createStore } from 'redux';
 import { rootReducer } from '@/src/app/store/reducer';
 import { restored } from '@/src/core/signals';
+import { writeMessage } from '../testing/writeMessage';
 import * as conversations from './conversations';
 import type { Page } from './rooms';
-import type { ChatMessage } from './types';
 
 const { actions, selectors } = conversations;
 const PAGE = 6;
@@ -17,16 +17,6 @@ function createDice(seed: number) {
   };
 }
 
-const copy = (id: number): ChatMessage => ({
-  messageId: String(id),
-  backEndId: `c${id}`,
-  conversationId: '1',
-  data: { text: `text ${id}` },
-  date: id,
-  sortDate: id,
-  received: true,
-});
-
 /**
  * Plays a back end and a phone whose connection comes and goes, while its user scrolls, jumps, leaves and comes back.
  * Whatever has happened, the room shows a piece of the real history with nothing left out.
@@ -38,7 +28,14 @@ test.each([1, 2, 3, 4, 5, 6, 7, 8])('a history never has a hole, game %d', (seed
   let isOnline = true;
   let nextId = 1;
   const ids = () => selectors.conversationMessagesIds(store.getState(), '1').map(Number);
-  const merge = (found: number[], page: Page) => store.dispatch(actions.addMessages('1', found.map(copy), page));
+  const merge = (found: number[], page: Page) =>
+    store.dispatch(
+      actions.addMessages(
+        '1',
+        found.map((id) => writeMessage(id)),
+        page,
+      ),
+    );
   const near = (id: number, side: 'older' | 'newer') => {
     const found = side === 'older' ? written.filter((each) => each < id).slice(-PAGE) : written.filter((each) => each > id).slice(0, PAGE);
     merge(found, { from: side, anchorId: String(id), isEnd: found.length < PAGE });
@@ -46,13 +43,13 @@ test.each([1, 2, 3, 4, 5, 6, 7, 8])('a history never has a hole, game %d', (seed
 
   const remove = (place: number) => {
     const [id] = written.splice(place, 1);
-    if (isOnline && id) store.dispatch(actions.messageDeleted(String(id), `c${id}`));
+    if (isOnline && id) store.dispatch(actions.messageDeleted(String(id), `m${id}`));
   };
 
   const moves: Record<string, () => void> = {
     write() {
       written.push(nextId);
-      if (isOnline) store.dispatch(actions.addIncomingMessage(copy(nextId)));
+      if (isOnline) store.dispatch(actions.addIncomingMessage(writeMessage(nextId)));
       nextId += 1;
     },
     write2: () => moves.write!(),
@@ -82,7 +79,13 @@ test.each([1, 2, 3, 4, 5, 6, 7, 8])('a history never has a hole, game %d', (seed
       const place = roll(written.length);
       if (written.length > 0) merge(written.slice(Math.max(0, place - PAGE / 2), place + PAGE / 2), { from: 'around' });
     },
-    search: () => store.dispatch(actions.addMessages(undefined, written.filter(() => roll(5) === 0).map(copy))),
+    search: () =>
+      store.dispatch(
+        actions.addMessages(
+          undefined,
+          written.filter(() => roll(5) === 0).map((id) => writeMessage(id)),
+        ),
+      ),
     crop: () => store.dispatch(actions.cropMessages('1', PAGE)),
     restart() {
       const { conversationsByIds, recentMessages } = store.getState().conversations;

@@ -9,6 +9,7 @@ import { createRecordingStore } from '@/src/app/testing/recordingStore';
 import * as i18nState from '@/src/state/i18nState';
 import { actions } from '../data/conversations';
 import type { ChatConversation, ChatMessage } from '../data/types';
+import { writeMessage } from '../testing/writeMessage';
 import { ConversationCell } from './ConversationCell';
 
 const person = (userId: string, firstName: string) => ({ userId, profile: { firstName, lastName: 'Doe' } });
@@ -22,18 +23,8 @@ const texts = {
   conversation_unread: '{count} unread',
 };
 
-const message = (conversationId: string, messageId: string, rest: Partial<ChatMessage> = {}): ChatMessage => ({
-  messageId,
-  backEndId: `b${messageId}`,
-  conversationId,
-  type: 'TEXT',
-  data: { text: `text ${messageId}` },
-  date: Number(messageId),
-  sortDate: Number(messageId),
-  received: true,
-  user: people[1],
-  ...rest,
-});
+const message = (conversationId: string, messageId: string, fields: Partial<ChatMessage> = {}) =>
+  writeMessage(messageId, { conversationId, user: people[1], ...fields });
 
 async function show(conversations: readonly (Partial<ChatConversation> & { conversationId: string })[]) {
   const { store, sent } = createRecordingStore();
@@ -68,7 +59,7 @@ test('of 100 conversations one row is drawn again when a message arrives or some
   const { send, drawn } = await show(Array.from({ length: 100 }, (_, index) => ({ conversationId: String(index), lastMessage: message(String(index), '5') })));
 
   await send(actions.addIncomingMessage(message('50', '60')));
-  expect(screen.getByText('text 60')).toBeTruthy();
+  expect(screen.getByText('message 60')).toBeTruthy();
   expect(new Set(drawn)).toEqual(new Set(['50']));
 
   await send(actions.updateIsTyping('7', '2', true));

@@ -6,6 +6,7 @@ import { createRecordingStore } from '@/src/app/testing/recordingStore';
 import * as conversation from '../data/conversation';
 import * as conversations from '../data/conversations';
 import type { ChatMessage } from '../data/types';
+import { writeMessage } from '../testing/writeMessage';
 import { MessageRow, type MessageRowProps } from './MessageRow';
 
 const MINUTE = 60_000;
@@ -13,18 +14,8 @@ const NOON = new Date(2026, 4, 4, 12).getTime();
 const alice = { userId: '1', profile: { firstName: 'Alice', lastName: 'Adviser' } };
 const theo = { userId: '2', profile: { firstName: 'Theo', lastName: 'Trainer' } };
 
-const write = (id: number, sortDate: number, more: Partial<ChatMessage> = {}): ChatMessage => ({
-  messageId: String(id),
-  backEndId: `m${id}`,
-  conversationId: '7',
-  type: 'TEXT',
-  data: { text: `Message ${id}` },
-  date: sortDate,
-  sortDate,
-  received: true,
-  user: theo,
-  ...more,
-});
+const write = (id: number, sortDate: number, more: Partial<ChatMessage> = {}) =>
+  writeMessage(id, { conversationId: '7', date: sortDate, sortDate, user: theo, ...more });
 
 async function show(messages: readonly ChatMessage[], props: Partial<MessageRowProps> = {}) {
   const { store, payloadsOf } = createRecordingStore();

@@ -2,7 +2,8 @@ import { legacy_createStore } from 'redux';
 import { rootReducer } from '@/src/app/store/reducer';
 import * as conversation from '../data/conversation';
 import { actions } from '../data/conversations';
-import type { ChatConversation, ChatMessage } from '../data/types';
+import type { ChatConversation } from '../data/types';
+import { writeMessage } from '../testing/writeMessage';
 import { countAfter, createRowsSelector, currentId, isContinued } from './rows';
 import { submit } from './sending';
 import { findUnread } from './unread';
@@ -10,17 +11,7 @@ import { follow } from './useJump';
 import { findCreated } from './useNewConversation';
 import { isUnwritten } from './useOpenConversation';
 
-const message = (id: number | string, more: Partial<ChatMessage> = {}): ChatMessage => ({
-  messageId: String(id),
-  backEndId: `m${id}`,
-  conversationId: '1',
-  data: { text: `message ${id}` },
-  date: Number(id),
-  sortDate: Number(id),
-  received: true,
-  ...more,
-});
-const pageOf = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, place) => message(from + place));
+const pageOf = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, place) => writeMessage(from + place));
 
 function start(from: number, to: number) {
   const store = legacy_createStore(rootReducer);
@@ -37,7 +28,7 @@ test('rows run from the oldest to the newest, and only those that change are new
   expect(before[0]).toEqual({ messageId: '101', key: 'm101', olderId: '100', isNewest: false });
   expect(before.at(-1)).toMatchObject({ messageId: '130', isNewest: true });
 
-  store.dispatch(actions.addIncomingMessage(message(131)));
+  store.dispatch(actions.addIncomingMessage(writeMessage(131)));
   const after = rows();
   expect(after.filter((row) => !before.includes(row)).map(({ messageId }) => messageId)).toEqual(['130', '131']);
 
@@ -45,13 +36,13 @@ test('rows run from the oldest to the newest, and only those that change are new
   expect(rows()[0]).toMatchObject({ messageId: '90', olderId: -1 });
   expect(isContinued(after, rows())).toBe(true);
   const kept = rows();
-  store.dispatch(actions.addIncomingMessage({ ...message(120), data: { text: 'edited' }, isUpdated: true }));
+  store.dispatch(actions.addIncomingMessage({ ...writeMessage(120), data: { text: 'edited' }, isUpdated: true }));
   expect(rows()).toBe(kept);
 });
 
 test('a message that was written here keeps its row when it gets its number', () => {
   const { store, rows } = start(1, 3);
-  store.dispatch(actions.addIncomingMessage(message('1_abc', { backEndId: '1_abc', received: false, isSending: true, sortDate: 4 })));
+  store.dispatch(actions.addIncomingMessage(writeMessage('1_abc', { backEndId: '1_abc', received: false, isSending: true, sortDate: 4 })));
   const { key } = rows().at(-1)!;
   store.dispatch(actions.updateMessageId('1', '4', '1_abc'));
   expect(rows().at(-1)).toMatchObject({ messageId: '4', key });
@@ -112,7 +103,7 @@ test.each([
   ['a draft stays', {}, { draft: 'Hello' }, false],
   ['its first page still on the way stays', {}, { isLoading: true }, false],
   ['messages stays', {}, { hasMessages: true }, false],
-  ['a message that is not held stays', { lastMessage: message(1) }, {}, false],
+  ['a message that is not held stays', { lastMessage: writeMessage(1) }, {}, false],
   ['a document that it is about stays', { reference: { refId: '1' } }, {}, false],
   ['a fixed place stays', { mePriority: 2 }, {}, false],
 ])('a conversation that is left with %s', (_what, held, state, isGone) => {
