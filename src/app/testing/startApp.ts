@@ -13,6 +13,7 @@ import { type RootState, slices } from '@/src/app/store/slices';
 import type { Navigator } from '@/src/core/NavigationService';
 import type { AnyCreator, PayloadOf } from '@/src/core/slice';
 import type { Steps } from '@/src/core/tasks/watch';
+import { startTimer } from './timers';
 
 type Options = {
   backend: Pick<RunningBackend, 'environment'>;
@@ -65,14 +66,6 @@ async function signIn(device: TestDevice, { AUTH0_DOMAIN, AUTH0_CLIENT_ID, AUTH0
   await device.modules.storage.openStorage('state').write({ 'auth.logged': 'true' });
   await device.modules.secrets.secrets.write({ 'auth.token': JSON.stringify({ ...answer.data, expireAt: Date.now() + 3_600_000 }) });
 }
-
-/** A test ends when it has ended, whatever the app still means to do later. */
-const startTimer = globalThis.setTimeout;
-globalThis.setTimeout = ((...args: Parameters<typeof setTimeout>) => {
-  const timer = startTimer(...args);
-  (timer as { unref?(): void }).unref?.();
-  return timer;
-}) as typeof setTimeout;
 
 export async function startApp({ backend, as, password = 'Lumacrest1!', device = createTestDevice(), isAwaited = true }: Options) {
   if (as) await signIn(device, backend.environment, as, password);
