@@ -1,11 +1,13 @@
 import type { ComponentProps } from 'react';
 import { type StyleProp, TextInput, View, type ViewStyle } from 'react-native';
+import { keepFocus } from '@/platform/keepFocus';
 import type { Translate } from '@/src/core/translate';
 import { Wrapper } from './connected';
 import { Icon, type IconName } from './Icon';
 import { IconButton } from './IconButton';
 import { searchBarStyles } from './SearchBar.styles';
 import { QUIET } from './theme/quiet';
+import { Touchable } from './Touchable';
 
 type Props = Omit<ComponentProps<typeof TextInput>, 'style'> & {
   t: Translate;
@@ -36,11 +38,15 @@ export const SearchBar = Wrapper()((props: Props) => {
           placeholder={t('search')}
           placeholderTextColor={QUIET}
           autoCorrect={false}
-          clearButtonMode="while-editing"
           style={sheet.input}
           {...rest}
           value={value}
         />
+        {Boolean(value) && (
+          <Touchable {...keepFocus} accessibilityLabel={t('clear_search')} onPress={() => rest.onChangeText?.('')}>
+            <Icon icon="close-circled" size={18} style={sheet.insideIcon} />
+          </Touchable>
+        )}
         {insideRightIcon && !value && <Icon icon="search" size={21} style={sheet.insideIcon} />}
       </View>
       {rightIcon && (

@@ -2,6 +2,7 @@ import { TextInput, View } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
 import { Icon } from '@/common/components/Icon';
 import { Touchable } from '@/common/components/Touchable';
+import { keepFocus } from '@/platform/keepFocus';
 import { directorySearchFieldStyles } from './DirectorySearchField.styles';
 import { QUIET } from '@/common/components/theme/quiet';
 
@@ -35,7 +36,7 @@ export function DirectorySearchField({ text, onChangeText, onClear, onPressFilte
           style={sheet.input}
         />
         {text !== '' && (
-          <Touchable accessibilityLabel={t('directory_clear')} onPress={onClear} style={sheet.clear}>
+          <Touchable {...keepFocus} accessibilityLabel={t('directory_clear')} onPress={onClear} style={sheet.clear}>
             <Icon icon="close-circled" size={18} style={sheet.glyph} />
           </Touchable>
         )}

@@ -2,6 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useDeferredValue, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useSelect } from '@/common/components/connected';
 import * as network from '@/src/state/network';
+import * as me from './data/me';
 import * as users from './data/users';
 import { useUsers } from './data/useUsers';
 import { findKnownPeople } from './data/knownPeople';
@@ -19,6 +20,7 @@ export function useDirectorySearch() {
   const found = useSelect(users.selectors.result);
   const known = useSelect(users.selectors.byId);
   const answeredText = useSelect(users.selectors.search)?.trim();
+  const myId = useSelect(me.selectors.userId);
   const isConnected = useSelect(network.selectors.isConnected);
   const [text, setText] = useState('');
   const [filters, setFilters] = useState(NO_FILTERS);
@@ -30,7 +32,8 @@ export function useDirectorySearch() {
   const typed = useDeferredValue(text.trim());
   const isFiltered = Object.keys(filters).length > 0;
   const hasAnswer = answeredText === typed && (found.length > 0 || endReached);
-  const people = hasAnswer || isFiltered ? found : findKnownPeople(Object.values(known), typed);
+  const mayGuess = !hasAnswer && !isFiltered && (typed !== '' || !isConnected);
+  const people = mayGuess ? findKnownPeople(Object.values(known), typed, myId) : found;
 
   let state: DirectoryState = found.length === countBefore ? 'failed' : 'waiting';
   if (loading || answeredText !== typed) state = 'loading';

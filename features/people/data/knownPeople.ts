@@ -16,13 +16,13 @@ function fold(user: UserRecord): string {
 const MOST = 30;
 
 /**
- * The people already on the device whose names have a word that begins with each typed word, by first name. They answer
- * while one types, before the back end has.
+ * The people already on the device whose names have a word that begins with each typed word, by first name; never the
+ * signed-in user. They answer while one types, before the back end has, and without a text when that is out of reach.
  */
-export function findKnownPeople(users: readonly UserRecord[], text: string): UserRecord[] {
+export function findKnownPeople(users: readonly UserRecord[], text: string, myId: string | null): UserRecord[] {
   const words = foldText(text).split(/\s+/).filter(Boolean);
-  if (words.length === 0) return [];
   return users
+    .filter((user) => user.userId !== myId && fold(user).trim() !== '')
     .filter((user) => words.every((word) => fold(user).includes(` ${word}`) || fold(user).includes(`-${word}`)))
     .sort((one, other) => (fold(one) < fold(other) ? -1 : 1))
     .slice(0, MOST);

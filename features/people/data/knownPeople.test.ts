@@ -1,0 +1,19 @@
+import { findKnownPeople } from './knownPeople';
+
+const people = [
+  { userId: '1', profile: { firstName: 'Zoé', lastName: 'Adviser' } },
+  { userId: '2', profile: { firstName: 'Ji-woo', lastName: 'Kim' } },
+  { userId: '3', profile: { firstName: 'Élodie', lastName: 'Moreau' } },
+  { userId: '4', profile: { firstName: '', lastName: null } },
+  { userId: '5', profile: { firstName: 'Camille', lastName: 'Zola' } },
+];
+
+test.each([
+  ['zo', ['5']],
+  ['MOREAU  elo', ['3']],
+  ['woo', ['2']],
+  ['lodie', []],
+  [' ', ['5', '3', '2']],
+])('the device finds for "%s" whoever has a name that begins so, by first name, and not the user themselves', (text, found) => {
+  expect(findKnownPeople(people, text, '1').map(({ userId }) => userId)).toEqual(found);
+});
