@@ -4,6 +4,7 @@ import { useLocalize } from '@/common/components/connected';
 import { CheckItem } from '@/common/components/filters/CheckItem';
 import { filterRowStyles } from '@/common/components/filters/filterRows.styles';
 import { Header } from '@/common/components/headers/Header';
+import { Loader } from '@/common/components/Loader';
 import { foldText } from '@/src/core/foldText';
 import { chosenTags, type TagFilterPageProps, toggleTag } from './tagFilter';
 import { useCluster } from './useCluster';
@@ -48,7 +49,7 @@ export default function FilterSelectMultiTagsTemplate({ mockItem, menuItemData, 
         keyExtractor={({ tagId }) => tagId}
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={{ paddingBottom: 120 }}
-        ListEmptyComponent={wanted ? <Text style={filterRowStyles.style.nothing}>{t('nothing_found')}</Text> : undefined}
+        ListEmptyComponent={tags.length > 0 ? <Text style={filterRowStyles.style.nothing}>{t('nothing_found')}</Text> : <Loader style={{ marginTop: 40 }} />}
         renderItem={({ item }) => (
           <CheckItem title={item.title} isSelected={chosen.includes(item)} onPress={() => onParamsChange(toggleTag(params, tags, item.tagId))} />
         )}

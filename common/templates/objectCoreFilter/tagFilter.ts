@@ -4,8 +4,11 @@ import type { Tag } from '@/features/people/data/tagsRef';
 export type FilterParams = Readonly<{ tagMultipleIntersectIds?: readonly TagEntry[]; [variable: string]: unknown }>;
 type TagEntry = { tagIds: readonly string[] };
 
-/** What the served description says of a filter by the tags of one cluster. */
-export type TagFilterItem = { template: string; data: { clusterId: string; labels: { filterTitle: string }; enableGrants?: boolean } };
+/** What the served description says of a filter by the tags of one cluster. Its title is a key of a text, in one of two places. */
+export type TagFilterItem = {
+  template: string;
+  data: { clusterId: string; labels?: { filterTitle?: string }; placeholders?: readonly string[]; enableGrants?: boolean };
+};
 
 export type TagFilterMenuProps = {
   mockItem: TagFilterItem;

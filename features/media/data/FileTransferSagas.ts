@@ -31,7 +31,7 @@ const UNKNOWN_SIZE = { width: 200, height: 200 };
 const KEPT = -1;
 
 const statusIdOf = ({ payload }: Request<'requestTakePictureAndUpload'>) => payload.statusId;
-const isOnDevice = ({ uri }: UploadedMedia) => !uri.startsWith('http');
+const isOnItsWay = ({ uri, mediaId }: UploadedMedia) => mediaId === undefined && !uri.startsWith('http');
 
 /** Shows the tray as loading until the user has chosen; an upload that follows says so again. */
 function* whileLoading<T>(setLoading: (value: boolean) => Action, choose: () => Promise<T>): Steps<T> {
@@ -82,8 +82,7 @@ export class FileTransferSagas {
     const size = picture.fileSize ?? picture.size;
     const { mediaId } = picture;
     yield* put(actions.updatePicture(picture.uri, uri ? { name: lastSegment(uri), uri, type: 'image', mediaId, size, dimensions, mime } : undefined));
-    const others = yield* select(selectors.uploadedPictures);
-    yield* put(actions.setPictureLoading(others.some((other) => other.mediaId === undefined && isOnDevice(other))));
+    yield* put(actions.setPictureLoading((yield* select(selectors.uploadedPictures)).some(isOnItsWay)));
   }
 
   static takeFile = withRequest('take file', {}, function* ({ payload: { noUpload } }: Request<'takeFile'>) {
@@ -100,7 +99,7 @@ export class FileTransferSagas {
     const uri = yield* upload(file);
     const { name, size, mediaId = KEPT } = file;
     yield* put(actions.updateFile(file.uri, uri ? { name, uri, type: 'file', mediaId, size, mime: mimeOf(file) } : undefined));
-    yield* put(actions.setFileLoading(false));
+    yield* put(actions.setFileLoading((yield* select(selectors.uploadedFiles)).some(isOnItsWay)));
   }
 
   /**

@@ -63,6 +63,16 @@ test('a token that has ended is renewed and the upload made again; a refused one
   alice.send(actions.setPicture());
 });
 
+test('a document of a kind that the phone does not know keeps its name and is no picture', async () => {
+  alice.device.media.choice = [{ uri: putPicture('plan.sketch'), name: 'plan.sketch', size: 50_000 }];
+  alice.send(actions.takeFile());
+  const file = () => alice.read(selectors.uploadedFiles)[0];
+  await alice.until(() => file()?.uri.startsWith('http') && !alice.read(selectors.loadingFile));
+  expect(file()).toMatchObject({ name: 'plan.sketch', type: 'file', mediaId: -1 });
+  expect(await uploads()).toEqual([{ name: expect.stringMatching(/^1_\d+_plan\.sketch$/), size: 50_000, type: 'application/octet-stream' }]);
+  alice.send(actions.setFile());
+});
+
 test('an edited picture that holds its own data is uploaded as the file it is', async () => {
   alice.send(actions.uploadPicture({ uri: `data:image/png;base64,${Buffer.alloc(300, 1).toString('base64')}`, fileName: '../me' }));
   await alice.until(() => alice.sent(actions.uploadMediaCompleted).some(({ oldUri }) => oldUri?.startsWith('data:')));

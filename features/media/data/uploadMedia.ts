@@ -64,9 +64,10 @@ export function* uploadMedia({ media, ignoreStatus = false }: Options): Steps<st
 /** A file that is held in its own address is written to the device first. */
 function* fileToSend(media: MediaToUpload, address: string): Steps<DeviceFile> {
   const userId = yield* select(me.selectors.userId);
-  let mime = mimeOf(media);
-  if (!isDataAddress(address)) return { uri: address, name: uploadName(userId, address, mime), type: mime ?? 'image/jpeg' };
-  if (!mime?.includes('/')) mime = readDataAddress(address)?.mime ?? 'image/jpeg';
+  const known = mimeOf(media);
+  const usual = media.type === 'file' ? 'application/octet-stream' : 'image/jpeg';
+  if (!isDataAddress(address)) return { uri: address, name: uploadName(userId, address, known), type: known ?? usual };
+  const mime = known ?? readDataAddress(address)?.mime ?? usual;
   const name = uploadName(userId, address, mime);
   const uri = yield* call(createFileFromBase64, address, media.fileName ?? media.name ?? name, 'image', mime);
   return { uri: uri ?? address, name, type: mime };
