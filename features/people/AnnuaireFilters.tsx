@@ -1,4 +1,4 @@
-import { type ComponentType, useState } from 'react';
+import { type ComponentType, useEffect, useState } from 'react';
 import { Animated, Modal, Text, useWindowDimensions, View } from 'react-native';
 import { useAnimatedValue } from '@/common/components/useAnimatedValue';
 import { useLocalize } from '@/common/components/connected';
@@ -30,6 +30,9 @@ const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.st
 export function AnnuaireFilters({ mock, visible, params, onPressClose, onFiltersSave, onResetFilters }: Props) {
   const t = useLocalize();
   const { getTemplate } = useTemplates();
+  useEffect(() => {
+    for (const { template = '' } of mock) getTemplate('objectCoreFilter', template).preload?.();
+  }, [mock, getTemplate]);
   const { width } = useWindowDimensions();
   const offset = useAnimatedValue(0);
   const [open, setOpen] = useState<OpenFilter>();
