@@ -10,7 +10,7 @@ const app = {
   displayName: 'app',
   preset: 'jest-expo',
   resolver: 'react-native-reanimated/jest/resolver.js',
-  roots: ['src', 'features', 'common', 'platform', 'backend', 'tools'].map((folder) => `<rootDir>/${folder}`),
+  roots: ['src', 'features', 'common', 'platform', 'gallery', 'backend', 'tools'].map((folder) => `<rootDir>/${folder}`),
   testMatch: ['**/*.test.ts?(x)'],
   moduleNameMapper,
   setupFiles: [...preset.setupFiles, './jest.setup.js', 'react-native-gesture-handler/jestSetup.js'],

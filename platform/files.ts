@@ -1,8 +1,12 @@
 import { File, Paths } from 'expo-file-system';
 import type { Files } from './files.types';
 
-/** A file of that name in the app's own folder; when the name is taken, one with a number: "report (2).pdf". */
-export function freeFile(name: string): File {
+/**
+ * A file of that name in the app's own folder; when the name is taken, one with a number: "report (2).pdf". Android puts a
+ * picture into the gallery only when its name is plain: no "&", no comma, no apostrophe.
+ */
+export function freeFile(wanted: string): File {
+  const name = wanted.replace(/[^\p{L}\p{M}\p{N} ._()-]/gu, '_');
   const [, stem = name, extension = ''] = /^(.+?)(\.[^.]*)?$/s.exec(name) ?? [];
   let file = new File(Paths.document, name);
   for (let number = 2; file.exists; number += 1) file = new File(Paths.document, `${stem} (${number})${extension}`);

@@ -1,0 +1,26 @@
+/** Browsers draw what makes a phone's app crash, such as a text that stands in no `Text`. */
+import { globSync } from 'node:fs';
+import { render } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { legacy_createStore } from 'redux';
+import { buildTheme } from '@/common/components/theme/theme';
+import { GestureRoot } from '@/platform/GestureRoot';
+import { rootReducer } from '@/src/app/store/reducer';
+import type { States } from './parts';
+
+jest.mock('react-native-safe-area-context', () => jest.requireActual('react-native-safe-area-context/jest/mock').default);
+
+test.each(globSync('{common,features,src}/**/*.gallery.tsx'))('%s can be drawn on phones', async (file) => {
+  buildTheme();
+  const { states } = require(`../${file}`) as { states: States };
+  for (const State of Object.values(states)) {
+    const { unmount } = await render(
+      <Provider store={legacy_createStore(rootReducer)}>
+        <GestureRoot>
+          <State />
+        </GestureRoot>
+      </Provider>,
+    );
+    await unmount();
+  }
+});
