@@ -53,11 +53,10 @@ export function MessageList({ conversationId, rows, target, onReady }: Props) {
   const list = useRef<LegendListRef>(null);
   const hasOlder = useSelect(selectors.hasOlderMessages, conversationId);
   const hasNewer = useSelect(selectors.hasNewerMessages, conversationId);
-  const { part, start, markedKey, giveUp, beginAtEnd } = useJump(list, conversationId, rows, target);
+  const { rows: shownRows, part, start, markedKey, isReady, beReady, giveUp, beginAtEnd } = useJump(list, conversationId, rows, target);
   const loadMore = usePaging(conversationId, rows);
   const [place, setPlace] = useState<'end' | 'near' | 'away'>('end');
   const [firstId, setFirstId] = useState<string>();
-  const [readyPart, setReadyPart] = useState<number>();
   const isFirstSeen = useFirstSeen();
   const scrolling = useScrolling();
   const isAway = place === 'away' || hasNewer;
@@ -101,12 +100,12 @@ export function MessageList({ conversationId, rows, target, onReady }: Props) {
         <LegendList
           key={part}
           ref={list}
-          data={rows}
+          data={shownRows}
           keyExtractor={keyOf}
           renderItem={renderRow}
           extraData={markedKey}
           estimatedItemSize={ROW_HEIGHT}
-          drawDistance={readyPart === part ? AHEAD : AT_FIRST}
+          drawDistance={isReady ? AHEAD : AT_FIRST}
           alignItemsAtEnd
           initialScrollAtEnd={!start}
           initialScrollIndex={start}
@@ -118,9 +117,9 @@ export function MessageList({ conversationId, rows, target, onReady }: Props) {
           onEndReachedThreshold={PAGING}
           onFirstVisibleItemChanged={({ item }) => setFirstId(item.messageId)}
           onReady={() => {
-            setReadyPart(part);
+            beReady();
             lookAround();
-            onReady(rows, list.current?.getState().start ?? 0);
+            onReady(shownRows, list.current?.getState().start ?? 0);
           }}
           onScroll={() => {
             lookAround();
@@ -136,7 +135,7 @@ export function MessageList({ conversationId, rows, target, onReady }: Props) {
           contentContainerStyle={sheet.content}
         />
       )}
-      {readyPart !== part && !start && <FirstLook rows={rows} />}
+      {!isReady && !start && <FirstLook rows={shownRows} />}
       <SpokenNews newest={rows.at(-1)!} />
       <DayChip messageId={firstId} isShown={scrolling.isActive} />
       {isAway && <JumpButton count={newsCount} onPress={goToNewest} />}

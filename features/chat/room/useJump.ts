@@ -43,12 +43,18 @@ export function follow(before: Shown | undefined, rows: readonly Row[], target: 
   };
 }
 
-/** Shows the message that is asked for, after loading the history around it where it is not held, and marks it for a moment. */
-export function useJump(list: RefObject<LegendListRef | null>, conversationId: string, rows: readonly Row[], target: Target | undefined) {
+/**
+ * Shows the message that is asked for, after loading the history around it where it is not held, and marks it for a moment.
+ * Hands out the rows for the list: one whose rows change while it opens loses its way to the end, so they wait until then.
+ */
+export function useJump(list: RefObject<LegendListRef | null>, conversationId: string, newestRows: readonly Row[], target: Target | undefined) {
   const send = useSend();
-  const [shown, setShown] = useState(() => follow(undefined, rows, target));
-  if (shown.rows !== rows || shown.target !== target) setShown(follow(shown, rows, target));
-  const { part, start, jump, done, markedKey } = shown;
+  const [readyPart, setReadyPart] = useState<number>();
+  const [shown, setShown] = useState(() => follow(undefined, newestRows, target));
+  const isWaiting = readyPart !== shown.part && isContinued(shown.rows, newestRows);
+  const next = isWaiting ? shown.rows : newestRows;
+  if (shown.rows !== next || shown.target !== target) setShown(follow(shown, next, target));
+  const { rows, part, start, jump, done, markedKey } = shown;
 
   useEffect(() => {
     if (jump) void list.current?.scrollToIndex({ ...jump, animated: false });
@@ -72,5 +78,5 @@ export function useJump(list: RefObject<LegendListRef | null>, conversationId: s
   const giveUp = () => setShown((last) => (last.done === last.target ? last : { ...last, done: last.target }));
   /** Goes to the newest message in one step, with a new list: on a long way through rows that were never drawn, the end moves. */
   const beginAtEnd = () => setShown((last) => ({ ...last, part: last.part + 1, start: undefined, jump: undefined, done: last.target }));
-  return { part, start, markedKey, giveUp, beginAtEnd };
+  return { rows, part, start, markedKey, isReady: readyPart === part, beReady: () => setReadyPart(part), giveUp, beginAtEnd };
 }

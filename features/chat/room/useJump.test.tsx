@@ -1,0 +1,22 @@
+import { act, renderHook } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { legacy_createStore } from 'redux';
+import { rootReducer } from '@/src/app/store/reducer';
+import type { Row } from './rows';
+import { useJump } from './useJump';
+
+const rowsOf = (...ids: number[]): readonly Row[] => ids.map((id) => ({ messageId: `${id}`, key: `m${id}`, olderId: `${id - 1}`, isNewest: false }));
+
+test('while a list opens its rows stay as they are, unless another part of the history takes their place', async () => {
+  const store = legacy_createStore(rootReducer);
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  const [first, more, others] = [rowsOf(8, 9), rowsOf(7, 8, 9, 10), rowsOf(2, 3)];
+  const { result, rerender } = await renderHook((rows: readonly Row[]) => useJump({ current: null }, '1', rows, undefined), { initialProps: first, wrapper });
+  await rerender(more);
+  expect(result.current).toMatchObject({ rows: first, isReady: false });
+  await act(async () => result.current.beReady());
+  expect(result.current).toMatchObject({ rows: more, isReady: true, part: 0 });
+  await rerender(others);
+  expect(result.current).toMatchObject({ rows: others, isReady: false, part: 1 });
+});
