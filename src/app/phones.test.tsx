@@ -41,6 +41,7 @@ afterAll(() => backend.stop());
 
 const user = userEvent.setup();
 const press = async (name: string) => user.press((await screen.findAllByRole('button', { name })).at(-1)!);
+const pressText = async (text: string) => user.press((await screen.findAllByText(text)).at(-1)!);
 /** A page that slides in takes no touch yet. */
 const fill = (label: string, text: string) =>
   waitFor(async () => {
@@ -64,11 +65,12 @@ test('somebody signs in, writes to a colleague, looks into the directory and sig
   await screen.findByText('Hello from a phone');
 
   await press('Open your menu');
-  await user.press(screen.getAllByText('Directory').at(-1)!);
+  await pressText('Directory');
   await screen.findAllByText(/^Aarav/);
   await press('Back');
   await press('Open your menu');
-  await user.press(screen.getAllByText('Sign out').at(-1)!);
+  // With a message that has not been delivered the app would ask first.
+  await pressText('Sign out');
   await screen.findByText('Welcome to Lumacrest');
   await waitFor(() => expect([...mockSecrets.values()].join()).toContain('"idToken":""'));
 });
