@@ -68,9 +68,17 @@ test('what is typed stays with its conversation, also over a reload', async () =
 test('pictures wait with the text of their conversation, and reach the other', async () => {
   await open(alice, PAIR);
   await open(theo, PAIR);
-  const chooser = alice.waitForEvent('filechooser');
-  await button(alice, 'Add photos').click();
-  await (await chooser).setFiles('src/assets/images/logo.png');
+  // The same one twice, which counts once.
+  for (const files of [['src/assets/images/logo.png'], ['src/assets/images/logo.png', 'assets/icon.png']]) {
+    const chooser = alice.waitForEvent('filechooser');
+    await button(alice, 'Add photos').click();
+    await (await chooser).setFiles(files);
+    await alice
+      .getByRole('button', { name: 'Remove this photo' })
+      .nth(files.length - 1)
+      .waitFor();
+  }
+  await alice.getByRole('button', { name: 'Remove this photo' }).last().click();
   await button(alice, 'Remove this photo').waitFor();
   await open(alice, TEAM);
   expect(await alice.getByRole('button', { name: 'Remove this photo' }).count()).toBe(0);

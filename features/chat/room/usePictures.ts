@@ -32,13 +32,15 @@ export function usePictures(conversationId: string) {
   }, []);
 
   const keep = (kept: readonly UploadedMedia[]) => send(actions.updatePicturesDraft(kept, conversationId));
+  /** One that is chosen again is there already. */
+  const add = (picked: readonly UploadedMedia[]) => keep([...new Map([...pictures, ...picked].map((picture) => [picture.uri, picture])).values()]);
   return {
     pictures,
     async pick() {
       Tracker.chat.click('picture');
       const picked = await showImagePicker({ multiple: true }, 'launchImageLibrary', t);
       // The user has left, or somebody else has signed in.
-      if (picked.ok && !isGone.current) keep([...pictures, ...picked.data]);
+      if (picked.ok && !isGone.current) add(picked.data);
     },
     remove: (picture: UploadedMedia) => keep(pictures.filter((each) => each !== picture)),
     clear: () => pictures.length > 0 && keep(NONE),
