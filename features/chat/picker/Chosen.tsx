@@ -1,5 +1,5 @@
-import { useEffect } from 'react';
-import { Animated, ScrollView, View } from 'react-native';
+import { useEffect, useRef } from 'react';
+import { Animated, ScrollView, type ScrollViewInstance, View } from 'react-native';
 import { useAnimatedValue } from '@/common/components/useAnimatedValue';
 import type { UserRecord } from '@/features/people/data/userRecord';
 import type { PickableConversation } from './pickerParams';
@@ -22,9 +22,16 @@ export function Chosen({ people, conversations, onRemovePerson, onRemoveConversa
   useEffect(() => {
     Animated.timing(height, { toValue: isOpen ? HEIGHT : 0, duration: 500, useNativeDriver: false }).start();
   }, [height, isOpen]);
+  const strip = useRef<ScrollViewInstance>(null);
+  const width = useRef(0);
+  /** Whoever joins comes into view. */
+  function follow(newWidth: number) {
+    if (newWidth > width.current) strip.current?.scrollToEnd();
+    width.current = newWidth;
+  }
   return (
     <Animated.View aria-hidden={!isOpen} style={{ height, overflow: 'hidden' }}>
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} keyboardShouldPersistTaps="handled">
+      <ScrollView ref={strip} horizontal onContentSizeChange={follow} showsHorizontalScrollIndicator={false} keyboardShouldPersistTaps="handled">
         <View style={pickerStyles.style.chosen}>
           {people.map((user) => (
             <UserItem key={user.userId} item={{ type: 'MONO', users: [user] }} label={user.profile?.firstName} handleClose={() => onRemovePerson(user)} />
