@@ -77,6 +77,10 @@ test('scrolling brings the next people; without a network the list says so, and 
   });
   await page.waitForFunction((top) => document.querySelector('[role=list]')!.scrollHeight > Number(top) + 2000, end);
   expect(await page.getByRole('list').evaluate((list) => list.scrollTop)).toBe(await end.jsonValue());
+
+  // An answer begins at its beginning.
+  await field().fill('a');
+  await page.waitForFunction(() => document.querySelector('[role=list]')!.scrollTop === 0);
 });
 
 test('a press on a colleague leads to the conversation with them', async () => {

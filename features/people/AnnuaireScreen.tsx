@@ -66,7 +66,7 @@ function AnnuaireScreen({ filters, background, requestLoadMock, t }: Props) {
       />
       <DirectoryList
         people={search.people}
-        hasLetters={search.isWhole}
+        text={search.typed}
         state={search.state}
         onPressPerson={openPerson}
         onLoadMore={search.loadMore}

@@ -1,4 +1,5 @@
 import { FlatList, type NativeScrollEvent } from 'react-native';
+import { useListFor } from '@/common/components/useListFor';
 import type { UserRecord } from './data/userRecord';
 import { directoryListStyles, ROW_HEIGHT } from './DirectoryList.styles';
 import { DirectoryRow } from './DirectoryRow';
@@ -8,8 +9,8 @@ import type { DirectoryState } from './useDirectorySearch';
 
 type Props = {
   people: readonly UserRecord[];
-  /** Marks where each letter begins; only sensible while everybody is listed. */
-  hasLetters: boolean;
+  /** What they were searched for. Without one everybody is listed by the alphabet, and the list marks its letters. */
+  text: string;
   state: DirectoryState;
   onPressPerson: (userId: string) => void;
   onLoadMore: () => void;
@@ -21,13 +22,15 @@ type Props = {
 const isNearEnd = ({ layoutMeasurement, contentOffset, contentSize }: NativeScrollEvent) =>
   layoutMeasurement.height + contentOffset.y >= ((contentSize.height - 80) * 5) / 6;
 
-export function DirectoryList({ people, hasLetters, state, onPressPerson, onLoadMore, onUnfilter }: Props) {
+export function DirectoryList({ people, text, state, onPressPerson, onLoadMore, onUnfilter }: Props) {
   const letterAt = (index: number) => {
     const letter = initialOf(people[index]);
-    return hasLetters && (index === 0 || initialOf(people[index - 1]) !== letter) ? letter : undefined;
+    return text === '' && (index === 0 || initialOf(people[index - 1]) !== letter) ? letter : undefined;
   };
+  const list = useListFor(text);
   return (
     <FlatList
+      ref={list}
       role="list"
       style={directoryListStyles.style.panel}
       data={people}

@@ -80,8 +80,8 @@ export function useDirectorySearch() {
     isFiltered,
     people,
     state,
-    /** True while everybody is listed, in the order of the alphabet. */
-    isWhole: typed === '',
+    /** The text that `people` answer. */
+    typed,
     loadMore,
     changeText(changed: string) {
       setText(changed);

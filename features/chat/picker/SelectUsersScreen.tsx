@@ -2,6 +2,7 @@ import { FlatList, View } from 'react-native';
 import { useLocalize, useSelect } from '@/common/components/connected';
 import { Loader } from '@/common/components/Loader';
 import { SearchBar } from '@/common/components/SearchBar';
+import { useListFor } from '@/common/components/useListFor';
 import * as users from '@/features/people/data/users';
 import { NavigationService } from '@/src/core/NavigationService';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
@@ -21,6 +22,7 @@ export default function SelectUsersScreen({ route, navigation }: ScreenProps<Sel
   const t = useLocalize();
   const { navigate } = useRouter();
   const picker = usePicker(params, (changed) => navigation.setParams(changed));
+  const list = useListFor(picker.search);
   const hasFilters = useSelect(users.selectors.filtersGroupsIds).length > 0 && NavigationService.hasRoute('filterSelectUsers');
 
   const isSelected = (row: PickerRow) => {
@@ -52,6 +54,7 @@ export default function SelectUsersScreen({ route, navigation }: ScreenProps<Sel
         onRemoveConversation={picker.toggleConversation}
       />
       <FlatList
+        ref={list}
         data={picker.rows}
         renderItem={({ item }) => <PickerRowView row={item} isSelected={isSelected(item)} onPress={press} />}
         initialNumToRender={14}
