@@ -15,12 +15,16 @@ export type UserSearch = {
 
 const SEARCHED = ['firstName', 'lastName', 'city', 'pointOfSales'] as const;
 
+/** Letters that do not come apart into a plain one and a mark. */
+const PLAIN: Readonly<Record<string, string>> = { ł: 'l', ø: 'o', đ: 'd', ı: 'i', ß: 'ss', æ: 'ae', œ: 'oe' };
+
 /** Names repeat, so each is folded once: without accents and capitals. */
 const folded = new Map<string, string>();
 function fold(text: string): string {
   let result = folded.get(text);
   if (result === undefined) {
-    result = text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();
+    const bare = text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();
+    result = bare.replace(/[łøđıßæœ]/g, (letter) => PLAIN[letter]!);
     folded.set(text, result);
   }
   return result;

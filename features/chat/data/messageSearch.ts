@@ -1,4 +1,5 @@
 import { createSelector } from 'reselect';
+import { foldText } from '@/src/core/foldText';
 import { getFullName } from '@/src/core/getFullName';
 import { action } from '@/src/core/slice';
 import { isArchived } from './listing';
@@ -26,11 +27,13 @@ export function handleSearch(on: On) {
   on(searchActions.setLoadingSearch, (state, { value }) => ({ ...state, isLoadingSearch: value }));
 }
 
-/** A text that is too short to search for, blanks included, gives no test. */
-function matcher(query: string): ((text: string | null | undefined) => boolean) | undefined {
+const toLowerCase = (text: string) => text.toLowerCase();
+
+/** A text that is too short to search for, blanks included, gives no test. `read` is how both texts are compared. */
+function matcher(query: string, read = toLowerCase): ((text: string | null | undefined) => boolean) | undefined {
   if (query.length <= 2) return undefined;
-  const wanted = query.trim().toLowerCase();
-  return (text) => Boolean(text?.toLowerCase().includes(wanted));
+  const wanted = read(query.trim());
+  return (text) => Boolean(text && read(text).includes(wanted));
 }
 
 const NOTHING: readonly never[] = [];
@@ -40,7 +43,7 @@ const conversationsOf = (state: Root) => state.conversations.conversationsByIds;
 /** The active conversations whose title, description or members match, newest first. */
 export const createSearchConversationSelector = () =>
   createSelector([conversationsOf, queryOf], (conversations, query): readonly ChatConversation[] => {
-    const matches = matcher(query);
+    const matches = matcher(query, foldText);
     if (!matches) return NOTHING;
     return Object.values(conversations)
       .filter((conversation) => !isArchived(conversation))

@@ -2,7 +2,7 @@ import type { ChatUser } from '../data/types';
 import { completeMention, findMention } from './mentions';
 
 const person = (userId: string, firstName: string, lastName: string): ChatUser => ({ userId, profile: { firstName, lastName } });
-const members = [person('1', 'Theo', 'Trainer'), person('2', 'Emma', 'Expert'), person('3', 'Emma', 'Experton'), person('4', 'Anne-Emmanuelle', 'Roy')];
+const members = [person('1', 'Theo', 'Trainer'), person('2', 'Emma', 'Expert'), person('3', 'Émma', 'Experton'), person('4', 'Anne-Emmanuelle', 'Roy')];
 
 /** The caret stands at "|". */
 const find = (text: string) => findMention(text.replace('|', ''), text.indexOf('|'), members)?.candidates.map(({ userId }) => userId);

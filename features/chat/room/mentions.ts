@@ -1,3 +1,4 @@
+import { foldText } from '@/src/core/foldText';
 import { getFullName } from '@/src/core/getFullName';
 import type { ChatUser } from '../data/types';
 
@@ -16,8 +17,8 @@ export function caretAfter(before: string, after: string): number {
 export function findMention(text: string, caret: number, members: readonly ChatUser[]): Mention | undefined {
   const start = text.lastIndexOf('@', caret - 1);
   if (start === -1 || caret === 0) return undefined;
-  const query = text.slice(start + 1, caret).toLowerCase();
-  const named = members.map((member) => ({ member, name: getFullName(member).toLowerCase() }));
+  const query = foldText(text.slice(start + 1, caret));
+  const named = members.map((member) => ({ member, name: foldText(getFullName(member)) }));
   if (query && !named.some(({ name }) => name.slice(0, -1).startsWith(query))) return undefined;
   return { start, end: caret, candidates: named.filter(({ name }) => name.includes(query)).map(({ member }) => member) };
 }

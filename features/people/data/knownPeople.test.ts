@@ -6,14 +6,16 @@ const people = [
   { userId: '3', profile: { firstName: 'Élodie', lastName: 'Moreau' } },
   { userId: '4', profile: { firstName: '', lastName: null } },
   { userId: '5', profile: { firstName: 'Camille', lastName: 'Zola' } },
+  { userId: '6', profile: { firstName: 'Michał', lastName: 'Nowak' } },
 ];
 
 test.each([
   ['zo', ['5']],
   ['MOREAU  elo', ['3']],
   ['woo', ['2']],
+  ['michal', ['6']],
   ['lodie', []],
-  [' ', ['5', '3', '2']],
+  [' ', ['5', '3', '2', '6']],
 ])('the device finds for "%s" whoever has a name that begins so, by first name, and not the user themselves', (text, found) => {
   expect(findKnownPeople(people, text, '1').map(({ userId }) => userId)).toEqual(found);
 });
