@@ -91,6 +91,12 @@ export class ConversationsSagas {
     yield* put(app.actions.requestSetBannerConfig({ text: 'conversation_gone', type: 'info' }));
   }
 
+  /** The members of the conversations that the device holds are known before the back end answers. */
+  static *recallMembers(): Steps {
+    const held = Object.values(yield* select(selectors.conversationsByIds));
+    yield* put(users.actions.addUsers(held.flatMap((each) => each.users ?? [])));
+  }
+
   static *onAppResume(): Steps {
     yield* put(actions.appResume());
   }
@@ -109,6 +115,7 @@ export class ConversationsSagas {
       every(actions.getReadDate, ConversationsSagas.getReadDate),
       every(actions.deleteConversationSuccess, ConversationsSagas.deleteConversationSuccess),
       every(conversation.actions.setConversationId, ConversationsSagas.setConversationId),
+      latest(app.actions.startApp, ConversationsSagas.recallMembers),
       latest([app.actions.appResume, app.actions.startApp], ConversationsSagas.onAppResume),
     );
   }

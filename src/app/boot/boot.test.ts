@@ -3,6 +3,7 @@ import * as auth from '@/features/auth/data/auth';
 import * as me from '@/features/people/data/me';
 import * as meProfile from '@/features/people/data/meProfile';
 import { createTestDevice } from '@/platform/testing/device';
+import type { RootState } from '@/src/app/store/slices';
 import { type RunningApp, startApp } from '@/src/app/testing/startApp';
 import * as app from '@/src/state/app';
 import * as appCache from '@/src/state/appCache';
@@ -41,6 +42,8 @@ test('a user who is signed in arrives on the page of the last run, also without 
   const first = await start({ as: ADVISER });
   expect(first.read(meProfile.selectors.profile).firstName).toBe('Alice');
   first.send(appCache.actions.setValue('persistStartPage', '//chat/conversation/7'));
+  const knowsTheo = ({ users }: RootState) => Object.hasOwn(users.users, '2');
+  await first.until(knowsTheo);
 
   await backend.refuse();
   const second = await first.restart({ isAwaited: false });
@@ -49,6 +52,7 @@ test('a user who is signed in arrives on the page of the last run, also without 
   second.device.connect(false);
   await second.until(hasStarted);
   expect(rooms(second)).toEqual(['7']);
+  await second.until(knowsTheo);
   expect(second.read(meProfile.selectors.profile).firstName).toBe('Alice');
   expect(second.read(i18nState.selectors.currentTranslation)).toBeDefined();
   await second.until(() => !second.device.isSplashShown);
