@@ -76,7 +76,8 @@ test('scrolling brings the next people; without a network the list says so, and 
     return scrollTop + clientHeight > scrollHeight - 2 && scrollTop;
   });
   await page.waitForFunction((top) => document.querySelector('[role=list]')!.scrollHeight > Number(top) + 2000, end);
-  expect(await page.getByRole('list').evaluate((list) => list.scrollTop)).toBe(await end.jsonValue());
+  // The strip below the app may still be gliding away.
+  expect(Math.abs((await page.getByRole('list').evaluate((list) => list.scrollTop)) - Number(await end.jsonValue()))).toBeLessThan(60);
 
   // An answer begins at its beginning.
   await field().fill('a');
