@@ -19,9 +19,10 @@ const FORMATS: Readonly<Record<string, Size>> = {
 const SQUARE: Size = { width: 640, height: 640 };
 const TALL: Size = { width: 900, height: 1200 };
 
-/** Each list of first names begins with those of women. */
+/** Each list of first names begins with those of women, but for a few. */
 const womenNames = new Set(Object.values(COUNTRIES).flatMap(({ firstNames }) => firstNames.slice(0, firstNames.length / 2)));
-for (const name of ['Alice', 'Emma', 'Paula']) womenNames.add(name);
+for (const name of ['Alice', 'Emma', 'Paula', 'Zoé', 'Aurora']) womenNames.add(name);
+womenNames.delete('Lorenzo');
 
 const drawing = (text: string): StoredFile => ({ bytes: new TextEncoder().encode(text), type: 'image/svg+xml' });
 
