@@ -55,7 +55,7 @@ test('a message can be edited while it is still on its way, and the edit is not 
   say(alice, 'draft');
   alice.send(conversation.actions.updateMessageText(SHARED, newest(alice)!.messageId, 'final'));
   await alice.until(() => find(alice, 'final')?.resend);
-  expect(find(theo, 'draft')).toBeDefined();
+  await theo.until(() => find(theo, 'draft'));
   alice.send(conversation.actions.resendMessage(find(alice, 'final')!));
   await theo.until(() => find(theo, 'final')?.isUpdated && !find(theo, 'draft'));
 });
