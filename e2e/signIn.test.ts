@@ -60,6 +60,8 @@ test('two windows of one browser always belong to the same user', async () => {
   await second.getByText('Opéra team').click();
   while (!(await onDevice(second)).includes('inventory'));
 
+  // A window behind another one draws rarely, and a press waits for that.
+  await page.bringToFront();
   await button(page, 'Open your menu').click();
   await page.getByText('Sign out').last().click();
   await second.getByText('Welcome to Lumacrest').waitFor();
