@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import type { Page, Request } from 'playwright-core';
 import type { RunningBackend } from '@/backend/testing';
 import { endWorld, openPhone, signIn, startWorld } from './phone';
 
@@ -24,15 +24,28 @@ const seeMany = () =>
     .waitFor();
 
 test('colleagues who were seen before are found at once, the others when the back end has answered', async () => {
-  await backend.delayNext('SearchUsers', 1500);
+  let letAnswer!: () => void;
+  const isTime = new Promise<void>((go) => (letAnswer = go));
+  const isFirst = (request: Request) => request.postData()?.includes('aarav meh') === true;
+  await page.route('**/gql', async (route) => {
+    if (isFirst(route.request())) await isTime;
+    await route.continue();
+  });
+  const question = page.waitForRequest(isFirst);
   await field().fill('aarav meh');
-  await person('Aarav Mehta').waitFor({ timeout: 1000 });
+  await person('Aarav Mehta').waitFor();
   await person('Aarav Bose').waitFor({ state: 'hidden' });
+  await question;
 
   await field().fill('theo tr');
   await person('Theo Trainer').waitFor();
-  await new Promise((later) => setTimeout(later, 1600));
+  const lateAnswer = page.waitForEvent('requestfinished', isFirst);
+  letAnswer();
+  await lateAnswer;
+  // The app would show it by now.
+  await new Promise((later) => setTimeout(later, 100));
   expect(await person('Aarav Mehta').count()).toBe(0);
+  await page.unroute('**/gql');
 
   await field().fill('nobody of this name');
   await page.getByText('Nobody found').waitFor();

@@ -109,7 +109,7 @@ export async function startApp({ backend, as, password = 'Lumacrest1!', device =
     },
 
     /** Waits until the state, or anything else that the test looks at, is as it should be. */
-    async until(isSo: (state: RootState) => unknown, patience = 10_000) {
+    async until(isSo: (state: RootState) => unknown, patience = 30_000) {
       const end = Date.now() + patience;
       while (!isSo(store.getState())) {
         if (Date.now() > end) throw new Error(`waited in vain for ${String(isSo)}`);

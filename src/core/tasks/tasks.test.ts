@@ -8,7 +8,8 @@ import { ask, requestEnd, withRequest } from './requests';
 import { every, type Handler, latest, latestBy, queueBy, watch } from './watch';
 
 const work = action('work', (id: string, milliseconds: number) => ({ id, milliseconds }));
-const later = (milliseconds: number) => new Promise((done) => setTimeout(done, milliseconds));
+const later = (milliseconds: number) => jest.advanceTimersByTimeAsync(milliseconds);
+jest.useFakeTimers();
 
 /** A store that keeps what was dispatched, running the given task. */
 function start(task: () => Generator) {
