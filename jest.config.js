@@ -29,4 +29,9 @@ const browser = {
   globalSetup: '<rootDir>/e2e/build.mjs',
 };
 
-module.exports = { projects: [app, browser], testTimeout: 60_000 };
+module.exports = {
+  projects: [app, browser],
+  testTimeout: 60_000,
+  // A worker that has ended takes half a second to free its memory, longer than jest waits before it warns of leaks.
+  workerGracefulExitTimeout: 10_000,
+};

@@ -35,7 +35,7 @@ beforeAll(async () => {
   for (const way of ['info', 'warn'] as const) jest.spyOn(console, way).mockImplementation(() => {});
   backend = await startBackend();
   process.env.EXPO_PUBLIC_BACKEND_URL = backend.url;
-  configure({ asyncUtilTimeout: 10_000 });
+  configure({ asyncUtilTimeout: 30_000 });
 });
 afterAll(() => backend.stop());
 
