@@ -9,6 +9,5 @@ const isBuilt = (folder) => process.env.SKIP_BUILD && fs.existsSync(path.join(im
 export default async function prepare() {
   // The tests are compiled in a way that cannot import this module themselves.
   process.env.CHROMIUM = findChromium();
-  if (!isBuilt('dist')) await bundleForWeb('dist');
-  if (!isBuilt('dist-gallery')) await bundleForWeb('dist-gallery', 'gallery/index.tsx');
+  await Promise.all([isBuilt('dist') || bundleForWeb('dist'), isBuilt('dist-gallery') || bundleForWeb('dist-gallery', 'gallery/index.tsx')]);
 }
