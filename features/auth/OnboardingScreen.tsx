@@ -1,11 +1,12 @@
 import { useIsFocused } from '@react-navigation/native';
-import { createElement, useEffect, useState } from 'react';
+import { createElement, useEffect } from 'react';
 import { Keyboard, Text, View } from 'react-native';
 import { useSelect } from '@/common/components/connected';
 import { ImageOpti } from '@/common/components/ImageOpti';
 import { KeyboardScrollView } from '@/common/components/KeyboardScrollView';
 import { PageView } from '@/common/components/PageView';
 import { withTemplate, type TemplateLookup } from '@/common/components/templates';
+import { useSettled } from '@/common/components/useSettled';
 import { type OnboardingFlow, selectors, stepOf } from '@/features/auth/data/onboarding';
 import { onBackButton } from '@/platform/backButton';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
@@ -25,20 +26,6 @@ function preloadNextSteps(flow: OnboardingFlow | null, stepName: string, getTemp
   return () => clearTimeout(timer);
 }
 
-/** Milliseconds in which the second tap of a hurried finger comes, meant for the step before. */
-const DOUBLE_TAP = 350;
-
-/** False while a step that follows another one has only just appeared. */
-function useSettled(): boolean {
-  const isFirst = useSelect(selectors.history).length < 2;
-  const [isSettled, setSettled] = useState(isFirst);
-  useEffect(() => {
-    const timer = setTimeout(() => setSettled(true), DOUBLE_TAP);
-    return () => clearTimeout(timer);
-  }, []);
-  return isSettled;
-}
-
 /** Shows one step of the onboarding flow with the template that the flow names. */
 function OnboardingScreen({ route, navigation, getTemplate }: Props) {
   const stepName = route.params?.stepName ?? '';
@@ -46,7 +33,8 @@ function OnboardingScreen({ route, navigation, getTemplate }: Props) {
   const step = stepOf(flow, stepName);
   const isCurrent = useSelect(selectors.stepName) === stepName;
   const isFocused = useIsFocused();
-  const isSettled = useSettled();
+  const isFirst = useSelect(selectors.history).length < 2;
+  const isSettled = useSettled() || isFirst;
   const headerTitle = String(step?.datas.headerTitle ?? '');
 
   // Only the header leads back: it knows what going back means on this step.

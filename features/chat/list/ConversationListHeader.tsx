@@ -10,6 +10,7 @@ import { Icon } from '@/common/components/Icon';
 import { LateralUserMenu } from '@/common/components/menus/LateralUserMenu';
 import { Touchable } from '@/common/components/Touchable';
 import { useBackButton } from '@/common/components/useBackButton';
+import { useSettled } from '@/common/components/useSettled';
 import { NavigationService } from '@/src/core/NavigationService';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import { actions, selectors } from '../data/conversations';
@@ -32,7 +33,7 @@ function ConversationListHeader({ route, navigation }: StackHeaderProps) {
   const sheet = conversationListHeaderStyles.style;
   return (
     <View style={[commonStyles.style.shadow, sheet.header, { paddingTop: top }]}>
-      {isSearching ? <SearchRow search={search} setParams={setParams} /> : <TitleRow {...{ setParams, navigation }} />}
+      {isSearching ? <SearchRow search={search} setParams={setParams} /> : <TitleRow setParams={setParams} />}
     </View>
   );
 }
@@ -72,25 +73,15 @@ function SearchRow({ search, setParams }: RowProps & { search: string }) {
 
 const keyOf = ({ typeId, role }: Pick<ConversationDashboardEntry, 'typeId' | 'role'>) => `${typeId}${role ?? ''}`;
 
-/** Milliseconds in which the second tap of a hurried finger comes, meant for the arrow that led back here. */
-const DOUBLE_TAP = 350;
-
 /** Which conversations are listed, with the way to others, and the way to the search. */
-function TitleRow({ setParams, navigation }: RowProps & Pick<StackHeaderProps, 'navigation'>) {
+function TitleRow({ setParams }: RowProps) {
   const t = useLocalize();
   const send = useSend();
   const filter = useSelect(selectors.filter);
   const dashboard = useSelect(selectors.dashboard);
   const [isOpen, setOpen] = useState(false);
   const [lastChoice, setLastChoice] = useState<number>();
-  const returnedAt = useRef(0);
-  useEffect(
-    () =>
-      navigation.addListener('focus', () => {
-        returnedAt.current = Date.now();
-      }),
-    [navigation],
-  );
+  const isSettled = useSettled();
   useEffect(() => {
     send(actions.getConversationsDashboard());
   }, [send]);
@@ -109,7 +100,8 @@ function TitleRow({ setParams, navigation }: RowProps & Pick<StackHeaderProps, '
     Tracker.chat.select('filters chat conversation', { docTypeName: type, docTypeId: typeId });
   }
   function toggle() {
-    if (Date.now() - returnedAt.current < DOUBLE_TAP) return;
+    // The second tap on the arrow that led back here.
+    if (!isSettled) return;
     Tracker.chat.click('filters chat conversation');
     setOpen(!isOpen);
   }
