@@ -51,6 +51,7 @@ type SearchProps = {
   value: string;
   onChange: (text: string) => void;
   placeholder?: string;
+  autoFocus?: boolean;
   iconLeft?: IconName;
   iconRight?: IconName;
   /** Without it the right glyph only draws. */
@@ -59,14 +60,24 @@ type SearchProps = {
   rightLabel?: string;
 };
 
-Header.SearchField = function HeaderSearchField({ value, onChange, placeholder, iconLeft, iconRight, onPressRightAction, rightLabel }: SearchProps) {
+Header.SearchField = function HeaderSearchField({
+  value,
+  onChange,
+  placeholder,
+  autoFocus = true,
+  iconLeft,
+  iconRight,
+  onPressRightAction,
+  rightLabel,
+}: SearchProps) {
   const t = useLocalize();
   const sheet = headerStyles.style;
   return (
     <View style={sheet.search}>
       {iconLeft && <Icon icon={iconLeft} size={20} style={sheet.searchGlyph} />}
       <TextInput
-        autoFocus
+        autoFocus={autoFocus}
+        autoCorrect={false}
         accessibilityLabel={placeholder ?? t('search')}
         inputMode="search"
         value={value}

@@ -1,8 +1,9 @@
 import type { StackHeaderProps, StackNavigationOptions } from '@react-navigation/stack';
-import { Text, TextInput, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import { BackButton } from '@/common/components/headers/BackButton';
+import { Header } from '@/common/components/headers/Header';
 import { Icon, type IconName } from '@/common/components/Icon';
 import { ProfilePicture } from '@/common/components/ProfilePicture';
 import { Touchable } from '@/common/components/Touchable';
@@ -16,7 +17,6 @@ import { getConversationByIdSelector } from '../data/conversations';
 import { isArchived } from '../data/listing';
 import { useConversationFace } from '../useConversationFace';
 import { roomHeaderStyles } from './RoomHeader.styles';
-import { QUIET } from '@/common/components/theme/quiet';
 
 /** The parameters of the route `conversationRoom`. */
 export type RoomParams = {
@@ -51,7 +51,7 @@ function RoomHeader({ route, navigation }: Props) {
   return (
     <View style={[roomHeaderStyles.style.header, { paddingTop: top }]}>
       {isSearching ? (
-        <SearchField value={search} autoFocus={autoFocus} onChange={(text) => setParams({ search: text })} onClose={leaveSearch} />
+        <SearchRow value={search} autoFocus={autoFocus} onChange={(text) => setParams({ search: text })} onClose={leaveSearch} />
       ) : (
         <Title params={(route.params ?? {}) as RoomParams} onSearch={() => setParams({ isSearching: true, search: '' })} />
       )}
@@ -108,30 +108,20 @@ const HeaderIcon = ({ icon, label, onPress }: { icon: IconName; label: string; o
 
 type SearchProps = { value: string; autoFocus: boolean; onChange: (text: string) => void; onClose: () => void };
 
-function SearchField({ value, autoFocus, onChange, onClose }: SearchProps) {
+function SearchRow({ value, autoFocus, onChange, onClose }: SearchProps) {
   const t = useLocalize();
   const sheet = roomHeaderStyles.style;
   return (
     <View style={[sheet.row, sheet.search, { height: HEADER_HEIGHT }]}>
-      <View style={sheet.field}>
-        <Icon icon="search" size={16} style={sheet.searchGlyph} />
-        <TextInput
-          autoFocus={autoFocus}
-          inputMode="search"
-          autoCorrect={false}
-          accessibilityLabel={t('search_in_conversation')}
-          placeholder={t('search_in_conversation')}
-          placeholderTextColor={QUIET}
-          value={value}
-          onChangeText={onChange}
-          style={sheet.input}
-        />
-        {value !== '' && (
-          <Touchable accessibilityLabel={t('clear_search')} onPress={() => onChange('')}>
-            <Icon icon="close-circled" size={18} style={sheet.searchGlyph} />
-          </Touchable>
-        )}
-      </View>
+      <Header.SearchField
+        value={value}
+        onChange={onChange}
+        placeholder={t('search_in_conversation')}
+        autoFocus={autoFocus}
+        iconLeft="search"
+        iconRight={value ? 'close-circled' : undefined}
+        onPressRightAction={() => onChange('')}
+      />
       <Touchable onPress={onClose} style={sheet.cancel}>
         <Text style={sheet.cancelText}>{t('cancel')}</Text>
       </Touchable>

@@ -4,6 +4,7 @@ import { useSelect, useSend } from '@/common/components/connected';
 import { useBackButton } from '@/common/components/useBackButton';
 import * as conversation from '../data/conversation';
 import { getConversationByIdSelector } from '../data/conversations';
+import { isArchived } from '../data/listing';
 import type { RepliedMessage } from '../messages/bubbleProps';
 import { useSelection } from '../messages/selection';
 import { currentId, type Row } from './rows';
@@ -83,9 +84,15 @@ export function useComposer(conversationId: string, rows: readonly Row[], showMe
         showMessage(edited.id);
         return;
       }
-      const isArchived = held?.meStatus === 'ARCHIVED';
       const reply = replyTo && { parentId: repliedId, parentBackEndId: replyTo.backEndId };
-      const actions = submit({ conversationId, text, pictures: pictures.map(toMedia), isArchived, replyTo: reply, editedId });
+      const actions = submit({
+        conversationId,
+        text,
+        pictures: pictures.map(toMedia),
+        isArchived: held !== undefined && isArchived(held),
+        replyTo: reply,
+        editedId,
+      });
       if (actions.length === 0) return;
       for (const action of actions) send(action);
       if (edited) endSelection();
