@@ -18,19 +18,22 @@ const row = (name: string) => page.getByRole('button', { name }).filter({ visibl
 const button = (name: string | RegExp) => page.getByRole('button', { name }).filter({ visible: true });
 const place = async (name: string) => (await row(name).boundingBox())!;
 
-/** Drags a row aside and presses what appears behind it. */
-async function choose(name: string, direction: -1 | 1, action: string) {
+async function drag(name: string, direction: -1 | 1) {
   const { x, y, width, height } = await place(name);
   const [middle, level] = [x + width / 2, y + height / 2];
   await page.mouse.move(middle, level);
   await page.mouse.down();
   await page.mouse.move(middle + direction * 80, level, { steps: 8 });
   await page.mouse.up();
+}
+
+const actions = () => page.getByRole('button', { name: /^(Pin|Unpin|Archive|Mute|Unmute|Move back to the list|Delete)$/ });
+
+/** Drags a row aside and presses what appears behind it. */
+async function choose(name: string, direction: -1 | 1, action: string) {
+  await drag(name, direction);
   await page.getByRole('button', { name: action, exact: true }).click();
-  await page
-    .getByRole('button', { name: /^(Pin|Unpin|Archive|Mute|Move back to the list|Delete)$/ })
-    .first()
-    .waitFor({ state: 'hidden' });
+  await actions().first().waitFor({ state: 'hidden' });
 }
 
 test('a conversation is pinned, muted, put away and taken out again', async () => {
@@ -42,6 +45,9 @@ test('a conversation is pinned, muted, put away and taken out again', async () =
 
   await choose('Emma Expert', -1, 'Mute');
   await row('Emma Expert').getByLabel('Muted').waitFor();
+  // The firm has fixed this one: it does not move, and neither does the row that was dragged before.
+  await drag('All of Lumacrest', 1);
+  expect(await actions().count()).toBe(0);
 
   await choose('Emma Expert', 1, 'Archive');
   await row('Emma Expert').waitFor({ state: 'hidden' });

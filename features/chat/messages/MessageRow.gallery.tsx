@@ -1,13 +1,13 @@
 import { type ComponentProps, useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { useSend } from '@/common/components/connected';
+import { SwipeArea } from '@/common/components/SwipeArea';
 import * as me from '@/features/people/data/me';
 import * as users from '@/features/people/data/users';
 import { AppConstants } from '@/src/core/constants';
 import type { ChatMessage, ChatUser } from '../data/types';
 import { parseRichText } from '../data/richText';
 import { MessageRow } from './MessageRow';
-import { ReplyArea } from './ReplyArea';
 import { useSelection } from './selection';
 
 const person = (userId: string, firstName: string, lastName: string): ChatUser => ({ userId, profile: { firstName, lastName } });
@@ -59,7 +59,7 @@ function Room({ messages, ...rest }: Props) {
   }, [send]);
   return (
     <View style={{ marginHorizontal: -20 }}>
-      <ReplyArea>
+      <SwipeArea toRight>
         {messages.map(({ messageId }, index) => (
           <MessageRow
             key={messageId}
@@ -76,7 +76,7 @@ function Room({ messages, ...rest }: Props) {
             {...rest}
           />
         ))}
-      </ReplyArea>
+      </SwipeArea>
     </View>
   );
 }

@@ -1,9 +1,14 @@
 import { type ReactNode, use, useState } from 'react';
 import { Animated, View } from 'react-native';
 import { Icon } from '@/common/components/Icon';
+import { type Draggable, SwipeContext } from '@/common/components/SwipeArea';
 import { dragAside } from '@/platform/dragAside';
-import { CATCH, ReplyContext } from './ReplyArea';
+import { tapFinger } from '@/platform/haptics';
 import { replySwipeStyles } from './replySwipe.styles';
+
+/** How far a message must be dragged to be answered, and how far it goes at most. */
+const CATCH = 25;
+const END = 60;
 
 type Props = {
   enabled: boolean;
@@ -13,35 +18,37 @@ type Props = {
   children: ReactNode;
 };
 
-/** A message that can be dragged aside, and slides back by itself. At rest it costs next to nothing. */
+/** A message that can be dragged to the right, to answer it, and slides back by itself. At rest it costs next to nothing. */
 export function ReplySwipe({ enabled, onReply, beside, children }: Props) {
-  const touch = use(ReplyContext);
-  const [drag, setDrag] = useState<Animated.Value>();
+  const takeHold = use(SwipeContext);
+  const [offset, setOffset] = useState<Animated.Value>();
   const sheet = replySwipeStyles.style;
 
-  function begin() {
-    let value: Animated.Value | undefined;
-    touch?.({
-      move(distance) {
-        if (!value) setDrag((value = new Animated.Value(0)));
-        value.setValue(distance);
+  function createDrag(): Draggable {
+    const value = new Animated.Value(0);
+    let isCaught = false;
+    return {
+      begin: () => setOffset(value),
+      drag(distance) {
+        value.setValue(distance < CATCH ? Math.max(0, distance) : Math.min(END, CATCH + (distance - CATCH) / 2));
+        if (!isCaught && distance >= CATCH) tapFinger();
+        isCaught = distance >= CATCH;
       },
-      release(isCaught) {
-        if (!value) return;
-        Animated.timing(value, { toValue: 0, duration: 180, useNativeDriver: false }).start(() => setDrag(undefined));
+      release() {
+        Animated.timing(value, { toValue: 0, duration: 180, useNativeDriver: false }).start(() => setOffset(undefined));
         if (isCaught) onReply();
       },
-    });
+    };
   }
 
   return (
-    <View onTouchStart={enabled ? begin : undefined} style={dragAside}>
-      {drag && (
-        <Animated.View style={[sheet.glyph, { opacity: drag.interpolate({ inputRange: [0, CATCH], outputRange: [0, 1], extrapolate: 'clamp' }) }]}>
+    <View onTouchStart={enabled ? () => takeHold?.(createDrag()) : undefined} style={dragAside}>
+      {offset && (
+        <Animated.View style={[sheet.glyph, { opacity: offset.interpolate({ inputRange: [0, CATCH], outputRange: [0, 1], extrapolate: 'clamp' }) }]}>
           <Icon icon="reply" size={16} style={sheet.icon} />
         </Animated.View>
       )}
-      <Animated.View style={drag && { transform: [{ translateX: drag }] }}>{children}</Animated.View>
+      <Animated.View style={offset && { transform: [{ translateX: offset }] }}>{children}</Animated.View>
       {beside}
     </View>
   );

@@ -1,7 +1,6 @@
 import { LumacrestStyle } from '@/common/components/LumacrestStyle';
 
 export const replySwipeStyles = new LumacrestStyle({
-  area: { flex: 1 },
   glyph: {
     position: 'absolute',
     top: '50%',

@@ -2,10 +2,10 @@ import { useState } from 'react';
 import { KeyboardAvoidingView } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSelect } from '@/common/components/connected';
+import { SwipeArea } from '@/common/components/SwipeArea';
 import { NavigationService } from '@/src/core/NavigationService';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { getConversationByIdSelector } from '../data/conversations';
-import { ReplyArea } from '../messages/ReplyArea';
 import { DownloadNotice } from './DownloadNotice';
 import { MessageList } from './MessageList';
 import { roomStyles } from './Room.styles';
@@ -67,10 +67,10 @@ export function Room({ conversationId, target, setTarget, isSearching, search, h
   return (
     <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={top + HEADER_HEIGHT} style={roomStyles.style.screen}>
       <RoomContext value={context}>
-        <ReplyArea>
+        <SwipeArea toRight>
           <MessageList conversationId={conversationId} rows={rows} target={target} onReady={offerUnread} />
           <DownloadNotice />
-        </ReplyArea>
+        </SwipeArea>
       </RoomContext>
       {isSearching && <SearchFooter {...{ conversationId, search }} messageId={hitId} onPress={showHit} />}
       {!isSearching && isSelecting && <SelectionFooter {...{ conversationId, entries }} onDone={endSelection} />}
