@@ -60,7 +60,6 @@ function AnnuaireScreen({ filters, background, requestLoadMock, t }: Props) {
       <DirectorySearchField
         text={search.text}
         onChangeText={search.changeText}
-        onClear={search.clear}
         onPressFilter={filters.length > 0 ? () => setFiltering(true) : undefined}
         isFiltered={search.isFiltered}
       />

@@ -87,11 +87,9 @@ export function useDirectorySearch() {
       setText(changed);
       if (changed.trim() === text.trim()) return;
       clearTimeout(timer.current);
-      timer.current = setTimeout(() => search(changed, filters, false), TYPING_PAUSE);
-    },
-    clear() {
-      setText('');
-      search('', filters, true);
+      // Whoever has emptied the field types no further.
+      if (changed) timer.current = setTimeout(() => search(changed, filters, false), TYPING_PAUSE);
+      else search('', filters, true);
     },
     applyFilters(changed: users.UserSearchVariables) {
       setFilters(changed);
