@@ -26,12 +26,9 @@ export class MessagesSagas {
   static *requestReadMessage({ payload: { conversationId, forceRead } }: Request<'requestReadMessage'>): Steps {
     const newest = yield* select(selectors.newestReadable, conversationId);
     if (!newest || !(yield* isBeingRead(conversationId)) || !(yield* select(selectors.conversationById, conversationId))) return;
-    if (!forceRead && newest.read) {
-      yield* put(actions.updateConversationCount(conversationId));
-      return;
-    }
+    // No further than that: one that has come since may still wait for those before it, and stays unread.
     yield* put(actions.readMessage(conversationId, newest.messageId));
-    yield* MessagesSagas.tellRead(newest);
+    if (forceRead || !newest.read) yield* MessagesSagas.tellRead(newest);
   }
 
   /** Tells the back end once, also what was read without a network, and a little later takes the notifications back. */

@@ -1,7 +1,7 @@
 /** What reaches a user: news, what was missed, the history, and what their other devices do. */
 import { type RunningBackend, startBackend } from '@/backend/testing';
 import type { RootState } from '@/src/app/store/slices';
-import { newest, open, say, SHARED, shown, startColleagues, texts, written } from '@/src/app/testing/colleagues';
+import { find, newest, open, say, SHARED, shown, startColleagues, texts, written } from '@/src/app/testing/colleagues';
 import { type RunningApp, startApp } from '@/src/app/testing/startApp';
 import * as navigation from '@/src/state/navigation';
 import { NO_INTERNET } from '@/src/state/network';
@@ -56,6 +56,26 @@ test('what is read without a network counts as read when it is back, for the oth
   const readers = conversation.createMessageReadSelector();
   await theo.until(() => theo.read(readers, newest(theo)!.messageId, '2').length === 1);
   await alice.until(() => alice.read(selectors.conversationById, SHARED)!.count === 0);
+});
+
+test('a message that has come, but cannot be shown yet, stays unread', async () => {
+  const count = () => alice.read(selectors.conversationById, SHARED)!.count;
+  open(alice);
+  say(alice, 'my own');
+  await alice.until(() => find(alice, 'my own')?.received);
+  alice.send(conversation.actions.setConversationId('-1'));
+  // Others may be missing before it: the room waits for the back end.
+  alice.send(conversations.actions.eventsMissed());
+  say(theo, 'behind the others');
+  await alice.until(() => count() === 1);
+  alice.device.connect(false);
+  await backend.refuse();
+  open(alice);
+  expect(count()).toBe(1);
+
+  await backend.clear();
+  alice.device.connect(true);
+  await alice.until(() => texts(alice, 1)[0] === 'behind the others' && count() === 0);
 });
 
 test('what was written while the connection was away is there when it is back, in the open room and in the lists', async () => {
