@@ -15,7 +15,7 @@ const app = {
   moduleNameMapper,
   setupFiles: [...preset.setupFiles, './jest.setup.js', 'react-native-gesture-handler/jestSetup.js'],
   // These packages ship modern modules that the tests must compile too.
-  transformIgnorePatterns: preset.transformIgnorePatterns.map((pattern) => pattern.replace('(?!', '(?!redux|react-redux|reselect|')),
+  transformIgnorePatterns: preset.transformIgnorePatterns.map((pattern) => pattern.replace('(?!', '(?!redux|react-redux|reselect|@noble/hashes|')),
 };
 
 /** The built app in Chromium, against the development back end. */

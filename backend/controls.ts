@@ -9,7 +9,10 @@ export type Failure = 'cut' | 'lost' | { message: string } | { status: number; b
 export type Rule = {
   name: string;
   failure?: Failure;
+  /** Milliseconds before the call is looked at. */
   delay?: number;
+  /** Milliseconds that its answer is on the way. */
+  lag?: number;
   /** How many calls it meets; 1 when absent. */
   times?: number;
   /** Meets one call in so many; every call when absent. */
@@ -52,7 +55,11 @@ export class Controls {
     const rules = await this.takeRules(request);
     for (const { delay } of rules) if (delay) await wait(delay);
     const failure = rules.find((rule) => rule.failure)?.failure;
-    if (!failure) return route(request, '');
+    if (!failure) {
+      const response = await route(request, '');
+      for (const { lag } of rules) if (lag) await wait(lag);
+      return response;
+    }
     if (failure === 'lost') await route(request, '');
     if (typeof failure === 'string') return undefined;
     if ('message' in failure) return Response.json({ errors: [{ message: failure.message }], data: null });

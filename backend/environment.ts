@@ -13,6 +13,7 @@ export const developmentEnvironment = (url: string): EnvConfig => ({
   IMAGE_OPTI_USE_FOR: `${url}/media/`,
   IMAGE_OPTI_URL: `${url}/media/image/`,
   IMAGE_EDITOR_URL: `${url}/image-editor`,
+  ARTICLE_EDITOR_URL: `${url}/notes-editor`,
   BATTLE_URL: `${url}/battle`,
   STATIC_ASSETS: `${url}/static/`,
   KESTOVA: { url: `${url}/partner`, mailDomain: 'kestova.example.com', inviteCode: 'KEST24' },

@@ -3,6 +3,7 @@ import type { Context as Connection } from 'graphql-ws';
 import { type Extra, useServer as serveSockets } from 'graphql-ws/use/ws';
 import { createYoga } from 'graphql-yoga';
 import type { Backend, Route } from './backend.ts';
+import { Changes } from './changes.ts';
 import type { Caller } from './schema.ts';
 
 /** Queries and mutations, with uploads, over HTTP. */
@@ -24,7 +25,12 @@ export function answerGraphQL(schema: GraphQLSchema, { identity, received }: Bac
     landingPage: false,
     cors: false,
   });
-  return (request) => yoga.fetch(request);
+  const changes = new Changes();
+  return async (request) => {
+    const change = request.headers.get('x-change');
+    const person = change && (await identity.identify(request.headers.get('authorization')).catch(() => undefined));
+    return change && person ? changes.carryOut(person, change, () => yoga.fetch(request)) : yoga.fetch(request);
+  };
 }
 
 type Parameters = { Authorization?: string };

@@ -5,7 +5,7 @@ import type { Route } from './backend.ts';
 /** The app in the browser comes from another port. */
 const CROSS_ORIGIN = {
   'access-control-allow-origin': '*',
-  'access-control-allow-headers': 'authorization, content-type, range',
+  'access-control-allow-headers': 'authorization, content-type, range, x-change',
   'access-control-allow-methods': 'GET, HEAD, POST, PUT, DELETE',
   'access-control-expose-headers': 'content-range, content-length',
   'access-control-max-age': '86400',

@@ -54,6 +54,8 @@ export async function startBackend({ port = 0, tokenLifetime, appFolder }: Optio
      */
     failNext: (name: string, failure: Failure = 'cut', options: RuleOptions = {}) => control('rule', { name, failure, ...options }),
     delayNext: (name: string, delay: number, options: RuleOptions = {}) => control('rule', { name, delay, ...options }),
+    /** The next call is carried out at once, but its answer takes its time. */
+    lagNext: (name: string, lag: number, options: RuleOptions = {}) => control('rule', { name, lag, ...options }),
     /** Nobody reaches the server any more, until `clear`. */
     refuse: () => control('refuse'),
     cutSockets: () => control('cutSockets'),

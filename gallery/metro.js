@@ -15,7 +15,7 @@ const desk = () => `<!doctype html>
   iframe { flex: none; border: 1px solid #ddd; background: white }
 </style>
 <nav>${fs
-  .globSync('{common,features,src}/**/*.gallery.tsx', { cwd: root })
+  .globSync('{common,features,platform,src}/**/*.gallery.tsx', { cwd: root })
   .map((file) => path.basename(file, '.gallery.tsx'))
   .sort()
   .map((name) => `<a id="${name}" href="#${name}">${name}</a>`)

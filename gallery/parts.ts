@@ -20,6 +20,7 @@ export type States = Readonly<Record<string, ComponentType>>;
 const places = [
   require.context('../common', true, /\.gallery\.tsx$/),
   require.context('../features', true, /\.gallery\.tsx$/),
+  require.context('../platform', true, /\.gallery\.tsx$/),
   require.context('../src', true, /\.gallery\.tsx$/),
 ];
 

@@ -10,7 +10,7 @@ import type { States } from './parts';
 
 jest.mock('react-native-safe-area-context', () => jest.requireActual('react-native-safe-area-context/jest/mock').default);
 
-test.each(globSync('{common,features,src}/**/*.gallery.tsx'))('%s can be drawn on phones', async (file) => {
+test.each(globSync('{common,features,platform,src}/**/*.gallery.tsx'))('%s can be drawn on phones', async (file) => {
   buildTheme();
   const { states } = require(`../${file}`) as { states: States };
   for (const State of Object.values(states)) {

@@ -10,18 +10,21 @@ const FLOORS = [
   [/^src\/(state|services)\//, 3],
   [/^features\/[^/]+\/data\//, 3],
   [/^common\/components\//, 4],
-  [/^common\/templates\//, 5],
   [/^features\//, 5],
   [/^src\/app\//, 6],
 ];
 const floorOf = (file) => FLOORS.find(([folder]) => folder.test(file))?.[1];
 const isTest = (file) => /\.(test|bench)\.tsx?$/.test(file);
-/** A feature's screens and parts are private to its folder; templates may draw with them. */
+/** A feature's screens, parts and templates are private to its folder; only the assembly names them. */
 const featureOf = (file) => /^features\/([^/]+)\/(?!data\/)/.exec(file)?.[1];
 
 /** Libraries with one home: everyone else goes through the module there. */
 const HOMES = [
-  [/^expo-(?!image$|linear-gradient$|status-bar$)|^@react-native-community\/|^idb-keyval|^react-native-(webview|onesignal)/, /^platform\//, 'platform/'],
+  [
+    /^expo-(?!image$|linear-gradient$|status-bar$)|^@react-native-community\/|^idb-keyval|^react-native-(webview|onesignal|svg)|^lottie|^@noble/,
+    /^platform\//,
+    'platform/',
+  ],
   [/^graphql-ws/, /^src\/services\//, 'src/services/'],
 ];
 

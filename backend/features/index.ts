@@ -24,6 +24,7 @@ import { auth } from './auth.ts';
 import { chat } from './chat/index.ts';
 import { appConfig } from './config.ts';
 import { documents } from './documents.ts';
+import { hostedPages } from './hostedPages.ts';
 import { legal } from './legal.ts';
 import { media } from './media.ts';
 import { objectCore } from './objectCore.ts';
@@ -44,6 +45,7 @@ export const features: readonly CreateFeature[] = [
   appConfig,
   chat,
   documents,
+  hostedPages,
   legal,
   media,
   objectCore,

@@ -9,12 +9,14 @@ import * as app from '@/src/state/app';
 import * as i18nState from '@/src/state/i18nState';
 import { NO_INTERNET } from '@/src/state/network';
 import type { Document } from './graphql';
-import { createGraphQLClient, type GraphQLClient, NETWORK_FAILURE, type Variables } from './graphqlClient';
+import { createGraphQLClient, type GraphQLClient, isRefusal, NETWORK_FAILURE, type Variables } from './graphqlClient';
 import { fetchStaticAsset } from './staticAssets';
 import { PerfTelemetry } from './telemetry/PerfTelemetry';
 import { Tracker } from './telemetry/Tracker';
 
 type Method = 'query' | 'mutate';
+/** Variables, or what makes them for each attempt out of the identity token that this attempt carries: a signature holds it. */
+export type Made<V> = V | ((idToken: string) => V);
 type LiveEvent = { data?: unknown };
 type GetState = () => Parameters<typeof auth.selectors.authorization>[0];
 
@@ -59,22 +61,26 @@ export class GraphQLClientService {
     return this.graph('query', String(document), variables, 0) as Steps<CallResult<Data>>;
   }
 
-  /** Writes; never repeated after a lost connection. */
-  mutate<Data, V extends Variables>(document: Document<Data, V>, variables: V = {} as V): Steps<CallResult<Data>> {
-    return this.graph('mutate', String(document), variables, 0) as Steps<CallResult<Data>>;
+  /**
+   * Writes; never repeated after a lost connection. Whoever repeats it names the `change`: the back end then carries it out
+   * once, and the user hears of a refusal only.
+   */
+  mutate<Data, V extends Variables>(document: Document<Data, V>, variables: Made<V> = {} as V, change = ''): Steps<CallResult<Data>> {
+    return this.graph('mutate', String(document), variables, 0, change) as Steps<CallResult<Data>>;
   }
 
   /** The refresh token stays the same from one sign-in to the next, so it tells users apart. */
   private readonly getSession = () => auth.selectors.token(this.getState()).refreshToken;
 
-  private *graph(method: Method, document: string, variables: Variables, attempt: number, session = this.getSession()): Steps<CallResult> {
+  private *graph(method: Method, document: string, variables: Made<Variables>, attempt: number, change = '', session = this.getSession()): Steps<CallResult> {
     const hasLostUser = () => session !== '' && session !== this.getSession();
     if (yield* select(app.selectors.isPaused)) yield* take(app.actions.appResume);
     if (attempt > MAX_ATTEMPTS) return fail('too many atemps');
     if (hasLostUser()) return fail('signed out');
     const [sentToken, startedAt] = [this.getToken(), Date.now()];
     try {
-      const data = yield* call(this.client.send, document, variables);
+      const made = typeof variables === 'function' ? variables(auth.selectors.token(this.getState()).idToken) : variables;
+      const data = yield* call(this.client.send, document, made, change);
       PerfTelemetry.trackGraph(Date.now() - startedAt, document);
       if ((yield* select(app.selectors.bannerConfig))?.text === NO_INTERNET) yield* put(app.actions.setBannerConfig());
       return success(data);
@@ -86,8 +92,9 @@ export class GraphQLClientService {
           .join(' ')}: ${message} (attempt ${attempt})`,
       );
       if (hasLostUser()) return fail(message);
-      if (yield* this.isWorthRepeating(message, method, attempt, sentToken)) return yield* this.graph(method, document, variables, attempt + 1, session);
-      yield* this.report(message, method, document, variables, sentToken);
+      if (yield* this.isWorthRepeating(message, method, attempt, sentToken))
+        return yield* this.graph(method, document, variables, attempt + 1, change, session);
+      yield* this.report(message, method, document, typeof variables === 'function' ? {} : variables, sentToken, change !== '');
       return fail(message);
     }
   }
@@ -114,13 +121,14 @@ export class GraphQLClientService {
     return !answer.signedOut;
   }
 
-  private *report(message: string, method: Method, document: string, variables: Variables, sentToken: string): Steps {
+  private *report(message: string, method: Method, document: string, variables: Variables, sentToken: string, isRepeated: boolean): Steps {
     if (message.includes('jwt expired') || message.includes('no Token Found')) return;
     if (message.includes('invalid signature') || message.includes('Authentication error')) {
       // A token that has been renewed meanwhile may be a good one.
       if (sentToken.trim() !== '' && sentToken === this.getToken()) yield* put(app.actions.logout(`Authentication error: ${message}`));
       return;
     }
+    if (isRepeated && !isRefusal(message)) return;
     const isDeveloper = yield* select(grants.selectors.hasGrant, 'devNurv');
     if (message.includes(NETWORK_FAILURE)) {
       const text = isDeveloper ? `NO INTERRNET ACCESS:\n${JSON.stringify((yield* call(readNetwork)).details, null, 2)}` : NO_INTERNET;

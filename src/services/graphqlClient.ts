@@ -7,6 +7,14 @@ export class GraphQLCallError extends Error {}
 
 /** The message of a call that never reached the back end. */
 export const NETWORK_FAILURE = 'Network request failed';
+const NO_ANSWER = 'The back end answered with status';
+/** What says nothing about the call itself: no network, the page of a hotel or a gateway, a token that has ended, a user who has gone. */
+const PASSING = [NETWORK_FAILURE, NO_ANSWER, 'jwt expired', 'no Token Found', 'too many atemps', 'signed out', 'invalid signature', 'Authentication error'];
+/** The statuses of a call that no gateway will ever let through. */
+const IMPOSSIBLE = new RegExp(`${NO_ANSWER} (400|413)$`);
+
+/** Whether a failed call was turned down for good; any other may succeed later. */
+export const isRefusal = (error: string) => IMPOSSIBLE.test(error) || !PASSING.some((known) => error.includes(known));
 
 /** A file among them is a `Blob`; others, such as a phone's file addresses, do not travel. */
 export type Variables = Readonly<Record<string, unknown>>;
@@ -85,24 +93,26 @@ export function createGraphQLClient({ graph, graphWs, authorization }: { graph: 
     },
   });
 
-  async function post(body: string | FormData, signal?: AbortSignal) {
+  async function post(body: string | FormData, change: string, signal?: AbortSignal) {
     const headers: Record<string, string> = { accept: 'application/json', Authorization: authorization() };
+    if (change) headers['x-change'] = change;
     if (typeof body === 'string') headers['content-type'] = 'application/json';
     const response = await fetch(graph, { method: 'POST', body, headers, signal });
     return { status: response.status, text: await response.text() };
   }
 
-  async function send(query: string, variables: Variables): Promise<unknown> {
+  /** `change` names what the call changes, so that the back end can tell a repeated call from a new one. */
+  async function send(query: string, variables: Variables, change = ''): Promise<unknown> {
     const body = requestBody(query, variables);
     // A large file may take its time.
-    const request = typeof body === 'string' ? withTimeLimit(PATIENCE, (signal) => post(body, signal)) : post(body);
+    const request = typeof body === 'string' ? withTimeLimit(PATIENCE, (signal) => post(body, change, signal)) : post(body, change);
     const { status, text } = await request.catch(() => {
       throw new GraphQLCallError(NETWORK_FAILURE);
     });
     const answer = parseJson<Answer>(text, {});
     if (answer.errors?.length) throw new GraphQLCallError(messagesOf(answer.errors));
     // What stands in front of a back end that is out of order answers too, often with a JSON text of its own.
-    if (!answer.data) throw new GraphQLCallError(`The back end answered with status ${status}`);
+    if (!answer.data) throw new GraphQLCallError(`${NO_ANSWER} ${status}`);
     return answer.data;
   }
 

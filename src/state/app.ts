@@ -153,11 +153,21 @@ export const reducer = createReducer(initialState, (on) => {
 
 type Root = { app: AppState };
 
+/** How a list that comes page by page stands: `waiting` for its next page to be asked for. */
+export type ListState = 'loading' | 'failed' | 'waiting' | 'complete';
+
 const running = (state: Root) => Object.values(state.app.requests).filter((request) => !request.done);
 
 export const selectors = {
   appStarted: (state: Root) => state.app.appStarted,
   request: (state: Root, name: string) => state.app.requests[name] ?? NEVER_STARTED,
+  /** Of the list that the named request fills, `isComplete` once it has all of it. A request that never ran is about to. */
+  listState({ app }: Root, name: string, isComplete: boolean): ListState {
+    const request = app.requests[name];
+    if (!request || !request.done) return 'loading';
+    if (request.fail) return 'failed';
+    return isComplete ? 'complete' : 'waiting';
+  },
   hasRuningRequest: (state: Root) => running(state).length > 0,
   /** Never while start-up is in trouble: its notice offers a way on, which must stay within reach. */
   hasRuningRequestUILocked: (state: Root) => state.app.startTrouble === undefined && running(state).some((request) => request.lockUI),

@@ -1,13 +1,15 @@
 import * as conversations from '@/features/chat/data/conversations';
 import { askUser } from '@/platform/alert';
+import * as outbox from '@/src/state/outbox';
 import { useLocalize, useSelect } from '../connected';
 import { useAppActions } from './useAppActions';
 
-/** Signs out. Messages that have not been sent go with it for good, so whoever has some is asked first. */
+/** Signs out. What has not been sent goes with it for good, so whoever has such messages or changes is asked first. */
 export function useSignOut() {
   const t = useLocalize();
   const { logout } = useAppActions();
-  const hasUnsent = useSelect(conversations.selectors.hasUnsentMessages);
+  const hasUnsentMessages = useSelect(conversations.selectors.hasUnsentMessages);
+  const hasUnsent = useSelect(outbox.selectors.hasUnsent) || hasUnsentMessages;
   return async function signOut() {
     const answer =
       hasUnsent &&

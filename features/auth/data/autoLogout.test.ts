@@ -1,6 +1,7 @@
 import type { UnknownAction } from 'redux';
 import { runSaga } from 'redux-saga';
 import * as app from '@/src/state/app';
+import * as outbox from '@/src/state/outbox';
 import * as auth from './auth';
 import { type AutoLogoutRule, checkAutoLogout, logoutTarget } from './autoLogout';
 
@@ -26,7 +27,7 @@ async function signOutsBetween(rule: AutoLogoutRule, from: string, to: string) {
       state = auth.reducer(state, action);
       if (app.actions.logout.match(action)) days.push(day.toLocaleDateString('en-CA'));
     };
-    const check = runSaga({ dispatch, getState: () => ({ auth: state }) }, checkAutoLogout, JSON.stringify(rule));
+    const check = runSaga({ dispatch, getState: () => ({ auth: state, outbox: outbox.initialState }) }, checkAutoLogout, JSON.stringify(rule));
     await jest.runAllTimersAsync();
     await check.toPromise();
   }

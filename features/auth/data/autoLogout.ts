@@ -2,6 +2,7 @@ import { parseJson } from '@/src/core/parseJson';
 import { delay, put, select } from '@/src/core/tasks/effects';
 import type { Steps } from '@/src/core/tasks/watch';
 import * as app from '@/src/state/app';
+import * as outbox from '@/src/state/outbox';
 import * as auth from './auth';
 
 /** When the app signs the user out by itself: once a week with a `weekDay` (0 is Sunday), else once a year. Local time. */
@@ -52,6 +53,8 @@ export function* checkAutoLogout(ruleText: string): Steps {
     return;
   }
   if (target === lastLogout || target >= now) return;
+  // What the user has done goes out first; this is asked every second.
+  if (yield* select(outbox.selectors.hasWaiting)) return;
   if (!isWeekly(rule)) {
     // A date such as the 31st gives a different moment from month to month.
     const year = new Date(now).getFullYear();

@@ -24,6 +24,7 @@ import { AppConfigHookSagas } from '@/src/state/AppConfigHookSagas';
 import { AppConfigSagas } from '@/src/state/AppConfigSagas';
 import { AppSagas } from '@/src/state/AppSagas';
 import { NetworkSagas } from '@/src/state/NetworkSagas';
+import { OutboxSagas } from '@/src/state/OutboxSagas';
 import { StatsSagas } from '@/src/state/StatsSagas';
 import { TranslationSagas } from '@/src/state/TranslationSagas';
 
@@ -38,6 +39,7 @@ export const taskClasses: readonly { loop(): Steps }[] = [
   TranslationSagas,
   NavigationSagas,
   NetworkSagas,
+  OutboxSagas,
   BrowserAuthSagas,
   OnboardingSagas,
   AuthSagas,

@@ -95,6 +95,13 @@ export const lifetimes: Record<string, Lifetime | Record<string, Lifetime>> = {
   network: RUN,
   objectCore2: SESSION,
   onboarding: { originalFlow: RUN, replaced: SESSION, stepName: SESSION, history: SESSION, hookIsRunning: SESSION },
+  outbox: {
+    sender: { ...STORED, precious: true, atOnce: true },
+    lastNumber: { ...STORED, precious: true, atOnce: true },
+    waiting: { ...STORED_BY_ENTRY, precious: true, atOnce: true },
+    forms: { ...STORED_BY_ENTRY, precious: true, atOnce: true },
+    granted: SESSION,
+  },
   stats: RUN,
   tagsRef: SESSION,
   translation: RUN,

@@ -21,6 +21,7 @@ import * as appConfig from '@/src/state/appConfig';
 import * as i18nState from '@/src/state/i18nState';
 import * as navigation from '@/src/state/navigation';
 import * as network from '@/src/state/network';
+import * as outbox from '@/src/state/outbox';
 import * as stats from '@/src/state/stats';
 import * as translation from '@/src/state/translation';
 
@@ -45,6 +46,7 @@ export const slices = {
   network,
   objectCore2,
   onboarding,
+  outbox,
   stats,
   tagsRef,
   translation,
