@@ -5,6 +5,7 @@
 import { type ComponentType, createContext, createElement, useContext } from 'react';
 import { ErrorBoundary } from './ErrorBoundary';
 import { lazily } from './lazily';
+import type { PageScreens } from './player/pageTemplate';
 import { TemplateNotFound } from './TemplateNotFound';
 
 /** What a template may offer beside itself. */
@@ -15,6 +16,8 @@ export type TemplateExtras = {
   Menu?: ComponentType<never>;
   /** The first page of a filter draws the template itself in place of a row. */
   noMenu?: boolean;
+  /** How many screens side by side a page of a player takes; one without it. */
+  screens?: PageScreens;
   /** Fetches its code before it is drawn; templates registered with `template` have it. */
   preload?(): void;
 };
