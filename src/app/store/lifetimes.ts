@@ -1,7 +1,13 @@
 /**
  * How long each slice lives, or each field of one, and whether it is stored on the device.
  * A slice that joins the store joins this table; a test holds the two against each other.
+ *
+ * A record that grows with use, such as what somebody has read, takes one line: `insights: newest(300)`. Its entries are
+ * stored one by one, and the 300 that came or changed last are there at the next start. The store itself keeps all of them
+ * for the run. Ids in other fields may then name an entry that is gone: it is loaded again like one that never came.
  */
+import { resembles } from '@/src/core/resembles';
+
 export type Lifetime = {
   /** Ends when the user signs out. */
   untilLogout?: true;
@@ -11,6 +17,10 @@ export type Lifetime = {
   secret?: true;
   /** A record whose entries are written one by one, so that a change in one does not write all. */
   byEntry?: true;
+  /** How many entries of such a record stay on the device. */
+  newest?: number;
+  /** What an entry of such a record must look like: one that comes back from the device in another form is left out. */
+  isEntry?: (entry: unknown) => boolean;
   /** Nobody can give it back, so it is carried over when the layout of the stored state changes. */
   precious?: true;
   /**
@@ -27,6 +37,13 @@ const SESSION: Lifetime = { untilLogout: true };
 /** Stored, until logout. */
 export const STORED: Lifetime = { stored: true, untilLogout: true };
 const STORED_BY_ENTRY: Lifetime = { ...STORED, byEntry: true };
+/** Stored until logout, as many entries as are named: those that came or changed last. */
+export const newest = (count: number): Lifetime => ({ ...STORED_BY_ENTRY, newest: count });
+/** What the user has done and the back end does not know yet. */
+const UNSENT: Lifetime = { ...STORED_BY_ENTRY, precious: true, atOnce: true };
+/** The entry has at least what the example has. */
+const like = (example: object) => ({ isEntry: (entry: unknown) => resembles(example, entry) });
+const MESSAGE = { messageId: '', conversationId: '', data: {}, sortDate: 0 };
 /** Stored, whoever is signed in. */
 const LASTING: Lifetime = { stored: true };
 
@@ -64,7 +81,7 @@ export const lifetimes: Record<string, Lifetime | Record<string, Lifetime>> = {
   conversation: SESSION,
   conversations: {
     activeConversationId: SESSION,
-    conversationsByIds: STORED_BY_ENTRY,
+    conversationsByIds: { ...STORED_BY_ENTRY, ...like({ conversationId: '' }) },
     conversationsIds: STORED,
     pinnedConversationsIds: STORED,
     fixedConversationsIds: STORED,
@@ -72,10 +89,10 @@ export const lifetimes: Record<string, Lifetime | Record<string, Lifetime>> = {
     commentIds: STORED,
     messages: SESSION,
     rooms: SESSION,
-    recentMessages: STORED_BY_ENTRY,
-    unsentMessages: { ...STORED_BY_ENTRY, precious: true, atOnce: true },
-    deletions: { ...STORED_BY_ENTRY, precious: true, atOnce: true },
-    drafts: { ...STORED_BY_ENTRY, precious: true, atOnce: true },
+    recentMessages: { ...STORED_BY_ENTRY, ...like([MESSAGE]) },
+    unsentMessages: { ...UNSENT, ...like(MESSAGE) },
+    deletions: { ...UNSENT, ...like(MESSAGE) },
+    drafts: { ...UNSENT, ...like({}) },
     deletedMessageIds: SESSION,
     connection: SESSION,
     typing: SESSION,
@@ -98,8 +115,8 @@ export const lifetimes: Record<string, Lifetime | Record<string, Lifetime>> = {
   outbox: {
     sender: { ...STORED, precious: true, atOnce: true },
     lastNumber: { ...STORED, precious: true, atOnce: true },
-    waiting: { ...STORED_BY_ENTRY, precious: true, atOnce: true },
-    forms: { ...STORED_BY_ENTRY, precious: true, atOnce: true },
+    waiting: { ...UNSENT, ...like({ number: 0, kind: '', queue: '' }) },
+    forms: { ...UNSENT, ...like({}) },
     granted: SESSION,
   },
   stats: RUN,
@@ -108,7 +125,7 @@ export const lifetimes: Record<string, Lifetime | Record<string, Lifetime>> = {
   users: SESSION,
 };
 
-const isLifetime = (entry: Lifetime | Record<string, Lifetime>): entry is Lifetime => Object.values(entry).every((value) => value === true);
+const isLifetime = (entry: Lifetime | Record<string, Lifetime>): entry is Lifetime => Object.values(entry).every((value) => typeof value !== 'object');
 
 export const lifetimeOf = (slice: string, field: string): Lifetime => {
   const entry = lifetimes[slice] ?? RUN;

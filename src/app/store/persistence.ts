@@ -4,10 +4,10 @@
  */
 import type { Store } from 'redux';
 import type { Storage } from '@/platform/storage.types';
-import { parseJson } from '@/src/core/parseJson';
-import { restored, type StoredState } from '@/src/core/signals';
-import { lifetimeOf } from './lifetimes';
-import { type RootState, slices } from './slices';
+import { restored } from '@/src/core/signals';
+import { NewestEntries } from './NewestEntries';
+import type { RootState } from './slices';
+import { collect, difference, entriesOf, fields, type IsWanted } from './storedFields';
 
 type Options = {
   storage: Storage;
@@ -19,46 +19,7 @@ type Options = {
 };
 
 const VERSION = '#version';
-const fields = Object.entries(slices).flatMap(([slice, { initialState }]) =>
-  Object.keys(initialState)
-    .map((field) => ({ slice: slice as keyof RootState, field, key: `${slice}.${field}`, ...lifetimeOf(slice, field) }))
-    .filter(({ stored }) => stored),
-);
-type Field = (typeof fields)[number];
-type Entries = Map<string, unknown>;
-
 const secretKeys = fields.filter(({ secret }) => secret).map(({ key }) => key);
-
-function entriesOf({ key, byEntry }: Field, value: unknown): Entries {
-  if (!byEntry) return new Map([[key, value]]);
-  return new Map(Object.entries(value as Record<string, unknown>).map(([part, entry]) => [`${key}/${part}`, entry]));
-}
-
-/** What to write and what to remove to get from one value of a field to the next. */
-function difference(field: Field, before: unknown, after: unknown) {
-  const [older, newer] = [entriesOf(field, before ?? {}), entriesOf(field, after)];
-  const written: Record<string, string> = {};
-  for (const [key, value] of newer) if (value !== undefined && (before === undefined || value !== older.get(key))) written[key] = JSON.stringify(value);
-  return { written, removed: [...older.keys()].filter((key) => newer.get(key) === undefined) };
-}
-
-type IsWanted = (field: Field) => boolean | undefined;
-
-function collect(entries: Record<string, string>, isWanted: IsWanted): StoredState {
-  const state: StoredState = {};
-  for (const { slice, field, key, byEntry } of fields.filter(isWanted)) {
-    const slot = (state[slice] ??= {});
-    if (!byEntry) {
-      const value = parseJson<unknown>(entries[key], undefined);
-      if (value !== undefined) slot[field] = value;
-      continue;
-    }
-    const parts = Object.keys(entries).filter((entry) => entry.startsWith(`${key}/`));
-    if (parts.length > 0) slot[field] = Object.fromEntries(parts.map((part) => [part.slice(key.length + 1), parseJson<unknown>(entries[part], undefined)]));
-  }
-  return state;
-}
-
 const urgentFields = fields.filter(({ atOnce }) => atOnce);
 /** Whether a field that is written at once differs between two states. */
 const isUrgent = (before: RootState, after: RootState) =>
@@ -75,6 +36,7 @@ export function persist(store: Store<RootState>, { storage, secrets, version, de
   let isReady = false;
   let isStopped = false;
   let stopListening = () => {};
+  const newestEntries = new Map(fields.flatMap(({ key, newest }) => (newest ? [[key, new NewestEntries(key, newest)]] : [])));
 
   /** Brings one of the two homes from one state to the next. */
   async function bring(home: typeof secrets, from: Partial<RootState>, to: RootState) {
@@ -84,7 +46,8 @@ export function persist(store: Store<RootState>, { storage, secrets, version, de
       const before = (from[field.slice] as Record<string, unknown> | undefined)?.[field.field];
       const after = (to[field.slice] as Record<string, unknown>)[field.field];
       if (before === after || Boolean(field.secret) !== (home === secrets)) continue;
-      const change = difference(field, before, after);
+      const whole = difference(field, before, after);
+      const change = newestEntries.get(field.key)?.crop(whole) ?? whole;
       Object.assign(entries, change.written);
       removed.push(...change.removed);
     }
@@ -147,12 +110,13 @@ export function persist(store: Store<RootState>, { storage, secrets, version, de
   /** Whatever lies on the device, the app starts, and at the least it knows who is signed in. */
   async function restore() {
     const layout = String(version());
-    const entries = await readAll();
+    const texts = await readAll();
+    const entries = [...newestEntries.values()].reduce((rest, newest) => newest.read(rest), texts);
     const isWhole = entries[VERSION] === layout && giveBack(entries, () => true);
     if (!isWhole && !giveBack(entries, ({ precious }) => precious)) giveBack(entries, ({ precious, byEntry }) => precious && !byEntry);
     isReady = isWhole;
     written = isWhole ? store.getState() : {};
-    if (!isWhole) running = replace(Object.keys(entries), layout).catch(report);
+    running = (isWhole ? removeStrangers(Object.keys(texts)) : replace(Object.keys(texts), layout)).catch(report);
     let last = store.getState();
     stopListening = store.subscribe(() => {
       const [before, after] = [last, store.getState()];

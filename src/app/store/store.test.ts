@@ -6,6 +6,7 @@ import { logout } from '@/src/core/signals';
 import * as appCache from '@/src/state/appCache';
 import * as appConfig from '@/src/state/appConfig';
 import { lifetimes } from './lifetimes';
+import { NewestEntries } from './NewestEntries';
 import { persist } from './persistence';
 import { rootReducer } from './reducer';
 import { slices } from './slices';
@@ -70,15 +71,47 @@ test('a new layout of the stored state keeps the user signed in and drops what t
   expect(appCache.selectors.cache(store.getState())).toEqual({});
 });
 
-test('stored entries that a slice cannot read neither stop the app nor sign its user out', async () => {
+test('what lies on the device in another form than a slice knows stays out, and takes nothing else with it', async () => {
   const first = await start('broken');
   first.store.dispatch(auth.actions.changeTokenSuccess(token));
   await first.persistor.flush();
-  await openStorage('broken').write({ 'conversations.recentMessages/7': '5' });
+  const draft = { draftInput: 'Half a word' };
+  await openStorage('broken').write({
+    'me.userId': '"7"',
+    'conversations.conversationsIds': '{"0":"7"}',
+    'conversations.recentMessages/7': '5',
+    'conversations.recentMessages/8': '[{"messageId":"1"}]',
+    'conversations.drafts/7': 'null',
+    'conversations.drafts/8': JSON.stringify(draft),
+    'appConfig.config': '[1]',
+    'meProfile.profile': 'no JSON',
+  });
 
-  jest.spyOn(console, 'error').mockImplementation(() => {});
-  const second = await start('broken');
-  expect(auth.selectors.token(second.store.getState())).toEqual(token);
-  await second.persistor.flush();
+  const { store, persistor } = await start('broken');
+  const state = store.getState();
+  expect([state.auth.token, state.me.userId, state.conversations.drafts]).toEqual([token, '7', { 8: draft }]);
+  expect([state.conversations.conversationsIds, state.conversations.recentMessages]).toEqual([[], {}]);
+  expect([state.appConfig.config, state.meProfile.profile]).toEqual([appConfig.initialState.config, {}]);
+  await persistor.flush();
   expect(await openStorage('broken').keys()).not.toContain('conversations.recentMessages/7');
+});
+
+test('of a record that grows with use the device keeps what changed last', async () => {
+  const texts = (keys: string[]) => Object.fromEntries(keys.map((key) => [`read/${key}`, `"${key}"`]));
+  const first = new NewestEntries('read', 3);
+  const device = new Map<string, string>();
+  const bring = (entries: NewestEntries, written: string[], removed: string[] = []) => {
+    const change = entries.crop({ written: texts(written), removed });
+    for (const key of change.removed) device.delete(key);
+    for (const [key, text] of Object.entries(change.written)) device.set(key, text);
+    return [...device.keys()].sort();
+  };
+  expect(bring(first, ['9', '5', '7'])).toEqual(['read/5', 'read/7', 'read/9']);
+  jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 1000);
+  expect(bring(first, ['5'])).toEqual(['read/5', 'read/7', 'read/9']);
+
+  const next = new NewestEntries('read', 3);
+  expect(next.read({ other: '1', ...Object.fromEntries(device) })).toEqual({ other: '1', ...texts(['5', '7', '9']) });
+  expect(bring(next, ['1', '2'])).toEqual(['read/1', 'read/2', 'read/5']);
+  expect(bring(next, ['3'], ['read/1'])).toEqual(['read/2', 'read/3', 'read/5']);
 });
