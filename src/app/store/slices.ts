@@ -3,8 +3,14 @@ import * as auth from '@/features/auth/data/auth';
 import * as browserAuth from '@/features/auth/data/browserAuth';
 import * as inviteCode from '@/features/auth/data/inviteCode';
 import * as onboarding from '@/features/auth/data/onboarding';
+import * as comments from '@/features/content/data/comments';
+import * as document from '@/features/content/data/document';
+import * as insight from '@/features/content/data/insight';
+import * as insightDraft from '@/features/content/data/insightDraft';
 import * as objectCore2 from '@/features/content/data/objectCore2';
+import * as preview from '@/features/content/data/preview';
 import * as fileTransfer from '@/features/media/data/fileTransfer';
+import * as mediaPlayer from '@/features/media/data/mediaPlayer';
 import * as chatSubscription from '@/features/chat/data/chatSubscription';
 import * as conversation from '@/features/chat/data/conversation';
 import * as conversations from '@/features/chat/data/conversations';
@@ -32,21 +38,27 @@ export const slices = {
   auth,
   browserAuth,
   chatSubscription,
+  comments,
   conversation,
   conversations,
+  document,
   fileTransfer,
   grants,
   i18nState,
   inviteCode,
+  insight,
+  insightDraft,
   me,
   meConfig,
   meProfile,
   meTags,
+  mediaPlayer,
   navigation,
   network,
   objectCore2,
   onboarding,
   outbox,
+  preview,
   stats,
   tagsRef,
   translation,

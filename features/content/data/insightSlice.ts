@@ -1,0 +1,51 @@
+import { type Recent, remember } from '@/src/core/recent';
+import { action, createReducer } from '@/src/core/slice';
+import * as app from '@/src/state/app';
+import type { DocumentPage, Insight } from './types';
+
+export type InsightState = {
+  /** The one that is open. */
+  insightsRef: Insight | null;
+  /** Those that were opened last, to be read again at once and without a network. */
+  recentInsights: Recent<Insight>;
+};
+
+export const initialState: InsightState = { insightsRef: null, recentInsights: {} };
+
+const NO_PAGES: readonly DocumentPage[] = [];
+
+/**
+ * What the two kinds of insights have in common, published ones and drafts. `kept` is how many stay when they are closed.
+ */
+export function createInsightSlice<Name extends 'insight' | 'insightDraft'>(name: Name, kept: number) {
+  const actions = {
+    /** `lang` chooses among a draft's versions. */
+    requestLoadInsight: action(`request load ${name}`, (insightId: string, lang?: string | null) => ({ insightId, lang })),
+    loadInsightSuccess: action(`load ${name} success`, (insightsRef: Insight) => ({ insightsRef })),
+    loadInsightFail: action(`load ${name} fail`),
+    destroyInsight: action(`destroy ${name}`),
+  };
+
+  const reducer = createReducer(initialState, (on) => {
+    on(app.actions.clearPersist, () => initialState);
+    on(actions.loadInsightSuccess, (state, { insightsRef }) => ({
+      insightsRef,
+      recentInsights: kept > 0 ? remember(state.recentInsights, [[insightsRef.insightId, insightsRef]], kept) : state.recentInsights,
+    }));
+    on(actions.destroyInsight, (state) => ({ ...state, insightsRef: null }));
+  });
+
+  type Root = { readonly [Key in Name]: InsightState };
+  const insight = (state: Root): Insight | null => state[name].insightsRef;
+
+  const selectors = {
+    insight,
+    pages: (state: Root) => insight(state)?.pages ?? NO_PAGES,
+    insightHasGrant: (state: Root, grant: string) => insight(state)?.grants?.some((candidate) => candidate.name === grant && candidate.value === true) ?? false,
+    documentLangId: (state: Root) => insight(state)?.langId,
+    /** One that was opened before, as it was then. */
+    recentInsight: (state: Root, insightId: string): Insight | undefined => state[name].recentInsights[insightId]?.value,
+  };
+
+  return { actions, reducer, selectors };
+}

@@ -1,0 +1,95 @@
+import { EMPTY_MAP, getValue, type LargeMap, largeMapOf, setValue } from '@/src/core/largeMap';
+import { type Recent, recentEntries, remember } from '@/src/core/recent';
+import { restored } from '@/src/core/signals';
+import { compareObjects } from '@/src/core/objects';
+import { action, createReducer } from '@/src/core/slice';
+import * as app from '@/src/state/app';
+import type { DocType, Thumb } from './types';
+
+/** The short form of every document that the app has met, and the one paged search for documents. Kept until logout. */
+export type PreviewState = {
+  documentsByIds: LargeMap<Thumb>;
+  /** Those that came last: there at the next start, also without a network. */
+  recentPreviews: Recent<Thumb>;
+  /** What the search has found so far, in order. */
+  documentsIds: readonly string[];
+  isFetching: boolean;
+  /** True once the search has brought its last page. */
+  isFullLoaded: boolean;
+};
+
+export const initialState: PreviewState = { documentsByIds: EMPTY_MAP, recentPreviews: {}, documentsIds: [], isFetching: false, isFullLoaded: false };
+
+export const STORED_PREVIEWS = 300;
+
+/** What narrows the search beside its text. Within an entry of `tagMultipleIntersectIds` the tags are alternatives; every entry must match. */
+export type DocumentFilters = {
+  types?: readonly DocType[];
+  tagMultipleIntersectIds?: readonly { tagIds: readonly string[] }[];
+  pageTypes?: readonly string[];
+  datePublish?: { after?: string; before?: string };
+};
+
+export const actions = {
+  /** Asks for the next page, or with `override` for the first one of a new search. */
+  requestDocuments: action('request documents', (search?: string, skip?: number, limit?: number, override: boolean = false, filters: DocumentFilters = {}) => ({
+    search,
+    skip,
+    limit,
+    override,
+    filters,
+  })),
+  requestLoadDocument: action('get document with docId', (docId: string) => ({ docId })),
+  requestLoadDocuments: action('get multiple documents with docIds', (docIds: readonly string[]) => ({ docIds })),
+  /** Stores previews that came with a list, each with its last comment. `addToIds` puts them into the search's list. */
+  setDocuments: action('set documents', (documents: readonly Thumb[], addToIds: boolean = false) => ({ documents, addToIds })),
+  setDocumentsSuccess: action('set documents success', (documents: readonly Thumb[], addToIds: boolean = false) => ({ documents, addToIds })),
+  setDocument: action('set document', (docId: string, document: Thumb, addToIds: boolean = false) => ({ docId, document, addToIds })),
+  setIsFetching: action('set is fetching', (value: boolean) => ({ value })),
+  setIsFullLoaded: action('set is full loaded', (value: boolean) => ({ value })),
+  clearDocumentIds: action('clear document ids'),
+};
+
+/** A preview that says the same as before stays the same object, so that nothing is drawn again. */
+function store(state: PreviewState, documents: readonly (readonly [docId: string, document: Thumb])[], addToIds: boolean): PreviewState {
+  let documentsByIds = state.documentsByIds;
+  for (const [docId, document] of documents)
+    if (!compareObjects(getValue(documentsByIds, docId), document)) documentsByIds = setValue(documentsByIds, docId, document);
+  const seen = documents.map(([docId]) => [docId, getValue(documentsByIds, docId)!] as const);
+  return {
+    ...state,
+    documentsByIds,
+    recentPreviews: remember(state.recentPreviews, seen, STORED_PREVIEWS),
+    documentsIds: addToIds ? [...new Set([...state.documentsIds, ...documents.map(([docId]) => docId)])] : state.documentsIds,
+  };
+}
+
+export const reducer = createReducer(initialState, (on) => {
+  on(restored, (state) => ({ ...state, documentsByIds: largeMapOf(recentEntries(state.recentPreviews)) }));
+  on(app.actions.clearPersist, () => initialState);
+  on(actions.setDocumentsSuccess, (state, { documents, addToIds }) =>
+    store(
+      state,
+      documents.map((document) => [document.docId, document]),
+      addToIds,
+    ),
+  );
+  on(actions.setDocument, (state, { docId, document, addToIds }) => store(state, [[docId, document]], addToIds));
+  on(actions.setIsFetching, (state, { value }) => ({ ...state, isFetching: value }));
+  on(actions.setIsFullLoaded, (state, { value }) => ({ ...state, isFullLoaded: value }));
+  on(actions.clearDocumentIds, (state) => ({ ...state, documentsIds: [] }));
+});
+
+type Root = { preview: PreviewState };
+
+/** Nothing until it is loaded. */
+const documentById = (state: Root, docId: string): Thumb | undefined => getValue(state.preview.documentsByIds, String(docId));
+
+export const selectors = {
+  documentById,
+  documentsIds: (state: Root) => state.preview.documentsIds,
+  isFetching: (state: Root) => state.preview.isFetching,
+  isFullLoaded: (state: Root) => state.preview.isFullLoaded,
+};
+
+export const createSelectorDocumentById = () => documentById;

@@ -1,0 +1,49 @@
+/**
+ * Any number of values by id. A change copies three short lists and one handful of values, however many are held: a plain
+ * record of thousands would be copied whole for each one.
+ */
+export type LargeMap<T> = Level & { readonly holds?: T };
+/** Lists of lists, and in the lowest ones the entries. */
+type Level = readonly unknown[];
+type Entry<T> = readonly [id: string, value: T];
+
+const LEVELS = 3;
+const BITS = 5;
+export const EMPTY_MAP: Level = Array.from({ length: 2 ** BITS });
+
+function hash(id: string): number {
+  let value = 0;
+  for (let index = 0; index < id.length; index += 1) value = (Math.imul(value, 31) + id.charCodeAt(index)) | 0;
+  return value ^ (value >>> 15);
+}
+
+const slotAt = (code: number, level: number) => (code >>> (level * BITS)) & (2 ** BITS - 1);
+
+export function getValue<T>(map: LargeMap<T>, id: string): T | undefined {
+  const code = hash(id);
+  let node: Level | undefined = map;
+  for (let level = 0; level < LEVELS && node; level += 1) node = node[slotAt(code, level)] as Level | undefined;
+  return (node as readonly Entry<T>[] | undefined)?.find((entry) => entry[0] === id)?.[1];
+}
+
+/** Copies the way down to one value; without a value the id goes. */
+function replace(node: Level | undefined, id: string, value: unknown, code: number, level: number): Level {
+  if (level === LEVELS) {
+    const others = ((node ?? []) as readonly Entry<unknown>[]).filter((entry) => entry[0] !== id);
+    return value === undefined ? others : [...others, [id, value]];
+  }
+  const copy = (node ?? EMPTY_MAP).slice();
+  const slot = slotAt(code, level);
+  copy[slot] = replace(copy[slot] as Level | undefined, id, value, code, level + 1);
+  return copy;
+}
+
+export const setValue = <T>(map: LargeMap<T>, id: string, value: T): LargeMap<T> => replace(map, id, value, hash(id), 0);
+
+export const removeValue = <T>(map: LargeMap<T>, id: string): LargeMap<T> => (getValue(map, id) === undefined ? map : replace(map, id, undefined, hash(id), 0));
+
+export const largeMapOf = <T>(entries: readonly Entry<T>[]): LargeMap<T> =>
+  entries.reduce<LargeMap<T>>((map, [id, value]) => setValue(map, id, value), EMPTY_MAP);
+
+/** Every entry, in no order. */
+export const allEntries = <T>(map: LargeMap<T>): Entry<T>[] => map.flat(LEVELS).filter(Boolean) as Entry<T>[];
