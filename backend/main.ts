@@ -3,6 +3,8 @@ import { startServer } from './server.ts';
 import { readSettings } from './settings.ts';
 
 const settings = readSettings();
+// Whatever a call leaves behind, the others go on.
+process.on('unhandledRejection', (error) => console.error('Something failed after its call had ended:', error));
 try {
   console.log(`The back end answers at ${await startServer(settings)}`);
 } catch (error) {

@@ -98,3 +98,17 @@ test('who joins a conversation without its history cannot get at it, nor can the
   }
   await expect(change(emma, `transferMessage(messageIds: ["${secret}"], conversationId: "${id}", conversationTargetIds: ["${id}"])`)).rejects.toThrow();
 });
+
+test('a conversation of the firm is renamed, and its members are chosen, by the back office alone', async () => {
+  const adviser = await calls.signIn('adviser@example.com');
+  const trainer = await calls.signIn('trainer@example.com');
+  const list = '{ me { conversations(limit: 200) { conversationId title mePriority } } }';
+  const { conversations } = (await calls.ask(list, {}, adviser.id_token)).data!.me as { conversations: { conversationId: string; mePriority: number }[] };
+  const { conversationId } = conversations.find(({ mePriority }) => mePriority === 2)!;
+  const change = (call: string, { id_token }: typeof adviser) => calls.ask(`mutation { conversation { ${call} } }`, {}, id_token);
+  const rename = `update(conversationId: ${conversationId}, input: { title: "Mine" })`;
+  const empty = `users(conversationId: ${conversationId}, userIds: ["2"], sens: remove)`;
+  expect(await change(rename, adviser)).toHaveProperty('errors');
+  expect(await change(empty, adviser)).toHaveProperty('errors');
+  expect(await change(rename, trainer)).not.toHaveProperty('errors');
+});

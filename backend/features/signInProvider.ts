@@ -6,11 +6,19 @@ type Body = Record<string, string | undefined>;
 const refuse = (status: number, error: string, description: string) => Response.json({ error, error_description: description }, { status });
 const refuseSignUp = (code: string, description: string) => Response.json({ code, description, statusCode: 400 }, { status: 400 });
 
-/** The fields that a form or a program has sent. */
+const parse = (text: string): unknown => {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return undefined;
+  }
+};
+
+/** The fields that a form or a program has sent: texts only, whatever else a program may send. */
 export const readBody = async (request: Request): Promise<Body> => {
   const text = await request.text();
   if (!request.headers.get('content-type')?.includes('json')) return Object.fromEntries(new URLSearchParams(text));
-  return JSON.parse(text) as Body;
+  return Object.fromEntries(Object.entries(parse(text) ?? {}).filter((entry): entry is [string, string] => typeof entry[1] === 'string'));
 };
 export const isEmail = (text = '') => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text.trim());
 
@@ -45,7 +53,7 @@ export const signInProvider: CreateFeature = ({ accounts, identity, partners, pe
       'POST /dbconnections/signup': async (request) => {
         const { email = '', password = '' } = await readBody(request);
         if (!isEmail(email)) return refuseSignUp('invalid_email', 'This is no e-mail address.');
-        if (accounts.has(email)) return refuseSignUp('invalid_signup', 'Invalid sign up');
+        if (accounts.ownerOf(email)) return refuseSignUp('invalid_signup', 'Invalid sign up');
         if (password.length < 8) return refuseSignUp('invalid_password', 'Password is too weak');
         const mail = email.trim().toLowerCase();
         const person = people.add({ mail });

@@ -16,21 +16,28 @@ async function hash(password: string): Promise<Hash> {
 const MAX_FAILURES = 10;
 const MINUTE = 60_000;
 
+const plain = (email: string) => email.trim().toLowerCase();
+
 /** Who can sign in with an e-mail address and a password. */
 export class Accounts {
   private readonly byEmail = new Map<string, Account>();
+  private readonly people: People;
 
   constructor(people: People, demoPassword: string) {
+    this.people = people;
     const password = hash(demoPassword);
     for (const person of people.demo) this.byEmail.set(person.profile.mail, { person, password, failures: 0, lastFailure: 0 });
   }
 
-  private find = (email: string) => this.byEmail.get(email.trim().toLowerCase());
+  private find = (email: string) => this.byEmail.get(plain(email));
 
   has = (email: string) => this.find(email) !== undefined;
 
+  /** Whom an address belongs to: it signs them in, or stands in their profile. */
+  ownerOf = (email: string): Person | undefined => this.find(email)?.person ?? this.people.all().find(({ profile }) => plain(profile.mail) === plain(email));
+
   add(email: string, password: string, person: Person) {
-    this.byEmail.set(email.trim().toLowerCase(), { person, password: hash(password), failures: 0, lastFailure: 0 });
+    this.byEmail.set(plain(email), { person, password: hash(password), failures: 0, lastFailure: 0 });
   }
 
   remove(person: Person) {
@@ -42,14 +49,13 @@ export class Accounts {
     const account = this.find(email);
     if (!account) return 'invalid_grant';
     if (account.failures >= MAX_FAILURES && Date.now() - account.lastFailure < MINUTE) return 'too_many_attempts';
-    const { salt, digest } = await account.password;
-    if (timingSafeEqual(await derive(password, salt, 32), digest)) {
-      account.failures = 0;
-      return account.person;
-    }
+    // Counted before it is looked at: many tries may come at the same moment.
     account.failures += 1;
     account.lastFailure = Date.now();
-    return 'invalid_grant';
+    const { salt, digest } = await account.password;
+    if (!timingSafeEqual(await derive(password, salt, 32), digest)) return 'invalid_grant';
+    account.failures = 0;
+    return account.person;
   }
 
   setPassword(email: string, password: string) {

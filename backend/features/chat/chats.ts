@@ -1,6 +1,7 @@
 import { GraphQLError } from 'graphql';
 import type { Backend } from '../../backend.ts';
 import type { Person } from '../../world/people.ts';
+import { rightsOf } from '../../world/rights.ts';
 import { canRead, Conversation, type Member, type Message, type MessageName } from './conversation.ts';
 import { FIRST_NEW_ID, makeConversations } from './world.ts';
 
@@ -41,6 +42,13 @@ export class Chats {
     const member = conversation?.members.get(person.userId);
     if (!conversation || !member) throw new GraphQLError('You are not a member of this conversation');
     return { conversation, member };
+  }
+
+  /** The same, for whoever changes what all members see: in a conversation of the firm's that is the back office alone. */
+  manage(person: Person, conversationId: string) {
+    const place = this.enter(person, conversationId);
+    if (place.member.priority === 2 && !rightsOf(person).hasBackOffice) throw new GraphQLError('Only the back office may change this conversation');
+    return place;
   }
 
   /** A message that the caller may read; nothing for any other. */
@@ -147,7 +155,7 @@ export class Chats {
   }
 
   addMembers(person: Person, conversationId: string, newcomers: readonly Person[], isHistoryShown: boolean) {
-    const { conversation, member } = this.enter(person, conversationId);
+    const { conversation, member } = this.manage(person, conversationId);
     if (conversation.type === 'MONO') throw new GraphQLError('A conversation of two stays one');
     const users = newcomers.filter(({ userId }) => !conversation.members.has(userId));
     if (conversation.members.size + users.length > MOST_MEMBERS) throw new GraphQLError(`A conversation has at most ${MOST_MEMBERS} members`);
@@ -167,7 +175,7 @@ export class Chats {
   }
 
   removeMembers(person: Person, conversationId: string, userIds: readonly string[]) {
-    const { conversation } = this.enter(person, conversationId);
+    const { conversation } = this.manage(person, conversationId);
     if (conversation.type === 'MONO') throw new GraphQLError('A conversation of two stays one');
     const gone = userIds.flatMap((userId) => conversation.members.get(userId)?.person ?? []);
     if (gone.length === 0) return;

@@ -111,7 +111,7 @@ export const chat: CreateFeature = ({ people, events, url }) => {
           return chats.create([...new Set([user, ...peopleOf(userIds)])], 'GROUP', { title, description }, reference);
         },
         update(_root, { conversationId, input }: InConversation & { input: Partial<Conversation['profile']> }, { user }) {
-          const { conversation } = chats.enter(user, conversationId);
+          const { conversation } = chats.manage(user, conversationId);
           Object.assign(conversation.profile, Object.fromEntries(Object.entries(input).map(([field, text]) => [field, text ?? ''])));
           chats.tell(conversation, 'action', { conversationId });
           return true;
