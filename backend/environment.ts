@@ -15,6 +15,9 @@ export const developmentEnvironment = (url: string): EnvConfig => ({
   IMAGE_EDITOR_URL: `${url}/image-editor`,
   ARTICLE_EDITOR_URL: `${url}/notes-editor`,
   BATTLE_URL: `${url}/battle`,
+  DEFAULT_BACKGROUND: `${url}/media/illustrations/field-lavender.svg`,
+  // Signs scores during development, and says so itself; any other environment brings its own.
+  HASH_SECRET: 'Zm9yIGRldmVsb3BtZW50LCB3b3J0aCBub3RoaW5nLi4',
   STATIC_ASSETS: `${url}/static/`,
   KESTOVA: { url: `${url}/partner`, mailDomain: 'kestova.example.com', inviteCode: 'KEST24' },
   APP_INSIGHT_KEY: 'development',

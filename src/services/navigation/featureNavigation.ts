@@ -34,6 +34,16 @@ export type PushPayload = { additionalData?: Readonly<Record<string, unknown>> }
 /** By push type, the router path to open; nothing when the push does not say what it is about. */
 export type PushRedirects = Readonly<Record<string, (payload: PushPayload) => string | undefined>>;
 
+/** A mini-app that the composer offers beside its own. */
+export type ChatExtraOption = {
+  /** The tile in the tray. */
+  slot?: AnyComponent;
+  /** Offered only when the remote configuration's `chatMicroApps` names it. */
+  permission: string;
+  /** Offered only in conversations about something. */
+  refCondition?: boolean;
+};
+
 type FeatureKey = 'flow' | 'bookmark' | 'profile' | 'learning' | 'insight' | 'codeGenerator' | 'notes' | 'chat' | 'calendar' | 'battle' | 'commonRedirect';
 
 export type AppNavigationConfig = {
@@ -48,8 +58,7 @@ export type AppNavigationConfig = {
   usersProfileScreen?: AnyComponent;
   eventScreen?: AnyComponent;
   editEventScreen?: AnyComponent;
-  /** The names of the mini-apps that a conversation offers. */
-  chatMiniApps?: readonly string[];
+  chatMiniApps?: readonly ChatExtraOption[];
 };
 
 /** What a feature adds to the navigator; each is left out when there is nothing to add. */
