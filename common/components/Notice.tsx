@@ -1,0 +1,33 @@
+import { Text, View } from 'react-native';
+import { useLocalize } from './connected';
+import { Icon, type IconName } from './Icon';
+import { noticeStyles } from './Notice.styles';
+import { SecondaryButton } from './SecondaryButton';
+
+export type NoticeProps = {
+  icon?: IconName;
+  /** Translation key of what there is to say. A text with the key "…_hint" follows it, where there is one. */
+  text: string;
+  /** What there is to do about it; the label is a translation key. */
+  action?: { label: string; onPress: () => void };
+  /** A quieter second way on. */
+  otherAction?: { label: string; onPress: () => void };
+};
+
+/** Stands where content would: says why there is none, and what to do. */
+export function Notice({ icon, text, action, otherAction }: NoticeProps) {
+  const t = useLocalize();
+  const hint = t(`${text}_hint`);
+  const sheet = noticeStyles.style;
+  return (
+    <View aria-live="polite" style={sheet.notice}>
+      {icon && <Icon icon={icon} size={44} style={sheet.glyph} />}
+      <View style={sheet.texts}>
+        <Text style={sheet.title}>{t(text)}</Text>
+        {hint !== `${text}_hint` && <Text style={sheet.text}>{hint}</Text>}
+      </View>
+      {action && <SecondaryButton label={t(action.label)} onPress={action.onPress} />}
+      {otherAction && <SecondaryButton level="secondary" label={t(otherAction.label)} onPress={otherAction.onPress} />}
+    </View>
+  );
+}

@@ -1,0 +1,82 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { Provider } from 'react-redux';
+import { legacy_createStore } from 'redux';
+import { rootReducer } from '@/src/app/store/reducer';
+import type { ListState } from '@/src/state/app';
+import * as network from '@/src/state/network';
+import { PagedList } from './PagedList';
+
+type Shown = { count: number; state: ListState; word?: string };
+
+const drawn = jest.fn();
+function Line({ id, word }: { id: number; word: string }) {
+  drawn(id);
+  return <Text>{`${word} ${id}`}</Text>;
+}
+
+async function openList(first: Shown) {
+  const store = legacy_createStore(rootReducer);
+  const onLoadMore = jest.fn();
+  const list = ({ count, state, word = 'row' }: Shown) => (
+    <Provider store={store}>
+      <PagedList
+        testID="list"
+        ids={Array.from({ length: count }, (_, index) => index)}
+        state={state}
+        renderItem={(id) => <Line id={id} word={id === 1 ? word : 'row'} />}
+        onLoadMore={onLoadMore}
+        empty={{ text: 'nothing yet' }}
+      />
+    </Provider>
+  );
+  const { rerender } = await render(list(first));
+  return { store, onLoadMore, show: (next: Shown) => rerender(list(next)) };
+}
+
+/** As the phone tells it: once for each length. */
+const reachEnd = () => fireEvent(screen.getByTestId('list'), 'endReached');
+
+test('the next page is asked for once, also when the end was reached while another one was on its way or brought nothing', async () => {
+  const { onLoadMore, show } = await openList({ count: 3, state: 'loading' });
+  await reachEnd();
+  expect(onLoadMore).not.toHaveBeenCalled();
+  await show({ count: 3, state: 'waiting' });
+  expect(onLoadMore).toHaveBeenCalledTimes(1);
+  await show({ count: 3, state: 'loading' });
+  await show({ count: 6, state: 'waiting' });
+  expect(onLoadMore).toHaveBeenCalledTimes(1);
+  await reachEnd();
+  expect(onLoadMore).toHaveBeenCalledTimes(2);
+
+  // Pages that never bring anything are not asked for without end.
+  for (let page = 0; page < 10; page += 1) {
+    await show({ count: 6, state: 'loading' });
+    await show({ count: 6, state: 'waiting' });
+  }
+  expect(onLoadMore).toHaveBeenCalledTimes(4);
+});
+
+test('a page that failed is asked for again by the user and by the returning network, never by the end of the list', async () => {
+  const { store, onLoadMore, show } = await openList({ count: 0, state: 'failed' });
+  await reachEnd();
+  expect(onLoadMore).not.toHaveBeenCalled();
+  await fireEvent.press(screen.getByText('list_retry'));
+  expect(onLoadMore).toHaveBeenCalledTimes(1);
+
+  await act(async () => void store.dispatch(network.actions.networkIsOffline()));
+  expect(screen.getByText('list_offline')).toBeTruthy();
+  await act(async () => void store.dispatch(network.actions.networkIsOnline()));
+  expect(onLoadMore).toHaveBeenCalledTimes(2);
+
+  await show({ count: 0, state: 'complete' });
+  expect(screen.getByText('nothing yet')).toBeTruthy();
+});
+
+test('only the rows that have changed are drawn again', async () => {
+  const { show } = await openList({ count: 5, state: 'complete' });
+  drawn.mockClear();
+  await show({ count: 5, state: 'complete', word: 'changed' });
+  expect(drawn.mock.calls).toEqual([[1]]);
+  expect(screen.getByText('changed 1')).toBeTruthy();
+});
