@@ -5,13 +5,18 @@ type Rights = { identityRoles: readonly string[]; grants: readonly string[]; has
 
 const RIGHTS: Readonly<Record<string, Rights>> = {
   /** Administrator */
-  '8': { identityRoles: ['admin'], grants: ['devNurv', 'manageInvite', 'eventCreate'], hasBackOffice: true },
+  '8': { identityRoles: ['admin'], grants: ['manageInvite', 'eventCreate'], hasBackOffice: true },
+  /** Developer: sees the app's log over every page. */
+  '7': { identityRoles: ['admin'], grants: ['devNurv', 'manageInvite', 'eventCreate'], hasBackOffice: true },
   /** Trainer */
   '9': { identityRoles: ['admin', 'trainer'], grants: ['manageInvite', 'eventCreate'], hasBackOffice: true },
   /** Product expert */
   '21': { identityRoles: [], grants: ['eventCreate'], hasBackOffice: false },
 };
 const NONE: Rights = { identityRoles: [], grants: [], hasBackOffice: false };
+
+/** By tag id. */
+export const BACK_OFFICE_ROLES = Object.keys(RIGHTS).filter((tagId) => RIGHTS[tagId]!.hasBackOffice);
 
 export const GRANTS = ['devNurv', 'manageInvite', 'eventCreate'] as const;
 

@@ -34,7 +34,7 @@ const GROUPS: readonly Group[] = [
   { title: 'SPF for beginners', description: 'The lesson, and what we think of it', language: 'en', size: 12, reference: ['lesson', '3', 'SPF for beginners'] },
 ];
 
-/** How many conversations of two each of the demo people has, beside those among themselves. */
+/** How many conversations of two each of the first demo people has, beside those among themselves. */
 const CONTACTS = [62, 34, 8, 6];
 
 const referenceOf = ([type, refId, title]: NonNullable<Group['reference']>): Reference => ({
@@ -76,7 +76,7 @@ export function makeConversations(people: People, url: string): Conversation[] {
     conversations.push(conversation);
   }
 
-  const { demo } = people;
+  const demo = people.demo.slice(0, CONTACTS.length);
   for (let one = 0; one < demo.length; one += 1)
     for (let other = one + 1; other < demo.length; other += 1) start([demo[one]!, demo[other]!], 'en', 40 + one * 50 + other * 9);
   for (const [index, group] of GROUPS.entries()) {
