@@ -1,0 +1,62 @@
+import { type StyleProp, Text, View, type ViewStyle } from 'react-native';
+import { useLocalize } from '../connected';
+import { Icon, type IconName } from '../Icon';
+import { Touchable } from '../Touchable';
+import { controlBarStyles } from './ControlBar.styles';
+import { filmTime } from './filmTime';
+import { SeekBar } from './SeekBar';
+
+type Props = {
+  isPlaying: boolean;
+  /** In seconds, as is `duration`. */
+  position: number;
+  duration: number;
+  onTogglePlay: () => void;
+  /** The user drags the film to a place, and lets it go there. */
+  onSeek: (position: number) => void;
+  onSeekEnd: (position: number) => void;
+  isMuted?: boolean;
+  /** Without it there is no button for the sound. */
+  onToggleSound?: () => void;
+  isFullscreen?: boolean;
+  /** Without it there is no button to fill the screen. */
+  onToggleFullscreen?: () => void;
+  containerStyle?: StyleProp<ViewStyle>;
+};
+
+/** What every film is steered with. */
+export function ControlBar(props: Props) {
+  const { isPlaying, position, duration, onTogglePlay, onSeek, onSeekEnd, isMuted, onToggleSound, isFullscreen, onToggleFullscreen, containerStyle } = props;
+  const t = useLocalize();
+  const sheet = controlBarStyles.style;
+  const time = `${filmTime(position)} / ${filmTime(duration)}`;
+  return (
+    <View style={[sheet.bar, containerStyle]}>
+      <Button icon={isPlaying ? 'pause' : 'play'} label={t(isPlaying ? 'film_pause' : 'film_play')} onPress={onTogglePlay} />
+      <Text numberOfLines={1} allowFontScaling={false} style={sheet.time}>
+        {time}
+      </Text>
+      <SeekBar
+        label={t('film_place')}
+        value={duration > 0 ? Math.min(position / duration, 1) : 0}
+        spokenValue={time}
+        onChange={(share) => onSeek(share * duration)}
+        onRelease={(share) => onSeekEnd(share * duration)}
+      />
+      {onToggleSound && <Button icon={isMuted ? 'muted' : 'unmuted'} label={t(isMuted ? 'film_sound_on' : 'film_sound_off')} onPress={onToggleSound} />}
+      {onToggleFullscreen && (
+        <Button
+          icon={isFullscreen ? 'resize-down' : 'resize-full'}
+          label={t(isFullscreen ? 'film_smaller' : 'film_full_screen')}
+          onPress={onToggleFullscreen}
+        />
+      )}
+    </View>
+  );
+}
+
+const Button = ({ icon, label, onPress }: { icon: IconName; label: string; onPress: () => void }) => (
+  <Touchable accessibilityLabel={label} onPress={onPress} style={controlBarStyles.style.button}>
+    <Icon icon={icon} size={18} style={controlBarStyles.style.glyph} />
+  </Touchable>
+);

@@ -1,0 +1,66 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { StyleSheet, View, type ViewInstance } from 'react-native';
+import * as mediaPlayer from '@/features/media/data/mediaPlayer';
+import { onDeviceOrientation } from '@/platform/deviceOrientation';
+import type { Held } from '@/platform/held';
+import { useSend } from '../connected';
+import { useIsInFront } from '../useIsInFront';
+import { BasicPlayer, type BasicPlayerProps } from './BasicPlayer';
+import { isOnScreen } from './isOnScreen';
+import { playerStyles } from './player.styles';
+import { TurnContext } from './SeekBar';
+import { isSideways, type Turn, TURNS, useTurnedBox } from './turn';
+
+/**
+ * A film that fills the screen in its place, by its button or when the phone is turned to its side. What lies over the
+ * page makes way meanwhile: it follows `isFullscreen` of the store, which ends with this player's screen.
+ */
+export function InPlacePlayer({
+  noFullscreen,
+  containerStyle = StyleSheet.absoluteFill,
+  repeat = false,
+  ...props
+}: BasicPlayerProps & { noFullscreen: boolean }) {
+  const send = useSend();
+  const place = useRef<ViewInstance>(null);
+  const isInFront = useIsInFront();
+  const [isFull, setFull] = useState(false);
+  const [turn, setTurn] = useState<Turn>(90);
+  const { box, insets } = useTurnedBox(isFull ? turn : 0);
+
+  const follow = useEffectEvent(async (held: Held) => {
+    const wanted = TURNS[held];
+    if (!isSideways(wanted)) return setFull(false);
+    if (isFull || !(await isOnScreen(place.current))) return;
+    setTurn(wanted);
+    setFull(true);
+  });
+  useEffect(() => (isInFront ? onDeviceOrientation((held) => void follow(held)) : undefined), [isInFront]);
+  if (!isInFront && isFull) setFull(false);
+  useEffect(() => {
+    if (!isFull) return undefined;
+    send(mediaPlayer.actions.setFullscreen(true));
+    return () => send(mediaPlayer.actions.setFullscreen(false));
+  }, [isFull, send]);
+
+  return (
+    <View ref={place} collapsable={false} style={isFull ? styles.full : containerStyle}>
+      <View style={isFull ? box : StyleSheet.absoluteFill}>
+        <TurnContext value={isFull ? turn : 0}>
+          <BasicPlayer
+            {...props}
+            repeat={repeat}
+            containerStyle={playerStyles.style.fill}
+            isFullscreen={isFull}
+            onToggleFullscreen={noFullscreen ? undefined : () => setFull(!isFull)}
+            controlsContainerStyle={
+              isFull ? { paddingLeft: insets.left + 10, paddingRight: insets.right + 10, paddingBottom: insets.bottom + 10 } : props.controlsContainerStyle
+            }
+          />
+        </TurnContext>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ full: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, zIndex: 10_000, backgroundColor: 'black' } });

@@ -1,0 +1,117 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import type { ViewInstance } from 'react-native';
+import * as mediaPlayer from '@/features/media/data/mediaPlayer';
+import type { VideoHandle } from '@/platform/VideoView.types';
+import * as app from '@/src/state/app';
+import { useSelect, useSend } from '../connected';
+import { useIsInFront } from '../useIsInFront';
+import { isOnScreen } from './isOnScreen';
+
+/** Where a film stands, in seconds, and whether it plays. */
+export type Moment = { position: number; isPlaying: boolean };
+
+type Options = {
+  /** What the caller wishes; the user may wish otherwise. */
+  isPaused: boolean;
+  /** Where it begins. */
+  startAt?: number;
+};
+
+/** Milliseconds between two looks at whether a playing film is still to be seen. */
+const LOOK = 500;
+let players = 0;
+
+/**
+ * One film's playback. The store names the player that plays, so there is never more than one in the whole app. It stops
+ * when its screen is left, when it has been scrolled away, and when the app goes to the background; nothing starts it again
+ * but the user.
+ */
+export function usePlayback({ isPaused, startAt = 0 }: Options) {
+  const send = useSend();
+  const [id] = useState(() => `player ${(players += 1)}`);
+  const film = useRef<VideoHandle>(null);
+  const box = useRef<ViewInstance>(null);
+  const isPlaying = useSelect(mediaPlayer.selectors.isPlaying, id);
+  const isAppPaused = useSelect(app.selectors.isPaused);
+  const isSeen = useIsInFront() && !isAppPaused;
+  const [isStarted, setStarted] = useState(false);
+  const [isBuffering, setBuffering] = useState(false);
+  const [hasFailed, setFailed] = useState(false);
+  const [duration, setDuration] = useState(0);
+  const [position, setPosition] = useState(startAt);
+  /** Where the user drags the film to; it stands still meanwhile. */
+  const [dragged, setDragged] = useState<number>();
+  if (isPlaying && !isStarted) setStarted(true);
+
+  const play = () => send(mediaPlayer.actions.setPlayerId(id));
+  const pause = () => send(mediaPlayer.actions.disposePlayerId(id));
+  const follow = useEffectEvent(() => (isPaused ? pause() : play()));
+  useEffect(() => {
+    follow();
+    return () => send(mediaPlayer.actions.disposePlayerId(id));
+  }, [isPaused, id, send]);
+
+  useEffect(() => {
+    if (!isPlaying) return undefined;
+    const stop = () => send(mediaPlayer.actions.disposePlayerId(id));
+    if (!isSeen) return stop();
+    const timer = setInterval(() => void isOnScreen(box.current).then((isThere) => isThere || stop()), LOOK);
+    return () => clearInterval(timer);
+  }, [isPlaying, isSeen, id, send]);
+
+  const seek = (seconds: number) => {
+    film.current?.seek(seconds);
+    setPosition(seconds);
+  };
+  return {
+    film,
+    box,
+    isPlaying,
+    /** False before the first start, and again after the end. */
+    isStarted,
+    isBuffering: isBuffering && isPlaying,
+    isDragged: dragged !== undefined,
+    hasFailed,
+    duration,
+    position: dragged ?? position,
+    play,
+    pause,
+    seek,
+    toggle: () => (isPlaying ? pause() : play()),
+    hold(seconds: number) {
+      if (dragged === undefined) pause();
+      setDragged(seconds);
+      film.current?.seek(seconds);
+    },
+    release(seconds: number) {
+      setDragged(undefined);
+      seek(seconds);
+      play();
+    },
+    retry() {
+      setFailed(false);
+      play();
+    },
+    /** What the film itself reports. */
+    events: {
+      onLoad(length: number) {
+        setDuration(length);
+        if (position > 0) film.current?.seek(position);
+      },
+      onProgress: setPosition,
+      onBuffering: setBuffering,
+      onEnd() {
+        pause();
+        setStarted(false);
+        seek(0);
+      },
+      onError(message: string) {
+        console.warn('a film cannot be played:', message);
+        setFailed(true);
+        pause();
+      },
+    },
+  };
+}
+
+export type Playback = ReturnType<typeof usePlayback>;
