@@ -47,3 +47,20 @@ export const largeMapOf = <T>(entries: readonly Entry<T>[]): LargeMap<T> =>
 
 /** Every entry, in no order. */
 export const allEntries = <T>(map: LargeMap<T>): Entry<T>[] => map.flat(LEVELS).filter(Boolean) as Entry<T>[];
+
+/** The entries of `after` that `before` has not or has otherwise, and the ids that are gone. Costs what has changed, not what is held. */
+export function differenceOf<T>(before: LargeMap<T>, after: LargeMap<T>): { changed: readonly Entry<T>[]; gone: readonly string[] } {
+  const [changed, gone]: [Entry<T>[], string[]] = [[], []];
+  const compare = (one: Level = [], other: Level = [], level: number) => {
+    if (one === other) return;
+    if (level < LEVELS) {
+      for (let slot = 0; slot < 2 ** BITS; slot += 1) compare(one[slot] as Level | undefined, other[slot] as Level | undefined, level + 1);
+      return;
+    }
+    const [older, newer] = [new Map(one as readonly Entry<T>[]), new Map(other as readonly Entry<T>[])];
+    for (const entry of newer) if (older.get(entry[0]) !== entry[1]) changed.push(entry);
+    for (const id of older.keys()) if (!newer.has(id)) gone.push(id);
+  };
+  compare(before, after, 0);
+  return { changed, gone };
+}

@@ -1,7 +1,5 @@
 import { createSelector } from 'reselect';
-import { EMPTY_MAP, largeMapOf } from '@/src/core/largeMap';
-import { recentEntries } from '@/src/core/recent';
-import { restored } from '@/src/core/signals';
+import { EMPTY_MAP } from '@/src/core/largeMap';
 import { action, createReducer } from '@/src/core/slice';
 import type { ResultOf } from '@/src/services/graphql';
 import * as app from '@/src/state/app';
@@ -28,7 +26,7 @@ export type DocumentState = StatusState &
     documentsByIds: Readonly<Record<string, DocumentRecord>>;
   };
 
-export const initialState: DocumentState = { ...noBoards, status: EMPTY_MAP, recentStatus: {}, documentsByIds: {} };
+export const initialState: DocumentState = { ...noBoards, status: EMPTY_MAP, documentsByIds: {} };
 
 /** Where a ranking is shown. */
 export type RankingPlace = 'gameLeaderBoard' | 'gameProgressGlobalRanking';
@@ -95,7 +93,6 @@ function vote(state: DocumentState, docId: string, isLiked: boolean): DocumentSt
 }
 
 export const reducer = createReducer(initialState, (on) => {
-  on(restored, (state) => ({ ...state, status: largeMapOf(recentEntries(state.recentStatus)) }));
   on(app.actions.clearPersist, () => initialState);
   on(actions.setDocument, (state, { refId, document }) => ({ ...state, documentsByIds: { ...state.documentsByIds, [refId]: document } }));
 

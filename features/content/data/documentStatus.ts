@@ -1,7 +1,6 @@
 import { createSelector } from 'reselect';
 import { allEntries, getValue, type LargeMap, setValue } from '@/src/core/largeMap';
-import { type Recent, remember } from '@/src/core/recent';
-import type { DocumentWithStatus } from './types';
+import { type DocumentWithStatus, today } from './types';
 
 /** What every like, bookmark and comment button shows. A field is missing until somebody has said it. */
 export type DocumentStatus = {
@@ -13,17 +12,13 @@ export type DocumentStatus = {
   comment?: number;
   /** The language of the version in use; never 0. */
   langId?: number;
+  /** See `today`. */
+  seenOn?: number;
 };
 
-export type StatusState = {
-  /** By document. For the run; at a start it holds what was stored. */
-  status: LargeMap<DocumentStatus>;
-  /** The newest of them, for the next start. */
-  recentStatus: Recent<DocumentStatus>;
-};
+/** By document. */
+export type StatusState = { status: LargeMap<DocumentStatus> };
 
-/** More than previews and insights together, so that each of those has its status at the next start. */
-const STORED = 400;
 const UNKNOWN: DocumentStatus = {};
 
 export const statusOf = (state: StatusState, docId: string) => getValue(state.status, String(docId)) ?? UNKNOWN;
@@ -33,20 +28,16 @@ const isSame = (one: DocumentStatus, other: DocumentStatus) => (Object.keys(othe
 /** Lays what is said over what is known. The state stays the same object when all of it is known. */
 export function learnStatus<State extends StatusState>(state: State, said: readonly (readonly [docId: string, status: DocumentStatus])[]): State {
   let status = state.status;
-  const learned: [string, DocumentStatus][] = [];
   for (const [docId, news] of said) {
     const known = getValue(status, docId) ?? UNKNOWN;
-    if (isSame(known, news)) continue;
-    const after = { ...known, ...news };
-    status = setValue(status, docId, after);
-    learned.push([docId, after]);
+    if (!isSame(known, news)) status = setValue(status, docId, { ...known, ...news });
   }
-  return learned.length > 0 ? { ...state, status, recentStatus: remember(state.recentStatus, learned, STORED) } : state;
+  return status === state.status ? state : { ...state, status };
 }
 
 /** What a loaded document says of its status. */
 export function statusIn({ docId, all, me, langId }: DocumentWithStatus): readonly [string, DocumentStatus] {
-  const status: DocumentStatus = {};
+  const status: DocumentStatus = { seenOn: today() };
   if (typeof all?.vote === 'number') status.vote = all.vote;
   if (typeof all?.comment === 'number') status.comment = all.comment;
   if (typeof me?.vote === 'number') status.meLike = me.vote >= 1;
@@ -56,11 +47,11 @@ export function statusIn({ docId, all, me, langId }: DocumentWithStatus): readon
 }
 
 type Root = { document: StatusState };
-type Maps = { readonly [Key in keyof DocumentStatus]-?: Readonly<Record<string, NonNullable<DocumentStatus[Key]>>> };
+type Maps = { readonly [Key in Exclude<keyof DocumentStatus, 'seenOn'>]-?: Readonly<Record<string, NonNullable<DocumentStatus[Key]>>> };
 
 /** Every status, as a map for each of its fields. Built anew after each change of one: ask for one document where you can. */
 export const documentsStatus = createSelector([(state: Root) => state.document.status], (status): Maps => {
   const maps: Record<string, Record<string, unknown>> = { vote: {}, meLike: {}, bookmark: {}, langId: {}, comment: {} };
-  for (const [docId, entry] of allEntries(status)) for (const [key, value] of Object.entries(entry)) maps[key]![docId] = value;
+  for (const [docId, entry] of allEntries(status)) for (const [key, value] of Object.entries(entry)) if (maps[key]) maps[key][docId] = value;
   return maps as Maps;
 });

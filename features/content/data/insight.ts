@@ -1,5 +1,5 @@
-/** The published insight that is open, and the last twenty that were. */
+/** The published insight that is open, and those that were. */
 import { createInsightSlice } from './insightSlice';
 
 export { initialState } from './insightSlice';
-export const { actions, reducer, selectors } = createInsightSlice('insight', 20);
+export const { actions, reducer, selectors } = createInsightSlice('insight');

@@ -2,4 +2,4 @@
 import { createInsightSlice } from './insightSlice';
 
 export { initialState } from './insightSlice';
-export const { actions, reducer, selectors } = createInsightSlice('insightDraft', 0);
+export const { actions, reducer, selectors } = createInsightSlice('insightDraft');

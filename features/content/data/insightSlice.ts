@@ -1,4 +1,3 @@
-import { type Recent, remember } from '@/src/core/recent';
 import { action, createReducer } from '@/src/core/slice';
 import * as app from '@/src/state/app';
 import type { DocumentPage, Insight } from './types';
@@ -6,18 +5,16 @@ import type { DocumentPage, Insight } from './types';
 export type InsightState = {
   /** The one that is open. */
   insightsRef: Insight | null;
-  /** Those that were opened last, to be read again at once and without a network. */
-  recentInsights: Recent<Insight>;
+  /** By id, those that were open before: there at once, also without a network. */
+  recentInsights: Readonly<Record<string, Insight>>;
 };
 
 export const initialState: InsightState = { insightsRef: null, recentInsights: {} };
 
 const NO_PAGES: readonly DocumentPage[] = [];
 
-/**
- * What the two kinds of insights have in common, published ones and drafts. `kept` is how many stay when they are closed.
- */
-export function createInsightSlice<Name extends 'insight' | 'insightDraft'>(name: Name, kept: number) {
+/** What the two kinds of insights have in common, published ones and drafts. Only the published ones stay when they are closed. */
+export function createInsightSlice<Name extends 'insight' | 'insightDraft'>(name: Name) {
   const actions = {
     /** `lang` chooses among a draft's versions. */
     requestLoadInsight: action(`request load ${name}`, (insightId: string, lang?: string | null) => ({ insightId, lang })),
@@ -30,7 +27,7 @@ export function createInsightSlice<Name extends 'insight' | 'insightDraft'>(name
     on(app.actions.clearPersist, () => initialState);
     on(actions.loadInsightSuccess, (state, { insightsRef }) => ({
       insightsRef,
-      recentInsights: kept > 0 ? remember(state.recentInsights, [[insightsRef.insightId, insightsRef]], kept) : state.recentInsights,
+      recentInsights: name === 'insight' ? { ...state.recentInsights, [insightsRef.insightId]: insightsRef } : state.recentInsights,
     }));
     on(actions.destroyInsight, (state) => ({ ...state, insightsRef: null }));
   });
@@ -44,7 +41,7 @@ export function createInsightSlice<Name extends 'insight' | 'insightDraft'>(name
     insightHasGrant: (state: Root, grant: string) => insight(state)?.grants?.some((candidate) => candidate.name === grant && candidate.value === true) ?? false,
     documentLangId: (state: Root) => insight(state)?.langId,
     /** One that was opened before, as it was then. */
-    recentInsight: (state: Root, insightId: string): Insight | undefined => state[name].recentInsights[insightId]?.value,
+    recentInsight: (state: Root, insightId: string): Insight | undefined => state[name].recentInsights[insightId],
   };
 
   return { actions, reducer, selectors };

@@ -1,16 +1,13 @@
-import { EMPTY_MAP, getValue, type LargeMap, largeMapOf, setValue } from '@/src/core/largeMap';
-import { type Recent, recentEntries, remember } from '@/src/core/recent';
-import { restored } from '@/src/core/signals';
+import { EMPTY_MAP, getValue, type LargeMap, setValue } from '@/src/core/largeMap';
 import { compareObjects } from '@/src/core/objects';
 import { action, createReducer } from '@/src/core/slice';
 import * as app from '@/src/state/app';
-import type { DocType, Thumb } from './types';
+import { type DocType, type Thumb, today } from './types';
 
 /** The short form of every document that the app has met, and the one paged search for documents. Kept until logout. */
 export type PreviewState = {
+  /** By id. Those that came last are there at the next start. */
   documentsByIds: LargeMap<Thumb>;
-  /** Those that came last: there at the next start, also without a network. */
-  recentPreviews: Recent<Thumb>;
   /** What the search has found so far, in order. */
   documentsIds: readonly string[];
   isFetching: boolean;
@@ -18,9 +15,7 @@ export type PreviewState = {
   isFullLoaded: boolean;
 };
 
-export const initialState: PreviewState = { documentsByIds: EMPTY_MAP, recentPreviews: {}, documentsIds: [], isFetching: false, isFullLoaded: false };
-
-export const STORED_PREVIEWS = 300;
+export const initialState: PreviewState = { documentsByIds: EMPTY_MAP, documentsIds: [], isFetching: false, isFullLoaded: false };
 
 /** What narrows the search beside its text. Within an entry of `tagMultipleIntersectIds` the tags are alternatives; every entry must match. */
 export type DocumentFilters = {
@@ -53,19 +48,15 @@ export const actions = {
 /** A preview that says the same as before stays the same object, so that nothing is drawn again. */
 function store(state: PreviewState, documents: readonly (readonly [docId: string, document: Thumb])[], addToIds: boolean): PreviewState {
   let documentsByIds = state.documentsByIds;
-  for (const [docId, document] of documents)
-    if (!compareObjects(getValue(documentsByIds, docId), document)) documentsByIds = setValue(documentsByIds, docId, document);
-  const seen = documents.map(([docId]) => [docId, getValue(documentsByIds, docId)!] as const);
-  return {
-    ...state,
-    documentsByIds,
-    recentPreviews: remember(state.recentPreviews, seen, STORED_PREVIEWS),
-    documentsIds: addToIds ? [...new Set([...state.documentsIds, ...documents.map(([docId]) => docId)])] : state.documentsIds,
-  };
+  for (const [docId, document] of documents) {
+    const stored = { ...document, seenOn: today() };
+    if (!compareObjects(getValue(documentsByIds, docId), stored)) documentsByIds = setValue(documentsByIds, docId, stored);
+  }
+  const documentsIds = addToIds ? [...new Set([...state.documentsIds, ...documents.map(([docId]) => docId)])] : state.documentsIds;
+  return { ...state, documentsByIds, documentsIds };
 }
 
 export const reducer = createReducer(initialState, (on) => {
-  on(restored, (state) => ({ ...state, documentsByIds: largeMapOf(recentEntries(state.recentPreviews)) }));
   on(app.actions.clearPersist, () => initialState);
   on(actions.setDocumentsSuccess, (state, { documents, addToIds }) =>
     store(

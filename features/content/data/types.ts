@@ -43,7 +43,15 @@ export type Thumb = DocumentWithStatus & {
   answers?: readonly Answer[] | null;
   /** The expert whom a question waits for. */
   recipient?: { userId: string } | null;
+  /** See `today`. */
+  seenOn?: number;
 };
+
+/**
+ * The day on which something came last. It belongs to what is stored, because the device keeps what has changed last: what is
+ * seen every day must not go for having stayed the same.
+ */
+export const today = () => Math.floor(Date.now() / 86_400_000);
 
 /** A document that was loaded by itself, for its texts, its question and its answers. */
 export type DocumentRecord = {

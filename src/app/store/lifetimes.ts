@@ -4,7 +4,8 @@
  *
  * A record that grows with use, such as what somebody has read, takes one line: `insights: newest(300)`. Its entries are
  * stored one by one, and the 300 that came or changed last are there at the next start. The store itself keeps all of them
- * for the run. Ids in other fields may then name an entry that is gone: it is loaded again like one that never came.
+ * for the run; where they may be thousands, in a `LargeMap`. Ids in other fields may then name an entry that is gone: it is
+ * loaded again like one that never came.
  */
 import { resembles } from '@/src/core/resembles';
 
@@ -104,8 +105,8 @@ export const lifetimes: Record<string, Lifetime | Record<string, Lifetime>> = {
   },
   comments: SESSION,
   document: {
-    status: SESSION,
-    recentStatus: STORED_BY_ENTRY,
+    // More than previews and insights together, so that each of those has its status at the next start.
+    status: { ...newest(400), ...like({}) },
     documentsByIds: SESSION,
     documentsScore: SESSION,
     meRanking: SESSION,
@@ -115,7 +116,7 @@ export const lifetimes: Record<string, Lifetime | Record<string, Lifetime>> = {
     currentRank: SESSION,
   },
   grants: SESSION,
-  insight: { insightsRef: SESSION, recentInsights: STORED_BY_ENTRY },
+  insight: { insightsRef: SESSION, recentInsights: { ...newest(20), ...like({ insightId: '', pages: [{ pageId: '', data: {} }] }) } },
   insightDraft: SESSION,
   inviteCode: SESSION,
   me: STORED,
@@ -134,7 +135,12 @@ export const lifetimes: Record<string, Lifetime | Record<string, Lifetime>> = {
     forms: { ...UNSENT, ...like({}) },
     granted: SESSION,
   },
-  preview: { documentsByIds: SESSION, recentPreviews: STORED_BY_ENTRY, documentsIds: SESSION, isFetching: SESSION, isFullLoaded: SESSION },
+  preview: {
+    documentsByIds: { ...newest(300), ...like({ docId: '', type: '', title: '' }) },
+    documentsIds: SESSION,
+    isFetching: SESSION,
+    isFullLoaded: SESSION,
+  },
   stats: RUN,
   tagsRef: SESSION,
   translation: RUN,

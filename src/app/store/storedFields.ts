@@ -1,5 +1,6 @@
 /** What of the store lies on the device, and under which keys. */
 import { mergeDeep } from '@/src/core/mergeDeep';
+import { allEntries, differenceOf, EMPTY_MAP, type LargeMap, largeMapOf } from '@/src/core/largeMap';
 import { isRecord } from '@/src/core/objects';
 import { parseJson } from '@/src/core/parseJson';
 import { resembles } from '@/src/core/resembles';
@@ -15,13 +16,23 @@ export const fields = Object.entries(slices).flatMap(([slice, { initialState }])
 export type Field = (typeof fields)[number];
 type Entries = Map<string, unknown>;
 
-export function entriesOf({ key, byEntry }: Field, value: unknown): Entries {
+/** Whether a record is a `LargeMap`. */
+const isLarge = ({ byEntry, initial }: Field) => byEntry && Array.isArray(initial);
+
+export function entriesOf(field: Field, value: unknown): Entries {
+  const { key, byEntry } = field;
   if (!byEntry) return new Map([[key, value]]);
-  return new Map(Object.entries(value as Record<string, unknown>).map(([part, entry]) => [`${key}/${part}`, entry]));
+  const entries = isLarge(field) ? allEntries(value as LargeMap<unknown>) : Object.entries(value as Record<string, unknown>);
+  return new Map(entries.map(([part, entry]) => [`${key}/${part}`, entry]));
 }
 
 /** What to write and what to remove to get from one value of a field to the next. */
 export function difference(field: Field, before: unknown, after: unknown) {
+  if (isLarge(field)) {
+    const { changed, gone } = differenceOf((before ?? EMPTY_MAP) as LargeMap<unknown>, after as LargeMap<unknown>);
+    const texts = changed.map(([id, value]) => [`${field.key}/${id}`, JSON.stringify(value)]);
+    return { written: Object.fromEntries(texts) as Record<string, string>, removed: gone.map((id) => `${field.key}/${id}`) };
+  }
   const [older, newer] = [entriesOf(field, before ?? {}), entriesOf(field, after)];
   const written: Record<string, string> = {};
   for (const [key, value] of newer) if (value !== undefined && (before === undefined || value !== older.get(key))) written[key] = JSON.stringify(value);
@@ -40,12 +51,14 @@ function readWhole({ key, initial }: Field, texts: Record<string, string>): unkn
   return filled !== undefined && resembles(initial, filled) ? filled : undefined;
 }
 
-function readParts({ key, isEntry = () => true }: Field, texts: Record<string, string>): unknown {
+function readParts(field: Field, texts: Record<string, string>): unknown {
+  const { key, isEntry = () => true } = field;
   const parts = Object.keys(texts)
     .filter((part) => part.startsWith(`${key}/`))
     .map((part) => [part.slice(key.length + 1), parseJson<unknown>(texts[part], undefined)] as const)
     .filter(([, entry]) => entry !== undefined && isEntry(entry));
-  return parts.length > 0 ? Object.fromEntries(parts) : undefined;
+  if (parts.length === 0) return undefined;
+  return isLarge(field) ? largeMapOf(parts) : Object.fromEntries(parts);
 }
 
 /** The state that a run begins with, out of the texts that the last one has left. */
