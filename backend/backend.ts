@@ -2,6 +2,7 @@ import type { PubSub } from '@graphql-yoga/subscription';
 import type { WebSocketServer } from 'ws';
 import type { Controls } from './controls.ts';
 import type { Accounts } from './world/accounts.ts';
+import type { Library } from './world/library/library.ts';
 import type { Partners } from './world/partners.ts';
 import type { People, Person } from './world/people.ts';
 import type { Received } from './received.ts';
@@ -17,6 +18,7 @@ export type Backend = {
   accounts: Accounts;
   identity: Identity;
   partners: Partners;
+  library: Library;
   /** The live connections. */
   sockets: WebSocketServer;
   controls: Controls;

@@ -1,6 +1,8 @@
 /** The languages that the back end speaks; the first one stands in for a missing text. */
 export const LANGUAGES = ['en', 'fr'] as const;
 export type Language = (typeof LANGUAGES)[number];
+/** The numbers by which documents and profiles name them. */
+export const LANGUAGE_IDS: Readonly<Record<Language, number>> = { en: 2, fr: 1 };
 export type Text = { readonly [language in Language]: string };
 
 export const isLanguage = (text: string): text is Language => (LANGUAGES as readonly string[]).includes(text);

@@ -13,6 +13,7 @@ import { Received } from './received.ts';
 import { buildSchema } from './schema.ts';
 import type { Settings } from './settings.ts';
 import { Accounts } from './world/accounts.ts';
+import { Library } from './world/library/library.ts';
 import { Partners } from './world/partners.ts';
 import { People } from './world/people.ts';
 
@@ -26,6 +27,7 @@ function createBackend(settings: Settings, url: string, sockets: WebSocketServer
     identity,
     accounts: new Accounts(people, settings.demoPassword),
     partners: new Partners(identity, people),
+    library: new Library(people, url),
     events: createPubSub(),
     sockets,
     controls,

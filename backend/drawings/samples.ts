@@ -26,24 +26,3 @@ export function makeSound(): Uint8Array<ArrayBuffer> {
   }
   return new Uint8Array(file.buffer);
 }
-
-/** A page with a title, for documents that nobody wrote. */
-export function makePdf(title: string): Uint8Array<ArrayBuffer> {
-  const text = title.normalize('NFD').replace(/[^ -~]|[()\\]/g, '');
-  const page = `BT /F 28 Tf 60 740 Td (${text}) Tj /F 13 Tf 0 -36 Td (A sample document of the development back end.) Tj ET`;
-  const objects = [
-    '<</Type/Catalog/Pages 2 0 R>>',
-    '<</Type/Pages/Kids[3 0 R]/Count 1>>',
-    '<</Type/Page/Parent 2 0 R/MediaBox[0 0 595 842]/Contents 4 0 R/Resources<</Font<</F 5 0 R>>>>>>',
-    `<</Length ${page.length}>>stream\n${page}\nendstream`,
-    '<</Type/Font/Subtype/Type1/BaseFont/Helvetica>>',
-  ];
-  let file = '%PDF-1.4\n';
-  const offsets = objects.map((content, index) => {
-    const offset = file.length;
-    file += `${index + 1} 0 obj${content}endobj\n`;
-    return `${String(offset).padStart(10, '0')} 00000 n \n`;
-  });
-  const table = `xref\n0 ${objects.length + 1}\n0000000000 65535 f \n${offsets.join('')}trailer<</Size ${objects.length + 1}/Root 1 0 R>>\nstartxref\n${file.length}\n%%EOF`;
-  return new TextEncoder().encode(file + table);
-}

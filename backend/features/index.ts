@@ -23,8 +23,10 @@ import type { CreateFeature } from '../backend.ts';
 import { auth } from './auth.ts';
 import { chat } from './chat/index.ts';
 import { appConfig } from './config.ts';
+import { content } from './content/index.ts';
 import { documents } from './documents.ts';
 import { hostedPages } from './hostedPages.ts';
+import { learning } from './learning.ts';
 import { legal } from './legal.ts';
 import { media } from './media.ts';
 import { objectCore } from './objectCore.ts';
@@ -44,8 +46,10 @@ export const features: readonly CreateFeature[] = [
   auth,
   appConfig,
   chat,
+  content,
   documents,
   hostedPages,
+  learning,
   legal,
   media,
   objectCore,

@@ -1,6 +1,6 @@
 import { GraphQLError } from 'graphql';
 import type { Context, CreateFeature } from '../backend.ts';
-import { isLanguage, LANGUAGES } from '../localize.ts';
+import { isLanguage, LANGUAGE_IDS, LANGUAGES } from '../localize.ts';
 import type { Person, Profile } from '../world/people.ts';
 import { presenceOf } from '../world/presence.ts';
 import { isExpert } from '../world/rights.ts';
@@ -47,10 +47,11 @@ export const people: CreateFeature = ({ accounts, people: everybody }) => ({
 
     User: { ...cardFields, tags, convRole: (person: Person) => (isExpert(person) ? 'expert' : 'member') },
 
-    UserProfile: { langId: ({ lang }: Profile) => (isLanguage(lang) ? String(LANGUAGES.indexOf(lang) + 1) : '') },
+    UserProfile: { langId: ({ lang }: Profile) => (isLanguage(lang) ? String(LANGUAGE_IDS[lang]) : '') },
 
     MeMutation: {
       profile(me: Person, { input }: { input: Partial<Record<keyof Profile, string | null>> }) {
+        if (input.mail && (accounts.ownerOf(input.mail) ?? me) !== me) throw new GraphQLError('This address belongs to somebody else');
         for (const [field, text] of Object.entries(input)) me.profile[field as keyof Profile] = text ?? '';
         return me;
       },

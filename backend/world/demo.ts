@@ -22,7 +22,7 @@ export const DEMO_PEOPLE: readonly { profile: Partial<Profile>; tagIds: readonly
       pointOfSales: 'Lumacrest Bellecour',
       resume: 'Twelve years behind the counter, five in front of a class.',
     },
-    tagIds: ['9', '101', '202', '405', '302', '327', '329'],
+    tagIds: ['9', '95', '101', '202', '405', '302', '327', '329'],
   },
   {
     profile: {
@@ -43,5 +43,15 @@ export const DEMO_PEOPLE: readonly { profile: Partial<Profile>; tagIds: readonly
       resume: 'Write to me when something looks odd.',
     },
     tagIds: ['8', '101', '201'],
+  },
+  {
+    profile: {
+      firstName: 'Dora',
+      lastName: 'Developer',
+      mail: 'developer@example.com',
+      city: 'Paris',
+      resume: 'I see what the app says to itself.',
+    },
+    tagIds: ['7', '101', '201'],
   },
 ];

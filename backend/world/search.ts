@@ -20,7 +20,7 @@ const PLAIN: Readonly<Record<string, string>> = { ł: 'l', ø: 'o', đ: 'd', ı:
 
 /** Names repeat, so each is folded once: without accents and capitals. */
 const folded = new Map<string, string>();
-function fold(text: string): string {
+export function fold(text: string): string {
   let result = folded.get(text);
   if (result === undefined) {
     const bare = text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();

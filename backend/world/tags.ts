@@ -1,4 +1,5 @@
 import type { Text } from '../localize.ts';
+import { type FolderRecord, readContent } from './library/content.ts';
 import { COUNTRIES } from './places.ts';
 
 export type Tag = {
@@ -14,8 +15,8 @@ export type Tag = {
 /** `deepness` is the level in the tree of places, from 1; clusters that stand alone have 0. */
 export type Cluster = { clusterId: string; name: string; groupId: string; deepness: number; tags: Tag[] };
 
-/** The groups of clusters: what somebody's work is, where it is, and what they like. */
-const [WORK, PLACE, TASTE] = ['1', '2', '3'];
+/** The groups of clusters: what somebody's work is, where it is, what they like, and how content is kept. */
+const [WORK, PLACE, TASTE, SHELF] = ['1', '2', '3', '4'];
 
 const regionNames = { en: new Intl.DisplayNames('en', { type: 'region' }), fr: new Intl.DisplayNames('fr', { type: 'region' }) };
 const same = (text: string): Text => ({ en: text, fr: text });
@@ -24,6 +25,8 @@ const same = (text: string): Text => ({ en: text, fr: text });
 export class Tags {
   readonly clusters = new Map<string, Cluster>();
   readonly byId = new Map<string, Tag>();
+  private readonly byTitle = new Map<string, Tag>();
+  private readonly folders = new Map<string, Tag>();
   private readonly url: string;
 
   constructor(url: string) {
@@ -31,7 +34,19 @@ export class Tags {
     this.addRoles();
     this.addPlaces();
     this.addTastes();
+    this.addRights();
+    this.addShelves();
   }
+
+  /** A tag by its English title. */
+  named(title: string): Tag {
+    const tag = this.byTitle.get(title);
+    if (!tag) throw new Error(`There is no tag "${title}"`);
+    return tag;
+  }
+
+  /** The tag that files in a folder of the library carry; nothing for a folder without a name. */
+  ofFolder = (key: string) => this.folders.get(key);
 
   private cluster(clusterId: string, name: string, groupId: string, deepness = 0): Cluster {
     const cluster = { clusterId, name, groupId, deepness, tags: [] };
@@ -45,6 +60,7 @@ export class Tags {
     cluster.tags.push(tag);
     parent?.children.push(tag);
     this.byId.set(tag.tagId, tag);
+    if (!this.byTitle.has(title.en)) this.byTitle.set(title.en, tag);
     return tag;
   }
 
@@ -57,6 +73,7 @@ export class Tags {
     this.add(roles, 21, { en: 'Product expert', fr: 'Expertise produit' }, { isReserved: true });
     this.add(roles, 9, { en: 'Trainer', fr: 'Formation' }, { isReserved: true });
     this.add(roles, 8, { en: 'Administrator', fr: 'Administration' }, { isReserved: true });
+    this.add(roles, 7, { en: 'Developer', fr: 'Développement' }, { isReserved: true });
   }
 
   private addPlaces() {
@@ -111,7 +128,33 @@ export class Tags {
     const privacy = this.cluster('9', 'Privacy', TASTE!);
     this.add(privacy, Number(DENY_TRACKING), { en: 'No usage statistics', fr: 'Sans statistiques d’usage' });
   }
+
+  private addRights() {
+    // Nobody holds these: who signs up with an invitation that names one gets the role of the same name.
+    const startingRoles = this.cluster('7', 'Starting role', WORK!);
+    for (const [index, roleId] of ['17', '15', '20', '22', '21', '9'].entries()) {
+      this.add(startingRoles, 701 + index, this.byId.get(roleId)!.title, { isReserved: true });
+    }
+    const rights = this.cluster('8', 'Extra right', WORK!);
+    this.add(rights, Number(SEVERAL_COUNTRIES), { en: 'Several countries', fr: 'Plusieurs pays' }, { isReserved: true });
+  }
+
+  private addShelves() {
+    const brands = this.cluster('18', 'Brand', SHELF!);
+    this.add(brands, 1801, same('Lumacrest'));
+    this.add(brands, 1802, { en: 'Lumacrest training', fr: 'Formation Lumacrest' });
+
+    const folders = this.cluster('19', 'Library folder', SHELF!);
+    for (const { key, title } of readContent<FolderRecord>('world/library-folders.json', this.url))
+      if (title) this.folders.set(key, this.add(folders, 1901 + folders.tags.length, title));
+
+    const versions = this.cluster('20', 'Version', SHELF!);
+    this.add(versions, 1114, { en: 'Master copy', fr: 'Version de référence' });
+  }
 }
+
+/** Lets its holder look at the lessons of other countries. */
+export const SEVERAL_COUNTRIES = '95';
 
 /** Marks a user who does not want usage to be reported. */
 export const DENY_TRACKING = '900';

@@ -1,0 +1,136 @@
+import type { Context, CreateFeature } from '../backend.ts';
+import { LANGUAGES, type Text } from '../localize.ts';
+import { type Degree, isFor, lessonsOf, type Program } from '../world/library/degrees.ts';
+import { type Document, type Version, versionOf } from '../world/library/document.ts';
+import { isGame } from '../world/library/marks.ts';
+import type { Person } from '../world/people.ts';
+import { rightsOf } from '../world/rights.ts';
+import { SEVERAL_COUNTRIES, type Tag } from '../world/tags.ts';
+import { readingFields } from './content/fields.ts';
+import { pageOf } from './content/index.ts';
+import { languageOf } from './people.ts';
+
+type Check = { skipGrants?: boolean | null };
+type Progress = { lesson: Document; person: Person };
+
+/** Clusters of tags that content is sorted by; the others stand for people, places and shelves. */
+export const FEATURE_CLUSTERS = ['5', '6'];
+
+const titleOf = ({ title }: { title: Text }, _args: unknown, { user }: Context) => title[languageOf(user)];
+
+/** Those who may look beyond their own country: the back office, and holders of the right. */
+const maySkipGrants = (user: Person) => rightsOf(user).hasBackOffice || user.tags.has(SEVERAL_COUNTRIES);
+
+/** The curricula with their lessons, and how far everybody has come. */
+export const learning: CreateFeature = ({ library }) => {
+  const { marks, degrees } = library;
+  const isOpen = (lesson: Document, user: Person, { skipGrants }: Check) =>
+    skipGrants && maySkipGrants(user) ? library.isOut(lesson) : library.maySee(user, lesson);
+  const show = (lessons: readonly Document[], user: Person, check: Check = {}) =>
+    lessons.filter((lesson) => isOpen(lesson, user, check)).map((lesson) => versionOf(lesson, languageOf(user)));
+  const openDegrees = (user: Person, { skipGrants }: Check) => degrees.filter((degree) => (skipGrants && maySkipGrants(user)) || isFor(user, degree));
+
+  /** A country's tag stands for everything that is open there. */
+  const hasTag = ({ tags, markets }: Degree, tagId: string) => {
+    const isCountry = library.tags.byId.get(tagId)?.cluster.clusterId === '2';
+    return (isCountry && markets.length === 0) || [...tags, ...markets].some((tag) => tag.tagId === tagId);
+  };
+
+  return {
+    resolvers: {
+      Query: {
+        degrees: (_root, { degreeId, tagIds, ...check }: Check & { degreeId?: string | null; tagIds?: string[] | null }, { user }) =>
+          openDegrees(user, check).filter(
+            (degree) => (!degreeId || degree.degreeId === degreeId) && (!tagIds?.length || tagIds.some((tagId) => hasTag(degree, tagId))),
+          ),
+        lessons(_root, args: Check & { lessonIds?: string[] | null; search?: string | null; skip?: number; limit?: number | null }, { user }) {
+          if (args.lessonIds) {
+            const found = args.lessonIds.flatMap((lessonId) => library.find(lessonId) ?? []);
+            return show(
+              found.filter(({ type }) => type === 'lesson'),
+              user,
+              args,
+            );
+          }
+          return show(pageOf(library.search(user, { search: args.search, types: ['lesson'] }, languageOf(user)), args), user);
+        },
+        /** The ids may be those of curricula, of their programs, or of lessons. */
+        docTags(_root, { docIds, isFeature, publishedDegrees }: { docIds?: string[] | null; isFeature?: boolean; publishedDegrees?: boolean }, { user }) {
+          const wanted = new Set(docIds);
+          const fromDegrees = openDegrees(user, {}).flatMap((degree) =>
+            degree.programs.flatMap(({ programId, lessons }) =>
+              lessons.filter(({ docId }) => !docIds || [degree.degreeId, programId, docId].some((id) => wanted.has(id))),
+            ),
+          );
+          const others = publishedDegrees ? [] : [...wanted].flatMap((docId) => library.find(docId) ?? []);
+          const tags = [...fromDegrees, ...others].filter((lesson) => library.maySee(user, lesson)).flatMap((lesson) => lesson.tags);
+          return [...new Set(tags)].filter(({ cluster }: Tag) => !isFeature || FEATURE_CLUSTERS.includes(cluster.clusterId));
+        },
+      },
+
+      Admin: {
+        lessons: (_root, { lessonIds }: { lessonIds?: number[] | null }) =>
+          library.draftsOf('lesson', lessonIds).map((document) => ({ versions: LANGUAGES.map((language) => versionOf(document, language)) })),
+      },
+
+      Degree: {
+        title: titleOf,
+        picCover: ({ picture }: Degree) => picture,
+        defaultPicCover: ({ emptyPicture }: Degree) => emptyPicture,
+        picCoverNegative: ({ picture }: Degree) => picture,
+        programs: ({ programs }: Degree, { programId }: Check & { programId?: string | null }) =>
+          programs.filter((program) => !programId || program.programId === programId),
+      },
+      Program: {
+        title: titleOf,
+        lessons: ({ lessons }: Program, { lessonId, ...check }: Check & { lessonId?: string | null }, { user }) =>
+          show(
+            lessons.filter(({ docId }) => !lessonId || docId === lessonId),
+            user,
+            check,
+          ),
+      },
+
+      Lesson: {
+        ...readingFields(library),
+        lessonId: ({ docId }: Version) => docId,
+        workflow: ({ document }: Version) => (document.isDraft ? 'DRAFT' : 'PUBLISHED'),
+        next: ({ document }: Version, _args, { user }) => show(library.followersOf(document), user),
+        badges: ({ docId }: Version) => library.badgesOf(docId),
+      },
+      Page: { me: (page: Version['pages'][number]) => page },
+      PageMarks: {
+        read: ({ docId, pageId }: Version['pages'][number], _args, { user }) => (marks.of(user).pagesRead.get(docId)?.has(pageId) ? 1 : 0),
+      },
+
+      Me: {
+        learningProgress(me: Person, { degreeId }: { degreeId: string }): Progress[] {
+          const degree = degrees.find((each) => each.degreeId === degreeId);
+          return (degree ? lessonsOf(degree) : []).filter(({ docId }) => marks.of(me).read.has(docId)).map((lesson) => ({ lesson, person: me }));
+        },
+        gameProgress: (me: Person, { tagIds }: { tagIds?: string[] | null }) => ({
+          degrees: openDegrees(me, {})
+            .filter((degree) => !tagIds?.length || tagIds.some((tagId) => hasTag(degree, tagId)))
+            .map((degree) => ({
+              id: degree.degreeId,
+              title: degree.title[languageOf(me)],
+              lessons: lessonsOf(degree)
+                .filter(isGame)
+                .flatMap((lesson) => {
+                  const own = marks.rankingOf(lesson).find(({ person }) => person === me);
+                  const title = versionOf(lesson, languageOf(me)).title;
+                  return own ? [{ id: lesson.docId, title, score: own.score, rank: own.rank, date: new Date(own.date).toISOString() }] : [];
+                }),
+            }))
+            .filter(({ lessons }) => lessons.length > 0),
+        }),
+      },
+      LearningProgress: {
+        lessonId: ({ lesson }: Progress) => lesson.docId,
+        read: () => 1,
+        statusId: ({ lesson, person }: Progress) => (marks.hasCompleted(person, lesson) ? 2 : 1),
+        rawPoints: ({ lesson, person }: Progress) => marks.pointsOf(person, lesson),
+      },
+    },
+  };
+};

@@ -1,0 +1,40 @@
+import { lot } from '../colleagues.ts';
+import type { People, Person } from '../people.ts';
+import { numberOf } from './content.ts';
+
+/** Teams that sign what they write, and the role tag of those who work in them. */
+const TEAMS: Readonly<Record<string, string>> = {
+  'The trainer team': '9',
+  'The product team': '21',
+  'The window team': '15',
+  'Head office': '22',
+};
+const TEAM_SIZE = 5;
+
+/** Finds somebody behind everything that is written in the demo world: always the same person for the same text. */
+export class Authors {
+  private readonly byShop = new Map<string, Person[]>();
+  private readonly byRole = new Map<string, Person[]>();
+  private readonly everybody: readonly Person[];
+
+  constructor(people: People) {
+    this.everybody = [...people.all()];
+    const add = (groups: Map<string, Person[]>, name: string, person: Person) => groups.set(name, [...(groups.get(name) ?? []), person].slice(0, 40));
+    for (const person of this.everybody) {
+      if (person.profile.pointOfSales) add(this.byShop, person.profile.pointOfSales, person);
+      for (const { tagId, cluster } of person.tags.values()) if (cluster.clusterId === '1') add(this.byRole, tagId, person);
+    }
+  }
+
+  private pick = (from: readonly Person[], key: string, draw = 0) => from[lot(numberOf(key), draw, from.length)]!;
+
+  /** Somebody of a team or a shop, by its English name. */
+  of(name: string, key: string): Person {
+    const shop = this.byShop.get(name);
+    return shop ? this.pick(shop, key) : this.ofRole(TEAMS[name] ?? '9', key);
+  }
+
+  ofRole = (tagId: string, key: string, draw = 0) => this.pick(this.byRole.get(tagId)!.slice(0, TEAM_SIZE), key, draw);
+
+  anybody = (key: string, draw = 0) => this.pick(this.everybody, key, draw);
+}

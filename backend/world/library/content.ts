@@ -1,0 +1,71 @@
+import fs from 'node:fs';
+import path from 'node:path';
+import type { Text } from '../../localize.ts';
+
+/** What the files of `content/` hold. `key` is unique across all of them; records name each other by it. */
+type Titled = { key: string; title: Text; picture: string; tags: readonly string[] };
+export type PageRecord = { pageId?: string; template: string; data: Record<string, unknown> };
+export type LessonRecord = Titled & { summary: Text; lessonRecap?: Text; picLessonRecap?: string; next?: readonly string[]; pages: readonly PageRecord[] };
+export type InsightRecord = Titled & { summary: Text; author: Text; shortBio?: Text; film?: string; pages: readonly PageRecord[] };
+export type CardRecord = Titled & PageRecord & { author: Text };
+export type QuestionRecord = Omit<Titled, 'picture'> & { answers: readonly { text: Text; tags: readonly string[] }[] };
+export type GameRecord = Titled & {
+  type: 'battle' | 'poll';
+  summary: Text;
+  questions: readonly { text: Text; picture?: string; answers: readonly Text[]; right?: number; why?: Text }[];
+};
+export type FileRecord = Titled & { folder: string; description: Text; pages: readonly { heading: Text; lines: readonly Text[] }[] };
+export type FolderRecord = { key: string; title?: Text; parent?: string; hidden?: boolean };
+export type DegreeRecord = Titled & {
+  summary: Text;
+  display: string;
+  defaultPicCover: string;
+  /** English names of the countries that it is for; for all without any. */
+  markets?: readonly string[];
+  programs: readonly { key: string; title: Text; lessons: readonly string[] }[];
+};
+export type BadgeRecord = Titled & {
+  description: Text;
+  type: string;
+  score: number;
+  degree: string;
+  lessons: readonly string[];
+  ranges?: readonly { mention: Text; score: number; picture: string }[];
+};
+export type CommentRecord = { key: string; on: string; text: Text; replies: readonly { text: Text }[] };
+
+const folder = path.join(import.meta.dirname, '..', '..', 'content');
+
+const ADDRESSES: Readonly<Record<string, (name: string) => string>> = {
+  picture: (name) => `/media/illustrations/${name}.svg`,
+  film: (name) => `/media/films/${name}.mp4`,
+  game: (name) => `/games/${name}`,
+};
+
+/** The records of all files that fit the pattern; the names of pictures, films and games become addresses of this server. */
+export function readContent<Entry>(pattern: string, url: string): Entry[] {
+  return fs
+    .globSync(pattern, { cwd: folder })
+    .toSorted()
+    .flatMap((name) => {
+      const text = fs.readFileSync(path.join(folder, name), 'utf8');
+      return JSON.parse(text.replace(/\b(picture|film|game):([a-z][\w-]*)/g, (_, kind: string, file: string) => url + ADDRESSES[kind]!(file))) as Entry[];
+    });
+}
+
+/** A picture or a film of the demo world. */
+export function readMediaFile(name: string): Uint8Array<ArrayBuffer> | undefined {
+  const file = path.join(folder, name);
+  return file.startsWith(folder) && fs.existsSync(file) ? new Uint8Array(fs.readFileSync(file)) : undefined;
+}
+
+/** A number that a text always gives, whatever stands beside it: ids stay the same when content is added. */
+export function numberOf(text: string): number {
+  let mixed = 0x811c9dc5;
+  for (let index = 0; index < text.length; index += 1) mixed = Math.imul(mixed ^ text.charCodeAt(index), 0x01000193);
+  mixed = Math.imul(mixed ^ (mixed >>> 15), 0x2c1b3c6d);
+  return (mixed ^ (mixed >>> 13)) >>> 0;
+}
+
+/** Whole numbers of seven digits. */
+export const idOf = (key: string) => String(1_000_000 + (numberOf(key) % 9_000_000));

@@ -1,0 +1,115 @@
+import type { PdfText } from '../../drawings/pdf.ts';
+import { isLanguage, type Language, localize } from '../../localize.ts';
+import type { People, Person } from '../people.ts';
+import type { Tags } from '../tags.ts';
+import { type BadgeRecord, idOf, readContent } from './content.ts';
+import { type Degree, makeDegrees } from './degrees.ts';
+import { type Document, forgetVersions, versionOf } from './document.ts';
+import { makeDocuments } from './makeDocuments.ts';
+import { Marks } from './marks.ts';
+import { type DocumentSearch, matches } from './search.ts';
+
+const MOST_ATTACHMENTS = 2;
+
+/** Everything that people read, learn and answer, and who may see what. */
+export class Library {
+  readonly marks: Marks;
+  readonly degrees: readonly Degree[];
+  readonly badges: readonly BadgeRecord[];
+  readonly tags: Tags;
+  private readonly byId = new Map<string, Document>();
+  /** New states that are not published yet. */
+  private readonly drafts = new Map<string, Document>();
+  /** The newest first; those that are still to come stand in front. */
+  private ordered: Document[];
+
+  constructor(people: People, url: string) {
+    this.ordered = makeDocuments(people, url);
+    for (const document of this.ordered) this.byId.set(document.docId, document);
+    this.sort();
+    this.marks = new Marks(people.all());
+    this.degrees = makeDegrees(people, this, url);
+    this.badges = readContent<BadgeRecord>('world/badges.json', url);
+    this.tags = people.tags;
+  }
+
+  private sort() {
+    this.ordered.sort((one, other) => other.date - one.date || Number(other.docId) - Number(one.docId));
+  }
+
+  /** Whether or not it is out. */
+  find = (docId: string) => this.byId.get(docId);
+  all = (): readonly Document[] => this.ordered;
+
+  add(document: Document) {
+    this.byId.set(document.docId, document);
+    this.ordered.push(document);
+    this.sort();
+  }
+
+  isOut = ({ isDraft, date }: Document) => !isDraft && date <= Date.now();
+
+  /** What is tagged for a reserved role is for those who hold one; some things are for some countries only. */
+  maySee({ tags }: Person, document: Document): boolean {
+    const isForLeaders = document.tags.some(({ isReserved }) => isReserved);
+    return (
+      this.isOut(document) &&
+      (!isForLeaders || tags.values().some(({ isReserved }) => isReserved)) &&
+      (document.markets.length === 0 || document.markets.some(({ tagId }) => tags.has(tagId)))
+    );
+  }
+
+  findFor(person: Person, docId: string): Document | undefined {
+    const document = this.byId.get(docId);
+    return document && this.maySee(person, document) ? document : undefined;
+  }
+
+  search(person: Person, wanted: DocumentSearch, language: Language): Document[] {
+    const isWanted = matches(wanted, language);
+    return this.ordered.filter((document) => isWanted(document) && this.maySee(person, document));
+  }
+
+  /** The lessons to go on with. */
+  followersOf = ({ recap }: Document) => (recap?.next ?? []).flatMap((key) => this.byId.get(idOf(key)) ?? []);
+
+  /** The badges that a lesson counts for. */
+  badgesOf = (lessonId: string) =>
+    this.badges.filter(({ lessons }) => lessons.some((key) => idOf(key) === lessonId)).map(({ key }) => ({ badgeId: idOf(key) }));
+
+  /** Files of the library that belong to a lesson or an insight, since they are about the same. */
+  attachmentsOf(document: Document, language: Language) {
+    const isNear = (file: Document) => file.type === 'pdf' && file.tags.filter((tag) => document.tags.includes(tag)).length > 1;
+    return this.ordered
+      .filter(isNear)
+      .slice(0, MOST_ATTACHMENTS)
+      .map((file) => {
+        const { title, pages } = versionOf(file, language);
+        return { uploadId: file.docId, name: title, link: (JSON.parse(pages[0]!.data) as { url: string }).url, type: 'application/pdf' };
+      });
+  }
+
+  /** What stands in a file of the library, by its key and its language: "file-first-week-en". */
+  fileText(name: string): PdfText | undefined {
+    const [, key = '', language = ''] = /^([\w-]+)-(\w\w)$/.exec(name) ?? [];
+    const file = this.byId.get(idOf(key));
+    if (!file?.fileText || !isLanguage(language)) return undefined;
+    const { title, summary } = versionOf(file, language);
+    return { title, summary, pages: localize(file.fileText, language) as PdfText['pages'] };
+  }
+
+  /** What the back office is working on: the newest state of these documents, of all that are being changed without ids. */
+  draftsOf(type: Document['type'], docIds?: readonly (string | number)[] | null): Document[] {
+    const found = docIds ? docIds.flatMap((docId) => this.drafts.get(String(docId)) ?? this.byId.get(String(docId)) ?? []) : [...this.drafts.values()];
+    return found.filter((document) => document.type === type);
+  }
+
+  /** Lets the next document that is still to come out at once. */
+  publishNext(): Document | undefined {
+    const next = this.ordered.findLast(({ date, isDraft }) => !isDraft && date > Date.now());
+    if (!next) return undefined;
+    next.date = Date.now();
+    forgetVersions(next);
+    this.sort();
+    return next;
+  }
+}

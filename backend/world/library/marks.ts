@@ -1,0 +1,114 @@
+import { lot } from '../colleagues.ts';
+import type { Person } from '../people.ts';
+import { numberOf } from './content.ts';
+import { type Document, GAME_TEMPLATE } from './document.ts';
+
+export type GameResult = { documentId: string; person: Person; score: number; date: number };
+type QuizAnswer = { position: number; params?: string };
+
+/** What one person has done with the documents, by their ids. */
+type Own = {
+  read: Set<string>;
+  liked: Set<string>;
+  /** When each was kept; the last one is the newest. */
+  kept: Map<string, number>;
+  pagesRead: Map<string, Set<string>>;
+  /** The best score of each page. */
+  points: Map<string, Map<string, number>>;
+  answers: Map<string, QuizAnswer>;
+};
+
+/** Colleagues who have liked a document, or played its game, before anybody signed in. */
+const MOST_LIKES = 90;
+const PLAYERS = 24;
+const DAY = 24 * 3600_000;
+
+export const isGame = ({ pages }: Document) => pages.some(({ template }) => template === GAME_TEMPLATE);
+
+/** Likes, bookmarks, what has been read, answered and won. */
+export class Marks {
+  private readonly byPerson = new Map<string, Own>();
+  private readonly likes = new Map<string, number>();
+  private readonly results = new Map<string, GameResult[]>();
+  private readonly colleagues: readonly Person[];
+
+  constructor(people: Iterable<Person>) {
+    this.colleagues = [...people].filter(({ userId }) => Number(userId) > 100);
+  }
+
+  of({ userId }: Person): Own {
+    let own = this.byPerson.get(userId);
+    if (!own) {
+      own = { read: new Set(), liked: new Set(), kept: new Map(), pagesRead: new Map(), points: new Map(), answers: new Map() };
+      this.byPerson.set(userId, own);
+    }
+    return own;
+  }
+
+  likesOf = ({ docId }: Document) => lot(numberOf(docId), 1, MOST_LIKES) + (this.likes.get(docId) ?? 0);
+
+  like(person: Person, { docId }: Document, isLiked: boolean) {
+    const { liked } = this.of(person);
+    if (liked.has(docId) === isLiked) return;
+    if (isLiked) liked.add(docId);
+    else liked.delete(docId);
+    this.likes.set(docId, (this.likes.get(docId) ?? 0) + (isLiked ? 1 : -1));
+  }
+
+  keep(person: Person, { docId }: Document, isKept: boolean) {
+    const { kept } = this.of(person);
+    if (!isKept) kept.delete(docId);
+    else if (!kept.has(docId)) kept.set(docId, Date.now());
+  }
+
+  readPage(person: Person, document: Document, pageId: string) {
+    const { read, pagesRead } = this.of(person);
+    read.add(document.docId);
+    if (document.pages.some((page) => page.pageId === pageId)) pagesRead.set(document.docId, (pagesRead.get(document.docId) ?? new Set()).add(pageId));
+  }
+
+  /** A page counts once, with its best score; every game joins the history too. */
+  score(person: Person, document: Document, pageId: string, score: number) {
+    const page = document.pages.find((each) => each.pageId === pageId);
+    if (!page) return;
+    const { points } = this.of(person);
+    const ofDocument = points.get(document.docId) ?? new Map<string, number>();
+    ofDocument.set(pageId, Math.max(score, ofDocument.get(pageId) ?? 0));
+    points.set(document.docId, ofDocument);
+    if (page.template === GAME_TEMPLATE) this.resultsOf(document).push({ documentId: document.docId, person, score, date: Date.now() });
+  }
+
+  pointsOf = (person: Person, { docId }: Document) => [...(this.of(person).points.get(docId)?.values() ?? [])].reduce((sum, score) => sum + score, 0);
+
+  /** A page with the id "-1" need not be read. */
+  hasCompleted(person: Person, { docId, pages }: Document): boolean {
+    const read = this.of(person).pagesRead.get(docId);
+    return read !== undefined && pages.every(({ pageId }) => pageId === '-1' || read.has(pageId));
+  }
+
+  /** Every game that was played to its end, the oldest first. */
+  resultsOf(document: Document): GameResult[] {
+    let results = this.results.get(document.docId);
+    if (!results) {
+      const seed = numberOf(document.docId);
+      results = Array.from({ length: isGame(document) ? PLAYERS : 0 }, (_, index) => ({
+        documentId: document.docId,
+        person: this.colleagues[lot(seed, index, this.colleagues.length)]!,
+        score: 300 + 10 * lot(seed + index, 1, 95),
+        date: Date.now() - (PLAYERS - index) * DAY,
+      }));
+      this.results.set(document.docId, results);
+    }
+    return results;
+  }
+
+  /** The best result of each player, the best first; of equal ones the earlier. */
+  rankingOf(document: Document): (GameResult & { rank: number })[] {
+    const best = new Map<string, GameResult>();
+    for (const result of this.resultsOf(document)) {
+      const known = best.get(result.person.userId);
+      if (!known || result.score > known.score) best.set(result.person.userId, result);
+    }
+    return [...best.values()].sort((one, other) => other.score - one.score || one.date - other.date).map((result, index) => ({ ...result, rank: index + 1 }));
+  }
+}
