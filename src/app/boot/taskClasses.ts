@@ -12,6 +12,8 @@ import { FiltersSagas } from '@/features/chat/data/FiltersSagas';
 import { MessagesSagas } from '@/features/chat/data/MessagesSagas';
 import { FileTransferSagas } from '@/features/media/data/FileTransferSagas';
 import { GrantsSagas } from '@/features/people/data/GrantsSagas';
+import { DegreesDraftRefSagas } from '@/features/learning/data/DegreesDraftRefSagas';
+import { DegreesRefSagas } from '@/features/learning/data/DegreesRefSagas';
 import { MeConfigSagas } from '@/features/people/data/MeConfigSagas';
 import { MeProfileSagas } from '@/features/people/data/MeProfileSagas';
 import { Me } from '@/features/people/data/MeSagas';
@@ -58,6 +60,8 @@ export const taskClasses: readonly { loop(): Steps }[] = [
   ChatSubscriptionSagas,
   FileTransferSagas,
   ObjectCore2Sagas,
+  DegreesRefSagas,
+  DegreesDraftRefSagas,
   GrantsSagas,
   StatsSagas,
   AppConfigHookSagas,

@@ -9,6 +9,8 @@ import * as insight from '@/features/content/data/insight';
 import * as insightDraft from '@/features/content/data/insightDraft';
 import * as objectCore2 from '@/features/content/data/objectCore2';
 import * as preview from '@/features/content/data/preview';
+import * as degreesDraftRef from '@/features/learning/data/degreesDraftRef';
+import * as degreesRef from '@/features/learning/data/degreesRef';
 import * as fileTransfer from '@/features/media/data/fileTransfer';
 import * as mediaPlayer from '@/features/media/data/mediaPlayer';
 import * as chatSubscription from '@/features/chat/data/chatSubscription';
@@ -41,6 +43,8 @@ export const slices = {
   comments,
   conversation,
   conversations,
+  degreesDraftRef,
+  degreesRef,
   document,
   fileTransfer,
   grants,

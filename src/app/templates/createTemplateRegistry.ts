@@ -1,4 +1,5 @@
 import type { TemplateRegistry } from '@/common/components/templates';
+import { learning } from './learning';
 import { objectCoreFilter } from './objectCoreFilter';
 import { onboarding } from './onboarding';
 
@@ -7,6 +8,7 @@ import { onboarding } from './onboarding';
  * `Name: template(() => import('…'))`; a new category gets a file beside this one and joins here.
  */
 export const createTemplateRegistry = (): TemplateRegistry => ({
+  learning,
   objectCoreFilter,
   onboarding,
 });

@@ -1,0 +1,50 @@
+import { useEffect } from 'react';
+import { type Connected, connected } from '@/common/components/connected';
+import * as preview from '@/features/content/data/preview';
+import * as mediaPlayer from '@/features/media/data/mediaPlayer';
+import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
+import * as degreesDraftRef from './data/degreesDraftRef';
+import { loadDraftRequest } from './data/DegreesDraftRefSagas';
+import { LessonContent } from './player/LessonContent';
+
+type Route = ScreenProps<{ lessonId?: string; lang?: string | null }>;
+
+const mapSelectors = {
+  lesson: degreesDraftRef.selectors.lesson,
+  documentLangId: degreesDraftRef.selectors.langId,
+  document: (state: Parameters<typeof preview.selectors.documentById>[0], { route }: Route) =>
+    preview.selectors.documentById(state, route.params?.lessonId ?? ''),
+};
+const mapActions = {
+  requestLoadLesson: degreesDraftRef.actions.requestLoadLesson,
+  closeLesson: degreesDraftRef.actions.closeLesson,
+  setPlayerId: mediaPlayer.actions.setPlayerId,
+};
+
+const NO_PROGRESS = {};
+/** Whoever looks at a draft leaves no trace. */
+const nothing = () => {};
+
+/** Plays a lesson that is not published yet, as its readers will see it. */
+function LessonContentDraftScreen({ route, closeLesson, ...props }: Connected<typeof mapSelectors, typeof mapActions> & Route) {
+  const { lessonId, lang } = route.params ?? {};
+  useEffect(() => () => closeLesson(lessonId), [lessonId, closeLesson]);
+  const { title, summary, picCover } = props.lesson.lessonId === lessonId ? props.lesson : {};
+  return (
+    <LessonContent
+      key={`${lessonId} ${lang}`}
+      {...props}
+      lessonId={lessonId}
+      cover={{ title, summary, picCover: picCover || props.document?.picCover || undefined }}
+      requestName={loadDraftRequest(lessonId ?? '')}
+      loadLesson={() => lessonId && props.requestLoadLesson(lessonId, lang === 'null' ? null : lang)}
+      progressLearningLesson={NO_PROGRESS}
+      requestReadDocument={nothing}
+      requestReadPage={nothing}
+      setProgressLearning={nothing}
+      stopAllMediaPlayers={() => props.setPlayerId(null)}
+    />
+  );
+}
+
+export default connected(mapSelectors, mapActions, LessonContentDraftScreen);

@@ -1,0 +1,118 @@
+import * as document from '@/features/content/data/document';
+import { fail } from '@/src/core/callResult';
+import { put, select } from '@/src/core/tasks/effects';
+import { withRequest } from '@/src/core/tasks/requests';
+import { every, latest, latestBy, type Steps, watch } from '@/src/core/tasks/watch';
+import { AuthService } from '@/src/services/AuthService';
+import * as i18nState from '@/src/state/i18nState';
+import type { Degree, Lesson } from './catalogue';
+import { actions, selectors } from './degreesRef';
+import { DEGREES_REF, DEGREES_REF_BY_ID, GET_TAGS, LEARNING_PROGRESS, LESSON, PROGRAMS_REF } from './degreesRef.graphql';
+import { toLesson } from './toLesson';
+
+type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
+
+/** The requests by which screens see how a load went. */
+export const LOAD_DEGREES = 'load degrees';
+export const loadDegreeRequest = (degreeId: string) => `load degree ${degreeId}`;
+export const loadProgramsRequest = (degreeId: string) => `load program ${degreeId}`;
+export const loadLessonRequest = (lessonId: string) => `load lesson ${lessonId}`;
+
+const byDegree = (degrees: readonly Omit<Degree, 'sortIndex'>[]) =>
+  Object.fromEntries(degrees.map((degree, sortIndex) => [degree.degreeId, { ...degree, sortIndex }]));
+
+/** Fills the learning catalogue, and opens lessons. */
+export class DegreesRefSagas {
+  /**
+   * A lesson that was open last opens again as it is. One that the device has kept opens at once, and is replaced when the
+   * back end has answered: so it can be read without a network.
+   */
+  static loadLesson = withRequest<Request<'requestLoadLesson'>>(
+    ({ payload }) => loadLessonRequest(payload.lessonId),
+    {},
+    function* ({ payload: { lessonId, isBoGranted } }) {
+      const open = yield* select(selectors.lesson);
+      if (open.lessonId === lessonId && open.lang === (yield* select(i18nState.selectors.lang))) {
+        yield* put(document.actions.requestReadDocument(lessonId, open.langId));
+        return undefined;
+      }
+      yield* put(actions.destroyPages());
+      const kept = yield* select(selectors.keptLesson, lessonId);
+      if (kept) yield* DegreesRefSagas.openLesson(kept);
+
+      const result = yield* AuthService.getService().query(LESSON, { lessonIds: [lessonId], skipGrants: isBoGranted });
+      if (!result.ok) return result;
+      const [lesson] = result.data.lessons;
+      if (lesson) {
+        yield* DegreesRefSagas.openLesson(toLesson(lesson));
+        return result;
+      }
+      yield* put(actions.lessonNotFound(lessonId));
+      return fail('lesson not found');
+    },
+  );
+
+  private static *openLesson(lesson: Lesson): Steps {
+    yield* put(document.actions.addDocument({ ...lesson, docId: lesson.lessonId }));
+    yield* put(actions.loadLessonSuccess(lesson));
+  }
+
+  static loadDegrees = withRequest<Request<'requestLoadDegrees'>>(LOAD_DEGREES, {}, function* ({ payload: { tagIds, isBoGranted } }) {
+    const result = yield* AuthService.getService().query(DEGREES_REF, { tagIds: tagIds.map(String), skipGrants: isBoGranted });
+    yield* put(result.ok ? actions.loadDegreesSuccess(byDegree(result.data.degrees)) : actions.loadDegreesFail());
+    return result;
+  });
+
+  static loadDegree = withRequest<Request<'requestLoadDegree'>>(
+    ({ payload }) => loadDegreeRequest(payload.degreeId),
+    {},
+    function* ({ payload: { degreeId } }) {
+      const result = yield* AuthService.getService().query(DEGREES_REF_BY_ID, { degreeId });
+      if (!result.ok) return result;
+      yield* put(actions.loadDegreesSuccess(byDegree(result.data.degrees), true));
+      return result.data.degrees.length > 0 ? result : fail('degree not found');
+    },
+  );
+
+  static loadPrograms = withRequest<Request<'requestLoadPrograms'>>(
+    ({ payload: { degreeId, requestName } }) => requestName ?? loadProgramsRequest(degreeId),
+    {},
+    function* ({ payload: { degreeId, isBoGranted } }) {
+      const result = yield* AuthService.getService().query(PROGRAMS_REF, { degreeId, skipGrants: isBoGranted });
+      if (!result.ok) return result;
+      const [degree] = result.data.degrees;
+      if (!degree) return fail(`No programs found in degree ${degreeId}`);
+      const programs = degree.programs.map((program, sortIndex) => [program.programId, { ...program, degreeId, sortIndex }]);
+      yield* put(actions.loadProgramsSuccess(Object.fromEntries(programs), degreeId));
+      return result;
+    },
+  );
+
+  static *learningProgress({ payload: { degreeId } }: Request<'requestLearningProgress'>): Steps {
+    const result = yield* AuthService.getService().query(LEARNING_PROGRESS, { degreeId });
+    if (result.ok) yield* put(actions.loadLearningProgressSuccess(result.data.me.learningProgress));
+  }
+
+  static *requestLoadTags({ payload: { docIds, publishedDegrees } }: Request<'requestLoadTags'>): Steps {
+    const result = yield* AuthService.getService().query(GET_TAGS, { docIds: [docIds], publishedDegrees });
+    yield* put(actions.saveTags(result.ok ? result.data.docTags : []));
+  }
+
+  /** The lesson counts as opened at once, whenever the back end hears of it. */
+  static *requestReadDocument({ payload: { docId, langId } }: Request<'requestReadDocument'>): Steps {
+    yield* put(document.actions.requestReadDocument(docId, langId));
+    yield* put(actions.readDocumentSuccess(docId));
+  }
+
+  static *loop(): Steps {
+    yield* watch(
+      latest(actions.requestLoadDegrees, DegreesRefSagas.loadDegrees),
+      latestBy(actions.requestLoadDegree, ({ payload }) => payload.degreeId, DegreesRefSagas.loadDegree),
+      latestBy(actions.requestLoadPrograms, ({ payload }) => payload.degreeId, DegreesRefSagas.loadPrograms),
+      latest(actions.requestLoadLesson, DegreesRefSagas.loadLesson),
+      latestBy(actions.requestLearningProgress, ({ payload }) => payload.degreeId, DegreesRefSagas.learningProgress),
+      every(actions.requestReadDocument, DegreesRefSagas.requestReadDocument),
+      latest(actions.requestLoadTags, DegreesRefSagas.requestLoadTags),
+    );
+  }
+}

@@ -1,0 +1,174 @@
+import { createSelector } from 'reselect';
+import { filterObjectByKey, without } from '@/src/core/objects';
+import { action, createReducer } from '@/src/core/slice';
+import * as app from '@/src/state/app';
+import type { Degree, LearningProgress, Lesson, NoLesson, Program } from './catalogue';
+
+type ById<T> = Readonly<Record<string, T>>;
+
+/** The learning catalogue as the signed-in user sees it. All but the open lesson, the tags and the flag is stored, until logout. */
+export type DegreesRefState = {
+  /** Those of the list, and any that was loaded alone. */
+  degrees: ById<Degree>;
+  /** The list that the last answer brought. */
+  degreeIds: readonly string[];
+  /** The programs of every degree that was opened. */
+  programs: ById<Program>;
+  /** The lesson that the player shows. */
+  lesson: Lesson | NoLesson;
+  /** The lessons that were opened last, to be read without a network; the newest first. */
+  keptLessonIds: readonly string[];
+  keptLessons: ById<Lesson>;
+  progressLearning: ById<LearningProgress>;
+  /** Of the lessons of the program that was chosen last. */
+  tags: readonly LessonTag[];
+  isLoadingDegrees: boolean;
+};
+
+export type LessonTag = { tagId: string; title: string };
+
+export const initialState: DegreesRefState = {
+  degrees: {},
+  degreeIds: [],
+  programs: {},
+  lesson: {},
+  keptLessonIds: [],
+  keptLessons: {},
+  progressLearning: {},
+  tags: [],
+  isLoadingDegrees: false,
+};
+
+/** How many lessons can be read without a network. */
+export const KEPT_LESSONS = 20;
+
+export const actions = {
+  requestLoadDegree: action('request load degree ID', (degreeId: string) => ({ degreeId })),
+  requestLoadDegrees: action(
+    'request load degrees',
+    (requestName: string | null = null, tagIds: readonly (string | number)[] = [], isBoGranted: boolean = false) => ({ requestName, tagIds, isBoGranted }),
+  ),
+  /** A degree that was loaded alone, by its id, joins those that are known and leaves the list as it is. */
+  loadDegreesSuccess: action('load degrees success', (degrees: ById<Degree>, isAlone: boolean = false) => ({ degrees, isAlone })),
+  loadDegreesFail: action('load degrees fail'),
+  requestReadDocument: action('request read document', (docId: string, langId: number) => ({ docId, langId })),
+  readDocumentSuccess: action('read document success', (docId: string) => ({ docId })),
+  requestLearningProgress: action('request learning progress', (degreeId: string) => ({ degreeId })),
+  loadLearningProgressSuccess: action('loadLearningProgressSuccess', (progressLearning: readonly LearningProgress[]) => ({ progressLearning })),
+  setProgressLearning: action('setProgressLearning', (progressLearning: LearningProgress) => ({ progressLearning })),
+  requestLoadPrograms: action('request load programs', (degreeId: string, requestName: string | null = null, isBoGranted: boolean = false) => ({
+    degreeId,
+    requestName,
+    isBoGranted,
+  })),
+  /** With the degree's id they are all that it has: others of it go. */
+  loadProgramsSuccess: action('load programs success', (programs: ById<Program>, degreeId?: string) => ({ programs, degreeId })),
+  requestLoadLesson: action('requestLoadLesson', (lessonId: string, isBoGranted: boolean = false) => ({ lessonId, isBoGranted })),
+  loadLessonSuccess: action('load lesson success', (lesson: Lesson) => ({ lesson })),
+  /** The back end no longer has it for this user. */
+  lessonNotFound: action('lesson not found', (lessonId: string) => ({ lessonId })),
+  destroyPages: action('destroy page'),
+  requestLoadTags: action('load tags', (docIds: string, publishedDegrees: boolean = false) => ({ docIds, publishedDegrees })),
+  saveTags: action('saveTags', (tags: readonly LessonTag[]) => ({ tags })),
+};
+
+/** Puts a lesson first, and lets the one go that was not opened for longest. */
+function keep({ keptLessonIds, keptLessons }: DegreesRefState, lesson: Lesson) {
+  const ids = [lesson.lessonId, ...keptLessonIds.filter((lessonId) => lessonId !== lesson.lessonId)].slice(0, KEPT_LESSONS);
+  const all: ById<Lesson> = { ...keptLessons, [lesson.lessonId]: lesson };
+  return { keptLessonIds: ids, keptLessons: filterObjectByKey(all, (lessonId) => ids.includes(lessonId))! };
+}
+
+const stageOf = (progress: LearningProgress | undefined) => progress?.statusId ?? 0;
+
+export const reducer = createReducer(initialState, (on) => {
+  // How far the user has come is no content: it stays.
+  on(app.actions.clearPersist, ({ progressLearning }) => ({ ...initialState, progressLearning }));
+
+  on(actions.requestLoadDegrees, (state) => ({ ...state, isLoadingDegrees: true }));
+  on(actions.loadDegreesSuccess, (state, { degrees, isAlone }) => {
+    if (!isAlone) return { ...state, degrees: { ...state.degrees, ...degrees }, degreeIds: Object.keys(degrees), isLoadingDegrees: false };
+    const loaded = Object.entries(degrees).map(([degreeId, degree]) => [degreeId, { ...degree, sortIndex: state.degrees[degreeId]?.sortIndex ?? 0 }]);
+    return { ...state, degrees: { ...state.degrees, ...Object.fromEntries(loaded) } };
+  });
+  on(actions.loadDegreesFail, (state) => ({ ...state, isLoadingDegrees: false }));
+
+  on(actions.loadProgramsSuccess, (state, { programs, degreeId }) => {
+    const others = Object.entries(state.programs).filter(([, program]) => program.degreeId !== degreeId);
+    return { ...state, programs: { ...Object.fromEntries(others), ...programs } };
+  });
+
+  on(actions.loadLessonSuccess, (state, { lesson }) => ({ ...state, lesson, ...keep(state, lesson) }));
+  on(actions.lessonNotFound, (state, { lessonId }) => ({
+    ...state,
+    lesson: state.lesson.lessonId === lessonId ? {} : state.lesson,
+    keptLessons: without(state.keptLessons, lessonId),
+  }));
+  on(actions.destroyPages, (state) => (state.lesson.lessonId === undefined ? state : { ...state, lesson: {} }));
+
+  on(actions.readDocumentSuccess, (state, { docId }) =>
+    state.progressLearning[docId] ? state : { ...state, progressLearning: { ...state.progressLearning, [docId]: { lessonId: docId, read: 1 } } },
+  );
+  on(actions.loadLearningProgressSuccess, (state, { progressLearning }) => {
+    const loaded = progressLearning.map((progress): [string, LearningProgress] => {
+      const held = state.progressLearning[progress.lessonId];
+      return [progress.lessonId, { ...progress, statusId: Math.max(stageOf(held), stageOf(progress)) || progress.statusId }];
+    });
+    return { ...state, progressLearning: { ...state.progressLearning, ...Object.fromEntries(loaded) } };
+  });
+  on(actions.setProgressLearning, (state, { progressLearning }) => {
+    const { lessonId } = progressLearning;
+    if (stageOf(state.progressLearning[lessonId]) >= stageOf(progressLearning)) return state;
+    return { ...state, progressLearning: { ...state.progressLearning, [lessonId]: progressLearning } };
+  });
+
+  on(actions.saveTags, (state, { tags }) => ({ ...state, tags }));
+});
+
+type Root = { degreesRef: DegreesRefState };
+
+const degrees = (state: Root) => state.degreesRef.degrees;
+const degreeIds = (state: Root) => state.degreesRef.degreeIds;
+const programs = (state: Root) => state.degreesRef.programs;
+const lesson = (state: Root) => state.degreesRef.lesson;
+const inOrder = <T extends { sortIndex: number }>(list: readonly T[]): readonly T[] => [...list].sort((one, other) => one.sortIndex - other.sortIndex);
+
+const NO_PAGES: Lesson['pages'] = [];
+const NO_PROGRESS: Readonly<Partial<LearningProgress>> = {};
+
+export const selectors = {
+  lesson,
+  /** The lesson with its pages as it was when it was opened last. */
+  keptLesson: (state: Root, lessonId: string): Lesson | undefined => state.degreesRef.keptLessons[lessonId],
+  keptLessons: (state: Root) => state.degreesRef.keptLessons,
+  lessonHasGrant: (state: Root, name: string) => lesson(state).grants?.some((grant) => grant.name === name && grant.value === true) ?? false,
+  degrees: createSelector([degrees, degreeIds], (all, ids) => inOrder(ids.flatMap((degreeId) => all[degreeId] ?? []))),
+  degreeIds,
+  degreeById: (state: Root, degreeId: string): Degree | undefined => degrees(state)[degreeId],
+  isLoadingDegrees: (state: Root) => state.degreesRef.isLoadingDegrees,
+  pages: (state: Root) => lesson(state).pages ?? NO_PAGES,
+  programs: createSelector([programs, (_state: Root, degreeId: string) => degreeId], (all, degreeId) =>
+    inOrder(Object.values(all).filter((program) => program.degreeId === degreeId)),
+  ),
+  /** What the degrees that were opened say of a lesson. */
+  lessonSummary: createSelector([programs, (_state: Root, lessonId: string) => lessonId], (all, lessonId) =>
+    Object.values(all)
+      .flatMap(({ lessons }) => lessons)
+      .find((summary) => summary.lessonId === lessonId),
+  ),
+  progressLearning: (state: Root) => state.degreesRef.progressLearning,
+  tags: (state: Root) => state.degreesRef.tags,
+};
+
+/** Of one lesson; the same empty record for every lesson that was never opened. */
+export const createSelectorLessonProgressById =
+  () =>
+  (state: Root, lessonId: string): Readonly<Partial<LearningProgress>> =>
+    state.degreesRef.progressLearning[lessonId] ?? NO_PROGRESS;
+
+/** The degree through which a lesson can be reached, as far as programs are loaded; 0 when none is known. */
+export const createSelectorDegreeIdFromLessonId = () =>
+  createSelector(
+    [programs, (_state: Root, lessonId: string) => lessonId],
+    (all, lessonId) => Object.values(all).find(({ lessons }) => lessons.some((entry) => entry.lessonId === lessonId))?.degreeId ?? 0,
+  );

@@ -1,0 +1,73 @@
+import { useEffect, useEffectEvent } from 'react';
+import { View } from 'react-native';
+import { useLocalize, useSelect } from '@/common/components/connected';
+import { HeaderButton } from '@/common/components/headers/HeaderButton';
+import { Notice } from '@/common/components/Notice';
+import { useRouter } from '@/src/services/navigation/useRouter';
+import { PerfTelemetry } from '@/src/services/telemetry/PerfTelemetry';
+import * as app from '@/src/state/app';
+import * as network from '@/src/state/network';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { LessonPlayer, type LessonPlayerProps } from './LessonPlayer';
+import { lessonPlayerStyles } from './LessonPlayer.styles';
+
+type Props = Omit<LessonPlayerProps, 'lessonId' | 'onClose'> & {
+  lessonId?: string;
+  /** The request by which the lesson is loaded. */
+  requestName: string;
+  loadLesson: () => void;
+  requestReadDocument: (docId: string, langId: number) => void;
+};
+
+/** Brings a lesson and plays it; says so when there is none. */
+export function LessonContent({ lessonId, requestName, loadLesson, requestReadDocument, ...props }: Props) {
+  const { navigate, goBack } = useRouter();
+  const request = useSelect(app.selectors.request, requestName);
+  const isConnected = useSelect(network.selectors.isConnected);
+  const lesson = props.lesson.lessonId === lessonId ? props.lesson : {};
+  const isLoaded = lesson.lessonId !== undefined;
+  const timerKey = `lesson_${lessonId}`;
+
+  const open = useEffectEvent(() => {
+    PerfTelemetry.start('lesson', timerKey);
+    if (lessonId) loadLesson();
+    else navigate('home');
+  });
+  useEffect(() => open(), [lessonId]);
+
+  const isFailed = request.fail && !isLoaded;
+  const tryAgain = useEffectEvent(() => isFailed && loadLesson());
+  useEffect(() => {
+    if (isConnected) tryAgain();
+  }, [isConnected]);
+
+  const langId = (isLoaded && props.documentLangId) || undefined;
+  const markOpened = useEffectEvent(() => {
+    PerfTelemetry.ping(timerKey);
+    if (lessonId && langId) requestReadDocument(lessonId, langId);
+  });
+  useEffect(() => markOpened(), [langId]);
+
+  if (!lessonId) return null;
+  if (isFailed) return <NoLessonNotice isGone={request.message === 'lesson not found'} onRetry={loadLesson} onClose={goBack} />;
+  return <LessonPlayer {...props} lessonId={lessonId} lesson={lesson} onClose={goBack} />;
+}
+
+function NoLessonNotice({ isGone, onRetry, onClose }: { isGone: boolean; onRetry: () => void; onClose: () => void }) {
+  const t = useLocalize();
+  const { top } = useSafeAreaInsets();
+  const isConnected = useSelect(network.selectors.isConnected);
+  const sheet = lessonPlayerStyles.style;
+  return (
+    <View style={sheet.failure}>
+      {isGone ? (
+        <Notice icon="learn" text="lesson_gone" action={{ label: 'go_back', onPress: onClose }} />
+      ) : (
+        <Notice icon="replay" text={isConnected ? 'list_failed' : 'list_offline'} action={{ label: 'list_retry', onPress: onRetry }} />
+      )}
+      <View style={[sheet.close, { top: top + 22 }]}>
+        <HeaderButton icon="close" label={t('close')} onPress={onClose} />
+      </View>
+    </View>
+  );
+}

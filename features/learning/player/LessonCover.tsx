@@ -1,0 +1,69 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { type ReactNode, useEffect, useState } from 'react';
+import Animated, { useAnimatedStyle, useSharedValue, withDelay, withTiming } from 'react-native-reanimated';
+import { View } from 'react-native';
+import { ImageOpti } from '@/common/components/ImageOpti';
+import { Zoomable } from '@/common/components/player/Zoomable';
+import { useHasLasted } from '@/common/components/useHasLasted';
+import { lessonCoverStyles } from './LessonCover.styles';
+
+/** What is known of a lesson before it is loaded. */
+export type LessonFace = { title?: string; summary?: string; picCover?: string };
+
+type Props = LessonFace & {
+  isOnShow: boolean;
+  footerHeight: number;
+  /** Keeps the pages still while the picture is zoomed. */
+  onHold: (isHeld: boolean) => void;
+};
+
+/** Milliseconds after which the words come without their picture. */
+const PATIENCE = 3000;
+
+/** Where every lesson opens: its picture, and what it is about. */
+export function LessonCover({ title, summary, picCover, isOnShow, footerHeight, onHold }: Props) {
+  const [hasPicture, setHasPicture] = useState(false);
+  const isLate = useHasLasted(!hasPicture, PATIENCE);
+  const isReady = hasPicture || isLate || !picCover;
+  const settle = () => setHasPicture(true);
+  const sheet = lessonCoverStyles.style;
+  return (
+    <View style={sheet.cover}>
+      <Zoomable isActive={isOnShow} onHold={onHold}>
+        <ImageOpti.Background
+          source={{ uri: picCover }}
+          format="fullScreen"
+          onLoad={settle}
+          onError={settle}
+          style={sheet.picture}
+          imageStyle={{ backgroundColor: 'black' }}
+        >
+          <LinearGradient
+            colors={['transparent', 'rgba(42, 42, 42, 0.2)', 'rgba(20, 20, 20, 0.85)']}
+            locations={[0, 0.45, 1]}
+            style={[sheet.shade, { paddingBottom: footerHeight + 24 }]}
+          >
+            <Rising isReady={isReady} delay={150}>
+              <Animated.Text accessibilityRole="header" style={sheet.title}>
+                {title}
+              </Animated.Text>
+            </Rising>
+            <Rising isReady={isReady} delay={400}>
+              <Animated.Text style={sheet.summary}>{summary}</Animated.Text>
+            </Rising>
+          </LinearGradient>
+        </ImageOpti.Background>
+      </Zoomable>
+    </View>
+  );
+}
+
+/** Comes up into its place. */
+function Rising({ isReady, delay, children }: { isReady: boolean; delay: number; children: ReactNode }) {
+  const shown = useSharedValue(0);
+  useEffect(() => {
+    if (isReady) shown.set(withDelay(delay, withTiming(1, { duration: 500 })));
+  }, [isReady, delay, shown]);
+  const style = useAnimatedStyle(() => ({ opacity: shown.get(), transform: [{ translateY: (1 - shown.get()) * 20 }] }));
+  return <Animated.View style={style}>{children}</Animated.View>;
+}

@@ -1,0 +1,7 @@
+import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+
+export const lessonPlayerStyles = new LumacrestStyle({
+  player: { flex: 1, backgroundColor: 'black' },
+  failure: { flex: 1, backgroundColor: 'white' },
+  close: { position: 'absolute', right: 12 },
+});

@@ -1,0 +1,108 @@
+import { useRef } from 'react';
+import { useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Pager } from '@/common/components/player/Pager';
+import { PlayerHeader } from '@/common/components/player/PlayerHeader';
+import type { PageTemplateProps } from '@/common/components/player/pageTemplate';
+import type { Place } from '@/common/components/player/screens';
+import { usePager } from '@/common/components/player/usePager';
+import { TemplateSlot, useTemplates } from '@/common/components/templates';
+import type { LearningProgress, Lesson, NoLesson } from '../data/catalogue';
+import { BEGUN } from '../data/catalogue';
+import { ArrivalContext } from './lessonPage';
+import { LessonCover, type LessonFace } from './LessonCover';
+import { lessonPlayerStyles } from './LessonPlayer.styles';
+import { keyOf, useReadMarks } from './useReadMarks';
+
+export type LessonPlayerProps = {
+  lessonId: string;
+  /** The lesson, once it is there. */
+  lesson: Lesson | NoLesson;
+  cover: LessonFace;
+  degreeId?: string | null;
+  /** The language of the lesson as a document; false as long as it is not known. */
+  documentLangId: number | false | undefined;
+  progressLearningLesson: Readonly<Partial<LearningProgress>>;
+  requestReadPage: (docId: string, pageId: string, langId: number) => void;
+  setProgressLearning: (progress: LearningProgress) => void;
+  stopAllMediaPlayers: () => void;
+  onClose: () => void;
+};
+
+const NO_PAGES: Lesson['pages'] = [];
+
+/** Plays a lesson: its cover, then its pages. The cover is there at once, the pages join it. */
+export function LessonPlayer(props: LessonPlayerProps) {
+  const { lessonId, lesson, cover, degreeId, documentLangId, progressLearningLesson, onClose } = props;
+  const { width, height } = useWindowDimensions();
+  const { top, bottom } = useSafeAreaInsets();
+  const { getTemplate } = useTemplates();
+  const pages = lesson.pages ?? NO_PAGES;
+  const isSkipping = useRef(false);
+  const lastPlace = useRef(0);
+
+  const pager = usePager({
+    pages: [
+      { key: 'cover' },
+      ...pages.map((page, index) => ({ key: keyOf(page, index), screens: getTemplate('learning', page.data.template).screens?.(page.data.data) })),
+    ],
+    onRest: land,
+  });
+  const marks = useReadMarks({
+    pages,
+    isMissing: (key) => pager.looks[key]?.isMissing === true,
+    langId: documentLangId || undefined,
+    onRead: (pageId, langId) => props.requestReadPage(lessonId, pageId, langId),
+  });
+
+  function land({ page }: Place) {
+    props.stopAllMediaPlayers();
+    const passed = isSkipping.current ? [] : Array.from({ length: Math.max(0, page - lastPlace.current - 1) }, (_, index) => lastPlace.current + 1 + index);
+    isSkipping.current = false;
+    lastPlace.current = page;
+    if (page === 0) return;
+    marks.reach([...passed, page]);
+    props.setProgressLearning({ ...progressLearningLesson, lessonId, statusId: BEGUN });
+  }
+  function skip() {
+    isSkipping.current = true;
+    pager.turnTo(pager.last);
+  }
+
+  const headerHeight = top + 64;
+  const footerHeight = bottom + 60;
+  const renderPage = ({ page: place, screen }: { page: number; screen: number }) => {
+    const page = pages[place - 1];
+    if (!page) return <LessonCover {...cover} isOnShow={screen === 0} footerHeight={footerHeight} onHold={pager.hold} />;
+    const pageProps: PageTemplateProps<unknown, Lesson> = {
+      data: page.data.data,
+      pageWidth: width,
+      pageHeight: height,
+      headerHeight,
+      footerHeight,
+      pageIndex: pager.rest.page,
+      subPageIndex: screen,
+      isNotVisible: false,
+      onNext: (screens) => pager.turn(typeof screens === 'number' ? screens : 1),
+      onSkip: skip,
+      pageId: page.pageId,
+      lessonId,
+      lesson: lesson as Lesson,
+      docId: lessonId,
+      langId: page.langId,
+      me: page.me,
+      degreeId,
+    };
+    return (
+      <ArrivalContext value={() => marks.draw(keyOf(page, place - 1))}>
+        <TemplateSlot category="learning" name={page.data.template} props={pageProps} />
+      </ArrivalContext>
+    );
+  };
+  return (
+    <View style={lessonPlayerStyles.style.player}>
+      <Pager pager={pager} renderPage={renderPage} />
+      <PlayerHeader pager={pager} hasProgress={pages.length > 0} onClose={onClose} />
+    </View>
+  );
+}

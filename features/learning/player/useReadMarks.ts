@@ -1,0 +1,46 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import type { Lesson } from '../data/catalogue';
+
+/** The place that a page takes in the player: the cover has the first one. */
+export const keyOf = ({ pageId }: Lesson['pages'][number], index: number) => `${pageId} ${index}`;
+
+const NOBODY_HAS_TO_READ = '-1';
+
+type Options = {
+  pages: Lesson['pages'];
+  /** Pages whose content did not come, by key: they are not read. */
+  isMissing: (key: string) => boolean;
+  /** Nothing as long as it is not known. */
+  langId: number | undefined;
+  onRead: (pageId: string, langId: number) => void;
+};
+
+/**
+ * Marks pages as read: those on which the player has come to rest, and those that quick fingers have turned past without a rest.
+ * Each is marked once while the player is open, as soon as it is really there.
+ */
+export function useReadMarks({ pages, isMissing, langId, onRead }: Options) {
+  const [reached, setReached] = useState<readonly number[]>([]);
+  const [drawn, setDrawn] = useState<readonly string[]>([]);
+  const marked = useRef(new Set<string>());
+  const mark = useEffectEvent((pageId: string) => onRead(pageId, langId!));
+
+  const due = reached.flatMap((place) => {
+    const page = pages[place - 1];
+    const key = page && keyOf(page, place - 1);
+    return key && page.pageId !== NOBODY_HAS_TO_READ && drawn.includes(key) && !isMissing(key) ? [page.pageId] : [];
+  });
+  const dueIds = langId ? due.join(' ') : '';
+  useEffect(() => {
+    for (const pageId of dueIds.split(' ').filter(Boolean)) {
+      if (marked.current.has(pageId)) continue;
+      marked.current.add(pageId);
+      mark(pageId);
+    }
+  }, [dueIds]);
+
+  return {
+    reach: (places: readonly number[]) => setReached((before) => [...new Set([...before, ...places])]),
+    draw: (key: string) => setDrawn((before) => (before.includes(key) ? before : [...before, key])),
+  };
+}
