@@ -1,11 +1,13 @@
 import type { CreateFeature } from '../backend.ts';
+import { makePdf, type PdfText } from '../drawings/pdf.ts';
 import { drawPortrait, drawSilhouette } from '../drawings/portrait.ts';
-import { makePdf, makeSound } from '../drawings/samples.ts';
+import { makeSound } from '../drawings/samples.ts';
 import { drawProduct, drawStillLife } from '../drawings/stillLife.ts';
 import type { Size } from '../drawings/svg.ts';
 import { IdentityError } from '../identity.ts';
 import { answerFile, LARGEST_FILE, MediaStore, type StoredFile } from '../mediaStore.ts';
 import type { Person } from '../world/people.ts';
+import { readMediaFile } from '../world/library/content.ts';
 import { COUNTRIES } from '../world/places.ts';
 
 /** The optimiser's formats, at high resolution. */
@@ -24,27 +26,40 @@ const womenNames = new Set(Object.values(COUNTRIES).flatMap(({ firstNames }) => 
 for (const name of ['Alice', 'Emma', 'Paula', 'Zoé', 'Aurora']) womenNames.add(name);
 womenNames.delete('Lorenzo');
 
+/** The demo world's own pictures and films. */
+const CONTENT_FOLDERS: Readonly<Record<string, string>> = { illustrations: 'pictures', films: 'films' };
+const CONTENT_TYPES: Readonly<Record<string, string>> = { svg: 'image/svg+xml', jpg: 'image/jpeg', mp4: 'video/mp4' };
+
+const pdf = (text: PdfText): StoredFile => ({ bytes: makePdf(text), type: 'application/pdf' });
 const drawing = (text: string): StoredFile => ({ bytes: new TextEncoder().encode(text), type: 'image/svg+xml' });
 
 /** Pictures and files: those that people upload, and those that the server makes up when somebody looks at them. */
-export const media: CreateFeature = ({ identity, people, received, url }) => {
+export const media: CreateFeature = ({ identity, library, people, received, url }) => {
   const store = new MediaStore();
 
   /** By the folder below /media/; `name` has no extension. */
-  const makers: Record<string, (name: string, size?: Size) => StoredFile> = {
+  const makers: Record<string, (name: string, size?: Size) => StoredFile | undefined> = {
     portraits: (userId, size = SQUARE) => {
       const person = people.find(userId);
       return drawing(person ? drawPortrait(userId, womenNames.has(person.profile.firstName), size) : drawSilhouette(size));
     },
     products: (name, size = SQUARE) => drawing(drawProduct(name, size)),
     pictures: (name, size = TALL) => drawing(drawStillLife(name, size)),
-    files: (name) => ({ bytes: makePdf(name), type: 'application/pdf' }),
+    files: (title) => pdf({ title, summary: 'A sample document of the development back end.', pages: [] }),
+    library: (name) => {
+      const text = library.fileText(name);
+      return text && pdf(text);
+    },
     sounds: () => ({ bytes: makeSound(), type: 'audio/wav' }),
   };
 
   function find(path: string, size?: Size): StoredFile | undefined {
     const [folder = '', name = ''] = path.split('/');
     if (folder === 'uploads') return store.find(name);
+    if (Object.hasOwn(CONTENT_FOLDERS, folder)) {
+      const bytes = readMediaFile(`${CONTENT_FOLDERS[folder]}/${name}`);
+      return bytes && { bytes, type: CONTENT_TYPES[name.split('.').at(-1)!] ?? 'application/octet-stream' };
+    }
     return Object.hasOwn(makers, folder) ? makers[folder]!(name.replace(/\.\w+$/, ''), size) : undefined;
   }
 
@@ -75,7 +90,7 @@ export const media: CreateFeature = ({ identity, people, received, url }) => {
       },
 
       /** What the first steps show, before people have signed in. */
-      'GET /static/pictures/': (_request, name) => answerFile(makers.pictures!(name.replace(/\.\w+$/, '')), null),
+      'GET /static/pictures/': (_request, name) => answerFile(drawing(drawStillLife(name.replace(/\.\w+$/, ''), TALL)), null),
       'GET /static/pictures/nobody.svg': () => answerFile(drawing(drawSilhouette(SQUARE)), null),
 
       /** The image optimiser. Drawings come in the format's proportions, stored pictures as they are. */
