@@ -19,6 +19,7 @@ export const files: Files = {
     await file.write(base64, { encoding: 'base64' });
     return file.uri;
   },
+  read: (address) => new File(address).base64(),
   remove: async (address) => new File(address).delete(),
   size: async (address) => new File(address).size || undefined,
 };

@@ -56,6 +56,7 @@ export function createTestMedia() {
           media.files.set(address, Buffer.from(base64, 'base64'));
           return address;
         },
+        read: async (address) => Buffer.from(media.files.get(address) ?? '').toString('base64'),
         remove: async (address) => void media.files.delete(address),
         size: async (address) => media.files.get(address)?.length,
       } satisfies Files,

@@ -1,0 +1,16 @@
+import { LumacrestStyle } from '../LumacrestStyle';
+
+export const downloadNoticeStyles = new LumacrestStyle({
+  notice: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    paddingBottom: 10,
+    paddingHorizontal: 20,
+    // Dark enough for white words.
+    backgroundColor: '#1B7F37',
+  },
+  failed: { backgroundColor: '$errorColor' },
+  text: { color: 'white', fontFamily: '$mediumFont', fontSize: 14, textAlign: 'center' },
+});

@@ -1,0 +1,87 @@
+import { type ComponentProps, useState } from 'react';
+import { View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { ImageFormat } from '@/src/services/imageAddress';
+import { useLocalize } from '../connected';
+import { Icon } from '../Icon';
+import { ImageOpti } from '../ImageOpti';
+import { Zoomable } from '../player/Zoomable';
+import { Touchable } from '../Touchable';
+import { ImageEditor } from './ImageEditor';
+import { TURNS, useHeld, useTurnedBox } from './turn';
+import { viewerStyles } from './viewer.styles';
+import { type ViewerActions, ViewerHeader } from './ViewerHeader';
+
+type Props = ViewerActions & {
+  source: { uri?: string | null };
+  format?: ImageFormat;
+  /** False where the caller draws its own way out. */
+  withHeader?: boolean;
+  /** Offers the photo editor; what it gives back can be sent when there is an `onSend`. */
+  allowEdit?: boolean;
+  onSend?: (address: string) => void;
+  /** The picture stands upright however the phone is held. */
+  allowRotation?: boolean;
+  /** Further properties of the zoom: pages around hand in what holds them still. */
+  zoomParams?: { disableScroll?: (isHeld: boolean) => void };
+  /** It is a page beside the one on show. */
+  isHidden?: boolean;
+  enablePadding?: boolean;
+  backgroundColor?: string;
+};
+
+/** One picture over the whole screen, to be zoomed. Its caller shows it in a `FullScreenModal`. */
+export function ImageFullScreen({ source, format = 'fullScreen', withHeader = true, allowEdit = false, allowRotation = false, ...props }: Props) {
+  const { onSend, zoomParams, isHidden = false, enablePadding = false, backgroundColor = 'black', ...actions } = props;
+  const insets = useSafeAreaInsets();
+  const held = useHeld(allowRotation && !isHidden);
+  const { box } = useTurnedBox(TURNS[held ?? 'PORTRAIT']);
+  const [isEditing, setEditing] = useState(false);
+  /** What the editor made of the picture; another picture drops it. */
+  const [edited, setEdited] = useState<{ of: typeof source.uri; address: string }>();
+  const address = edited && edited.of === source.uri ? edited.address : undefined;
+  const sheet = viewerStyles.style;
+  return (
+    <View style={[sheet.screen, { backgroundColor }]}>
+      <Zoomable isActive={!isHidden} onHold={zoomParams?.disableScroll}>
+        <View style={box}>
+          <ImageOpti
+            key={address ?? source.uri}
+            source={address ? { uri: address } : source}
+            format={format}
+            resizeMode="contain"
+            disableProgressive
+            useLoader
+            transition={FADE}
+            noCache={source.uri?.includes('.gif')}
+            style={enablePadding ? sheet.padded : sheet.fill}
+          />
+        </View>
+      </Zoomable>
+      {withHeader && <ViewerHeader {...actions} insets={insets} onEdit={allowEdit ? () => setEditing(true) : undefined} />}
+      {address && onSend && <SendButton bottom={insets.bottom} onPress={() => onSend(address)} />}
+      {isEditing && (
+        <ImageEditor
+          source={{ uri: address ?? source.uri }}
+          onClose={() => setEditing(false)}
+          onEdited={(picture) => {
+            setEdited({ of: source.uri, address: picture });
+            setEditing(false);
+          }}
+        />
+      )}
+    </View>
+  );
+}
+
+const FADE = 200;
+
+function SendButton({ bottom, onPress }: { bottom: number; onPress: ComponentProps<typeof Touchable>['onPress'] }) {
+  const t = useLocalize();
+  const sheet = viewerStyles.style;
+  return (
+    <Touchable accessibilityLabel={t('send')} onPress={onPress} style={[sheet.send, { bottom: bottom + 24 }]}>
+      <Icon icon="send" size={24} style={sheet.sendGlyph} />
+    </Touchable>
+  );
+}

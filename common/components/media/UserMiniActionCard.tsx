@@ -1,0 +1,60 @@
+import { useEffect, useEffectEvent } from 'react';
+import { Text, View } from 'react-native';
+import type { UserRecord } from '@/features/people/data/userRecord';
+import { useUser } from '@/features/people/data/useUsers';
+import { AppConstants } from '@/src/core/constants';
+import { getFullName } from '@/src/core/getFullName';
+import { NavigationService } from '@/src/core/NavigationService';
+import { useRouter } from '@/src/services/navigation/useRouter';
+import { useLocalize } from '../connected';
+import { ImageOpti } from '../ImageOpti';
+import { Touchable } from '../Touchable';
+import { viewerStyles } from './viewer.styles';
+
+type Props = {
+  /** Who it is: a record, or an id whose record is loaded when it is missing. */
+  userId?: string;
+  user?: UserRecord | null;
+  /** Translation key of the line above the name. */
+  actionLabel?: string;
+  disabled?: boolean;
+  /** Takes the place of opening the profile, unless `keepNativePress` asks for both. */
+  onPress?: () => void;
+  keepNativePress?: boolean;
+};
+
+/** A person on a picture: who shared it. A press leads to their profile. */
+export function UserMiniActionCard({ userId, user: given, actionLabel, disabled = false, onPress, keepNativePress = false }: Props) {
+  const t = useLocalize();
+  const { navigate } = useRouter();
+  const { user, getUser } = useUser({ userId, user: given });
+  const isMissing = !user && userId !== undefined;
+  const load = useEffectEvent(getUser);
+  useEffect(() => {
+    if (isMissing) load();
+  }, [isMissing, userId]);
+  if (!user?.profile) return null;
+
+  const id = userId ?? user.userId;
+  const opensProfile = (!onPress || keepNativePress) && NavigationService.hasRoute('userProfile');
+  function press() {
+    onPress?.();
+    if (opensProfile && id) navigate('userProfile', { userId: id });
+  }
+  const sheet = viewerStyles.style;
+  return (
+    <Touchable disabled={disabled || !id || !(opensProfile || onPress)} onPress={press} style={sheet.card}>
+      <ImageOpti source={{ uri: user.profile.pic || AppConstants.DEFAULT_PROFILE }} format="profile" disableProgressive style={sheet.cardPicture} />
+      <View style={sheet.cardTexts}>
+        {Boolean(actionLabel) && (
+          <Text numberOfLines={1} style={sheet.cardAction}>
+            {t(actionLabel!)}
+          </Text>
+        )}
+        <Text numberOfLines={1} style={sheet.cardName}>
+          {getFullName(user)}
+        </Text>
+      </View>
+    </Touchable>
+  );
+}
