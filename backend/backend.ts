@@ -3,6 +3,7 @@ import type { WebSocketServer } from 'ws';
 import type { Controls } from './controls.ts';
 import type { Accounts } from './world/accounts.ts';
 import type { Library } from './world/library/library.ts';
+import type { Notifications } from './world/notifications.ts';
 import type { Partners } from './world/partners.ts';
 import type { People, Person } from './world/people.ts';
 import type { Received } from './received.ts';
@@ -19,6 +20,8 @@ export type Backend = {
   identity: Identity;
   partners: Partners;
   library: Library;
+  /** Tells people what concerns them: `tell(person, news)`. */
+  notifications: Notifications;
   /** The live connections. */
   sockets: WebSocketServer;
   controls: Controls;

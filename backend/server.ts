@@ -14,12 +14,15 @@ import { buildSchema } from './schema.ts';
 import type { Settings } from './settings.ts';
 import { Accounts } from './world/accounts.ts';
 import { Library } from './world/library/library.ts';
+import { Notifications } from './world/notifications.ts';
 import { Partners } from './world/partners.ts';
 import { People } from './world/people.ts';
 
 function createBackend(settings: Settings, url: string, sockets: WebSocketServer, controls: Controls): Backend {
   const people = new People(url);
   const identity = new Identity(settings, people);
+  const library = new Library(people, url);
+  const events: Backend['events'] = createPubSub();
   return {
     settings,
     url,
@@ -27,8 +30,9 @@ function createBackend(settings: Settings, url: string, sockets: WebSocketServer
     identity,
     accounts: new Accounts(people, settings.demoPassword),
     partners: new Partners(identity, people),
-    library: new Library(people, url),
-    events: createPubSub(),
+    library,
+    notifications: new Notifications(people, library, events, url),
+    events,
     sockets,
     controls,
     received: new Received(settings.testControls),

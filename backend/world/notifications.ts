@@ -1,0 +1,103 @@
+import type { PubSub } from '@graphql-yoga/subscription';
+import type { Text } from '../localize.ts';
+import { lot } from './colleagues.ts';
+import { type CommentRecord, idOf, readContent } from './library/content.ts';
+import type { Document } from './library/document.ts';
+import type { Library } from './library/library.ts';
+import type { People, Person } from './people.ts';
+
+/** What people can be told of, as `UserNotificationEnum` has it. */
+export const NOTIFICATION_TYPES = [
+  'newConversationMessage',
+  'newComment',
+  'newMyQuestionAnswer',
+  'newAnswer',
+  'newDocumentAdmin',
+  'adminDocumentMessage',
+  'newBattle',
+  'newEvent',
+] as const;
+export type NotificationType = (typeof NOTIFICATION_TYPES)[number];
+
+/** What something was done to: a document, or an object such as a battle or an event. */
+type Subject = { document: Document } | { object: { ocId: string; notion: string; title: Text | string } };
+
+export type News = {
+  type: NotificationType;
+  /** Who did it; nobody's doing without a value. */
+  author?: Person;
+  about: Subject;
+  /** What they wrote. */
+  text?: Text | string;
+};
+export type Notification = News & { id: number; date: number; isRead: boolean };
+
+type Events = PubSub<Record<string, [userId: string, event: unknown]>>;
+
+/** How many of the demo accounts' notifications there are at the start, and how many of them wait to be read. */
+const [EARLIER, UNREAD] = [26, 3];
+const HOUR = 3600_000;
+
+/** What each person has been told of, and what they want to be told of. */
+export class Notifications {
+  private readonly byPerson = new Map<string, Notification[]>();
+  private readonly unwanted = new Map<string, Set<NotificationType>>();
+  private readonly events: Events;
+  private lastId = 0;
+
+  constructor(people: People, library: Library, events: Events, url: string) {
+    this.events = events;
+    const comments = readContent<CommentRecord>('documents/comments.json', url);
+    const colleagues = [...people.all()].filter(({ userId }) => Number(userId) > 100);
+    for (const [index, person] of people.demo.entries()) {
+      const seen = comments.flatMap(({ on, text }) => {
+        const document = library.findFor(person, idOf(on));
+        return document ? [{ document, text }] : [];
+      });
+      for (let age = Math.min(EARLIER, seen.length); age > 0; age -= 1) {
+        const { document, text } = seen[(age * 7 + index * 5) % seen.length]!;
+        const news = { type: 'newComment', author: colleagues[lot(age, index, colleagues.length)], about: { document }, text } as const;
+        this.add(person, news, Date.now() - age * age * HOUR, age > UNREAD);
+      }
+    }
+  }
+
+  /** Newest first. */
+  of(person: Person): Notification[] {
+    const known = this.byPerson.get(person.userId) ?? [];
+    this.byPerson.set(person.userId, known);
+    return known;
+  }
+
+  private add(person: Person, news: News, date: number, isRead: boolean): Notification {
+    this.lastId += 1;
+    const notification = { ...news, id: this.lastId, date, isRead };
+    this.of(person).unshift(notification);
+    return notification;
+  }
+
+  /** Tells somebody what has happened, on all their devices. Nobody is told of their own doing. */
+  tell(person: Person, news: News) {
+    if (news.author === person) return;
+    const notification = this.add(person, news, Date.now(), false);
+    this.events.publish('document' in news.about ? 'documentNotice' : 'objectNotice', person.userId, notification);
+  }
+
+  remove(person: Person, ids: readonly number[]) {
+    this.byPerson.set(
+      person.userId,
+      this.of(person).filter(({ id }) => !ids.includes(id)),
+    );
+  }
+
+  wants = ({ userId }: Person, type: NotificationType) => !this.unwanted.get(userId)?.has(type);
+
+  want(person: Person, types: readonly NotificationType[], isWanted: boolean) {
+    const unwanted = this.unwanted.get(person.userId) ?? new Set();
+    this.unwanted.set(person.userId, unwanted);
+    for (const type of types) {
+      if (isWanted) unwanted.delete(type);
+      else unwanted.add(type);
+    }
+  }
+}
