@@ -5,5 +5,5 @@ type Props = ActivityIndicatorProps & { colorVariable?: '$accentColor' | '$loade
 
 /** The spinner of everything that takes a moment. */
 export const Loader = ({ colorVariable = '$accentColor', ...rest }: Props) => (
-  <ActivityIndicator size="small" color={styleFactory.value(colorVariable) as string | undefined} {...rest} />
+  <ActivityIndicator accessible role="progressbar" size="small" color={styleFactory.value(colorVariable) as string | undefined} {...rest} />
 );

@@ -6,6 +6,7 @@ import type { NetworkState } from '@/platform/network.types';
 import { rootReducer } from '@/src/app/store/reducer';
 import { lazily } from './lazily';
 
+jest.mock('react-native-safe-area-context', () => jest.requireActual('react-native-safe-area-context/jest/mock').default);
 let mockTell: (state: NetworkState) => void;
 jest.mock('@/platform/network', () => ({
   readNetwork: async () => ({ isConnected: false }),
@@ -19,12 +20,15 @@ jest.mock('@/platform/network', () => ({
 async function openPage(arrival: number, network = () => Promise.resolve()) {
   jest.spyOn(console, 'warn').mockImplementation(() => {});
   let attempts = 0;
-  const Page = lazily(async () => {
-    attempts += 1;
-    await network();
-    if (attempts < arrival) throw new Error('no network');
-    return { default: ({ name }: { name: string }) => <Text>{`page of ${name}`}</Text> };
-  });
+  const Page = lazily(
+    async () => {
+      attempts += 1;
+      await network();
+      if (attempts < arrival) throw new Error('no network');
+      return { default: ({ name }: { name: string }) => <Text>{`page of ${name}`}</Text> };
+    },
+    { title: 'People' },
+  );
   const page = (
     <Provider store={legacy_createStore(rootReducer)}>
       <Page name="Alice" />
@@ -50,9 +54,13 @@ test('a page whose code did not arrive asks anew when it is opened again', async
   expect(await screen.findByText('page of Alice')).toBeTruthy();
 });
 
-test('code that neither arrives nor fails leaves nobody before an empty page', async () => {
+test('while its code is on its way a page has its header, then a spinner, and at last words and a way on', async () => {
   jest.useFakeTimers();
   await openPage(1, () => new Promise(() => {}));
+  expect(screen.getByText('People')).toBeTruthy();
+  expect(screen.queryByRole('progressbar')).toBeNull();
+  await act(() => jest.advanceTimersByTimeAsync(300));
+  expect(screen.getByRole('progressbar')).toBeTruthy();
   await act(() => jest.advanceTimersByTimeAsync(10_000));
   expect(screen.getByText('screen_retry')).toBeTruthy();
   jest.useRealTimers();

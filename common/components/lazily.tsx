@@ -3,7 +3,7 @@ import { onNetwork, readNetwork } from '@/platform/network';
 import type { NetworkState } from '@/platform/network.types';
 import { withTimeLimit } from '@/src/core/withTimeLimit';
 import { awaitPart } from '@/src/services/navigation/uncoverApp';
-import { ScreenFailure } from './ScreenFailure';
+import { StandIn, type StandInProps } from './StandIn';
 
 /** How often code is asked for, and the milliseconds between, before the user hears of it. */
 const TRIES = 3;
@@ -27,10 +27,11 @@ export type Lazy<P> = ComponentType<P> & { preload(): void };
 
 /**
  * A component whose code is fetched when it is first drawn. Where React's own `lazy` leaves the place empty for 300 ms at
- * least, this one draws as soon as the code is there. In the browser it may not arrive: then the user can ask again, and
- * the returning network does. `isPart`: it is not a whole screen.
+ * least, this one draws as soon as the code is there. Until then a screen has its header and the way back; `place` says
+ * what that header is called, or that it is no whole screen. In the browser the code may not arrive: then the user can
+ * ask again, and the returning network does.
  */
-export function lazily<P extends object>(load: () => Promise<{ default: ComponentType<P> }>, isPart = false): Lazy<P> {
+export function lazily<P extends object>(load: () => Promise<{ default: ComponentType<P> }>, place: Pick<StandInProps, 'title' | 'isPart'> = {}): Lazy<P> {
   let Loaded: ComponentType<P> | undefined;
   const fetchCode = async () => (Loaded = (await insist(load)).default);
 
@@ -60,7 +61,7 @@ export function lazily<P extends object>(load: () => Promise<{ default: Componen
     }, [failure]);
 
     if (Drawn) return <Drawn {...props} />;
-    return failure ? <ScreenFailure isPart={isPart} onRetry={() => setFailure(undefined)} /> : null;
+    return <StandIn {...place} onRetry={failure && (() => setFailure(undefined))} />;
   }
   return Object.assign(Lazily, { preload: () => void fetchCode().catch(() => {}) });
 }

@@ -27,7 +27,7 @@ export type TemplateRegistry = Readonly<Record<string, Readonly<Record<string, T
 
 /** Registers a template that is loaded when it is first drawn. A failing one leaves only its own place empty. */
 export function template<P extends object>(load: () => Promise<{ default: ComponentType<P> }>, extras: TemplateExtras = {}): Template {
-  const Loaded = lazily(load, true);
+  const Loaded = lazily(load, { isPart: true });
   const Contained = (props: P) => (
     <ErrorBoundary>
       <Loaded {...props} />

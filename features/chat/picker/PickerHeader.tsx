@@ -15,7 +15,7 @@ import type { SelectUsersParams } from './pickerParams';
 import { pickerStyles } from './picker.styles';
 
 // Headers come with the first script; the sheet and what moves it do not.
-const HistorySheet = lazily(() => import('./HistorySheet'));
+const HistorySheet = lazily(() => import('./HistorySheet'), { isPart: true });
 
 /** The header of one way into the picker. */
 export const pickerHeader = (name: keyof typeof confirmations): StackNavigationOptions => ({

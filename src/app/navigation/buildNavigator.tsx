@@ -1,8 +1,9 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { createDrawerNavigator } from '@react-navigation/drawer';
 import { createStackNavigator, type StackNavigationOptions } from '@react-navigation/stack';
-import type { ComponentType, ReactNode } from 'react';
+import { type ComponentType, type ReactNode, useContext } from 'react';
 import { ErrorBoundary } from '@/common/components/ErrorBoundary';
+import { HeaderContext } from '@/common/components/Page';
 import { ScreenFailure } from '@/common/components/ScreenFailure';
 import type { PathStep } from '@/src/core/NavigationService';
 import type { RouteEntry, RouteMap, ScreenProps } from '@/src/services/navigation/featureNavigation';
@@ -43,7 +44,18 @@ const optionsOf = (entry: RouteEntry | Branch) => {
 
 const stackOptions: StackNavigationOptions = { cardStyle: { flex: 1, backgroundColor: 'white' } };
 
-const screenLayout = ({ children }: { children: ReactNode }) => <ErrorBoundary notice={<ScreenFailure />}>{children}</ErrorBoundary>;
+/** What stands in for a screen brings the way back along where the route has no header. */
+const ScreenLayout = ({ hasHeader, children }: { hasHeader: boolean; children: ReactNode }) => {
+  const isBelowHeader = useContext(HeaderContext) || hasHeader;
+  return (
+    <HeaderContext value={isBelowHeader}>
+      <ErrorBoundary notice={<ScreenFailure />}>{children}</ErrorBoundary>
+    </HeaderContext>
+  );
+};
+const screenLayout = ({ options, children }: { options: { headerShown?: boolean }; children: ReactNode }) => (
+  <ScreenLayout hasHeader={options.headerShown ?? false}>{children}</ScreenLayout>
+);
 
 /** Makes the component that draws a branch of the tree. */
 export function buildNavigator(branch: Branch): ComponentType {

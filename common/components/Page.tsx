@@ -1,0 +1,62 @@
+import { createContext, type ReactElement, type ReactNode, useContext } from 'react';
+import { type StyleProp, Text, View, type ViewStyle } from 'react-native';
+import { NavigationService } from '@/src/core/NavigationService';
+import { useRouter } from '@/src/services/navigation/useRouter';
+import type { ListState } from '@/src/state/app';
+import { Header } from './headers/Header';
+import { LoadFailure } from './LoadFailure';
+import { pageStyles } from './Page.styles';
+import { useTryAgain } from './useTryAgain';
+import { Waiting } from './Waiting';
+
+/** Whether the route draws a header above the screen. */
+export const HeaderContext = createContext(false);
+
+type Props = {
+  /** The title as text; nothing for as long as it is not known. */
+  title?: string;
+  /** At the end of the header. */
+  right?: ReactNode;
+  /** In place of going back. */
+  onBack?: () => void;
+  /** From the selector `listState`, until there is something to show: then it is "complete", whatever later loads do. */
+  state?: ListState;
+  /** Asks once more for what could not be had. */
+  onRetry?: () => void;
+  /** The shapes of what comes, in place of the spinner. */
+  shapes?: ReactElement;
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+};
+
+/**
+ * The frame of a page. The header with the way back stands at once; below it what there is to see, or that it is on its
+ * way, or that it could not be had. Where the route has a header of its own, there is no second one.
+ */
+export function Page({ title, right, onBack, state = 'complete', onRetry, shapes, style, children }: Props) {
+  const hasHeader = useContext(HeaderContext);
+  const { goBack } = useRouter();
+  useTryAgain(state === 'failed', onRetry);
+  const canGoBack = Boolean(onBack ?? NavigationService.getNavigator()?.canGoBack());
+  const sheet = pageStyles.style;
+  return (
+    <View style={[sheet.page, style]}>
+      {!hasHeader && (
+        <Header
+          left={canGoBack && <Header.BackButton onPress={onBack ?? goBack} />}
+          center={
+            Boolean(title) && (
+              <Text accessibilityRole="header" numberOfLines={1} style={sheet.title}>
+                {title}
+              </Text>
+            )
+          }
+          right={right}
+        />
+      )}
+      {state === 'loading' && <Waiting>{shapes}</Waiting>}
+      {state === 'failed' && <LoadFailure onRetry={onRetry} />}
+      {(state === 'complete' || state === 'waiting') && children}
+    </View>
+  );
+}

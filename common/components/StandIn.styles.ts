@@ -1,0 +1,5 @@
+import { LumacrestStyle } from './LumacrestStyle';
+
+export const standInStyles = new LumacrestStyle({
+  part: { flexGrow: 1, alignItems: 'center', justifyContent: 'center' },
+});

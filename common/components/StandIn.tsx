@@ -1,0 +1,27 @@
+import { View } from 'react-native';
+import { useLocalize } from './connected';
+import { Notice } from './Notice';
+import { Page } from './Page';
+import { standInStyles } from './StandIn.styles';
+import { Waiting } from './Waiting';
+
+export type StandInProps = {
+  /** Translation key of the screen's title. */
+  title?: string;
+  /** It stands in for a part of a screen, whose header stands already. */
+  isPart?: boolean;
+  /** The code could not be had; this asks for it again. */
+  onRetry?: () => void;
+};
+
+/** Stands in for a screen, or a part of one, whose code is on its way. */
+export function StandIn({ title, isPart = false, onRetry }: StandInProps) {
+  const t = useLocalize();
+  const content = onRetry ? (
+    <Notice icon="replay" text="screen_not_loaded" action={{ label: 'screen_retry', onPress: onRetry }} />
+  ) : (
+    <Waiting isSmall={isPart} />
+  );
+  if (isPart) return <View style={standInStyles.style.part}>{content}</View>;
+  return <Page title={title && t(title)}>{content}</Page>;
+}
