@@ -20,6 +20,8 @@ export const developmentEnvironment = (url: string): EnvConfig => ({
   HASH_SECRET: 'Zm9yIGRldmVsb3BtZW50LCB3b3J0aCBub3RoaW5nLi4',
   STATIC_ASSETS: `${url}/static/`,
   KESTOVA: { url: `${url}/partner`, mailDomain: 'kestova.example.com', inviteCode: 'KEST24' },
+  GIPHY_URL: `${url}/gif-service`,
+  GIPHY_KEY: 'development',
   APP_INSIGHT_KEY: 'development',
   APP_INSIGHT_URL: `${url}/telemetry`,
 });

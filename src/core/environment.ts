@@ -27,6 +27,9 @@ export type EnvConfig = {
   HASH_SECRET?: string;
   ARTICLE_EDITOR_URL?: string;
   IMAGE_CDN?: string;
+  /** The GIF service: what its addresses begin with, up to "/v1/", and the key that it asks for. */
+  GIPHY_URL?: string;
+  GIPHY_KEY?: string;
   DEFAULT_BACKGROUND?: string;
 };
 

@@ -11,6 +11,7 @@ import { ConversationsSagas } from '@/features/chat/data/ConversationsSagas';
 import { FiltersSagas } from '@/features/chat/data/FiltersSagas';
 import { MessagesSagas } from '@/features/chat/data/MessagesSagas';
 import { FileTransferSagas } from '@/features/media/data/FileTransferSagas';
+import { GiphySagas } from '@/features/media/data/GiphySagas';
 import { GrantsSagas } from '@/features/people/data/GrantsSagas';
 import { DegreesDraftRefSagas } from '@/features/learning/data/DegreesDraftRefSagas';
 import { DegreesRefSagas } from '@/features/learning/data/DegreesRefSagas';
@@ -59,6 +60,7 @@ export const taskClasses: readonly { loop(): Steps }[] = [
   UsersSagas,
   ChatSubscriptionSagas,
   FileTransferSagas,
+  GiphySagas,
   ObjectCore2Sagas,
   DegreesRefSagas,
   DegreesDraftRefSagas,

@@ -78,6 +78,7 @@ export const lifetimes: Record<string, Lifetime | Record<string, Lifetime>> = {
   },
   browserAuth: STORED,
   fileTransfer: SESSION,
+  giphy: SESSION,
   chatSubscription: SESSION,
   conversation: SESSION,
   conversations: {

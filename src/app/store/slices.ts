@@ -12,6 +12,7 @@ import * as preview from '@/features/content/data/preview';
 import * as degreesDraftRef from '@/features/learning/data/degreesDraftRef';
 import * as degreesRef from '@/features/learning/data/degreesRef';
 import * as fileTransfer from '@/features/media/data/fileTransfer';
+import * as giphy from '@/features/media/data/giphy';
 import * as mediaPlayer from '@/features/media/data/mediaPlayer';
 import * as chatSubscription from '@/features/chat/data/chatSubscription';
 import * as conversation from '@/features/chat/data/conversation';
@@ -47,6 +48,7 @@ export const slices = {
   degreesRef,
   document,
   fileTransfer,
+  giphy,
   grants,
   i18nState,
   inviteCode,

@@ -1,0 +1,14 @@
+import { LumacrestStyle } from '../LumacrestStyle';
+
+export const gifPickerStyles = new LumacrestStyle({
+  header: { paddingHorizontal: 16, paddingBottom: 12 },
+  handle: { alignSelf: 'center', width: 40, height: 4, marginVertical: 12, borderRadius: 2, backgroundColor: '$thirdColor' },
+  content: { flex: 1 },
+  row: { flexDirection: 'row', gap: 8, marginBottom: 8 },
+  cell: { overflow: 'hidden', borderRadius: 8 },
+  picture: { width: '100%', height: '100%', backgroundColor: '$groupsBackgroundColor' },
+  tabs: { flexDirection: 'row', borderTopWidth: 1, borderColor: '$groupsBackgroundColor' },
+  tab: { flex: 1, height: 52, alignItems: 'center', justifyContent: 'center' },
+  chosen: { color: '$accentColor' },
+  other: { color: '$chatIconColor' },
+});

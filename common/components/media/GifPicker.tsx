@@ -1,0 +1,134 @@
+import { useEffect, useState } from 'react';
+import { useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import * as giphy from '@/features/media/data/giphy';
+import { LOAD_GIFS } from '@/features/media/data/GiphySagas';
+import type { GifItem, GifKind } from '@/features/media/data/giphy';
+import * as app from '@/src/state/app';
+import { useLocalize, useSelect, useSend } from '../connected';
+import { GestureBottomSheet } from '../GestureBottomSheet';
+import { Icon, type IconName } from '../Icon';
+import { ImageOpti } from '../ImageOpti';
+import { PagedList } from '../PagedList';
+import { SearchBar } from '../SearchBar';
+import { Touchable } from '../Touchable';
+import type { GifPickerProps } from './GiphySlot';
+import { gifPickerStyles } from './GifPicker.styles';
+import { type GifRow, toGifRows } from './gifRows';
+
+/** Milliseconds after the last letter until the search goes out. */
+const PAUSE = 500;
+/** Points beside the pictures. */
+const EDGE = 16;
+const TABS: readonly { kind: GifKind; icon: IconName; label: string }[] = [
+  { kind: 'gifs', icon: 'gif', label: 'chat_gifs_message' },
+  { kind: 'stickers', icon: 'stickers', label: 'chat_stickers_message' },
+];
+const TYPES = { gifs: 'image', stickers: 'sticker' } as const;
+
+/** A sheet of small moving pictures: popular ones, or those for a word. */
+export default function GifPicker({ onPick, onClose }: GifPickerProps) {
+  const { height } = useWindowDimensions();
+  const send = useSend();
+  const [text, setText] = useState('');
+  const [search, setSearch] = useState('');
+  useEffect(() => {
+    const timer = setTimeout(() => setSearch(text.trim()), text.trim() ? PAUSE : 0);
+    return () => clearTimeout(timer);
+  }, [text]);
+  useEffect(() => () => send(giphy.actions.clearGifs()), [send]);
+
+  const sheet = gifPickerStyles.style;
+  return (
+    <GestureBottomSheet
+      snapPoints={[height * 0.85, height / 2, 0]}
+      onCloseEnd={onClose}
+      renderHeader={() => (
+        <View style={sheet.header}>
+          <View style={sheet.handle} />
+          <SearchBar value={text} onChangeText={setText} />
+        </View>
+      )}
+      renderContent={(close) => (
+        <Results
+          search={search}
+          isTyping={text.trim() !== search}
+          onPick={({ url, style }, kind) => {
+            onPick({ url, dimensions: style, type: TYPES[kind] });
+            close();
+          }}
+        />
+      )}
+    />
+  );
+}
+
+type ResultsProps = { search: string; isTyping: boolean; onPick: (gif: GifItem, kind: GifKind) => void };
+
+function Results({ search, isTyping, onPick }: ResultsProps) {
+  const t = useLocalize();
+  const send = useSend();
+  const { width } = useWindowDimensions();
+  const { bottom } = useSafeAreaInsets();
+  const [kind, setKind] = useState<GifKind>('gifs');
+  const { items, isComplete } = useSelect(giphy.selectors.list, kind, search);
+  const state = useSelect(app.selectors.listState, LOAD_GIFS, isComplete);
+  const isNew = items.length === 0 && !isComplete;
+  const load = () => send(giphy.actions.requestGifs(kind, search));
+  useEffect(() => {
+    if (isNew) send(giphy.actions.requestGifs(kind, search));
+  }, [isNew, kind, search, send]);
+
+  const sheet = gifPickerStyles.style;
+  return (
+    <View style={sheet.content}>
+      <PagedList
+        key={`${kind} ${search}`}
+        ids={toGifRows(items, kind, width - 2 * EDGE)}
+        state={isTyping && items.length === 0 ? 'loading' : state}
+        renderItem={(row) => <Row row={row} onPick={(gif) => onPick(gif, kind)} />}
+        onLoadMore={load}
+        empty={{ icon: 'search', text: t('giphy_no_results', { type: t(`chat_${kind}_message`), search }) }}
+        contentContainerStyle={{ paddingHorizontal: EDGE }}
+      />
+      <View style={[sheet.tabs, { paddingBottom: bottom }]}>
+        {TABS.map((tab) => (
+          <Touchable
+            key={tab.kind}
+            role="tab"
+            aria-selected={tab.kind === kind}
+            accessibilityLabel={t(tab.label)}
+            onPress={() => setKind(tab.kind)}
+            style={sheet.tab}
+          >
+            <Icon icon={tab.icon} size={26} style={tab.kind === kind ? sheet.chosen : sheet.other} />
+          </Touchable>
+        ))}
+      </View>
+    </View>
+  );
+}
+
+function Row({ row, onPick }: { row: GifRow; onPick: (gif: GifItem) => void }) {
+  const t = useLocalize();
+  return (
+    <View style={gifPickerStyles.style.row}>
+      {row.cells.map(({ gif, width }) => (
+        <Touchable
+          key={gif.id}
+          accessibilityLabel={t('choose_gif')}
+          onPress={() => onPick(gif)}
+          style={[gifPickerStyles.style.cell, { width, height: row.height }]}
+        >
+          <ImageOpti
+            source={{ uri: gif.url }}
+            format="card"
+            resizeMode={row.isWhole ? 'contain' : 'cover'}
+            disableProgressive
+            style={gifPickerStyles.style.picture}
+          />
+        </Touchable>
+      ))}
+    </View>
+  );
+}

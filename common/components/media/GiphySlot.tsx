@@ -1,0 +1,42 @@
+import { useState } from 'react';
+import * as conversation from '@/features/chat/data/conversation';
+import { useSend } from '../connected';
+import { lazily } from '../lazily';
+import { MiniAppButton } from '../MiniAppButton';
+
+/** What the user has picked: its address, and its size in points. */
+export type PickedGif = { url: string; dimensions: { width: number; height: number }; type: 'image' | 'sticker' };
+
+export type GifPickerProps = {
+  onPick: (gif: PickedGif) => void;
+  /** The sheet has gone down, also after a pick. */
+  onClose: () => void;
+};
+
+const GifPicker = lazily(() => import('./GifPicker'), { isPart: true });
+
+/** A tile that opens the picker. */
+function GifTile({ label, size, onPick }: { label?: string; size?: number; onPick: (gif: PickedGif) => void }) {
+  const [isOpen, setOpen] = useState(false);
+  return (
+    <>
+      <MiniAppButton icon="gif" label={label} size={size} onPress={() => setOpen(true)} />
+      {isOpen && <GifPicker onPick={onPick} onClose={() => setOpen(false)} />}
+    </>
+  );
+}
+
+/** In the composer of a conversation: what is picked is sent at once. */
+export function GiphySlot({ conversationId, size }: { conversationId?: string; size?: number }) {
+  const send = useSend();
+  return <GifTile label="chat_giphy_message" size={size} onPick={(gif) => conversationId && send(conversation.actions.postAttachement(conversationId, gif))} />;
+}
+
+/** Beside a comment's field, whose screen sends what is picked. */
+export const GiphyCommentSlot = ({
+  size = 70,
+  handleSendGiphy,
+}: {
+  size?: number;
+  handleSendGiphy: (...gif: [PickedGif['url'], PickedGif['dimensions'], PickedGif['type']]) => void;
+}) => <GifTile size={size} onPick={({ url, dimensions, type }) => handleSendGiphy(url, dimensions, type)} />;
