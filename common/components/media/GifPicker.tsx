@@ -41,7 +41,7 @@ export default function GifPicker({ onPick, onClose }: GifPickerProps) {
   const sheet = gifPickerStyles.style;
   return (
     <GestureBottomSheet
-      snapPoints={[height * 0.85, height / 2, 0]}
+      snapPoints={[height * 0.85, 0]}
       onCloseEnd={onClose}
       renderHeader={() => (
         <View style={sheet.header}>
