@@ -5,12 +5,12 @@ import { allMessages, getMessage } from './messageMap';
 import { RoomEditor } from './RoomEditor';
 import { compareMessages, newestMessage, roomOf, shownPart } from './rooms';
 import { lastIds, type SortedIds } from './sortedIds';
-import type { ChatConversation, ChatMessage, Draft } from './types';
+import type { ChatConversation, ChatMessage, Draft, MediaType } from './types';
 
 const NOTHING: readonly never[] = [];
 const ENTRY = /^(.*)_index(\d+)$/;
 
-/** Each picture of a gallery can be shown as if it were a message of its own: "12_index0" is the last one of message 12. */
+/** Each picture of a gallery can be shown as if it were a message of its own: "12_index0" is the first one of message 12. */
 const galleries = new WeakMap<ChatMessage, readonly ChatMessage[]>();
 function entriesOf(message: ChatMessage): readonly ChatMessage[] {
   const items = message.data.attachements;
@@ -18,10 +18,12 @@ function entriesOf(message: ChatMessage): readonly ChatMessage[] {
   const known = galleries.get(message);
   if (known) return known;
   const entries = items.map((item, index) => {
-    const suffix = `_index${items.length - 1 - index}`;
-    const type = (message.data.type ?? item.type) as ChatMessage['attachement'] extends { type?: infer T } ? T : never;
+    const suffix = `_index${index}`;
+    const type = (item.type ?? item.payload?.type ?? message.data.type) as MediaType;
     return { ...message, messageId: message.messageId + suffix, backEndId: message.backEndId && message.backEndId + suffix, attachement: { ...item, type } };
   });
+  // The newest first, as everywhere: whoever goes back in time then finds a gallery in its own order.
+  entries.reverse();
   galleries.set(message, entries);
   return entries;
 }

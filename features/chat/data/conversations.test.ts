@@ -213,5 +213,5 @@ test('a gallery gives one media entry for each picture', () => {
     actions.addIncomingMessage(message(10, { data: { attachement: { url: 'x' } } })),
   );
   expect(conversations.createAttachementIdsSelector()(app.state(), '1')).toEqual(['10', '9_index1', '9_index0']);
-  expect(selectors.messageById(app.state(), '9_index1')?.attachement).toMatchObject({ type: 'image', payload: { name: 'a' } });
+  expect(selectors.messageById(app.state(), '9_index1')?.attachement).toMatchObject({ type: 'image', payload: { name: 'b' } });
 });
