@@ -7,6 +7,7 @@ import { SwipeArea } from '@/common/components/SwipeArea';
 import { NavigationService } from '@/src/core/NavigationService';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { getConversationByIdSelector } from '../data/conversations';
+import { useImageFull } from '../viewer/useImageFull';
 import { MessageList } from './MessageList';
 import { roomStyles } from './Room.styles';
 import { RoomComposer } from './RoomComposer';
@@ -48,6 +49,7 @@ export function Room({ conversationId, target, setTarget, isSearching, search, h
   const offerUnread = useUnreadOffer(conversationId, unread);
   const showMessage = (messageId: string) => setTarget({ messageId });
   const composer = useComposer(conversationId, rows, showMessage);
+  const { setImageFull, viewer } = useImageFull(conversationId);
   const { entries, isEditing, handleSelect, endSelection } = composer;
   const isSelecting = entries.length > 0 && !isEditing;
   useOpenConversation(conversationId, composer.draft, rows.length + composer.pictures.length > 0);
@@ -62,6 +64,7 @@ export function Room({ conversationId, target, setTarget, isSearching, search, h
     search,
     handleSelect,
     handleReply: composer.replyTo,
+    setImageFull,
     onUserPress: NavigationService.hasRoute('userProfile') ? (userId: string) => navigate('userProfile', { userId }) : undefined,
   };
   return (
@@ -72,6 +75,7 @@ export function Room({ conversationId, target, setTarget, isSearching, search, h
           <DownloadNotice />
         </SwipeArea>
       </RoomContext>
+      {viewer}
       {isSearching && <SearchFooter {...{ conversationId, search }} messageId={hitId} onPress={showHit} />}
       {!isSearching && isSelecting && <SelectionFooter {...{ conversationId, entries }} onDone={endSelection} />}
       {!isSearching && !isSelecting && <RoomComposer {...{ conversationId, composer }} />}

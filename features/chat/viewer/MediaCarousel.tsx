@@ -1,0 +1,96 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSelect, useSend } from '@/common/components/connected';
+import { ImageFullScreen } from '@/common/components/media/ImageFullScreen';
+import { VideoFullScreen } from '@/common/components/media/VideoFullScreen';
+import { Pager } from '@/common/components/player/Pager';
+import { usePager } from '@/common/components/player/usePager';
+import * as fileTransfer from '@/features/media/data/fileTransfer';
+import { NavigationService } from '@/src/core/NavigationService';
+import { useRouter } from '@/src/services/navigation/useRouter';
+import * as appConfig from '@/src/state/appConfig';
+import * as conversation from '../data/conversation';
+import { attachmentOf, createViewableIdsSelector, mediaTypeOf } from '../data/conversationMedia';
+import * as conversations from '../data/conversations';
+import { mediaOf } from '../data/types';
+
+type Props = { conversationId: string; openedId: string; onClose: () => void };
+
+/** Pages on each side of the opened one, and how many join them when the user comes close to the last. */
+const REACH = 12;
+const CLOSE = 3;
+
+/** The pictures and films of a conversation in the order in which they came, beginning with the opened one. */
+export default function MediaCarousel({ conversationId, openedId, onClose }: Props) {
+  const send = useSend();
+  const [selectIds] = useState(createViewableIdsSelector);
+  const newestFirst = useSelect(selectIds, conversationId);
+  // A conversation may hold thousands: the pager gets those around.
+  const [reach, setReach] = useState({ older: REACH, newer: REACH });
+  const middle = Math.max(0, newestFirst.indexOf(openedId));
+  const ids = newestFirst.slice(Math.max(0, middle - reach.newer), middle + reach.older + 1).reverse();
+  const oldestId = newestFirst.at(-1);
+
+  const pager = usePager({
+    pages: ids.map((key) => ({ key })),
+    openAt: Math.max(0, ids.indexOf(openedId)),
+    onRest({ page }) {
+      if (page < CLOSE) setReach((last) => ({ ...last, older: last.older + REACH }));
+      if (page >= ids.length - CLOSE) setReach((last) => ({ ...last, newer: last.newer + REACH }));
+    },
+  });
+  const isNearOldest = middle + reach.older >= newestFirst.length - 1;
+  useEffect(() => {
+    if (isNearOldest && oldestId) send(conversations.actions.fetchAttachementsMessages(conversationId, oldestId));
+  }, [isNearOldest, oldestId, conversationId, send]);
+
+  return (
+    <View style={styles.screen}>
+      <Pager pager={pager} renderPage={({ page, screen }) => <MediaPage id={ids[page]!} isHidden={screen !== 0} onHold={pager.hold} onClose={onClose} />} />
+    </View>
+  );
+}
+
+type PageProps = { id: string; isHidden: boolean; onHold: (isHeld: boolean) => void; onClose: () => void };
+
+function MediaPage({ id, isHidden, onHold, onClose }: PageProps) {
+  const send = useSend();
+  const { navigate } = useRouter();
+  const { allowDownloadVideos } = useSelect(appConfig.selectors.appConfig);
+  const message = useSelect(conversations.selectors.messageById, id);
+  const attachment = attachmentOf(message);
+  if (!message || !attachment) return null;
+  const { conversationId, user } = message;
+  const media = mediaOf(attachment);
+  const type = mediaTypeOf(attachment);
+  const save = () => send(fileTransfer.actions.downloadMedia({ type, payload: { ...media, url: media.url ?? undefined } as never }));
+  const shared = {
+    source: { uri: media.url ?? media.uri },
+    isHidden,
+    owner: user,
+    messageId: id,
+    onClose,
+    showDetails: NavigationService.hasRoute('messageDetail')
+      ? (messageId: string, index?: number) => {
+          onClose();
+          navigate('messageDetail', { messageId, conversationId, index });
+        }
+      : undefined,
+  };
+  if (type === 'video') return <VideoFullScreen {...shared} onDownload={allowDownloadVideos ? save : undefined} />;
+  return (
+    <ImageFullScreen
+      {...shared}
+      allowEdit
+      allowRotation
+      zoomParams={{ disableScroll: onHold }}
+      onDownload={save}
+      onSend={(picture) => {
+        send(conversation.actions.sendDirectMedia(conversationId, picture, attachment));
+        onClose();
+      }}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: 'black' } });
