@@ -3,7 +3,10 @@ import type { MessageRowProps } from '../messages/MessageRow';
 import type { SelectedMessage } from '../messages/selection';
 
 /** What the room tells its rows beside their place: the list would not draw them again for it. */
-export type RoomContext = Pick<MessageRowProps, 'conversationTitle' | 'conversationReference' | 'handleReply' | 'handleSelect' | 'onUserPress' | 'search' | 'setImageFull'> & {
+export type RoomContext = Pick<
+  MessageRowProps,
+  'conversationTitle' | 'conversationReference' | 'handleReply' | 'handleSelect' | 'onUserPress' | 'search' | 'setImageFull'
+> & {
   entries: readonly SelectedMessage[];
   isEditing: boolean;
   /** The last message that the user had read when the room opened; the unread ones begin after it. */
