@@ -1,3 +1,4 @@
+import { readDataAddress } from '@/features/media/data/dataAddress';
 import { pictures } from '@/platform/pictures';
 import { call, put, select } from '@/src/core/tasks/effects';
 import type { Steps } from '@/src/core/tasks/watch';
@@ -53,7 +54,9 @@ export function* postAttachement({ payload: { file, addMessagePreview, ...messag
 export function* sendDirectMedia({ payload: { convId, url, attachementInfo, backEndId } }: Request<'sendDirectMedia'>): Steps {
   const earlier = mediaOf(attachementInfo);
   const dimensions = (yield* call(pictures.sizeOf, url)) ?? earlier.dimensions;
-  const media = { ...earlier, url, uri: undefined, size: undefined, dimensions };
+  const mime = readDataAddress(url)?.mime ?? earlier.mime;
+  const name = mime === earlier.mime ? earlier.name : earlier.name?.replace(/\.\w+$/, '.jpg');
+  const media = { ...earlier, url, uri: undefined, size: undefined, dimensions, mime, name };
   yield* send({ conversationId: convId, backEndId, content: { media, type: attachementInfo.type ?? 'image' } });
 }
 
