@@ -63,6 +63,8 @@ export async function startBackend({ port = 0, tokenLifetime, appFolder }: Optio
     expireTokens: () => control('expireTokens'),
     /** Takes back all failures and delays, and forgets what has arrived. */
     clear: () => control('clear'),
+    /** Lets a new document come out; gives its id. */
+    publish: async (): Promise<string> => ((await (await control('publish')).json()) as { docId: string }).docId,
     /** The operations, usage events, mails and uploads since the start or the last `clear`. */
     received: async (): Promise<Arrival[]> => (await control('received')).json(),
     stop: async () => {

@@ -1,10 +1,26 @@
 import type { CreateFeature } from '../backend.ts';
 import { LANGUAGES } from '../localize.ts';
 import { NEWCOMER } from '../world/colleagues.ts';
-import { DENY_TRACKING } from '../world/tags.ts';
+import { type FolderRecord, readContent } from '../world/library/content.ts';
+import { BACK_OFFICE_ROLES } from '../world/rights.ts';
+import { DENY_TRACKING, type Tags } from '../world/tags.ts';
+
+/**
+ * The sections of the file library, each with its folders, by the tags that its files carry. One section has no name: its
+ * folders stand first, for everybody to see. All countries have the same ones.
+ */
+function librarySections(tags: Tags, url: string) {
+  const folders = readContent<FolderRecord>('world/library-folders.json', url);
+  const idOf = ({ key }: FolderRecord) => tags.ofFolder(key)?.tagId;
+  const sections = folders.filter(({ parent }) => !parent);
+  return sections.map((section) => ({
+    id: idOf(section),
+    subCategories: folders.filter(({ parent }) => parent === section.key).map((folder) => ({ id: idOf(folder) })),
+  }));
+}
 
 /** The remote configuration: what the app switches and limits by. Each value travels as text, with its type. */
-const config: Record<string, unknown> = {
+const createConfig = (tags: Tags, url: string): Record<string, unknown> => ({
   supportedLanguages: LANGUAGES,
   /** The page that the app opens on. */
   defaultHome: '//chat',
@@ -14,9 +30,14 @@ const config: Record<string, unknown> = {
   maxUnreadMessagesAudit: '99',
   allowDownloadVideos: true,
   chatReportMessage: 'true',
+  /** Whose country lets them comment on the home feed, and whose role lets them delete any comment. */
+  documentComments: { allowedTagMarkets: tags.clusters.get('2')!.tags.map(({ tagId }) => Number(tagId)), allowedTagUsers: BACK_OFFICE_ROLES.map(Number) },
+  /** Marks completed lessons without points for another try. */
+  learningDisplayTryAgain: 'true',
+  fileLibrary: { files: { default: librarySections(tags, url) } },
   /** The mini-apps of the composer, each `{ name }`. */
   chatMicroApps: [],
-};
+});
 
 function toEntry([name, value]: [string, unknown]) {
   if (typeof value === 'string') return { config: name, value, type: 'string' };
@@ -25,4 +46,7 @@ function toEntry([name, value]: [string, unknown]) {
   return { config: name, value: JSON.stringify(value), type: 'json' };
 }
 
-export const appConfig: CreateFeature = () => ({ resolvers: { Query: { appConfig: () => Object.entries(config).map(toEntry) } } });
+export const appConfig: CreateFeature = ({ people, url }) => {
+  const entries = Object.entries(createConfig(people.tags, url)).map(toEntry);
+  return { resolvers: { Query: { appConfig: () => entries } } };
+};

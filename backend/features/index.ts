@@ -25,15 +25,18 @@ import { chat } from './chat/index.ts';
 import { appConfig } from './config.ts';
 import { content } from './content/index.ts';
 import { documents } from './documents.ts';
+import { feed } from './feed.ts';
 import { hostedPages } from './hostedPages.ts';
 import { learning } from './learning.ts';
 import { legal } from './legal.ts';
 import { media } from './media.ts';
+import { notifications } from './notifications.ts';
 import { objectCore } from './objectCore.ts';
 import { onboarding } from './onboarding.ts';
 import { partnerEdition } from './partnerEdition.ts';
 import { passwordReset } from './passwordReset.ts';
 import { people } from './people.ts';
+import { profile } from './profile.ts';
 import { signInProvider } from './signInProvider.ts';
 import { tags } from './tags.ts';
 import { telemetry } from './telemetry.ts';
@@ -48,13 +51,16 @@ export const features: readonly CreateFeature[] = [
   chat,
   content,
   documents,
+  feed,
   hostedPages,
   learning,
   legal,
   media,
+  notifications,
   objectCore,
   onboarding,
   people,
+  profile,
   tags,
   telemetry,
   testControls,

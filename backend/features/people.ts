@@ -4,12 +4,12 @@ import { isLanguage, LANGUAGE_IDS, LANGUAGES } from '../localize.ts';
 import type { Person, Profile } from '../world/people.ts';
 import { presenceOf } from '../world/presence.ts';
 import { isExpert } from '../world/rights.ts';
+import type { Tag } from '../world/tags.ts';
 import { searchPeople, type UserSearch } from '../world/search.ts';
 
 type UsersArgs = UserSearch & { skip: number; limit?: number | null; userIds?: string[] | null };
 
 const MOST_AT_ONCE = 100;
-const NOTIFICATIONS = ['newMessage', 'newComment', 'newDocument', 'newAnswer', 'eventReminder'];
 
 /** The language that somebody has chosen, else that of the phone in their hand. */
 export const languageOf = ({ profile, phoneLanguage = '' }: Person) => [profile.lang, phoneLanguage].find(isLanguage) ?? LANGUAGES[0];
@@ -23,11 +23,19 @@ const shortBio = (person: Person, _args: unknown, { user }: Context) => {
 export const cardFields = {
   shortBio,
   userGrants: (person: Person) => [{ name: 'expert', value: isExpert(person) }],
-  /** A private phone number is nobody else's business. */
+  /** A private phone number and a birthday are nobody else's business. */
   profile: (person: Person, _args: unknown, { user }: Context) =>
-    person === user ? person.profile : { ...person.profile, phoneNumber: '', phoneNumberRegion: '' },
+    person === user ? person.profile : { ...person.profile, phoneNumber: '', phoneNumberRegion: '', birthday: '' },
 };
 const tags = (person: Person) => [...person.tags.values()];
+
+/** Who chooses another city or shop has it in their profile too. */
+function move({ profile }: Person, chosen: readonly Tag[]) {
+  const shop = chosen.find(({ cluster }) => cluster.clusterId === '4');
+  const city = shop?.parent ?? chosen.find(({ cluster }) => cluster.clusterId === '3');
+  if (city) profile.city = city.title.en;
+  if (shop && shop.title.en !== profile.pointOfSales) Object.assign(profile, { pointOfSales: shop.title.en, posAddress: '' });
+}
 
 /** Colleagues, the signed-in user's own profile and tags. */
 export const people: CreateFeature = ({ accounts, people: everybody }) => ({
@@ -43,11 +51,14 @@ export const people: CreateFeature = ({ accounts, people: everybody }) => ({
           .map((person) => ({ userId: person.userId, ...presenceOf(person, accounts.has(person.profile.mail)) })),
     },
 
-    Me: { shortBio, tags, notifications: () => NOTIFICATIONS.map((type) => ({ type, status: true })) },
+    Me: { shortBio, tags },
 
     User: { ...cardFields, tags, convRole: (person: Person) => (isExpert(person) ? 'expert' : 'member') },
 
-    UserProfile: { langId: ({ lang }: Profile) => (isLanguage(lang) ? String(LANGUAGE_IDS[lang]) : '') },
+    UserProfile: {
+      langId: ({ lang }: Profile) => (isLanguage(lang) ? String(LANGUAGE_IDS[lang]) : ''),
+      loyaltyPoints: ({ loyaltyPoints }: Profile) => Number(loyaltyPoints),
+    },
 
     MeMutation: {
       profile(me: Person, { input }: { input: Partial<Record<keyof Profile, string | null>> }) {
@@ -64,6 +75,7 @@ export const people: CreateFeature = ({ accounts, people: everybody }) => ({
         const refused = wanted.find((tag) => !everybody.mayTake(me, tag));
         if (refused) throw new GraphQLError(`This takes an invitation: ${refused.title[languageOf(me)]}`);
         for (const tag of wanted) me.tags.set(tag.tagId, tag);
+        move(me, wanted);
         return tags(me);
       },
       removeTags(me: Person, { tagIds }: { tagIds?: string[] | null }) {

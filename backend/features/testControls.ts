@@ -2,7 +2,7 @@ import type { CreateFeature, Route } from '../backend.ts';
 import type { Rule } from '../controls.ts';
 
 /** What tests steer the server with; there only when it was started with TEST_CONTROLS=1. See `testing.ts`. */
-export const testControls: CreateFeature = ({ settings, controls, identity, received, sockets }) => {
+export const testControls: CreateFeature = ({ settings, controls, identity, library, received, sockets }) => {
   if (!settings.testControls) return {};
   const done = () => new Response(null, { status: 204 });
   const cutSockets = () => {
@@ -31,6 +31,7 @@ export const testControls: CreateFeature = ({ settings, controls, identity, rece
       identity.expireTokens();
       return done();
     },
+    publish: () => Response.json({ docId: library.publishNext()?.docId }),
     received: () => Response.json(received.all()),
   };
   return { routes: Object.fromEntries(Object.entries(actions).map(([name, route]) => [`POST /test-controls/${name}`, route])) };

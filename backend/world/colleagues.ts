@@ -13,6 +13,8 @@ export const NEWCOMER: Profile = {
   picBackground: '',
   lang: '',
   resume: '',
+  birthday: '',
+  loyaltyPoints: '',
   spokenLanguages: '',
   city: '',
   phoneNumber: '',

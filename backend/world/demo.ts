@@ -9,6 +9,8 @@ export const DEMO_PEOPLE: readonly { profile: Partial<Profile>; tagIds: readonly
       mail: 'adviser@example.com',
       city: 'Paris',
       pointOfSales: 'Lumacrest Opéra',
+      birthday: '24/12',
+      loyaltyPoints: '240',
       resume: 'I help people find a routine they keep. Ask me about sensitive skin.',
     },
     tagIds: ['17', '101', '201', '401', '301', '303', '321', '323'],

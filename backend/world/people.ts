@@ -11,6 +11,10 @@ export type Profile = {
   picBackground: string;
   lang: string;
   resume: string;
+  /** Day and month, such as "24/12". */
+  birthday: string;
+  /** Points from before badges. */
+  loyaltyPoints: string;
   spokenLanguages: string;
   city: string;
   phoneNumber: string;

@@ -1,0 +1,54 @@
+import type { CreateFeature } from '../backend.ts';
+import { type Document, type DocumentType, versionOf } from '../world/library/document.ts';
+import type { Person } from '../world/people.ts';
+import { isExpert, rightsOf } from '../world/rights.ts';
+import { pageOf } from './content/index.ts';
+import { languageOf } from './people.ts';
+
+/** How kinds of documents follow one another: for those who sell, those who answer, and those who train. */
+const PATTERNS: Readonly<Record<'adviser' | 'expert' | 'trainer', readonly DocumentType[]>> = {
+  adviser: ['insight', 'card', 'lesson', 'card', 'battle', 'card', 'insight', 'question', 'card', 'poll'],
+  expert: ['question', 'insight', 'card', 'question', 'card', 'battle', 'question', 'insight', 'card', 'poll'],
+  trainer: ['lesson', 'card', 'insight', 'battle', 'card', 'question', 'lesson', 'poll', 'card', 'insight'],
+};
+/** A taste that somebody shares with a document brings it as far forward as if it had come out so much later. */
+const WORTH_OF_A_TASTE = 20 * 24 * 3600_000;
+
+const patternOf = (person: Person) => PATTERNS[rightsOf(person).hasBackOffice ? 'trainer' : isExpert(person) ? 'expert' : 'adviser'];
+
+/** Takes from each kind in turn, as long as it has any. */
+function weave(documents: readonly Document[], pattern: readonly DocumentType[]): Document[] {
+  const byType = Map.groupBy(documents, ({ type }) => type);
+  const woven: Document[] = [];
+  const total = documents.length;
+  for (let turn = 0; woven.length < total; turn += 1) woven.push(...(byType.get(pattern[turn % pattern.length]!)?.splice(0, 1) ?? []));
+  return woven;
+}
+
+/** The home feed. What has come out since the server started stands on top; below it nothing changes places. */
+export const feed: CreateFeature = ({ library }) => {
+  const start = Date.now();
+
+  function flowOf(me: Person): Document[] {
+    const pattern = patternOf(me);
+    const documents = library.search(me, { types: [...new Set(pattern)] }, languageOf(me));
+    const rank = ({ date, tags }: Document) => date + WORTH_OF_A_TASTE * tags.filter(({ tagId }) => me.tags.has(tagId)).length;
+    const [fresh, others] = [documents.filter(({ date }) => date > start), documents.filter(({ date }) => date <= start)];
+    return [
+      ...fresh,
+      ...weave(
+        others.sort((one, other) => rank(other) - rank(one)),
+        pattern,
+      ),
+    ];
+  }
+
+  return {
+    resolvers: {
+      Query: {
+        flow: (_root, paging: { skip?: number; limit?: number | null }, { user }) =>
+          pageOf(flowOf(user), paging).map((document) => versionOf(document, languageOf(user))),
+      },
+    },
+  };
+};
