@@ -1,26 +1,98 @@
+import type { CallResult } from '@/src/core/callResult';
+import { isRecord } from '@/src/core/objects';
 import { parseJson } from '@/src/core/parseJson';
-import { put } from '@/src/core/tasks/effects';
-import { every, type Steps, watch } from '@/src/core/tasks/watch';
+import { delay, put, select } from '@/src/core/tasks/effects';
+import { withRequest } from '@/src/core/tasks/requests';
+import { every, latestBy, type Steps, watch } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
-import { graphql } from '@/src/services/graphql';
-import { actions, type MockItem } from './objectCore2';
+import * as appCache from '@/src/state/appCache';
+import { save } from '@/src/state/changes';
+import * as navigation from '@/src/state/navigation';
+import { actions, type FilterParams, type MockItem, type Notion, objectCoreRequest, selectors } from './objectCore2';
+import { LOAD_MOCK } from './objectCore2.graphql';
+import { objectRead, sentObjects } from './objectCoreChanges';
+import { getGraph, itemsIn } from './objectCoreGraphs';
 
-const LOAD_MOCK = graphql(`
-  query LoadMock($notion: NotionTypeEnum!, $type: MockTypeEnum!) {
-    mock(notion: $notion, type: $type)
-  }
-`);
+type Payload<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
 export class ObjectCore2Sagas {
   /** A description that cannot be had, or read, leaves the earlier one. */
-  static *loadMock({ payload: { notion, mockType } }: ReturnType<typeof actions.requestLoadMock>): Steps {
+  static *loadMock({ payload: { notion, mockType } }: Payload<'requestLoadMock'>): Steps {
     const result = yield* AuthService.getService().query(LOAD_MOCK, { notion, type: mockType });
     if (!result.ok) return;
     const mock = result.data.mock ? parseJson<unknown>(result.data.mock, undefined) : null;
     if (mock === null || Array.isArray(mock)) yield* put(actions.loadMockSuccess(notion, mockType, mock as MockItem[] | null));
   }
 
+  static *createFilter({ payload: { notionName, levelName, filterName, params, limit } }: Payload<'createFilter'>): Steps {
+    const remembered = yield* select(appCache.selectors.keyValue, filterName);
+    const working = isRecord(remembered) ? (remembered as FilterParams) : params;
+    yield* put(actions.createFilterSuccess([notionName, levelName], filterName, working, params, limit));
+  }
+
+  /** A newer load of a list takes the place of an older one, whose parameters may be others. */
+  static loadMore = withRequest(
+    ({ payload }: Payload<'loadMore'>) => objectCoreRequest(payload.filterName),
+    {},
+    function* ({ payload: { notionName, levelName, filterName } }: Payload<'loadMore'>): Steps<CallResult | void> {
+      // A list that is begun in the same moment is there then.
+      yield* delay(0);
+      const filter = yield* select(selectors.filter, filterName);
+      if (!filter) throw new Error(`the list "${filterName}" was not created before it was loaded`);
+      const { params, limit, isDirty, ids, loadingStatus } = filter;
+      const level = [notionName, levelName] as const;
+      const graph = getGraph(level);
+      if (!isDirty && (loadingStatus.notFound || loadingStatus.isFullLoaded)) return undefined;
+
+      yield* put(actions.updateLoadingStatus(filterName, { isFetching: true }));
+      if (isDirty) yield* put(actions.clearFilterIds(filterName));
+      const skip = isDirty ? 0 : ids.length;
+      const result = yield* AuthService.getService().query(graph, { filters: { ...params, skip, limit } });
+      if (!result.ok) {
+        // The page can be asked for again.
+        yield* put(actions.updateLoadingStatus(filterName, { isFetching: false }));
+        return result;
+      }
+      const items = itemsIn(result.data, level);
+      const isFullLoaded = items.length < limit;
+      yield* put(actions.loadMoreSuccess(level, filterName, items, isFullLoaded));
+      yield* put(actions.updateLoadingStatus(filterName, { isFetching: false, isFullLoaded, notFound: skip === 0 && items.length === 0 }));
+      return result;
+    },
+  );
+
+  static *cacheFilter({ payload: { filterName, params } }: Payload<'cacheFilter'>): Steps {
+    yield* put(appCache.actions.setValue(filterName, params));
+  }
+
+  static *resetCacheFilter({ payload: { filterName } }: Payload<'resetCacheFilter'>): Steps {
+    yield* put(appCache.actions.setValue(filterName, yield* select(selectors.initialParams, filterName)));
+  }
+
+  /** Objects that exist on this phone alone have letters in their ids. */
+  static *requestNotifyRead({ payload: { ocId } }: Payload<'requestNotifyRead'>): Steps {
+    if (ocId && ocId !== '0' && !/[a-z_]/i.test(ocId)) yield* save(objectRead, { ocId });
+  }
+
+  private static *share(notion: Notion, ocIds: readonly string[]): Steps {
+    if (ocIds.length > 0) yield* put(navigation.actions.navigate('shareObjectCore', { notion, ocIds, allowGroups: true, allowRecent: true }));
+  }
+
+  static *sendObjectCore({ payload: { notion, userIds = [], ocIds = [], conversationIds = [] } }: Payload<'requestSendObjectCore'>): Steps {
+    if (ocIds.length > 0) yield* save(sentObjects, { notion, ocIds, userIds, conversationIds });
+  }
+
   static *loop(): Steps {
-    yield* watch(every(actions.requestLoadMock, ObjectCore2Sagas.loadMock));
+    yield* watch(
+      every(actions.requestLoadMock, ObjectCore2Sagas.loadMock),
+      every(actions.createFilter, ObjectCore2Sagas.createFilter),
+      latestBy(actions.loadMore, ({ payload }) => payload.filterName, ObjectCore2Sagas.loadMore),
+      every(actions.cacheFilter, ObjectCore2Sagas.cacheFilter),
+      every(actions.resetCacheFilter, ObjectCore2Sagas.resetCacheFilter),
+      every(actions.requestNotifyRead, ObjectCore2Sagas.requestNotifyRead),
+      every(actions.requestShareObjectCore, ({ payload }) => ObjectCore2Sagas.share(payload.notion, payload.ocId ? [payload.ocId] : [])),
+      every(actions.requestShareMultiObjectCore, ({ payload }) => ObjectCore2Sagas.share(payload.notion, payload.ocIds)),
+      every(actions.requestSendObjectCore, ObjectCore2Sagas.sendObjectCore),
+    );
   }
 }

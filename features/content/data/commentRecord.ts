@@ -20,8 +20,10 @@ type Counts = Readonly<Record<ReactionKey, number>>;
 export type CommentRecord = {
   /** Missing while the back end does not have the comment yet: there is nothing to answer, like or delete then. */
   messageId?: string;
-  /** Names such a comment on this phone. */
+  /** Names a comment that was written on this phone, before and after the back end has it. */
   localId?: string;
+  /** Written on this phone, and not yet come back with the others. */
+  isEcho?: true;
   date: string;
   user?: { userId: string; profile?: UserProfile | null } | null;
   /** A JSON text, see `readComment`. */
@@ -37,8 +39,8 @@ export type CommentRecord = {
 
 export const readComment = ({ data }: Pick<CommentRecord, 'data'>): CommentData => parseJson<CommentData>(data, {});
 
-/** The list key of a comment, also before the back end has named it. */
-export const keyOfComment = ({ messageId, localId }: CommentRecord) => messageId ?? localId ?? '';
+/** A list key that lasts while the back end takes the comment. */
+export const keyOfComment = ({ messageId, localId }: CommentRecord) => localId ?? messageId ?? '';
 
 /**
  * Sorts a list with the newest first into comments and, below them, their answers, the oldest first. What this phone has just
@@ -51,8 +53,7 @@ export function toThreads(flatMessages: readonly CommentRecord[]): readonly Comm
     const parentId = comment.messageParent?.messageId;
     const list = parentId === undefined ? comments : (answers.get(parentId) ?? []);
     if (parentId !== undefined) answers.set(parentId, list);
-    const isNew = comment.messageId === undefined;
-    if (isNew === (parentId !== undefined)) list.push(comment);
+    if (Boolean(comment.isEcho) === (parentId !== undefined)) list.push(comment);
     else list.unshift(comment);
   }
   return comments.map((comment) => {

@@ -18,6 +18,17 @@ export type CommentsState = { byDocument: Readonly<Record<string, Thread>> };
 
 export const initialState: CommentsState = { byDocument: {} };
 
+/** Words or a picture. */
+export type CommentContent = { text?: string; file?: CommentPicture };
+/** A comment that was written on this phone, and when its user pressed "send". */
+export type SentComment = { docId: string; parentId?: string | null; content: CommentContent; localId: string; at: number };
+
+let presses = 0;
+const press = () => {
+  presses += 1;
+  return { localId: `local ${presses}`, at: Date.now() };
+};
+
 export const actions = {
   /** `callback` hears of the end of a load that went well. */
   loadComments: action('load comments', (docId: string, callback?: () => void) => ({ docId, callback })),
@@ -26,28 +37,24 @@ export const actions = {
     convId,
     messages,
   })),
-  sendComment: action('send comment', (docId: string, message: string, parentId?: string | null) => ({ docId, message, parentId })),
-  sendAttachement: action('send attachement', (docId: string, file: CommentPicture, parentId?: string | null) => ({ docId, file, parentId })),
+  sendComment: action('send comment', (docId: string, message: string, parentId?: string | null) => ({
+    docId,
+    parentId,
+    content: { text: message },
+    ...press(),
+  })),
+  sendAttachement: action('send attachement', (docId: string, file: CommentPicture, parentId?: string | null) => ({
+    docId,
+    parentId,
+    content: { file },
+    ...press(),
+  })),
   deleteComments: action('delete comments', (messageId: string, docId: string) => ({ messageId, docId })),
   deleteCommentSuccess: action('delete comment success', (messageId: string, docId: string) => ({ messageId, docId })),
   /** Shows what has just been written. */
-  sentComment: action(
-    'sent comment',
-    (
-      docId: string,
-      message: string | { payload: CommentPicture },
-      parentId: string | null | undefined,
-      meProfile: UserProfile & { meUserId: string },
-      localId: string,
-    ) => ({
-      docId,
-      message,
-      parentId,
-      meProfile,
-      localId,
-      date: new Date().toISOString(),
-    }),
-  ),
+  sentComment: action('sent comment', (comment: SentComment, me: UserProfile & { meUserId: string }) => ({ ...comment, me })),
+  /** The back end has it. */
+  commentAccepted: action('comment accepted', (docId: string, localId: string, messageId: string) => ({ docId, localId, messageId })),
   /** It could not go out. */
   takeBackComment: action('take back comment', (docId: string, localId: string) => ({ docId, localId })),
   requestReact: action('request react', (reaction: Pick<CommentReaction, 'key'>, messageId: string, docId: string) => ({ reaction, messageId, docId })),
@@ -75,25 +82,38 @@ function edit(
   return { byDocument: { ...state.byDocument, [docId]: after } };
 }
 
+function echoOf(
+  { content, parentId, localId, at, me }: SentComment & { me: UserProfile & { meUserId: string } },
+  all: readonly CommentRecord[],
+): CommentRecord {
+  const { meUserId, firstName, lastName, pic } = me;
+  const data = { isLocalized: false, ...(content.file ? { attachement: { payload: content.file } } : { text: content.text }) };
+  const parentUser = all.find(({ messageId }) => messageId === parentId)?.user;
+  return {
+    localId,
+    isEcho: true,
+    date: new Date(at).toISOString(),
+    user: { userId: meUserId, profile: { firstName, lastName, pic } },
+    data: JSON.stringify(data),
+    all: NONE,
+    me: NONE,
+    messageParent: parentId ? { messageId: parentId, user: parentUser } : null,
+  };
+}
+
+/** What has come, and behind it what is still on its way to the back end. */
+function renew(held: readonly CommentRecord[], loaded: readonly CommentRecord[]): readonly CommentRecord[] {
+  const localIds = new Map(held.flatMap(({ messageId, localId }) => (messageId && localId ? [[messageId, localId]] : [])));
+  const named = loaded.map((comment) => ({ ...comment, localId: localIds.get(comment.messageId!) }));
+  return [...named, ...held.filter(({ messageId }) => messageId === undefined)];
+}
+
 export const reducer = createReducer(initialState, (on) => {
   on(app.actions.clearPersist, () => initialState);
-  on(actions.loadCommentsSuccess, (state, { docId, convId, messages }) => edit(state, docId, () => messages, convId));
-  on(actions.sentComment, (state, { docId, message, parentId, meProfile, localId, date }) =>
-    edit(state, docId, (all) => {
-      const { meUserId, firstName, lastName, pic } = meProfile;
-      const content = typeof message === 'string' ? { text: message } : { attachement: message };
-      const parent = parentId ? all.find(({ messageId }) => messageId === String(parentId)) : undefined;
-      const echo: CommentRecord = {
-        localId,
-        date,
-        user: { userId: meUserId, profile: { firstName, lastName, pic } },
-        data: JSON.stringify({ isLocalized: false, ...content }),
-        all: NONE,
-        me: NONE,
-        messageParent: parentId ? { messageId: String(parentId), user: parent?.user } : null,
-      };
-      return [...all, echo];
-    }),
+  on(actions.loadCommentsSuccess, (state, { docId, convId, messages }) => edit(state, docId, (all) => renew(all, messages), convId));
+  on(actions.sentComment, (state, comment) => edit(state, comment.docId, (all) => [...all, echoOf(comment, all)]));
+  on(actions.commentAccepted, (state, { docId, localId, messageId }) =>
+    edit(state, docId, (all) => all.map((comment) => (comment.localId === localId ? { ...comment, messageId } : comment))),
   );
   on(actions.takeBackComment, (state, { docId, localId }) => edit(state, docId, (all) => all.filter((comment) => comment.localId !== localId)));
   on(actions.deleteCommentSuccess, (state, { messageId, docId }) =>

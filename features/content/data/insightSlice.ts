@@ -1,3 +1,4 @@
+import { without } from '@/src/core/objects';
 import { action, createReducer } from '@/src/core/slice';
 import * as app from '@/src/state/app';
 import type { DocumentPage, Insight } from './types';
@@ -20,6 +21,8 @@ export function createInsightSlice<Name extends 'insight' | 'insightDraft'>(name
     requestLoadInsight: action(`request load ${name}`, (insightId: string, lang?: string | null) => ({ insightId, lang })),
     loadInsightSuccess: action(`load ${name} success`, (insightsRef: Insight) => ({ insightsRef })),
     loadInsightFail: action(`load ${name} fail`),
+    /** The back end has it no longer. */
+    forgetInsight: action(`forget ${name}`, (insightId: string) => ({ insightId })),
     destroyInsight: action(`destroy ${name}`),
   };
 
@@ -30,6 +33,7 @@ export function createInsightSlice<Name extends 'insight' | 'insightDraft'>(name
       recentInsights: name === 'insight' ? { ...state.recentInsights, [insightsRef.insightId]: insightsRef } : state.recentInsights,
     }));
     on(actions.destroyInsight, (state) => ({ ...state, insightsRef: null }));
+    on(actions.forgetInsight, (state, { insightId }) => ({ insightsRef: null, recentInsights: without(state.recentInsights, insightId) }));
   });
 
   type Root = { readonly [Key in Name]: InsightState };

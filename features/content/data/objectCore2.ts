@@ -61,6 +61,9 @@ export type ObjectCore2State = {
 
 export const initialState: ObjectCore2State = { filters: {}, data: {}, mock: {} };
 
+/** The request that a list is loaded under: `app.selectors.listState` tells from it how the list stands. */
+export const objectCoreRequest = (filterName: string) => `load list ${filterName}`;
+
 const named = ([notionName, levelName]: Level, filterName: string) => ({ notionName, levelName, filterName });
 
 export const actions = {

@@ -17,6 +17,9 @@ export type PreviewState = {
 
 export const initialState: PreviewState = { documentsByIds: EMPTY_MAP, documentsIds: [], isFetching: false, isFullLoaded: false };
 
+/** The request that the search runs under: `app.selectors.listState` tells from it how the list stands. */
+export const DOCUMENT_SEARCH = 'search documents';
+
 /** What narrows the search beside its text. Within an entry of `tagMultipleIntersectIds` the tags are alternatives; every entry must match. */
 export type DocumentFilters = {
   types?: readonly DocType[];

@@ -94,4 +94,6 @@ export type Insight = {
   /** In the order of reading. */
   pages: readonly DocumentPage[];
   attachment: readonly Attachment[];
+  /** See `today`. */
+  seenOn?: number;
 };

@@ -4,7 +4,12 @@ import { BrowserAuthSagas } from '@/features/auth/data/BrowserAuthSagas';
 import { InviteCode } from '@/features/auth/data/InviteCodeSagas';
 import { OnboardingHookSagas } from '@/features/auth/data/OnboardingHookSagas';
 import { OnboardingSagas } from '@/features/auth/data/OnboardingSagas';
+import { CommentsSagas } from '@/features/content/data/CommentsSagas';
+import { DocumentSagas } from '@/features/content/data/DocumentSagas';
+import { InsightDraftSagas } from '@/features/content/data/InsightDraftSagas';
+import { InsightSagas } from '@/features/content/data/InsightSagas';
 import { ObjectCore2Sagas } from '@/features/content/data/ObjectCore2Sagas';
+import { PreviewSagas } from '@/features/content/data/PreviewSagas';
 import { ChatSubscriptionSagas } from '@/features/chat/data/ChatSubscriptionSagas';
 import { ConversationSagas } from '@/features/chat/data/ConversationSagas';
 import { ConversationsSagas } from '@/features/chat/data/ConversationsSagas';
@@ -12,6 +17,8 @@ import { FiltersSagas } from '@/features/chat/data/FiltersSagas';
 import { MessagesSagas } from '@/features/chat/data/MessagesSagas';
 import { FileTransferSagas } from '@/features/media/data/FileTransferSagas';
 import { GiphySagas } from '@/features/media/data/GiphySagas';
+import { NotificationsSagas } from '@/features/notifications/data/NotificationsSagas';
+import { PushNotificationsSagas } from '@/features/notifications/data/PushNotificationsSagas';
 import { GrantsSagas } from '@/features/people/data/GrantsSagas';
 import { DegreesDraftRefSagas } from '@/features/learning/data/DegreesDraftRefSagas';
 import { DegreesRefSagas } from '@/features/learning/data/DegreesRefSagas';
@@ -21,6 +28,7 @@ import { Me } from '@/features/people/data/MeSagas';
 import { MeTagsSagas } from '@/features/people/data/MeTagsSagas';
 import { TagsRefSagas } from '@/features/people/data/TagsRefSagas';
 import { UsersSagas } from '@/features/people/data/UsersSagas';
+import { ProfileTemplateSagas } from '@/features/profile/data/ProfileTemplateSagas';
 import { NavigationSagas } from '@/src/services/navigation/NavigationSagas';
 import { AppCacheSagas } from '@/src/state/AppCacheSagas';
 import { AppConfigHookSagas } from '@/src/state/AppConfigHookSagas';
@@ -61,10 +69,18 @@ export const taskClasses: readonly { loop(): Steps }[] = [
   ChatSubscriptionSagas,
   FileTransferSagas,
   GiphySagas,
+  DocumentSagas,
+  PreviewSagas,
+  InsightSagas,
+  InsightDraftSagas,
+  CommentsSagas,
   ObjectCore2Sagas,
   DegreesRefSagas,
   DegreesDraftRefSagas,
   GrantsSagas,
+  PushNotificationsSagas,
+  NotificationsSagas,
+  ProfileTemplateSagas,
   StatsSagas,
   AppConfigHookSagas,
 ];

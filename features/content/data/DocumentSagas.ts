@@ -1,0 +1,156 @@
+import type { CallResult } from '@/src/core/callResult';
+import { put, select } from '@/src/core/tasks/effects';
+import { withRequest } from '@/src/core/tasks/requests';
+import { every, latestBy, type Steps, watch } from '@/src/core/tasks/watch';
+import { AuthService } from '@/src/services/AuthService';
+import { save, wishesSince } from '@/src/state/changes';
+import * as navigation from '@/src/state/navigation';
+import { actions } from './document';
+import { GET_DOCUMENTS } from './document.graphql';
+import {
+  bookmark,
+  DEFAULT_LANGUAGE,
+  gameScore,
+  isDraft,
+  lessonPoint,
+  like,
+  loadBoards,
+  quizAnswer,
+  readDocument,
+  readPage,
+  sentDocument,
+} from './documentChanges';
+import { GET_GAME_PROGRESS, GET_LEADERBOARD, GET_ME_HISTORY, GET_ME_RANK } from './gameBoards.graphql';
+import * as preview from './preview';
+import type { DocumentWithStatus } from './types';
+
+type Payload<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
+
+/** Milliseconds after which no answer can still come: what was wished before is in every list that is asked for later. */
+const OLDEST_ANSWER = 30_000;
+
+/** A load that screens follow by its name; a newer one takes the place of an older one of that name. */
+const named = <Name extends 'requestLoadLeaderBoard' | 'requestLoadMeRank' | 'requestLoadMeGameHistory' | 'requestLoadGameProgress'>(
+  name: Name,
+  load: (payload: Payload<Name>['payload']) => Steps<CallResult>,
+) => {
+  const nameOf = ({ payload }: Payload<Name>) => payload.requestName;
+  return latestBy(actions[name] as never, nameOf as never, withRequest(nameOf, {}, ({ payload }: Payload<Name>) => load(payload)) as never);
+};
+
+export class DocumentSagas {
+  static *getDocument({ payload: { refId } }: Payload<'getDocument'>): Steps {
+    const result = yield* AuthService.getService().query(GET_DOCUMENTS, { refIds: [refId] });
+    const document = result.ok ? result.data.documents[0] : undefined;
+    if (document) yield* put(actions.setDocument(refId, document));
+  }
+
+  static *getDocuments({ payload: { refIds } }: Payload<'getDocuments'>): Steps {
+    const result = yield* AuthService.getService().query(GET_DOCUMENTS, { refIds: [...refIds] });
+    if (result.ok) for (const document of result.data.documents) yield* put(actions.setDocument(document.docId, document));
+  }
+
+  static *vote({ payload }: Payload<'requestVote'>): Steps {
+    yield* put(actions.incVote(payload));
+    yield* save(like, { docId: String(payload.docId), isLiked: !payload.voteStatus });
+  }
+
+  static *bookmark({ payload }: Payload<'requestBookmark'>): Steps {
+    yield* put(actions.incBookmark(payload));
+    yield* save(bookmark, { docId: String(payload.docId), isKept: !payload.bookmarkStatus });
+  }
+
+  /** A list may have been on its way while the user changed their mind: what they wish stays on screen. */
+  static *keepWishes(documents: readonly DocumentWithStatus[]): Steps {
+    const since = Date.now() - OLDEST_ANSWER;
+    const [likes, bookmarks] = [yield* wishesSince(like, since), yield* wishesSince(bookmark, since)];
+    for (const { docId } of documents) {
+      if (likes[docId]) yield* put(actions.incVote({ docId, voteStatus: !likes[docId].isLiked }));
+      if (bookmarks[docId]) yield* put(actions.incBookmark({ docId, bookmarkStatus: !bookmarks[docId].isKept }));
+    }
+  }
+
+  static *readPage({ payload }: Payload<'requestReadPage'>): Steps {
+    yield* save(readPage, payload);
+  }
+
+  static *readDocument({ payload: { docId } }: Payload<'requestReadDocument'>): Steps {
+    yield* save(readDocument, { docId });
+  }
+
+  static *pointLesson({ payload: { docId, pageId, langId } }: Payload<'requestIncScore'>): Steps {
+    const page = { docId, pageId, langId: langId || DEFAULT_LANGUAGE };
+    if (!(yield* isDraft(docId, page.langId))) yield* save(lessonPoint, page);
+  }
+
+  /** The card shows the answer from its preview. */
+  static *setQuizzAnswer({ payload: { docId, answer, answerIndex } }: Payload<'setQuizzAnswer'>): Steps {
+    const params = answer ? JSON.stringify(answer) : undefined;
+    const document = yield* select(preview.selectors.documentById, docId);
+    if (document) yield* put(preview.actions.setDocument(docId, { ...document, me: { ...document.me, quizzAnswer: answerIndex, quizzAnswerParams: params } }));
+    yield* save(quizAnswer, { docId, answerIndex, answer: params });
+  }
+
+  static *addGameScore({ payload: { docId, pageId, langId, score } }: Payload<'requestAddGameScore'>): Steps {
+    yield* put(actions.addGameScore(docId, pageId, score));
+    if (!docId || !pageId) return;
+    const game = { docId, pageId, langId: langId === undefined ? undefined : String(langId) };
+    if (yield* isDraft(docId, Number(langId) || DEFAULT_LANGUAGE)) yield* loadBoards(game);
+    else yield* save(gameScore, { ...game, score: Number(score) });
+  }
+
+  static *shareDocument({ payload: { id } }: Payload<'requestShareDocument'>): Steps {
+    if (id) yield* put(navigation.actions.navigate('shareDocument', { refId: id, allowGroups: true, allowRecent: true }));
+  }
+
+  static *sendDocument({ payload: { userIds = [], refId, conversationsIds = [] } }: Payload<'requestSendDocument'>): Steps {
+    yield* save(sentDocument, { refId, userIds, conversationIds: conversationsIds });
+  }
+
+  static loadLeaderBoard = named('requestLoadLeaderBoard', function* ({ lessonId, limit, langId, destination }) {
+    const result = yield* AuthService.getService().query(GET_LEADERBOARD, { lessonId, limit, langId: Number(langId) || DEFAULT_LANGUAGE });
+    if (result.ok && destination === 'gameLeaderBoard') yield* put(actions.loadLeaderBoardSuccess(result.data));
+    if (result.ok && destination === 'gameProgressGlobalRanking') yield* put(actions.globalRankingSuccess(result.data));
+    return result;
+  });
+
+  static loadMeRank = named('requestLoadMeRank', function* ({ docId, pageId }) {
+    const result = yield* AuthService.getService().query(GET_ME_RANK, { documentId: Number(docId) });
+    if (result.ok) yield* put(actions.loadMeRankSuccess(result.data, docId, pageId));
+    return result;
+  });
+
+  static loadMeGameHistory = named('requestLoadMeGameHistory', function* ({ docId, limit }) {
+    const result = yield* AuthService.getService().query(GET_ME_HISTORY, { documentId: Number(docId), limit });
+    if (result.ok) yield* put(actions.loadMeGameHistorySuccess(result.data, docId));
+    return result;
+  });
+
+  static loadGameProgress = named('requestLoadGameProgress', function* ({ tagIds }) {
+    const result = yield* AuthService.getService().query(GET_GAME_PROGRESS, { tagIds: tagIds && [...tagIds] });
+    if (result.ok) yield* put(actions.loadGameProgressSuccess(result.data));
+    return result;
+  });
+
+  static *loop(): Steps {
+    yield* watch(
+      every(actions.getDocument, DocumentSagas.getDocument),
+      every(actions.getDocuments, DocumentSagas.getDocuments),
+      every(actions.requestVote, DocumentSagas.vote),
+      every(actions.requestBookmark, DocumentSagas.bookmark),
+      every(actions.addDocument, ({ payload }) => DocumentSagas.keepWishes([payload.document])),
+      every([actions.addDocumentList, preview.actions.setDocumentsSuccess], ({ payload }) => DocumentSagas.keepWishes(payload.documents)),
+      every(actions.requestReadPage, DocumentSagas.readPage),
+      every(actions.requestReadDocument, DocumentSagas.readDocument),
+      every(actions.requestSendDocument, DocumentSagas.sendDocument),
+      every(actions.requestShareDocument, DocumentSagas.shareDocument),
+      every(actions.requestIncScore, DocumentSagas.pointLesson),
+      every(actions.setQuizzAnswer, DocumentSagas.setQuizzAnswer),
+      every(actions.requestAddGameScore, DocumentSagas.addGameScore),
+      DocumentSagas.loadLeaderBoard,
+      DocumentSagas.loadMeRank,
+      DocumentSagas.loadMeGameHistory,
+      DocumentSagas.loadGameProgress,
+    );
+  }
+}

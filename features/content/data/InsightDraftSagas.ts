@@ -1,0 +1,41 @@
+import { type CallResult, fail } from '@/src/core/callResult';
+import { put, select } from '@/src/core/tasks/effects';
+import { withRequest } from '@/src/core/tasks/requests';
+import { latest, type Steps, watch } from '@/src/core/tasks/watch';
+import { AuthService } from '@/src/services/AuthService';
+import * as document from './document';
+import { ADMIN_INSIGHT } from './insight.graphql';
+import { actions, selectors } from './insightDraft';
+import { insightRequest, toInsight } from './loadInsight';
+
+type Request = ReturnType<typeof actions.requestLoadInsight>;
+
+export class InsightDraftSagas {
+  static *open(request: Request): Steps {
+    if ((yield* select(selectors.insight))?.insightId === request.payload.insightId) return;
+    yield* put(actions.destroyInsight());
+    yield* InsightDraftSagas.load(request);
+  }
+
+  /** The version in the language that was asked for, else the first one. */
+  private static load = withRequest(
+    ({ payload }: Request) => insightRequest(payload.insightId),
+    {},
+    function* ({ payload: { insightId, lang } }: Request): Steps<CallResult> {
+      const result = yield* AuthService.getService().query(ADMIN_INSIGHT, { insightIds: [Number(insightId)] });
+      if (!result.ok) return result;
+      const versions = result.data.admin.insights[0]?.versions ?? [];
+      const version = versions.find((candidate) => candidate.lang === lang) ?? versions[0];
+      const insight = version ? toInsight(version) : fail('there is no such insight');
+      if (version && insight.ok) {
+        yield* put(document.actions.addDocument({ ...version, docId: insightId }));
+        yield* put(actions.loadInsightSuccess(insight.data));
+      }
+      return insight;
+    },
+  ) as (request: Request) => Steps;
+
+  static *loop(): Steps {
+    yield* watch(latest(actions.requestLoadInsight, InsightDraftSagas.open));
+  }
+}

@@ -1,0 +1,51 @@
+import { type CallResult, fail } from '@/src/core/callResult';
+import { compareObjects } from '@/src/core/objects';
+import { put, select } from '@/src/core/tasks/effects';
+import { withRequest } from '@/src/core/tasks/requests';
+import { latest, type Steps, watch } from '@/src/core/tasks/watch';
+import { AuthService } from '@/src/services/AuthService';
+import * as document from './document';
+import { actions, selectors } from './insight';
+import { INSIGHT } from './insight.graphql';
+import { insightRequest, toInsight } from './loadInsight';
+
+type Request = ReturnType<typeof actions.requestLoadInsight>;
+
+export class InsightSagas {
+  static *open(request: Request): Steps {
+    const { insightId } = request.payload;
+    const open = yield* select(selectors.insight);
+    if (open?.insightId === insightId) {
+      yield* put(document.actions.requestReadDocument(insightId, open.langId));
+      return;
+    }
+    yield* put(actions.destroyInsight());
+    // What was read before is there at once; the back end tells whether it is still so.
+    const held = yield* select(selectors.recentInsight, insightId);
+    if (held) yield* put(actions.loadInsightSuccess(held));
+    yield* InsightSagas.load(request);
+  }
+
+  private static load = withRequest(
+    ({ payload }: Request) => insightRequest(payload.insightId),
+    {},
+    function* ({ payload: { insightId } }: Request): Steps<CallResult> {
+      const result = yield* AuthService.getService().query(INSIGHT, { insightIds: [insightId] });
+      if (!result.ok) return result;
+      const answer = result.data.insights[0];
+      const insight = answer ? toInsight(answer) : fail('there is no such insight');
+      if (!answer || !insight.ok) {
+        yield* put(actions.forgetInsight(insightId));
+        return insight;
+      }
+      yield* put(document.actions.addDocument({ ...answer, docId: insightId }));
+      // The same pages are not drawn again under the reader's eyes.
+      if (!compareObjects(yield* select(selectors.insight), insight.data)) yield* put(actions.loadInsightSuccess(insight.data));
+      return insight;
+    },
+  ) as (request: Request) => Steps;
+
+  static *loop(): Steps {
+    yield* watch(latest(actions.requestLoadInsight, InsightSagas.open));
+  }
+}

@@ -1,0 +1,111 @@
+import { delay, put, select } from '@/src/core/tasks/effects';
+import { withRequest } from '@/src/core/tasks/requests';
+import { every, latest, type Steps, watch } from '@/src/core/tasks/watch';
+import { AuthService } from '@/src/services/AuthService';
+import { wishesSince } from '@/src/state/changes';
+import { quizAnswer } from './documentChanges';
+import { actions, DOCUMENT_SEARCH, selectors } from './preview';
+import { GET_DOCUMENTS, LOAD_DOCUMENTS, LOAD_LAST_MESSAGE } from './preview.graphql';
+import type { LastComment, Thumb } from './types';
+
+type Payload<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
+
+const PAGE = 50;
+
+/** Documents whose load is under way, and those of them that the next query will ask for. */
+const loading = new Set<string>();
+let next: string[] | undefined;
+
+const withComment = (document: Thumb, message: LastComment | undefined): Thumb =>
+  document.comments && message ? { ...document, comments: { ...document.comments, message } } : document;
+
+export class PreviewSagas {
+  static requestDocuments = withRequest(
+    DOCUMENT_SEARCH,
+    {},
+    function* ({ payload: { search, skip, limit = PAGE, override, filters } }: Payload<'requestDocuments'>) {
+      if (override) {
+        yield* put(actions.setIsFullLoaded(false));
+        yield* put(actions.clearDocumentIds());
+      }
+      yield* put(actions.setIsFetching(true));
+      const { length } = yield* select(selectors.documentsIds);
+      const result = yield* AuthService.getService().query(GET_DOCUMENTS, { search, skip: skip ?? length, limit, ...filters } as never);
+      if (result.ok) {
+        const { documents } = result.data as { documents: readonly Thumb[] };
+        yield* PreviewSagas.store(documents, true);
+        if (documents.length < limit) yield* put(actions.setIsFullLoaded(true));
+      }
+      yield* put(actions.setIsFetching(false));
+      return result;
+    },
+  );
+
+  /** A screen full of references asks for each of them: they go out together, and none twice. */
+  static *getDocument({ payload }: Payload<'requestLoadDocument'>): Steps {
+    const docId = String(payload.docId);
+    if (loading.has(docId)) return;
+    loading.add(docId);
+    if (next) {
+      next.push(docId);
+      return;
+    }
+    const docIds = (next = [docId]);
+    try {
+      yield* delay(0);
+      next = undefined;
+      yield* PreviewSagas.getDocuments(actions.requestLoadDocuments(docIds));
+    } finally {
+      if (next === docIds) next = undefined;
+      for (const each of docIds) loading.delete(each);
+    }
+  }
+
+  static *getDocuments({ payload: { docIds } }: Payload<'requestLoadDocuments'>): Steps {
+    if (docIds.length === 0) return;
+    const result = yield* AuthService.getService().query(LOAD_DOCUMENTS, { docIds: [...docIds] });
+    if (result.ok) yield* PreviewSagas.store(result.data.documents, false);
+  }
+
+  /**
+   * Stores documents, each with its last comment. Those whose comment is not known yet are there without it, until it has
+   * come too.
+   */
+  static *store(documents: readonly Thumb[], addToIds: boolean): Steps {
+    const answers = yield* wishesSince(quizAnswer, Date.now() - 30_000);
+    const known: Thumb[] = [];
+    const missing = new Set<string>();
+    for (const document of documents) {
+      const messageId = document.comments?.lastMessageId;
+      const held = (yield* select(selectors.documentById, document.docId))?.comments?.message;
+      if (messageId && held?.messageId !== messageId) missing.add(messageId);
+      const answer = answers[document.docId];
+      const me = answer ? { ...document.me, quizzAnswer: answer.answerIndex, quizzAnswerParams: answer.answer } : document.me;
+      known.push(withComment({ ...document, me }, held?.messageId === messageId ? held : undefined));
+    }
+    yield* put(actions.setDocumentsSuccess(known, addToIds));
+    if (missing.size === 0) return;
+
+    const result = yield* AuthService.getService().query(LOAD_LAST_MESSAGE, { messageIds: [...missing] });
+    if (!result.ok) return;
+    const messages = new Map(result.data.me.messages.map((message) => [message.messageId, message]));
+    const completed = known.flatMap((document) => {
+      const message = messages.get(document.comments?.lastMessageId ?? '');
+      return message ? [withComment(document, message)] : [];
+    });
+    for (const document of completed) yield* put(actions.setDocument(document.docId, document));
+  }
+
+  static *setDocuments({ payload: { documents, addToIds } }: Payload<'setDocuments'>): Steps {
+    yield* PreviewSagas.store(documents, addToIds);
+  }
+
+  static *loop(): Steps {
+    yield* watch(
+      latest(actions.requestDocuments, PreviewSagas.requestDocuments),
+      every(actions.requestLoadDocument, PreviewSagas.getDocument),
+      every(actions.requestLoadDocuments, PreviewSagas.getDocuments),
+      every(actions.setDocuments, PreviewSagas.setDocuments),
+    );
+  }
+}

@@ -1,0 +1,52 @@
+import { type CallResult, success } from '@/src/core/callResult';
+import { put } from '@/src/core/tasks/effects';
+import type { Steps } from '@/src/core/tasks/watch';
+import { wish } from '@/src/state/changes';
+import { form } from '@/src/state/forms';
+import type { ReactionKey } from './commentRecord';
+import * as comments from './comments';
+import { ADD_ATTACHEMENT, ADD_COMMENT, DELETE_COMMENT, DISLIKE_COMMENT, LIKE_COMMENT } from './comments.graphql';
+import * as preview from './preview';
+
+/** Names the field in which a comment or an answer is written; a picture has a place of its own beside the words. */
+export const aboutComment = (docId: string, parentId?: string | null, isPicture = false) =>
+  [docId, parentId ?? '', isPicture ? 'picture' : ''].join(' ').trimEnd();
+
+/** What stands in the field, until the back end has it: also after it could not go out, and after a restart. */
+export const commentForm = form('comment', {
+  *send({ text = '', file }: comments.CommentContent, call, about): Steps<CallResult<{ messageId: string }>> {
+    const [refId, parentId] = about.split(' ');
+    const isAnswer = Boolean(parentId);
+    const place = { refId, messageParentId: parentId ? Number(parentId) : null, notifyMessageOwnerOnly: isAnswer, sendNotification: isAnswer };
+    const result = file ? yield* call(ADD_ATTACHEMENT, { ...place, message: file }) : yield* call(ADD_COMMENT, { ...place, text });
+    if (!result.ok) return result;
+    const { conversation } = result.data;
+    return success('postMessage' in conversation ? conversation.postMessage : conversation.postAttachement);
+  },
+});
+
+function* reload({ docId }: { docId: string }): Steps {
+  yield* put(comments.actions.loadComments(docId));
+}
+
+/** The user's own answers go first; those of others go with the comment. */
+export type Deletion = { docId: string; conversationId: string; messageId: string; answerIds: readonly string[] };
+export const commentDeletion = wish('comment deleted', {
+  about: ({ messageId }: Deletion) => messageId,
+  *send({ conversationId, messageId, answerIds }, call) {
+    for (const answerId of answerIds) yield* call(DELETE_COMMENT, { conversationId, messageId: answerId });
+    return yield* call(DELETE_COMMENT, { conversationId, messageId });
+  },
+  *accepted({ docId }) {
+    yield* put(preview.actions.requestLoadDocument(docId));
+  },
+  refused: reload,
+});
+
+export type Reaction = { docId: string; messageId: string; key: ReactionKey; isGiven: boolean };
+export const aboutReaction = ({ messageId, key }: Pick<Reaction, 'messageId' | 'key'>) => `${messageId} ${key}`;
+export const commentReaction = wish<Reaction, unknown>('comment reaction', {
+  about: aboutReaction,
+  send: ({ messageId, key, isGiven }, call): Steps<CallResult> => call(key === 'like' ? LIKE_COMMENT : DISLIKE_COMMENT, { messageId, value: isGiven ? 1 : 0 }),
+  refused: reload,
+});

@@ -1,0 +1,26 @@
+import type { CallResult } from '@/src/core/callResult';
+import { put } from '@/src/core/tasks/effects';
+import type { Steps } from '@/src/core/tasks/watch';
+import * as app from '@/src/state/app';
+import { type Call, fact, wish } from '@/src/state/changes';
+import { type Receivers, sendToAll } from './documentChanges';
+import type { Notion } from './objectCore2';
+import { NOTIFY_READ, SEND_OBJECT_CORE2, SEND_OBJECTS_CORE2 } from './objectCore2.graphql';
+
+export const objectRead = wish('object read', {
+  about: ({ ocId }: { ocId: string }) => ocId,
+  send: ({ ocId }, call) => call(NOTIFY_READ, { ocId }),
+});
+
+/** Several objects go out as one message. */
+export const sentObjects = fact('objects sent', {
+  send: ({ notion, ocIds, ...receivers }: Receivers & { notion: Notion; ocIds: readonly string[] }, call: Call) =>
+    sendToAll(receivers, (to): Steps<CallResult> =>
+      ocIds.length > 1
+        ? call(SEND_OBJECTS_CORE2, { ...to, references: ocIds.map((refId) => ({ refId, notion })) })
+        : call(SEND_OBJECT_CORE2, { ...to, notion, ocId: ocIds[0]! }),
+    ),
+  *accepted() {
+    yield* put(app.actions.requestSetBannerConfig({ text: 'media_sent', type: 'info' }));
+  },
+});

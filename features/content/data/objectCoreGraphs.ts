@@ -1,0 +1,22 @@
+import type { Document } from '@/src/services/graphql';
+import type { Level, ObjectCoreItem } from './objectCore2';
+
+/** The list query of a level. It takes the list's parameters as `filters` and answers under its notion's name, by itself or in `custom`. */
+export type ObjectCoreGraph = Document<Record<string, unknown>, { filters: Record<string, unknown> }>;
+
+const graphs = new Map<string, ObjectCoreGraph>();
+const keyOf = ([notion, level]: Level) => `${notion} ${level}`;
+
+/** A feature that lists objects names the query of each of its levels, before its screens show. */
+export const registerObjectCore = (level: Level, graph: unknown) => void graphs.set(keyOf(level), graph as ObjectCoreGraph);
+
+export function getGraph(level: Level): ObjectCoreGraph {
+  const graph = graphs.get(keyOf(level));
+  if (!graph) throw new Error(`no list query is registered for notion ${level[0]} and level ${level[1]}`);
+  return graph;
+}
+
+export function itemsIn(data: Readonly<Record<string, unknown>>, [notion]: Level): readonly ObjectCoreItem[] {
+  const found = data[notion] ?? (data.custom as Record<string, unknown> | undefined)?.[notion];
+  return Array.isArray(found) ? (found as ObjectCoreItem[]) : [];
+}
