@@ -1,5 +1,7 @@
 import * as fileTransfer from '@/features/media/data/fileTransfer';
 import { imagePickerOptions } from '@/features/media/data/imagePickerOptions';
+import * as pushNotifications from '@/features/notifications/data/pushNotifications';
+import { notificationPreference } from '@/features/notifications/data/notificationsChanges';
 import { type CallResult, fail } from '@/src/core/callResult';
 import { put, select } from '@/src/core/tasks/effects';
 import { ask, withRequest } from '@/src/core/tasks/requests';
@@ -7,6 +9,7 @@ import { latest, queueBy, type Steps, watch } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { isGraphQLName } from '@/src/services/graphqlText';
 import { Tracker } from '@/src/services/telemetry/Tracker';
+import { wishesSince } from '@/src/state/changes';
 import * as appConfig from '@/src/state/appConfig';
 import * as translation from '@/src/state/translation';
 import { createGetMeProfile, createUpdateMeProfile } from './me.graphql';
@@ -15,7 +18,8 @@ import { actions, type MeProfile } from './meProfile';
 type Variables = Readonly<Record<string, unknown>>;
 type PictureRequest = ReturnType<typeof actions.requestUploadPicture>;
 type Update = ReturnType<typeof actions.requestUpdateProfile>;
-type ProfileAnswer = { me?: { profile?: MeProfile | null } | null };
+type Preference = { type: string; status: boolean };
+type ProfileAnswer = { me?: { profile?: MeProfile | null; notifications?: readonly Preference[] | null } | null };
 type UpdateAnswer = { me: { profile: { userId: string; profile: MeProfile } } };
 
 export class MeProfileSagas {
@@ -33,6 +37,7 @@ export class MeProfileSagas {
   /** Leaves the screen free: who has just made an account can begin to type their name. */
   static *loadProfile(): Steps<CallResult> {
     const fields = yield* MeProfileSagas.getProfileFields();
+    const since = Date.now();
     const result = fields ? yield* AuthService.getService().query<ProfileAnswer, Variables>(createGetMeProfile(fields)) : fail('no profile fields found');
     if (!result.ok) {
       yield* put(actions.loadProfileFail());
@@ -42,7 +47,15 @@ export class MeProfileSagas {
     // A newcomer has not chosen a language yet: theirs is the one that the app speaks already.
     if (profile.lang) yield* put(translation.actions.setLanguage(profile.lang));
     yield* put(actions.loadProfileSuccess(profile));
+    yield* MeProfileSagas.keepPreferences(result.data.me?.notifications ?? [], since);
     return result;
+  }
+
+  /** What the user is to be notified of; what they have just changed holds over an answer that does not know it. */
+  private static *keepPreferences(preferences: readonly Preference[], since: number): Steps {
+    const wishes = Object.values(yield* wishesSince(notificationPreference, since)).map(({ notificationName, value }) => [notificationName, value]);
+    const loaded = preferences.map(({ type, status }) => [type, status]);
+    yield* put(pushNotifications.actions.loadProfileSuccess(Object.fromEntries([...loaded, ...wishes]) as pushNotifications.Preferences));
   }
 
   static updateProfile = withRequest<Update>(

@@ -1,6 +1,10 @@
 import * as auth from '@/features/auth/data/auth';
 import * as browserAuth from '@/features/auth/data/browserAuth';
+import { PushNotificationEvent } from '@/features/notifications/data/PushNotificationEvent';
+import * as me from '@/features/people/data/me';
 import { onLink, openingLink } from '@/platform/links';
+import { push } from '@/platform/push';
+import type { PushData } from '@/platform/push.types';
 import { call, put, select } from '@/src/core/tasks/effects';
 import { ask } from '@/src/core/tasks/requests';
 import { eventsOf, type Steps, watch } from '@/src/core/tasks/watch';
@@ -40,6 +44,13 @@ export class Redirects {
     yield* put(app.actions.setStartPage(link));
   }
 
+  /** Pushes are for the user whose device this is: while nobody is signed in they lead nowhere. */
+  static *followPush(data: PushData): Steps {
+    if (!(yield* select(auth.selectors.logged))) return;
+    const path = PushNotificationEvent.pathOf(data, yield* select(me.selectors.userId));
+    if (path) yield* Redirects.follow(path);
+  }
+
   /** From here on links open at once. Gives the one that waited. */
   static arrive(): string | undefined {
     Redirects.hasUserArrived = true;
@@ -57,6 +68,6 @@ export class Redirects {
   }
 
   static *watchRedirect(): Steps {
-    yield* watch(eventsOf(onLink, Redirects.follow));
+    yield* watch(eventsOf(onLink, Redirects.follow), eventsOf(push.onOpened, Redirects.followPush));
   }
 }

@@ -1,6 +1,8 @@
 import * as auth from '@/features/auth/data/auth';
 import * as onboarding from '@/features/auth/data/onboarding';
 import * as chatSubscription from '@/features/chat/data/chatSubscription';
+import * as notifications from '@/features/notifications/data/notifications';
+import * as pushNotifications from '@/features/notifications/data/pushNotifications';
 import * as grants from '@/features/people/data/grants';
 import * as me from '@/features/people/data/me';
 import { environment } from '@/src/core/environment';
@@ -22,7 +24,12 @@ import { persistently, succeed, tell } from './persistently';
 import { Redirects } from './Redirects';
 
 /** What begins for a user who has arrived in the app, in this order. A feature that keeps something live joins here. */
-const beginnings: readonly (() => Action)[] = [grants.actions.requestLoadGrants, chatSubscription.actions.initChatSubscription];
+const beginnings: readonly (() => Action)[] = [
+  grants.actions.requestLoadGrants,
+  notifications.actions.initNotificationsSubscription,
+  chatSubscription.actions.initChatSubscription,
+  pushNotifications.actions.completeRegistration,
+];
 
 const HOME = '//home';
 
@@ -45,6 +52,8 @@ export function* bootStart2(): Steps {
   yield* put(app.actions.popInfo('Start app'));
   yield* put(app.actions.requestStartApp());
   yield* put(stats.actions.init(environment.ENV ?? ''));
+  // First of all, so that a push that has started the app is known before its first page opens.
+  yield* put(pushNotifications.actions.initializeNotificationsPush(environment.ONE_SIGNAL_APP_ID ?? ''));
   const wasSignedIn = yield* select(auth.selectors.logged);
   if (wasSignedIn) yield* put(auth.actions.forceExpire());
   yield* put(auth.actions.init(environment.AUTH0_DOMAIN!, environment.AUTH0_CLIENT_ID!, environment.AUTH0_REALM!));

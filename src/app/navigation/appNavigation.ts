@@ -1,4 +1,4 @@
-/** The app's own navigator and push table; made once, when this module loads. */
+/** The app's own navigator; made once, when this module loads. */
 import { onboardingOptions } from '@/common/components/headers/OnboardingHeader';
 import { mainStackOptions } from '@/common/components/headers/MainHeader';
 import { adminEntries, adminRights } from '@/common/components/menus/adminMenu';
@@ -9,7 +9,6 @@ import { NavigationService } from '@/src/core/NavigationService';
 import type { AppNavigationConfig } from '@/src/services/navigation/featureNavigation';
 import { buildNavigator, collectPaths } from './buildNavigator';
 import { createAppNavigation } from './createAppNavigation';
-import { createLinkConfig } from './linkConfig';
 import { blackList } from './links';
 
 const config: AppNavigationConfig = {
@@ -28,7 +27,5 @@ const config: AppNavigationConfig = {
 
 const tree = createAppNavigation(config);
 NavigationService.setPaths(collectPaths(tree));
-
-export const linkConfig = createLinkConfig(config);
 
 export const AppNavigator = buildNavigator(tree);

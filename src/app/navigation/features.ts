@@ -22,4 +22,5 @@ export function registerDeeplink(router: Router, config: Pick<AppNavigationConfi
   for (const feature of features) feature.registerDeeplink?.(router, config);
 }
 
-export const notificationRedirect = (config: AppNavigationConfig): PushRedirects => merge(features.map((feature) => feature.notificationRedirect?.(config)));
+export const notificationRedirect = (config: Pick<AppNavigationConfig, 'blackList'>): PushRedirects =>
+  merge(features.map((feature) => feature.notificationRedirect?.(config)));

@@ -21,7 +21,7 @@ function documentNotifications({ additionalData = {} }: PushPayload): string {
 }
 
 /** By push type, the router path that an opened push leads to. */
-export const createLinkConfig = (config: AppNavigationConfig): PushRedirects => ({
+export const createLinkConfig = (config: Pick<AppNavigationConfig, 'blackList'>): PushRedirects => ({
   ...notificationRedirect(config),
   adminDocumentMessage: documentNotifications,
   newDocumentAdmin: documentNotifications,

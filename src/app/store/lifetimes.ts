@@ -139,6 +139,11 @@ export const lifetimes: Record<string, Lifetime | Record<string, Lifetime>> = {
   mediaPlayer: RUN,
   navigation: RUN,
   network: RUN,
+  notifications: {
+    byIds: { ...STORED_BY_ENTRY, ...like({ id: 0, creationDate: '', coreObjects: [], documents: [], contents: [] }) },
+    count: STORED,
+    isFullLoaded: SESSION,
+  },
   objectCore2: SESSION,
   onboarding: { originalFlow: RUN, replaced: SESSION, stepName: SESSION, history: SESSION, hookIsRunning: SESSION },
   outbox: {
@@ -154,6 +159,8 @@ export const lifetimes: Record<string, Lifetime | Record<string, Lifetime>> = {
     isFetching: SESSION,
     isFullLoaded: SESSION,
   },
+  profile: { profileTemplate: LASTING, settingsTemplate: LASTING, mailTemplate: SESSION, needRefresh: SESSION },
+  pushNotifications: STORED,
   stats: RUN,
   tagsRef: SESSION,
   translation: RUN,

@@ -17,6 +17,8 @@ import * as mediaPlayer from '@/features/media/data/mediaPlayer';
 import * as chatSubscription from '@/features/chat/data/chatSubscription';
 import * as conversation from '@/features/chat/data/conversation';
 import * as conversations from '@/features/chat/data/conversations';
+import * as notifications from '@/features/notifications/data/notifications';
+import * as pushNotifications from '@/features/notifications/data/pushNotifications';
 import * as grants from '@/features/people/data/grants';
 import * as me from '@/features/people/data/me';
 import * as meConfig from '@/features/people/data/meConfig';
@@ -24,6 +26,7 @@ import * as meProfile from '@/features/people/data/meProfile';
 import * as meTags from '@/features/people/data/meTags';
 import * as tagsRef from '@/features/people/data/tagsRef';
 import * as users from '@/features/people/data/users';
+import * as profile from '@/features/profile/data/profile';
 import * as app from '@/src/state/app';
 import * as appCache from '@/src/state/appCache';
 import * as appConfig from '@/src/state/appConfig';
@@ -61,10 +64,13 @@ export const slices = {
   mediaPlayer,
   navigation,
   network,
+  notifications,
   objectCore2,
   onboarding,
   outbox,
   preview,
+  profile,
+  pushNotifications,
   stats,
   tagsRef,
   translation,

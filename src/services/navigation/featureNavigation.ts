@@ -70,5 +70,5 @@ export type FeatureNavigationModule = {
   /** Routes above the tabs. */
   appStack?(config: AppNavigationConfig): RouteMap;
   registerDeeplink?(router: Router, config: Pick<AppNavigationConfig, 'blackList'>): void;
-  notificationRedirect?(config: AppNavigationConfig): PushRedirects;
+  notificationRedirect?(config: Pick<AppNavigationConfig, 'blackList'>): PushRedirects;
 };

@@ -1,0 +1,160 @@
+import { buffers, eventChannel } from 'redux-saga';
+import * as auth from '@/features/auth/data/auth';
+import { AppConstants } from '@/src/core/constants';
+import { delay, put, select, spawn, takeFrom } from '@/src/core/tasks/effects';
+import { withRequest } from '@/src/core/tasks/requests';
+import { contained, every, eventsOf, latest, latestBy, type Steps, watch } from '@/src/core/tasks/watch';
+import { AuthService } from '@/src/services/AuthService';
+import type { ResultOf } from '@/src/services/graphql';
+import * as app from '@/src/state/app';
+import { save, wishesSince } from '@/src/state/changes';
+import { actions, LOAD_NOTIFICATIONS, type NotificationRecord, selectors } from './notifications';
+import { GET_COUNT, GET_NOTIFICATIONS, SUBSCRIBES } from './notifications.graphql';
+import { deleteNotification, readAllNotifications, readNotification } from './notificationsChanges';
+import { pathTo } from './pathTo';
+
+type Payload<Name extends keyof typeof actions> = { payload: ReturnType<(typeof actions)[Name]>['payload'] };
+type Announcement = { [Name in keyof typeof SUBSCRIBES]?: ResultOf<(typeof SUBSCRIBES)[Name]>[Name & keyof ResultOf<(typeof SUBSCRIBES)[Name]>] };
+type Announced = { noId: number; optIn: boolean; text?: string; title: string; picUrl?: string; redirect?: string };
+
+const PAGE = 50;
+/** How far a list that was scrolled down is renewed at once. */
+const MOST = 200;
+/** Milliseconds in which several reasons to renew the list count as one. */
+const PAUSE = 300;
+/** Milliseconds before a notification pops up. */
+const POP_UP_DELAY = 1000;
+
+/** A list asked for at `since` does not know what the user has read and deleted since. */
+function* withOwnWishes(notifications: readonly NotificationRecord[], since: number): Steps<readonly NotificationRecord[]> {
+  const read = yield* wishesSince(readNotification, since);
+  const deleted = yield* wishesSince(deleteNotification, since);
+  const { all } = yield* wishesSince(readAllNotifications, since);
+  const isReadByMe = ({ id, creationDate }: NotificationRecord) => Object.hasOwn(read, id) || (all !== undefined && Date.parse(creationDate) <= all.at);
+  return notifications
+    .filter(({ id }) => !Object.hasOwn(deleted, id))
+    .map((notification) => (!notification.isRead && isReadByMe(notification) ? { ...notification, isRead: true } : notification));
+}
+
+/** Brings what the user is told of, at the start, live and from other devices, and keeps what they have read. */
+export class NotificationsSagas {
+  static *initNotificationsSubscription(): Steps {
+    yield* put(actions.renewNotifications());
+    for (const name of Object.keys(SUBSCRIBES) as (keyof typeof SUBSCRIBES)[]) yield* put(actions.subscribe(name));
+  }
+
+  static *renew(): Steps {
+    yield* delay(PAUSE);
+    if (!(yield* select(auth.selectors.logged))) return;
+    yield* put(actions.requestNotifications(0));
+    yield* put(actions.getCountNotifications());
+  }
+
+  static getNotifications = withRequest<Payload<'requestNotifications'>>(LOAD_NOTIFICATIONS, {}, function* ({ payload }: Payload<'requestNotifications'>) {
+    const held = yield* select(selectors.notificationIds);
+    const skip = payload.skip ?? held.length;
+    const limit = skip === 0 ? Math.min(Math.max(held.length, PAGE), MOST) : PAGE;
+    const since = Date.now();
+    const result = yield* AuthService.getService().query(GET_NOTIFICATIONS, { skip, limit });
+    if (!result.ok) return result;
+    const { receivedNotifications } = result.data.me;
+    const notifications = yield* withOwnWishes(receivedNotifications, since);
+    yield* put(skip === 0 ? actions.notificationsRenewed(notifications, held) : actions.addNotifications(notifications));
+    yield* put(actions.setFullLoaded(receivedNotifications.length < limit));
+    return result;
+  });
+
+  static *getNotificationsByIds({ payload: { notifIds } }: Payload<'requestNotificationsByIds'>): Steps {
+    const since = Date.now();
+    const result = yield* AuthService.getService().query(GET_NOTIFICATIONS, { notifIds: [...notifIds] });
+    if (result.ok) yield* put(actions.addNotifications(yield* withOwnWishes(result.data.me.receivedNotifications, since)));
+  }
+
+  /** An answer that does not know what was read meanwhile is dropped: that brings its own question when the back end has it. */
+  static *getCount(): Steps {
+    const since = Date.now();
+    const result = yield* AuthService.getService().query(GET_COUNT);
+    if (!result.ok) return;
+    for (const change of [readNotification, readAllNotifications, deleteNotification]) {
+      if (Object.keys(yield* wishesSince<never, unknown>(change as never, since)).length > 0) return;
+    }
+    yield* put(actions.setCount(result.data.me.countUnreadNotifications));
+  }
+
+  static *updateNotificationRead({ payload: { id } }: Payload<'updateNotificationRead'>): Steps {
+    yield* save(readNotification, { id });
+  }
+
+  static *readAllNotifications({ payload: { ids, at } }: Payload<'requestReadAllNotifications'>): Steps {
+    yield* save(readAllNotifications, { ids: [...ids], at });
+  }
+
+  static *deleteNotification({ payload: { id } }: Payload<'requestDeleteNotification'>): Steps {
+    yield* save(deleteNotification, { id });
+  }
+
+  /** Until the user signs out, or the same notifications are subscribed to anew. */
+  static *subscribe({ payload: { subscription } }: Payload<'subscribe'>): Steps {
+    const service = AuthService.getService();
+    const events = eventChannel<{ data?: unknown }>((tell) => {
+      service.subscribe(subscription, String(SUBSCRIBES[subscription]), tell);
+      return () => service.unsubscribe(subscription);
+    }, buffers.expanding());
+    try {
+      while (true) yield* contained(NotificationsSagas.announce, yield* takeFrom(events));
+    } finally {
+      events.close();
+    }
+  }
+
+  static *announce({ data }: { data?: unknown }): Steps {
+    const announced = readAnnouncement((data ?? {}) as Announcement);
+    if (!announced) return;
+    yield* put(actions.addCount());
+    yield* put(actions.requestNotificationsByIds([announced.noId]));
+    if (announced.optIn) yield* spawn(contained<Announced>, NotificationsSagas.popUp, announced);
+  }
+
+  static *popUp({ noId, redirect, ...templateProps }: Announced): Steps {
+    yield* delay(POP_UP_DELAY);
+    const action = actions.updateNotificationRead(noId);
+    yield* put(app.actions.setNotificationPopUp({ template: 'NotificationComponent', templateProps, timer: AppConstants.NOTIF_TIMER, redirect, action }));
+  }
+
+  static *loop(): Steps {
+    yield* watch(
+      latest(actions.initNotificationsSubscription, NotificationsSagas.initNotificationsSubscription),
+      latestBy(actions.subscribe, ({ payload }) => payload.subscription, NotificationsSagas.subscribe),
+      latest([actions.renewNotifications, app.actions.appResume], NotificationsSagas.renew),
+      // What was announced while there was no connection did not arrive.
+      eventsOf<string>((tell) => AuthService.getService().onConnected(() => tell('connected')), renewAll),
+      latest(actions.requestNotifications, NotificationsSagas.getNotifications),
+      every(actions.requestNotificationsByIds, NotificationsSagas.getNotificationsByIds),
+      latest(actions.getCountNotifications, NotificationsSagas.getCount),
+      every(actions.updateNotificationRead, NotificationsSagas.updateNotificationRead),
+      every(actions.requestReadAllNotifications, NotificationsSagas.readAllNotifications),
+      every(actions.requestDeleteNotification, NotificationsSagas.deleteNotification),
+    );
+  }
+}
+
+function* renewAll(): Steps {
+  yield* put(actions.renewNotifications());
+}
+
+/** Nothing for an event that came without its content. */
+function readAnnouncement({ OCNotification, DOCNotification }: Announcement): Announced | undefined {
+  const event = OCNotification ?? DOCNotification;
+  if (!event) return undefined;
+  const [object, document] = [OCNotification?.coreObjects[0], DOCNotification?.documents[0]];
+  const subject = object ?? document;
+  const redirect = object ? pathTo(OCNotification!.notion, object.ocId) : document && pathTo(DOCNotification!.type, document.docId);
+  return {
+    noId: event.noId,
+    optIn: event.optIn && subject !== undefined,
+    title: subject?.title ?? '',
+    picUrl: event.author?.pic,
+    text: event.contents[0]?.value,
+    redirect: event.doRedirect ? redirect : undefined,
+  };
+}

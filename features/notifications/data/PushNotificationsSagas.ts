@@ -1,0 +1,113 @@
+import * as auth from '@/features/auth/data/auth';
+import * as me from '@/features/people/data/me';
+import * as meProfile from '@/features/people/data/meProfile';
+import { askUser } from '@/platform/alert';
+import { permissions } from '@/platform/permissions';
+import { push } from '@/platform/push';
+import { call, delay, put, select } from '@/src/core/tasks/effects';
+import { ask } from '@/src/core/tasks/requests';
+import { every, latest, type Steps, watch } from '@/src/core/tasks/watch';
+import * as app from '@/src/state/app';
+import { save } from '@/src/state/changes';
+import * as i18nState from '@/src/state/i18nState';
+import { allNotificationPreferences, notificationPreference } from './notificationsChanges';
+import { actions, selectors } from './pushNotifications';
+
+type Payload<Name extends keyof typeof actions> = { payload: ReturnType<(typeof actions)[Name]>['payload'] };
+
+/** Milliseconds in which several switches ask as one. */
+const BURST = 20;
+
+/** Who gets pushes on this device, and of what. */
+export class PushNotificationsSagas {
+  static *initialize({ payload: { APP_ID } }: Payload<'initializeNotificationsPush'>): Steps {
+    yield* call(() => push.start(APP_ID));
+  }
+
+  static *checkPermissions({ payload }: Payload<'checkPushNotificationsPermission'>): Steps {
+    yield* delay(BURST);
+    const isAllowed = (yield* call(push.isSubscribed)) || (yield* call(push.askPermission));
+    yield* put(isAllowed ? actions.checkPushNotificationsPermissionSuccess() : actions.checkPushNotificationsPermissionFailed(payload));
+  }
+
+  static *checkPermissionsFailed({ payload: { goToSettingsIfOptout } }: Payload<'checkPushNotificationsPermissionFailed'>): Steps {
+    if (!goToSettingsIfOptout) return;
+    const t = yield* select(i18nState.selectors.translator);
+    const text = (name: string) => t(`push_notification_permission_is_off_alert_${name}`);
+    const answer = yield* call(() =>
+      askUser({ title: text('title'), message: text('message') }, [
+        { answer: 'stay', label: text('button_cancel'), isCancel: true },
+        { answer: 'activate', label: text('button_activate') },
+      ]),
+    );
+    if (answer === 'activate') yield* call(permissions.openSettings);
+  }
+
+  /** Whether pushes reach this device. */
+  private static *isAllowed(goToSettingsIfOptout: boolean): Steps<boolean> {
+    const { checkPushNotificationsPermission, checkPushNotificationsPermissionSuccess, checkPushNotificationsPermissionFailed } = actions;
+    const outcomes = [[checkPushNotificationsPermissionSuccess, checkPushNotificationsPermissionFailed]] as const;
+    const [outcome] = yield* ask(checkPushNotificationsPermission({ goToSettingsIfOptout }), outcomes);
+    return checkPushNotificationsPermissionSuccess.match(outcome);
+  }
+
+  static *tagAfterAuthentification(): Steps {
+    const userId = yield* select(me.selectors.userId);
+    if (userId === null) return;
+    const { lang } = yield* select(meProfile.selectors.profile);
+    yield* call(() => push.setUser(userId));
+    yield* put(actions.setTags({ userId, lang: lang || 'en', loggedIn: true }));
+  }
+
+  static *setTags({ payload: tags }: Payload<'setTags'>): Steps {
+    yield* call(() => push.addTags(tags));
+  }
+
+  /** What was meant for the user who leaves does not stay for the next one to open. */
+  static *tagAfterUnauthentificated(): Steps {
+    yield* call(() => push.setUser());
+    yield* put(actions.setTags({ loggedIn: false }));
+  }
+
+  static *completeRegistration(): Steps {
+    yield* put(actions.tagAfterAuthentification());
+    if (yield* select(auth.selectors.hasEverBeenAuthentificated)) return;
+    yield* put(actions.syncServerNotificationsPreferencesWithDevicePermission());
+    yield* put(auth.actions.flagHasEverBeenAuthentificatedToTrue());
+    yield* put(app.actions.requestAppPermissions());
+  }
+
+  /** After a sign-in the preferences follow the device's permission, unless the user has chosen among them: that holds on every device. */
+  static *syncServerNotificationsPreferencesWithDevicePermission(): Steps {
+    const isAllowed = yield* PushNotificationsSagas.isAllowed(false);
+    const values = new Set(Object.values(yield* select(selectors.preferences)));
+    if (values.size < 2) yield* put(actions.updateServerNotificationsPreferences(isAllowed));
+  }
+
+  static *updateServerNotificationsPreferences({ payload: { permissionGranted } }: Payload<'updateServerNotificationsPreferences'>): Steps {
+    yield* save(allNotificationPreferences, { value: permissionGranted });
+  }
+
+  static *requestUpdateNotificationPreference({ payload: { notificationName, value } }: Payload<'requestUpdateNotificationPreference'>): Steps {
+    if (!notificationName) return;
+    const before = yield* select(selectors.notificationPreference, notificationName);
+    yield* put(actions.notificationPreferenceChanged(notificationName, value));
+    if (yield* PushNotificationsSagas.isAllowed(true)) yield* save(notificationPreference, { notificationName, value, before });
+    else yield* put(actions.notificationPreferenceChanged(notificationName, before));
+  }
+
+  static *loop(): Steps {
+    yield* watch(
+      latest(actions.initializeNotificationsPush, PushNotificationsSagas.initialize),
+      latest(actions.checkPushNotificationsPermission, PushNotificationsSagas.checkPermissions),
+      latest(actions.checkPushNotificationsPermissionFailed, PushNotificationsSagas.checkPermissionsFailed),
+      latest(actions.tagAfterAuthentification, PushNotificationsSagas.tagAfterAuthentification),
+      latest(actions.tagAfterUnauthentificated, PushNotificationsSagas.tagAfterUnauthentificated),
+      every(actions.setTags, PushNotificationsSagas.setTags),
+      latest(actions.completeRegistration, PushNotificationsSagas.completeRegistration),
+      latest(actions.syncServerNotificationsPreferencesWithDevicePermission, PushNotificationsSagas.syncServerNotificationsPreferencesWithDevicePermission),
+      every(actions.updateServerNotificationsPreferences, PushNotificationsSagas.updateServerNotificationsPreferences),
+      every(actions.requestUpdateNotificationPreference, PushNotificationsSagas.requestUpdateNotificationPreference),
+    );
+  }
+}

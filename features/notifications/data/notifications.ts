@@ -1,0 +1,107 @@
+import { createSelector } from 'reselect';
+import { compareObjects, without } from '@/src/core/objects';
+import { action, createReducer } from '@/src/core/slice';
+import type { ResultOf } from '@/src/services/graphql';
+import * as app from '@/src/state/app';
+import type { GET_NOTIFICATIONS, SUBSCRIBES } from './notifications.graphql';
+
+/** Something that somebody did and the user was told of. */
+export type NotificationRecord = ResultOf<typeof GET_NOTIFICATIONS>['me']['receivedNotifications'][number];
+
+/** What the user was told of, as far as it has been loaded. */
+export type NotificationsState = {
+  /** The newest ones without a gap. Stored on the device, until logout. */
+  byIds: Readonly<Record<string, NotificationRecord>>;
+  /** How many the user has not read, loaded or not. */
+  count: number;
+  /** True once the back end has nothing older. */
+  isFullLoaded: boolean;
+};
+
+export const initialState: NotificationsState = { byIds: {}, count: 0, isFullLoaded: false };
+
+export const actions = {
+  /** The user has arrived: notifications are loaded, and come by themselves from here on. */
+  initNotificationsSubscription: action('init notifications subscriptions'),
+  subscribe: action('subscribe to notifications', (subscription: keyof typeof SUBSCRIBES) => ({ subscription })),
+  /** Some may have been missed, or changed on another device. */
+  renewNotifications: action('renew notifications'),
+  /** The next page; with 0 the list anew, as far as it was loaded. */
+  requestNotifications: action('get notifications', (skip?: number) => ({ skip })),
+  requestNotificationsByIds: action('get notifications by ids', (notifIds: readonly number[]) => ({ notifIds })),
+  addNotifications: action('add notifications', (notifications: readonly NotificationRecord[]) => ({ notifications })),
+  /** These are all that there are down to the oldest of them. `held`: what was there when they were asked for. */
+  notificationsRenewed: action('notifications renewed', (notifications: readonly NotificationRecord[], held: readonly number[]) => ({ notifications, held })),
+  setFullLoaded: action('set notifications full loaded', (value: boolean) => ({ value })),
+  updateNotificationRead: action('update notification read status', (id: number) => ({ id })),
+  /** `ids`: the unread ones that are loaded. */
+  requestReadAllNotifications: action('read all notifications', (ids: readonly number[]) => ({ ids, at: Date.now() })),
+  requestDeleteNotification: action('delete notification', (id: number) => ({ id })),
+  getCountNotifications: action('get count notifications'),
+  setCount: action('set count', (value: number) => ({ value })),
+  addCount: action('add count'),
+};
+
+const byId = (notifications: readonly NotificationRecord[]) => Object.fromEntries(notifications.map((notification) => [notification.id, notification]));
+const lower = (count: number) => Math.max(0, count - 1);
+
+export const reducer = createReducer(initialState, (on) => {
+  on(app.actions.clearPersist, () => initialState);
+  on(actions.addNotifications, (state, { notifications }) => ({ ...state, byIds: { ...state.byIds, ...byId(notifications) } }));
+  on(actions.notificationsRenewed, (state, { notifications, held }) => {
+    const before = new Set(held);
+    const arrived = Object.values(state.byIds).filter(({ id }) => !before.has(id));
+    // Most are what they were: neither their rows nor what lies on the device change.
+    const renewed = notifications.map((notification) => {
+      const known = state.byIds[notification.id];
+      return known && compareObjects(known, notification) ? known : notification;
+    });
+    return { ...state, byIds: { ...byId(arrived), ...byId(renewed) } };
+  });
+  on(actions.setFullLoaded, (state, { value }) => ({ ...state, isFullLoaded: value }));
+  on(actions.updateNotificationRead, (state, { id }) => {
+    const notification = state.byIds[id];
+    // One that is not loaded was pressed where it popped up.
+    if (!notification) return { ...state, count: lower(state.count) };
+    if (notification.isRead) return state;
+    return { ...state, count: lower(state.count), byIds: { ...state.byIds, [id]: { ...notification, isRead: true } } };
+  });
+  on(actions.requestReadAllNotifications, (state) => ({
+    ...state,
+    count: 0,
+    byIds: byId(Object.values(state.byIds).map((notification) => (notification.isRead ? notification : { ...notification, isRead: true }))),
+  }));
+  on(actions.requestDeleteNotification, (state, { id }) => ({
+    ...state,
+    count: state.byIds[id]?.isRead === false ? lower(state.count) : state.count,
+    byIds: without(state.byIds, String(id)),
+  }));
+  on(actions.setCount, (state, { value }) => ({ ...state, count: value }));
+  on(actions.addCount, (state) => ({ ...state, count: state.count + 1 }));
+});
+
+type Root = { notifications: NotificationsState };
+
+const byIds = (state: Root) => state.notifications.byIds;
+const timeOf = ({ creationDate }: NotificationRecord) => Date.parse(creationDate) || 0;
+
+/** The request that fills the list. */
+export const LOAD_NOTIFICATIONS = 'load notifications';
+
+export const selectors = {
+  /** Newest first. */
+  notificationIds: createSelector([byIds], (all): readonly number[] =>
+    Object.values(all)
+      .sort((one, other) => timeOf(other) - timeOf(one) || other.id - one.id)
+      .map(({ id }) => id),
+  ),
+  notification: (state: Root, id: number): NotificationRecord | undefined => byIds(state)[id],
+  unreadIds: (state: Root) =>
+    Object.values(byIds(state))
+      .filter(({ isRead }) => !isRead)
+      .map(({ id }) => id),
+  count: (state: Root) => state.notifications.count,
+  isFullLoaded: (state: Root) => state.notifications.isFullLoaded,
+  listState: (state: Root & Parameters<typeof app.selectors.listState>[0]) =>
+    app.selectors.listState(state, LOAD_NOTIFICATIONS, state.notifications.isFullLoaded),
+};

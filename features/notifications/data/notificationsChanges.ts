@@ -1,0 +1,76 @@
+import { put } from '@/src/core/tasks/effects';
+import { Tracker } from '@/src/services/telemetry/Tracker';
+import { wish } from '@/src/state/changes';
+import * as notifications from './notifications';
+import {
+  ACTIVE_ALL_NOTIFICATION_PREFERRENCE,
+  ACTIVE_NOTIFICATION_PREFERRENCE,
+  DELETE_NOTIFICATION,
+  READ_ALL_NOTIFICATIONS,
+  READ_NOTIFICATION,
+  READ_NOTIFICATIONS,
+  UNACTIVE_ALL_NOTIFICATION_PREFERRENCE,
+  UNACTIVE_NOTIFICATION_PREFERRENCE,
+} from './notifications.graphql';
+import * as pushNotifications from './pushNotifications';
+
+/** Whatever was read or deleted, here or elsewhere, the back end knows how many are left. */
+function* recount() {
+  yield* put(notifications.actions.getCountNotifications());
+}
+
+function* reload() {
+  yield* put(notifications.actions.renewNotifications());
+}
+
+export const readNotification = wish('notification read', {
+  about: ({ id }: { id: number }) => String(id),
+  send: ({ id }, call) => call(READ_NOTIFICATION, { id }),
+  accepted: recount,
+});
+
+/** Milliseconds after which "all" would mean some that have come since. */
+const STALE = 60_000;
+
+/** `ids`: those that the user saw unread, and when. */
+type ReadAll = { ids: number[]; at: number };
+
+export const readAllNotifications = wish<ReadAll, unknown>('all notifications read', {
+  about: () => 'all',
+  send: ({ ids, at }, call) => (Date.now() - at > STALE ? call(READ_NOTIFICATIONS, { notifIds: ids }) : call(READ_ALL_NOTIFICATIONS, {})),
+  accepted: recount,
+  refused: reload,
+});
+
+export const deleteNotification = wish('notification deleted', {
+  about: ({ id }: { id: number }) => String(id),
+  send: ({ id }, call) => call(DELETE_NOTIFICATION, { notifIds: [id] }),
+  accepted: recount,
+  refused: reload,
+});
+
+type Preference = { notificationName: string; value: boolean; before: boolean };
+type NotificationName = 'newComment';
+
+/** Which notifications the user wants. One after the other, so that "all" and a single one keep their order. */
+const queue = () => 'preferences';
+
+export const notificationPreference = wish<Preference, unknown>('notification preference', {
+  about: ({ notificationName }) => notificationName,
+  queue,
+  send: ({ notificationName, value }, call) =>
+    // The names come with the layout of the settings, and the back end is the one who knows them.
+    call(value ? ACTIVE_NOTIFICATION_PREFERRENCE : UNACTIVE_NOTIFICATION_PREFERRENCE, { notificationName: notificationName as NotificationName }),
+  *accepted({ notificationName, value }) {
+    Tracker.settings.edit('notifications', { notificationName, value });
+  },
+  *refused({ notificationName, before }) {
+    yield* put(pushNotifications.actions.notificationPreferenceChanged(notificationName, before));
+  },
+});
+
+export const allNotificationPreferences = wish<{ value: boolean }, unknown>('all notification preferences', {
+  about: () => 'all',
+  queue,
+  send: ({ value }, call) => call(value ? ACTIVE_ALL_NOTIFICATION_PREFERRENCE : UNACTIVE_ALL_NOTIFICATION_PREFERRENCE, {}),
+});

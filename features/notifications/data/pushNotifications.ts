@@ -1,0 +1,52 @@
+import { action, createReducer } from '@/src/core/slice';
+
+export type Preferences = Readonly<Record<string, boolean>>;
+
+/** What the user wants to be notified of, by the back end's name for it. Stored on the device, until logout. */
+export type PushNotificationsState = { notificationsPreferences: Preferences };
+
+export const initialState: PushNotificationsState = { notificationsPreferences: {} };
+
+type Check = { goToSettingsIfOptout?: boolean };
+const checked = ({ goToSettingsIfOptout = false }: Check = {}) => ({ goToSettingsIfOptout });
+
+export const actions = {
+  initializeNotificationsPush: action('Push notifications initialize', (APP_ID: string) => ({ APP_ID })),
+  /** The user has arrived: from here on their pushes come to this device. */
+  completeRegistration: action('Push notifications complete registration'),
+  /**
+   * Whether pushes reach this device; the user is asked when they have not been yet. With `goToSettingsIfOptout` a refusal shows
+   * them the way to the system's settings.
+   */
+  checkPushNotificationsPermission: action('Push notifications checkPushNotificationsPermission', checked),
+  checkPushNotificationsPermissionSuccess: action('Push notifications checkPushNotificationsPermissionSuccess'),
+  checkPushNotificationsPermissionFailed: action('Push notifications checkPushNotificationsPermissionFailed', checked),
+  setTags: action('Push notifications setTags', (tags: Readonly<Record<string, string | boolean>>) => tags),
+  tagAfterAuthentification: action('Push notifications tag the user after auth'),
+  tagAfterUnauthentificated: action('Push notifications tag the user after unauth'),
+  syncServerNotificationsPreferencesWithDevicePermission: action('Push notifications sync with server for notifications-preferences'),
+  loadProfileSuccess: action('load notification preferences', (notificationsPreferences: Preferences) => ({ notificationsPreferences })),
+  requestUpdateNotificationPreference: action('update notification preference', (notificationName: string, value: boolean) => ({ notificationName, value })),
+  notificationPreferenceChanged: action('notification preference changed', (notificationName: string, value: boolean) => ({ notificationName, value })),
+  updateServerNotificationsPreferences: action('update server notification preferences', (permissionGranted: boolean) => ({ permissionGranted })),
+};
+
+export const reducer = createReducer(initialState, (on) => {
+  on(actions.loadProfileSuccess, (_, loaded) => loaded);
+  on(actions.notificationPreferenceChanged, ({ notificationsPreferences }, { notificationName, value }) => ({
+    notificationsPreferences: { ...notificationsPreferences, [notificationName]: value },
+  }));
+  on(actions.updateServerNotificationsPreferences, ({ notificationsPreferences }, { permissionGranted }) => ({
+    notificationsPreferences: Object.fromEntries(Object.keys(notificationsPreferences).map((name) => [name, permissionGranted])),
+  }));
+});
+
+type Root = { pushNotifications: PushNotificationsState };
+
+const preferences = (state: Root) => state.pushNotifications.notificationsPreferences;
+
+export const selectors = {
+  preferences,
+  notificationPreference: (state: Root, notificationName: string) =>
+    Object.hasOwn(preferences(state), notificationName) && preferences(state)[notificationName] === true,
+};
