@@ -1,0 +1,25 @@
+import { LumacrestStyle } from '../LumacrestStyle';
+
+export const feedBarStyles = new LumacrestStyle({
+  bar: {
+    height: 35,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingLeft: 10,
+    paddingRight: 20,
+    borderBottomWidth: 0.5,
+    borderColor: '#d6d7da',
+  },
+  buttons: { flexDirection: 'row', alignItems: 'center' },
+  pending: {
+    paddingHorizontal: '0.5rem',
+    paddingVertical: '0.3rem',
+    borderRadius: 4,
+    overflow: 'hidden',
+    backgroundColor: 'rgb(250, 250, 250)',
+    fontFamily: '$regularFont',
+    color: 'rgb(125, 125, 125)',
+  },
+  date: { textAlign: 'right', fontFamily: '$regularFont', fontSize: 14, color: 'rgb(85, 85, 85)' },
+});

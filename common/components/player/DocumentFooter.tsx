@@ -1,0 +1,94 @@
+import type { SharedValue } from 'react-native-reanimated';
+import type { Attachment } from '@/features/content/data/types';
+import * as document from '@/features/content/data/document';
+import * as fileTransfer from '@/features/media/data/fileTransfer';
+import { NavigationService } from '@/src/core/NavigationService';
+import { useRouter } from '@/src/services/navigation/useRouter';
+import { useLocalize, useSelect, useSend } from '../connected';
+import { attachmentFile } from '../documents/attachmentFile';
+import { getVoteNumber } from '../documents/getVoteNumber';
+import { useBookmark, useLike } from '../documents/useDocumentActions';
+import { PageView } from '../PageView';
+import { HiddenInVideoFullscreen } from './HiddenInVideoFullscreen';
+import { FooterAction, PlayerFooter } from './PlayerFooter';
+import type { PagerState } from './usePager';
+
+type Props = {
+  pager: PagerState;
+  /** The document that is read: its likes and its bookmark. */
+  docId: string;
+  /** One screen on, in place of the pager's own way, which a locked page stops. */
+  onNext?: () => void;
+  /** What is shared; nothing for what cannot be. */
+  share?: { id: string } | null;
+  allowCreateNote?: boolean;
+  /** The first one can be saved. */
+  attachment?: readonly Attachment[] | null;
+  /** These leave their place empty. */
+  hideLike?: boolean;
+  hideBookmark?: boolean;
+  hideShare?: boolean;
+  hideDownload?: boolean;
+};
+
+type ActionProps = { docId: string; theme: SharedValue<number>; isHidden?: boolean };
+
+function Like({ docId, ...rest }: ActionProps) {
+  const t = useLocalize();
+  const { isLiked, count, toggle } = useLike(docId);
+  const label = t(isLiked ? 'document_liked' : 'document_like', { count });
+  return <FooterAction {...rest} icon={isLiked ? 'heart-filled' : 'heart'} isOn={isLiked} text={getVoteNumber(count)} label={label} onPress={toggle} />;
+}
+
+function Bookmark({ docId, ...rest }: ActionProps) {
+  const t = useLocalize();
+  const { isKept, toggle } = useBookmark(docId);
+  const label = t(isKept ? 'document_bookmarked' : 'document_bookmark');
+  return <FooterAction {...rest} icon={isKept ? 'bookmark-filled' : 'bookmark'} isOn={isKept} label={label} onPress={toggle} />;
+}
+
+const isDownloading = fileTransfer.createIsDownloadingSelector();
+
+function Download({ attachment, ...rest }: Omit<ActionProps, 'docId'> & { attachment: Attachment }) {
+  const t = useLocalize();
+  const send = useSend();
+  const isLoading = useSelect(isDownloading, attachment.uploadId);
+  const save = () => send(fileTransfer.actions.downloadMedia({ payload: attachmentFile(attachment) }, attachment.uploadId));
+  return <FooterAction {...rest} icon="download" isLoading={isLoading} label={t('document_download')} onPress={save} />;
+}
+
+/** What there is to do with a document while it is read. */
+export function DocumentFooter({ pager, docId, onNext = pager.next, share, allowCreateNote = false, attachment, ...hidden }: Props) {
+  const t = useLocalize();
+  const send = useSend();
+  const { navigate } = useRouter();
+  const file = attachment?.[0];
+  return (
+    <HiddenInVideoFullscreen>
+      <PageView.Document page="Document" />
+      <PlayerFooter
+        pager={pager}
+        renderActions={(theme) => (
+          <>
+            <Like docId={docId} theme={theme} isHidden={hidden.hideLike} />
+            <Bookmark docId={docId} theme={theme} isHidden={hidden.hideBookmark} />
+            {share && NavigationService.hasRoute('shareDocument') && (
+              <FooterAction
+                icon="share"
+                label={t('share')}
+                theme={theme}
+                isHidden={hidden.hideShare}
+                onPress={() => send(document.actions.requestShareDocument(share))}
+              />
+            )}
+            {allowCreateNote && NavigationService.hasRoute('editNoteStack') && (
+              <FooterAction icon="edit" label={t('document_note')} theme={theme} onPress={() => navigate('editNoteStack', { docParentId: docId })} />
+            )}
+            {file && <Download attachment={file} theme={theme} isHidden={hidden.hideDownload} />}
+            <FooterAction icon="right-open" label={t('next')} theme={theme} isHidden={!pager.hasNext} onPress={() => onNext()} />
+          </>
+        )}
+      />
+    </HiddenInVideoFullscreen>
+  );
+}
