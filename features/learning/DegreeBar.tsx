@@ -1,0 +1,73 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useLocalize } from '@/common/components/connected';
+import { FilterDropdown } from '@/common/components/FilterDropdown';
+import { Icon } from '@/common/components/Icon';
+import { Touchable } from '@/common/components/Touchable';
+import { useRouter } from '@/src/services/navigation/useRouter';
+import { degreeHomeStyles } from './LessonCategoryHomeScreen.styles';
+import type { LessonFilters } from './useLessonFilters';
+
+/** Lies over a degree's picture: the way back, and what narrows the lessons. */
+export function DegreeBar({ filters }: { filters?: LessonFilters }) {
+  const t = useLocalize();
+  const { top } = useSafeAreaInsets();
+  const { goBack } = useRouter();
+  const sheet = degreeHomeStyles.style;
+  return (
+    <LinearGradient colors={['rgba(42, 42, 42, 0.7)', 'transparent']} pointerEvents="box-none" style={sheet.bar}>
+      <View style={[sheet.barRow, { paddingTop: top + 8 }]} pointerEvents="box-none">
+        <Touchable accessibilityLabel={t('go_back')} onPress={goBack} hitSlop={10} style={sheet.back}>
+          <Icon icon="left-open" size={18} style={sheet.backGlyph} />
+        </Touchable>
+        {filters && (
+          <>
+            <Filter
+              label={t('learning_program')}
+              values={filters.open.length > 0 ? [{ title: t('lesson_all_programs') }, ...filters.open] : []}
+              selectedIndex={filters.programIndex}
+              onChoose={filters.chooseProgram}
+            />
+            <Filter
+              label={t('learning_subject')}
+              values={filters.tags.length > 0 ? [{ title: t('lesson_all_lesson_tags') }, ...filters.tags] : []}
+              selectedIndex={filters.tagIndex}
+              onChoose={filters.chooseTag}
+            />
+          </>
+        )}
+      </View>
+    </LinearGradient>
+  );
+}
+
+type FilterProps = { label: string; values: readonly { title: string }[]; selectedIndex: number; onChoose: (index: number) => void };
+
+function Filter({ label, values, selectedIndex, onChoose }: FilterProps) {
+  const [isOpen, setOpen] = useState(false);
+  const sheet = degreeHomeStyles.style;
+  if (values.length < 2) return null;
+  const { title } = values[selectedIndex]!;
+  return (
+    <>
+      <Touchable accessibilityLabel={`${label}: ${title}`} onPress={() => setOpen(true)} style={sheet.filter}>
+        <Text numberOfLines={1} style={sheet.filterText}>
+          {title}
+        </Text>
+        <Icon icon="triangle-down" size={10} style={sheet.filterGlyph} />
+      </Touchable>
+      <FilterDropdown
+        values={values}
+        selectedIndex={selectedIndex}
+        visible={isOpen}
+        onClose={() => setOpen(false)}
+        onPress={(index) => {
+          setOpen(false);
+          onChoose(index);
+        }}
+      />
+    </>
+  );
+}

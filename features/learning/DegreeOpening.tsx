@@ -1,0 +1,49 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { Text, View } from 'react-native';
+import { useLocalize, useSelect } from '@/common/components/connected';
+import { ImageOpti } from '@/common/components/ImageOpti';
+import { PrimaryButton } from '@/common/components/PrimaryButton';
+import { AppConstants } from '@/src/core/constants';
+import { COMPLETED, type Degree, type Program } from './data/catalogue';
+import { selectors } from './data/degreesRef';
+import { degreeHomeStyles } from './LessonCategoryHomeScreen.styles';
+
+type Props = { degree: Degree; programs: readonly Program[]; openLesson: (lessonId: string) => void };
+
+/** Invites to the first lesson that the user has not completed, or to the very first one again. */
+export function DegreeOpening({ degree, programs, openLesson }: Props) {
+  const t = useLocalize();
+  const progress = useSelect(selectors.progressLearning);
+  const steps = programs.flatMap((program) => program.lessons.map((lesson) => ({ program, lesson })));
+  const open = steps.filter(({ lesson }) => progress[lesson.lessonId]?.statusId !== COMPLETED);
+  const next = open[0] ?? steps[0];
+  const done = steps.length - open.length;
+  const sheet = degreeHomeStyles.style;
+  return (
+    <>
+      <ImageOpti.Background source={{ uri: next?.lesson.picCover || AppConstants.DEFAULT_IMAGE }} format="fullScreen" priority="high" style={sheet.picture}>
+        <LinearGradient colors={['transparent', 'rgba(0, 0, 0, 0.45)', 'black']} locations={[0.1, 0.5, 1]} style={sheet.pictureShade} />
+      </ImageOpti.Background>
+      <View style={sheet.opening}>
+        <Text accessibilityRole="header" style={sheet.degreeTitle}>
+          {degree.title}
+        </Text>
+        {done > 0 && (
+          <View style={sheet.progress}>
+            <View style={sheet.track}>
+              <View style={[sheet.fill, { width: `${(done / steps.length) * 100}%` }]} />
+            </View>
+            <Text style={sheet.progressText}>{t('learning_lessons_done', { done, all: steps.length })}</Text>
+          </View>
+        )}
+        {next && (
+          <>
+            <Text style={sheet.lessonTitle}>{next.lesson.title}</Text>
+            <Text style={sheet.programTitle}>{next.program.title}</Text>
+            <PrimaryButton label={t('lesson_start_lesson')} onPress={() => openLesson(next.lesson.lessonId)} style={sheet.start} />
+          </>
+        )}
+      </View>
+    </>
+  );
+}

@@ -1,0 +1,99 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { ScrollView, Text, useWindowDimensions, View } from 'react-native';
+import { type Connected, connected } from '@/common/components/connected';
+import { FilterDropdown } from '@/common/components/FilterDropdown';
+import { Icon } from '@/common/components/Icon';
+import { Notice } from '@/common/components/Notice';
+import { PageView } from '@/common/components/PageView';
+import { Touchable } from '@/common/components/Touchable';
+import { useIsInFront } from '@/common/components/useIsInFront';
+import { Waiting } from '@/common/components/Waiting';
+import * as me from '@/features/people/data/me';
+import { NavigationService } from '@/src/core/NavigationService';
+import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
+import { useRouter } from '@/src/services/navigation/useRouter';
+import { Tracker } from '@/src/services/telemetry/Tracker';
+import * as app from '@/src/state/app';
+import * as network from '@/src/state/network';
+import type { Degree } from './data/catalogue';
+import * as degreesRef from './data/degreesRef';
+import { LOAD_DEGREES } from './data/DegreesRefSagas';
+import { DegreeTile } from './DegreeTile';
+import { lessonCategoriesStyles } from './LessonCategoriesScreen.styles';
+import { useMarkets } from './useMarkets';
+
+const mapSelectors = {
+  degrees: degreesRef.selectors.degrees,
+  request: (state: Parameters<typeof app.selectors.request>[0]) => app.selectors.request(state, LOAD_DEGREES),
+  hasBackOffice: me.selectors.isBoGranted,
+  isConnected: network.selectors.isConnected,
+};
+const mapActions = { requestLoadDegrees: degreesRef.actions.requestLoadDegrees };
+type Props = Connected<typeof mapSelectors, typeof mapActions> & ScreenProps<{ isCorvanel?: boolean }>;
+
+/** The entry to learning: the degrees that are open to the user. */
+function LessonCategoriesScreen({ degrees, request, hasBackOffice, isConnected, requestLoadDegrees, t, route }: Props) {
+  const { navigate } = useRouter();
+  const { width } = useWindowDimensions();
+  const isInFront = useIsInFront();
+  const isBoGranted = hasBackOffice && route.params?.isCorvanel === true;
+  const { markets, canChoose, isInformed, marketId, selectedIndex, choose } = useMarkets(isBoGranted);
+  const [isChoosing, setChoosing] = useState(false);
+
+  const load = () => requestLoadDegrees(null, marketId === undefined ? [] : [Number(marketId)], isInformed);
+  const renew = useEffectEvent(load);
+  useEffect(() => {
+    if (isInFront && isConnected) renew();
+  }, [isInFront, isConnected, marketId, isInformed]);
+
+  function openDegree(degree: Degree) {
+    Tracker.learning.select('degree', { tagId: degree.degreeId });
+    navigate('lessonCategory', { degree, isBoGranted });
+  }
+  const sheet = lessonCategoriesStyles.style;
+  return (
+    <View style={sheet.screen}>
+      <PageView.Learning page="Learning" />
+      {canChoose && (
+        <Touchable accessibilityLabel={t('learning_market')} onPress={() => setChoosing(true)} style={sheet.market}>
+          <Text style={sheet.marketName}>{markets[selectedIndex]?.title}</Text>
+          <Icon icon="triangle-down" size={10} style={sheet.marketGlyph} />
+        </Touchable>
+      )}
+      {degrees.length > 0 ? (
+        <ScrollView bounces={false} contentContainerStyle={sheet.list}>
+          {degrees.map((degree) => (
+            <DegreeTile key={degree.degreeId} degree={degree} height={(width - 40) * 0.28} onPress={() => openDegree(degree)} />
+          ))}
+        </ScrollView>
+      ) : (
+        <InPlaceOfDegrees isLoading={!request.done} isFailed={request.fail} onRetry={load} />
+      )}
+      <FilterDropdown
+        values={markets}
+        selectedIndex={selectedIndex}
+        visible={isChoosing}
+        onClose={() => setChoosing(false)}
+        onPress={(index) => {
+          choose(index);
+          setChoosing(false);
+        }}
+      />
+    </View>
+  );
+}
+
+function InPlaceOfDegrees({ isLoading, isFailed, onRetry }: { isLoading: boolean; isFailed: boolean; onRetry: () => void }) {
+  const { navigate } = useRouter();
+  if (isLoading) return <Waiting />;
+  if (isFailed) return <Notice icon="replay" text="list_failed" action={{ label: 'list_retry', onPress: onRetry }} />;
+  return (
+    <Notice
+      icon="learn"
+      text="no_degree"
+      action={NavigationService.hasRoute('home') ? { label: 'ask_back_home', onPress: () => navigate('home') } : undefined}
+    />
+  );
+}
+
+export default connected(mapSelectors, mapActions, LessonCategoriesScreen);

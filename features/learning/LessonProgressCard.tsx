@@ -1,0 +1,60 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { useState } from 'react';
+import { type StyleProp, Text, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { useLocalize, useSelect } from '@/common/components/connected';
+import { ImageOpti } from '@/common/components/ImageOpti';
+import { Touchable } from '@/common/components/Touchable';
+import * as appConfig from '@/src/state/appConfig';
+import { createSelectorLessonProgressById } from './data/degreesRef';
+import { isTryAgainOn, lessonStatus } from './data/lessonStatus';
+import { lessonProgressCardStyles } from './LessonProgressCard.styles';
+import { STATUS_LOOKS } from './statusLooks';
+
+type Props = {
+  lessonId: string;
+  title: string;
+  /** The picture's address. */
+  background?: string;
+  /** Its place in its row. */
+  index: number;
+  /** A lesson that counts for no badge gives no points, so there is nothing to try again. */
+  hasBadges?: boolean;
+  loadLesson: (lessonId: string) => void;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** Two cards and a glimpse of the third fit side by side. */
+export const cardWidth = (windowWidth: number) => Math.min(windowWidth / 2 - 24, 240);
+
+/** A lesson to open, with how far the user has come. */
+export function LessonProgressCard({ lessonId, title, background, index, hasBadges = true, loadLesson, style }: Props) {
+  const t = useLocalize();
+  const width = cardWidth(useWindowDimensions().width);
+  const [selectProgress] = useState(createSelectorLessonProgressById);
+  const progress = useSelect(selectProgress, lessonId);
+  const { learningDisplayTryAgain } = useSelect(appConfig.selectors.appConfig);
+  const status = lessonStatus(progress, hasBadges && isTryAgainOn(learningDisplayTryAgain));
+  const sheet = lessonProgressCardStyles.style;
+  return (
+    <Touchable
+      accessibilityLabel={[title, status && t(status)].filter(Boolean).join(', ')}
+      onPress={() => loadLesson(lessonId)}
+      style={[sheet.card, { width, height: width * 1.3 }, index === 0 && sheet.first, style]}
+    >
+      <ImageOpti.Background source={{ uri: background }} format="card" priority="normal">
+        <LinearGradient colors={['transparent', 'rgba(30, 30, 30, 0.85)']} style={sheet.shade}>
+          <Text numberOfLines={3} style={sheet.title}>
+            {title}
+          </Text>
+        </LinearGradient>
+        {status && (
+          <View style={[sheet.pill, { backgroundColor: STATUS_LOOKS[status].backgroundColor }]}>
+            <Text numberOfLines={1} style={[sheet.status, { color: STATUS_LOOKS[status].color }]}>
+              {t(status)}
+            </Text>
+          </View>
+        )}
+      </ImageOpti.Background>
+    </Touchable>
+  );
+}

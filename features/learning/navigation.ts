@@ -1,0 +1,49 @@
+import { lazily } from '@/common/components/lazily';
+import type { AppNavigationConfig, FeatureNavigationModule, PushPayload, PushRedirects, RouteMap } from '@/src/services/navigation/featureNavigation';
+import { actions, type NavigatorAction, type RouteParams } from '@/src/state/navigation';
+
+const isOff = ({ blackList }: Pick<AppNavigationConfig, 'blackList'>) => Boolean(blackList.learning);
+
+const navigate = (name: string, params: RouteParams): NavigatorAction => ({ type: 'NAVIGATE', payload: { name, params } });
+
+/** The pages of documents that a push can be about. */
+const PATHS: Readonly<Record<string, string>> = { lesson: '//learning/', insight: '//insight/', degree: '//degree/' };
+
+function documentPath({ additionalData = {} }: PushPayload): string {
+  const { docId, docIds, type } = additionalData;
+  const id = docId ?? (Array.isArray(docIds) ? (docIds[0] as unknown) : undefined);
+  const isKnown = typeof type === 'string' && Object.hasOwn(PATHS, type);
+  return id && isKnown ? `${PATHS[type]}${encodeURIComponent(String(id))}` : '//home';
+}
+
+export const learning: FeatureNavigationModule = {
+  appTab: (config): RouteMap =>
+    isOff(config)
+      ? {}
+      : {
+          lessonCategories: { screen: lazily(() => import('./LessonCategoriesScreen')), navigationOptions: config.mainStackOptions },
+          lessonCategory: { screen: lazily(() => import('./LessonCategoryHomeScreen')) },
+        },
+
+  appStack: (config): RouteMap =>
+    isOff(config)
+      ? {}
+      : {
+          learningStack: { stack: { lessonContent: { screen: lazily(() => import('./LessonContentScreen')) } } },
+          learningDraftStack: { stack: { lessonContentDraft: { screen: lazily(() => import('./LessonContentDraftScreen')) } } },
+        },
+
+  /** A lesson that is linked takes the place of one that is open. */
+  registerDeeplink(router, config) {
+    if (isOff(config)) return;
+    const openLesson = ({ lessonId }: Readonly<Record<string, string>>) => actions.navigate('lessonContent', { lessonId, pageIndex: 0 });
+    router.addRoute('lessonContent', 'learning/:lessonId', openLesson);
+    router.addRoute('lessonCategory', 'degree/:degreeId', ({ degreeId }) => actions.navigateList([navigate('lessonCategory', { degreeId, pageIndex: 0 })]));
+    router.addRoute('lessonContent', 'lesson/:lessonId', openLesson);
+    router.addRoute('lessonContentDraft', 'lessonDraft/:lessonId/:lang', ({ lessonId, lang }) =>
+      actions.navigate('lessonContentDraft', { lessonId, lang, pageIndex: 0 }),
+    );
+  },
+
+  notificationRedirect: (config): PushRedirects => (isOff(config) ? {} : { adminDocumentMessage: documentPath, newDocumentAdmin: documentPath }),
+};

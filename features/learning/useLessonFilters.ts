@@ -1,0 +1,37 @@
+import { useEffect, useState } from 'react';
+import { useSelect, useSend } from '@/common/components/connected';
+import type { LessonSummary, Program } from './data/catalogue';
+import { actions, selectors } from './data/degreesRef';
+
+/** Narrows a degree to one of its programs, and that to the lessons about one subject. The first choice of each is "all". */
+export function useLessonFilters(programs: readonly Program[]) {
+  const send = useSend();
+  const tags = useSelect(selectors.tags);
+  const [programIndex, setProgramIndex] = useState(0);
+  const [chosenTagIndex, setTagIndex] = useState(0);
+  const tagIndex = chosenTagIndex <= tags.length ? chosenTagIndex : 0;
+  const tagId = tags[tagIndex - 1]?.tagId;
+
+  // What was chosen in another degree is none of this one's business.
+  useEffect(() => send(actions.saveTags([])), [send]);
+
+  const open = programs.filter(({ lessons }) => lessons.length > 0);
+  const chosen = open[programIndex - 1];
+  const isShown = ({ tags: own }: LessonSummary) => tagId === undefined || own.some((tag) => tag.tagId === tagId);
+  return {
+    tags,
+    open,
+    programIndex: chosen ? programIndex : 0,
+    tagIndex,
+    shown: (chosen ? [chosen] : open).map((program) => ({ ...program, lessons: program.lessons.filter(isShown) })),
+    chooseProgram(index: number) {
+      const program = open[index - 1];
+      send(program ? actions.requestLoadTags(program.programId) : actions.saveTags([]));
+      setProgramIndex(index);
+      setTagIndex(0);
+    },
+    chooseTag: setTagIndex,
+  };
+}
+
+export type LessonFilters = ReturnType<typeof useLessonFilters>;
