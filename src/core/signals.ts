@@ -15,6 +15,9 @@ export const logout = action('logout', (reason: string = 'Unknown') => ({ reason
 
 export const popError = action('pop error', (message: string) => ({ message }));
 
+/** A handler has thrown: whoever waits for its outcome will not get one. */
+export const handlerFailed = action('handler failed', (request: string, error: unknown) => ({ request, error }));
+
 export const startRequest = action('start request', (requestName: string, lockUI: boolean = true, loader: boolean = false) => ({
   requestName,
   lockUI,

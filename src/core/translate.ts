@@ -1,8 +1,16 @@
+import { isRecord } from './objects';
+
 /** A language's texts by key. Texts name their parameters in braces: "Hello {name}". */
 export type Dictionary = Readonly<Record<string, string>>;
 export type TextParams = Readonly<Record<string, string | number>>;
 /** The translate function that screens get: the text of a key in the current language. */
 export type Translate = (key: string, params?: TextParams) => string;
+
+/** The texts of what has been served as a dictionary; nothing when there are none. */
+export function toDictionary(served: unknown): Dictionary | undefined {
+  const texts = isRecord(served) ? Object.entries(served).filter((entry): entry is [string, string] => typeof entry[1] === 'string') : [];
+  return texts.length > 0 ? Object.fromEntries(texts) : undefined;
+}
 
 /** An unknown key returns itself; an unknown parameter stays as it is written. */
 export function translate(dictionary: Dictionary | undefined, key: string, params: TextParams = {}): string {

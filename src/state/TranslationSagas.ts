@@ -1,8 +1,8 @@
 import * as meProfile from '@/features/people/data/meProfile';
 import { device } from '@/platform/device';
-import { type CallResult, success } from '@/src/core/callResult';
+import { type CallResult, fail, success } from '@/src/core/callResult';
 import type { PayloadOf } from '@/src/core/slice';
-import type { Dictionary } from '@/src/core/translate';
+import { toDictionary } from '@/src/core/translate';
 import { put, select } from '@/src/core/tasks/effects';
 import { ask, withRequest } from '@/src/core/tasks/requests';
 import { latest, type Steps, watch } from '@/src/core/tasks/watch';
@@ -80,14 +80,16 @@ export class TranslationSagas {
 
   /** Gives the language whose texts have come: an app without any text would be worse than one in English. */
   private static *fetchDictionary(language: string): Steps<CallResult<string>> {
-    const result = yield* AuthService.getService().localizedStaticAsset<Dictionary>('translation', language);
-    if (result.ok) {
+    const result = yield* AuthService.getService().localizedStaticAsset('translation', language);
+    const dictionary = result.ok ? toDictionary(result.data) : undefined;
+    if (dictionary) {
       TranslationSagas.loadedLanguages.add(language);
-      yield* put(i18nState.actions.keepDictionary(language, result.data));
+      yield* put(i18nState.actions.keepDictionary(language, dictionary));
       return success(language);
     }
     const hasTexts = (yield* select(i18nState.selectors.currentTranslation)) !== undefined;
-    return hasTexts || language === FALLBACK ? result : yield* TranslationSagas.fetchDictionary(FALLBACK);
+    if (!hasTexts && language !== FALLBACK) return yield* TranslationSagas.fetchDictionary(FALLBACK);
+    return result.ok ? fail('a dictionary without texts') : result;
   }
 
   static *setLanguage({ payload: { lang } }: Command<'setLanguage'>): Steps {

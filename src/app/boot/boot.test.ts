@@ -74,6 +74,28 @@ test('what a first start needs is asked for until it comes, and the user is told
   expect(started.read(app.selectors.startTrouble)).toBeUndefined();
 });
 
+test('a first start gets over answers of another form, and takes no dictionary without texts', async () => {
+  const answers = {
+    LoadAppConfig: { data: {} },
+    GetMeProfile: { data: { me: {} } },
+    GetMeConfig: { data: { me: null } },
+    getUserId: { data: {} },
+    GetMeTags: { data: { me: null } },
+    '/static/translation': {},
+    '/static/version': [],
+  };
+  for (const [name, body] of Object.entries(answers)) await backend.failNext(name, { status: 200, body });
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  const started = await start({ as: ADVISER });
+  started.send(app.actions.appResume());
+  await started.until((state) => app.selectors.request(state, 'load user config').fail);
+  started.send(app.actions.appResume());
+  await started.until(hasStarted);
+  expect(started.read(meProfile.selectors.profile).firstName).toBe('Alice');
+  expect(started.read(me.selectors.userId)).toBe('1');
+  expect(started.read(i18nState.selectors.translator)('go_back')).toBe('Back');
+});
+
 test('what a start can do without is asked for again when the user returns', async () => {
   await backend.failNext('LoadGrants', { message: 'out of order' });
   const started = await start({ as: ADVISER });

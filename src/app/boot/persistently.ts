@@ -28,14 +28,25 @@ function* tellWhatIsMissing(): Steps {
   yield* tell(isOffline ? 'offline' : 'slow');
 }
 
+/** Nothing when the attempt has thrown, say at an answer of another form. */
+function* isDone(attempt: () => Steps<boolean>): Steps<boolean | undefined> {
+  try {
+    return yield* attempt();
+  } catch (error) {
+    console.error(error);
+    return undefined;
+  }
+}
+
 /**
  * Repeats what start-up cannot do without until it succeeds: after a pause, and as soon as the network or the user is
  * back. Meanwhile the user sees what is wrong, with a way on.
  */
 export function* persistently(attempt: () => Steps<boolean>): Steps {
   const notice = yield* fork(tellWhatIsMissing);
-  while (!(yield* attempt())) {
-    yield* tell((yield* select(network.selectors.isConnected)) ? 'slow' : 'offline');
+  for (let done = yield* isDone(attempt); !done; done = yield* isDone(attempt)) {
+    const isConnected = yield* select(network.selectors.isConnected);
+    yield* tell(done === undefined ? 'failed' : isConnected ? 'slow' : 'offline');
     yield* untilNextTry();
   }
   yield* cancel(notice);

@@ -1,8 +1,8 @@
 import type { UnknownAction } from 'redux';
 import { type CallResult, messageOf } from '@/src/core/callResult';
-import { setRequestFail, setRequestSuccess, startRequest } from '@/src/core/signals';
+import { handlerFailed, setRequestFail, setRequestSuccess, startRequest } from '@/src/core/signals';
 import type { Action } from '@/src/core/slice';
-import { type ActionOf, all, call, cancelled, fork, join, type Pattern, put, take } from './effects';
+import { type ActionOf, all, call, cancel, cancelled, fork, join, type Pattern, put, race, take } from './effects';
 import type { Handler, Steps } from './watch';
 
 /** `lockUI`: the screen is blocked while the request runs; `loader`: with a large spinner on the blocking layer. */
@@ -40,15 +40,21 @@ export const requestEnd = (requestName: string) => (action: UnknownAction) =>
 
 /**
  * Sends one or several requests and waits until each of the outcomes has come: name the failures too, or the wait
- * may never end. The waits stand before the requests go out, so an answer that comes at once is not missed.
+ * may never end. The waits stand before the requests go out, so an answer that comes at once is not missed. When a
+ * handler of one of the requests throws, so does this.
  */
 export function* ask<const P extends readonly Pattern[]>(
   requests: Action | readonly Action[],
   outcomes: P,
 ): Steps<{ -readonly [K in keyof P]: ActionOf<P[K]> }> {
+  const asked = [requests].flat() as Action[];
   const waits = yield* all(outcomes.map((outcome) => fork(waitFor, outcome)));
-  for (const request of [requests].flat() as Action[]) yield* put(request);
-  return (yield* all(waits.map((wait) => join(wait)))) as never;
+  const breakdown = yield* fork(waitFor, (action) => handlerFailed.match(action) && asked.some(({ type }) => type === action.payload.request));
+  for (const request of asked) yield* put(request);
+  const { answers, failure } = yield* race({ answers: all(waits.map((wait) => join(wait))), failure: join(breakdown) });
+  for (const wait of [...waits, breakdown]) yield* cancel(wait);
+  if (!answers) throw (failure as ReturnType<typeof handlerFailed>).payload.error;
+  return answers as never;
 }
 
 function* waitFor(outcome: Pattern) {

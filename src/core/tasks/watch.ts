@@ -5,7 +5,7 @@
 import { buffers, eventChannel, type Task } from 'redux-saga';
 import type { Effect as RunnerEffect } from 'redux-saga/effects';
 import { messageOf } from '@/src/core/callResult';
-import { logout, popError } from '@/src/core/signals';
+import { handlerFailed, logout, popError } from '@/src/core/signals';
 import { type ActionOf, all, call, cancel, fork, type Pattern, put, race, take, takeFrom } from './effects';
 
 /** A handler may be a plain function or a task; what it returns is for its other callers. */
@@ -21,6 +21,7 @@ export function* contained<A>(handler: Handler<A>, action: A): Steps<boolean> {
   } catch (error) {
     console.error(error);
     yield* put(popError(messageOf(error)));
+    yield* put(handlerFailed(String((action as { type?: string } | undefined)?.type), error));
     return true;
   }
 }
