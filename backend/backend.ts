@@ -1,6 +1,7 @@
 import type { PubSub } from '@graphql-yoga/subscription';
 import type { WebSocketServer } from 'ws';
 import type { Controls } from './controls.ts';
+import type { Chats } from './features/chat/chats.ts';
 import type { Accounts } from './world/accounts.ts';
 import type { Library } from './world/library/library.ts';
 import type { Notifications } from './world/notifications.ts';
@@ -20,6 +21,7 @@ export type Backend = {
   identity: Identity;
   partners: Partners;
   library: Library;
+  chats: Chats;
   /** Tells people what concerns them: `tell(person, news)`. */
   notifications: Notifications;
   /** The live connections. */

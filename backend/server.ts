@@ -5,6 +5,7 @@ import { WebSocketServer } from 'ws';
 import type { Backend, Route } from './backend.ts';
 import { serveBuiltApp } from './builtApp.ts';
 import { Controls } from './controls.ts';
+import { Chats } from './features/chat/chats.ts';
 import { features } from './features/index.ts';
 import { answerGraphQL, serveLiveEvents } from './graphql.ts';
 import { createRouter, send, toRequest } from './http.ts';
@@ -31,6 +32,7 @@ function createBackend(settings: Settings, url: string, sockets: WebSocketServer
     accounts: new Accounts(people, settings.demoPassword),
     partners: new Partners(identity, people),
     library,
+    chats: new Chats({ people, library, events, url }),
     notifications: new Notifications(people, library, events, url),
     events,
     sockets,

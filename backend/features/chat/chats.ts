@@ -2,7 +2,9 @@ import { GraphQLError } from 'graphql';
 import type { Backend } from '../../backend.ts';
 import type { Person } from '../../world/people.ts';
 import { rightsOf } from '../../world/rights.ts';
-import { canRead, Conversation, type Member, type Message, type MessageName } from './conversation.ts';
+import { Comments } from './comments.ts';
+import { canRead, Conversation, type Member, type Message, type MessageName, type Reactions } from './conversation.ts';
+import { References } from './references.ts';
 import { FIRST_NEW_ID, makeConversations } from './world.ts';
 
 type Said = Pick<Message, 'type' | 'data'> & Partial<Pick<Message, 'parentId' | 'reference'>>;
@@ -18,11 +20,15 @@ export class Chats {
   /** By user id and message id. */
   private readonly stars = new Set<string>();
   private readonly events: Backend['events'];
+  readonly comments: Comments;
+  readonly references: References;
   private nextId = FIRST_NEW_ID;
 
-  constructor({ people, events, url }: Pick<Backend, 'people' | 'events' | 'url'>) {
-    this.events = events;
-    for (const conversation of makeConversations(people, url)) this.keep(conversation);
+  constructor(world: Pick<Backend, 'people' | 'library' | 'events' | 'url'>) {
+    this.events = world.events;
+    this.comments = new Comments(world);
+    this.references = new References(world.library);
+    for (const conversation of makeConversations(world)) this.keep(conversation);
   }
 
   private keep(conversation: Conversation) {
@@ -38,7 +44,7 @@ export class Chats {
 
   /** A conversation and the caller's place in it; nobody else gets as far as this. */
   enter(person: Person, conversationId: string | null | undefined): { conversation: Conversation; member: Member } {
-    const conversation = this.byId.get(conversationId ?? '');
+    const conversation = this.byId.get(conversationId ?? '') ?? this.comments.enter(person, conversationId ?? '');
     const member = conversation?.members.get(person.userId);
     if (!conversation || !member) throw new GraphQLError('You are not a member of this conversation');
     return { conversation, member };
@@ -52,8 +58,8 @@ export class Chats {
   }
 
   /** A message that the caller may read; nothing for any other. */
-  private look(person: Person, name: MessageName, conversationId?: string | null) {
-    const rooms = conversationId ? [this.enter(person, conversationId).conversation] : this.of(person);
+  look(person: Person, name: MessageName, conversationId?: string | null) {
+    const rooms = conversationId ? [this.enter(person, conversationId).conversation] : [...this.of(person), ...this.comments.holding(person, name)];
     for (const conversation of rooms) {
       const message = conversation.find(name);
       const member = conversation.members.get(person.userId)!;
@@ -68,8 +74,9 @@ export class Chats {
     return found;
   }
 
-  /** Tells every member, on each of their devices. */
+  /** Tells every member, on each of their devices. Comments are loaded when somebody looks at them. */
   tell(conversation: Conversation, name: string, event: unknown, only: readonly string[] = [...conversation.members.keys()]) {
+    if (conversation.type === 'COMMENT') return;
     for (const userId of only) this.events.publish(name, userId, event);
   }
 
@@ -123,9 +130,25 @@ export class Chats {
     const found = this.look(person, name, conversationId);
     if (!found) return;
     const { conversation, message } = found;
+    if (conversation.type === 'COMMENT') return this.deleteComment(person, conversation, message);
     if (message.author !== person) throw new GraphQLError('Only its author may delete a message');
     conversation.remove(message);
     this.tell(conversation, 'deleteMessage', { messageId: message.messageId, backEndId: message.backEndId });
+  }
+
+  /** The answers below a comment go with it, so its author may delete them too. The back office may delete any. */
+  private deleteComment(person: Person, conversation: Conversation, comment: Message) {
+    const parent = conversation.find({ messageId: comment.parentId });
+    if (comment.author !== person && parent?.author !== person && !rightsOf(person).hasBackOffice)
+      throw new GraphQLError('Only its author may delete a comment');
+    const answers = conversation.messages.filter(({ parentId }) => parentId === comment.messageId);
+    for (const message of [comment, ...answers]) conversation.remove(message);
+  }
+
+  react(person: Person, message: Message, reaction: keyof Reactions, isGiven: boolean) {
+    message.reactions ??= { like: new Set(), dislike: new Set() };
+    if (isGiven) message.reactions[reaction].add(person.userId);
+    else message.reactions[reaction].delete(person.userId);
   }
 
   isStarred = (person: Person, { messageId }: Message) => this.stars.has(`${person.userId} ${messageId}`);

@@ -17,7 +17,10 @@ export type Message = {
   /** -1 for a forwarded message. */
   parentId?: number;
   reference?: Reference;
+  /** The ids of the people who gave each. */
+  reactions?: Reactions;
 };
+export type Reactions = { readonly like: Set<string>; readonly dislike: Set<string> };
 
 export type Member = {
   person: Person;
@@ -41,7 +44,7 @@ type Profile = { title: string; description: string; pic: string };
 
 export class Conversation {
   readonly conversationId: string;
-  readonly type: 'MONO' | 'GROUP';
+  readonly type: 'MONO' | 'GROUP' | 'COMMENT';
   readonly profile: Profile;
   readonly times: number;
   readonly members = new Map<string, Member>();

@@ -1,8 +1,11 @@
 import type { Context, Resolvers } from '../../backend.ts';
 import type { Person } from '../../world/people.ts';
+import { versionOf } from '../../world/library/document.ts';
+import type { Library } from '../../world/library/library.ts';
+import { cardFields, languageOf } from '../people.ts';
 import type { Chats } from './chats.ts';
-import { cardFields } from '../people.ts';
-import { canRead, type Conversation, type Member, type Message } from './conversation.ts';
+import { isTranslated } from './comments.ts';
+import { canRead, type Conversation, type Member, type Message, type Reference } from './conversation.ts';
 import { type PageArguments, pageOf } from './history.ts';
 
 type ListArguments = {
@@ -29,8 +32,23 @@ const iso = (milliseconds: number) => new Date(milliseconds).toISOString();
 const isRead = (message: Message, conversation: Conversation, user: Person) =>
   message.author === user || message.messageId <= (conversation.members.get(user.userId)?.reads.at(-1)?.messageId ?? 0);
 
+/** What was written in the demo world is there in all languages. */
+const writeData = ({ data }: Message, _args: unknown, { user }: Context) =>
+  JSON.stringify(isTranslated(data.text) ? { ...data, text: data.text[languageOf(user)] } : data);
+
+const reactionFields = {
+  all({ reactions }: Message) {
+    const [like, dislike] = [reactions?.like.size ?? 0, reactions?.dislike.size ?? 0];
+    return { vote: like, like, dislike };
+  },
+  me: ({ reactions }: Message, _args: unknown, { user: { userId } }: Context) => ({
+    like: reactions?.like.has(userId) ? 1 : 0,
+    dislike: reactions?.dislike.has(userId) ? 1 : 0,
+  }),
+};
+
 /** What the app reads of conversations and messages. */
-export function conversationResolvers(chats: Chats): Resolvers {
+export function conversationResolvers(chats: Chats, library: Library): Resolvers {
   const list = (me: Person, wanted: ListArguments) =>
     chats
       .of(me)
@@ -55,7 +73,9 @@ export function conversationResolvers(chats: Chats): Resolvers {
 
   return {
     Me: {
-      conversations: list,
+      conversations: (me: Person, wanted: ListArguments) =>
+        wanted.type === 'COMMENT' ? [chats.comments.enter(me, wanted.conversationId ?? '')].filter(Boolean) : list(me, wanted),
+      messages: (me: Person, { messageIds }: { messageIds: string[] }) => messageIds.flatMap((messageId) => chats.look(me, { messageId })?.message ?? []),
       dashboard: (me: Person) => me,
       searchMessages(
         me: Person,
@@ -137,7 +157,8 @@ export function conversationResolvers(chats: Chats): Resolvers {
     },
 
     Message: {
-      data: ({ data }: Message) => JSON.stringify(data),
+      ...reactionFields,
+      data: writeData,
       date: ({ date }: Message) => iso(date),
       isUpdated: ({ isUpdated }: Message) => isUpdated === true,
       read: (message: Message, _args, { user }) => isRead(message, chats.enter(user, message.conversationId).conversation, user),
@@ -154,6 +175,13 @@ export function conversationResolvers(chats: Chats): Resolvers {
       },
       user: ({ author }: Message) => author,
     },
-    MessageParent: { data: ({ data }: Message) => JSON.stringify(data), user: ({ author }: Message) => author },
+    /** A document's title comes in the language of who reads it. */
+    Reference: {
+      title({ refId, notion, title }: Reference, _args, { user }) {
+        const document = notion === 'Doc' ? library.find(refId) : undefined;
+        return document ? versionOf(document, languageOf(user)).title : title;
+      },
+    },
+    MessageParent: { ...reactionFields, data: writeData, user: ({ author }: Message) => author },
   };
 }

@@ -1,6 +1,9 @@
 import { lot } from '../../world/colleagues.ts';
+import { idOf } from '../../world/library/content.ts';
+import type { Library } from '../../world/library/library.ts';
 import type { Person } from '../../world/people.ts';
 import type { Conversation, Member, Message, MessageName } from './conversation.ts';
+import { referenceTo } from './references.ts';
 import { type Line, SHADES, TALK } from './talk.ts';
 
 const MINUTE = 60_000;
@@ -24,12 +27,14 @@ type Plot = {
   firstId: number;
   minutesAgo: number;
   url: string;
+  library: Library;
 };
 
 /** What a line says, in the form in which the app sends it. */
-function dataOf(line: Line, url: string, fill: (text: string) => string): Pick<Message, 'type' | 'data'> {
+function dataOf(line: Line, { url, library }: Plot, fill: (text: string) => string): Pick<Message, 'type' | 'data' | 'reference'> {
   if (typeof line === 'string') return { type: 'TEXT', data: { text: fill(line) } };
   if ('answer' in line) return { type: 'TEXT', data: { text: fill(line.answer) } };
+  if ('shared' in line) return { type: 'REFERENCE', data: {}, reference: referenceTo(library.find(idOf(line.shared))!) };
   const picture = (name: string) => ({
     url: `${url}/media/pictures/${encodeURIComponent(name)}.svg`,
     name: `${name}.svg`,
@@ -47,7 +52,8 @@ function dataOf(line: Line, url: string, fill: (text: string) => string): Pick<M
 }
 
 /** Makes up what has been written in a conversation so far; the same at every start. */
-export function writeHistory({ seed, conversationId, people, language, count, firstId, minutesAgo, url }: Plot): Message[] {
+export function writeHistory(plot: Plot): Message[] {
+  const { seed, conversationId, people, language, count, firstId, minutesAgo } = plot;
   const { exchanges, products, days } = TALK[language];
   const messages: Message[] = [];
   let minutes = 0;
@@ -71,7 +77,7 @@ export function writeHistory({ seed, conversationId, people, language, count, fi
       const author = index % 2 === 0 ? host! : guest!;
       const messageId = firstId + messages.length;
       const isAnswer = typeof line === 'object' && 'answer' in line;
-      const said = dataOf(line, url, (text) => text.replace(/\{(\w+)\}/g, (_, word: string) => words[word]!));
+      const said = dataOf(line, plot, (text) => text.replace(/\{(\w+)\}/g, (_, word: string) => words[word]!));
       minutes += 1 + lot(seed + index, turn, 4);
       messages.push({ ...said, messageId, backEndId: `m${messageId}`, conversationId, author, date: minutes, ...(isAnswer && { parentId: messageId - 1 }) });
     }
@@ -93,11 +99,12 @@ export type PageArguments = MessageName & {
 };
 
 const LONGEST_PAGE = 100;
+const MOST_COMMENTS = 500;
 
 /** A piece of the history that a member may read, newest first. */
 export function pageOf(conversation: Conversation, member: Member, wanted: PageArguments): Message[] {
   const begin = conversation.begin(member);
-  const limit = Math.min(wanted.limit ?? 26, LONGEST_PAGE);
+  const limit = Math.min(wanted.limit ?? 26, conversation.type === 'COMMENT' ? MOST_COMMENTS : LONGEST_PAGE);
   /** A message may have been deleted; its number still tells where it was. */
   const placeOf = (messageId?: string | number | null, backEndId?: string | null) => {
     const id = Number(messageId) || conversation.find({ backEndId })?.messageId;

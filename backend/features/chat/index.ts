@@ -1,8 +1,8 @@
 import { GraphQLError } from 'graphql';
-import type { CreateFeature, Resolver } from '../../backend.ts';
+import type { Context, CreateFeature, Resolver } from '../../backend.ts';
 import type { Person } from '../../world/people.ts';
-import { Chats } from './chats.ts';
-import { canRead, type Conversation, type Member, type MessageName } from './conversation.ts';
+import { commentResolvers } from './comments.ts';
+import { canRead, type Conversation, type Member, type Message, type MessageName } from './conversation.ts';
 import { conversationResolvers } from './conversations.ts';
 
 type PostArguments = {
@@ -11,6 +11,9 @@ type PostArguments = {
   backEndId?: string | null;
   messageParentId?: number | null;
   messageParentBackEndId?: string | null;
+  refId?: string | null;
+  isComment?: boolean | null;
+  notifyMessageOwnerOnly?: boolean | null;
 };
 type Attachment = { type?: string | null; url?: string | null };
 type InConversation = { conversationId: string };
@@ -18,8 +21,7 @@ type InConversation = { conversationId: string };
 const EVENTS = ['messages', 'updateMessage', 'deleteMessage', 'conversationUserUpdate', 'action', 'notifyRead', 'userTyping'];
 
 /** The messenger. */
-export const chat: CreateFeature = ({ people, events, url }) => {
-  const chats = new Chats({ people, events, url });
+export const chat: CreateFeature = ({ chats, people, library, notifications, events, url }) => {
   const peopleOf = (userIds: readonly string[]) => userIds.flatMap((userId) => people.find(userId) ?? []);
 
   /** Single files are posted with the last part of their address only. */
@@ -28,12 +30,43 @@ export const chat: CreateFeature = ({ people, events, url }) => {
     url: media.url && !media.url.includes('/') ? `${url}/media/uploads/${media.url}` : media.url,
   });
 
+  /** The conversation that a message is for: the one named, that of a document's comments, or the one with a colleague. */
+  function conversationFor(user: Person, { conversationId, userId, refId, isComment }: PostArguments): string {
+    if (conversationId) return conversationId;
+    if (!isComment) return chats.createMono(user, people.find(userId ?? '')).conversationId;
+    const document = library.findFor(user, refId ?? '');
+    if (!document) throw new GraphQLError('This document does not exist');
+    return chats.comments.open(document).conversationId;
+  }
+
+  /** An answer is told to whom it answers, a comment to the author of the document and to those who have commented before. */
+  function tellOfComment(comment: Message, conversation: Conversation, isForParentOnly: boolean) {
+    const document = library.find(conversation.conversationId)!;
+    const parent = conversation.find({ messageId: comment.parentId });
+    const others = isForParentOnly ? [] : [document.author, ...conversation.messages.map(({ author }) => author)];
+    const text = typeof comment.data.text === 'string' ? comment.data.text : undefined;
+    for (const person of new Set([parent?.author, ...others])) {
+      if (person) notifications.tell(person, { type: 'newComment', author: comment.author, about: { document }, text });
+    }
+  }
+
   const post = (user: Person, wanted: PostArguments, type: 'TEXT' | 'ATTACHMENT', data: Record<string, unknown>) => {
-    const conversationId = wanted.conversationId ?? chats.createMono(user, people.find(wanted.userId ?? '')).conversationId;
+    const conversationId = conversationFor(user, wanted);
     const { conversation, member } = chats.enter(user, conversationId);
     const parent = conversation.find({ messageId: wanted.messageParentId, backEndId: wanted.messageParentBackEndId });
     const parentId = parent && canRead(member, parent) ? parent.messageId : undefined;
-    return chats.post(user, conversationId, { type, data, parentId }, wanted.backEndId);
+    if (conversation.type !== 'COMMENT') return chats.post(user, conversationId, { type, data, parentId }, wanted.backEndId);
+    const comment = chats.post(user, conversationId, { type, data: { isLocalized: false, ...data }, parentId }, wanted.backEndId);
+    tellOfComment(comment, conversation, wanted.notifyMessageOwnerOnly === true);
+    return comment;
+  };
+
+  /** Points to something that the user may see, or to several things at once. */
+  const share = (user: Person, wanted: PostArguments, references: readonly { refId: string; notion: string }[]) => {
+    const found = references.map((reference) => chats.references.find(user, reference));
+    if (found.length === 0) throw new GraphQLError('There is nothing to post');
+    const said = found.length === 1 ? { data: {}, reference: found[0] } : { data: { references: found } };
+    return chats.post(user, conversationFor(user, wanted), { type: 'REFERENCE', ...said }, wanted.backEndId);
   };
 
   /** Changes what only the caller sees of a conversation, and lets their other devices know. */
@@ -55,14 +88,26 @@ export const chat: CreateFeature = ({ people, events, url }) => {
 
   return {
     resolvers: {
-      ...conversationResolvers(chats),
+      ...conversationResolvers(chats, library),
+      ...commentResolvers(chats.comments),
 
       MeMutation: { notify: (me: Person) => me },
       MeNotifyMutation: {
         message: (me: Person, { messageId, backendId }: { messageId?: string; backendId?: string }) =>
           chats.findMessage(me, { messageId, backEndId: backendId }),
       },
-      MessageNotifyMutation: { report: () => true },
+      MessageNotifyMutation: {
+        report: () => true,
+        ...Object.fromEntries(
+          (['like', 'dislike'] as const).map((reaction) => [
+            reaction,
+            ({ message }: { message: Message }, { [reaction]: value }: Record<string, number>, { user }: Context) => {
+              chats.react(user, message, reaction, value === 1);
+              return true;
+            },
+          ]),
+        ),
+      },
 
       Mutation: { conversation: () => ({}) },
       ConversationMutation: {
@@ -71,8 +116,12 @@ export const chat: CreateFeature = ({ people, events, url }) => {
           return true;
         },
         notifyArchive: (_root, { conversationId }: InConversation, { user }) => Boolean(chats.enter(user, conversationId)),
-        postMessage(_root, { message, ...wanted }: PostArguments & { message: { text?: string | null } }, { user }) {
-          if (!message.text?.trim()) throw new GraphQLError('There is nothing to post');
+        postReference: (_root, { message, ...wanted }: PostArguments & { message?: { refId: string; notion: string } }, { user }) =>
+          share(user, wanted, message ? [message] : []),
+        postReferenceGallery: (_root, { message, ...wanted }: PostArguments & { message?: { references: { refId: string; notion: string }[] } }, { user }) =>
+          share(user, wanted, message?.references ?? []),
+        postMessage(_root, { message, ...wanted }: PostArguments & { message?: { text?: string | null } | null }, { user }) {
+          if (!message?.text?.trim()) throw new GraphQLError('There is nothing to post');
           return post(user, wanted, 'TEXT', message);
         },
         postAttachement: (

@@ -1,8 +1,15 @@
 /**
  * What colleagues write to each other. A line is a text, a quick answer to the line before it, or something to look at.
- * Words in braces are filled in: {product}, {shade}, {day}, {number}, and {member}, which mentions somebody.
+ * Something shared is named by the key of its document. Words in braces are filled in: {product}, {shade}, {day}, {number}, and {member}, which mentions somebody.
  */
-export type Line = string | { answer: string } | { picture: string } | { gallery: readonly string[] } | { file: string; size: number } | { sound: number };
+export type Line =
+  | string
+  | { answer: string }
+  | { shared: string }
+  | { picture: string }
+  | { gallery: readonly string[] }
+  | { file: string; size: number }
+  | { sound: number };
 type Talk = { exchanges: readonly (readonly Line[])[]; products: readonly string[]; days: readonly string[] };
 
 export const SHADES = ['Nude 120', 'Rosewood 214', 'Amber 305', 'Porcelain 010', 'Terracotta 418', 'Plum 522', 'Sand 130', 'Brick 409'];
@@ -54,6 +61,10 @@ export const TALK: Readonly<Record<'en' | 'fr', Talk>> = {
       ['Reminder: the inventory starts {day} at eight. Please put the testers aside before you leave.', 'Noted.', 'Done for the perfume wall.'],
       ['How was the training?', 'Really good. The part about sun filters was an eye-opener.', 'Would you tell us about it {day}?', 'With pleasure.'],
       ['Thanks for today, everyone. What a team 💛', 'See you {day}!'],
+      [{ shared: 'insight-sixty-second-cleanse' }, 'Try this with your next customer.', 'I did, she counted along out loud 😄'],
+      ['Anything good for a new colleague?', { shared: 'shop-first-thirty-seconds' }, 'Perfect, she starts {day}.'],
+      [{ shared: 'card-quiz-car-window' }, 'I got it wrong. You?', 'Wrong too!'],
+      ['A customer asked me about retinol again.', { shared: 'question-retinol-first-weeks' }, 'That’s exactly what I needed.'],
     ],
   },
   fr: {
@@ -112,6 +123,10 @@ export const TALK: Readonly<Record<'en' | 'fr', Talk>> = {
       ],
       ['Alors, cette formation ?', 'Passionnante. J’ai enfin compris les filtres solaires.', 'Tu nous raconteras {day} ?', 'Avec plaisir.'],
       ['Merci pour aujourd’hui. Quelle équipe 💛', 'À {day} !'],
+      [{ shared: 'insight-sixty-second-cleanse' }, 'À essayer avec ta prochaine cliente.', 'C’est fait, elle a compté tout haut 😄'],
+      ['Tu as quelque chose pour bien démarrer ?', { shared: 'shop-first-thirty-seconds' }, 'Parfait, merci !'],
+      [{ shared: 'card-quiz-car-window' }, 'J’ai tout faux. Et toi ?', 'Pareil !'],
+      ['On m’a encore demandé pour le rétinol.', { shared: 'question-retinol-first-weeks' }, 'Exactement ce qu’il me fallait.'],
     ],
   },
 };

@@ -1,7 +1,10 @@
+import type { Backend } from '../../backend.ts';
 import { lot } from '../../world/colleagues.ts';
-import type { People, Person } from '../../world/people.ts';
-import { Conversation, type Reference } from './conversation.ts';
+import { idOf } from '../../world/library/content.ts';
+import type { Person } from '../../world/people.ts';
+import { Conversation } from './conversation.ts';
 import { workingTime, writeHistory } from './history.ts';
+import { referenceTo } from './references.ts';
 
 /** Messages of the first conversations have these numbers; later ones are numbered from `FIRST_NEW_ID`. */
 const NUMBERS_EACH = 100_000;
@@ -16,38 +19,30 @@ type Group = {
   size: number;
   count?: number;
   priority?: 0 | 1 | 2;
-  reference?: [type: string, refId: string, title: string];
+  /** The key of the document that it is about. */
+  reference?: string;
 };
 
 const GROUPS: readonly Group[] = [
   { title: 'All of Lumacrest', description: 'News for everybody', language: 'en', size: 60, priority: 2 },
   { title: 'Opéra team', description: 'Who is in, who is late, who has cake', language: 'en', size: 9, count: LONG_HISTORY },
-  { title: 'Formation printemps', description: 'Questions et supports', language: 'fr', size: 14, reference: ['lesson', '1', 'La peau au printemps'] },
+  { title: 'Formation printemps', description: 'Questions et supports', language: 'fr', size: 14, reference: 'skin-care-skin-map' },
   { title: 'Window displays', description: 'Ideas that made people stop', language: 'en', size: 22 },
   { title: 'Les parfumeurs', description: '', language: 'fr', size: 7 },
   { title: 'Trainers', description: 'Plans, slides and rooms', language: 'en', size: 6 },
-  { title: 'Soin et peaux sensibles', description: 'On s’entraide', language: 'fr', size: 31, reference: ['insight', '2', 'Reconnaître une peau sensible'] },
+  { title: 'Soin et peaux sensibles', description: 'On s’entraide', language: 'fr', size: 31, reference: 'insight-dry-or-dehydrated' },
   { title: 'Shift swaps', description: 'One day for another', language: 'en', size: 18 },
   { title: '', description: '', language: 'en', size: 4 },
   { title: 'Soirée quiz', description: 'Le premier jeudi du mois', language: 'fr', size: 11 },
   { title: 'Make-up looks', description: 'Post yours!', language: 'en', size: 40 },
-  { title: 'SPF for beginners', description: 'The lesson, and what we think of it', language: 'en', size: 12, reference: ['lesson', '3', 'SPF for beginners'] },
+  { title: 'SPF for beginners', description: 'The lesson, and what we think of it', language: 'en', size: 12, reference: 'skin-care-how-much-sunscreen' },
 ];
 
 /** How many conversations of two each of the first demo people has, beside those among themselves. */
 const CONTACTS = [62, 34, 8, 6];
 
-const referenceOf = ([type, refId, title]: NonNullable<Group['reference']>): Reference => ({
-  refId,
-  title,
-  type,
-  notion: 'Doc',
-  status: 'published',
-  grants: [],
-});
-
 /** The conversations that there are when the back end starts. */
-export function makeConversations(people: People, url: string): Conversation[] {
+export function makeConversations({ people, library, url }: Pick<Backend, 'people' | 'library' | 'url'>): Conversation[] {
   const conversations: Conversation[] = [];
   const colleague = (number: number) => people.find(String(101 + (number % 5000)))!;
 
@@ -56,9 +51,9 @@ export function makeConversations(people: People, url: string): Conversation[] {
     const conversationId = String(seed);
     const firstId = seed * NUMBERS_EACH;
     const minutesAgo = 7 + Math.floor((seed - 1) ** 1.7 * 9);
-    const plot = { seed, conversationId, people: members, language, count, firstId, minutesAgo, url };
+    const plot = { seed, conversationId, people: members, language, count, firstId, minutesAgo, url, library };
     const conversation = new Conversation(conversationId, group ? 'GROUP' : 'MONO', workingTime(minutesAgo + 400 * count), group, {
-      reference: group?.reference && referenceOf(group.reference),
+      reference: group?.reference ? referenceTo(library.find(idOf(group.reference))!) : undefined,
       write: () => writeHistory(plot),
     });
     for (const [index, person] of members.entries()) {

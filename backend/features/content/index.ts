@@ -62,7 +62,6 @@ export const content: CreateFeature = ({ library }) => {
         question: ({ document }: Version) => document.question,
         answers: ({ document: { question, answer } }: Version) => (answer ? [answer] : (question?.answers ?? [])),
         recipient: ({ document }: Version) => document.question?.recipient,
-        comments: () => null,
       },
       Insight: { ...readingFields(library), insightId: ({ docId }: Version) => docId },
       ...markFields(library),

@@ -1,0 +1,102 @@
+import type { Backend, Resolvers } from '../../backend.ts';
+import type { Text } from '../../localize.ts';
+import { lot } from '../../world/colleagues.ts';
+import { Authors } from '../../world/library/authors.ts';
+import { type CommentRecord, idOf, numberOf, readContent } from '../../world/library/content.ts';
+import type { Document, Version } from '../../world/library/document.ts';
+import type { Person } from '../../world/people.ts';
+import { Conversation, type Message, type MessageName } from './conversation.ts';
+
+/** Comments that are there when the server starts have numbers from here on, below those of new messages. */
+const FIRST_ID = 50_000_000;
+const MOST_LIKES = 9;
+const HOUR = 3600_000;
+
+/**
+ * The comments of documents. Those of one document stand in a conversation that bears its id, and in which everybody who may
+ * see the document has a place as soon as they look.
+ */
+export class Comments {
+  private readonly conversations = new Map<string, Conversation>();
+  private readonly library: Backend['library'];
+
+  constructor({ library, people, url }: Pick<Backend, 'library' | 'people' | 'url'>) {
+    this.library = library;
+    const authors = new Authors(people);
+    const records = Map.groupBy(readContent<CommentRecord>('documents/comments.json', url), ({ on }) => idOf(on));
+    let firstId = FIRST_ID;
+    for (const [docId, comments] of records) {
+      const conversation = this.open(library.find(docId)!);
+      for (const message of this.write(library.find(docId)!, comments, authors, firstId)) conversation.add(message);
+      firstId += 1000;
+    }
+  }
+
+  /** What was written in the demo world, spread over the time since the document came out. */
+  private write(document: Document, records: readonly CommentRecord[], authors: Authors, firstId: number): Message[] {
+    const life = Date.now() - document.date;
+    const lines = records.flatMap(({ key, text, replies }) => {
+      const date = document.date + (life * (1 + lot(numberOf(key), 0, 70))) / 100;
+      return [
+        { key, text, date, parent: undefined as string | undefined },
+        ...replies.map((reply, index) => ({
+          key: `${key} ${index}`,
+          text: reply.text,
+          parent: key,
+          date: Math.min(Date.now() - 1, date + (index + 1) * HOUR),
+        })),
+      ];
+    });
+    lines.sort((one, other) => one.date - other.date);
+    const ids = new Map(lines.map(({ key }, index) => [key, firstId + index]));
+    return lines.map(({ key, text, parent, date }) => ({
+      messageId: ids.get(key)!,
+      backEndId: `m${ids.get(key)!}`,
+      conversationId: document.docId,
+      type: 'TEXT',
+      author: authors.anybody(key),
+      data: { isLocalized: false, text },
+      date,
+      parentId: ids.get(parent ?? ''),
+      reactions: {
+        like: new Set(Array.from({ length: lot(numberOf(key), 1, MOST_LIKES) }, (_, index) => authors.anybody(key, index + 2).userId)),
+        dislike: new Set(),
+      },
+    }));
+  }
+
+  /** The conversation of a document's comments, which is made with the first one. */
+  open(document: Document): Conversation {
+    const conversation = this.conversations.get(document.docId) ?? new Conversation(document.docId, 'COMMENT', document.date);
+    this.conversations.set(document.docId, conversation);
+    return conversation;
+  }
+
+  find = ({ docId }: Document) => this.conversations.get(docId);
+
+  /** Nothing for who may not see the document. */
+  enter(person: Person, conversationId: string): Conversation | undefined {
+    const conversation = this.conversations.get(conversationId);
+    if (!conversation || !this.library.findFor(person, conversationId)) return undefined;
+    if (!conversation.members.has(person.userId)) conversation.join(person);
+    return conversation;
+  }
+
+  /** Where a comment stands, when only its own id is known. */
+  holding = (person: Person, name: MessageName): Conversation[] =>
+    [...this.conversations.values()].filter((conversation) => conversation.find(name) && this.enter(person, conversation.conversationId));
+}
+
+/** What documents tell of their comments. */
+export const commentResolvers = (comments: Comments): Resolvers => ({
+  Thumb: {
+    comments({ document }: Version) {
+      const newest = comments.find(document)?.messages.at(-1);
+      return newest ? { conversationId: newest.conversationId, lastMessageId: newest.messageId } : null;
+    },
+  },
+  DocumentTotals: { comment: (document: Document) => comments.find(document)?.messages.length ?? 0 },
+});
+
+/** Comments of the demo world are there in all languages. */
+export const isTranslated = (text: unknown): text is Text => typeof text === 'object' && text !== null;

@@ -1,0 +1,37 @@
+import { GraphQLError } from 'graphql';
+import type { Backend } from '../../backend.ts';
+import type { Document } from '../../world/library/document.ts';
+import type { Person } from '../../world/people.ts';
+import type { Reference } from './conversation.ts';
+
+export const referenceTo = ({ docId, type, title }: Document): Reference => ({
+  refId: docId,
+  notion: 'Doc',
+  type,
+  title: title.en,
+  status: 'published',
+  grants: [],
+});
+
+type Find = (person: Person, refId: string) => Reference | undefined;
+
+/** What messages and conversations can be about, by kind. The feature that owns a kind adds it: `references.kinds.Event = …`. */
+export class References {
+  readonly kinds: Record<string, Find>;
+
+  constructor(library: Backend['library']) {
+    this.kinds = {
+      Doc(person, refId) {
+        const document = library.findFor(person, refId);
+        return document && referenceTo(document);
+      },
+    };
+  }
+
+  /** Nobody can point to what they may not see. */
+  find(person: Person, { refId, notion }: { refId: string; notion: string }): Reference {
+    const found = this.kinds[notion]?.(person, refId);
+    if (!found) throw new GraphQLError('This does not exist');
+    return found;
+  }
+}
