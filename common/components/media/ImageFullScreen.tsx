@@ -1,5 +1,5 @@
 import { type ComponentProps, useState } from 'react';
-import { View } from 'react-native';
+import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { ImageFormat } from '@/src/services/imageAddress';
 import { useLocalize } from '../connected';
@@ -39,6 +39,7 @@ export function ImageFullScreen({ source, format = 'fullScreen', withHeader = tr
   const [isEditing, setEditing] = useState(false);
   /** What the editor made of the picture; another picture drops it. */
   const [edited, setEdited] = useState<{ of: typeof source.uri; address: string }>();
+  const [failed, setFailed] = useState<typeof source.uri>();
   const address = edited && edited.of === source.uri ? edited.address : undefined;
   const sheet = viewerStyles.style;
   return (
@@ -53,11 +54,13 @@ export function ImageFullScreen({ source, format = 'fullScreen', withHeader = tr
             disableProgressive
             useLoader
             transition={FADE}
-            noCache={source.uri?.includes('.gif')}
+            onError={() => setFailed(source.uri)}
+            onLoad={() => setFailed(undefined)}
             style={enablePadding ? sheet.padded : sheet.fill}
           />
         </View>
       </Zoomable>
+      {failed !== undefined && failed === source.uri && !address && <Failure />}
       {withHeader && <ViewerHeader {...actions} insets={insets} onEdit={allowEdit ? () => setEditing(true) : undefined} />}
       {address && onSend && <SendButton bottom={insets.bottom} onPress={() => onSend(address)} />}
       {isEditing && (
@@ -75,6 +78,15 @@ export function ImageFullScreen({ source, format = 'fullScreen', withHeader = tr
 }
 
 const FADE = 200;
+
+function Failure() {
+  const t = useLocalize();
+  return (
+    <View pointerEvents="none" style={viewerStyles.style.failure}>
+      <Text style={viewerStyles.style.failureText}>{t('picture_failed')}</Text>
+    </View>
+  );
+}
 
 function SendButton({ bottom, onPress }: { bottom: number; onPress: ComponentProps<typeof Touchable>['onPress'] }) {
   const t = useLocalize();

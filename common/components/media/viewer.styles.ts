@@ -6,6 +6,8 @@ export const viewerStyles = new LumacrestStyle({
   screen: { flex: 1, overflow: 'hidden' },
   fill: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0 },
   padded: { position: 'absolute', top: 15, right: 15, bottom: 15, left: 15 },
+  failure: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, alignItems: 'center', justifyContent: 'center', padding: 40 },
+  failureText: { color: 'white', fontFamily: '$regularFont', fontSize: 16, lineHeight: 24, textAlign: 'center' },
   overlay: { position: 'absolute', top: 0, left: 0, right: 0 },
   header: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 14 },
   space: { flex: 1 },

@@ -9,7 +9,7 @@ import type { UploadedMedia } from './uploadedMedia';
 
 const typeOf = (mime = '') => (mime.startsWith('video') ? 'video' : mime);
 
-const toPicture = ({ uri, name, size, mime, width, height }: PickedFile): UploadedMedia => ({
+export const toPicture = ({ uri, name, size, mime, width, height }: PickedFile): UploadedMedia => ({
   uri,
   fileName: name,
   fileSize: size,

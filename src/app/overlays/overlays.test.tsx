@@ -5,7 +5,6 @@ import type { UnknownAction } from 'redux';
 import { type TemplateRegistry, template, TemplateSlot } from '@/common/components/templates';
 import * as fileTransfer from '@/features/media/data/fileTransfer';
 import * as grants from '@/features/people/data/grants';
-import { pickers } from '@/platform/pickers';
 import { createRecordingStore } from '@/src/app/testing/recordingStore';
 import { action } from '@/src/core/slice';
 import { router } from '@/src/services/navigation/router';
@@ -13,7 +12,6 @@ import * as app from '@/src/state/app';
 import * as network from '@/src/state/network';
 import { AppContainer } from './AppContainer';
 
-jest.mock('@/platform/pickers', () => ({ pickers: { camera: jest.fn() } }));
 jest.mock('@/features/media/data/askToPick', () => ({ askToTake: async () => true }));
 jest.useFakeTimers();
 
@@ -100,11 +98,16 @@ test('a template that fails leaves its own place empty, and tells developers why
 });
 
 test.each([
-  ['takes a picture', [{ uri: 'file:///shot.jpg' }], fileTransfer.actions.requestUploadCamera('file:///shot.jpg')],
-  ['changes their mind', undefined, fileTransfer.actions.closeCamera()],
-])('a task that opened the camera gets an answer when the user %s', async (_what, taken, answer) => {
-  jest.mocked(pickers.camera).mockResolvedValue(taken);
-  const { send, sent } = await start();
+  ['takes a picture', ['camera_take', 'camera_use'], fileTransfer.actions.requestUploadCamera('file:///app/taken.jpg')],
+  ['changes their mind', ['close'], fileTransfer.actions.closeCamera()],
+])('a task that opened the camera gets an answer when the user %s', async (_what, buttons, answer) => {
+  const { send, sent, wait } = await start();
   await send(fileTransfer.actions.openCamera());
+  await wait(100);
+  await fireEvent(screen.getByTestId('CameraView'), 'ready');
+  for (const button of buttons) {
+    await fireEvent.press(screen.getByLabelText(button));
+    await wait(100);
+  }
   expect(sent.at(-1)).toEqual(answer);
 });

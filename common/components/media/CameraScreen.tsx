@@ -1,0 +1,182 @@
+import { type ReactNode, type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
+import { Animated, Text, View } from 'react-native';
+import { GestureDetector } from 'react-native-gesture-handler';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { askToTake } from '@/features/media/data/askToPick';
+import { showImagePicker, toPicture } from '@/features/media/data/pickMedia';
+import type { UploadedMedia } from '@/features/media/data/uploadedMedia';
+import { askUser } from '@/platform/alert';
+import { CameraView } from '@/platform/CameraView';
+import type { CameraHandle } from '@/platform/CameraView.types';
+import { photoRoll } from '@/platform/photoRoll';
+import { AppConstants } from '@/src/core/constants';
+import { useLocalize } from '../connected';
+import { Icon, type IconName } from '../Icon';
+import { Touchable } from '../Touchable';
+import type { CameraProps, CameraScreenHandle } from './Camera';
+import { cameraStyles } from './Camera.styles';
+import { CameraReview } from './CameraReview';
+import { CollectedStrip, RollStrip } from './CameraStrips';
+import { FocusRing, useShutter } from './cameraEffects';
+import { TURNS, useHeld } from './turn';
+import { useCameraGestures } from './useCameraGestures';
+
+const NONE: readonly UploadedMedia[] = [];
+/** Milliseconds that a picture stands before the next one can be aimed at. */
+const LOOK = 600;
+
+/** The camera, its pictures of before, and what was taken so far. */
+export default function CameraScreen(props: CameraProps & { ref?: Ref<CameraScreenHandle> }) {
+  const { multiple = false, maxCountGallery = 1, withVideos = false, hasReview = false, pictures = NONE, onDelete, onComplete, onClose, ref } = props;
+  const t = useLocalize();
+  const { top, bottom } = useSafeAreaInsets();
+  const camera = useRef<CameraHandle>(null);
+  const [state, setState] = useState<'asking' | 'opening' | 'ready' | 'busy' | 'failed'>('asking');
+  const [side, setSide] = useState<'back' | 'front'>('back');
+  const [isFlashOn, setFlashOn] = useState(false);
+  const [zoom, setZoom] = useState(0);
+  const [touched, setTouched] = useState<{ x: number; y: number }>();
+  const [taken, setTaken] = useState(NONE);
+  const [reviewed, setReviewed] = useState<UploadedMedia>();
+  const shutter = useShutter();
+  const isGone = useRef(false);
+
+  const begin = useEffectEvent((isAllowed: boolean) => (isAllowed ? setState('opening') : onClose()));
+  useEffect(() => {
+    isGone.current = false;
+    void askToTake(t).then((isAllowed) => isGone.current || begin(isAllowed));
+    return () => {
+      isGone.current = true;
+    };
+  }, [t]);
+
+  function deliver(media: readonly UploadedMedia[]) {
+    if (isGone.current || media.length === 0) return;
+    if (multiple) setTaken((held) => [...held, ...media]);
+    else if (hasReview && media.length === 1) setReviewed(media[0]);
+    else onComplete(media);
+  }
+  async function take() {
+    if (state !== 'ready' || !camera.current) return;
+    setState('busy');
+    shutter.blink();
+    try {
+      deliver([toPicture(await camera.current.takePicture({ quality: 0.85, maxSide: AppConstants.MAX_IMAGE_SIZE }))]);
+      if (multiple) await new Promise((proceed) => setTimeout(proceed, LOOK));
+    } catch (error) {
+      console.warn('no picture could be taken:', error);
+    }
+    if (isGone.current) return;
+    if (multiple) camera.current?.resume();
+    setState('ready');
+  }
+  async function pick() {
+    const picked = await showImagePicker({ multiple: maxCountGallery > 1, withVideos }, 'launchImageLibrary', t);
+    if (picked.ok) deliver(picked.data);
+  }
+  function turn() {
+    setSide(side === 'back' ? 'front' : 'back');
+    setZoom(0);
+  }
+  async function close() {
+    if (taken.length > 0) {
+      const answer = await askUser({ title: t('camera_discard', { count: taken.length }) }, [
+        { answer: 'stay', label: t('camera_discard_no'), isCancel: true },
+        { answer: 'leave', label: t('camera_discard_yes') },
+      ]);
+      if (answer === 'stay') return;
+    }
+    onClose();
+  }
+  useImperativeHandle(ref, () => ({ close: () => void (reviewed ? again() : close()) }));
+  function again() {
+    setReviewed(undefined);
+    camera.current?.resume();
+  }
+
+  const gestures = useCameraGestures({
+    zoom,
+    onZoom: setZoom,
+    onTap: setTouched,
+    onDoubleTap(point) {
+      setTouched(point);
+      turn();
+    },
+  });
+  const sheet = cameraStyles.style;
+  if (state === 'asking') return <View style={sheet.screen} />;
+  return (
+    <View style={sheet.screen}>
+      <GestureDetector gesture={gestures}>
+        <View collapsable={false} style={sheet.fill}>
+          {state !== 'failed' && (
+            <CameraView
+              ref={camera}
+              side={side}
+              zoom={zoom}
+              isFlashOn={isFlashOn}
+              style={sheet.fill}
+              onReady={() => setState((last) => (last === 'opening' ? 'ready' : last))}
+              onError={(message) => {
+                console.warn('the camera does not open:', message);
+                setState('failed');
+              }}
+            />
+          )}
+        </View>
+      </GestureDetector>
+      {state === 'failed' && (
+        <View pointerEvents="none" style={sheet.failure}>
+          <Text style={sheet.failureText}>{t('camera_failed')}</Text>
+        </View>
+      )}
+      {touched && <FocusRing key={`${touched.x} ${touched.y}`} {...touched} />}
+      <Animated.View pointerEvents="none" style={[sheet.blink, { opacity: shutter.opacity }]} />
+
+      <View pointerEvents="box-none" style={[sheet.top, { paddingTop: top + 10 }]}>
+        <Button icon="close" label={t('close')} isFramed onPress={() => void close()} />
+        <Button
+          icon={isFlashOn ? 'flash' : 'flash-off'}
+          label={t(isFlashOn ? 'camera_flash_off' : 'camera_flash_on')}
+          isFramed
+          onPress={() => setFlashOn(!isFlashOn)}
+        />
+      </View>
+      <View pointerEvents="box-none" style={[sheet.bottom, { paddingBottom: bottom + 20 }]}>
+        {multiple ? (
+          <CollectedStrip
+            taken={taken}
+            pictures={pictures}
+            onRemove={(media) => setTaken(taken.filter((each) => each !== media))}
+            onDelete={onDelete}
+            onDone={() => onComplete(taken)}
+          />
+        ) : (
+          <RollStrip onPick={async (photo) => deliver([toPicture(await photoRoll.open(photo, { quality: 0.85, maxSide: AppConstants.MAX_IMAGE_SIZE }))])} />
+        )}
+        <View style={sheet.row}>
+          <Button icon="image" label={t('camera_gallery')} onPress={() => void pick()} />
+          <Touchable accessibilityLabel={t('camera_take')} disabled={state !== 'ready'} onPress={() => void take()} style={sheet.shutter}>
+            <View style={[sheet.disc, state !== 'ready' && sheet.waiting]} />
+          </Touchable>
+          <Button icon="turn-camera" label={t('camera_turn')} onPress={turn} />
+        </View>
+      </View>
+      {reviewed && <CameraReview picture={reviewed} onAgain={again} onUse={() => onComplete([reviewed])} />}
+    </View>
+  );
+}
+
+type ButtonProps = { icon: IconName; label: string; isFramed?: boolean; onPress: () => void };
+
+/** Its glyph stands upright however the phone is held. */
+function Button({ icon, label, isFramed = false, onPress }: ButtonProps) {
+  const held = useHeld();
+  const sheet = cameraStyles.style;
+  const glyph: ReactNode = <Icon icon={icon} size={isFramed ? 22 : 30} style={[sheet.glyph, { transform: [{ rotate: `${TURNS[held ?? 'PORTRAIT']}deg` }] }]} />;
+  return (
+    <Touchable accessibilityLabel={label} onPress={onPress} style={[sheet.button, isFramed && sheet.framed]}>
+      {glyph}
+    </Touchable>
+  );
+}

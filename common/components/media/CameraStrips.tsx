@@ -1,0 +1,61 @@
+import { FlatList, ScrollView, Text, View } from 'react-native';
+import type { UploadedMedia } from '@/features/media/data/uploadedMedia';
+import type { RollPhoto } from '@/platform/photoRoll.types';
+import { useLocalize } from '../connected';
+import { Icon } from '../Icon';
+import { Touchable } from '../Touchable';
+import { cameraStyles } from './Camera.styles';
+import { MediaThumb } from './MediaThumb';
+import { usePhotoRoll } from './usePhotoRoll';
+
+/** The newest pictures of the device; none where the system does not give them. */
+export function RollStrip({ onPick }: { onPick: (photo: RollPhoto) => Promise<void> }) {
+  const { photos, loadMore } = usePhotoRoll(true);
+  if (photos.length === 0) return null;
+  return (
+    <FlatList
+      horizontal
+      data={photos}
+      keyExtractor={({ address }) => address}
+      renderItem={({ item }) => <MediaThumb uri={item.address} onPress={() => void onPick(item)} />}
+      showsHorizontalScrollIndicator={false}
+      onEndReached={() => void loadMore()}
+      onEndReachedThreshold={1}
+      style={cameraStyles.style.strip}
+      contentContainerStyle={cameraStyles.style.stripContent}
+    />
+  );
+}
+
+type CollectedProps = {
+  taken: readonly UploadedMedia[];
+  pictures: readonly UploadedMedia[];
+  onRemove: (media: UploadedMedia) => void;
+  onDelete?: (picture: UploadedMedia, index: number) => void;
+  onDone: () => void;
+};
+
+/** What goes along: the caller's pictures, then what was taken now. */
+export function CollectedStrip({ taken, pictures, onRemove, onDelete, onDone }: CollectedProps) {
+  const t = useLocalize();
+  const sheet = cameraStyles.style;
+  if (taken.length + pictures.length === 0) return null;
+  return (
+    <View style={sheet.collected}>
+      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={sheet.stripContent}>
+        {pictures.map((picture, index) => (
+          <MediaThumb key={picture.uri} uri={picture.uri} mimeType={picture.mime} onDelete={onDelete && (() => onDelete(picture, index))} />
+        ))}
+        {taken.map((media) => (
+          <MediaThumb key={media.uri} uri={media.uri} mimeType={media.mime} onDelete={() => onRemove(media)} />
+        ))}
+      </ScrollView>
+      {taken.length > 0 && (
+        <Touchable accessibilityLabel={t('camera_done', { count: taken.length })} onPress={onDone} style={sheet.done}>
+          <Icon icon="ok" size={18} style={sheet.glyph} />
+          <Text style={sheet.count}>{taken.length}</Text>
+        </Touchable>
+      )}
+    </View>
+  );
+}

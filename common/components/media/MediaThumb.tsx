@@ -1,0 +1,52 @@
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { VideoView } from '@/platform/VideoView';
+import { useLocalize } from '../connected';
+import { Icon } from '../Icon';
+import { ImageOpti } from '../ImageOpti';
+import { Touchable } from '../Touchable';
+import { mediaThumbStyles } from './MediaThumb.styles';
+
+type Props = {
+  uri: string;
+  mimeType?: string;
+  isSelected?: boolean;
+  /** Without it the tile cannot be pressed. */
+  onPress?: () => void;
+  /** Gives the tile a cross. */
+  onDelete?: () => void;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** A small tile of a picture or film on the device. */
+export function MediaThumb({ uri, mimeType, isSelected = false, onPress, onDelete, style }: Props) {
+  const t = useLocalize();
+  const sheet = mediaThumbStyles.style;
+  const isVideo = mimeType?.startsWith('video') ?? false;
+  return (
+    <View style={[sheet.tile, style]}>
+      <Touchable
+        accessibilityRole="imagebutton"
+        accessibilityLabel={t(isVideo ? 'chat_video_message' : 'chat_image_message')}
+        disabled={!onPress}
+        onPress={onPress}
+        style={sheet.fill}
+      >
+        {isVideo ? (
+          <VideoView address={uri} isPaused isMuted fit="cover" style={sheet.fill} />
+        ) : (
+          <ImageOpti source={{ uri }} format="thumb" disableProgressive style={sheet.fill} />
+        )}
+        {isSelected && (
+          <View style={sheet.selected}>
+            <Icon icon="ok" size={14} style={sheet.mark} />
+          </View>
+        )}
+      </Touchable>
+      {onDelete && (
+        <Touchable accessibilityLabel={t('remove_picture')} onPress={onDelete} style={sheet.cross}>
+          <Icon icon="close" size={9} />
+        </Touchable>
+      )}
+    </View>
+  );
+}
