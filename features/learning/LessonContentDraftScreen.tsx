@@ -38,6 +38,7 @@ function LessonContentDraftScreen({ route, closeLesson, ...props }: Connected<ty
       cover={{ title, summary, picCover: picCover || props.document?.picCover || undefined }}
       requestName={loadDraftRequest(lessonId ?? '')}
       loadLesson={() => lessonId && props.requestLoadLesson(lessonId, lang === 'null' ? null : lang)}
+      allowCreateNote={false}
       progressLearningLesson={NO_PROGRESS}
       requestReadDocument={nothing}
       requestReadPage={nothing}

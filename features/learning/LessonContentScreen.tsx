@@ -22,6 +22,7 @@ const mapSelectors = {
   document: (state: Parameters<typeof preview.selectors.documentById>[0], props: Route) => preview.selectors.documentById(state, idOf(props)),
   documentLangId: (state: Documents, props: Route) => document.selectors.documentStatus(state, 'langId', idOf(props)),
   progressLearningLesson: (state: Parameters<typeof progressById>[0], props: Route) => progressById(state, idOf(props)),
+  allowCreateNote: (state: Parameters<typeof degreesRef.selectors.lessonHasGrant>[0]) => degreesRef.selectors.lessonHasGrant(state, 'createMemo'),
   allowChangeMarket: (state: Parameters<typeof meTags.selectors.tagIds>[0]) => mayChangeMarket(meTags.selectors.tagIds(state)),
 };
 const mapActions = {

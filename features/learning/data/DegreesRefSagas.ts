@@ -6,7 +6,7 @@ import { every, latest, latestBy, type Steps, watch } from '@/src/core/tasks/wat
 import { AuthService } from '@/src/services/AuthService';
 import * as i18nState from '@/src/state/i18nState';
 import type { Degree, Lesson } from './catalogue';
-import { actions, selectors } from './degreesRef';
+import { actions, createSelectorDegreeIdFromLessonId, selectors } from './degreesRef';
 import { DEGREES_REF, DEGREES_REF_BY_ID, GET_TAGS, LEARNING_PROGRESS, LESSON, PROGRAMS_REF } from './degreesRef.graphql';
 import { toLesson } from './toLesson';
 
@@ -16,7 +16,10 @@ type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Na
 export const LOAD_DEGREES = 'load degrees';
 export const loadDegreeRequest = (degreeId: string) => `load degree ${degreeId}`;
 export const loadProgramsRequest = (degreeId: string) => `load program ${degreeId}`;
+export const loadProgressRequest = (degreeId: string) => `load learning progress ${degreeId}`;
 export const loadLessonRequest = (lessonId: string) => `load lesson ${lessonId}`;
+
+const selectDegreeId = createSelectorDegreeIdFromLessonId();
 
 const byDegree = (degrees: readonly Omit<Degree, 'sortIndex'>[]) =>
   Object.fromEntries(degrees.map((degree, sortIndex) => [degree.degreeId, { ...degree, sortIndex }]));
@@ -88,9 +91,26 @@ export class DegreesRefSagas {
     },
   );
 
-  static *learningProgress({ payload: { degreeId } }: Request<'requestLearningProgress'>): Steps {
-    const result = yield* AuthService.getService().query(LEARNING_PROGRESS, { degreeId });
-    if (result.ok) yield* put(actions.loadLearningProgressSuccess(result.data.me.learningProgress));
+  static learningProgress = withRequest<Request<'requestLearningProgress'>>(
+    ({ payload }) => loadProgressRequest(payload.degreeId),
+    {},
+    function* ({ payload: { degreeId } }) {
+      const result = yield* AuthService.getService().query(LEARNING_PROGRESS, { degreeId });
+      if (result.ok) yield* put(actions.loadLearningProgressSuccess(result.data.me.learningProgress));
+      return result;
+    },
+  );
+
+  /** A lesson that was opened by a link: its progress can be had only with its degree. */
+  static *findDegree({ payload: { lesson } }: Request<'loadLessonSuccess'>): Steps {
+    if (yield* select(selectDegreeId, lesson.lessonId)) return;
+    if ((yield* select(selectors.degrees)).length === 0) yield* DegreesRefSagas.loadDegrees(actions.requestLoadDegrees());
+    for (const { degreeId } of yield* select(selectors.degrees)) {
+      yield* DegreesRefSagas.loadPrograms(actions.requestLoadPrograms(degreeId));
+      if (!(yield* select(selectDegreeId, lesson.lessonId))) continue;
+      yield* put(actions.requestLearningProgress(degreeId));
+      return;
+    }
   }
 
   static *requestLoadTags({ payload: { docIds, publishedDegrees } }: Request<'requestLoadTags'>): Steps {
@@ -110,6 +130,7 @@ export class DegreesRefSagas {
       latestBy(actions.requestLoadDegree, ({ payload }) => payload.degreeId, DegreesRefSagas.loadDegree),
       latestBy(actions.requestLoadPrograms, ({ payload }) => payload.degreeId, DegreesRefSagas.loadPrograms),
       latest(actions.requestLoadLesson, DegreesRefSagas.loadLesson),
+      latest(actions.loadLessonSuccess, DegreesRefSagas.findDegree),
       latestBy(actions.requestLearningProgress, ({ payload }) => payload.degreeId, DegreesRefSagas.learningProgress),
       every(actions.requestReadDocument, DegreesRefSagas.requestReadDocument),
       latest(actions.requestLoadTags, DegreesRefSagas.requestLoadTags),

@@ -2,7 +2,8 @@ import { useRef } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Pager } from '@/common/components/player/Pager';
-import { PlayerHeader } from '@/common/components/player/PlayerHeader';
+import { DocumentFooter } from '@/common/components/player/DocumentFooter';
+import { DocumentHeader } from '@/common/components/player/DocumentHeader';
 import type { PageTemplateProps } from '@/common/components/player/pageTemplate';
 import type { Place } from '@/common/components/player/screens';
 import { usePager } from '@/common/components/player/usePager';
@@ -22,6 +23,7 @@ export type LessonPlayerProps = {
   degreeId?: string | null;
   /** The language of the lesson as a document; false as long as it is not known. */
   documentLangId: number | false | undefined;
+  allowCreateNote: boolean;
   progressLearningLesson: Readonly<Partial<LearningProgress>>;
   requestReadPage: (docId: string, pageId: string, langId: number) => void;
   setProgressLearning: (progress: LearningProgress) => void;
@@ -33,7 +35,7 @@ const NO_PAGES: Lesson['pages'] = [];
 
 /** Plays a lesson: its cover, then its pages. The cover is there at once, the pages join it. */
 export function LessonPlayer(props: LessonPlayerProps) {
-  const { lessonId, lesson, cover, degreeId, documentLangId, progressLearningLesson, onClose } = props;
+  const { lessonId, lesson, cover, degreeId, documentLangId, allowCreateNote, progressLearningLesson, onClose } = props;
   const { width, height } = useWindowDimensions();
   const { top, bottom } = useSafeAreaInsets();
   const { getTemplate } = useTemplates();
@@ -102,7 +104,10 @@ export function LessonPlayer(props: LessonPlayerProps) {
   return (
     <View style={lessonPlayerStyles.style.player}>
       <Pager pager={pager} renderPage={renderPage} />
-      <PlayerHeader pager={pager} hasProgress={pages.length > 0} onClose={onClose} />
+      <DocumentHeader pager={pager} hasProgress={pages.length > 0} onClose={onClose} />
+      {lesson.lessonId !== undefined && (
+        <DocumentFooter pager={pager} docId={lessonId} share={{ id: lessonId }} allowCreateNote={allowCreateNote} attachment={lesson.attachment} />
+      )}
     </View>
   );
 }

@@ -1,0 +1,51 @@
+import { Modal, Text, View } from 'react-native';
+import { useLocalize } from '@/common/components/connected';
+import { Icon } from '@/common/components/Icon';
+import { PrimaryButton } from '@/common/components/PrimaryButton';
+import { Touchable } from '@/common/components/Touchable';
+import { VectorAnimation } from '@/platform/VectorAnimation';
+import type { LessonOutcome } from '../data/lessonOutcome';
+import { outcomeDialogStyles } from './OutcomeDialog.styles';
+import success from './success.json';
+import tryAgain from './tryAgain.json';
+
+type Props = { outcome: LessonOutcome; hasBadges: boolean; onClose: () => void };
+
+/** Celebrates the end of a lesson, or encourages to take it once more. */
+export default function OutcomeDialog({ outcome, hasBadges, onClose }: Props) {
+  const t = useLocalize();
+  const passed = hasBadges ? 'lesson_point_passed' : 'lesson_point_completed';
+  const sheet = outcomeDialogStyles.style;
+  return (
+    <Modal transparent visible animationType="fade" statusBarTranslucent navigationBarTranslucent onRequestClose={onClose}>
+      <View style={sheet.layer}>
+        <View role="dialog" aria-modal style={sheet.panel}>
+          <VectorAnimation source={outcome.kind === 'tryAgain' ? tryAgain : success} style={sheet.animation} />
+          <Text accessibilityRole="header" style={sheet.title}>
+            {t(outcome.kind === 'tryAgain' ? 'lesson_try_again' : passed)}
+          </Text>
+          {outcome.kind === 'won' && (
+            <>
+              <Text style={sheet.text}>
+                {t('lesson_point_you_gained')}
+                <Text style={sheet.strong}>{` ${outcome.points} ${t(outcome.points === 1 ? 'lesson_point' : 'lesson_points')} `}</Text>
+                {t('lesson_points_additional')}
+              </Text>
+              <Text style={sheet.text}>{t('lesson_point_well_done')}</Text>
+            </>
+          )}
+          {outcome.kind === 'tryAgain' && (
+            <Text style={sheet.text}>
+              {t('lesson_point_you_have')}
+              <Text style={sheet.strong}>{` ${outcome.right}/${outcome.questions} ${t('lesson_correct_answers')}`}</Text>
+            </Text>
+          )}
+          <PrimaryButton label={t('lesson_go_on')} onPress={onClose} style={sheet.button} />
+          <Touchable accessibilityLabel={t('close')} onPress={onClose} style={sheet.close}>
+            <Icon icon="close" size={14} style={sheet.closeGlyph} />
+          </Touchable>
+        </View>
+      </View>
+    </Modal>
+  );
+}

@@ -1,0 +1,45 @@
+import { useEffect, useState } from 'react';
+import { useSelect, useSend } from '@/common/components/connected';
+import * as document from '@/features/content/data/document';
+import * as app from '@/src/state/app';
+import { actions, createSelectorDegreeIdFromLessonId, createSelectorLessonProgressById } from '../data/degreesRef';
+import { loadProgressRequest } from '../data/DegreesRefSagas';
+import { lessonOutcome } from '../data/lessonOutcome';
+import { hasUnsentMarks } from '../data/unsentMarks';
+
+type Options = { lessonId: string; degreeId?: string | null; isOnShow: boolean; hasBadges: boolean };
+
+/**
+ * How the lesson went, once the learner has reached its last page and the back end has counted all that they did: without a
+ * network that is later.
+ */
+export function useLessonOutcome({ lessonId, degreeId, isOnShow, hasBadges }: Options) {
+  const send = useSend();
+  const [select] = useState(() => ({
+    progress: createSelectorLessonProgressById(),
+    degreeId: createSelectorDegreeIdFromLessonId(),
+    scores: document.createSelectorDocumentScore(),
+  }));
+  const progress = useSelect(select.progress, lessonId);
+  const scores = useSelect(select.scores, lessonId);
+  const knownDegreeId = useSelect(select.degreeId, lessonId);
+  const isCounted = !useSelect(hasUnsentMarks, lessonId);
+  const target = degreeId || knownDegreeId || '';
+  const request = useSelect(app.selectors.request, loadProgressRequest(target));
+
+  const [before] = useState(progress);
+  /** The run of the request that knows everything. */
+  const [awaited, setAwaited] = useState<number>();
+  const isDue = isOnShow && isCounted && target !== '' && awaited === undefined;
+  useEffect(() => {
+    if (!isDue) return;
+    const timer = setTimeout(() => {
+      setAwaited(request.count + 1);
+      send(actions.requestLearningProgress(target));
+    }, 250);
+    return () => clearTimeout(timer);
+  }, [isDue, target, request.count, send]);
+
+  const isKnown = awaited !== undefined && request.count >= awaited && request.success;
+  return isKnown ? lessonOutcome(before, progress, scores, hasBadges) : undefined;
+}

@@ -1,0 +1,99 @@
+import { useState } from 'react';
+import { ScrollView, Text, View } from 'react-native';
+import Animated, { interpolate, useAnimatedScrollHandler, useDerivedValue, useSharedValue } from 'react-native-reanimated';
+import { useLocalize } from '@/common/components/connected';
+import { Icon } from '@/common/components/Icon';
+import { ImageOpti } from '@/common/components/ImageOpti';
+import { lazily } from '@/common/components/lazily';
+import { usePageLook } from '@/common/components/player/PageSlot';
+import type { PageTemplateProps } from '@/common/components/player/pageTemplate';
+import { PrimaryButton } from '@/common/components/PrimaryButton';
+import { AppConstants } from '@/src/core/constants';
+import { useRouter } from '@/src/services/navigation/useRouter';
+import type { Lesson } from '../data/catalogue';
+import { LessonProgressCard } from '../LessonProgressCard';
+import { useLessonOutcome } from '../result/useLessonOutcome';
+import { lessonResultStyles } from './LessonRecapTemplate.styles';
+
+const OutcomeDialog = lazily(() => import('../result/OutcomeDialog'), { isPart: true });
+
+type Props = PageTemplateProps<unknown, Lesson>;
+
+/** The end of a lesson: what to remember, how it went, and where to go on. It shows the lesson and has no content of its own. */
+export default function LessonRecapTemplate({ lesson, lessonId = '', degreeId, subPageIndex, pageWidth, pageHeight, footerHeight }: Props) {
+  const t = useLocalize();
+  const { goBack, navigate } = useRouter();
+  const hasBadges = Boolean(lesson?.badges?.length);
+  const outcome = useLessonOutcome({ lessonId, degreeId, isOnShow: subPageIndex === 0, hasBadges });
+  const [isSeen, setSeen] = useState(false);
+
+  // The header's signs turn dark as the picture leaves.
+  const offset = useSharedValue(0);
+  const header = useDerivedValue(() => interpolate(offset.get(), [130, 190], [1, 0], 'clamp'));
+  usePageLook({ header, footer: 0 });
+  const follow = useAnimatedScrollHandler(({ contentOffset }) => offset.set(contentOffset.y));
+
+  if (!lesson) return null;
+  const { lessonRecap, picLessonRecap, picCover, title, next } = lesson;
+  const sheet = lessonResultStyles.style;
+  return (
+    <View style={{ width: pageWidth, height: pageHeight }}>
+      <Animated.ScrollView
+        bounces={false}
+        scrollEventThrottle={1}
+        onScroll={follow}
+        style={sheet.page}
+        contentContainerStyle={{ paddingBottom: footerHeight + 32 }}
+      >
+        <ImageOpti source={{ uri: picLessonRecap || picCover || AppConstants.DEFAULT_IMAGE }} format="card" style={sheet.picture} />
+        <View style={sheet.body}>
+          <Text accessibilityRole="header" style={sheet.title}>
+            {t(lessonRecap ? 'lesson_what_to_remeber' : 'congrats')}
+          </Text>
+          {lessonRecap ? (
+            lessonRecap.split(/\r?\n/).map((line, index) => <Point key={index} text={line} />)
+          ) : (
+            <Text style={sheet.text}>
+              {`${t('congratsMessage')} `}
+              <Text style={sheet.strong}>{title}</Text>
+              {` ${t('congratsMessagEnd')}`}
+            </Text>
+          )}
+        </View>
+        {next.length > 0 && (
+          <>
+            <Text accessibilityRole="header" style={sheet.nextTitle}>
+              {t('lesson_suggested_lessons')}
+            </Text>
+            <ScrollView horizontal nestedScrollEnabled showsHorizontalScrollIndicator={false} contentContainerStyle={sheet.next}>
+              {next.map((suggested, index) => (
+                <LessonProgressCard
+                  key={suggested.lessonId}
+                  lessonId={suggested.lessonId}
+                  title={suggested.title}
+                  background={suggested.picCard}
+                  index={index}
+                  hasBadges={Boolean(suggested.badges?.length)}
+                  loadLesson={(suggestedId) => navigate('lessonContent', { lessonId: suggestedId, pageIndex: 0 })}
+                />
+              ))}
+            </ScrollView>
+          </>
+        )}
+        <PrimaryButton level="secondary" label={t('lesson_finish')} onPress={goBack} style={sheet.finish} />
+      </Animated.ScrollView>
+      {outcome && !isSeen && <OutcomeDialog outcome={outcome} hasBadges={hasBadges} onClose={() => setSeen(true)} />}
+    </View>
+  );
+}
+
+function Point({ text }: { text: string }) {
+  const sheet = lessonResultStyles.style;
+  if (text.trim() === '') return <View style={sheet.gap} />;
+  return (
+    <View style={sheet.point}>
+      <Icon icon="ok" size={16} style={sheet.mark} />
+      <Text style={sheet.text}>{text}</Text>
+    </View>
+  );
+}
