@@ -94,7 +94,7 @@ export function createTestDevice() {
       browser: { openSignInPage: (page: string) => phone.leaveSignInPage(page) },
       splash: { splash: { keep: () => {}, hide: () => void (phone.isSplashShown = false) } },
       restart: { restartApp: async () => void (phone.restarts += 1) },
-      orientation: { lockPortrait: () => {} },
+      orientation: { lockPortrait: () => {}, allowAllOrientations: () => {} },
       integrity: { isCompromised: async () => false },
       alert: {
         askUser: ({ title, message }: AlertText, buttons: readonly AlertButton[]) =>

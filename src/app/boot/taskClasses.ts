@@ -22,6 +22,7 @@ import { PushNotificationsSagas } from '@/features/notifications/data/PushNotifi
 import { GrantsSagas } from '@/features/people/data/GrantsSagas';
 import { DegreesDraftRefSagas } from '@/features/learning/data/DegreesDraftRefSagas';
 import { DegreesRefSagas } from '@/features/learning/data/DegreesRefSagas';
+import { LibrarySagas } from '@/features/learning/data/LibrarySagas';
 import { MeConfigSagas } from '@/features/people/data/MeConfigSagas';
 import { MeProfileSagas } from '@/features/people/data/MeProfileSagas';
 import { Me } from '@/features/people/data/MeSagas';
@@ -77,6 +78,7 @@ export const taskClasses: readonly { loop(): Steps }[] = [
   ObjectCore2Sagas,
   DegreesRefSagas,
   DegreesDraftRefSagas,
+  LibrarySagas,
   GrantsSagas,
   PushNotificationsSagas,
   NotificationsSagas,

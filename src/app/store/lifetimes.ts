@@ -132,6 +132,7 @@ export const lifetimes: Record<string, Lifetime | Record<string, Lifetime>> = {
   insight: { insightsRef: SESSION, recentInsights: { ...newest(20), ...like({ insightId: '', pages: [{ pageId: '', data: {} }] }) } },
   insightDraft: SESSION,
   inviteCode: SESSION,
+  library: { status: SESSION, groupIds: STORED, groupById: STORED, subGroupById: STORED, fileById: STORED },
   me: STORED,
   meConfig: STORED,
   meProfile: { profile: STORED, loadProfileStatus: SESSION, updateProfileStatus: SESSION },

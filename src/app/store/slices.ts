@@ -11,6 +11,7 @@ import * as objectCore2 from '@/features/content/data/objectCore2';
 import * as preview from '@/features/content/data/preview';
 import * as degreesDraftRef from '@/features/learning/data/degreesDraftRef';
 import * as degreesRef from '@/features/learning/data/degreesRef';
+import * as library from '@/features/learning/data/library';
 import * as fileTransfer from '@/features/media/data/fileTransfer';
 import * as giphy from '@/features/media/data/giphy';
 import * as mediaPlayer from '@/features/media/data/mediaPlayer';
@@ -57,6 +58,7 @@ export const slices = {
   inviteCode,
   insight,
   insightDraft,
+  library,
   me,
   meConfig,
   meProfile,

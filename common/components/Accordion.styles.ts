@@ -1,0 +1,9 @@
+import { LumacrestStyle } from './LumacrestStyle';
+
+export const accordionStyles = new LumacrestStyle({
+  heading: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12, minHeight: 48 },
+  title: { flexShrink: 1, fontFamily: '$boldFont', fontSize: 20, lineHeight: 26, color: '$textColor' },
+  glyph: { color: '$textColor' },
+  box: { maxHeight: '42rem', paddingHorizontal: 16, borderRadius: 14, overflow: 'hidden', backgroundColor: 'white' },
+  line: { height: 1, backgroundColor: '$templateBorderColor' },
+});

@@ -1,0 +1,63 @@
+import { Fragment, type ReactNode, useState } from 'react';
+import { ScrollView, Text, View } from 'react-native';
+import { accordionStyles } from './Accordion.styles';
+import { Icon } from './Icon';
+import { Touchable } from './Touchable';
+
+type HeadingProps = { title: string; isOpen: boolean; /** Nothing when there is nothing to open. */ onToggle?: (isOpen: boolean) => void };
+
+/** The whole line reacts, not its small glyph alone. */
+function Heading({ title, isOpen, onToggle }: HeadingProps) {
+  const sheet = accordionStyles.style;
+  const text = (
+    <Text accessibilityRole={onToggle ? undefined : 'header'} style={sheet.title}>
+      {title}
+    </Text>
+  );
+  if (!onToggle) return <View style={sheet.heading}>{text}</View>;
+  return (
+    <Touchable aria-expanded={isOpen} accessibilityLabel={title} onPress={() => onToggle(isOpen)} style={sheet.heading}>
+      {text}
+      <Icon icon={isOpen ? 'up-open' : 'down-open'} size={18} style={sheet.glyph} />
+    </Touchable>
+  );
+}
+
+/** A section that its owner opens and closes. */
+export const AccordionBasic = ({ children, ...heading }: HeadingProps & { children: ReactNode }) => (
+  <View>
+    <Heading {...heading} />
+    {heading.isOpen && children}
+  </View>
+);
+
+type Item = { ocId: string };
+type Props<T extends Item> = {
+  title: string;
+  data: readonly T[];
+  renderItem: (item: { data: T; index: number }) => ReactNode;
+  /** As many need no opening. */
+  minDisplayDefault?: number;
+};
+
+/** A box with a list that is closed at first, unless it is short. */
+export function Accordion<T extends Item>({ title, data, renderItem, minDisplayDefault = 1 }: Props<T>) {
+  const [isOpen, setOpen] = useState(false);
+  const canClose = data.length > minDisplayDefault;
+  const sheet = accordionStyles.style;
+  return (
+    <View style={sheet.box}>
+      <Heading title={title} isOpen={isOpen} onToggle={canClose ? () => setOpen(!isOpen) : undefined} />
+      {(isOpen || !canClose) && (
+        <ScrollView bounces={false} nestedScrollEnabled>
+          {data.map((item, index) => (
+            <Fragment key={item.ocId}>
+              {index > 0 && <View style={sheet.line} />}
+              {renderItem({ data: item, index })}
+            </Fragment>
+          ))}
+        </ScrollView>
+      )}
+    </View>
+  );
+}

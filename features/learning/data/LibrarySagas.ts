@@ -1,0 +1,88 @@
+import * as meTags from '@/features/people/data/meTags';
+import { fail, success } from '@/src/core/callResult';
+import { all, call, put, select } from '@/src/core/tasks/effects';
+import { withRequest } from '@/src/core/tasks/requests';
+import { latest, latestBy, queueBy, type Steps, watch } from '@/src/core/tasks/watch';
+import { AuthService } from '@/src/services/AuthService';
+import * as appConfig from '@/src/state/appConfig';
+import { actions, selectors } from './library';
+import { GET_CATEGORIES_NAME, GET_FILES, GET_PDFS } from './library.graphql';
+import { nameSections, readSections } from './librarySections';
+import { MARKETS } from './markets';
+import { toFile } from './toFile';
+
+type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
+
+export const LOAD_LIBRARY = 'load library';
+export const loadFilesRequest = (tagId: string) => `load files ${tagId}`;
+export const loadFileRequest = (docId: string) => `load file ${docId}`;
+
+const PAGE = 20;
+
+const askFiles = (tagId: string, skip: number) => AuthService.getService().query(GET_FILES, { tagIds: [tagId], skip, limit: PAGE });
+
+/** Brings the file library, folder by folder. */
+export class LibrarySagas {
+  /** Once in each run. A folder that did not answer is asked again with the next visit. */
+  static loadLibrary = withRequest(LOAD_LIBRARY, {}, function* () {
+    if ((yield* select(selectors.status)).loaded) return undefined;
+    const [, market] = (yield* select(meTags.selectors.currentMarketTag)).find(([, tag]) => String(tag.clusterId) === MARKETS) ?? [];
+    const { fileLibrary } = yield* select(appConfig.selectors.appConfig);
+    const sections = readSections(fileLibrary, market?.tagId);
+    const tagIds = sections.flatMap(({ id, folderIds }) => [...(id === undefined ? [] : [id]), ...folderIds]);
+    const names = yield* AuthService.getService().query(GET_CATEGORIES_NAME, { tagIds });
+    if (!names.ok) return names;
+
+    const { groups, subGroups } = nameSections(sections, names.data.tags);
+    const folderIds = [...new Set(subGroups.map(({ tagId }) => tagId))];
+    const answers = yield* all(folderIds.map((tagId) => call(askFiles, tagId, 0)));
+    const unknownIds = folderIds.filter((_tagId, index) => !answers[index]!.ok);
+    if (unknownIds.length > 0 && unknownIds.length === folderIds.length) return fail('no folder has answered');
+
+    // All at once, so that what is on screen from the last run does not go before the new is there.
+    yield* put(actions.init(groups, subGroups));
+    for (const [index, answer] of answers.entries()) if (answer.ok) yield* LibrarySagas.addFiles(folderIds[index]!, answer.data.documents);
+    yield* put(actions.cleanEmptyContent(unknownIds));
+    if (unknownIds.length === 0) yield* put(actions.loadLibrarySuccess());
+    return success(undefined);
+  });
+
+  private static *addFiles(tagId: string, documents: Parameters<typeof toFile>[0][]): Steps {
+    const files = documents.map((document) => toFile(document, tagId));
+    yield* put(actions.loadFilesSuccess(tagId, files, files.length < PAGE));
+  }
+
+  static loadFiles = withRequest<Request<'requestLoadFiles'>>(
+    ({ payload }) => loadFilesRequest(payload.tagId),
+    {},
+    function* ({ payload: { tagId } }) {
+      const folder = yield* select(selectors.subGroupById, tagId);
+      if (!folder || folder.fullLoaded) return undefined;
+      const result = yield* askFiles(tagId, folder.fileIds.length);
+      if (result.ok) yield* LibrarySagas.addFiles(tagId, result.data.documents);
+      return result;
+    },
+  );
+
+  /** One that a link or a push names, which no folder has brought yet. */
+  static loadFile = withRequest<Request<'requestLoadFile'>>(
+    ({ payload }) => loadFileRequest(payload.docId),
+    {},
+    function* ({ payload: { docId } }) {
+      const result = yield* AuthService.getService().query(GET_PDFS, { docIds: [docId], skip: 0, limit: 1 });
+      if (!result.ok) return result;
+      const [file] = result.data.documents;
+      if (!file) return fail('file not found');
+      yield* put(actions.loadFileSuccess(toFile(file)));
+      return result;
+    },
+  );
+
+  static *loop(): Steps {
+    yield* watch(
+      latest(actions.requestLoadLibrary, LibrarySagas.loadLibrary),
+      queueBy(actions.requestLoadFiles, ({ payload }) => payload.tagId, LibrarySagas.loadFiles),
+      latestBy(actions.requestLoadFile, ({ payload }) => payload.docId, LibrarySagas.loadFile),
+    );
+  }
+}

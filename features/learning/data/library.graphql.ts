@@ -1,0 +1,49 @@
+import { graphql } from '@/src/services/graphql';
+
+export const GET_CATEGORIES_NAME = graphql(`
+  query GetCategoryNames($tagIds: [ID!]) {
+    tags(tagIds: $tagIds) {
+      tagId
+      title
+    }
+  }
+`);
+
+export const GET_FILES = graphql(`
+  query GetCategoryFiles($tagIds: [ID!], $skip: Int, $limit: Int) {
+    documents(tagIds: $tagIds, skip: $skip, limit: $limit, orderBy: date) {
+      docId
+      title
+      updateDate
+      pages {
+        data
+      }
+      tags {
+        tagId
+        clusterId
+        title
+      }
+    }
+  }
+`);
+
+/** Files by their ids, or those of some kinds that have any of the tags. */
+export const GET_PDFS = graphql(`
+  query getAllDocuments($docIds: [ID!], $skip: Int, $limit: Int, $search: String = "", $skipCache: Boolean, $types: [DocTypeEnum!], $tagIds: [ID!]) {
+    documents(docIds: $docIds, skip: $skip, limit: $limit, skipCache: $skipCache, types: $types, search: $search, tagIds: $tagIds, orderBy: date) {
+      docId
+      type
+      title
+      updateDate
+      pages {
+        type
+        data
+      }
+      tags {
+        tagId
+        title
+        clusterId
+      }
+    }
+  }
+`);

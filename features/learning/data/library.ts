@@ -1,0 +1,104 @@
+import { action, createReducer } from '@/src/core/slice';
+import * as app from '@/src/state/app';
+
+/** A section of the library: folders that stand together. */
+export type LibraryCategory = {
+  tagId: string;
+  title: string;
+  /** Its folders stand for themselves, without a heading. */
+  hidden: boolean;
+  subGroupIds: readonly string[];
+};
+
+/** A folder, and as many of its files as are loaded. */
+export type LibrarySubCategory = { tagId: string; title: string; fileIds: readonly string[]; fullLoaded: boolean };
+
+export type LibraryFile = {
+  docId: string;
+  /** The folder that brought it last. */
+  tagId: string;
+  title: string;
+  /** Empty when it belongs to no brand. */
+  brand: string;
+  url?: string;
+  cover?: string;
+  description?: string;
+  /** When it was changed last. */
+  date: string;
+};
+
+type ById<T> = Readonly<Record<string, T>>;
+
+/** The files of the user's market, in the order that the configuration gives. Stored until logout; loaded anew in each run. */
+export type LibraryState = {
+  /** `loaded` once every folder has answered in this run. */
+  status: { loaded: boolean };
+  groupIds: readonly string[];
+  groupById: ById<LibraryCategory>;
+  subGroupById: ById<LibrarySubCategory>;
+  fileById: ById<LibraryFile>;
+};
+
+export const initialState: LibraryState = { status: { loaded: false }, groupIds: [], groupById: {}, subGroupById: {}, fileById: {} };
+
+export const actions = {
+  requestLoadLibrary: action('request load library'),
+  loadLibrarySuccess: action('load library success'),
+  requestLoadFiles: action('request load files', (tagId: string) => ({ tagId })),
+  /** `isLast`: the folder has no more. */
+  loadFilesSuccess: action('load files success', (tagId: string, files: readonly LibraryFile[], isLast: boolean = false) => ({ tagId, files, isLast })),
+  /** Asks for one file by itself. */
+  requestLoadFile: action('request load file', (docId: string) => ({ docId })),
+  loadFileSuccess: action('load file success', (file: LibraryFile) => ({ file })),
+  init: action('init library', (groups: readonly LibraryCategory[], subGroups: readonly Pick<LibrarySubCategory, 'tagId' | 'title'>[]) => ({
+    groups,
+    subGroups,
+  })),
+  /** Leaves out folders without files, and sections without folders. Those that could not be asked stay. */
+  cleanEmptyContent: action('clean empty content', (unknownIds: readonly string[] = []) => ({ unknownIds })),
+};
+
+const byTag = <T extends { tagId: string }>(list: readonly T[]): ById<T> => Object.fromEntries(list.map((entry) => [entry.tagId, entry]));
+
+export const reducer = createReducer(initialState, (on) => {
+  on(app.actions.clearPersist, () => initialState);
+  on(actions.loadLibrarySuccess, (state) => ({ ...state, status: { loaded: true } }));
+  on(actions.init, (state, { groups, subGroups }) => ({
+    ...state,
+    groupIds: groups.map(({ tagId }) => tagId),
+    groupById: byTag(groups),
+    subGroupById: byTag(subGroups.map(({ tagId, title }) => ({ tagId, title, fileIds: [], fullLoaded: false }))),
+  }));
+  on(actions.loadFilesSuccess, (state, { tagId, files, isLast }) => {
+    const folder = state.subGroupById[tagId];
+    if (!folder) return state;
+    const added = files.filter(({ docId }) => !folder.fileIds.includes(docId));
+    const fileIds = [...folder.fileIds, ...added.map(({ docId }) => docId)];
+    return {
+      ...state,
+      subGroupById: { ...state.subGroupById, [tagId]: { ...folder, fileIds, fullLoaded: isLast } },
+      fileById: { ...state.fileById, ...Object.fromEntries(added.map((file) => [file.docId, file])) },
+    };
+  });
+  on(actions.loadFileSuccess, (state, { file }) => ({ ...state, fileById: { ...state.fileById, [file.docId]: file } }));
+  on(actions.cleanEmptyContent, (state, { unknownIds }) => {
+    const kept = Object.values(state.subGroupById).filter(({ tagId, fileIds }) => fileIds.length > 0 || unknownIds.includes(tagId));
+    const subGroupById = byTag(kept);
+    const groups = Object.values(state.groupById).map((group) => ({ ...group, subGroupIds: group.subGroupIds.filter((tagId) => subGroupById[tagId]) }));
+    const groupById = byTag(groups);
+    return { ...state, subGroupById, groupById, groupIds: state.groupIds.filter((groupId) => groupById[groupId]!.subGroupIds.length > 0) };
+  });
+});
+
+type Root = { library: LibraryState };
+
+export const selectors = {
+  status: (state: Root) => state.library.status,
+  groupIds: (state: Root) => state.library.groupIds,
+  groupById: (state: Root, groupId: string): LibraryCategory | undefined => state.library.groupById[groupId],
+  subGroupIds: (state: Root, groupId: string) => state.library.groupById[groupId]?.subGroupIds,
+  subGroupById: (state: Root, tagId: string): LibrarySubCategory | undefined => state.library.subGroupById[tagId],
+  subGroupFileIds: (state: Root, tagId: string) => state.library.subGroupById[tagId]?.fileIds,
+  fileById: (state: Root, docId: string): LibraryFile | undefined => state.library.fileById[docId],
+  files: (state: Root) => state.library.fileById,
+};

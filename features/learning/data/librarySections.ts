@@ -1,0 +1,39 @@
+import { isRecord } from '@/src/core/objects';
+import type { LibraryCategory, LibrarySubCategory } from './library';
+
+/** What the configuration says of one section: its tag, if it has a heading, and the tags of its folders. */
+export type LibrarySection = { id?: string; folderIds: readonly string[] };
+
+const listOf = (value: unknown): readonly unknown[] => (Array.isArray(value) ? value : []);
+const idOf = (entry: unknown): string | undefined => {
+  const id = isRecord(entry) ? entry.id : undefined;
+  return typeof id === 'string' || typeof id === 'number' ? String(id) : undefined;
+};
+
+/** The sections of a market; those for everybody else where it has none of its own. */
+export function readSections(fileLibrary: unknown, marketId: string | undefined): readonly LibrarySection[] {
+  const files = isRecord(fileLibrary) && isRecord(fileLibrary.files) ? fileLibrary.files : {};
+  const own = marketId !== undefined && Object.hasOwn(files, marketId) ? files[marketId] : files.default;
+  return listOf(own).map((section) => ({
+    id: idOf(section),
+    folderIds: listOf(isRecord(section) ? section.subCategories : []).flatMap((folder) => idOf(folder) ?? []),
+  }));
+}
+
+/** Gives sections and folders their names. A folder whose tag is gone goes with it; a section keeps its folders, without a heading. */
+export function nameSections(sections: readonly LibrarySection[], tags: readonly { tagId: string; title: string }[]) {
+  const titles = new Map(tags.map(({ tagId, title }) => [tagId, title]));
+  const groups = sections.map(({ id, folderIds }, place): LibraryCategory => {
+    const title = id === undefined ? undefined : titles.get(id);
+    return {
+      tagId: id ?? `hiddenCategory${place}`,
+      title: title ?? 'hidden',
+      hidden: title === undefined,
+      subGroupIds: folderIds.filter((tagId) => titles.has(tagId)),
+    };
+  });
+  const subGroups = groups.flatMap(({ subGroupIds }) =>
+    subGroupIds.map((tagId): Pick<LibrarySubCategory, 'tagId' | 'title'> => ({ tagId, title: titles.get(tagId)! })),
+  );
+  return { groups, subGroups };
+}

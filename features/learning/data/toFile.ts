@@ -1,0 +1,18 @@
+import { isRecord } from '@/src/core/objects';
+import { parseJson } from '@/src/core/parseJson';
+import type { ResultOf } from '@/src/services/graphql';
+import type { LibraryFile } from './library';
+import type { GET_FILES } from './library.graphql';
+import { BRANDS } from './markets';
+
+type WireFile = ResultOf<typeof GET_FILES>['documents'][number];
+
+const textOf = (value: unknown) => (typeof value === 'string' && value !== '' ? value : undefined);
+
+/** A file's address, picture and description stand in its first page. One that cannot be read leaves a file that does not open. */
+export function toFile({ docId, title, updateDate, pages, tags }: WireFile, tagId = ''): LibraryFile {
+  const data = parseJson<unknown>(pages[0]?.data, {});
+  const { url, cover, description } = isRecord(data) ? data : {};
+  const brand = tags.find(({ clusterId }) => String(clusterId) === BRANDS)?.title ?? '';
+  return { docId, tagId, title, brand, date: updateDate, url: textOf(url), cover: textOf(cover), description: textOf(description) };
+}

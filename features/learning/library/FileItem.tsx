@@ -1,0 +1,39 @@
+import { Text, View } from 'react-native';
+import { useSelect } from '@/common/components/connected';
+import { ImageOpti } from '@/common/components/ImageOpti';
+import { Touchable } from '@/common/components/Touchable';
+import { customFormattedDate } from '@/src/core/dates';
+import * as i18nState from '@/src/state/i18nState';
+import { type LibraryFile, selectors } from '../data/library';
+import { libraryStyles } from './library.styles';
+import { useOpenFile } from './libraryHooks';
+
+/** The brand that a file belongs to, if any, and when it was changed last. */
+export const fileLine = ({ brand, date }: LibraryFile, lang: string) => [brand, customFormattedDate(date, 'l', lang)].filter(Boolean).join(' · ');
+
+/** A file to open. */
+export function FileItem({ fileId }: { fileId: string }) {
+  const file = useSelect(selectors.fileById, fileId);
+  const lang = useSelect(i18nState.selectors.lang);
+  const open = useOpenFile();
+  const sheet = libraryStyles.style;
+  if (!file) return null;
+  return (
+    <Touchable accessibilityRole="link" onPress={() => void open(file)} style={sheet.file}>
+      <ImageOpti source={{ uri: file.cover }} format="smallThumb" disableProgressive style={sheet.cover} />
+      <View style={sheet.fileTexts}>
+        <Text numberOfLines={1} style={sheet.fileTitle}>
+          {file.title}
+        </Text>
+        <Text numberOfLines={1} style={sheet.fileDate}>
+          {fileLine(file, lang)}
+        </Text>
+        {file.description && (
+          <Text numberOfLines={2} style={sheet.fileText}>
+            {file.description}
+          </Text>
+        )}
+      </View>
+    </Touchable>
+  );
+}

@@ -1,0 +1,89 @@
+import { useState } from 'react';
+import { ScrollView, Text, View } from 'react-native';
+import { AccordionBasic } from '@/common/components/Accordion';
+import { type Connected, connected, useLocalize, useSelect } from '@/common/components/connected';
+import { LoadFailure } from '@/common/components/LoadFailure';
+import { Notice } from '@/common/components/Notice';
+import { PageView } from '@/common/components/PageView';
+import { Touchable } from '@/common/components/Touchable';
+import { Waiting } from '@/common/components/Waiting';
+import { useRouter } from '@/src/services/navigation/useRouter';
+import * as app from '@/src/state/app';
+import { actions, selectors } from '../data/library';
+import { LOAD_LIBRARY } from '../data/LibrarySagas';
+import { FileItem } from './FileItem';
+import { libraryStyles } from './library.styles';
+import { useLoadLibrary } from './libraryHooks';
+
+const mapSelectors = {
+  groupIds: selectors.groupIds,
+  request: (state: Parameters<typeof app.selectors.request>[0]) => app.selectors.request(state, LOAD_LIBRARY),
+};
+const mapActions = { requestLoadLibrary: actions.requestLoadLibrary };
+
+/** The firm's files, in the order in which they are offered. */
+function LibraryScreen({ groupIds, request, requestLoadLibrary }: Connected<typeof mapSelectors, typeof mapActions>) {
+  useLoadLibrary();
+  const sheet = libraryStyles.style;
+  return (
+    <View style={sheet.screen}>
+      <PageView.Library page="Library" />
+      {groupIds.length > 0 ? (
+        <ScrollView contentContainerStyle={sheet.list}>
+          {groupIds.map((groupId) => (
+            <LibraryGroup key={groupId} groupId={groupId} />
+          ))}
+        </ScrollView>
+      ) : (
+        <>
+          {request.fail && <LoadFailure onRetry={requestLoadLibrary} />}
+          {request.success && <Notice icon="library" text="no_content" />}
+          {!request.done && <Waiting />}
+        </>
+      )}
+    </View>
+  );
+}
+
+function LibraryGroup({ groupId }: { groupId: string }) {
+  const group = useSelect(selectors.groupById, groupId);
+  const [isOpen, setOpen] = useState(true);
+  if (!group) return null;
+  const folders = group.subGroupIds.map((subGroupId) => <LibrarySubGroup key={subGroupId} subGroupId={subGroupId} />);
+  if (group.hidden) return <View>{folders}</View>;
+  return (
+    <AccordionBasic title={group.title} isOpen={isOpen} onToggle={() => setOpen(!isOpen)}>
+      {folders}
+    </AccordionBasic>
+  );
+}
+
+/** As many files of each folder stand in the library itself. */
+const SHOWN = 3;
+
+function LibrarySubGroup({ subGroupId }: { subGroupId: string }) {
+  const t = useLocalize();
+  const { navigate } = useRouter();
+  const folder = useSelect(selectors.subGroupById, subGroupId);
+  const sheet = libraryStyles.style;
+  if (!folder) return null;
+  return (
+    <View style={sheet.folder}>
+      <View style={sheet.sectionHeader}>
+        <Text accessibilityRole="header" style={sheet.sectionTitle}>
+          {folder.title}
+        </Text>
+        {folder.fileIds.length > SHOWN && (
+          <Touchable accessibilityLabel={`${t('see_more')}, ${folder.title}`} onPress={() => navigate('moreLibrary', { subGroupId })}>
+            <Text style={sheet.seeMore}>{t('see_more')}</Text>
+          </Touchable>
+        )}
+      </View>
+      {folder.fileIds.slice(0, SHOWN).map((fileId) => (
+        <FileItem key={fileId} fileId={fileId} />
+      ))}
+    </View>
+  );
+}
+
+export default connected(mapSelectors, mapActions, LibraryScreen);

@@ -1,0 +1,14 @@
+import { lazily } from '@/common/components/lazily';
+import type { FeatureNavigationModule } from '@/src/services/navigation/featureNavigation';
+import { actions } from '@/src/state/navigation';
+
+export const library: FeatureNavigationModule = {
+  appTab: ({ mainStackOptions }) => ({
+    libraryStack: { stack: { library: { screen: lazily(() => import('./LibraryScreen')) } }, navigationOptions: mainStackOptions },
+  }),
+  appStack: () => ({
+    moreLibrary: { screen: lazily(() => import('./MoreLibraryScreen')) },
+    libraryFile: { screen: lazily(() => import('./LibraryFileScreen')) },
+  }),
+  registerDeeplink: (router) => router.addRoute('libraryFile', 'file/:docId', ({ docId }) => actions.navigate('libraryFile', { docId, pageIndex: 0 })),
+};

@@ -1,0 +1,24 @@
+import { Directory, File, Paths } from 'expo-file-system';
+import { Platform } from 'react-native';
+import { openPage } from './browser';
+import { allowAllOrientations, lockPortrait } from './orientation';
+
+/**
+ * Shows a file from the web: iPhones in the browser over the app, where it may be turned, and Android with the program that it
+ * has for such files. `name` is safe as the name of a file; one of that name gives way.
+ */
+export async function openFile(address: string, name: string): Promise<void> {
+  if (Platform.OS === 'ios') {
+    allowAllOrientations();
+    try {
+      await openPage(address);
+    } finally {
+      lockPortrait();
+    }
+    return;
+  }
+  const folder = new Directory(Paths.cache, 'library');
+  folder.create({ idempotent: true, intermediates: true });
+  const file = await File.downloadFileAsync(address, new File(folder, name), { idempotent: true });
+  await file.preview();
+}
