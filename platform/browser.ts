@@ -1,4 +1,4 @@
-import { openAuthSessionAsync } from 'expo-web-browser';
+import { openAuthSessionAsync, openBrowserAsync } from 'expo-web-browser';
 import { expo } from '@/app.json';
 
 /**
@@ -14,3 +14,8 @@ export async function openSignInPage(page: string): Promise<string | undefined> 
   });
   return result.type === 'success' ? result.url : undefined;
 }
+
+/** Shows a web page over the app. */
+export const openPage = async (address: string): Promise<void> => {
+  await openBrowserAsync(address);
+};

@@ -29,3 +29,6 @@ export function openSignInPage(page: string): Promise<string | undefined> {
     }, LOOK);
   });
 }
+
+/** Shows a web page in a window of its own, which cannot reach this one. */
+export const openPage = async (address: string): Promise<void> => void window.open(address, '_blank', 'noopener');

@@ -1,3 +1,5 @@
+import type { UserRecord } from '@/features/people/data/userRecord';
+
 /** What a page template gets from the player that shows it, a lesson's or an insight's. */
 export type PageTemplateProps<Data = unknown, Lesson = unknown> = {
   /** What the content says for this template. It comes from outside: read it with care. */
@@ -14,6 +16,9 @@ export type PageTemplateProps<Data = unknown, Lesson = unknown> = {
   isNotVisible: boolean;
   /** Turns on by so many screens, one without a number. A page that was locked first lifts its lock. */
   onNext: (screens?: number) => void;
+
+  /** On an insight's first page: what the whole is called, who wrote it, and when. */
+  byline?: { title: string; author?: UserRecord | null; date: string };
 
   /** The rest is a lesson's alone; an insight gives none of it. */
   onSkip?: () => void;

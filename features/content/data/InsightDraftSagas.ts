@@ -6,7 +6,7 @@ import { AuthService } from '@/src/services/AuthService';
 import * as document from './document';
 import { ADMIN_INSIGHT } from './insight.graphql';
 import { actions, selectors } from './insightDraft';
-import { insightRequest, toInsight } from './loadInsight';
+import { insightRequest, NO_INSIGHT, toInsight } from './loadInsight';
 
 type Request = ReturnType<typeof actions.requestLoadInsight>;
 
@@ -26,7 +26,7 @@ export class InsightDraftSagas {
       if (!result.ok) return result;
       const versions = result.data.admin.insights[0]?.versions ?? [];
       const version = versions.find((candidate) => candidate.lang === lang) ?? versions[0];
-      const insight = version ? toInsight(version) : fail('there is no such insight');
+      const insight = version ? toInsight(version) : fail(NO_INSIGHT);
       if (version && insight.ok) {
         yield* put(document.actions.addDocument({ ...version, docId: insightId }));
         yield* put(actions.loadInsightSuccess(insight.data));

@@ -1,3 +1,4 @@
+import * as users from '@/features/people/data/users';
 import { type CallResult, fail } from '@/src/core/callResult';
 import { compareObjects } from '@/src/core/objects';
 import { put, select } from '@/src/core/tasks/effects';
@@ -7,7 +8,8 @@ import { AuthService } from '@/src/services/AuthService';
 import * as document from './document';
 import { actions, selectors } from './insight';
 import { INSIGHT } from './insight.graphql';
-import { insightRequest, toInsight } from './loadInsight';
+import { insightRequest, NO_INSIGHT, toInsight } from './loadInsight';
+import type { Insight } from './types';
 
 type Request = ReturnType<typeof actions.requestLoadInsight>;
 
@@ -21,9 +23,15 @@ export class InsightSagas {
     }
     yield* put(actions.destroyInsight());
     // What was read before is there at once; the back end tells whether it is still so.
-    const held = yield* select(selectors.recentInsight, insightId);
-    if (held) yield* put(actions.loadInsightSuccess(held));
+    const held = yield* select(selectors.insightById, insightId);
+    if (held) yield* InsightSagas.show(held);
     yield* InsightSagas.load(request);
+  }
+
+  /** Its author becomes one of the people whom the app knows: their name leads to their page. */
+  private static *show(loaded: Insight): Steps {
+    if (loaded.author) yield* put(users.actions.addUser(loaded.author));
+    yield* put(actions.loadInsightSuccess(loaded));
   }
 
   private static load = withRequest(
@@ -33,14 +41,14 @@ export class InsightSagas {
       const result = yield* AuthService.getService().query(INSIGHT, { insightIds: [insightId] });
       if (!result.ok) return result;
       const answer = result.data.insights[0];
-      const insight = answer ? toInsight(answer) : fail('there is no such insight');
+      const insight = answer ? toInsight(answer) : fail(NO_INSIGHT);
       if (!answer || !insight.ok) {
         yield* put(actions.forgetInsight(insightId));
         return insight;
       }
       yield* put(document.actions.addDocument({ ...answer, docId: insightId }));
       // The same pages are not drawn again under the reader's eyes.
-      if (!compareObjects(yield* select(selectors.insight), insight.data)) yield* put(actions.loadInsightSuccess(insight.data));
+      if (!compareObjects(yield* select(selectors.insight), insight.data)) yield* InsightSagas.show(insight.data);
       return insight;
     },
   ) as (request: Request) => Steps;

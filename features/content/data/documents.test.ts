@@ -21,8 +21,11 @@ afterAll(async () => {
 
 const operations = async (name: string) => (await backend.received()).filter((arrival) => arrival.name === name);
 const likesOf = async (docId: string) =>
-  (await alice.ask<{ documents: { all: { vote: number }; me: { vote: number; bookmark: number } }[] }>(`{ documents(docIds: [${docId}]) { all { vote } me { vote bookmark } } }`))
-    .documents[0]!;
+  (
+    await alice.ask<{ documents: { all: { vote: number }; me: { vote: number; bookmark: number } }[] }>(
+      `{ documents(docIds: [${docId}]) { all { vote } me { vote bookmark } } }`,
+    )
+  ).documents[0]!;
 const shown = (docId: string) => alice.read(document.selectors.documentStatus, 'bothLike', docId);
 /** Some documents of a kind, as a list shows them. */
 async function list(type: 'insight' | 'card' | 'lesson', length = 4) {

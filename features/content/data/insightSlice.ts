@@ -44,8 +44,11 @@ export function createInsightSlice<Name extends 'insight' | 'insightDraft'>(name
     pages: (state: Root) => insight(state)?.pages ?? NO_PAGES,
     insightHasGrant: (state: Root, grant: string) => insight(state)?.grants?.some((candidate) => candidate.name === grant && candidate.value === true) ?? false,
     documentLangId: (state: Root) => insight(state)?.langId,
-    /** One that was opened before, as it was then. */
-    recentInsight: (state: Root, insightId: string): Insight | undefined => state[name].recentInsights[insightId],
+    /** One that is open or was open before: what a screen shows that another one lies over. */
+    insightById: (state: Root, insightId: string): Insight | undefined => {
+      const open = insight(state);
+      return open?.insightId === insightId ? open : state[name].recentInsights[insightId];
+    },
   };
 
   return { actions, reducer, selectors };

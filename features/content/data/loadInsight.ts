@@ -7,6 +7,9 @@ import { type DocumentPage, type Insight, today } from './types';
 
 type Answer = ResultOf<typeof INSIGHT>['insights'][number];
 
+/** Why the request fails when the back end has no such insight for the user; any other message means that it could not be had. */
+export const NO_INSIGHT = 'there is no such insight';
+
 export const insightRequest = (insightId: string) => `load insight ${insightId}`;
 
 /** A page's JSON text names its template; one that does not cannot be shown. */

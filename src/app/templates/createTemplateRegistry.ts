@@ -1,4 +1,5 @@
 import type { TemplateRegistry } from '@/common/components/templates';
+import { insight } from './insight';
 import { learning } from './learning';
 import { objectCoreFilter } from './objectCoreFilter';
 import { onboarding } from './onboarding';
@@ -8,6 +9,7 @@ import { onboarding } from './onboarding';
  * `Name: template(() => import('…'))`; a new category gets a file beside this one and joins here.
  */
 export const createTemplateRegistry = (): TemplateRegistry => ({
+  insight,
   learning,
   objectCoreFilter,
   onboarding,

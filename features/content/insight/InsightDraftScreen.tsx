@@ -1,0 +1,22 @@
+import { type Connected, connected } from '@/common/components/connected';
+import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
+import * as insightDraft from '../data/insightDraft';
+import { InsightViewer } from './InsightViewer';
+
+type Route = ScreenProps<{ insightId?: string; lang?: string }>;
+const idOf = ({ route }: Route) => String(route.params?.insightId ?? '');
+
+const mapSelectors = {
+  insight: (state: Parameters<typeof insightDraft.selectors.insightById>[0], props: Route) => insightDraft.selectors.insightById(state, idOf(props)),
+};
+const mapActions = { loadInsight: insightDraft.actions.requestLoadInsight, destroyInsight: insightDraft.actions.destroyInsight };
+
+/** A version that is not published yet: to be looked at, neither liked nor shared. */
+function InsightDraftScreen({ loadInsight, ...props }: Connected<typeof mapSelectors, typeof mapActions> & Route) {
+  const insightId = idOf(props);
+  const { lang } = props.route.params ?? {};
+  const load = (id: string) => loadInsight(id, lang === 'null' ? undefined : lang);
+  return <InsightViewer key={insightId} {...props} insightId={insightId} loadInsight={load} isDraft />;
+}
+
+export default connected(mapSelectors, mapActions, InsightDraftScreen);

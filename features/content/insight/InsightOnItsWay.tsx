@@ -1,0 +1,34 @@
+import { Text, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useSelect } from '@/common/components/connected';
+import { ImageOpti } from '@/common/components/ImageOpti';
+import { Waiting } from '@/common/components/Waiting';
+import * as preview from '../data/preview';
+import { insightViewerStyles } from './insightViewer.styles';
+
+/** What is known of an insight from the list it was opened in, and the shapes of the rest. */
+export function InsightOnItsWay({ insightId }: { insightId: string }) {
+  const { width, height } = useWindowDimensions();
+  const { top } = useSafeAreaInsets();
+  const { title, picCover } = useSelect(preview.selectors.documentById, insightId) ?? {};
+  const sheet = insightViewerStyles.style;
+  return (
+    <>
+      {picCover ? (
+        <ImageOpti source={{ uri: picCover }} format="fullScreen" disableProgressive style={{ width, height: height * 0.55 }} />
+      ) : (
+        <View style={{ height: top + 64 }} />
+      )}
+      <View style={sheet.column}>
+        {title && <Text style={sheet.title}>{title}</Text>}
+        <Waiting>
+          {!title && <View style={sheet.titleShape} />}
+          <View style={sheet.line} />
+          <View style={sheet.line} />
+          <View style={sheet.line} />
+          <View style={sheet.lastLine} />
+        </Waiting>
+      </View>
+    </>
+  );
+}

@@ -1,0 +1,85 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useSend } from '@/common/components/connected';
+import { DownloadNotice } from '@/common/components/media/DownloadNotice';
+import { DocumentFooter } from '@/common/components/player/DocumentFooter';
+import { DocumentHeader } from '@/common/components/player/DocumentHeader';
+import type { PageTemplateProps } from '@/common/components/player/pageTemplate';
+import type { PageView } from '@/common/components/player/PageSlot';
+import { Pager } from '@/common/components/player/Pager';
+import type { Place } from '@/common/components/player/screens';
+import { usePager } from '@/common/components/player/usePager';
+import { TemplateSlot, useTemplates } from '@/common/components/templates';
+import * as mediaPlayer from '@/features/media/data/mediaPlayer';
+import type { Insight } from '../data/types';
+import { insightViewerStyles } from './insightViewer.styles';
+
+/** A draft is not marked. */
+export type ReadMarks = {
+  requestReadPage?: (docId: string, pageId: string, langId: number) => void;
+  requestReadDocument?: (docId: string, langId: number) => void;
+};
+type Props = ReadMarks & { insight: Insight; isDraft: boolean; onClose: () => void };
+
+const hasGrant = ({ grants }: Insight, name: string) => grants?.some((grant) => grant.name === name && grant.value === true) ?? false;
+
+/** The pages of an insight, under the header and over the footer that all documents have. */
+export function InsightPages({ insight, isDraft, onClose, requestReadPage, requestReadDocument }: Props) {
+  const send = useSend();
+  const { width, height } = useWindowDimensions();
+  const { top, bottom } = useSafeAreaInsets();
+  const { getTemplate } = useTemplates();
+  const { insightId, langId, pages } = insight;
+  const readPages = useRef(new Set<string>());
+  const lastPage = useRef(0);
+
+  function land({ page, screen }: Place) {
+    if (page !== lastPage.current) send(mediaPlayer.actions.setPlayerId(null));
+    lastPage.current = page;
+    const { pageId } = pages[page] ?? {};
+    if (screen !== 0 || !pageId || readPages.current.has(pageId)) return;
+    readPages.current.add(pageId);
+    requestReadPage?.(insightId, pageId, langId);
+  }
+  const pager = usePager({
+    pages: pages.map(({ pageId, data }, index) => ({ key: `${pageId} ${index}`, screens: getTemplate('insight', data.template).screens?.(data.data) })),
+    onRest: land,
+  });
+  const markRead = useEffectEvent(() => requestReadDocument?.(insightId, langId));
+  useEffect(() => markRead(), []);
+
+  const renderPage = ({ page, screen }: PageView) => {
+    const pageProps: PageTemplateProps = {
+      data: pages[page]!.data.data,
+      pageWidth: width,
+      pageHeight: height,
+      headerHeight: top + 64,
+      footerHeight: bottom + 60,
+      pageIndex: page,
+      subPageIndex: screen,
+      isNotVisible: false,
+      byline: page === 0 ? { title: insight.title, author: insight.author, date: insight.updateDate } : undefined,
+      onNext: (screens) => pager.turn(typeof screens === 'number' ? screens : 1),
+    };
+    return <TemplateSlot category="insight" name={pages[page]!.data.template} props={pageProps} />;
+  };
+  return (
+    <View style={insightViewerStyles.style.viewer}>
+      <Pager pager={pager} renderPage={renderPage} />
+      <DocumentHeader pager={pager} hasProgress={pager.last > 0} onClose={onClose} />
+      <DocumentFooter
+        pager={pager}
+        docId={insightId}
+        onNext={() => pager.turn()}
+        share={{ id: insightId }}
+        allowCreateNote={hasGrant(insight, 'createMemo')}
+        attachment={insight.attachment}
+        hideLike={isDraft}
+        hideBookmark={isDraft}
+        hideShare={isDraft}
+      />
+      <DownloadNotice top={top} />
+    </View>
+  );
+}

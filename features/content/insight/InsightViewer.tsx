@@ -1,0 +1,72 @@
+import { useEffect, useEffectEvent } from 'react';
+import { View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useLocalize, useSelect } from '@/common/components/connected';
+import { HeaderButton } from '@/common/components/headers/HeaderButton';
+import { LoadFailure } from '@/common/components/LoadFailure';
+import { Notice } from '@/common/components/Notice';
+import { useIsInFront } from '@/common/components/useIsInFront';
+import { useTryAgain } from '@/common/components/useTryAgain';
+import { useRouter } from '@/src/services/navigation/useRouter';
+import * as app from '@/src/state/app';
+import { insightRequest, NO_INSIGHT } from '../data/loadInsight';
+import type { Insight } from '../data/types';
+import { InsightPages, type ReadMarks } from './InsightPages';
+import { InsightOnItsWay } from './InsightOnItsWay';
+import { insightViewerStyles } from './insightViewer.styles';
+
+type Props = ReadMarks & {
+  insightId: string;
+  /** Nothing until it is there. */
+  insight: Insight | undefined;
+  loadInsight: (insightId: string) => void;
+  destroyInsight: () => void;
+  isDraft?: boolean;
+};
+
+/** Brings an insight and shows its pages; says so when there is none. */
+export function InsightViewer({ insightId, insight, loadInsight, destroyInsight, isDraft = false, ...marks }: Props) {
+  const { goBack } = useRouter();
+  const request = useSelect(app.selectors.request, insightRequest(insightId));
+  const isInFront = useIsInFront();
+  const load = useEffectEvent(() => loadInsight(insightId));
+  const close = useEffectEvent(() => destroyInsight());
+  useEffect(() => {
+    load();
+    return () => close();
+  }, []);
+
+  // Another viewer may have lain over this one, and emptied their common place as it closed.
+  const isLost = isInFront && !insight && request.done && !request.fail;
+  useEffect(() => {
+    if (isLost) load();
+  }, [isLost]);
+
+  const isFailed = request.fail && !insight;
+  useTryAgain(isFailed, load);
+  if (insight) return <InsightPages {...marks} insight={insight} isDraft={isDraft} onClose={goBack} />;
+  return (
+    <View style={insightViewerStyles.style.paper}>
+      {isFailed ? (
+        <NoInsight isGone={request.message === NO_INSIGHT} onRetry={() => loadInsight(insightId)} onClose={goBack} />
+      ) : (
+        <InsightOnItsWay insightId={insightId} />
+      )}
+      <Close onPress={goBack} />
+    </View>
+  );
+}
+
+const NoInsight = ({ isGone, onRetry, onClose }: { isGone: boolean; onRetry: () => void; onClose: () => void }) =>
+  isGone ? <Notice icon="read" text="insight_gone" action={{ label: 'go_back', onPress: onClose }} /> : <LoadFailure onRetry={onRetry} />;
+
+/** Stands where the player's own button will. */
+function Close({ onPress }: { onPress: () => void }) {
+  const t = useLocalize();
+  const { top } = useSafeAreaInsets();
+  return (
+    <View style={[insightViewerStyles.style.close, { top: top + 22 }]}>
+      <HeaderButton icon="close" label={t('close')} onPress={onPress} />
+    </View>
+  );
+}

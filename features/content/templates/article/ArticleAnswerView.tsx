@@ -1,0 +1,48 @@
+import { useState } from 'react';
+import { Text, TextInput, View } from 'react-native';
+import { useLocalize, useSelect } from '@/common/components/connected';
+import { SecondaryButton } from '@/common/components/SecondaryButton';
+import { UserRow } from '@/common/components/UserRow';
+import * as me from '@/features/people/data/me';
+import type { ArticleItem } from './articleData';
+import { articleStyles } from './ArticleTemplate.styles';
+
+/** What a colleague has answered. They alone can change it. */
+export function ArticleAnswerView({ item: { content, onSave } }: { item: ArticleItem }) {
+  const t = useLocalize();
+  const myId = useSelect(me.selectors.userId);
+  /** What is being written; nothing while the answer is only read. */
+  const [written, setWritten] = useState<string>();
+  const sheet = articleStyles.style;
+  if (typeof content !== 'object') return null;
+  const { author, answer } = content;
+  const text = answer.title ?? '';
+  const isMine = myId !== null && String(author.userId) === String(myId);
+  const canPress = isMine && (written ?? text).trim() !== '';
+
+  function save() {
+    if (written !== undefined && written !== text) onSave?.(answer, written, author);
+    setWritten(undefined);
+  }
+  return (
+    <View style={sheet.answer}>
+      <View style={sheet.answerHead}>
+        <UserRow userId={author.userId} author={author} containerStyle={sheet.answerAuthor} />
+        {canPress && (
+          <SecondaryButton
+            level={written === undefined ? 'secondary' : 'primary'}
+            label={t(written === undefined ? 'edit' : 'save')}
+            onPress={written === undefined ? () => setWritten(text) : save}
+          />
+        )}
+      </View>
+      {written === undefined ? (
+        <Text selectable style={sheet.answerText}>
+          {text}
+        </Text>
+      ) : (
+        <TextInput multiline autoFocus accessibilityLabel={t('edit')} value={written} onChangeText={setWritten} style={[sheet.answerText, sheet.answerField]} />
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,75 @@
+import { memo } from 'react';
+import { Text, View } from 'react-native';
+import { Icon } from '@/common/components/Icon';
+import { VideoPlayer } from '@/common/components/media/VideoPlayer';
+import { Touchable } from '@/common/components/Touchable';
+import { openLink } from '@/src/services/openLink';
+import { ArticleAnswerView } from './ArticleAnswerView';
+import { type ArticleItem, linkAddress } from './articleData';
+import { articleStyles } from './ArticleTemplate.styles';
+import { ZoomedPicture } from './ZoomedPicture';
+
+type Props = {
+  item: ArticleItem;
+  /** The room that the column has. */
+  width: number;
+  pageWidth: number;
+  pageHeight: number;
+};
+
+/** Margins of pictures that stand in the column. */
+const MARGINS = 40;
+const TEXTS = ['title', 'subtitle', 'regular'] as const;
+
+function Words({ item: { content, theme = '' } }: Props) {
+  const sheet = articleStyles.style;
+  const look = TEXTS.find((known) => known === theme.toLowerCase());
+  if (typeof content !== 'string') return null;
+  return (
+    <Text accessibilityRole={look === 'title' || look === 'subtitle' ? 'header' : undefined} selectable style={sheet[look ?? 'plain']}>
+      {content}
+    </Text>
+  );
+}
+
+function Picture({ item: { url, theme = 'image' }, width, pageWidth, pageHeight }: Props) {
+  const sheet = articleStyles.style;
+  if (!url) return null;
+  switch (theme.toLowerCase()) {
+    case 'fullwidth':
+      return <ZoomedPicture uri={url} width={width} style={sheet.fullwidth} />;
+    case 'fullscreen':
+      return <ZoomedPicture uri={url} width={pageWidth} maxHeight={pageHeight} style={sheet.fullwidth} />;
+    default:
+      return <ZoomedPicture uri={url} width={width - MARGINS} style={sheet.image} />;
+  }
+}
+
+function Film({ item: { url, coverUrl, muted, theme } }: Props) {
+  const sheet = articleStyles.style;
+  if (!url) return null;
+  return <VideoPlayer url={url} coverUrl={coverUrl} muted={muted} containerStyle={theme?.toLowerCase() === 'fullwidth' ? sheet.videoFullwidth : sheet.video} />;
+}
+
+function Link({ item }: Props) {
+  const sheet = articleStyles.style;
+  const address = linkAddress(item);
+  if (!address) return null;
+  return (
+    <Touchable accessibilityRole="link" onPress={() => void openLink(address)} style={sheet.link}>
+      <Text numberOfLines={2} style={sheet.linkText}>
+        {item.text || address}
+      </Text>
+      <Icon icon="right-open" size={14} style={sheet.linkGlyph} />
+    </Touchable>
+  );
+}
+
+const KINDS = { text: Words, image: Picture, video: Film, link: Link, user: ({ item }: Props) => <ArticleAnswerView item={item} /> };
+
+/** Draws one item; of a kind that the app does not know, nothing. */
+export const ArticleItemView = memo((props: Props) => {
+  const { type } = props.item;
+  const Kind = Object.hasOwn(KINDS, type) ? KINDS[type as keyof typeof KINDS] : undefined;
+  return Kind ? <Kind {...props} /> : null;
+});

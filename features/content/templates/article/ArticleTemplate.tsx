@@ -1,0 +1,58 @@
+import { Fragment, useState } from 'react';
+import { View } from 'react-native';
+import Animated, { interpolate, useAnimatedScrollHandler, useDerivedValue, useSharedValue } from 'react-native-reanimated';
+import { VideoPlayer } from '@/common/components/media/VideoPlayer';
+import { usePageLook } from '@/common/components/player/PageSlot';
+import type { PageTemplateProps } from '@/common/components/player/pageTemplate';
+import { readArticle } from './articleData';
+import { ArticleItemView } from './ArticleItemView';
+import { articleStyles } from './ArticleTemplate.styles';
+import { Byline, Rubric } from './Byline';
+import { ZoomedPicture } from './ZoomedPicture';
+
+/** How much of the page a picture at its head may take: the first words have to be in view. */
+const MOST_OF_PAGE = 0.55;
+/** Points over which the player's header changes its look, as the picture leaves it. */
+const CHANGE = 50;
+
+/** A page to read: a picture or a film at its head, then texts, pictures, films and links in one column. */
+export default function ArticleTemplate(props: Partial<PageTemplateProps>) {
+  const { data, pageWidth, pageHeight, headerHeight = 0, footerHeight = 0, subPageIndex, byline } = props;
+  const { header, content } = readArticle(data);
+  const width = Math.min(pageWidth ?? 680, 680);
+  const [pictureHeight, setPictureHeight] = useState((pageHeight ?? 0) * MOST_OF_PAGE);
+  const hasHeadline = content[0]?.type === 'text' && content[0].theme?.toLowerCase() === 'title';
+  const isPicture = header?.type === 'image';
+  const isFilm = header?.type === 'video';
+
+  const offset = useSharedValue(0);
+  const follow = useAnimatedScrollHandler(({ contentOffset }) => offset.set(contentOffset.y));
+  const end = Math.max(CHANGE, (isFilm ? headerHeight : pictureHeight) - headerHeight / 2);
+  const theme = useDerivedValue(() => interpolate(offset.get(), [end - CHANGE, end], [1, 0], 'clamp'));
+  usePageLook({ header: isPicture || isFilm ? theme : 0, footer: 0 });
+
+  const sheet = articleStyles.style;
+  return (
+    <Animated.ScrollView style={sheet.page} contentContainerStyle={{ paddingBottom: footerHeight + 40 }} scrollEventThrottle={1} onScroll={follow}>
+      {isPicture && (
+        <ZoomedPicture uri={header.url!} width={pageWidth ?? width} maxHeight={(pageHeight ?? Infinity) * MOST_OF_PAGE} onHeight={setPictureHeight} />
+      )}
+      {isFilm && (
+        <View style={[sheet.film, { paddingTop: headerHeight }]}>
+          <VideoPlayer url={header.url!} coverUrl={header.coverUrl} muted={header.muted} paused={subPageIndex !== 0} containerStyle={sheet.filmBox} />
+        </View>
+      )}
+      <View style={[sheet.column, !isPicture && !isFilm && { paddingTop: headerHeight + 10 }]}>
+        {byline && byline.title !== content[0]?.content && <Rubric {...byline} />}
+        {byline && !hasHeadline && <Byline {...byline} />}
+        {content.map((item, index) => (
+          // An article's items keep their places.
+          <Fragment key={index}>
+            <ArticleItemView item={item} width={width} pageWidth={pageWidth ?? width} pageHeight={pageHeight ?? 0} />
+            {byline && hasHeadline && index === 0 && <Byline {...byline} />}
+          </Fragment>
+        ))}
+      </View>
+    </Animated.ScrollView>
+  );
+}

@@ -1,0 +1,13 @@
+import { Text } from 'react-native';
+import type { PageTemplateProps } from '@/common/components/player/pageTemplate';
+import { UserRow } from '@/common/components/UserRow';
+import { articleStyles } from './ArticleTemplate.styles';
+
+type Props = NonNullable<PageTemplateProps['byline']>;
+
+/** Over the first words: what the whole is called. */
+export const Rubric = ({ title }: Props) => <Text style={articleStyles.style.rubric}>{title}</Text>;
+
+/** Below the headline: who wrote it, and when. */
+export const Byline = ({ author, date }: Props) =>
+  author ? <UserRow userId={author.userId} author={author} date={date} containerStyle={articleStyles.style.byline} /> : null;

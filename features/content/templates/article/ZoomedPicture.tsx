@@ -1,0 +1,50 @@
+import { useState } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { useLocalize } from '@/common/components/connected';
+import { ImageOpti } from '@/common/components/ImageOpti';
+import { FullScreenModal } from '@/common/components/media/FullScreenModal';
+import { ImageFullScreen } from '@/common/components/media/ImageFullScreen';
+import { Touchable } from '@/common/components/Touchable';
+
+/** Width over height of a picture whose own shape is not known yet. */
+const GUESS = 3 / 4;
+
+type Props = {
+  uri: string;
+  width: number;
+  /** It is cut there: a touch shows all of it. */
+  maxHeight?: number;
+  style?: StyleProp<ViewStyle>;
+  onHeight?: (height: number) => void;
+};
+
+/** A picture in its own shape that fills the screen when it is touched, to be looked at closely. */
+export function ZoomedPicture({ uri, width, maxHeight = Infinity, style, onHeight }: Props) {
+  const t = useLocalize();
+  const [ratio, setRatio] = useState(GUESS);
+  const [isOpen, setOpen] = useState(false);
+  const height = Math.min(width / ratio, maxHeight);
+  return (
+    <>
+      <Touchable accessibilityLabel={t('picture_open')} accessibilityRole="imagebutton" activeOpacity={0.9} onPress={() => setOpen(true)} style={style}>
+        <ImageOpti
+          source={{ uri }}
+          format="fullScreen"
+          disableProgressive
+          noCache={uri.includes('.gif')}
+          onLoad={({ source }) => {
+            const own = source.width / source.height || GUESS;
+            setRatio(own);
+            onHeight?.(Math.min(width / own, maxHeight));
+          }}
+          style={{ width, height }}
+        />
+      </Touchable>
+      {isOpen && (
+        <FullScreenModal onClose={() => setOpen(false)}>
+          <ImageFullScreen source={{ uri }} onClose={() => setOpen(false)} />
+        </FullScreenModal>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,33 @@
+import type { UserRecord } from '@/features/people/data/userRecord';
+import { isRecord } from '@/src/core/objects';
+
+export type ArticleAnswer = { title?: string; [more: string]: unknown };
+
+/** One thing in an article's column. `theme` is its look; the other fields belong to its kind. */
+export type ArticleItem = {
+  type: string;
+  theme?: string;
+  /** Words, a link's address or, for an answer, who gave it. */
+  content?: string | { author: UserRecord; answer: ArticleAnswer };
+  /** A link's label. */
+  text?: string;
+  url?: string;
+  coverUrl?: string;
+  muted?: boolean;
+  /** Only a page of the app itself can hand this in, never content. */
+  onSave?: (answer: ArticleAnswer, text: string, author: UserRecord) => void;
+};
+export type ArticleHeader = { type?: string; url?: string; coverUrl?: string; muted?: boolean };
+export type ArticleData = { header?: ArticleHeader; content: readonly ArticleItem[] };
+
+/** What can be read of it: an article may lack its picture, its text or both. */
+export function readArticle(data: unknown): ArticleData {
+  const { header, content } = isRecord(data) ? data : {};
+  return {
+    header: isRecord(header) && typeof header.url === 'string' && header.url !== '' ? header : undefined,
+    content: Array.isArray(content) ? content.filter((item): item is ArticleItem => isRecord(item) && typeof item.type === 'string') : [],
+  };
+}
+
+/** The address that a link leads to. */
+export const linkAddress = ({ content, text }: ArticleItem) => (typeof content === 'string' && content !== '' ? content : (text ?? ''));

@@ -1,0 +1,45 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { Text } from 'react-native';
+import { useLocalize } from '@/common/components/connected';
+import { Icon } from '@/common/components/Icon';
+import { Touchable } from '@/common/components/Touchable';
+import { fullScreenStyles } from './fullScreen.styles';
+
+type Props = {
+  title?: string;
+  description?: string;
+  /** What lies over the foot of the page. */
+  footerHeight: number;
+  onScrollDown?: () => void;
+};
+
+/** Letters from which a title needs smaller type to stay in a few lines. */
+const LONG = 28;
+
+/** The words at the foot of a picture or a film, on a shade that keeps them readable. */
+export function Caption({ title, description, footerHeight, onScrollDown }: Props) {
+  const t = useLocalize();
+  const sheet = fullScreenStyles.style;
+  if (!title && !description && !onScrollDown) return null;
+  const isDark = title || description;
+  return (
+    <LinearGradient
+      pointerEvents="box-none"
+      colors={['transparent', isDark ? 'rgba(0, 0, 0, 0.55)' : 'rgba(0, 0, 0, 0.2)', isDark ? 'rgba(0, 0, 0, 0.8)' : 'rgba(0, 0, 0, 0.4)']}
+      style={[sheet.caption, { paddingBottom: footerHeight + 16 }]}
+    >
+      {title && (
+        <Text accessibilityRole="header" style={[sheet.title, title.length > LONG && sheet.longTitle]}>
+          {title}
+        </Text>
+      )}
+      {description && <Text style={sheet.description}>{description}</Text>}
+      {onScrollDown && (
+        <Touchable accessibilityLabel={t('scroll_down')} onPress={onScrollDown} style={sheet.scrollDown}>
+          <Text style={sheet.scrollDownText}>{t('scroll_down')}</Text>
+          <Icon icon="down-open" size={22} style={sheet.white} />
+        </Touchable>
+      )}
+    </LinearGradient>
+  );
+}

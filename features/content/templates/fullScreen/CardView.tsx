@@ -1,0 +1,82 @@
+import { View } from 'react-native';
+import { ImageOpti } from '@/common/components/ImageOpti';
+import { VideoPlayer } from '@/common/components/media/VideoPlayer';
+import { Zoomable } from '@/common/components/player/Zoomable';
+import { Caption } from './Caption';
+import type { FullScreenCard } from './cardData';
+import { fullScreenStyles } from './fullScreen.styles';
+import { MarkedPicture } from './MarkedPicture';
+
+type Props = {
+  card: FullScreenCard;
+  width: number;
+  height: number;
+  headerHeight: number;
+  footerHeight: number;
+  /** It is the screen that the reader sees. */
+  isOnShow: boolean;
+  /** Films fill the screen and play by themselves; else they stand over their picture until somebody plays them. */
+  playsItself?: boolean;
+  /** A zoomed picture needs the finger: the pages have to keep still. */
+  onHold?: (isHeld: boolean) => void;
+  onScrollDown?: () => void;
+};
+
+/** One screen: a picture to be zoomed, one with spots to touch, or a film. */
+export function CardView({ card, width, height, isOnShow, playsItself = false, onHold, ...rest }: Props) {
+  const size = { width, height };
+  const { title, description, picture, film, points } = card;
+  const sheet = fullScreenStyles.style;
+  const caption = <Caption title={title} description={description} footerHeight={rest.footerHeight} onScrollDown={rest.onScrollDown} />;
+  if (card.type === 'imageFullScreenMarker') return <MarkedPicture picture={picture!} points={points} {...size} />;
+  if (film) {
+    return (
+      <View style={[sheet.card, sheet.filmCard, size]}>
+        <Film film={film} picture={picture} isOnShow={isOnShow} playsItself={playsItself} {...rest} />
+        {caption}
+      </View>
+    );
+  }
+  return (
+    <View style={[sheet.card, size]}>
+      <Zoomable isActive={isOnShow} onHold={onHold}>
+        <ImageOpti source={{ uri: picture }} format="fullScreen" disableProgressive style={size} />
+      </Zoomable>
+      {caption}
+    </View>
+  );
+}
+
+type FilmProps = Pick<Props, 'isOnShow' | 'headerHeight' | 'footerHeight'> &
+  Pick<FullScreenCard, 'picture'> & { film: NonNullable<FullScreenCard['film']>; playsItself: boolean };
+
+function Film({ film: { url, coverUrl, isWide }, picture, isOnShow, playsItself, footerHeight }: FilmProps) {
+  const sheet = fullScreenStyles.style;
+  if (playsItself) {
+    return (
+      <VideoPlayer
+        url={url}
+        coverUrl={coverUrl}
+        resizeMode={isWide ? 'contain' : 'cover'}
+        controls={false}
+        fullscreenType="none"
+        paused={!isOnShow}
+        containerStyle={sheet.fill}
+      />
+    );
+  }
+  return (
+    <>
+      {picture && <ImageOpti source={{ uri: picture }} format="fullScreen" disableProgressive style={sheet.fill} />}
+      <VideoPlayer
+        url={url}
+        coverUrl={coverUrl}
+        resizeMode={isWide ? 'contain' : 'cover'}
+        fullscreenType="absolute"
+        noFullscreen
+        containerStyle={isWide ? [sheet.film, { aspectRatio: 16 / 9 }] : sheet.fill}
+        controlsContainerStyle={isWide ? undefined : { paddingBottom: footerHeight }}
+      />
+    </>
+  );
+}

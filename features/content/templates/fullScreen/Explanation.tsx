@@ -1,0 +1,37 @@
+import { useState } from 'react';
+import { Text } from 'react-native';
+import { ImageOpti } from '@/common/components/ImageOpti';
+import { Touchable } from '@/common/components/Touchable';
+import { APP_STYLE } from '@/common/components/theme/theme';
+import type { MarkerPoint } from './cardData';
+import { fullScreenStyles } from './fullScreen.styles';
+import { EXPLANATION, MARKER } from './markerPlace';
+
+type Props = { point: MarkerPoint; isAbove: boolean; isRight: boolean; onPress: () => void };
+
+/** What a spot says, in a box beside its marker. It waits for its picture, so that it does not grow under the finger. */
+export function Explanation({ point: { image, description }, isAbove, isRight, onPress }: Props) {
+  const [isReady, setReady] = useState(!image);
+  const half = (MARKER / 2) * APP_STYLE.$rem!;
+  const sheet = fullScreenStyles.style;
+  const place = { left: isRight ? half : -half - EXPLANATION * APP_STYLE.$rem!, ...(isAbove ? { bottom: half } : { top: half }) };
+  return (
+    <Touchable aria-live="polite" activeOpacity={0.9} onPress={onPress} style={[sheet.explanation, place, { opacity: isReady ? 1 : 0 }]}>
+      {image && (
+        <ImageOpti
+          source={{ uri: image }}
+          format="card"
+          disableProgressive
+          onLoad={() => setReady(true)}
+          onError={() => setReady(true)}
+          style={sheet.explanationPicture}
+        />
+      )}
+      {description && (
+        <Text numberOfLines={3} style={sheet.explanationText}>
+          {description}
+        </Text>
+      )}
+    </Touchable>
+  );
+}

@@ -1,0 +1,52 @@
+import { useState } from 'react';
+import { Pressable, View } from 'react-native';
+import { useLocalize } from '@/common/components/connected';
+import { ImageOpti } from '@/common/components/ImageOpti';
+import { APP_STYLE } from '@/common/components/theme/theme';
+import type { MarkerPoint } from './cardData';
+import { Explanation } from './Explanation';
+import { fullScreenStyles } from './fullScreen.styles';
+import { Marker } from './Marker';
+import { placeOfSpot, roomAround } from './markerPlace';
+
+type Props = { picture: string; points: readonly MarkerPoint[]; width: number; height: number };
+
+/** A picture with spots to touch; one at a time says what it is. */
+export function MarkedPicture({ picture, points, width, height }: Props) {
+  const t = useLocalize();
+  /** The picture's width over its height: nothing until it is known, 0 when it cannot be read. */
+  const [ratio, setRatio] = useState<number>();
+  const [open, setOpen] = useState<number>();
+  const box = { width, height };
+  const opened = open === undefined ? undefined : points[open];
+  const sheet = fullScreenStyles.style;
+  return (
+    <View style={box}>
+      <Pressable accessible={false} onPress={() => setOpen(undefined)} style={sheet.fill}>
+        <ImageOpti
+          source={{ uri: picture }}
+          format="fullScreen"
+          disableProgressive
+          onLoad={({ source }) => setRatio(source.width / source.height || 0)}
+          onError={() => setRatio(0)}
+          style={sheet.fill}
+        />
+      </Pressable>
+      {ratio !== undefined &&
+        points.map((point, index) => (
+          <View key={index} style={[sheet.spot, placeOfSpot(point, ratio, box)]}>
+            <Marker
+              label={t('marker', { number: index + 1, count: points.length })}
+              isOpen={index === open}
+              onPress={() => setOpen(index === open ? undefined : index)}
+            />
+          </View>
+        ))}
+      {ratio !== undefined && opened && (
+        <View key={open} style={[sheet.spot, placeOfSpot(opened, ratio, box)]}>
+          <Explanation point={opened} {...roomAround(opened, ratio, box, APP_STYLE.$rem!)} onPress={() => setOpen(undefined)} />
+        </View>
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,29 @@
+import { useEffect } from 'react';
+import Animated, { useAnimatedStyle, useReducedMotion, useSharedValue, withRepeat, withTiming } from 'react-native-reanimated';
+import { Icon } from '@/common/components/Icon';
+import { Touchable } from '@/common/components/Touchable';
+import { fullScreenStyles } from './fullScreen.styles';
+
+/** A spot that breathes until it is touched; its plus turns into a cross while it is open. */
+export function Marker({ label, isOpen, onPress }: { label: string; isOpen: boolean; onPress: () => void }) {
+  const isStill = useReducedMotion();
+  const breath = useSharedValue(1);
+  const turn = useSharedValue(0);
+  useEffect(() => {
+    if (!isStill) breath.set(withRepeat(withTiming(1.2, { duration: 1500 }), -1, true));
+  }, [isStill, breath]);
+  useEffect(() => {
+    turn.set(withTiming(isOpen ? -45 : 0, { duration: 100 }));
+  }, [isOpen, turn]);
+  const halo = useAnimatedStyle(() => ({ transform: [{ scale: breath.get() }] }));
+  const glyph = useAnimatedStyle(() => ({ transform: [{ rotate: `${turn.get()}deg` }] }));
+  const sheet = fullScreenStyles.style;
+  return (
+    <Touchable accessibilityLabel={label} accessibilityState={{ expanded: isOpen }} activeOpacity={1} onPress={onPress} style={sheet.marker}>
+      <Animated.View style={[sheet.halo, halo]} />
+      <Animated.View style={[sheet.disc, glyph]}>
+        <Icon icon="plus" size={15} style={sheet.white} />
+      </Animated.View>
+    </Touchable>
+  );
+}

@@ -1,0 +1,38 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { usePageLook } from '@/common/components/player/PageSlot';
+import type { PageTemplateProps } from '@/common/components/player/pageTemplate';
+import { readCards } from './cardData';
+import { CardView } from './CardView';
+import { fullScreenStyles } from './fullScreen.styles';
+
+/** Cards that fill the screen, side by side: the player turns them like pages. */
+export default function SliderFullScreenTemplate({ data, pageWidth, pageHeight, headerHeight, footerHeight, subPageIndex }: PageTemplateProps) {
+  const cards = readCards(data, 'cards');
+  /** A reader may come from either side: the first card and the last one stand ready. */
+  const [seen, setSeen] = useState<readonly number[]>([0, cards.length - 1]);
+  if (subPageIndex >= 0 && !seen.includes(subPageIndex)) setSeen([...seen, subPageIndex]);
+  const [isHeld, setHeld] = useState(false);
+  usePageLook({ needsFinger: isHeld });
+  const isNear = (index: number) => seen.some((place) => Math.abs(place - index) <= 1);
+  const sheet = fullScreenStyles.style;
+  return (
+    <View style={sheet.row}>
+      {cards.map((card, index) => (
+        <View key={index} aria-hidden={index !== subPageIndex} style={{ width: pageWidth, height: pageHeight }}>
+          {card && isNear(index) && (
+            <CardView
+              card={card}
+              width={pageWidth}
+              height={pageHeight}
+              headerHeight={headerHeight}
+              footerHeight={footerHeight}
+              isOnShow={index === subPageIndex}
+              onHold={setHeld}
+            />
+          )}
+        </View>
+      ))}
+    </View>
+  );
+}

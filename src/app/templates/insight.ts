@@ -1,0 +1,9 @@
+import { template, type TemplateRegistry } from '@/common/components/templates';
+import { countCards } from '@/features/content/templates/fullScreen/cardData';
+
+/** The pages of insights. Lessons have them too, see `learning.ts`. */
+export const insight: TemplateRegistry[string] = {
+  ArticleTemplate: template(() => import('@/features/content/templates/article/ArticleTemplate')),
+  FullScreenScrollTemplate: template(() => import('@/features/content/templates/fullScreen/FullScreenScrollTemplate')),
+  SliderFullScreenTemplate: template(() => import('@/features/content/templates/fullScreen/SliderFullScreenTemplate'), { screens: countCards }),
+};
