@@ -21,7 +21,6 @@ async function openList(first: Shown) {
   const list = ({ count, state, word = 'row' }: Shown) => (
     <Provider store={store}>
       <PagedList
-        testID="list"
         ids={Array.from({ length: count }, (_, index) => index)}
         state={state}
         renderItem={(id) => <Line id={id} word={id === 1 ? word : 'row'} />}
@@ -34,32 +33,26 @@ async function openList(first: Shown) {
   return { store, onLoadMore, show: (next: Shown) => rerender(list(next)) };
 }
 
-/** As the phone tells it: once for each length. */
-const reachEnd = () => fireEvent(screen.getByTestId('list'), 'endReached');
-
-test('the next page is asked for once, also when the end was reached while another one was on its way or brought nothing', async () => {
+test('the next page is asked for as soon as the last row is drawn, and not without end when pages bring nothing', async () => {
   const { onLoadMore, show } = await openList({ count: 3, state: 'loading' });
-  await reachEnd();
   expect(onLoadMore).not.toHaveBeenCalled();
   await show({ count: 3, state: 'waiting' });
   expect(onLoadMore).toHaveBeenCalledTimes(1);
-  await show({ count: 3, state: 'loading' });
-  await show({ count: 6, state: 'waiting' });
-  expect(onLoadMore).toHaveBeenCalledTimes(1);
-  await reachEnd();
-  expect(onLoadMore).toHaveBeenCalledTimes(2);
 
-  // Pages that never bring anything are not asked for without end.
+  await show({ count: 3, state: 'loading' });
+  await show({ count: 500, state: 'waiting' });
+  expect(onLoadMore).toHaveBeenCalledTimes(1);
+
+  await show({ count: 4, state: 'waiting' });
   for (let page = 0; page < 10; page += 1) {
-    await show({ count: 6, state: 'loading' });
-    await show({ count: 6, state: 'waiting' });
+    await show({ count: 4, state: 'loading' });
+    await show({ count: 4, state: 'waiting' });
   }
-  expect(onLoadMore).toHaveBeenCalledTimes(4);
+  expect(onLoadMore).toHaveBeenCalledTimes(1 + 3);
 });
 
 test('a page that failed is asked for again by the user and by the returning network, never by the end of the list', async () => {
   const { store, onLoadMore, show } = await openList({ count: 0, state: 'failed' });
-  await reachEnd();
   expect(onLoadMore).not.toHaveBeenCalled();
   await fireEvent.press(screen.getByText('list_retry'));
   expect(onLoadMore).toHaveBeenCalledTimes(1);

@@ -1,51 +1,46 @@
-import { FlatList, type NativeScrollEvent } from 'react-native';
+import { PagedList } from '@/common/components/PagedList';
 import { useListFor } from '@/common/components/useListFor';
-import type { UserRecord } from './data/userRecord';
-import { directoryListStyles, ROW_HEIGHT } from './DirectoryList.styles';
-import { DirectoryRow } from './DirectoryRow';
-import { EmptyDirectory, ListEnd } from './DirectoryNotices';
 import { initialOf } from './data/knownPeople';
-import type { DirectoryState } from './useDirectorySearch';
+import type { UserRecord } from './data/userRecord';
+import { directoryListStyles } from './DirectoryList.styles';
+import { DirectoryRow, DirectoryShapes } from './DirectoryRow';
+import type { ListState } from '@/src/state/app';
 
 type Props = {
   people: readonly UserRecord[];
   /** What they were searched for. Without one everybody is listed by the alphabet, and the list marks its letters. */
   text: string;
-  state: DirectoryState;
+  state: ListState;
   onPressPerson: (userId: string) => void;
   onLoadMore: () => void;
-  /** Only while filters are in use. */
+  /** Only while filters are in use: then they may be why nobody is found. */
   onUnfilter?: () => void;
 };
 
-/** Whether the next page is wanted: five sixths of what is there have been seen. */
-const isNearEnd = ({ layoutMeasurement, contentOffset, contentSize }: NativeScrollEvent) =>
-  layoutMeasurement.height + contentOffset.y >= ((contentSize.height - 80) * 5) / 6;
-
 export function DirectoryList({ people, text, state, onPressPerson, onLoadMore, onUnfilter }: Props) {
-  const letterAt = (index: number) => {
-    const letter = initialOf(people[index]);
-    return text === '' && (index === 0 || initialOf(people[index - 1]) !== letter) ? letter : undefined;
-  };
   const list = useListFor(text);
+  const rows = people.map((person, index) => {
+    const letter = initialOf(person);
+    const isFirst = text === '' && (index === 0 || initialOf(people[index - 1]) !== letter);
+    return { key: person.userId, letter: isFirst ? letter : undefined };
+  });
   return (
-    <FlatList
+    <PagedList
       ref={list}
-      role="list"
-      style={directoryListStyles.style.panel}
-      data={people}
-      keyExtractor={({ userId }) => userId}
-      getItemLayout={(_data, index) => ({ index, length: ROW_HEIGHT, offset: index * ROW_HEIGHT })}
-      renderItem={({ item, index }) => <DirectoryRow userId={item.userId} letter={letterAt(index)} onPress={onPressPerson} />}
+      ids={rows}
+      state={state}
+      renderItem={({ key, letter }) => <DirectoryRow userId={key} letter={letter} onPress={onPressPerson} />}
+      onLoadMore={onLoadMore}
+      shapes={<DirectoryShapes />}
+      empty={
+        onUnfilter
+          ? { icon: 'filter', text: 'directory_no_match', action: { label: 'directory_unfilter', onPress: onUnfilter } }
+          : { icon: 'contact-list', text: 'directory_no_hits' }
+      }
       initialNumToRender={12}
       windowSize={5}
-      keyboardShouldPersistTaps="handled"
-      keyboardDismissMode="on-drag"
+      style={directoryListStyles.style.panel}
       contentContainerStyle={directoryListStyles.style.content}
-      scrollEventThrottle={250}
-      onScroll={({ nativeEvent }) => state === 'waiting' && isNearEnd(nativeEvent) && onLoadMore()}
-      ListEmptyComponent={<EmptyDirectory state={state} onRetry={onLoadMore} onUnfilter={onUnfilter} />}
-      ListFooterComponent={people.length > 0 ? <ListEnd state={state} onRetry={onLoadMore} /> : undefined}
     />
   );
 }

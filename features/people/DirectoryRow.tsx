@@ -13,13 +13,32 @@ type Props = {
 export function DirectoryRow({ userId, letter, onPress }: Props) {
   const sheet = directoryListStyles.style;
   return (
-    <View role="listitem">
-      <Touchable onPress={() => onPress(userId)} style={sheet.row}>
-        <Text aria-hidden style={sheet.letter}>
-          {letter}
-        </Text>
-        <UserRow userId={userId} containerStyle={sheet.person} pictureStyle={sheet.picture} nameStyle={sheet.name} shortBioStyle={sheet.role} />
-      </Touchable>
+    <Touchable onPress={() => onPress(userId)} style={sheet.row}>
+      <Text aria-hidden numberOfLines={1} style={sheet.letter}>
+        {letter}
+      </Text>
+      <UserRow userId={userId} containerStyle={sheet.person} pictureStyle={sheet.picture} nameStyle={sheet.name} shortBioStyle={sheet.role} />
+    </Touchable>
+  );
+}
+
+const WIDTHS = [150, 120, 170, 135, 160, 110, 145, 125];
+
+/** Where people are about to appear. */
+export function DirectoryShapes() {
+  const sheet = directoryListStyles.style;
+  return (
+    <View aria-hidden>
+      {WIDTHS.map((width) => (
+        <View key={width} style={sheet.row}>
+          <View style={sheet.letter} />
+          <View style={sheet.shadowPicture} />
+          <View>
+            <View style={[sheet.shadowName, { width }]} />
+            <View style={[sheet.shadowRole, { width: width + 40 }]} />
+          </View>
+        </View>
+      ))}
     </View>
   );
 }

@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useDeferredValue, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useSelect } from '@/common/components/connected';
+import * as app from '@/src/state/app';
 import * as network from '@/src/state/network';
 import * as me from './data/me';
 import * as users from './data/users';
@@ -11,12 +12,9 @@ import { findKnownPeople } from './data/knownPeople';
 const TYPING_PAUSE = 500;
 const NO_FILTERS: users.UserSearchVariables = {};
 
-/** A page is on its way, there is more to ask for, the last page could not be had, or that is everybody. */
-export type DirectoryState = 'loading' | 'waiting' | 'failed' | 'complete';
-
 /** What the directory searches for, and who it shows. A request that goes out at once replaces one that waits for the typing to end. */
 export function useDirectorySearch() {
-  const { usersIds, loading, endReached, requestSearchUsers } = useUsers();
+  const { usersIds, endReached, requestSearchUsers } = useUsers();
   const found = useSelect(users.selectors.result);
   const known = useSelect(users.selectors.byId);
   const answeredText = useSelect(users.selectors.search)?.trim();
@@ -24,8 +22,6 @@ export function useDirectorySearch() {
   const isConnected = useSelect(network.selectors.isConnected);
   const [text, setText] = useState('');
   const [filters, setFilters] = useState(NO_FILTERS);
-  /** How many people were there when the last page was asked for: still as many once it has ended, and it has failed. */
-  const [countBefore, setCountBefore] = useState(0);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
   // The field shows each letter at once; the list follows when there is time.
@@ -35,18 +31,12 @@ export function useDirectorySearch() {
   const mayGuess = !hasAnswer && !isFiltered && (typed !== '' || !isConnected);
   const people = mayGuess ? findKnownPeople(Object.values(known), typed, myId) : found;
 
-  let state: DirectoryState = found.length === countBefore ? 'failed' : 'waiting';
-  if (loading || answeredText !== typed) state = 'loading';
-  else if (endReached) state = 'complete';
+  const searchState = useSelect(app.selectors.listState, users.SEARCH_REQUEST, endReached);
+  const state = answeredText === typed ? searchState : 'loading';
 
-  function search(wanted: string, variables: users.UserSearchVariables, startsAfresh: boolean, count = 0) {
+  function search(wanted: string, variables: users.UserSearchVariables, startsAfresh: boolean) {
     clearTimeout(timer.current);
-    setCountBefore(count);
     requestSearchUsers(wanted, undefined, startsAfresh, undefined, variables);
-  }
-  /** The next page, or the same one again when it could not be had. */
-  function loadMore() {
-    if (state === 'waiting' || state === 'failed') search(text, filters, false, found.length);
   }
 
   /** Whoever comes back finds the list as they left it, unless another screen has searched meanwhile: all share one search. */
@@ -67,13 +57,6 @@ export function useDirectorySearch() {
     return () => leave();
   }, [isFocused]);
 
-  const tryAgain = useEffectEvent(() => {
-    if (state === 'failed') requestSearchUsers(text, undefined, false, undefined, filters);
-  });
-  useEffect(() => {
-    if (isConnected) tryAgain();
-  }, [isConnected]);
-
   return {
     text,
     filters,
@@ -82,7 +65,8 @@ export function useDirectorySearch() {
     state,
     /** The text that `people` answer. */
     typed,
-    loadMore,
+    /** The next page, or the same one again when it could not be had. */
+    loadMore: () => search(text, filters, false),
     changeText(changed: string) {
       setText(changed);
       if (changed.trim() === text.trim()) return;

@@ -1,5 +1,7 @@
 import * as auth from '@/features/auth/data/auth';
+import { type CallResult, fail, success } from '@/src/core/callResult';
 import { delay, put, select } from '@/src/core/tasks/effects';
+import { withRequest } from '@/src/core/tasks/requests';
 import { every, latest, latestBy, type Steps, watch } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
 import * as users from '@/features/people/data/users';
@@ -9,6 +11,7 @@ import * as conversation from './conversation';
 import * as conversations from './conversations';
 import { CONVERSATIONS_DASHBOARD, GROUP_CONVERSATIONS, READ_DATE } from './conversations.graphql';
 import { isBeingRead } from './isBeingRead';
+import { LIST_REQUESTS } from './listing';
 import { loadArchived, loadConversation, loadImportant, loadPage } from './loadConversations';
 
 const { actions, selectors } = conversations;
@@ -16,6 +19,8 @@ type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Na
 
 /** Milliseconds that the list's spinner stays after a page has come. */
 const SPINNER = 250;
+
+const outcomeOf = (isLoaded: boolean) => (isLoaded ? success(undefined) : fail('not loaded'));
 
 /** Fills the conversation lists and keeps them up to date. */
 export class ConversationsSagas {
@@ -26,14 +31,19 @@ export class ConversationsSagas {
     yield* put(actions.fetchConversations(0));
   }
 
-  static *fetch({ payload: { skip, limit } }: Request<'fetchConversations'>): Steps {
+  static *fetch({ payload: { skip, limit } }: Request<'fetchConversations'>): Steps<CallResult> {
     yield* put(actions.setIsFetching(true));
     try {
-      yield* loadPage(skip ?? undefined, limit || undefined);
+      const isLoaded = yield* loadPage(skip ?? undefined, limit || undefined);
       yield* delay(SPINNER);
+      return outcomeOf(isLoaded);
     } finally {
       yield* put(actions.setIsFetching(false));
     }
+  }
+
+  static *fetchArchived(): Steps<CallResult> {
+    return outcomeOf(yield* loadArchived());
   }
 
   static *fetchConversation({ payload: { conversationId, type, extraMessagesParams } }: Request<'fetchConversation'>): Steps {
@@ -104,9 +114,9 @@ export class ConversationsSagas {
   static *loop(): Steps {
     yield* watch(
       latest(actions.fetchAllConversations, ConversationsSagas.fetchAll),
-      latest(actions.fetchConversations, ConversationsSagas.fetch),
+      latest(actions.fetchConversations, withRequest(LIST_REQUESTS.active, {}, ConversationsSagas.fetch)),
       latest(actions.fetchImportantConversations, loadImportant),
-      latest(actions.fetchArchivedConversations, loadArchived),
+      latest(actions.fetchArchivedConversations, withRequest(LIST_REQUESTS.archived, {}, ConversationsSagas.fetchArchived)),
       latestBy(actions.fetchConversation, ({ payload }) => payload.conversationId, ConversationsSagas.fetchConversation),
       latestBy(actions.refreshConversation, ({ payload }) => payload.conversationId, ConversationsSagas.refreshConversation),
       latest(actions.getGroupsConversations, ConversationsSagas.getGroupsConversations),

@@ -1,12 +1,14 @@
 import * as users from '@/features/people/data/users';
+import type { CallResult } from '@/src/core/callResult';
 import { put, select } from '@/src/core/tasks/effects';
+import { withRequest } from '@/src/core/tasks/requests';
 import { latest, type Steps, watch } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
 import * as navigation from '@/src/state/navigation';
 import { whenOnline } from '@/src/state/whenOnline';
 import * as conversations from './conversations';
 import { SEARCH_MESSAGES } from './conversations.graphql';
-import { SEARCH_PAGE } from './messageSearch';
+import { SEARCH_PAGE, SEARCH_REQUEST } from './messageSearch';
 import { toMessage } from './wire';
 
 const { actions, selectors } = conversations;
@@ -14,7 +16,7 @@ type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Na
 
 /** Searches in messages, and opens the room at one of them. */
 export class FiltersSagas {
-  static *requestSearchMessages({ payload: { search, skip, conversationId } }: Request<'requestSearchMessages'>): Steps {
+  static *requestSearchMessages({ payload: { search, skip, conversationId } }: Request<'requestSearchMessages'>): Steps<CallResult> {
     const conversationIds = conversationId ? [conversationId] : undefined;
     const result = yield* whenOnline(() => AuthService.getService().mutate(SEARCH_MESSAGES, { search, skip, limit: SEARCH_PAGE, conversationIds }));
     const found = result.ok ? result.data.me.searchMessages : [];
@@ -29,6 +31,7 @@ export class FiltersSagas {
       );
     }
     yield* put(actions.setLoadingSearch(found.length < SEARCH_PAGE ? -1 : false));
+    return result;
   }
 
   static *requestGoToMessage({ payload: { messageId, conversationId, params } }: Request<'requestGoToMessage'>): Steps {
@@ -43,7 +46,7 @@ export class FiltersSagas {
 
   static *loop(): Steps {
     yield* watch(
-      latest(actions.requestSearchMessages, FiltersSagas.requestSearchMessages),
+      latest(actions.requestSearchMessages, withRequest(SEARCH_REQUEST, {}, FiltersSagas.requestSearchMessages)),
       latest(actions.requestGoToMessage, FiltersSagas.requestGoToMessage),
     );
   }

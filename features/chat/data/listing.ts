@@ -8,6 +8,9 @@ import type { ChatConversation, ConversationFilter } from './types';
 const LISTS = ['conversationsIds', 'pinnedConversationsIds', 'fixedConversationsIds', 'archivedConversationsIds', 'commentIds'] as const;
 type ListName = (typeof LISTS)[number];
 
+/** The named requests that fill the lists. */
+export const LIST_REQUESTS = { active: 'load conversations', archived: 'load archive' } as const;
+
 export const isArchived = ({ meStatus }: Pick<ChatConversation, 'meStatus'>) => meStatus === 'ARCHIVED';
 
 /** 0 normal, 1 pinned, 2 fixed by the firm. */

@@ -10,6 +10,8 @@ import type { ChatConversation, ChatMessage } from './types';
 
 /** How many hits the back end gives at once. */
 export const SEARCH_PAGE = 50;
+/** The named request of the search in messages. */
+export const SEARCH_REQUEST = 'search messages';
 
 export const searchActions = {
   requestSearchMessages: action('search messages', (search: string, skip: number, conversationId?: string) => ({ search, skip, conversationId })),

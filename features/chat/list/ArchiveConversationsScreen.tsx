@@ -1,27 +1,36 @@
-import { FlatList, View } from 'react-native';
-import { useSelect } from '@/common/components/connected';
+import { View } from 'react-native';
+import { useSelect, useSend } from '@/common/components/connected';
+import { PagedList } from '@/common/components/PagedList';
 import { SwipeArea } from '@/common/components/SwipeArea';
 import { useOneOpenRow } from '@/common/components/useOneOpenRow';
 import { useRouter } from '@/src/services/navigation/useRouter';
-import { selectors } from '../data/conversations';
+import * as app from '@/src/state/app';
+import { actions, selectors } from '../data/conversations';
+import { LIST_REQUESTS } from '../data/listing';
 import { ConversationCell } from './ConversationCell';
 import { messageListScreenStyles } from './MessageListScreen.styles';
 import { useRowHeight } from './useRowHeight';
 
 /** The conversations that the user has put away. */
 export default function ArchiveConversationsScreen() {
+  const send = useSend();
   const ids = useSelect(selectors.archivedConversationsIds);
+  const state = useSelect(app.selectors.listState, LIST_REQUESTS.archived, true);
   const { setSwipeable, closeRow } = useOneOpenRow();
   const height = useRowHeight();
   const { navigate } = useRouter();
   const open = (conversationId: string) => navigate('conversationRoom', { conversationId, isArchived: true });
+  const load = () => send(actions.fetchArchivedConversations());
   return (
     <View style={messageListScreenStyles.style.screen}>
       <SwipeArea>
-        <FlatList
-          data={ids}
-          keyExtractor={(conversationId) => conversationId}
-          renderItem={({ item }) => <ConversationCell conversationId={item} onPress={open} setSwipeable={setSwipeable} />}
+        <PagedList
+          ids={ids}
+          state={state}
+          renderItem={(conversationId) => <ConversationCell conversationId={conversationId} onPress={open} setSwipeable={setSwipeable} />}
+          onLoadMore={load}
+          onRefresh={load}
+          empty={{ icon: 'archive', text: 'archive_empty' }}
           getItemLayout={(_data, index) => ({ index, length: height, offset: index * height })}
           initialNumToRender={10}
           windowSize={5}

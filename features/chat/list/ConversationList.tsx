@@ -1,18 +1,17 @@
 import { useFocusEffect, useScrollToTop } from '@react-navigation/native';
 import { useCallback, useRef, useState } from 'react';
-import { FlatList, type FlatListInstance, Text, View } from 'react-native';
+import { type FlatListInstance, View } from 'react-native';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
-import { Icon } from '@/common/components/Icon';
-import { Loader } from '@/common/components/Loader';
-import { RefreshControl } from '@/common/components/RefreshControl';
+import type { NoticeProps } from '@/common/components/Notice';
+import { PagedList } from '@/common/components/PagedList';
 import { SecondaryButton } from '@/common/components/SecondaryButton';
 import { SwipeArea } from '@/common/components/SwipeArea';
 import { useOneOpenRow } from '@/common/components/useOneOpenRow';
 import { findPlace } from '@/platform/listPlace';
 import { useRouter } from '@/src/services/navigation/useRouter';
-import * as network from '@/src/state/network';
+import * as app from '@/src/state/app';
 import { actions, selectors } from '../data/conversations';
-import { isFiltered } from '../data/listing';
+import { isFiltered, LIST_REQUESTS } from '../data/listing';
 import { ConversationCell } from './ConversationCell';
 import { conversationListStyles } from './ConversationList.styles';
 import { useRowHeight } from './useRowHeight';
@@ -20,40 +19,48 @@ import { useRowHeight } from './useRowHeight';
 /** How many conversations a pull at the top brings up to date. */
 const NEWEST = 5;
 
-type Props = { onPress: (conversationId: string) => void; goToConversationProfile?: (conversationId: string) => void };
+type Props = {
+  onPress: (conversationId: string) => void;
+  goToConversationProfile?: (conversationId: string) => void;
+  /** Begins a conversation: what there is to do about an empty list. */
+  onCreate?: () => void;
+};
 
 /** The conversations that the firm has fixed, those that the user has pinned, and all others; each newest first. */
-export function ConversationList({ onPress, goToConversationProfile }: Props) {
+export function ConversationList({ onPress, goToConversationProfile, onCreate }: Props) {
   const fixed = useSelect(selectors.fixedConversationsIds);
   const pinned = useSelect(selectors.pinnedConversationsIds);
   const others = useSelect(selectors.conversationsIds);
+  const isUnfiltered = !isFiltered(useSelect(selectors.filter));
   const { setSwipeable, closeRow } = useOneOpenRow();
   const height = useRowHeight();
   const list = useRef<FlatListInstance>(null);
   useScrollToTop(list);
   useFocusEffect(useCallback(() => findPlace(list.current), []));
-  const { isFetching, isRefreshing, refresh, loadOlder } = usePages(others.length);
-  const rows = useWhole([...fixed, ...pinned, ...others], isFetching);
+  const { state, refresh, loadOlder } = usePages(others.length);
+  const rows = useWhole([...fixed, ...pinned, ...others], state === 'loading');
   function press(conversationId: string) {
     closeRow();
     onPress(conversationId);
   }
+  const empty: NoticeProps = isUnfiltered
+    ? { icon: 'chat', text: 'empty_chat_placeholder', action: onCreate && { label: 'new_conversation', onPress: onCreate } }
+    : { icon: 'filter', text: 'select_empty' };
   return (
     <SwipeArea>
-      <FlatList
+      <PagedList
         ref={list}
-        data={rows}
-        keyExtractor={(conversationId) => conversationId}
-        renderItem={({ item }) => <ConversationCell conversationId={item} onPress={press} {...{ goToConversationProfile, setSwipeable }} />}
+        ids={rows}
+        state={state}
+        renderItem={(conversationId) => <ConversationCell conversationId={conversationId} onPress={press} {...{ goToConversationProfile, setSwipeable }} />}
+        onLoadMore={loadOlder}
+        onRefresh={refresh}
+        empty={empty}
         getItemLayout={(_data, index) => ({ index, length: height, offset: index * height })}
         initialNumToRender={10}
         windowSize={5}
         onScrollBeginDrag={closeRow}
-        refreshControl={<RefreshControl refreshing={isRefreshing} onRefresh={refresh} />}
-        onEndReached={loadOlder}
-        contentContainerStyle={conversationListStyles.style.content}
-        ListEmptyComponent={isFetching ? <Loader size="large" style={conversationListStyles.style.notice} /> : <EmptyList />}
-        ListFooterComponent={rows.length > 0 || !isFetching ? <Footer isFetching={isFetching} /> : undefined}
+        ListFooterComponent={isUnfiltered ? <ArchiveButton /> : undefined}
       />
     </SwipeArea>
   );
@@ -69,53 +76,34 @@ function useWhole(ids: readonly string[], isFetching: boolean): readonly string[
 
 function usePages(count: number) {
   const send = useSend();
-  const isFetching = useSelect(selectors.isFetching);
-  const [isPulled, setPulled] = useState(false);
-  /** How many there were when the last page was asked for: still as many, and there are no older ones. */
-  const countBefore = useRef(0);
+  /** How many there were when older ones were asked for: still as many, and there are none. */
+  const [countBefore, setCountBefore] = useState(0);
+  const isComplete = count < selectors.limit() || count === countBefore;
   return {
-    isFetching,
-    isRefreshing: isPulled && isFetching,
+    state: useSelect(app.selectors.listState, LIST_REQUESTS.active, isComplete),
     refresh() {
-      countBefore.current = 0;
-      setPulled(true);
+      setCountBefore(0);
       send(actions.cropConversations(selectors.limit()));
       send(actions.fetchImportantConversations());
       send(actions.fetchConversations(0, NEWEST));
     },
     loadOlder() {
-      if (isFetching || count < selectors.limit() || count === countBefore.current) return;
-      countBefore.current = count;
-      setPulled(false);
+      setCountBefore(count);
+      if (count === 0) send(actions.fetchImportantConversations());
       send(actions.fetchConversations(count));
     },
   };
 }
 
-function EmptyList() {
-  const t = useLocalize();
-  const isConnected = useSelect(network.selectors.isConnected);
-  const sheet = conversationListStyles.style;
-  return (
-    <View style={sheet.notice}>
-      <Icon icon="chat" size={44} style={sheet.noticeGlyph} />
-      <Text style={sheet.noticeText}>{t(isConnected ? 'empty_chat_placeholder' : 'conversations_offline')}</Text>
-    </View>
-  );
-}
-
-/** The way to the archive, under all conversations only. */
-function Footer({ isFetching }: { isFetching: boolean }) {
+function ArchiveButton() {
   const t = useLocalize();
   const { navigate } = useRouter();
   const archiveCount = useSelect(selectors.archiveCount);
-  const isUnfiltered = !isFiltered(useSelect(selectors.filter));
   return (
     <View style={conversationListStyles.style.footer}>
-      {isUnfiltered && archiveCount > 0 && (
+      {archiveCount > 0 && (
         <SecondaryButton level="secondary" icon="archive" label={`${t('archived')} (${archiveCount})`} onPress={() => navigate('archivedConversations')} />
       )}
-      {isFetching && <Loader />}
     </View>
   );
 }

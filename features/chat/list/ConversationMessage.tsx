@@ -4,6 +4,7 @@ import { useLocalize, useSelect } from '@/common/components/connected';
 import { DateText } from '@/common/components/DateText';
 import { Icon } from '@/common/components/Icon';
 import { Touchable } from '@/common/components/Touchable';
+import * as me from '@/features/people/data/me';
 import { getFullName } from '@/src/core/getFullName';
 import { createMessageByIdSelector, getConversationByIdSelector } from '../data/conversations';
 import { messageText } from '../data/messageText';
@@ -23,8 +24,11 @@ export const ConversationMessage = memo(function MessageHit({ messageId, search,
   const message = useSelect(selectMessage, messageId);
   const conversation = useSelect(selectConversation, message?.conversationId);
   const { title } = useConversationFace(conversation);
+  const myId = useSelect(me.selectors.userId);
   if (!message) return null;
   const { user, date, reference, data, conversationId } = message;
+  const isOwn = user?.userId === myId;
+  const author = isOwn ? t('you') : getFullName(user);
   const icon = reference?.type ? getIcon(reference.type) : undefined;
   const [before, hit, after] = cutAround(reference?.title || messageText(t, data), search.trim());
   const sheet = conversationSearchStyles.style;
@@ -32,7 +36,7 @@ export const ConversationMessage = memo(function MessageHit({ messageId, search,
     <Touchable onPress={() => onPress(messageId, conversationId)} style={sheet.message}>
       <View style={sheet.head}>
         <Text numberOfLines={1} style={sheet.author}>
-          {conversation?.type === 'GROUP' ? `${getFullName(user)} · ${title}` : getFullName(user)}
+          {isOwn || conversation?.type === 'GROUP' ? `${author} · ${title}` : author}
         </Text>
         {Boolean(date) && <DateText reactive value={date} size="medium" style={sheet.date} />}
       </View>

@@ -11,7 +11,4 @@ export const conversationSearchStyles = new LumacrestStyle({
   glyph: { marginTop: 3, color: '$accentColorSecondary' },
   text: { flexShrink: 1, fontFamily: '$regularFont', fontSize: 15, lineHeight: 21, color: '$textColor' },
   hit: { fontFamily: '$boldFont', color: '$accentColor' },
-  footer: { paddingVertical: 24, paddingHorizontal: 20, alignItems: 'center' },
-  notice: { paddingTop: 40, fontFamily: '$regularFont', fontSize: 16, color: '$textColor' },
-  more: { paddingHorizontal: 24 },
 });

@@ -1,10 +1,8 @@
-import { type ReactNode, useDeferredValue, useState } from 'react';
-import { FlatList, Text, View } from 'react-native';
+import { useDeferredValue, useState } from 'react';
+import { Text } from 'react-native';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
-import { Loader } from '@/common/components/Loader';
-import { PrimaryButton } from '@/common/components/PrimaryButton';
+import { PagedList } from '@/common/components/PagedList';
 import { SwipeArea } from '@/common/components/SwipeArea';
-import { styleFactory } from '@/common/components/theme/styleFactory';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { actions, createSearchConversationIdsSelector } from '../data/conversations';
 import { ConversationCell } from './ConversationCell';
@@ -33,43 +31,27 @@ export function ConversationSearchTemplate({ search }: { search: string }) {
     ...(messages.ids.length > 0 ? [{ key: 'messages', title: t('messages') }] : []),
     ...messages.ids.map((messageId) => ({ key: `m${messageId}`, messageId })),
   ];
-  function renderRow({ title, conversationId, messageId }: Row): ReactNode {
-    if (conversationId) return <ConversationCell conversationId={conversationId} onPress={openConversation} />;
-    if (messageId) return <ConversationMessage messageId={messageId} search={search} onPress={openMessage} />;
-    return (
-      <Text accessibilityRole="header" style={sheet.section}>
-        {title}
-      </Text>
-    );
-  }
-
-  const sheet = conversationSearchStyles.style;
   return (
     <SwipeArea>
-      <FlatList
-        data={rows}
-        renderItem={({ item }) => renderRow(item)}
+      <PagedList
+        ids={rows}
+        state={messages.state}
+        renderItem={({ title, conversationId, messageId }) => {
+          if (conversationId) return <ConversationCell conversationId={conversationId} onPress={openConversation} />;
+          if (messageId) return <ConversationMessage messageId={messageId} search={search} onPress={openMessage} />;
+          return <Heading title={title} />;
+        }}
+        onLoadMore={messages.loadMore}
+        empty={{ icon: 'search', text: 'select_empty' }}
         initialNumToRender={12}
         windowSize={5}
-        keyboardShouldPersistTaps="handled"
-        keyboardDismissMode="on-drag"
-        ListFooterComponent={
-          <View aria-live="polite" style={sheet.footer}>
-            {messages.isLoading && <Loader />}
-            {messages.isComplete && rows.length === 0 && <Text style={sheet.notice}>{t('select_empty')}</Text>}
-            {!messages.isLoading && !messages.isComplete && (
-              <PrimaryButton
-                label={t('load_more_messages')}
-                color={{ backgroundColor: secondaryAccent(), borderColor: secondaryAccent() }}
-                onPress={messages.loadMore}
-                style={sheet.more}
-              />
-            )}
-          </View>
-        }
       />
     </SwipeArea>
   );
 }
 
-const secondaryAccent = () => styleFactory.value('$accentColorSecondary') as string;
+const Heading = ({ title }: Pick<Row, 'title'>) => (
+  <Text accessibilityRole="header" style={conversationSearchStyles.style.section}>
+    {title}
+  </Text>
+);

@@ -57,6 +57,8 @@ export default function MessageListScreen({ route }: ScreenProps<SearchParams>) 
     navigate('conversationProfile', { title: t('group_informations') });
   }
 
+  const create = NavigationService.hasRoute('selectUsers') ? () => navigate('selectUsers', NEW_CONVERSATION) : undefined;
+
   const sheet = messageListScreenStyles.style;
   const isShowingHits = isSearching && search.length > 2;
   return (
@@ -65,9 +67,13 @@ export default function MessageListScreen({ route }: ScreenProps<SearchParams>) 
         <ConversationSearchTemplate search={search} />
       ) : (
         <>
-          <ConversationList onPress={openConversation} goToConversationProfile={NavigationService.hasRoute('conversationProfile') ? openProfile : undefined} />
-          {NavigationService.hasRoute('selectUsers') && (
-            <Touchable accessibilityLabel={t('new_conversation')} onPress={() => navigate('selectUsers', NEW_CONVERSATION)} style={sheet.create}>
+          <ConversationList
+            onPress={openConversation}
+            goToConversationProfile={NavigationService.hasRoute('conversationProfile') ? openProfile : undefined}
+            onCreate={create}
+          />
+          {create && (
+            <Touchable accessibilityLabel={t('new_conversation')} onPress={create} style={sheet.create}>
               <Icon icon="edit-message" size={22} style={sheet.createGlyph} />
             </Touchable>
           )}

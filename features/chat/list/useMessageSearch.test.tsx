@@ -20,7 +20,7 @@ test('the back end is asked page by page for each text, and its end mark counts 
 
   await type('the ');
   expect(asked()).toEqual([['the', 0]]);
-  expect(result.current.isLoading).toBe(true);
+  expect(result.current.state).toBe('loading');
   await answer(false);
   await act(async () => result.current.loadMore());
   expect(asked()).toEqual([
@@ -28,13 +28,13 @@ test('the back end is asked page by page for each text, and its end mark counts 
     ['the', 50],
   ]);
   await answer(-1);
-  expect(result.current.isComplete).toBe(true);
+  expect(result.current.state).toBe('complete');
 
   await type('them');
-  expect(result.current.isComplete).toBe(true);
+  expect(result.current.state).toBe('complete');
   expect(asked()).toHaveLength(2);
 
   await type('serum');
   expect(asked().slice(2)).toEqual([['serum', 0]]);
-  expect(result.current).toMatchObject({ isLoading: true, isComplete: false });
+  expect(result.current.state).toBe('loading');
 });

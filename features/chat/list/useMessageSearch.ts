@@ -1,7 +1,8 @@
 import { useDeferredValue, useEffect, useEffectEvent, useState } from 'react';
 import { useSelect, useSend } from '@/common/components/connected';
+import * as app from '@/src/state/app';
 import { actions, createSearchMessagesIdsSelector, selectors } from '../data/conversations';
-import { SEARCH_PAGE } from '../data/messageSearch';
+import { SEARCH_PAGE, SEARCH_REQUEST } from '../data/messageSearch';
 
 /** With fewer hits than this on the device the back end is asked without being told to. */
 const ENOUGH = 25;
@@ -14,27 +15,35 @@ export function useMessageSearch(search: string) {
   const send = useSend();
   const [selectIds] = useState(createSearchMessagesIdsSelector);
   const ids = useSelect(selectIds, useDeferredValue(search)) ?? NOTHING;
-  const state = useSelect(selectors.isLoadingSearch);
+  const progress = useSelect(selectors.isLoadingSearch);
+  const request = useSelect(app.selectors.request, SEARCH_REQUEST);
   /** What the back end was asked last. Its end mark counts for this text, and for every longer one that holds it. */
   const [asked, setAsked] = useState<{ text: string; pages: number }>();
 
   const text = search.trim();
   const isAsked = asked?.text === text;
-  const isLoading = isAsked && state === true;
-  const isComplete = asked !== undefined && state === -1 && text.toLowerCase().includes(asked.text.toLowerCase());
+  const hasFailed = isAsked && request.fail;
+  const isComplete = !hasFailed && asked !== undefined && progress === -1 && text.toLowerCase().includes(asked.text.toLowerCase());
+  /** Whoever still types is asked for as soon as they pause. */
+  const isAboutToAsk = !isAsked && ids.length < ENOUGH;
+
+  let state: app.ListState = 'waiting';
+  if (hasFailed) state = 'failed';
+  else if (isComplete) state = 'complete';
+  else if (isAboutToAsk || (isAsked && progress === true)) state = 'loading';
 
   function loadMore() {
-    const pages = isAsked ? asked.pages : 0;
+    const pages = isAsked ? asked.pages - Number(hasFailed) : 0;
     setAsked({ text, pages: pages + 1 });
     send(actions.requestSearchMessages(text, SEARCH_PAGE * pages));
   }
   const begin = useEffectEvent(() => {
-    if (!isAsked && !isComplete && ids.length < ENOUGH) loadMore();
+    if (isAboutToAsk && !isComplete) loadMore();
   });
   useEffect(() => {
     const timer = setTimeout(() => begin(), TYPING_PAUSE);
     return () => clearTimeout(timer);
   }, [text]);
 
-  return { ids, isLoading, isComplete, loadMore };
+  return { ids, state, loadMore };
 }

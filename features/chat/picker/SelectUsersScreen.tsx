@@ -1,6 +1,6 @@
-import { FlatList, View } from 'react-native';
+import { View } from 'react-native';
 import { useLocalize, useSelect } from '@/common/components/connected';
-import { Loader } from '@/common/components/Loader';
+import { PagedList } from '@/common/components/PagedList';
 import { SearchBar } from '@/common/components/SearchBar';
 import { useListFor } from '@/common/components/useListFor';
 import * as users from '@/features/people/data/users';
@@ -53,17 +53,16 @@ export default function SelectUsersScreen({ route, navigation }: ScreenProps<Sel
         onRemovePerson={picker.togglePerson}
         onRemoveConversation={picker.toggleConversation}
       />
-      <FlatList
+      <PagedList
         ref={list}
-        data={picker.rows}
-        renderItem={({ item }) => <PickerRowView row={item} isSelected={isSelected(item)} onPress={press} />}
+        ids={picker.rows}
+        state={picker.state}
+        renderItem={(row) => <PickerRowView row={row} isSelected={isSelected(row)} onPress={press} />}
+        onLoadMore={picker.loadMore}
+        empty={{ icon: 'contact-list', text: 'select_empty' }}
         initialNumToRender={14}
         windowSize={5}
         automaticallyAdjustKeyboardInsets
-        keyboardShouldPersistTaps="handled"
-        keyboardDismissMode="on-drag"
-        onEndReached={picker.loadMore}
-        ListFooterComponent={<View style={sheet.footer}>{picker.isLoading && <Loader />}</View>}
       />
     </View>
   );

@@ -26,7 +26,6 @@ export const pickerStyles = new LumacrestStyle({
   conversation: { flexDirection: 'row', alignItems: 'center', gap: 14 },
   faces: { width: 40, height: 40 },
   name: { flexShrink: 1, fontFamily: '$boldFont', fontSize: 16, color: '$textColor' },
-  footer: { height: 60, alignItems: 'center', justifyContent: 'center' },
 
   chosen: { flexDirection: 'row', paddingHorizontal: 12 },
   item: { width: 76, height: 90, paddingTop: 8, alignItems: 'center', gap: 6 },

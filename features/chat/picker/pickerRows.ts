@@ -61,7 +61,7 @@ export function rowsOf({ sections, recent, groups, people, isWhole, isLoading }:
     groups: conversationRows('groups', groups),
     users: people.map((user) => ({ kind: 'user', key: `user ${user.userId}`, user })),
   };
-  return (['recent', 'groups', 'users'] as const).flatMap((section): PickerRow[] => {
+  const rows = (['recent', 'groups', 'users'] as const).flatMap((section): PickerRow[] => {
     if (!sections[section]) return [];
     const isEmpty = content[section].length === 0 && !(section === 'users' && isLoading);
     return [
@@ -69,4 +69,6 @@ export function rowsOf({ sections, recent, groups, people, isWhole, isLoading }:
       ...(isEmpty ? [{ kind: 'empty' as const, key: `${section} empty`, section }] : content[section]),
     ];
   });
+  // The list has words of its own for that.
+  return rows.every(({ kind }) => kind === 'empty') ? [] : rows;
 }

@@ -3,8 +3,10 @@ import { useSelect, useSend } from '@/common/components/connected';
 import * as users from '@/features/people/data/users';
 import type { UserRecord } from '@/features/people/data/userRecord';
 import { AppConstants } from '@/src/core/constants';
+import * as app from '@/src/state/app';
 import * as appConfig from '@/src/state/appConfig';
 import { actions, conversationRecentSelector, createSearchConversationSelector, selectors } from '../data/conversations';
+import { LIST_REQUESTS } from '../data/listing';
 import type { PickableConversation, SelectUsersParams } from './pickerParams';
 import { FEW, rowsOf, sectionsOf } from './pickerRows';
 import { usePeopleSearch } from './usePeopleSearch';
@@ -58,13 +60,20 @@ export function usePicker(params: SelectUsersParams, setParams: (params: SelectU
     setParams({ search: text });
   }
 
+  /** What the end of the list brings more of. */
+  const [countBefore, setCountBefore] = useState(-1);
+  const recentState = useSelect(app.selectors.listState, LIST_REQUESTS.active, regularCount === countBefore);
+  let state: app.ListState = 'complete';
+  if (sections.users) state = found.state;
+  else if (onlyRecent) state = recentState;
+
   return {
     search,
     changeSearch,
     people,
     conversations,
-    isLoading: found.isLoading,
-    rows: rowsOf({ sections, recent, groups, people: found.people, isWhole, isLoading: found.isLoading }),
+    state,
+    rows: rowsOf({ sections, recent, groups, people: found.people, isWhole, isLoading: state !== 'complete' }),
     togglePerson(user: UserRecord) {
       const changed = toggle(people, user, ({ userId }) => userId, limit);
       if (changed === people) return;
@@ -85,9 +94,12 @@ export function usePicker(params: SelectUsersParams, setParams: (params: SelectU
       if (section === 'groups') send(actions.getGroupsConversations(FEW, 100));
     },
     loadMore() {
-      if (onlyGroups) send(actions.getGroupsConversations(groups.length, 100));
-      else if (onlyRecent) send(actions.fetchConversations(regularCount, 100));
-      else if (!(noMultiSelection && chosen.hasConversation) && !found.isLoading) send(requestSearchUsers(search));
+      if (sections.users) {
+        send(requestSearchUsers(search));
+        return;
+      }
+      setCountBefore(regularCount);
+      send(actions.fetchConversations(regularCount, 100));
     },
   };
 }

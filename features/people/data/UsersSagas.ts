@@ -1,14 +1,15 @@
 import { put, select } from '@/src/core/tasks/effects';
-import { ask } from '@/src/core/tasks/requests';
+import { ask, withRequest } from '@/src/core/tasks/requests';
 import { every, latest, latestBy, type Steps, watch } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { isSelection } from '@/src/services/graphqlText';
 import * as app from '@/src/state/app';
+import * as i18nState from '@/src/state/i18nState';
 import { MeProfileSagas } from './MeProfileSagas';
 import { pollPresence } from './pollPresence';
 import { getSearchFilters, searchUsers } from './searchUsers';
 import type { UserRecord } from './userRecord';
-import { actions, selectors } from './users';
+import { actions, SEARCH_REQUEST, selectors } from './users';
 import { createMoreInfo, EXTRA_INFOS_USER, LOAD_USERS } from './users.graphql';
 
 type Request<Name extends 'requestLoadUsers' | 'requestLoadMoreInfosUser' | 'requestLoadExtraInfosUser'> = ReturnType<(typeof actions)[Name]>;
@@ -30,17 +31,21 @@ export class UsersSagas {
     if (result.ok) yield* put(actions.addUsers(result.data.users));
   }
 
-  /** The layout of other people's profile pages is read once in each start of the app. */
+  /** The language in which this run has read the layout of other people's profile pages. */
+  private static templateLanguage?: string;
+
+  /** The layout of the last run serves at once, also without a network. Each run and each language reads it once. */
   static *requestLoadUserTemplate(): Steps {
-    if (!(yield* select(selectors.userTemplate))) {
-      const result = yield* AuthService.getService().localizedStaticAsset('user');
-      if (!result.ok) {
-        yield* put(actions.loadUserTemplateFail());
-        return;
-      }
+    const lang = yield* select(i18nState.selectors.lang);
+    const isHeld = (yield* select(selectors.userTemplate)) !== undefined;
+    if (isHeld) yield* put(actions.userTemplateReady());
+    if (isHeld && UsersSagas.templateLanguage === lang) return;
+    const result = yield* AuthService.getService().localizedStaticAsset('user', lang);
+    if (result.ok) {
+      UsersSagas.templateLanguage = lang;
       yield* put(actions.loadUserTemplateSuccess(JSON.stringify(result.data)));
     }
-    yield* put(actions.userTemplateReady());
+    if (!isHeld) yield* put(result.ok ? actions.userTemplateReady() : actions.loadUserTemplateFail());
   }
 
   /** Has the layout and the person's basic record loaded. False when there is no layout to fill. */
@@ -67,20 +72,15 @@ export class UsersSagas {
     if (result.ok) yield* put(actions.loadExtraInfosUserSuccess(result.data.users[0]));
   }
 
-  static *clearTemplate(): Steps {
-    yield* put(actions.clearTemplate());
-  }
-
   static *loop(): Steps {
     yield* watch(
       every(actions.requestLoadUsers, UsersSagas.loadUsers),
       latest(actions.requestLoadUserTemplate, UsersSagas.requestLoadUserTemplate),
       latestBy(actions.requestLoadMoreInfosUser, userIdOf, UsersSagas.requestLoadMoreInfosUser),
       latestBy(actions.requestLoadExtraInfosUser, userIdOf, UsersSagas.requestLoadExtraInfosUser),
-      latest(actions.requestSearchUsers, UsersSagas.searchUsers),
+      latest(actions.requestSearchUsers, withRequest(SEARCH_REQUEST, {}, UsersSagas.searchUsers)),
       latest(actions.getSearchFilters, UsersSagas.getSearchFilters),
       latest(app.actions.startApp, UsersSagas.getUserConnections),
-      latest(app.actions.requestStartApp, UsersSagas.clearTemplate),
     );
   }
 }

@@ -1,3 +1,4 @@
+import type { CallResult } from '@/src/core/callResult';
 import { put, select } from '@/src/core/tasks/effects';
 import { ask } from '@/src/core/tasks/requests';
 import type { Steps } from '@/src/core/tasks/watch';
@@ -24,9 +25,9 @@ function* chooseText({ search, override }: SearchRequest['payload']): Steps<stri
 }
 
 /** Reads one page of the user search. A newer request ends an older one, so no late answer to an older text can come. */
-export function* searchUsers({ payload }: SearchRequest): Steps {
+export function* searchUsers({ payload }: SearchRequest): Steps<CallResult | undefined> {
   const text = yield* chooseText(payload);
-  if (text === undefined) return;
+  if (text === undefined) return undefined;
   const variables = {
     search: text,
     skip: (yield* select(selectors.resultIds)).length,
@@ -49,6 +50,7 @@ export function* searchUsers({ payload }: SearchRequest): Steps {
     yield* put(actions.searchUsersSuccess(users, text, yield* select(me.selectors.userId)));
   }
   yield* put(actions.setLoading(false));
+  return result;
 }
 
 type FilterAsset = { searchUserFilters?: readonly { clusterId: string | number }[]; searchFields?: readonly string[] };

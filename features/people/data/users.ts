@@ -12,7 +12,7 @@ export type UsersState = UserFilters & {
   /** By id. */
   users: Readonly<Record<string, UserRecord>>;
   userStatus: Readonly<Record<string, UserPresence>>;
-  /** The layout of another user's profile page, as a JSON text. */
+  /** The layout of another user's profile page, as a JSON text. Stored, whoever is signed in. */
   userTemplate?: { profileTemplate: string };
   /** Who the current search has found so far, in order; never the signed-in user. */
   ids: readonly string[];
@@ -39,6 +39,9 @@ export const initialState: UsersState = {
   searchFields: undefined,
 };
 
+/** The named request of the user search. */
+export const SEARCH_REQUEST = 'search users';
+
 /** Search variables of the back end that replace those of the switched-on filters. */
 export type UserSearchVariables = Readonly<Record<string, unknown>>;
 
@@ -54,7 +57,6 @@ export const actions = {
   loadUserTemplateSuccess: action('request user template success', (userTemplate: string) => ({ userTemplate })),
   loadUserTemplateFail: action('request user template fail'),
   userTemplateReady: action('user template ready'),
-  clearTemplate: action('clearTemplate'),
   requestLoadMoreInfosUser: action('request more infos user', (userId: string) => ({ userId })),
   loadMoreInfosUserSuccess: action('request more infos user success', (user: UserRecord) => ({ user })),
   /** `params` names what to read besides: GraphQL names and braces. */
@@ -111,7 +113,6 @@ export const reducer = createReducer(initialState, (on) => {
   on(actions.addUser, (state, { user }) => addUsers(state, [user]));
   on(actions.addUsers, (state, { users }) => addUsers(state, users ?? []));
   on(actions.loadUserTemplateSuccess, (state, { userTemplate }) => ({ ...state, userTemplate: { profileTemplate: userTemplate } }));
-  on(actions.clearTemplate, (state) => ({ ...state, userTemplate: undefined }));
   on(actions.loadMoreInfosUserSuccess, (state, { user }) => addUsers(state, [user], (stored, incoming) => (stored ? mergeDeep(stored, incoming) : incoming)));
   on(actions.loadExtraInfosUserSuccess, (state, { user }) =>
     addUsers(state, user ? [user] : [], (stored, incoming) => (stored ? { ...stored, profile: { ...stored.profile, ...incoming.profile } } : incoming)),
