@@ -7,15 +7,17 @@ import { styleFactory } from './theme/styleFactory';
 export type ThemeVariable = keyof typeof DEFAULT_STYLE | keyof typeof BRAND_STYLE;
 
 type AnyStyle = ViewStyle & TextStyle & ImageStyle;
+/** A colour of the theme, more or less see-through: "$accentColor 10%". */
+type FaintColor = `${ThemeVariable} ${number}%`;
 /** What a sheet may say beside the plain value: a theme variable, a size in rem, or a share of the window less some points. */
-type ThemedValue = ThemeVariable | `${number}rem` | `${number}%${string}-${string}${number}`;
+type ThemedValue = ThemeVariable | FaintColor | `${number}rem` | `${number}%${string}-${string}${number}`;
 
 export type StyleEntry = { readonly [K in keyof AnyStyle]?: AnyStyle[K] | ThemedValue };
 
 /** Refuses property names that no style has, and texts that begin with "$" but name no theme variable. */
 type Checked<Sheet> = {
   [Name in keyof Sheet]: {
-    [K in keyof Sheet[Name]]: K extends keyof AnyStyle ? (Sheet[Name][K] extends `$${string}` ? ThemeVariable : unknown) : never;
+    [K in keyof Sheet[Name]]: K extends keyof AnyStyle ? (Sheet[Name][K] extends `$${string}` ? ThemeVariable | FaintColor : unknown) : never;
   };
 };
 

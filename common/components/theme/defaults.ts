@@ -47,6 +47,18 @@ const scaleAndPalette = {
   $templateBorderColor: 'rgb(242, 242, 242)',
   $placeholderMainColor: 'rgba(224, 224, 224, 1)',
 
+  /** Between rows, and around what lies on white. */
+  $hairlineColor: '$iconColor 10%',
+  /** Over a screen that a sheet or a dialog covers. */
+  $dimmingColor: 'rgba(0, 0, 0, 0.5)',
+  $smallCorner: 5,
+  $cardCorner: 10,
+  $sheetCorner: 20,
+  /** Under a header or a card that lies on the page. */
+  $softShadow: '0px 2px 8px rgba(42, 42, 42, 0.1)',
+  /** Under what floats above the page: a round button, a menu. */
+  $floatingShadow: '0px 4px 16px rgba(42, 42, 42, 0.25)',
+
   $boldFont: 'Arial',
   $mediumFont: 'Arial',
   $regularFont: 'Arial',

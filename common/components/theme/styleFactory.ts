@@ -1,10 +1,11 @@
-import { Dimensions, StyleSheet } from 'react-native';
+import { Dimensions, processColor, StyleSheet } from 'react-native';
 
 type Variables = Readonly<Record<string, string | number>>;
 type Entry = Readonly<Record<string, unknown>>;
 
 const REM = /^(-?\d*\.?\d+)rem$/;
 const PERCENT_LESS_POINTS = /^(\d*\.?\d+)%\s*-\s*(\d*\.?\d+)$/;
+const FAINT_COLOR = /^(\$\w+) (\d+)%$/;
 const VERTICAL = /height|top|bottom|vertical|row/i;
 
 let variables: Variables = {};
@@ -15,10 +16,17 @@ export function portraitWindow() {
   return { width: Math.min(width, height), height: Math.max(width, height) };
 }
 
+function fade(color: unknown, percent: number): string {
+  const argb = Number(processColor(color as string));
+  return `rgba(${(argb >> 16) & 255}, ${(argb >> 8) & 255}, ${argb & 255}, ${percent / 100})`;
+}
+
 function resolve(value: unknown, property = ''): unknown {
   if (Array.isArray(value)) return value.map((item) => resolve(item, property));
   if (typeof value === 'object' && value !== null) return resolveEntry(value as Entry);
   if (typeof value !== 'string') return value;
+  const faint = FAINT_COLOR.exec(value);
+  if (faint) return fade(resolve(faint[1]), Number(faint[2]));
   if (value.startsWith('$')) return resolve(variables[value], property);
 
   const rem = REM.exec(value);

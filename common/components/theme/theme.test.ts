@@ -29,6 +29,11 @@ test('variables, rem and percent arithmetic become values fit for the window hel
   expect(sheet.style).toBe(sheet.style);
 });
 
+test('a colour of the theme can be made fainter, however it is written', () => {
+  const sheet = new LumacrestStyle({ box: { color: '$accentColor 10%', backgroundColor: '$accentLightColor 50%', borderColor: '$hairlineColor' } });
+  expect(sheet.style.box).toEqual({ color: 'rgba(201, 3, 34, 0.1)', backgroundColor: 'rgba(255, 156, 172, 0.5)', borderColor: 'rgba(42, 42, 42, 0.1)' });
+});
+
 test('a sheet is open to changes until its first use', () => {
   const sheet = new LumacrestStyle({ box: { padding: 1 } });
   sheet.override((description) => ({ ...description, box: { padding: 2 } }));
