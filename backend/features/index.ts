@@ -26,6 +26,7 @@ import { appConfig } from './config.ts';
 import { content } from './content/index.ts';
 import { documents } from './documents.ts';
 import { feed } from './feed.ts';
+import { gifs } from './gifs.ts';
 import { hostedPages } from './hostedPages.ts';
 import { learning } from './learning.ts';
 import { legal } from './legal.ts';
@@ -52,6 +53,7 @@ export const features: readonly CreateFeature[] = [
   content,
   documents,
   feed,
+  gifs,
   hostedPages,
   learning,
   legal,

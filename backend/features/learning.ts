@@ -9,12 +9,10 @@ import { SEVERAL_COUNTRIES, type Tag } from '../world/tags.ts';
 import { readingFields } from './content/fields.ts';
 import { pageOf } from './content/index.ts';
 import { languageOf } from './people.ts';
+import { FEATURE_CLUSTERS } from './tags.ts';
 
 type Check = { skipGrants?: boolean | null };
 type Progress = { lesson: Document; person: Person };
-
-/** Clusters of tags that content is sorted by; the others stand for people, places and shelves. */
-export const FEATURE_CLUSTERS = ['5', '6'];
 
 const titleOf = ({ title }: { title: Text }, _args: unknown, { user }: Context) => title[languageOf(user)];
 

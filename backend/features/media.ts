@@ -26,9 +26,9 @@ const womenNames = new Set(Object.values(COUNTRIES).flatMap(({ firstNames }) => 
 for (const name of ['Alice', 'Emma', 'Paula', 'Zoé', 'Aurora']) womenNames.add(name);
 womenNames.delete('Lorenzo');
 
-/** The demo world's own pictures and films. */
-const CONTENT_FOLDERS: Readonly<Record<string, string>> = { illustrations: 'pictures', films: 'films' };
-const CONTENT_TYPES: Readonly<Record<string, string>> = { svg: 'image/svg+xml', jpg: 'image/jpeg', mp4: 'video/mp4' };
+/** The demo world's own pictures and films, by the folder below /media/. */
+const CONTENT_FOLDERS: Readonly<Record<string, string>> = { illustrations: 'pictures', films: 'films', gifs: 'gifs' };
+const CONTENT_TYPES: Readonly<Record<string, string>> = { svg: 'image/svg+xml', jpg: 'image/jpeg', gif: 'image/gif', mp4: 'video/mp4' };
 
 const pdf = (text: PdfText): StoredFile => ({ bytes: makePdf(text), type: 'application/pdf' });
 const drawing = (text: string): StoredFile => ({ bytes: new TextEncoder().encode(text), type: 'image/svg+xml' });

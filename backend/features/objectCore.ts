@@ -1,12 +1,46 @@
 import type { CreateFeature } from '../backend.ts';
 
-const tagFilter = (clusterId: string, filterTitle: string) => ({ template: 'BattleFilterDocTagTemplate', data: { clusterId, labels: { filterTitle } } });
+type Clusters = Record<string, string>;
+
+/** Which clusters people and content are filtered by, with the titles of the filters. */
+const PEOPLE: Clusters = { '1': 'filter_role', '2': 'filter_country', '3': 'filter_city', '5': 'filter_product_line' };
+const SUBJECTS: Clusters = { '5': 'filter_product_line', '6': 'filter_interest' };
+
+const byTags = (clusters: Clusters) =>
+  Object.entries(clusters).map(([clusterId, filterTitle]) => ({ template: 'BattleFilterDocTagTemplate', data: { clusterId, labels: { filterTitle } } }));
+
+/** Marks the master copies that the countries' versions are made from. */
+const MASTER_COPY = '1114';
+
+/** The list of documents and that of what is not published yet share it: each leaves out templates that it does not know. */
+const documentFilter = [
+  {
+    template: 'DocumentFilterCustomTemplate',
+    data: { placeholders: ['filter_version'] },
+    criterias: [
+      { name: 'market', value: { workflows: ['DRAFT'], excludeTagIds: [MASTER_COPY] } },
+      { name: 'master', value: { workflows: ['DRAFT'], tagIds: [MASTER_COPY] } },
+    ],
+  },
+  { template: 'DocumentFilterTypeTemplate', data: { placeholders: ['filter_document_type'], types: ['lesson', 'insight', 'battle', 'poll'] } },
+  { template: 'DocumentFilterLangTemplate', data: { placeholders: ['filter_language'], langs: ['en', 'fr'] } },
+  ...Object.entries({ '2': 'filter_country', ...SUBJECTS }).map(([clusterId, title]) => ({
+    template: 'DocumentFilterTagTemplate',
+    data: { placeholders: [title], clusterId },
+  })),
+];
+
+const byOpponent = {
+  template: 'BattleFilterUsersTemplate',
+  data: { labels: [{ value: 'filter_opponent' }, { value: 'filter_opponent_title' }], criterias: [{ name: 'userType', value: 'userIds' }] },
+};
 
 /** By kind of object and of description. */
 const DESCRIPTIONS: Record<string, Record<string, unknown>> = {
-  User: {
-    filter: [tagFilter('1', 'filter_role'), tagFilter('2', 'filter_country'), tagFilter('3', 'filter_city'), tagFilter('5', 'filter_product_line')],
-  },
+  User: { filter: byTags(PEOPLE) },
+  Doc: { filter: documentFilter },
+  BattleInstance: { filter: [...byTags(SUBJECTS), byOpponent] },
+  Event: { filter: byTags(SUBJECTS) },
 };
 
 /** Descriptions of how objects are filtered, made and shown. */

@@ -51,7 +51,10 @@ export const people: CreateFeature = ({ accounts, people: everybody }) => ({
           .map((person) => ({ userId: person.userId, ...presenceOf(person, accounts.has(person.profile.mail)) })),
     },
 
-    Me: { shortBio, tags },
+    Me: {
+      shortBio,
+      tags: (me: Person, { clusterId }: { clusterId?: string | null }) => tags(me).filter(({ cluster }) => !clusterId || cluster.clusterId === clusterId),
+    },
 
     User: { ...cardFields, tags, convRole: (person: Person) => (isExpert(person) ? 'expert' : 'member') },
 

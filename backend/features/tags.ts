@@ -1,9 +1,13 @@
 import type { Context, CreateFeature } from '../backend.ts';
+import { fold } from '../world/search.ts';
 import type { Tag } from '../world/tags.ts';
 import { languageOf } from './people.ts';
 
 type TagsArgs = {
   tagId?: string | null;
+  tagIds?: string[] | null;
+  autocomplete?: string | null;
+  isFeature?: boolean | null;
   childsDeepness?: number | null;
   clusterId?: string | null;
   clusterIds?: string[] | null;
@@ -17,6 +21,11 @@ type TagsArgs = {
 type ShownTag = Tag & { levels?: number };
 
 const LIMIT = 100;
+/** How many titles are proposed to somebody who writes one. */
+const PROPOSALS = 8;
+
+/** Clusters of tags that content is sorted by; the others stand for people, places and shelves. */
+export const FEATURE_CLUSTERS = ['5', '6'];
 
 const above = (tag: Tag): string[] => (tag.parent ? [tag.parent.tagId, ...above(tag.parent)] : []);
 const below = (tag: Tag, levels: number): Tag[] => (levels > 0 ? tag.children.flatMap((child) => [child, ...below(child, levels - 1)]) : []);
@@ -26,9 +35,13 @@ export const tags: CreateFeature = ({ people }) => ({
   resolvers: {
     Query: {
       tags(_root, args: TagsArgs, { user }) {
-        const { tagId, childsDeepness, clusterId, clusterIds, clusterName, clusterDeepnesses } = args;
+        const { tagId, tagIds, autocomplete, childsDeepness, clusterId, clusterIds, clusterName, clusterDeepnesses } = args;
+        const beginning = fold(autocomplete ?? '').trim();
         const isWanted = ({ cluster, ...tag }: Tag) =>
           (!tagId || tag.tagId === tagId) &&
+          (!tagIds || tagIds.includes(tag.tagId)) &&
+          (!args.isFeature || FEATURE_CLUSTERS.includes(cluster.clusterId)) &&
+          ` ${fold(tag.title[languageOf(user)])}`.includes(` ${beginning}`) &&
           (!clusterId || cluster.clusterId === clusterId) &&
           (!clusterIds || clusterIds.includes(cluster.clusterId)) &&
           (!clusterName || cluster.name === clusterName) &&
@@ -37,7 +50,7 @@ export const tags: CreateFeature = ({ people }) => ({
         return people.tags.byId
           .values()
           .filter((tag) => isWanted(tag) && (!isOpenOnly || people.mayTake(user, tag)))
-          .take(args.removeLimit ? Infinity : LIMIT)
+          .take(args.removeLimit ? Infinity : autocomplete == null ? LIMIT : PROPOSALS)
           .map((tag): ShownTag => ({ ...tag, levels: childsDeepness ?? 1 }))
           .toArray();
       },
