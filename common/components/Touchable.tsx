@@ -27,6 +27,9 @@ export const Touchable = ({ children, style, activeOpacity = 0.5, hitSlop, ...re
   </Pressable>
 );
 
+/** For a surface with buttons on it: those tell screen readers and keyboards what a press anywhere does. */
+export const AROUND_BUTTONS = { accessible: false, accessibilityRole: 'none', focusable: false } as const;
+
 /** Inside a pressable: lets it react around its edges, by `hitSlop` and wherever it is smaller than a fingertip. */
 export const TouchArea = ({ hitSlop }: Pick<PressableProps, 'hitSlop'>) => (
   <>

@@ -11,6 +11,8 @@ const PAUSE = 1000;
 /** Milliseconds after which the user hears in any case: some networks neither answer nor fail. */
 const PATIENCE = 10_000;
 
+const nothing = () => {};
+
 /** Without a network there is no use in asking again. */
 async function insist<T>(load: () => Promise<T>, tries = TRIES): Promise<T> {
   try {
@@ -23,7 +25,7 @@ async function insist<T>(load: () => Promise<T>, tries = TRIES): Promise<T> {
 }
 
 /** `preload` fetches the code ahead: then the component is there with its first drawing. */
-export type Lazy<P> = ComponentType<P> & { preload(): void };
+export type Lazy<P> = ComponentType<P> & { preload(): Promise<void> };
 
 /**
  * A component whose code is fetched when it is first drawn. Where React's own `lazy` leaves the place empty for 300 ms at
@@ -63,5 +65,5 @@ export function lazily<P extends object>(load: () => Promise<{ default: Componen
     if (Drawn) return <Drawn {...props} />;
     return <StandIn {...place} onRetry={failure && (() => setFailure(undefined))} />;
   }
-  return Object.assign(Lazily, { preload: () => void fetchCode().catch(() => {}) });
+  return Object.assign(Lazily, { preload: () => fetchCode().then(nothing, nothing) });
 }

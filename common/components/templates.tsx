@@ -19,7 +19,7 @@ export type TemplateExtras = {
   /** How many screens side by side a page of a player takes; one without it. */
   screens?: PageScreens;
   /** Fetches its code before it is drawn; templates registered with `template` have it. */
-  preload?(): void;
+  preload?(): Promise<void>;
 };
 // oxlint-disable-next-line typescript/no-explicit-any -- each category has its own properties, known to its callers
 export type Template = ComponentType<any> & TemplateExtras;

@@ -11,7 +11,7 @@ const MediaCarousel = lazily(() => import('./MediaCarousel'), { isPart: true });
 export function useImageFull(conversationId: string) {
   const [openedId, setImageFull] = useState<string | null>(null);
   // The first press need not wait for the code.
-  useEffect(() => MediaCarousel.preload(), []);
+  useEffect(() => void MediaCarousel.preload(), []);
   const close = () => setImageFull(null);
   const viewer = openedId !== null && (
     <FullScreenModal onClose={close}>

@@ -15,6 +15,7 @@ import { ConversationSagas } from '@/features/chat/data/ConversationSagas';
 import { ConversationsSagas } from '@/features/chat/data/ConversationsSagas';
 import { FiltersSagas } from '@/features/chat/data/FiltersSagas';
 import { MessagesSagas } from '@/features/chat/data/MessagesSagas';
+import { HomeFlowSagas } from '@/features/feed/data/HomeFlowSagas';
 import { FileTransferSagas } from '@/features/media/data/FileTransferSagas';
 import { GiphySagas } from '@/features/media/data/GiphySagas';
 import { NotificationsSagas } from '@/features/notifications/data/NotificationsSagas';
@@ -72,6 +73,7 @@ export const taskClasses: readonly { loop(): Steps }[] = [
   GiphySagas,
   DocumentSagas,
   PreviewSagas,
+  HomeFlowSagas,
   InsightSagas,
   InsightDraftSagas,
   CommentsSagas,

@@ -1,14 +1,17 @@
 /** What the features add to the navigator. A feature joins the list when it is built. */
 import { chat } from '@/features/chat/navigation';
-import { library } from '@/features/learning/library/navigation';
 import { content } from '@/features/content/navigation';
+import { library } from '@/features/learning/library/navigation';
+import { feed } from '@/features/feed/navigation';
 import { learning } from '@/features/learning/navigation';
+import { notifications } from '@/features/notifications/navigation';
 import { people } from '@/features/people/navigation';
+import { profile } from '@/features/profile/navigation';
 import type { AppNavigationConfig, FeatureNavigationModule, PushRedirects, RouteMap } from '@/src/services/navigation/featureNavigation';
 import type { Router } from '@/src/services/navigation/router';
 
 /** In the order in which their routes are merged: a later route replaces an earlier one of the same name. */
-const features: readonly FeatureNavigationModule[] = [people, chat, learning, library, content];
+const features: readonly FeatureNavigationModule[] = [feed, people, chat, learning, library, content, profile, notifications];
 
 const merge = <T extends object>(parts: readonly (T | undefined)[]): T => Object.assign({}, ...parts) as T;
 

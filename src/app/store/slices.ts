@@ -12,6 +12,7 @@ import * as preview from '@/features/content/data/preview';
 import * as degreesDraftRef from '@/features/learning/data/degreesDraftRef';
 import * as degreesRef from '@/features/learning/data/degreesRef';
 import * as library from '@/features/learning/data/library';
+import * as homeFlow from '@/features/feed/data/homeFlow';
 import * as fileTransfer from '@/features/media/data/fileTransfer';
 import * as giphy from '@/features/media/data/giphy';
 import * as mediaPlayer from '@/features/media/data/mediaPlayer';
@@ -54,6 +55,7 @@ export const slices = {
   fileTransfer,
   giphy,
   grants,
+  homeFlow,
   i18nState,
   inviteCode,
   insight,

@@ -1,0 +1,67 @@
+import { Text, View } from 'react-native';
+import { useLocalize, useSelect } from '@/common/components/connected';
+import { DateText } from '@/common/components/DateText';
+import { FeedBar } from '@/common/components/documents/FeedBar';
+import { Icon } from '@/common/components/Icon';
+import { ImageOpti } from '@/common/components/ImageOpti';
+import { Touchable } from '@/common/components/Touchable';
+import * as comments from '@/features/content/data/comments';
+import type { LastComment, Thumb } from '@/features/content/data/types';
+import { AppConstants } from '@/src/core/constants';
+import { parseJson } from '@/src/core/parseJson';
+import { useRouter } from '@/src/services/navigation/useRouter';
+import { feedItemStyles } from './FeedItem.styles';
+
+type Props = { data: Thumb; hideFeedbar?: boolean; useLimit?: boolean; hideLike?: boolean; hideBookmark?: boolean };
+
+/** Under a card: the last comment, and the way to all of them. */
+export function CommentFlowItem({ data, hideFeedbar = false, useLimit = false, hideLike = true, hideBookmark = true }: Props) {
+  const t = useLocalize();
+  const { deepNavigate } = useRouter();
+  const { docId, updateDate, title } = data;
+  const loaded = useSelect(comments.selectors.flatMessages, docId)?.length;
+  const last = data.comments?.message;
+  const sheet = feedItemStyles.style;
+  const link = data.comments?.lastMessageId ? 'comments_see_all' : 'comments_start_discussion';
+  return (
+    <View>
+      {!hideFeedbar && <FeedBar docId={docId} date={updateDate} hideLike={hideLike} hideBookmark={hideBookmark} />}
+      <Touchable
+        onPress={() => deepNavigate('comments', { docId, title: 'comments_header_title', titleComplement: { documentName: title } })}
+        style={[sheet.comment, hideFeedbar && sheet.line]}
+      >
+        {last && <Comment comment={last} lines={useLimit ? 2 : undefined} />}
+        <Text style={sheet.link}>{t(link, { nb_of_comments: data.all?.comment || loaded || '' })}</Text>
+      </Touchable>
+    </View>
+  );
+}
+
+function Comment({ comment: { user, date, data }, lines }: { comment: LastComment; lines?: number }) {
+  const t = useLocalize();
+  const { text, attachement } = parseJson<{ text?: unknown; attachement?: unknown }>(data, {});
+  const { pic, firstName = '', lastName = '' } = user?.profile ?? {};
+  const sheet = feedItemStyles.style;
+  return (
+    <>
+      <View style={sheet.head}>
+        <ImageOpti source={{ uri: pic || AppConstants.DEFAULT_PROFILE }} format="profile" style={sheet.face} />
+        <Text numberOfLines={1} style={sheet.name}>
+          {`${firstName} ${lastName}`}
+        </Text>
+        <DateText value={date} size="small" reactive />
+      </View>
+      {Boolean(attachement) && (
+        <View style={sheet.attachment}>
+          <Icon icon="image" size={16} style={sheet.attachmentGlyph} />
+          <Text style={sheet.attachmentText}>{t('chat_image_message')}</Text>
+        </View>
+      )}
+      {typeof text === 'string' && text !== '' && (
+        <Text numberOfLines={lines} style={sheet.text}>
+          {text}
+        </Text>
+      )}
+    </>
+  );
+}

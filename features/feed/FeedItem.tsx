@@ -1,0 +1,61 @@
+import { useViewability } from '@legendapp/list/react-native';
+import { type ReactNode, useState } from 'react';
+import { View } from 'react-native';
+import { useSelect } from '@/common/components/connected';
+import { ErrorBoundary } from '@/common/components/ErrorBoundary';
+import { useCanComment } from '@/common/components/documents/useCanComment';
+import { TemplateSlot } from '@/common/components/templates';
+import { useIsInFront } from '@/common/components/useIsInFront';
+import * as preview from '@/features/content/data/preview';
+import type { Thumb } from '@/features/content/data/types';
+import { CommentFlowItem } from './CommentFlowItem';
+import { feedItemStyles } from './FeedItem.styles';
+import { PageItem } from './PageItem';
+
+/** Kinds of documents that may be commented. */
+const COMMENTABLE: readonly string[] = ['insight', 'battle', 'card', 'poll'];
+
+/** One entry of the home feed; it is drawn again only when its own document changes. */
+export function FeedItem({ docId }: { docId: string }) {
+  const document = useSelect(preview.selectors.documentById, docId);
+  return (
+    <ErrorBoundary>
+      <Visible>{(isVisible) => document?.type && <DocumentItem data={document} currentlyOnScreen={isVisible} />}</Visible>
+    </ErrorBoundary>
+  );
+}
+
+/** Tells whether the entry is looked at: in view, and no other page over the feed. */
+function Visible({ children }: { children: (isVisible: boolean) => ReactNode }) {
+  const [isViewable, setViewable] = useState(false);
+  useViewability((entry) => setViewable(entry.isViewable), 'card');
+  return children(useIsInFront() && isViewable);
+}
+
+function DocumentItem({ data, currentlyOnScreen }: { data: Thumb; currentlyOnScreen: boolean }) {
+  const isCommentable = useCanComment() && COMMENTABLE.includes(data.type);
+  const template = data.card?.template;
+  if (data.type === 'card')
+    return (
+      <PageItem data={data} currentlyOnScreen={currentlyOnScreen}>
+        {isCommentable && (
+          <CommentFlowItem
+            data={data}
+            useLimit
+            hideFeedbar={template === 'FeedQuizzTemplate'}
+            hideLike={template !== 'PeanutTemplate'}
+            hideBookmark={template !== 'PeanutTemplate'}
+          />
+        )}
+      </PageItem>
+    );
+
+  const key = `${data.type[0]!.toUpperCase()}${data.type.slice(1)}Card`;
+  const sheet = feedItemStyles.style;
+  return (
+    <View style={[sheet.frame, key === 'BattleCard' && sheet.rounder]}>
+      <TemplateSlot category="homeFlow" name={key} props={{ data, currentlyOnScreen, isCommentable }} />
+      {isCommentable && <CommentFlowItem data={data} useLimit hideFeedbar={key === 'InsightCard'} />}
+    </View>
+  );
+}

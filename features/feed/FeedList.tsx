@@ -1,0 +1,75 @@
+import { LegendList, type LegendListRef, type OnViewableItemsChanged } from '@legendapp/list/react-native';
+import { useScrollToTop } from '@react-navigation/native';
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { useSelect, useSend } from '@/common/components/connected';
+import { ListEnd, ListInPlaceOfRows } from '@/common/components/PagedList';
+import { RefreshControl } from '@/common/components/RefreshControl';
+import { useTryAgain } from '@/common/components/useTryAgain';
+import { actions, selectors } from './data/homeFlow';
+import { CardShapes } from './CardShapes';
+import { FeedItem } from './FeedItem';
+import { flowStyles } from './FlowScreen.styles';
+import { keepSeen } from './keepSeen';
+
+/** A card plays its film and counts as looked at once half of it is to be seen. */
+const VISIBILITY = { id: 'card', itemVisiblePercentThreshold: 50 };
+/** Points: how high cards are at first guess, and how far ahead they are drawn. */
+const CARD_HEIGHT = 520;
+const AHEAD = 900;
+
+const renderCard = ({ item }: { item: string }) => <FeedItem docId={item} />;
+const keyOf = (docId: string) => docId;
+
+/** The cards. What somebody reads stays where it is, whatever comes above it, goes, or loads its picture. */
+export function FeedList() {
+  const send = useSend();
+  const list = useRef<LegendListRef>(null);
+  const state = useSelect(selectors.listState);
+  const isRefreshing = useSelect(selectors.isRefreshing);
+  const { ids, see } = useSteadyIds();
+  const loadMore = () => send(actions.requestLoadFlow());
+  const refresh = () => send(actions.requestRefresh());
+  useScrollToTop(useRef({ scrollToTop: () => void list.current?.scrollToOffset({ offset: 0, animated: true }) }));
+  useTryAgain(state === 'failed', loadMore);
+
+  // Whoever pulls wants to see what is new, not to stay above it.
+  const wasRefreshing = useRef(false);
+  useEffect(() => {
+    if (wasRefreshing.current && !isRefreshing) void list.current?.scrollToOffset({ offset: 0, animated: true });
+    wasRefreshing.current = isRefreshing;
+  }, [isRefreshing]);
+
+  const sheet = flowStyles.style;
+  if (ids.length === 0) return <ListInPlaceOfRows state={state} onLoadMore={loadMore} shapes={<CardShapes />} empty={{ icon: 'home', text: 'flow_empty' }} />;
+  return (
+    <LegendList
+      ref={list}
+      data={ids}
+      keyExtractor={keyOf}
+      renderItem={renderCard}
+      estimatedItemSize={CARD_HEIGHT}
+      drawDistance={AHEAD}
+      maintainVisibleContentPosition
+      viewabilityConfig={VISIBILITY}
+      onViewableItemsChanged={see}
+      onEndReached={state === 'waiting' ? loadMore : undefined}
+      onEndReachedThreshold={2}
+      refreshControl={<RefreshControl refreshing={isRefreshing} onRefresh={refresh} />}
+      ListFooterComponent={<ListEnd state={isRefreshing ? 'complete' : state} onLoadMore={loadMore} />}
+      style={sheet.list}
+      contentContainerStyle={sheet.content}
+    />
+  );
+}
+
+/** The feed's ids, but that nothing which was seen moves: see `keepSeen`. */
+function useSteadyIds() {
+  const stored = useSelect(selectors.idsFlow);
+  const [ids, setIds] = useState(stored);
+  const seen = useRef(0);
+  useLayoutEffect(() => setIds((shown) => keepSeen(shown, stored, seen.current)), [stored]);
+  const [see] = useState((): OnViewableItemsChanged<string> => ({ viewableItems }) => {
+    for (const { index } of viewableItems) seen.current = Math.max(seen.current, index + 1);
+  });
+  return { ids, see };
+}

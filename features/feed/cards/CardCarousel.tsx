@@ -1,0 +1,42 @@
+import type { ReactNode, Ref } from 'react';
+import { useImperativeHandle } from 'react';
+import { type StyleProp, Text, View, type ViewStyle } from 'react-native';
+import { Pager } from '@/common/components/player/Pager';
+import { usePager } from '@/common/components/player/usePager';
+import { carouselStyles } from './carousel.styles';
+
+export type CarouselHandle = { turnTo(slide: number): void };
+
+type Props = {
+  count: number;
+  width: number;
+  renderSlide: (slide: number) => ReactNode;
+  /** What lies over the slides at the left; the number of the slide stands at the right. */
+  children?: ReactNode;
+  hasCounter?: boolean;
+  onSlide?: (slide: number) => void;
+  style?: StyleProp<ViewStyle>;
+  ref?: Ref<CarouselHandle>;
+};
+
+/** Slides inside a card, one at a time. */
+export function CardCarousel({ count, width, renderSlide, children, hasCounter = true, onSlide, style, ref }: Props) {
+  const pages = Array.from({ length: count }, (_, slide) => ({ key: String(slide) }));
+  const pager = usePager({ pages, width, onRest: ({ page }) => onSlide?.(page) });
+  const { turnTo } = pager;
+  useImperativeHandle(ref, () => ({ turnTo }));
+  const sheet = carouselStyles.style;
+  return (
+    <View style={style}>
+      <Pager pager={pager} renderPage={({ page }) => renderSlide(page)} />
+      <View pointerEvents="box-none" style={sheet.bar}>
+        <View style={sheet.buttons}>{children}</View>
+        {hasCounter && (
+          <View pointerEvents="none" style={sheet.counter}>
+            <Text style={sheet.counterText}>{`${pager.inView.page + 1}/${count}`}</Text>
+          </View>
+        )}
+      </View>
+    </View>
+  );
+}

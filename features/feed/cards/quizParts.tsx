@@ -1,0 +1,97 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+import { useLocalize } from '@/common/components/connected';
+import { ImageOpti } from '@/common/components/ImageOpti';
+import { SecondaryButton } from '@/common/components/SecondaryButton';
+import { Touchable } from '@/common/components/Touchable';
+import { quizStyles } from './quiz.styles';
+
+type CardPicture = { url?: string; legend?: string };
+/** Sent back whole, with whatever else the content says in it. */
+export type QuizAnswer = { title?: string; isTrue?: unknown; message?: string };
+/** `index` is missing where the back end has kept the answer without its place. */
+export type ChosenAnswer = QuizAnswer & { index?: number };
+export type QuizData = {
+  question?: string;
+  answers?: readonly QuizAnswer[];
+  image?: CardPicture;
+  endImage?: CardPicture;
+  emojiIfTrue?: string;
+  emojiIfFalse?: string;
+  endMessage?: string;
+};
+
+const SHADE = ['transparent', 'rgba(0, 0, 0, 0.42)'] as const;
+
+export function QuizPicture({ picture }: { picture?: CardPicture }) {
+  const sheet = quizStyles.style;
+  if (!picture?.url) return null;
+  return (
+    <ImageOpti.Background source={{ uri: picture.url }} format="card" style={sheet.picture}>
+      <LinearGradient colors={SHADE} style={sheet.shade}>
+        <Text style={sheet.legend}>{picture.legend}</Text>
+      </LinearGradient>
+    </ImageOpti.Background>
+  );
+}
+
+type QuestionProps = { data?: QuizData; answer?: ChosenAnswer; onAnswer: (answer: QuizAnswer, index: number) => void };
+
+/** The question and its answers. Once one is known, the marks tell which was right. */
+export function QuizQuestion({ data, answer, onAnswer }: QuestionProps) {
+  const [pressed, setPressed] = useState<number>();
+  const answers = Array.isArray(data?.answers) ? (data.answers as readonly QuizAnswer[]) : [];
+  const right = answers.findIndex(({ isTrue }) => isTrue);
+  const isKnown = answer?.index !== undefined;
+  const sheet = quizStyles.style;
+  function markOf(index: number) {
+    if (isKnown && index === right) return sheet.right;
+    if (isKnown && index === answer.index) return sheet.wrong;
+    return index === pressed ? sheet.pressed : undefined;
+  }
+  return (
+    <View style={sheet.question}>
+      <Text style={sheet.title}>{data?.question}</Text>
+      <View accessibilityRole="radiogroup">
+        {answers.map((each, index) => (
+          <Touchable
+            // oxlint-disable-next-line react/no-array-index-key -- an answer is known by its place
+            key={index}
+            accessibilityRole="radio"
+            accessibilityLabel={each.title}
+            aria-checked={answer?.index === index}
+            disabled={answer !== undefined}
+            onPress={() => {
+              setPressed(index);
+              onAnswer(each, index);
+            }}
+            style={sheet.answer}
+          >
+            <View style={[sheet.mark, markOf(index)]}>{isKnown && <View style={sheet.dot} />}</View>
+            <Text style={sheet.answerText}>{each.title}</Text>
+          </Touchable>
+        ))}
+      </View>
+    </View>
+  );
+}
+
+type EndProps = { data?: QuizData; answer?: ChosenAnswer; minHeight?: number; onClose?: () => void };
+
+/** The other side of the card: whether it was right, and why. */
+export function QuizEnd({ data, answer, minHeight, onClose }: EndProps) {
+  const t = useLocalize();
+  const emoji = answer?.isTrue ? data?.emojiIfTrue : data?.emojiIfFalse;
+  const sheet = quizStyles.style;
+  return (
+    <View style={[sheet.end, { minHeight }]}>
+      {emoji ? <Text style={sheet.emoji}>{emoji}</Text> : null}
+      <Text accessibilityLiveRegion="polite" style={sheet.message}>
+        {answer?.message}
+      </Text>
+      <Text style={sheet.closing}>{data?.endMessage}</Text>
+      <SecondaryButton label={t('got_it')} onPress={onClose} style={sheet.button} />
+    </View>
+  );
+}

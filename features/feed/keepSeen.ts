@@ -1,0 +1,12 @@
+/**
+ * What the feed shows after its ids have changed: the first `seen` entries of `shown` stay as they are, since somebody reads
+ * there. What is new on top goes before them, all the rest follows.
+ */
+export function keepSeen(shown: readonly string[], next: readonly string[], seen: number): readonly string[] {
+  const kept = shown.slice(0, seen);
+  if (kept.every((id, index) => id === next[index])) return next;
+  const known = new Set(shown);
+  const firstKnown = next.findIndex((id) => known.has(id));
+  const fresh = firstKnown === -1 ? [] : next.slice(0, firstKnown);
+  return [...new Set([...fresh, ...kept, ...next])];
+}

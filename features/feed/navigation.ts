@@ -1,0 +1,25 @@
+import { lazily } from '@/common/components/lazily';
+import type { FeatureNavigationModule, PushPayload, PushRedirects, RouteMap } from '@/src/services/navigation/featureNavigation';
+import { actions } from '@/src/state/navigation';
+
+/** The comments that a push is about. */
+function commentsPath({ additionalData = {} }: PushPayload): string {
+  const { refId, refIds } = additionalData;
+  const id = refId || (Array.isArray(refIds) ? (refIds[0] as unknown) : undefined);
+  return id ? `//comments/${encodeURIComponent(String(id))}` : '//home';
+}
+
+export const feed: FeatureNavigationModule = {
+  appTab: ({ blackList, mainStackOptions }): RouteMap =>
+    blackList.flow ? {} : { home: { screen: lazily(() => import('./FlowScreen')), navigationOptions: mainStackOptions } },
+
+  registerDeeplink(router, { blackList }) {
+    if (blackList.flow) return;
+    router.addRoute('home', 'home', () => actions.navigate('home'));
+    router.addRoute('comments', 'comments/:docId', ({ docId }) =>
+      actions.navigateList([{ type: 'NAVIGATE', payload: { name: 'comments', params: { docId } } }]),
+    );
+  },
+
+  notificationRedirect: ({ blackList }): PushRedirects => (blackList.flow ? {} : { newComment: commentsPath }),
+};

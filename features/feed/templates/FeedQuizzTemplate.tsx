@@ -1,0 +1,78 @@
+import { useState } from 'react';
+import { type LayoutChangeEvent, View } from 'react-native';
+import Animated, { useAnimatedStyle, useSharedValue, withSpring, withTiming } from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+import { useSend } from '@/common/components/connected';
+import { FeedBar } from '@/common/components/documents/FeedBar';
+import { AROUND_BUTTONS, Touchable } from '@/common/components/Touchable';
+import * as document from '@/features/content/data/document';
+import type { Thumb } from '@/features/content/data/types';
+import { parseJson } from '@/src/core/parseJson';
+import type { CardTemplateProps } from '../cards/cardContracts';
+import { type ChosenAnswer, type QuizAnswer, type QuizData, QuizEnd, QuizPicture, QuizQuestion } from '../cards/quizParts';
+import { useReadMark } from '../cards/useReadMark';
+
+/** What the user answered before, on this phone or another. */
+function answerOf(marks: Thumb['me']): ChosenAnswer | undefined {
+  const answer = parseJson<unknown>(marks?.quizzAnswerParams, undefined);
+  return typeof answer === 'object' && answer !== null ? { ...answer, index: marks?.quizzAnswer ?? undefined } : undefined;
+}
+
+/** Room that the end view leaves for what stands around it. */
+const AROUND = { comments: 70, alone: 30 };
+
+/** One question. The card turns over with the answer, and knows it the next time. */
+export default function FeedQuizzTemplate({ data, docId, document: preview, ...host }: CardTemplateProps<QuizData>) {
+  const { currentlyOnScreen = false, isCommentable = false, noActions = false, handleClose } = host;
+  const send = useSend();
+  const [chosen, setChosen] = useState<ChosenAnswer>();
+  const [isEnd, setEnd] = useState(false);
+  const [heights, setHeights] = useState<{ card?: number; picture?: number }>({});
+  const answer = answerOf(preview?.me) ?? chosen;
+
+  const read = () => docId && !noActions && send(document.actions.requestReadDocument(docId, preview?.langId ?? 0));
+  useReadMark(currentlyOnScreen, read);
+
+  const turn = useSharedValue(0);
+  const turning = useAnimatedStyle(() => ({ transform: [{ perspective: 1000 }, { rotateX: `${turn.get()}deg` }] }));
+  function flip() {
+    const showEnd = () => setEnd(true);
+    turn.set(
+      withTiming(90, undefined, () => {
+        scheduleOnRN(showEnd);
+        turn.set(withSpring(0));
+      }),
+    );
+  }
+  function choose(choice: QuizAnswer, index: number) {
+    setChosen({ ...choice, index });
+    if (docId && !noActions) {
+      read();
+      send(document.actions.setQuizzAnswer(docId, choice, index));
+    }
+    flip();
+  }
+  /** The first sizes hold: the end view must not change the card's height. */
+  const measure = (part: 'card' | 'picture') => (event: LayoutChangeEvent) => {
+    const { height } = event.nativeEvent.layout;
+    setHeights((held) => (held[part] === undefined ? { ...held, [part]: height } : held));
+  };
+
+  const picture = isEnd && data?.endImage?.url ? data.endImage : data?.image;
+  const room = heights.card && heights.picture !== undefined ? heights.card - heights.picture - (isCommentable ? AROUND.comments : AROUND.alone) : undefined;
+  return (
+    <Touchable {...AROUND_BUTTONS} activeOpacity={1} disabled={!answer || isEnd} onPress={flip}>
+      <Animated.View onLayout={measure('card')} style={turning}>
+        <View onLayout={measure('picture')} style={{ maxHeight: heights.picture || undefined }}>
+          <QuizPicture picture={picture} />
+        </View>
+        {isCommentable && docId && <FeedBar docId={docId} date={preview?.updateDate} hideLike hideBookmark />}
+        {isEnd ? (
+          <QuizEnd data={data} answer={answer} minHeight={room} onClose={handleClose} />
+        ) : (
+          <QuizQuestion data={data} answer={answer} onAnswer={choose} />
+        )}
+      </Animated.View>
+    </Touchable>
+  );
+}

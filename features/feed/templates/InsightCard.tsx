@@ -1,0 +1,52 @@
+import { Text, View } from 'react-native';
+import { useLocalize } from '@/common/components/connected';
+import { FeedBar } from '@/common/components/documents/FeedBar';
+import { ImageOpti } from '@/common/components/ImageOpti';
+import { VideoPlayer } from '@/common/components/media/VideoPlayer';
+import { SecondaryButton } from '@/common/components/SecondaryButton';
+import { AROUND_BUTTONS, Touchable } from '@/common/components/Touchable';
+import { useRouter } from '@/src/services/navigation/useRouter';
+import { Tracker } from '@/src/services/telemetry/Tracker';
+import type { FeedCardProps } from '../cards/cardContracts';
+import { cardStyles } from '../cards/card.styles';
+import { TypeBadge } from '../cards/TypeBadge';
+
+/** An insight to read. Its film plays without a sound while it is looked at. */
+export default function InsightCard({ data, currentlyOnScreen = false }: FeedCardProps) {
+  const t = useLocalize();
+  const { deepNavigate } = useRouter();
+  const { docId, type, shortBio, picCover, videoCover, title, summary, updateDate } = data;
+  function open() {
+    Tracker.flow.read('flow', { docId });
+    deepNavigate('insight', { insightId: docId, pageIndex: 0 });
+  }
+  const badge = shortBio && shortBio !== type ? shortBio : t(`type_document_${type}`);
+  const sheet = cardStyles.style;
+  return (
+    <Touchable {...AROUND_BUTTONS} activeOpacity={0.9} onPress={open}>
+      {videoCover ? (
+        <View style={sheet.film}>
+          <VideoPlayer url={videoCover} coverUrl={picCover ?? undefined} muted paused={!currentlyOnScreen} resizeMode="cover" fullscreenType="none" />
+        </View>
+      ) : (
+        picCover && (
+          <ImageOpti.Background source={{ uri: picCover }} format="card" noCache={picCover.includes('.gif')} style={sheet.cover}>
+            <TypeBadge text={badge} />
+          </ImageOpti.Background>
+        )
+      )}
+      <FeedBar docId={docId} date={updateDate} />
+      <View style={sheet.texts}>
+        <Text numberOfLines={2} style={sheet.title}>
+          {title}
+        </Text>
+        {summary ? (
+          <Text numberOfLines={2} style={sheet.summary}>
+            {summary}
+          </Text>
+        ) : null}
+        <SecondaryButton label={t('read')} onPress={open} style={sheet.button} />
+      </View>
+    </Touchable>
+  );
+}

@@ -1,0 +1,87 @@
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+import { useLocalize } from '@/common/components/connected';
+import { ToggleButtonConnect } from '@/common/components/documents/ToggleButtonConnect';
+import { Icon } from '@/common/components/Icon';
+import { ImageOpti } from '@/common/components/ImageOpti';
+import { VideoPlayer } from '@/common/components/media/VideoPlayer';
+import { APP_STYLE } from '@/common/components/theme/theme';
+import { Touchable } from '@/common/components/Touchable';
+import { openLink } from '@/src/services/openLink';
+import { CardCarousel } from '../cards/CardCarousel';
+import type { CardTemplateProps } from '../cards/cardContracts';
+import { carouselStyles } from '../cards/carousel.styles';
+
+type Slide = { type?: string; url?: string };
+type Post = {
+  instagramlink?: string;
+  profile?: { url?: string; profileName?: string };
+  description?: string;
+  content?: readonly Slide[] & { carousel_album?: unknown };
+};
+
+/** How wide a card is, in rem. */
+const WIDTH = 38;
+const LINES = 3;
+
+/** A post from the firm's social network, with pictures and films. The first film plays while the card is looked at. */
+export default function InstagramTemplate({ data, docId = '', currentlyOnScreen = false, width }: CardTemplateProps<Post>) {
+  const { instagramlink, profile, description = '', content } = data ?? {};
+  const sheet = carouselStyles.style;
+  if (content?.carousel_album) return <Text> No carrousel </Text>;
+  const slides = Array.isArray(content) ? (content as readonly Slide[]) : [];
+  const openPost = instagramlink ? () => void openLink(instagramlink) : undefined;
+  return (
+    <View>
+      <Touchable disabled={!openPost} accessibilityLabel={profile?.profileName} onPress={openPost} style={sheet.postHead}>
+        {profile?.url ? <ImageOpti source={{ uri: profile.url }} format="profile" style={sheet.account} /> : null}
+        <Text numberOfLines={1} style={sheet.accountName}>
+          {profile?.profileName}
+        </Text>
+        <Icon icon="instagram" size={20} style={sheet.network} />
+      </Touchable>
+      <CardCarousel
+        count={slides.length}
+        width={width ?? WIDTH * APP_STYLE.$rem!}
+        hasCounter={slides.length > 1}
+        renderSlide={(index) => <PostSlide slide={slides[index]!} isPlayed={currentlyOnScreen && index === 0} onPress={openPost} />}
+        style={sheet.postSlides}
+      >
+        <ToggleButtonConnect.Like docId={docId} whiteMod withShadow />
+      </CardCarousel>
+      <Caption name={profile?.profileName} text={description} />
+    </View>
+  );
+}
+
+function PostSlide({ slide: { type, url }, isPlayed, onPress }: { slide: Slide; isPlayed: boolean; onPress?: () => void }) {
+  const sheet = carouselStyles.style;
+  if (!url) return null;
+  if (type === 'video') return <VideoPlayer url={url} paused={!isPlayed} volume={1} resizeMode="contain" />;
+  return (
+    <Touchable disabled={!onPress} activeOpacity={1} onPress={onPress} style={sheet.slide}>
+      <ImageOpti source={{ uri: url }} format="card" resizeMode="contain" style={sheet.slide} />
+    </Touchable>
+  );
+}
+
+/** What the post says: its beginning, and the rest on a press. */
+function Caption({ name, text }: { name?: string; text: string }) {
+  const t = useLocalize();
+  const [isWhole, setWhole] = useState(false);
+  const [isLong, setLong] = useState(false);
+  const sheet = carouselStyles.style;
+  return (
+    <Touchable disabled={!isLong} activeOpacity={1} onPress={() => setWhole(!isWhole)} style={sheet.postFoot}>
+      <Text
+        numberOfLines={isWhole || !isLong ? undefined : LINES}
+        onLayout={({ nativeEvent }) => !isWhole && setLong((was) => was || nativeEvent.layout.height > (LINES + 0.5) * 22)}
+        style={sheet.postText}
+      >
+        <Text style={sheet.postName}>{name} </Text>
+        {text}
+      </Text>
+      {isLong && <Text style={sheet.more}>{isWhole ? t('read_less') : `${t('read_more')}...`}</Text>}
+    </Touchable>
+  );
+}

@@ -1,0 +1,54 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { useRef, useState } from 'react';
+import { Text, View, type ViewInstance } from 'react-native';
+import { useLocalize } from '@/common/components/connected';
+import { ImageOpti } from '@/common/components/ImageOpti';
+import { SecondaryButton } from '@/common/components/SecondaryButton';
+import { AROUND_BUTTONS, Touchable } from '@/common/components/Touchable';
+import { useRouter } from '@/src/services/navigation/useRouter';
+import { Tracker } from '@/src/services/telemetry/Tracker';
+import type { FeedCardProps } from '../cards/cardContracts';
+import { cardStyles } from '../cards/card.styles';
+import { type Box, GrowingCover } from '../cards/GrowingCover';
+import { TypeBadge } from '../cards/TypeBadge';
+
+const SHADE = ['rgba(42, 42, 42, 0.0)', 'rgba(42, 42, 42, 0.65)'] as const;
+
+/** A lesson to start: its cover grows out of the card and becomes the lesson's first page. */
+export default function LessonCard({ data: { docId, type, shortBio, picCover, title, summary } }: FeedCardProps) {
+  const t = useLocalize();
+  const { deepNavigate } = useRouter();
+  const card = useRef<ViewInstance>(null);
+  const [start, setStart] = useState<Box>();
+
+  function open() {
+    Tracker.flow.create('start lesson', { docId });
+    card.current?.measureInWindow((left, top, width, height) => setStart({ left, top, width, height }));
+  }
+
+  const sheet = cardStyles.style;
+  return (
+    <View ref={card} collapsable={false}>
+      <Touchable {...AROUND_BUTTONS} activeOpacity={0.9} onPress={open} style={sheet.lesson}>
+        {picCover ? (
+          <ImageOpti.Background source={{ uri: picCover }} format="card">
+            <TypeBadge text={shortBio && shortBio !== type ? shortBio : t(type)} />
+            <LinearGradient colors={SHADE} style={sheet.lessonFoot}>
+              <Text style={sheet.lessonTitle}>{title}</Text>
+              {summary ? <Text style={sheet.lessonSummary}>{summary.replaceAll('\\n', '\n')}</Text> : null}
+              <SecondaryButton label={t('start')} onPress={open} />
+            </LinearGradient>
+          </ImageOpti.Background>
+        ) : null}
+      </Touchable>
+      {start && (
+        <GrowingCover
+          picture={picCover}
+          start={start}
+          onCovered={() => deepNavigate('lessonContent', { lessonId: docId, pageIndex: 0 })}
+          onEnd={() => setStart(undefined)}
+        />
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,98 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { useRef, useState } from 'react';
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { useSend } from '@/common/components/connected';
+import { ToggleButtonConnect } from '@/common/components/documents/ToggleButtonConnect';
+import { ImageOpti } from '@/common/components/ImageOpti';
+import { Touchable } from '@/common/components/Touchable';
+import * as document from '@/features/content/data/document';
+import { CardCarousel, type CarouselHandle } from '../cards/CardCarousel';
+import type { CardTemplateProps } from '../cards/cardContracts';
+import { PictureGallery } from '../cards/PictureGallery';
+import { carouselStyles } from '../cards/carousel.styles';
+import { useReadMark } from '../cards/useReadMark';
+
+type Slide = { header?: { url?: string; legend?: string }; title?: string; description?: string };
+type Props = CardTemplateProps<{ cards?: readonly Slide[] }> & { langId?: number };
+
+const SHADE = ['transparent', 'rgba(0,0,0,0.5)'] as const;
+/** Points that the feed leaves beside a card. */
+const BESIDE = 34;
+
+/** A story in pictures. A press shows them all over the whole screen. */
+export default function PeanutTemplate({ data, docId, document: preview, langId = preview?.langId ?? 0, width, ...host }: Props) {
+  const { currentlyOnScreen = false, isCommentable = false, noActions = false, containerStyle, carrouselStyle } = host;
+  const send = useSend();
+  const window = useWindowDimensions();
+  const carousel = useRef<CarouselHandle>(null);
+  const [slide, setSlide] = useState(0);
+  const [isOpen, setOpen] = useState(false);
+  useReadMark(currentlyOnScreen && !noActions && docId !== undefined, () => send(document.actions.requestReadDocument(docId!, langId)));
+
+  const slides = Array.isArray(data?.cards) ? data.cards : [];
+  if (slides.length === 0) return null;
+  const sheet = carouselStyles.style;
+  return (
+    <View style={[sheet.stories, containerStyle]}>
+      <CardCarousel
+        ref={carousel}
+        count={slides.length}
+        width={width ?? window.width - BESIDE}
+        onSlide={setSlide}
+        renderSlide={(index) => <StorySlide slide={slides[index]!} isNear={Math.abs(index - slide) <= 1} onPress={() => setOpen(true)} />}
+        style={[sheet.frame, isCommentable && sheet.squareFoot, carrouselStyle]}
+      >
+        {!isCommentable && !noActions && docId && (
+          <>
+            <ToggleButtonConnect.Like docId={docId} whiteMod withShadow hitSlop={10} />
+            <ToggleButtonConnect.Bookmark docId={docId} whiteMod withShadow hitSlop={10} />
+          </>
+        )}
+      </CardCarousel>
+      {isOpen && (
+        <PictureGallery
+          pictures={slides.map(({ header }) => header?.url ?? '')}
+          openAt={slide}
+          docId={docId}
+          noActions={noActions}
+          onTurn={(place) => carousel.current?.turnTo(place)}
+          onClose={() => setOpen(false)}
+        />
+      )}
+    </View>
+  );
+}
+
+/** The small variant of its picture is there at once; the sharp one is loaded for the slide in view and its neighbours. */
+function StorySlide({ slide: { header, title, description }, isNear, onPress }: { slide: Slide; isNear: boolean; onPress: () => void }) {
+  const sheet = carouselStyles.style;
+  return (
+    <Touchable accessibilityLabel={title ?? header?.legend} activeOpacity={1} onPress={onPress} style={sheet.slide}>
+      <View style={sheet.slide}>
+        {header?.url ? (
+          <>
+            <ImageOpti source={{ uri: header.url }} format="profile" style={StyleSheet.absoluteFill} />
+            {isNear && <ImageOpti source={{ uri: header.url }} format="card" disableProgressive style={StyleSheet.absoluteFill} />}
+          </>
+        ) : null}
+        {title || description ? (
+          <LinearGradient colors={SHADE} style={sheet.slideFoot}>
+            {title ? <Text style={sheet.slideTitle}>{title}</Text> : null}
+            {description ? (
+              <Text numberOfLines={5} style={sheet.slideText}>
+                {description}
+              </Text>
+            ) : null}
+          </LinearGradient>
+        ) : null}
+      </View>
+      {header?.legend ? (
+        <View style={sheet.legend}>
+          <Text numberOfLines={4} style={sheet.legendText}>
+            {header.legend}
+          </Text>
+        </View>
+      ) : null}
+    </Touchable>
+  );
+}

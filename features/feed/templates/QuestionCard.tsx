@@ -1,0 +1,55 @@
+import { Text, View } from 'react-native';
+import { useLocalize, useSelect } from '@/common/components/connected';
+import { DateText } from '@/common/components/DateText';
+import { FeedBar } from '@/common/components/documents/FeedBar';
+import { Icon } from '@/common/components/Icon';
+import { ImageOpti } from '@/common/components/ImageOpti';
+import { SecondaryButton } from '@/common/components/SecondaryButton';
+import { UserCard } from '@/common/components/UserCard';
+import * as me from '@/features/people/data/me';
+import { NavigationService } from '@/src/core/NavigationService';
+import { useRouter } from '@/src/services/navigation/useRouter';
+import type { FeedCardProps } from '../cards/cardContracts';
+import { cardStyles } from '../cards/card.styles';
+
+/** A question to an expert, with its first answer. The expert whom it waits for can answer from here. */
+export default function QuestionCard({ data }: FeedCardProps) {
+  const t = useLocalize();
+  const { deepNavigate } = useRouter();
+  const userId = useSelect(me.selectors.userId);
+  const { docId, type, title, picCard, updateDate, author, answers, recipient } = data;
+  const answer = answers?.[0];
+  const isForMe = !answer && recipient?.userId === userId;
+  const [label, route, params] =
+    type === 'answer' || answer
+      ? (['read', 'question', { questionId: docId, author: answer?.author }] as const)
+      : (['answer', 'answer', { refId: docId }] as const);
+  const hasButton = (label === 'read' || isForMe) && NavigationService.hasRoute(route);
+  const sheet = cardStyles.style;
+  return (
+    <View>
+      {picCard ? <ImageOpti.Background source={{ uri: picCard }} format="card" style={sheet.questionPicture} /> : null}
+      {isForMe ? (
+        <View style={[sheet.forMe, !picCard && sheet.forMeAlone]}>
+          <Icon icon="question" size={20} style={sheet.white} />
+          <Text numberOfLines={1} style={sheet.forMeText}>
+            {t('question_for_you')}
+          </Text>
+          <DateText value={updateDate} style={sheet.white} />
+        </View>
+      ) : (
+        <FeedBar docId={docId} date={updateDate} pending={!answer} />
+      )}
+      <View style={[sheet.texts, isForMe && { paddingTop: 20 }]}>
+        <Text style={sheet.title}>{title}</Text>
+        {answer && (
+          <Text numberOfLines={2} style={sheet.summary}>
+            {answer.title}
+          </Text>
+        )}
+        <UserCard data={answer?.author ?? author} />
+        {hasButton && <SecondaryButton label={t(label)} onPress={() => deepNavigate(route, params)} style={sheet.button} />}
+      </View>
+    </View>
+  );
+}
