@@ -19,36 +19,104 @@ afterAll(async () => {
   await backend.stop();
 });
 
-const operations = async (name: string) => (await backend.received()).filter((arrival) => arrival.name === name);
-const likesOf = async (docId: string) =>
-  (
-    await alice.ask<{ documents: { all: { vote: number }; me: { vote: number; bookmark: number } }[] }>(
-      `{ documents(docIds: [${docId}]) { all { vote } me { vote bookmark } } }`,
-    )
-  ).documents[0]!;
-const shown = (docId: string) => alice.read(document.selectors.documentStatus, 'bothLike', docId);
-/** Some documents of a kind, as a list shows them. */
-async function list(type: 'insight' | 'card' | 'lesson', length = 4) {
-  alice.send(preview.actions.requestDocuments('', 0, length, true, { types: [type] }));
-  await alice.until((state) => state.preview.isFetching);
-  await alice.until((state) => !state.preview.isFetching);
-  return alice.read(preview.selectors.documentsIds);
+type Marks = { all: { vote: number }; me: { vote: number; bookmark: number } };
+const operations = async (name: string) => (await backend.received()).filter((arrival) => arrival.name === name).length;
+const onBackEnd = async (docId: string) =>
+  (await alice.ask<{ documents: Marks[] }>(`{ documents(docIds: [${docId}]) { all { vote } me { vote bookmark } } }`)).documents[0]!;
+const shown = (docId: string) => ({ meLike: alice.read(document.selectors.meLike, docId), vote: alice.read(document.selectors.vote, docId) });
+const toggle = (docId: string) => alice.send(document.actions.requestVote(docId, alice.read(document.selectors.meLike, docId)));
+const allSent = () => alice.until(({ outbox }) => Object.keys(outbox.waiting).length === 0);
+
+/** Documents of a kind, as a list shows them; a search begins anew. */
+async function list(type: 'insight' | 'card', skip = 0, limit = 4) {
+  alice.send(preview.actions.requestDocuments('', skip, limit, true, { types: [type] }));
+  await alice.until((state) => app.selectors.request(state, preview.DOCUMENT_SEARCH).done && !state.preview.isFetching);
+  return alice.read(preview.selectors.documentsIds) as [string, string, string];
 }
 
-test('five quick taps end in one like, two documents liked at once both arrive, and the counts are right by one', async () => {
-  const [first, second] = (await list('insight')) as [string, string];
-  const before = [await likesOf(first), await likesOf(second)];
-  const isLiked = () => alice.read(document.selectors.meLike, first);
-  const wasLiked = isLiked();
-  for (let tap = 0; tap < 5; tap += 1) alice.send(document.actions.requestVote(first, isLiked()));
-  alice.send(document.actions.requestVote(second, alice.read(document.selectors.meLike, second)));
-  expect([isLiked(), shown(first).vote]).toEqual([!wasLiked, before[0]!.all.vote + (wasLiked ? -1 : 1)]);
+test('five quick taps end in one state, two documents liked at once both arrive, and the counts are right by one', async () => {
+  const [first, second] = await list('insight');
+  const before = [await onBackEnd(first), await onBackEnd(second)];
+  for (let tap = 0; tap < 5; tap += 1) toggle(first);
+  toggle(second);
+  const after = before.map(({ all, me }) => ({ meLike: me.vote === 0, vote: all.vote + (me.vote === 0 ? 1 : -1) }));
+  expect([shown(first), shown(second)]).toEqual(after);
 
-  await alice.until(({ outbox }) => Object.keys(outbox.waiting).length === 0);
-  for (const [index, docId] of [first, second].entries()) {
-    const after = await likesOf(docId);
-    expect(after.me.vote).toBe(1 - before[index]!.me.vote);
-    expect(after.all.vote).toBe(before[index]!.all.vote + (after.me.vote === 1 ? 1 : -1));
-    expect(shown(docId)).toEqual({ meLike: after.me.vote === 1, vote: after.all.vote });
-  }
+  await allSent();
+  const known = [await onBackEnd(first), await onBackEnd(second)];
+  expect(known.map(({ all, me }) => ({ meLike: me.vote === 1, vote: all.vote }))).toEqual(after);
+  expect([shown(first), shown(second)]).toEqual(after);
+});
+
+test('a like that was given while a list was on its way is not taken back by it', async () => {
+  const [docId] = await list('insight');
+  const before = shown(docId);
+  await backend.lagNext('LoadDocuments', 300);
+  const loading = list('insight');
+  await alice.until(({ preview: { isFetching } }) => isFetching);
+  toggle(docId);
+  const wished = shown(docId);
+  expect(wished.meLike).toBe(!before.meLike);
+  await allSent();
+  await loading;
+  expect(shown(docId)).toEqual(wished);
+});
+
+test('an insight that was read is there without a network, also after a restart; a like given then reaches the back end once', async () => {
+  const [, docId] = await list('insight');
+  alice.send(insight.actions.requestLoadInsight(docId));
+  await alice.until((state) => app.selectors.request(state, insightRequest(docId)).success);
+  const { pages, title } = alice.read(insight.selectors.insight)!;
+  expect(pages[0]!.data.template).toMatch(/Template$/);
+  const before = await onBackEnd(docId);
+
+  await backend.refuse();
+  toggle(docId);
+  const wished = shown(docId);
+  alice = await alice.restart({ isAwaited: false });
+  await alice.until(({ insight: { recentInsights } }) => recentInsights[docId]);
+  alice.send(insight.actions.requestLoadInsight(docId));
+  await alice.until(({ insight: { insightsRef } }) => insightsRef);
+  expect(alice.read(insight.selectors.insight)).toMatchObject({ title, pages });
+  expect(alice.read(preview.selectors.documentById, docId)?.title).toBe(title);
+  expect(shown(docId)).toEqual(wished);
+
+  await backend.clear();
+  await alice.until(({ app: { appStarted } }) => appStarted, 40_000);
+  await allSent();
+  expect((await onBackEnd(docId)).all.vote).toBe(before.all.vote + (wished.meLike ? 1 : -1));
+}, 60_000);
+
+test('a search pages on from what it has, and a failed page can be asked for again', async () => {
+  await list('card', 0, 5);
+  const next = () => preview.actions.requestDocuments('', undefined, 5, false, { types: ['card'] });
+  await backend.failNext('LoadDocuments', { message: 'no' });
+  alice.send(next());
+  await alice.until((state) => app.selectors.request(state, preview.DOCUMENT_SEARCH).fail);
+  expect([alice.read(preview.selectors.isFetching), alice.read(preview.selectors.isFullLoaded)]).toEqual([false, false]);
+  alice.send(next());
+  await alice.until(({ preview: { documentsIds } }) => documentsIds.length === 10);
+});
+
+test('a screen full of references asks for all of them at once, and for none twice', async () => {
+  const ids = await list('card', 0, 6);
+  await backend.clear();
+  for (const docId of [...ids, ...ids]) alice.send(preview.actions.requestLoadDocument(docId));
+  await new Promise((done) => setTimeout(done, 300));
+  expect(await operations('LoadDocuments')).toBe(1);
+});
+
+test('a document reaches the others when one of its receivers is refused, and "shared" is said only when all have it', async () => {
+  const [docId] = await list('insight');
+  await backend.clear();
+  const send = () => alice.send(document.actions.requestSendDocument(['2', '3'], docId, undefined));
+  // The refused one does not count as received.
+  await backend.failNext('sendDocument', { message: 'no' });
+  send();
+  await allSent();
+  expect([await operations('sendDocument'), alice.sent(app.actions.requestSetBannerConfig)]).toEqual([1, []]);
+  send();
+  await allSent();
+  await alice.until(() => alice.sent(app.actions.requestSetBannerConfig).length > 0);
+  expect(alice.sent(app.actions.requestSetBannerConfig)).toEqual([{ config: { text: 'document_shared', type: 'info' } }]);
 });

@@ -1,7 +1,8 @@
 /** Documents as the app knows them. Ids are text, whole numbers in it. */
 import type { UserRecord } from '@/features/people/data/userRecord';
+import type { introspection } from '@/schema/introspection';
 
-export type DocType = 'lesson' | 'insight' | 'card' | 'question' | 'answer' | 'battle' | 'poll' | 'pdf';
+export type DocType = 'lesson' | 'insight' | 'card' | 'question' | 'answer' | 'battle' | 'poll' | 'pdf' | 'note';
 
 /** Who wrote a document, a question or an answer: `userId`, `shortBio`, `userGrants`, and names and picture in `profile`. */
 export type DocumentAuthor = UserRecord;

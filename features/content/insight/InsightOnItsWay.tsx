@@ -15,7 +15,7 @@ export function InsightOnItsWay({ insightId }: { insightId: string }) {
   return (
     <>
       {picCover ? (
-        <ImageOpti source={{ uri: picCover }} format="fullScreen" disableProgressive style={{ width, height: height * 0.55 }} />
+        <ImageOpti source={{ uri: picCover }} format="fullScreen" disableProgressive style={{ width, height: height * 0.48 }} />
       ) : (
         <View style={{ height: top + 64 }} />
       )}

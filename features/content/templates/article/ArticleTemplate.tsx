@@ -11,7 +11,7 @@ import { Byline, Rubric } from './Byline';
 import { ZoomedPicture } from './ZoomedPicture';
 
 /** How much of the page a picture at its head may take: the first words have to be in view. */
-const MOST_OF_PAGE = 0.55;
+const MOST_OF_PAGE = 0.48;
 /** Points over which the player's header changes its look, as the picture leaves it. */
 const CHANGE = 50;
 
