@@ -25,6 +25,7 @@ import { chat } from './chat/index.ts';
 import { appConfig } from './config.ts';
 import { content } from './content/index.ts';
 import { documents } from './documents.ts';
+import { drafts } from './drafts.ts';
 import { feed } from './feed.ts';
 import { gifs } from './gifs.ts';
 import { hostedPages } from './hostedPages.ts';
@@ -52,6 +53,7 @@ export const features: readonly CreateFeature[] = [
   chat,
   content,
   documents,
+  drafts,
   feed,
   gifs,
   hostedPages,

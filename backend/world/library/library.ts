@@ -4,7 +4,9 @@ import type { People, Person } from '../people.ts';
 import type { Tags } from '../tags.ts';
 import { type BadgeRecord, idOf, readContent } from './content.ts';
 import { type Degree, makeDegrees } from './degrees.ts';
+import { markForDemo } from './demoMarks.ts';
 import { type Document, forgetVersions, versionOf } from './document.ts';
+import { makeDrafts } from './drafts.ts';
 import { makeDocuments } from './makeDocuments.ts';
 import { Marks } from './marks.ts';
 import { type DocumentSearch, matches } from './search.ts';
@@ -19,7 +21,7 @@ export class Library {
   readonly tags: Tags;
   private readonly byId = new Map<string, Document>();
   /** New states that are not published yet. */
-  private readonly drafts = new Map<string, Document>();
+  private readonly drafts: Map<string, Document>;
   /** The newest first; those that are still to come stand in front. */
   private ordered: Document[];
 
@@ -27,7 +29,9 @@ export class Library {
     this.ordered = makeDocuments(people, url);
     for (const document of this.ordered) this.byId.set(document.docId, document);
     this.sort();
+    this.drafts = new Map(makeDrafts(this.ordered, people.tags).map((draft) => [draft.docId, draft]));
     this.marks = new Marks(people.all());
+    markForDemo(this.marks, people.demo, this.ordered);
     this.degrees = makeDegrees(people, this, url);
     this.badges = readContent<BadgeRecord>('world/badges.json', url);
     this.tags = people.tags;
@@ -96,6 +100,9 @@ export class Library {
     const { title, summary } = versionOf(file, language);
     return { title, summary, pages: localize(file.fileText, language) as PdfText['pages'] };
   }
+
+  /** Everything as the back office last left it, the last changed first. */
+  newestStates = (): Document[] => this.ordered.map((document) => this.drafts.get(document.docId) ?? document).sort((one, other) => other.date - one.date);
 
   /** What the back office is working on: the newest state of these documents, of all that are being changed without ids. */
   draftsOf(type: Document['type'], docIds?: readonly (string | number)[] | null): Document[] {

@@ -1,0 +1,31 @@
+import { lot } from '../colleagues.ts';
+import type { Person } from '../people.ts';
+import { numberOf } from './content.ts';
+import { type Document, GAME_TEMPLATE, type Page } from './document.ts';
+import type { Marks } from './marks.ts';
+
+/** Pages on which something can be answered right. */
+const QUESTIONS = ['simpleQuizz', 'videoQuizz', 'madLib', 'dragAndDrop'];
+const isQuestion = ({ type = '' }: Page) => QUESTIONS.includes(type);
+
+function learn(marks: Marks, person: Person, lesson: Document, luck: number) {
+  const pages = luck < 20 ? lesson.pages : lesson.pages.slice(0, Math.ceil(lesson.pages.length / 2));
+  for (const page of pages) {
+    marks.readPage(person, lesson, page.pageId);
+    if (page.template === GAME_TEMPLATE) marks.score(person, lesson, page.pageId, 400 + 30 * luck);
+    else if (isQuestion(page) && luck % 4 !== 0) marks.score(person, lesson, page.pageId, 1);
+  }
+}
+
+/** What the demo accounts have done so far: some lessons learned, others begun, some things liked and kept. */
+export function markForDemo(marks: Marks, people: readonly Person[], documents: readonly Document[]) {
+  for (const [index, person] of people.entries()) {
+    for (const document of documents) {
+      const luck = lot(numberOf(document.docId), 30 + index, 100);
+      if (document.type === 'lesson' && luck < 32) learn(marks, person, document, luck);
+      if (['insight', 'card'].includes(document.type) && luck < 25) marks.of(person).read.add(document.docId);
+      if (luck % 9 === 0 && document.type !== 'pdf' && document.type !== 'answer') marks.like(person, document, true);
+      if (luck === 7 || luck === 41) marks.keep(person, document, true);
+    }
+  }
+}
