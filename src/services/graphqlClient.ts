@@ -13,8 +13,11 @@ const PASSING = [NETWORK_FAILURE, NO_ANSWER, 'jwt expired', 'no Token Found', 't
 /** The statuses of a call that no gateway will ever let through. */
 const IMPOSSIBLE = new RegExp(`${NO_ANSWER} (400|413)$`);
 
-/** Whether a failed call was turned down for good; any other may succeed later. */
-export const isRefusal = (error: string) => IMPOSSIBLE.test(error) || !PASSING.some((known) => error.includes(known));
+/** What an answer says that is none of the back end's own; the number tells whether another try makes sense. */
+export const strangeAnswer = (status: number) => `${NO_ANSWER} ${status}`;
+
+/** Whether a failed call was turned down for good; any other may succeed later. One that its task has given up has no error. */
+export const isRefusal = (error = '') => IMPOSSIBLE.test(error) || !PASSING.some((known) => error.includes(known));
 
 /** A file among them is a `Blob`; others, such as a phone's file addresses, do not travel. */
 export type Variables = Readonly<Record<string, unknown>>;
@@ -112,7 +115,7 @@ export function createGraphQLClient({ graph, graphWs, authorization }: { graph: 
     const answer = parseJson<Answer>(text, {});
     if (answer.errors?.length) throw new GraphQLCallError(messagesOf(answer.errors));
     // What stands in front of a back end that is out of order answers too, often with a JSON text of its own.
-    if (!answer.data) throw new GraphQLCallError(`${NO_ANSWER} ${status}`);
+    if (!answer.data) throw new GraphQLCallError(strangeAnswer(status));
     return answer.data;
   }
 

@@ -1,7 +1,7 @@
 import { without } from '@/src/core/objects';
 import type { ConversationsState, Part, Room } from './conversationsState';
 import { getMessage, removeMessage, setMessage } from './messageMap';
-import { clientId, compareMessages, isOnServer, roomOf } from './rooms';
+import { clientId, compareMessages, isNumbered, isOnServer, roomOf } from './rooms';
 import { addId, lastIds, removeId } from './sortedIds';
 import type { ChatMessage } from './types';
 
@@ -44,9 +44,13 @@ export class RoomEditor {
     return this.ids[part].flatMap((piece) => piece.map((id) => this.get(id)!));
   }
 
-  protected oldest(part: Part) {
-    const id = this.ids[part][0]?.[0];
-    return id === undefined ? undefined : this.get(id);
+  /** Of what the back end has returned: messages that only this device knows stand before and after any hole. */
+  protected oldest(part: Part): ChatMessage | undefined {
+    for (const piece of this.ids[part]) {
+      const id = piece.find((each) => this.get(each)!.received);
+      if (id !== undefined) return this.get(id);
+    }
+    return undefined;
   }
 
   protected holds(part: Part, id: string) {
@@ -82,14 +86,13 @@ export class RoomEditor {
 
   /**
    * Adds a message that has just come or is being sent. One from a time that is not held is held by itself: it shows
-   * when its page has come.
+   * when its page has come. So does an old one that was changed here and not sent.
    */
   add(message: ChatMessage) {
     const first = this.oldest('newest');
-    const isOwnNews = !message.received && !message.isUpdated;
     const isHeldTime = first ? !this.hasOlder.newest || compareMessages(message, first) > 0 : !message.isUpdated;
-    const part = message.received && this.isBehind ? 'later' : 'newest';
-    this.put(message, isOwnNews || isHeldTime ? part : undefined);
+    if (!message.received) this.put(message, isNumbered(message) ? undefined : 'newest');
+    else this.put(message, isHeldTime ? (this.isBehind ? 'later' : 'newest') : undefined);
   }
 
   /**
@@ -105,6 +108,17 @@ export class RoomEditor {
       .filter(({ sortDate }) => sortDate > before.sortDate && sortDate <= message.sortDate)
       .sort(compareMessages)
       .forEach((waiting, index) => this.put({ ...waiting, sortDate: message.sortDate + 1 + index }));
+  }
+
+  /**
+   * Holds a message that has come by itself, as a search brings it. One that was written here may stand behind others that
+   * have been missed: nothing is certain because of it.
+   */
+  hold(message: ChatMessage) {
+    const before = this.get(message.messageId) ?? this.get(clientId(message));
+    const { certain } = this;
+    this.put(message);
+    if (before && !before.received) this.certainUpTo = certain;
   }
 
   /** Live events may have been missed. */
@@ -127,12 +141,17 @@ export class RoomEditor {
     for (const { conversationId, messageId } of Object.values(this.unsent)) if (conversationId === this.conversationId) this.remove(messageId);
   }
 
-  /** Lets go of messages that the back end can give again; those that another part needs stay held. */
+  /**
+   * Lets go of messages that the back end can give again; those that another part needs stay held, and so does one whose new
+   * text is still to be sent.
+   */
   protected letGo(part: Part, isDropped: (message: ChatMessage) => boolean) {
     for (const message of this.list(part)) {
-      if (!isOnServer(message) || !isDropped(message)) continue;
+      const isOnlyHere = !isOnServer(message) && !isNumbered(message);
+      if (isOnlyHere || !isDropped(message)) continue;
       this.ids[part] = removeId(this.ids[part], message.messageId, this.compare);
       if (part === 'newest' || part === 'island') this.hasOlder[part] = true;
+      if (!isOnServer(message)) continue;
       this.unsent = without(this.unsent, clientId(message));
       if (!PARTS.some((name) => this.holds(name, message.messageId))) this.messages = removeMessage(this.messages, message.messageId);
     }
@@ -174,21 +193,22 @@ export class RoomEditor {
   /** A text that the user has changed stands until the back end has it, or the user gives it up. */
   private withEdit(copy: ChatMessage): ChatMessage {
     const held = this.get(copy.messageId) ?? (copy.backEndId ? this.get(copy.backEndId) : undefined);
-    const isWaiting = copy.received && held?.isUpdated && !held.received && (held.isSending || held.resend);
-    if (!isWaiting || held.data.text === copy.data.text) return copy;
+    if (!copy.received || !held?.isTextUnsent || held.data.text === copy.data.text) return copy;
     const { text, richText } = held.data;
-    return { ...copy, data: { ...copy.data, text, richText }, isUpdated: true, received: false, isSending: held.isSending, resend: held.resend };
+    const { isTextUnsent, isSending, resend } = held;
+    return { ...copy, data: { ...copy.data, text, richText }, isUpdated: true, received: false, isTextUnsent, isSending, resend };
   }
 
   /** What lies on the device of this conversation; the same list while nothing in it changes, so that it is not written again. */
   private recent(): readonly ChatMessage[] {
-    const { certainUpTo } = this;
+    const { certain } = this;
     const before = this.state.recentMessages[this.conversationId] ?? NOTHING;
-    if (certainUpTo === null) return before.length > 0 ? NOTHING : before;
+    if (certain === null) return before.length > 0 ? NOTHING : before;
     // Mostly these are the messages of last time and one more: looking up each of them would cost more than all the rest.
     const earlier = new Map(before.map((message) => [message.messageId, message]));
     const find = (id: string) => (this.changed.has(id) ? undefined : earlier.get(id)) ?? this.get(id)!;
-    const isCertain = (message: ChatMessage) => message.received && (!certainUpTo || compareMessages(message, certainUpTo) <= 0);
+    // Also one whose new text has not come back yet: without it there would be a hole.
+    const isCertain = (message: ChatMessage) => isNumbered(message) && compareMessages(message, certain) <= 0;
     const recent = lastIds(this.ids.newest, STORED, (id) => isCertain(find(id))).map(find);
     return recent.length === before.length && recent.every((message, index) => message === before[index]) ? before : recent;
   }

@@ -30,13 +30,15 @@ export type PendingMessage = {
   content: OutgoingContent;
   parentId?: string | number | null;
   parentBackEndId?: string | null;
+  /** It may have arrived already, with another text. */
+  isTextUnsent?: boolean;
 };
 /** `isHidden`: nothing shows that it is on its way. */
 export type Post = PendingMessage & { kind: 'post'; parentId: number | null; isHidden?: boolean };
 /** What a conversation's queue holds: messages, and changes of messages that may still be on their way themselves. */
 export type Queued =
   | Post
-  | { kind: 'edit'; conversationId: string; backEndId: string; text: string }
+  | { kind: 'edit'; conversationId: string; backEndId: string }
   | { kind: 'delete'; conversationId: string; backEndId: string; messageId?: string };
 /** An empty text is sent as null. */
 type Profile = { title?: string | null; description?: string | null; pic?: string | null };

@@ -8,7 +8,7 @@ import { type ConversationsState, initialState, type On } from './conversationsS
 import { allMessages, getMessage, NO_MESSAGES } from './messageMap';
 import { editRoom, RoomEditor } from './RoomEditor';
 import { clientId, compareMessages, isDeleted, isOnServer, newestMessage, type Page } from './rooms';
-import type { ChatConversation, ChatMessage } from './types';
+import { type ChatConversation, type ChatMessage, mediaOf, type MessageAttachment, type MessageData } from './types';
 import { messageArrived, messageRemoved, readUpTo } from './unread';
 
 export const messageActions = {
@@ -42,8 +42,17 @@ export const messageActions = {
   deletionFailed: action('deletion failed', (backEndId: string) => ({ backEndId })),
   /** Somebody has deleted a message, on whichever device. */
   messageDeleted: action('message deleted', (messageId: string, backEndId: string) => ({ messageId, backEndId })),
-  /** The back end has given a pending message its id. */
-  updateMessageId: action('update message id', (conversationId: string, messageId: string, backEndId: string) => ({ conversationId, messageId, backEndId })),
+  /** The back end has a pending message, under an id of its own, and perhaps says with which text. */
+  updateMessageId: action('update message id', (conversationId: string, messageId: string, backEndId: string, text?: string | null) => ({
+    conversationId,
+    messageId,
+    backEndId,
+    text,
+  })),
+  /** A medium of a message that is on its way lies on the back end now. */
+  mediaStored: action('media stored', (backEndId: string, address: string, storedUrl: string) => ({ backEndId, address, storedUrl })),
+  /** The back end has the text that the user has given a message. */
+  textArrived: action('text arrived', (backEndId: string, text: string) => ({ backEndId, text })),
   requestReadMessage: action('request read message', (conversationId: string, forceRead: boolean = false, messageId?: string) => ({
     conversationId,
     forceRead,
@@ -52,7 +61,7 @@ export const messageActions = {
   readMessage: action('read message', (conversationId: string, messageId: string) => ({ conversationId, messageId })),
   setMessagePriority: action('star message in store', (messageId: string, priority: number) => ({ messageId, priority })),
   requestArchiveRead: action('archive read message', (conversationId: string) => ({ conversationId })),
-  fetchAttachementsMessages: action('fetch older attachments', (conversationId: string, messageId: string) => ({ conversationId, messageId })),
+  fetchAttachementsMessages: action('fetch older attachments', (conversationId: string, messageId?: string) => ({ conversationId, messageId })),
   getReadDate: action('get read date', (messageId: string, conversationId: string, backEndId: string | null) => ({ messageId, conversationId, backEndId })),
   setReadDate: action('set read date', (readDate: Partial<ChatMessage>, messageId: string) => ({ readDate, messageId })),
   /** A send has ended; with `value` it has failed and can be tried again. */
@@ -96,6 +105,20 @@ function receive(state: ConversationsState, message: ChatMessage): Conversations
 function preview(candidates: readonly (ChatMessage | null | undefined)[]): Partial<ChatConversation> {
   const newest = candidates.reduce((best, each) => (!best || (each && compareMessages(each, best) > 0) ? each : best), null);
   return newest ? { lastMessage: newest, date: newest.date, sortDate: newest.sortDate } : { lastMessage: null };
+}
+
+function rememberStored({ attachement, attachements, ...data }: MessageData, address: string, storedUrl: string): MessageData {
+  const remember = (item: MessageAttachment): MessageAttachment => {
+    const media = mediaOf(item);
+    return (media.url ?? media.uri) === address ? { ...item, payload: { ...media, storedUrl } } : item;
+  };
+  return { ...data, ...(attachement && { attachement: remember(attachement) }), ...(attachements && { attachements: attachements.map(remember) }) };
+}
+
+/** A message that the back end has is done, unless the user has given it another text than the one that arrived. */
+function settle(message: ChatMessage, arrivedText: string | null | undefined): Partial<ChatMessage> {
+  const isTextUnsent = message.isTextUnsent === true && message.data.text !== arrivedText;
+  return { isTextUnsent, isSending: isTextUnsent, resend: false };
 }
 
 /** Changes a message that is held, and the preview when it is the same message. */
@@ -158,7 +181,7 @@ export function handleMessages(on: On) {
   on(messageActions.addIncomingMessage, (state, { message }) => receive(state, message));
   on(messageActions.addMessages, (state, { conversationId, messages, page }) => {
     if (page && conversationId) return joinPage(state, conversationId, messages, page);
-    return messages.reduce((before, message) => editRoom(before, message.conversationId, (room) => room.put(message)), state);
+    return messages.reduce((before, message) => editRoom(before, message.conversationId, (room) => room.hold(message)), state);
   });
   on(messageActions.newestIdsLoaded, (state, { conversations, isSettled }) =>
     conversations.reduce((before, { conversationId, lastMessagesId }) => confirmRoom(before, conversationId, lastMessagesId ?? [], isSettled), state),
@@ -188,15 +211,22 @@ export function handleMessages(on: On) {
     const remembered = { ...state, deletedMessageIds, deletions: without(state.deletions, backEndId) };
     return removeOne(removeOne(remembered, backEndId), messageId);
   });
-  on(messageActions.updateMessageId, (state, { conversationId, messageId, backEndId }) => {
+  on(messageActions.updateMessageId, (state, { conversationId, messageId, backEndId, text }) => {
     const pending = getMessage(state.messages, backEndId);
     if (!pending || messageId === backEndId) return state;
+    const numbered = { ...pending, ...settle(pending, text), messageId };
     const room = new RoomEditor(state, conversationId);
     if (room.get(messageId)) room.remove(backEndId);
-    else room.put({ ...pending, messageId });
-    return updateConversation(room.done(), conversationId, ({ lastMessage }) =>
-      hasId(lastMessage, [backEndId]) ? { lastMessage: { ...lastMessage!, messageId } } : {},
-    );
+    else room.put(numbered);
+    return updateConversation(room.done(), conversationId, ({ lastMessage }) => (hasId(lastMessage, [backEndId]) ? { lastMessage: numbered } : {}));
+  });
+  on(messageActions.mediaStored, (state, { backEndId, address, storedUrl }) => {
+    const held = state.unsentMessages[backEndId];
+    return held ? updateMessage(state, backEndId, { data: rememberStored(held.data, address, storedUrl) }) : state;
+  });
+  on(messageActions.textArrived, (state, { backEndId, text }) => {
+    const held = state.unsentMessages[backEndId];
+    return held ? updateMessage(state, backEndId, settle(held, text)) : state;
   });
   on(messageActions.readMessage, (state, { conversationId, messageId }) =>
     updateConversation(state, conversationId, (conversation) => {
@@ -209,9 +239,10 @@ export function handleMessages(on: On) {
   on(messageActions.setReadDate, (state, { readDate, messageId }) => updateMessage(state, messageId, readDate));
   on(messageActions.setResend, (state, { backEndId, value }) => {
     const held = state.unsentMessages[backEndId];
+    if (!held) return state;
     // The answer was lost, but a notice of the message has come: it has arrived.
-    const hasArrived = held !== undefined && held.messageId !== backEndId && !held.isUpdated;
-    return held ? updateMessage(state, backEndId, { isSending: false, resend: value && !hasArrived }) : state;
+    const hasArrived = held.messageId !== backEndId && !held.isTextUnsent;
+    return updateMessage(state, backEndId, { isSending: !value && held.isTextUnsent === true, resend: value && !hasArrived });
   });
   on(messageActions.cropMessages, (state, { conversationId, amount }) =>
     state.rooms[conversationId] ? editRoom(state, conversationId, (room) => room.crop(amount)) : state,

@@ -3,7 +3,7 @@ import { isArchived } from './listing';
 import { type Part, type Root, SAME_LIST } from './conversationsState';
 import { allMessages, getMessage } from './messageMap';
 import { RoomEditor } from './RoomEditor';
-import { compareMessages, newestMessage, roomOf, shownPart } from './rooms';
+import { compareMessages, isNumbered, newestMessage, roomOf, shownPart } from './rooms';
 import { lastIds, type SortedIds } from './sortedIds';
 import type { ChatConversation, ChatMessage, Draft, MediaType } from './types';
 
@@ -62,7 +62,7 @@ export const selectors = {
     newestFirst(idsOf(shownPart)(state, conversationId)),
   newestMessage: (state: Root, conversationId: string) => newestMessage(state.conversations, conversationId),
   /** The newest one that is surely on the back end. */
-  newestReceived: (state: Root, conversationId: string) => newestMessage(state.conversations, conversationId, ({ received }) => received),
+  newestReceived: (state: Root, conversationId: string) => newestMessage(state.conversations, conversationId, isNumbered),
   /** The newest one that the room can show, without what this device is still sending. */
   newestReadable({ conversations: { messages, rooms } }: Root, conversationId: string): ChatMessage | undefined {
     const [id] = lastIds(rooms[conversationId]?.ids.newest ?? [], 1, (each) => getMessage(messages, each)!.received);

@@ -104,9 +104,17 @@ test('a page whose neighbour has left the store is not joined', () => {
   expect(app.ids()).toBe('40 39 38 37 36');
 });
 
+test('a message that had arrived with its first text is done only when the back end has the new one', () => {
+  const app = start(actions.addIncomingMessage({ ...pending('mine', 8), data: { text: 'new words' }, isTextUnsent: true }));
+  app.send(actions.updateMessageId('1', '7', 'mine', 'old words'), actions.setResend('mine', false));
+  expect(selectors.messagesOnTheirWay(app.state())).toMatchObject([{ messageId: '7', data: { text: 'new words' } }]);
+  app.send(actions.textArrived('mine', 'new words'), actions.setResend('mine', false));
+  expect(selectors.hasUnsentMessages(app.state())).toBe(false);
+});
+
 test('a page tells which messages were deleted meanwhile, and leaves what is being sent or edited', () => {
   const app = start(actions.addMessages('1', range(1, 5), { from: 'newest' }), actions.addIncomingMessage(pending('mine', 3.5)));
-  app.send(actions.addIncomingMessage(message(4, { data: { text: 'new words' }, received: false, isUpdated: true, resend: true })));
+  app.send(actions.addIncomingMessage(message(4, { data: { text: 'new words' }, received: false, isUpdated: true, isTextUnsent: true, resend: true })));
   app.send(actions.addMessages('1', [message(1), message(4), message(5)], { from: 'newest' }));
   expect(app.ids()).toBe('5 4 mine 1');
   expect(selectors.messageById(app.state(), '4')?.data.text).toBe('new words');

@@ -1,32 +1,35 @@
-import { delay, put, select, take } from '@/src/core/tasks/effects';
+import { delay, put, race, select, take } from '@/src/core/tasks/effects';
 import type { Steps } from '@/src/core/tasks/watch';
-import { type CallResult, success } from '@/src/core/callResult';
+import { type CallResult, fail, success } from '@/src/core/callResult';
+import { parseJson } from '@/src/core/parseJson';
 import { AuthService } from '@/src/services/AuthService';
 import type { Document } from '@/src/services/graphql';
-import { NETWORK_FAILURE } from '@/src/services/graphqlClient';
+import { isRefusal } from '@/src/services/graphqlClient';
 import * as app from '@/src/state/app';
 import * as network from '@/src/state/network';
 import type { actions, Post, Queued } from './conversation';
 import * as conversations from './conversations';
 import { DELETE_MESSAGE, POST_ATTACHEMENT, POST_GALLERY, POST_MESSAGE, UPDATE_MESSAGE } from './messages.graphql';
-import { addMessageBeforePost, newUserClientId, showEdit } from './pendingMessage';
-import { type Media, mediaOf } from './types';
+import { addMessageBeforePost, contentOf, newUserClientId } from './pendingMessage';
+import { type Media, mediaOf, type MessageData, type OutgoingContent } from './types';
 import { uploadAttachement, uploadAttachements } from './uploadAttachements';
 
-type Posted = { conversation: Record<string, { messageId: string }> };
+type Posted = { conversation: Record<string, { messageId: string; data?: string | null }> };
 type Ready = { document: unknown; message: object; failed?: readonly Media[] };
 
-/** Uploads what has to be uploaded and chooses the call that fits the content; nothing when there is nothing to post. */
-function* prepare({ content: { text, type, media, medias } }: Post): Steps<Ready | undefined> {
+/** Uploads what has to be uploaded and chooses the call that fits the content. */
+function* prepare({ text, type, media, medias }: OutgoingContent, backEndId: string): Steps<CallResult<Ready>> {
   if (medias) {
-    const { gallery, failed } = yield* uploadAttachements(medias);
-    return gallery.length > 0 ? { document: POST_GALLERY, message: { gallery, type: 'image' }, failed } : undefined;
+    const stored = yield* uploadAttachements(medias, backEndId);
+    if (!stored.ok) return stored;
+    const { gallery, failed } = stored.data;
+    return gallery.length > 0 ? success({ document: POST_GALLERY, message: { gallery, type: 'image' }, failed }) : fail('nothing could be uploaded');
   }
   if (media) {
-    const stored = yield* uploadAttachement(mediaOf(media));
-    return stored && { document: POST_ATTACHEMENT, message: { ...stored, type } };
+    const stored = yield* uploadAttachement(mediaOf(media), backEndId);
+    return stored.ok ? success({ document: POST_ATTACHEMENT, message: { ...stored.data, type } }) : stored;
   }
-  return text ? { document: POST_MESSAGE, message: { text } } : undefined;
+  return text ? success({ document: POST_MESSAGE, message: { text } }) : fail('there is nothing to post');
 }
 
 /** Pictures of a gallery that could not be uploaded become a message of their own, which the user can send again. */
@@ -36,30 +39,39 @@ function* keepFailed(medias: readonly Media[], { conversationId, parentId, paren
   yield* put(conversations.actions.setResend(backEndId, true));
 }
 
-/** Nothing when what it carries could not be uploaded. */
-function* post(message: Post): Steps<CallResult | undefined> {
-  const { conversationId, backEndId, parentId, parentBackEndId } = message;
-  const ready = yield* prepare(message);
-  // The user may have deleted it while it waited for its turn or uploaded.
-  const isWanted = message.isHidden || (yield* select(conversations.selectors.unsentMessage, backEndId)) !== undefined;
-  if (!isWanted) return success(undefined);
-  if (!ready) return undefined;
-  const variables = { conversationId, backEndId, parentId, parentBackEndId, message: ready.message };
-  const result = yield* AuthService.getService().mutate(ready.document as Document<Posted, typeof variables>, variables);
+/** Posts what the message says now: the user may have changed or deleted it while it waited for its turn or uploaded. */
+function* post(message: Post): Steps<CallResult> {
+  const { conversationId, backEndId, parentId, parentBackEndId, isHidden } = message;
+  const find = () => select(conversations.selectors.unsentMessage, backEndId);
+  const held = yield* find();
+  if (!held && !isHidden) return success(undefined);
+  const ready = yield* prepare(held ? contentOf(held) : message.content, backEndId);
+  if (!isHidden && !(yield* find())) return success(undefined);
+  if (!ready.ok) return ready;
+  const variables = { conversationId, backEndId, parentId, parentBackEndId, message: ready.data.message };
+  const result = yield* AuthService.getService().mutate(ready.data.document as Document<Posted, typeof variables>, variables);
   if (!result.ok) return result;
-  if (ready.failed?.length) yield* keepFailed(ready.failed, message);
+  if (ready.data.failed?.length) yield* keepFailed(ready.data.failed, message);
   const [posted] = Object.values(result.data.conversation);
-  if (posted) yield* put(conversations.actions.updateMessageId(conversationId, posted.messageId, backEndId));
+  const { text } = parseJson<MessageData>(posted?.data, {});
+  if (posted) yield* put(conversations.actions.updateMessageId(conversationId, posted.messageId, backEndId, text));
   return result;
 }
 
-function* edit({ conversationId, backEndId, text }: Extract<Queued, { kind: 'edit' }>): Steps<CallResult> {
+/** Nothing is left to do when the text has arrived with the message itself, or with a later edit. */
+function* edit({ conversationId, backEndId }: Extract<Queued, { kind: 'edit' }>): Steps<CallResult> {
   const held = yield* select(conversations.selectors.messageByEitherId, conversationId, backEndId);
-  if (!held) return success(undefined);
-  // Its first text may have been sent, and come back, since the user changed it.
-  if (held.received || !held.isSending) yield* showEdit(held, text);
-  const name = held.messageId === backEndId ? { backEndId } : { messageId: held.messageId };
-  return yield* AuthService.getService().mutate(UPDATE_MESSAGE, { conversationId, text, ...name });
+  if (!held?.isTextUnsent) return success(undefined);
+  const isNumbered = held.messageId !== backEndId;
+  if (!isNumbered && held.resend) return fail('the message itself was refused');
+  const text = held.data.text ?? '';
+  const result = yield* AuthService.getService().mutate(UPDATE_MESSAGE, {
+    conversationId,
+    text,
+    ...(isNumbered ? { messageId: held.messageId } : { backEndId }),
+  });
+  if (result.ok) yield* put(conversations.actions.textArrived(backEndId, text));
+  return result;
 }
 
 function* remove({ conversationId, backEndId, messageId }: Extract<Queued, { kind: 'delete' }>): Steps<CallResult> {
@@ -68,23 +80,21 @@ function* remove({ conversationId, backEndId, messageId }: Extract<Queued, { kin
   return result;
 }
 
-function carryOut(queued: Queued): Steps<CallResult | undefined> {
+function carryOut(queued: Queued): Steps<CallResult> {
   if (queued.kind === 'post') return post(queued);
   if (queued.kind === 'edit') return edit(queued);
   return remove(queued);
 }
 
-/** Milliseconds until a call or an upload is repeated whose connection broke, though the device has a network. */
-const PAUSES = [1000, 3000];
+/** Milliseconds until a call or an upload is repeated that got lost though the device has a network; the last one holds from then on. */
+const PAUSES = [1000, 3000, 10_000, 30_000];
 
-/** Waits until what has failed may succeed; false when there is nothing to wait for. */
-function* waitForBetter(result: CallResult | undefined, attempt: number): Steps<boolean> {
-  const isRefused = result?.ok === false && !result.error.includes(NETWORK_FAILURE);
+/** Waits until what got lost may succeed, or the network or the user is back. */
+function* waitForBetter(attempt: number): Steps {
+  const { networkIsOnline } = network.actions;
   if (yield* select(app.selectors.isPaused)) yield* take(app.actions.appResume);
-  else if (!(yield* select(network.selectors.isConnected))) yield* take(network.actions.networkIsOnline);
-  else if (!isRefused && attempt < PAUSES.length) yield* delay(PAUSES[attempt]!);
-  else return false;
-  return true;
+  else if (!(yield* select(network.selectors.isConnected))) yield* take(networkIsOnline);
+  else yield* race({ time: delay(PAUSES[Math.min(attempt, PAUSES.length - 1)]!), sign: take([networkIsOnline, app.actions.appResume]) });
 }
 
 /** Each conversation has its own queue. A message that the back end has can be deleted without waiting for others to be sent. */
@@ -92,17 +102,18 @@ export const queueOf = ({ payload }: ReturnType<typeof actions.enqueueMessage>) 
   payload.kind === 'delete' && payload.messageId ? `delete ${payload.messageId}` : payload.conversationId;
 
 /**
- * What is written or deleted without a network, or as the app leaves the screen, goes out later; the back end takes a
- * message only once. Whatever else happens, a message ends as sent or with the mark that lets the user send it again, and
- * comes back when it could not be deleted.
+ * What is written or deleted goes out as soon as the back end can be reached, however long that takes; it takes a message
+ * only once. Whatever else happens, a message ends as sent or, when it is refused, with the mark that lets the user send it
+ * again, and comes back when it could not be deleted.
  */
 export function* deliver({ payload: queued }: ReturnType<typeof actions.enqueueMessage>): Steps {
   let isDone = false;
   try {
     for (let attempt = 0; !isDone; attempt += 1) {
       const result = yield* carryOut(queued);
-      isDone = result?.ok === true;
-      if (!isDone && !(yield* waitForBetter(result, attempt))) return;
+      isDone = result.ok;
+      if (!result.ok && isRefusal(result.error)) return;
+      if (!isDone) yield* waitForBetter(attempt);
     }
   } finally {
     if (queued.kind !== 'delete') yield* put(conversations.actions.setResend(queued.backEndId, !isDone));

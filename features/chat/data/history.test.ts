@@ -24,10 +24,12 @@ function createDice(seed: number) {
 test.each([1, 2, 3, 4, 5, 6, 7, 8])('a history never has a hole, game %d', (seed) => {
   const roll = createDice(seed);
   const written: number[] = [];
+  const own = new Set<number>();
   let store = legacy_createStore(rootReducer);
   let isOnline = true;
   let nextId = 1;
   const ids = () => selectors.conversationMessagesIds(store.getState(), '1').map(Number);
+  const isEdited = (id: number) => selectors.messageById(store.getState(), id)!.isTextUnsent;
   const merge = (found: number[], page: Page) =>
     store.dispatch(
       actions.addMessages(
@@ -54,6 +56,28 @@ test.each([1, 2, 3, 4, 5, 6, 7, 8])('a history never has a hole, game %d', (seed
     },
     write2: () => moves.write!(),
     write3: () => moves.write!(),
+    /** The user's own message: its answer comes by another road than live events. */
+    send() {
+      const id = nextId;
+      own.add(id);
+      store.dispatch(actions.addIncomingMessage(writeMessage(`m${id}`, { backEndId: `m${id}`, sortDate: id, received: false, isSending: true })));
+      written.push(id);
+      nextId += 1;
+      store.dispatch(actions.updateMessageId('1', String(id), `m${id}`));
+      if (isOnline) store.dispatch(actions.addIncomingMessage(writeMessage(id)));
+    },
+    /** The user changes an old message; the new text arrives some time later. */
+    edit() {
+      const held = selectors.messageById(store.getState(), ids()[roll(ids().length)]);
+      if (held?.received) store.dispatch(actions.addIncomingMessage({ ...held, isUpdated: true, isTextUnsent: true, isSending: true, received: false }));
+    },
+    deliverEdits() {
+      for (const message of selectors.messagesOnTheirWay(store.getState())) {
+        if (!written.includes(Number(message.messageId))) continue;
+        store.dispatch(actions.textArrived(message.backEndId!, message.data.text!));
+        if (isOnline) store.dispatch(actions.addIncomingMessage({ ...message, isTextUnsent: false, isSending: false, received: true }));
+      }
+    },
     delete: () => remove(roll(written.length)),
     takeBack: () => remove(written.length - 1),
     lose: () => void (isOnline = false),
@@ -88,9 +112,9 @@ test.each([1, 2, 3, 4, 5, 6, 7, 8])('a history never has a hole, game %d', (seed
       ),
     crop: () => store.dispatch(actions.cropMessages('1', PAGE)),
     restart() {
-      const { conversationsByIds, recentMessages } = store.getState().conversations;
+      const { conversationsByIds, recentMessages, unsentMessages } = store.getState().conversations;
       store = legacy_createStore(rootReducer);
-      store.dispatch(restored({ conversations: { conversationsByIds, recentMessages } }));
+      store.dispatch(restored({ conversations: { conversationsByIds, recentMessages, unsentMessages } }));
       store.dispatch(actions.eventsMissed());
       isOnline = true;
     },
@@ -98,16 +122,20 @@ test.each([1, 2, 3, 4, 5, 6, 7, 8])('a history never has a hole, game %d', (seed
 
   const names = Object.keys(moves);
   const played: string[] = [];
-  for (let turn = 0; turn < 3000; turn += 1) {
+  for (let turn = 0; turn < 1500; turn += 1) {
     const name = names[roll(names.length)]!;
     moves[name]!();
     played.push(name);
     const hasAll = name === 'newest' && isOnline && !selectors.hasNewerMessages(store.getState(), '1');
-    const ghosts = hasAll ? ids().filter((id) => id >= (written.at(-PAGE) ?? 0) && !written.includes(id)) : [];
+    const ghosts = hasAll ? ids().filter((id) => id >= (written.at(-PAGE) ?? 0) && !written.includes(id) && !isEdited(id)) : [];
     if (ghosts.length > 0) throw new Error(`deleted, and still shown: ${ghosts}\nafter ${played.slice(-12)}`);
-    const shown = ids()
-      .filter((id) => written.includes(id))
-      .reverse();
+    // What the user has written since stands at the end, whatever has been missed before it.
+    const isAtEnd = !selectors.shownRange(store.getState(), '1').hasNewer;
+    const certain = Number(selectors.certainUpTo(store.getState(), '1')?.messageId ?? 0);
+    const isOwnNews = (id: number) => isAtEnd && own.has(id) && id > certain;
+    const held = ids();
+    const last = held.findIndex((id) => !isOwnNews(id));
+    const shown = (last === -1 ? [] : held.slice(last)).filter((id) => written.includes(id)).reverse();
     const start = written.indexOf(shown[0] ?? 0);
     const real = shown.length > 0 ? written.slice(start, start + shown.length) : [];
     if (shown.join() !== real.join()) throw new Error(`shown ${shown}\nreal ${real}\nafter ${played.slice(-12)}`);

@@ -1,6 +1,6 @@
 import type { ConversationsState, Part } from './conversationsState';
 import { RoomEditor } from './RoomEditor';
-import { compareMessages, isDeleted, isOnServer, type Page, roomOf } from './rooms';
+import { compareMessages, isDeleted, isNumbered, isOnServer, type Page, roomOf } from './rooms';
 import { addId } from './sortedIds';
 import type { ChatMessage } from './types';
 
@@ -36,8 +36,14 @@ class PageEditor extends RoomEditor {
     for (const part of ['newest', 'later'] as const) this.letGo(part, (message) => compareMessages(message, first) < 0);
   }
 
+  /** Where a message stands among others that surely follow each other. */
+  private partOf(id: string): 'newest' | 'island' | undefined {
+    if (this.holds('newest', id) && this.isCovered(this.get(id)!)) return 'newest';
+    return this.holds('island', id) ? 'island' : undefined;
+  }
+
   private partFor(sorted: readonly ChatMessage[], page: Page): 'newest' | 'island' | undefined {
-    if (page.from === 'older' || page.from === 'newer') return (['newest', 'island'] as const).find((part) => this.holds(part, page.anchorId));
+    if (page.from === 'older' || page.from === 'newer') return this.partOf(page.anchorId);
     const [first, last] = [sorted[0], sorted.at(-1)];
     if (page.from === 'newest') {
       this.removeDeletedEnd(last, page.newestHeld);
@@ -72,7 +78,8 @@ class PageEditor extends RoomEditor {
   /** What was held when the page was asked for, and would stand after its newest message, has been deleted meanwhile. */
   private removeDeletedEnd(last: ChatMessage | undefined, newestHeld: ChatMessage | undefined) {
     if (!newestHeld) return;
-    const isGone = (message: ChatMessage) => message.received && compareMessages(message, newestHeld) <= 0 && (!last || compareMessages(message, last) > 0);
+    const isKnown = (message: ChatMessage) => isOnServer(message) && isNumbered(message);
+    const isGone = (message: ChatMessage) => isKnown(message) && compareMessages(message, newestHeld) <= 0 && (!last || compareMessages(message, last) > 0);
     for (const message of [...this.list('newest'), ...this.list('later')]) if (isGone(message)) this.remove(message.messageId);
   }
 
@@ -93,7 +100,7 @@ class PageEditor extends RoomEditor {
     const [start, last] = [island[0], island.at(-1)];
     if (!start || !last || !(isAtEnd || this.isCovered(last))) return;
     this.startAnewAt(start);
-    if (this.certainUpTo !== undefined) this.certainUpTo = last;
+    if (this.certainUpTo !== undefined && !this.isCovered(last)) this.certainUpTo = last;
     const first = this.oldest('newest');
     if (!first || compareMessages(start, first) <= 0) this.hasOlder.newest = this.hasOlder.island;
     this.move('island');

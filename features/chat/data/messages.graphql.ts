@@ -120,6 +120,7 @@ export const POST_MESSAGE = graphql(`
         messageId
         backEndId
         conversationId
+        data
       }
     }
   }

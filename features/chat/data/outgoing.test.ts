@@ -7,7 +7,9 @@ import { type RunningApp, startApp } from '@/src/app/testing/startApp';
 import * as appState from '@/src/state/app';
 import { NO_INTERNET } from '@/src/state/network';
 import * as conversation from './conversation';
-import { selectors } from './conversations';
+import * as conversations from './conversations';
+
+const { selectors } = conversations;
 
 let backend: RunningBackend;
 let alice: RunningApp;
@@ -58,6 +60,29 @@ test('a message can be edited while it is still on its way, and the edit is not 
   await theo.until(() => find(theo, 'draft'));
   alice.send(conversation.actions.resendMessage(find(alice, 'final')!));
   await theo.until(() => find(theo, 'final')?.isUpdated && !find(theo, 'draft'));
+});
+
+test('an edit that waits behind another message goes out after a restart', async () => {
+  open(alice);
+  await backend.failNext('/media/upload', { status: 503 }, { times: 100 });
+  alice.device.files.set('file:///slow.jpg', 'slow');
+  say(alice, 'too quikc');
+  const { messageId } = newest(alice)!;
+  alice.send(conversation.actions.postSendMessage(SHARED, { medias: [{ url: 'file:///slow.jpg', mime: 'image/jpeg' }] }));
+  alice.send(conversation.actions.updateMessageText(SHARED, messageId, 'too quick'));
+  await theo.until(() => find(theo, 'too quikc'));
+  await alice.until(() => find(alice, 'too quick')?.messageId !== messageId);
+  alice = await alice.restart();
+  await backend.clear();
+  await theo.until(() => find(theo, 'too quick') && newest(theo)?.data.attachement);
+});
+
+test('a gateway’s trouble is not a refusal: the message goes out when it is over', async () => {
+  open(alice);
+  await backend.failNext('PostTextMessage', { status: 503 });
+  say(alice, 'through the storm');
+  await theo.until(() => find(theo, 'through the storm'));
+  expect(alice.sent(conversations.actions.setResend).at(-1)).toMatchObject({ value: false });
 });
 
 test('what is written without a network goes out in order when it is back', async () => {

@@ -41,9 +41,16 @@ function* nextDate(conversationId: string): Steps<number> {
   return Math.max(Date.now(), (newest?.sortDate ?? 0) + 1);
 }
 
+/** What a message says that is still to be sent. */
+export function contentOf({ data }: ChatMessage): OutgoingContent {
+  if (data.attachements?.length) return { medias: data.attachements.map(mediaOf), type: data.type ?? 'image' };
+  if (data.attachement) return { media: mediaOf(data.attachement), type: data.attachement.type ?? mediaOf(data.attachement).type ?? 'image' };
+  return { text: data.text, type: 'text' };
+}
+
 /** Shows a message in its conversation before the back end has it. */
 export function* addMessageBeforePost(pending: PendingMessage): Steps {
-  const { content, conversationId, backEndId } = pending;
+  const { content, conversationId, backEndId, isTextUnsent = false } = pending;
   const conversation = yield* select(findConversation, conversationId);
   const sortDate = yield* nextDate(conversationId);
   const message: ChatMessage = {
@@ -58,6 +65,7 @@ export function* addMessageBeforePost(pending: PendingMessage): Steps {
     read: true,
     received: false,
     isSending: true,
+    isTextUnsent,
     resend: false,
     path: content.media && (mediaOf(content.media).url ?? mediaOf(content.media).uri),
     user: {
@@ -74,5 +82,7 @@ export function* addMessageBeforePost(pending: PendingMessage): Steps {
 export function* showEdit(message: ChatMessage, text: string): Steps {
   const conversation = yield* select(findConversation, message.conversationId);
   const data = withRichText({ ...message.data, text }, conversation?.users);
-  yield* put(conversations.actions.addIncomingMessage({ ...message, data, isUpdated: true, isSending: true, received: false, resend: false }));
+  yield* put(
+    conversations.actions.addIncomingMessage({ ...message, data, isUpdated: true, isTextUnsent: true, isSending: true, received: false, resend: false }),
+  );
 }

@@ -46,6 +46,9 @@ export const isOnServer = ({ received, isSending, resend }: ChatMessage) => rece
 /** The key of a message that the back end has not returned yet. */
 export const clientId = (message: ChatMessage) => message.backEndId ?? message.messageId;
 
+/** The back end has given it an id of its own. */
+export const isNumbered = (message: ChatMessage) => message.received || message.messageId !== clientId(message);
+
 /** The user has deleted it, or somebody else has: a page that was written before must not bring it back. */
 export const isDeleted = ({ deletions, deletedMessageIds }: ConversationsState, message: ChatMessage) =>
   deletions[clientId(message)] !== undefined || deletedMessageIds.includes(message.messageId);

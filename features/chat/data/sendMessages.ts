@@ -5,7 +5,7 @@ import type { Steps } from '@/src/core/tasks/watch';
 import { actions, type PendingMessage, type Post } from './conversation';
 import * as conversations from './conversations';
 import { enqueueDeletion } from './manageMessages';
-import { addMessageBeforePost, newUserClientId, replyTo, showEdit } from './pendingMessage';
+import { addMessageBeforePost, contentOf, newUserClientId, replyTo, showEdit } from './pendingMessage';
 import { clientId } from './rooms';
 import { type ChatMessage, mediaOf, type MessageContent, type OutgoingContent } from './types';
 
@@ -15,9 +15,15 @@ const toPost = (message: PendingMessage): Post => ({ ...message, ...replyTo(mess
 
 /** Shows a message at once; it is sent when everything that was sent to the conversation before has had its turn. */
 function* send(message: PendingMessage): Steps {
-  const post = toPost(message);
-  yield* addMessageBeforePost(post);
-  yield* put(actions.enqueueMessage(post));
+  yield* addMessageBeforePost(toPost(message));
+  yield* enqueue(message);
+}
+
+/** Should it have arrived before with another text, the new one follows it. */
+function* enqueue(message: PendingMessage): Steps {
+  const { conversationId, backEndId, isTextUnsent } = message;
+  yield* put(actions.enqueueMessage(toPost(message)));
+  if (isTextUnsent) yield* put(actions.enqueueMessage({ kind: 'edit', conversationId, backEndId }));
 }
 
 /** One message for the pictures together, one for each video and file, and one for the text, in this order. */
@@ -60,19 +66,13 @@ export function* sendDirectMedia({ payload: { convId, url, attachementInfo, back
   yield* send({ conversationId: convId, backEndId, content: { media, type: attachementInfo.type ?? 'image' } });
 }
 
-/** What a message that failed said, to be sent once more. */
-function contentOf({ data }: ChatMessage): OutgoingContent {
-  if (data.attachements?.length) return { medias: data.attachements.map(mediaOf), type: data.type ?? 'image' };
-  if (data.attachement) return { media: mediaOf(data.attachement), type: data.attachement.type ?? mediaOf(data.attachement).type ?? 'image' };
-  return { text: data.text, type: 'text' };
-}
-
 const toPending = (message: ChatMessage): PendingMessage => ({
   conversationId: message.conversationId,
   backEndId: clientId(message),
   content: contentOf(message),
   parentId: message.messageParent?.messageId,
   parentBackEndId: message.messageParent?.backEndId,
+  isTextUnsent: message.isTextUnsent,
 });
 
 /** Sends a message again under its own id, so that it cannot be there twice even if it had arrived after all. */
@@ -88,10 +88,10 @@ export function* resendMessage({ payload: { message } }: Request<'resendMessage'
  */
 export function* resume(): Steps {
   for (const message of yield* select(conversations.selectors.messagesOnTheirWay)) {
-    const { conversationId, messageId, isUpdated, data } = message;
+    const { conversationId, messageId } = message;
     const backEndId = clientId(message);
-    if (messageId === backEndId) yield* put(actions.enqueueMessage(toPost(toPending(message))));
-    if (isUpdated) yield* put(actions.enqueueMessage({ kind: 'edit', conversationId, backEndId, text: data.text ?? '' }));
+    if (messageId === backEndId) yield* enqueue(toPending(message));
+    else yield* put(actions.enqueueMessage({ kind: 'edit', conversationId, backEndId }));
   }
   for (const message of yield* select(conversations.selectors.messagesToDelete)) yield* enqueueDeletion(message);
 }
@@ -101,9 +101,9 @@ export function* updateMessageText({ payload: { conversationId, messageId, newMe
   if (!held) return;
   const backEndId = clientId(held);
   if (held.resend && held.messageId === backEndId) {
-    yield* put(actions.resendMessage({ ...held, data: { ...held.data, text: newMessage } }));
+    yield* put(actions.resendMessage({ ...held, data: { ...held.data, text: newMessage }, isTextUnsent: true }));
     return;
   }
   yield* showEdit(held, newMessage);
-  yield* put(actions.enqueueMessage({ kind: 'edit', conversationId, backEndId, text: newMessage }));
+  yield* put(actions.enqueueMessage({ kind: 'edit', conversationId, backEndId }));
 }

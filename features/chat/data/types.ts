@@ -39,6 +39,8 @@ export type Media = {
   size?: string | null;
   mime?: string | null;
   dimensions?: { width: number; height: number } | null;
+  /** Where the back end has it already, while the rest of its message is still on the way. */
+  storedUrl?: string;
 };
 
 /** The media stands in `payload`, or its fields stand directly in the attachment: read it with `mediaOf`. */
@@ -91,6 +93,8 @@ export type ChatMessage = {
   reference?: ChatReference | null;
   user?: ChatUser | null;
   isUpdated?: boolean | null;
+  /** The user has changed its text here, and the back end does not have the new one yet. */
+  isTextUnsent?: boolean;
   /** This is the back end's copy. */
   received: boolean;
   isSending?: boolean;

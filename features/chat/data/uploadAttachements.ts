@@ -1,8 +1,11 @@
 import { lastSegment } from '@/features/media/data/fileName';
-import { uploadMedia } from '@/features/media/data/uploadMedia';
+import { uploadFile } from '@/features/media/data/uploadMedia';
 import { files } from '@/platform/files';
-import { all, call } from '@/src/core/tasks/effects';
+import { type CallResult, success } from '@/src/core/callResult';
+import { all, call, put } from '@/src/core/tasks/effects';
 import type { Steps } from '@/src/core/tasks/watch';
+import { isRefusal } from '@/src/services/graphqlClient';
+import * as conversations from './conversations';
 import type { Media } from './types';
 
 /** Pictures of a gallery that upload side by side, and how many of them show their progress. */
@@ -27,28 +30,36 @@ export const toInput = ({ type, url, uri, name, size, mime, dimensions }: Media)
   dimensions: dimensions && { width: dimensions.width, height: dimensions.height },
 });
 
-/** Nothing when it could not be uploaded. */
-function* store(media: Media, toPosted: (address: string) => string, isQuiet = false): Steps<Media | undefined> {
+/** What is stored once is remembered with its message: a try that follows sends only the rest. */
+function* store(media: Media, backEndId: string, toPosted: (address: string) => string, isQuiet = false): Steps<CallResult<Media>> {
   const fields = toInput(media);
   const address = fields.url ?? '';
-  if (isOnline(address)) return fields;
+  if (isOnline(address)) return success(fields);
   const size = fields.size ?? (yield* readSize(address));
-  const url = yield* uploadMedia({ media: { uri: address, mime: fields.mime ?? undefined, name: fields.name ?? undefined }, ignoreStatus: isQuiet });
-  return url ? { ...fields, size, url: toPosted(url) } : undefined;
+  if (media.storedUrl) return success({ ...fields, size, url: toPosted(media.storedUrl) });
+  const stored = yield* uploadFile({ media: { uri: address, mime: fields.mime ?? undefined, name: fields.name ?? undefined }, ignoreStatus: isQuiet });
+  if (!stored.ok) return stored;
+  yield* put(conversations.actions.mediaStored(backEndId, address, stored.data));
+  return success({ ...fields, size, url: toPosted(stored.data) });
 }
 
 /** A single file is posted with the last part of its address; one that was online before, such as a GIF, with all of it. */
-export const uploadAttachement = (media: Media) => store(media, lastSegment);
+export const uploadAttachement = (media: Media, backEndId: string) => store(media, backEndId, lastSegment);
 
-/** A gallery as far as it could be uploaded, in the order picked, and the pictures that could not. */
-export function* uploadAttachements(medias: readonly Media[]): Steps<{ gallery: readonly Media[]; failed: readonly Media[] }> {
-  const stored: (Media | undefined)[] = [];
+/**
+ * A gallery in the order picked, and the pictures that can never be uploaded. It fails when some could not be uploaded this
+ * time.
+ */
+export function* uploadAttachements(medias: readonly Media[], backEndId: string): Steps<CallResult<{ gallery: readonly Media[]; failed: readonly Media[] }>> {
+  const stored: CallResult<Media>[] = [];
   for (let start = 0; start < medias.length; start += BATCH) {
     const batch = medias.slice(start, start + BATCH);
-    stored.push(...(yield* all(batch.map((media, index) => call(store, media, (url: string) => url, start + index >= SHOWN_PROGRESS)))));
+    stored.push(...(yield* all(batch.map((media, index) => call(store, media, backEndId, (url: string) => url, start + index >= SHOWN_PROGRESS)))));
+    const lost = stored.find((each) => !each.ok && !isRefusal(each.error));
+    if (lost && !lost.ok) return lost;
   }
-  return {
-    gallery: stored.flatMap((media) => (media ? [{ ...media, type: undefined }] : [])),
-    failed: medias.filter((_media, index) => !stored[index]),
-  };
+  return success({
+    gallery: stored.flatMap((each) => (each.ok ? [{ ...each.data, type: undefined }] : [])),
+    failed: medias.filter((_media, index) => !stored[index]!.ok),
+  });
 }

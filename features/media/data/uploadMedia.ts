@@ -1,13 +1,16 @@
 import { buffers, eventChannel } from 'redux-saga';
 import * as auth from '@/features/auth/data/auth';
 import * as me from '@/features/people/data/me';
+import { files } from '@/platform/files';
 import { upload } from '@/platform/upload';
 import type { DeviceFile } from '@/platform/upload.types';
+import { type CallResult, fail, success } from '@/src/core/callResult';
 import { AppConstants } from '@/src/core/constants';
 import { call, delay, put, race, select, takeFrom } from '@/src/core/tasks/effects';
 import type { Steps } from '@/src/core/tasks/watch';
 import { createFileFromBase64, deleteFileFromPath, readDataAddress } from './dataAddress';
 import { AuthService } from '@/src/services/AuthService';
+import { NETWORK_FAILURE, strangeAnswer } from '@/src/services/graphqlClient';
 import { PerfTelemetry } from '@/src/services/telemetry/PerfTelemetry';
 import { actions } from './fileTransfer';
 import { isDataAddress, progressKey } from './uploadedMedia';
@@ -16,6 +19,7 @@ import { type MediaToUpload, mimeOf, uploadName } from './uploadName';
 /** Milliseconds between two looks at a silent upload, and how many in a row end it. */
 const LOOK = 5000;
 const SILENT_LOOKS = 12;
+const GONE = 'there is no such file any more';
 /** The status of an answer to a token that has ended. */
 const EXPIRED = 401;
 
@@ -28,23 +32,30 @@ type Options = {
   ignoreStatus?: boolean;
 };
 
+/** Uploads one file of the device and gives the address under which the back end keeps it, or nothing when that failed. */
+export function* uploadMedia(options: Options): Steps<string | undefined> {
+  const stored = yield* uploadFile(options);
+  return stored.ok ? stored.data : undefined;
+}
+
 /**
- * Uploads one file of the device and gives the address under which the back end keeps it, or nothing when that failed.
+ * Uploads one file of the device and gives the address under which the back end keeps it. `isRefusal` tells of a failure
+ * whether the upload can succeed later.
  * - An "https://" address is stored already and comes back at once.
  * - The progress stands in the `fileTransfer` slice under the file's address, from 0, until the upload ends.
  * - An upload that sends nothing for about 60 seconds fails; time in which the phone sleeps does not count.
  * - When the calling task is cancelled, as at logout, the request is too.
  * - The answer begins with "http": the sign-in page of a hotel is not taken for an address.
  */
-export function* uploadMedia({ media, ignoreStatus = false }: Options): Steps<string | undefined> {
+export function* uploadFile({ media, ignoreStatus = false }: Options): Steps<CallResult<string>> {
   const address = media?.uri ?? media?.url;
   if (!media || !address) {
     yield* put(actions.uploadMediaFailed());
-    return undefined;
+    return fail(GONE);
   }
-  if (address.startsWith('https://')) return address;
+  if (address.startsWith('https://')) return success(address);
   const key = progressKey(address);
-  let stored: string | undefined;
+  let stored: CallResult<string> = fail(NETWORK_FAILURE);
   yield* put(actions.setUploadMedia(key, 0));
   try {
     const file = yield* fileToSend(media, address);
@@ -53,13 +64,16 @@ export function* uploadMedia({ media, ignoreStatus = false }: Options): Steps<st
     const sentToken = service.getToken();
     let answer = yield* send(file, report);
     if (answer?.status === EXPIRED && (yield* service.renewToken(sentToken))) answer = yield* send(file, report);
-    stored = answer?.status === 200 && /^https?:/.test(answer.body) ? answer.body : undefined;
+    if (answer) stored = answer.status === 200 && /^https?:/.test(answer.body) ? success(answer.body) : fail(strangeAnswer(answer.status));
+    else if (!(yield* call(exists, file.uri))) stored = fail(GONE);
     if (file.uri !== address) yield* call(deleteFileFromPath, file.uri);
   } finally {
-    yield* put(stored ? actions.uploadMediaCompleted(stored, key) : actions.uploadMediaFailed(key));
+    yield* put(stored.ok ? actions.uploadMediaCompleted(stored.data, key) : actions.uploadMediaFailed(key));
   }
   return stored;
 }
+
+const exists = async (address: string) => (await files.size(address).catch(() => undefined)) !== undefined;
 
 /** A file that is held in its own address is written to the device first. */
 function* fileToSend(media: MediaToUpload, address: string): Steps<DeviceFile> {
