@@ -9,5 +9,5 @@ export const cellWrapperStyles = new LumacrestStyle({
   content: { flexDirection: 'row', paddingLeft: 20, paddingRight: 8, backgroundColor: 'white' },
   children: { flex: 1 },
   // From where the texts of a row begin to the edge of the screen.
-  border: { position: 'absolute', left: 82, right: 0, bottom: 0, height: 1, backgroundColor: 'rgba(42, 42, 42, 0.1)' },
+  border: { position: 'absolute', left: 82, right: 0, bottom: 0, height: 1, backgroundColor: '$hairlineColor' },
 });

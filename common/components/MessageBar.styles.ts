@@ -1,7 +1,7 @@
 import { LumacrestStyle } from './LumacrestStyle';
 
 export const messageBarStyles = new LumacrestStyle({
-  bar: { borderTopWidth: 1, borderTopColor: 'rgba(42, 42, 42, 0.1)', backgroundColor: 'white' },
+  bar: { borderTopWidth: 1, borderTopColor: '$hairlineColor', backgroundColor: 'white' },
   row: { flexDirection: 'row', alignItems: 'flex-end', gap: 10, paddingVertical: 8, paddingHorizontal: 12 },
   option: { width: 32, height: 44, alignItems: 'center', justifyContent: 'center' },
   optionGlyph: { color: '$secondaryColor' },

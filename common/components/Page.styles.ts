@@ -1,7 +1,8 @@
 import { LumacrestStyle } from './LumacrestStyle';
+import { texts } from './theme/texts';
 
 export const pageStyles = new LumacrestStyle({
   page: { flex: 1, backgroundColor: 'white' },
   // Leaves room for the way back and, at the other end, for as much.
-  title: { maxWidth: '100% - 140', fontFamily: '$mediumFont', fontSize: 18, color: '$textColor' },
+  title: { maxWidth: '100% - 140', ...texts.title },
 });

@@ -1,8 +1,8 @@
 import { LumacrestStyle } from './LumacrestStyle';
 
 export const verificationStyles = new LumacrestStyle({
-  layer: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: '$screenPadding', backgroundColor: 'rgba(0, 0, 0, 0.5)' },
-  box: { width: '100%', maxWidth: 440, padding: 20, paddingTop: 8, borderRadius: 12, backgroundColor: 'white', boxShadow: '0px 6px 24px rgba(0, 0, 0, 0.2)' },
+  layer: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: '$screenPadding', backgroundColor: '$dimmingColor' },
+  box: { width: '100%', maxWidth: 440, padding: 20, paddingTop: 8, borderRadius: 12, backgroundColor: 'white', boxShadow: '$floatingShadow' },
   close: { alignSelf: 'flex-end', width: 44, height: 44, marginRight: -12, alignItems: 'center', justifyContent: 'center' },
   glyph: { color: '$textColor' },
   message: { marginBottom: 28, fontFamily: '$boldFont', fontSize: 18, lineHeight: 25, color: '$textColor', textAlign: 'center' },

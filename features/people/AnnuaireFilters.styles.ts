@@ -1,7 +1,8 @@
 import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+import { texts } from '@/common/components/theme/texts';
 
 export const annuaireFiltersStyles = new LumacrestStyle({
   page: { flex: 1, overflow: 'hidden', backgroundColor: 'white' },
   pages: { flex: 1, flexDirection: 'row' },
-  title: { fontFamily: '$mediumFont', fontSize: 18, color: '$textColor' },
+  title: texts.title,
 });

@@ -1,16 +1,22 @@
 import { LumacrestStyle } from '@/common/components/LumacrestStyle';
-import { QUIET } from '@/common/components/theme/quiet';
+import { texts } from '@/common/components/theme/texts';
 
 export const directoryListStyles = new LumacrestStyle({
-  panel: { flex: 1, overflow: 'hidden', borderTopLeftRadius: 20, borderTopRightRadius: 20, backgroundColor: 'rgba(255, 255, 255, 0.92)' },
+  panel: {
+    flex: 1,
+    overflow: 'hidden',
+    borderTopLeftRadius: '$sheetCorner',
+    borderTopRightRadius: '$sheetCorner',
+    backgroundColor: 'rgba(255, 255, 255, 0.92)',
+  },
   content: { paddingTop: 8 },
   // As high as the text in the user's own size.
   row: { minHeight: 68, paddingVertical: 8, paddingRight: '$screenPadding', flexDirection: 'row', alignItems: 'center' },
-  letter: { width: 44, textAlign: 'center', fontFamily: '$mediumFont', fontSize: 18, color: '$accentColor' },
+  letter: { width: 44, ...texts.title, textAlign: 'center', color: '$accentColor' },
   person: { flex: 1 },
   picture: { width: 44, height: 44, borderRadius: 22, marginRight: 14 },
-  name: { fontFamily: '$mediumFont', fontSize: 16, color: '$textColor' },
-  role: { marginTop: 2, fontFamily: '$regularFont', fontSize: 14, color: QUIET },
+  name: texts.name,
+  role: texts.note,
   shadowPicture: { width: 44, height: 44, borderRadius: 22, marginRight: 14, backgroundColor: '$placeholderMainColor' },
   shadowName: { height: 12, borderRadius: 6, marginBottom: 8, backgroundColor: '$placeholderMainColor' },
   shadowRole: { height: 10, borderRadius: 5, backgroundColor: '$groupsBackgroundColor' },

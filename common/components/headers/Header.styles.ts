@@ -1,7 +1,7 @@
 import { LumacrestStyle } from '../LumacrestStyle';
 
 export const headerStyles = new LumacrestStyle({
-  header: { width: '100%', backgroundColor: 'white', borderBottomWidth: 1, borderBottomColor: 'rgba(42, 42, 42, 0.1)' },
+  header: { width: '100%', backgroundColor: 'white', borderBottomWidth: 1, borderBottomColor: '$hairlineColor' },
   row: { height: 60, paddingHorizontal: 20, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
   center: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 60, alignItems: 'center', justifyContent: 'center' },
   back: { flexDirection: 'row', alignItems: 'center' },

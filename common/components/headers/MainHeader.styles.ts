@@ -5,7 +5,7 @@ export const mainHeaderStyles = new LumacrestStyle({
     flexDirection: 'row',
     alignItems: 'center',
     backgroundColor: '$headerBackground',
-    boxShadow: '0px 2px 8px rgba(42, 42, 42, 0.1)',
+    boxShadow: '$softShadow',
   },
   end: { flex: 1, alignItems: 'flex-end', paddingRight: 20 },
   logo: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 50, alignItems: 'center', justifyContent: 'center' },

@@ -3,7 +3,7 @@ import { LumacrestStyle } from '../LumacrestStyle';
 const pointer = { width: 0, height: 0, borderLeftWidth: 12, borderRightWidth: 12, borderLeftColor: 'transparent', borderRightColor: 'transparent' } as const;
 
 export const optionsPopoverStyles = new LumacrestStyle({
-  backdrop: { backgroundColor: 'rgba(0, 0, 0, 0.5)' },
+  backdrop: { backgroundColor: '$dimmingColor' },
   element: { position: 'absolute' },
   strip: { position: 'absolute', left: 0, right: 0, alignItems: 'center' },
   pointerUp: { ...pointer, borderBottomWidth: 12, borderBottomColor: 'white' },

@@ -1,5 +1,6 @@
 import { LumacrestStyle } from '@/common/components/LumacrestStyle';
 import { QUIET } from '@/common/components/theme/quiet';
+import { texts } from '@/common/components/theme/texts';
 
 const count = { fontFamily: '$boldFont', color: 'white' } as const;
 
@@ -7,13 +8,13 @@ export const conversationCellStyles = new LumacrestStyle({
   content: { flexDirection: 'row', alignItems: 'center', paddingRight: 12, gap: 14 },
   texts: { flex: 1 },
   upper: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'space-between', gap: 8 },
-  title: { flexShrink: 1, fontFamily: '$boldFont', fontSize: 16, lineHeight: 22, color: '$textColor' },
+  title: { ...texts.name, flexShrink: 1, fontFamily: '$boldFont' },
   // The date ends in a blank.
   date: { flexShrink: 0, marginRight: -3, fontSize: 12, color: QUIET },
-  description: { fontFamily: '$regularFont', fontSize: 13, lineHeight: 18, color: QUIET },
+  description: { ...texts.note, lineHeight: 18 },
   lower: { minHeight: 25, flexDirection: 'row', alignItems: 'center', gap: 8 },
   message: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 6 },
-  preview: { flexShrink: 1, fontFamily: '$regularFont', fontSize: 14, lineHeight: 20, color: QUIET },
+  preview: { ...texts.note, flexShrink: 1 },
   unread: { fontFamily: '$boldFont', color: '$textColor' },
   typing: { fontStyle: 'italic', color: QUIET },
   glyph: { color: QUIET },

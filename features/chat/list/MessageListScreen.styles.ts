@@ -12,7 +12,7 @@ export const messageListScreenStyles = new LumacrestStyle({
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: '$accentColor',
-    boxShadow: '0px 4px 12px rgba(42, 42, 42, 0.3)',
+    boxShadow: '$floatingShadow',
   },
   createGlyph: { color: 'white' },
 });

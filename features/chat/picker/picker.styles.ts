@@ -1,36 +1,29 @@
 import { LumacrestStyle } from '@/common/components/LumacrestStyle';
-import { QUIET } from '@/common/components/theme/quiet';
+import { texts } from '@/common/components/theme/texts';
 
 export const pickerStyles = new LumacrestStyle({
   header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingHorizontal: 20, backgroundColor: 'white' },
   back: { height: 60, flexDirection: 'row', alignItems: 'center', gap: 8 },
-  backLabel: { fontFamily: '$mediumFont', fontSize: 16, color: '$iconColor' },
+  backLabel: { ...texts.name, color: '$iconColor' },
   backGlyph: { color: '$iconColor' },
 
   screen: { flex: 1, backgroundColor: 'white' },
-  head: {
-    paddingVertical: 10,
-    paddingHorizontal: 20,
-    fontFamily: '$boldFont',
-    fontSize: 14,
-    color: '$textColor',
-    backgroundColor: '$groupsBackgroundColor',
-  },
-  empty: { padding: 32, textAlign: 'center', fontFamily: '$regularFont', fontSize: 16, color: '$textColor' },
+  head: { ...texts.note, paddingVertical: 8, paddingHorizontal: 20, fontFamily: '$boldFont', color: '$textColor', backgroundColor: '$groupsBackgroundColor' },
+  empty: { ...texts.body, padding: 32, textAlign: 'center' },
   more: { alignSelf: 'center', marginVertical: 16, paddingHorizontal: 24 },
   row: { minHeight: 64, flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 20 },
   content: { flex: 1 },
   picture: { width: 40, height: 40, borderRadius: 20, marginRight: 14 },
-  person: { color: '$textColor' },
-  role: { color: QUIET },
+  person: texts.name,
+  role: texts.note,
   conversation: { flexDirection: 'row', alignItems: 'center', gap: 14 },
   faces: { width: 40, height: 40 },
-  name: { flexShrink: 1, fontFamily: '$boldFont', fontSize: 16, color: '$textColor' },
+  name: { ...texts.name, flexShrink: 1 },
 
   chosen: { flexDirection: 'row', paddingHorizontal: 12 },
   item: { width: 76, height: 90, paddingTop: 8, alignItems: 'center', gap: 6 },
   itemFaces: { width: 50, height: 50 },
-  itemName: { maxWidth: 72, textAlign: 'center', fontFamily: '$regularFont', fontSize: 12, color: '$textColor' },
+  itemName: { ...texts.caption, maxWidth: 72, textAlign: 'center', color: '$textColor' },
   remove: {
     position: 'absolute',
     top: 6,
@@ -46,6 +39,6 @@ export const pickerStyles = new LumacrestStyle({
   removeGlyph: { color: '$textColor' },
 
   sheet: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 20, paddingHorizontal: 24, paddingBottom: 24 },
-  question: { textAlign: 'center', fontFamily: '$regularFont', fontSize: 18, lineHeight: 26, color: '$textColor' },
+  question: { ...texts.title, textAlign: 'center' },
   answer: { alignSelf: 'stretch' },
 });

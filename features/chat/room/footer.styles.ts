@@ -11,7 +11,7 @@ export const footerStyles = new LumacrestStyle({
     gap: 24,
     paddingHorizontal: 24,
     borderTopWidth: 1,
-    borderTopColor: 'rgba(42, 42, 42, 0.1)',
+    borderTopColor: '$hairlineColor',
     backgroundColor: 'white',
   },
   glyph: { color: '$sentMessageBackground' },

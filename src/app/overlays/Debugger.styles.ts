@@ -12,7 +12,7 @@ export const debuggerStyles = new LumacrestStyle({
     borderBottomLeftRadius: 10,
     borderBottomRightRadius: 10,
     overflow: 'hidden',
-    boxShadow: '0px 4px 12px rgba(0, 0, 0, 0.3)',
+    boxShadow: '$floatingShadow',
   },
   header: { flexDirection: 'row', alignItems: 'center', padding: 10, gap: 10 },
   title: { flex: 1, fontFamily: '$mediumFont', fontSize: 12, color: 'black' },
