@@ -4,6 +4,8 @@ import { MessageImage } from './MessageImage';
 import type { MessageKind } from './messageKind';
 import { MessageNotification } from './MessageNotification';
 import { previewAs } from './MessagePreview';
+import { MessageMediaReference, MessageReference } from './MessageReference';
+import { MessageSuggestions } from './MessageSuggestions';
 import { MessageText } from './MessageText';
 
 /** How each kind is drawn. A kind without a part of its own yet says in words what it holds. */
@@ -13,11 +15,11 @@ export const MessageKinds: Readonly<Record<MessageKind, ComponentType<BubbleProp
   MessageFile: previewAs('file'),
   MessageGallery: previewAs('gallery'),
   MessageImage,
-  MessageMediaReference: previewAs('gallery'),
+  MessageMediaReference,
   MessageNotification,
-  MessageReference: previewAs('gallery'),
+  MessageReference,
   MessageSticker: previewAs('sticker'),
-  MessageSuggestions: previewAs('sticker'),
+  MessageSuggestions,
   MessageTags: previewAs('sticker'),
   MessageText,
   MessageVideo: previewAs('video'),

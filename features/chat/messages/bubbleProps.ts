@@ -26,4 +26,6 @@ export type BubbleProps = Omit<Content, 'kind'> & {
   onDownload?: () => void;
   /** Opens the pictures of the conversation full screen, at this message. */
   setImageFull?: (messageId: string | null) => void;
+  /** The user takes up a proposal of the question assistant; its `type` tells the kind. */
+  onSuggestionPress?: (choice: { type: string } & Record<string, unknown>) => void;
 };

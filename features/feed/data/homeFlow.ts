@@ -56,7 +56,7 @@ const newIds = ({ idsFlow }: HomeFlowState, flow: readonly Thumb[]) => {
 };
 
 export const reducer = createReducer(initialState, (on) => {
-  on(app.actions.clearPersist, (state) => ({ ...initialState, edition: state.edition + 1 }));
+  on(app.actions.clearPersist, (state) => ({ ...state, edition: state.edition + 1 }));
   on(actions.clearFlow, (state) => ({ ...state, idsFlow: [], isComplete: false, edition: state.edition + 1 }));
   on(actions.loadFlowSuccess, (state, { flow }) => ({ ...state, idsFlow: [...state.idsFlow, ...newIds(state, flow)] }));
   on(actions.loading, (state, { isFetching }) => ({ ...state, isFetching }));

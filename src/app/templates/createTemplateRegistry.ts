@@ -1,5 +1,6 @@
 import type { TemplateRegistry } from '@/common/components/templates';
 import { cardTemplates, homeFlow } from './cards';
+import { conversation } from './conversation';
 import { insight } from './insight';
 import { learning } from './learning';
 import { objectCoreFilter } from './objectCoreFilter';
@@ -14,6 +15,7 @@ import { profileSettings } from './settings';
  */
 export const createTemplateRegistry = (): TemplateRegistry => ({
   cardTemplates,
+  conversation,
   homeFlow,
   insight,
   learning,

@@ -1,0 +1,25 @@
+import { TemplateSlot } from '@/common/components/templates';
+import type { ChatReference } from '../data/types';
+import type { BubbleProps } from './bubbleProps';
+
+/** The names of older messages. */
+type OlderReference = ChatReference & { refNotion?: string | null; refType?: string | null };
+
+/** The template that draws a message about this kind of thing, such as "message_doc_lesson". */
+const keyOf = ({ notion, refNotion, type, refType }: Partial<OlderReference>, ending = '') =>
+  `message_${(notion ?? refNotion ?? '').toLowerCase()}_${(type ?? refType ?? '').toLowerCase()}${ending}`;
+
+/** A message about a document, a battle or several of them: each kind has a template that draws the whole bubble. */
+export function MessageReference({ reference, references, ...props }: BubbleProps) {
+  const optionalText = props.message.data.text;
+  const [first] = references ?? [];
+  if (first) return <TemplateSlot category="conversation" name={keyOf(first, 's')} props={{ ...props, reference: references, references, optionalText }} />;
+  return <TemplateSlot category="conversation" name={keyOf(reference ?? {})} props={{ ...props, reference, refId: reference?.refId, optionalText }} />;
+}
+
+/** Pictures that stand for something, such as a lesson: the template is asked for by that thing's kind. */
+export function MessageMediaReference({ reference, ...props }: BubbleProps) {
+  const { type, refType }: Partial<OlderReference> = reference ?? {};
+  const key = `${props.attachements ? 'gallery' : 'simple'}Message_${(type || refType || '').toLowerCase()}`;
+  return <TemplateSlot category="conversation" name={key} props={{ ...props, reference, optionalText: props.text }} />;
+}

@@ -1,0 +1,36 @@
+import { useWindowDimensions, View } from 'react-native';
+import { TemplateSlot } from '@/common/components/templates';
+import { readCard } from '../cards/readCard';
+import { documentMessageStyles } from './documentMessage.styles';
+import { useReferredDocument } from './useReferredDocument';
+
+type Props = { refId: string; isOwner?: boolean };
+
+/** What the bubble's row and the card's own edges take of the window. */
+const SHARE = 0.9;
+const EDGES = 30;
+
+/** A card that somebody shares: the same one as in the feed. */
+export default function CardMessageTemplate({ refId, isOwner = false }: Props) {
+  const window = useWindowDimensions();
+  const document = useReferredDocument(refId);
+  const card = document?.card && readCard(document);
+  if (!card) return null;
+  const sheet = documentMessageStyles.style;
+  return (
+    <View>
+      <TemplateSlot
+        category="homeFlow"
+        name={document.card!.template}
+        props={{
+          data: card.data,
+          docId: refId,
+          currentlyOnScreen: true,
+          width: window.width * SHARE - EDGES,
+          carrouselStyle: [sheet.slides, isOwner && sheet.ownSlides],
+          containerStyle: [sheet.card, isOwner && sheet.ownCard],
+        }}
+      />
+    </View>
+  );
+}

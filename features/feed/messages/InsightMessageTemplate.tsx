@@ -1,0 +1,36 @@
+import { Text, View } from 'react-native';
+import { useLocalize } from '@/common/components/connected';
+import { FeedBar } from '@/common/components/documents/FeedBar';
+import { ImageOpti } from '@/common/components/ImageOpti';
+import { VideoPlayer } from '@/common/components/media/VideoPlayer';
+import { SecondaryButton } from '@/common/components/SecondaryButton';
+import { useRouter } from '@/src/services/navigation/useRouter';
+import { documentMessageStyles } from './documentMessage.styles';
+import { useReferredDocument } from './useReferredDocument';
+
+type Props = { refId: string; isOwner?: boolean };
+
+/** An insight that somebody recommends. */
+export default function InsightMessageTemplate({ refId, isOwner = false }: Props) {
+  const t = useLocalize();
+  const { deepNavigate } = useRouter();
+  const document = useReferredDocument(refId);
+  if (!document) return null;
+  const { picCover, videoCover, title, updateDate } = document;
+  const sheet = documentMessageStyles.style;
+  return (
+    <View style={[sheet.bubble, isOwner && sheet.own]}>
+      {picCover && !videoCover ? <ImageOpti source={{ uri: picCover }} format="card" style={sheet.cover} /> : null}
+      {videoCover ? (
+        <View style={sheet.film}>
+          <VideoPlayer url={videoCover} coverUrl={picCover ?? undefined} muted />
+        </View>
+      ) : null}
+      <FeedBar docId={refId} date={updateDate} />
+      <View style={sheet.texts}>
+        {title ? <Text style={sheet.title}>{title}</Text> : null}
+        <SecondaryButton label={t('read').toUpperCase()} onPress={() => deepNavigate('insight', { insightId: refId })} />
+      </View>
+    </View>
+  );
+}

@@ -1,0 +1,39 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { Text, View } from 'react-native';
+import { useLocalize } from '@/common/components/connected';
+import { ToggleButtonConnect } from '@/common/components/documents/ToggleButtonConnect';
+import { ImageOpti } from '@/common/components/ImageOpti';
+import { SecondaryButton } from '@/common/components/SecondaryButton';
+import { useRouter } from '@/src/services/navigation/useRouter';
+import { documentMessageStyles } from './documentMessage.styles';
+import { useReferredDocument } from './useReferredDocument';
+
+type Props = { refId: string; isOwner?: boolean };
+
+const SHADE = ['transparent', 'rgba(0, 0, 0, 0.4)'] as const;
+/** Where the picture begins to darken, and where it is darkest. */
+const STOPS = [0.3, 1] as const;
+
+/** A lesson that somebody recommends. */
+export default function LessonMessageTemplate({ refId, isOwner = false }: Props) {
+  const t = useLocalize();
+  const { deepNavigate } = useRouter();
+  const document = useReferredDocument(refId);
+  if (!document) return null;
+  const { picCover, title, summary } = document;
+  const sheet = documentMessageStyles.style;
+  return (
+    <View style={[sheet.bubble, isOwner && sheet.own, sheet.lesson]}>
+      <ImageOpti.Background source={{ uri: picCover }} format="thumb">
+        <LinearGradient colors={SHADE} locations={STOPS} style={sheet.lessonFoot}>
+          {title ? <Text style={sheet.lessonTitle}>{title}</Text> : null}
+          {summary ? <Text style={sheet.lessonSummary}>{summary}</Text> : null}
+          <SecondaryButton label={t('start').toUpperCase()} onPress={() => deepNavigate('lessonContent', { lessonId: refId })} />
+        </LinearGradient>
+        <View style={sheet.like}>
+          <ToggleButtonConnect.Like docId={refId} whiteMod withShadow />
+        </View>
+      </ImageOpti.Background>
+    </View>
+  );
+}

@@ -1,0 +1,39 @@
+import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+
+const ON_PICTURE = { color: 'white', textAlign: 'center' } as const;
+
+export const documentMessageStyles = new LumacrestStyle({
+  bubble: {
+    alignSelf: 'flex-start',
+    width: '90%',
+    overflow: 'hidden',
+    borderRadius: 10,
+    borderTopLeftRadius: 0,
+    backgroundColor: '$receivedMessageBackground',
+  },
+  own: { alignSelf: 'flex-end', borderTopLeftRadius: 10, borderTopRightRadius: 0 },
+
+  lesson: { height: '35rem' },
+  like: { position: 'absolute', top: 15, left: 15 },
+  lessonFoot: { flex: 1, alignItems: 'center', justifyContent: 'flex-end', gap: 10, padding: 20 },
+  lessonTitle: { ...ON_PICTURE, fontFamily: '$boldFont', fontSize: 20, lineHeight: 26 },
+  lessonSummary: { ...ON_PICTURE, fontFamily: '$regularFont', fontSize: 15, lineHeight: 21 },
+
+  cover: { width: '100%', height: '17rem' },
+  film: { width: '100%', aspectRatio: 16 / 9 },
+  texts: { alignItems: 'center', gap: 12, padding: 16 },
+  title: { alignSelf: 'stretch', fontFamily: '$boldFont', fontSize: 17, lineHeight: 23, color: '$textColor' },
+
+  card: {
+    alignSelf: 'flex-start',
+    width: '95%',
+    height: '45rem',
+    borderRadius: 10,
+    borderTopLeftRadius: 0,
+    overflow: 'hidden',
+    backgroundColor: '$receivedMessageBackground',
+  },
+  ownCard: { alignSelf: 'flex-end', width: '90%', borderTopLeftRadius: 10, borderTopRightRadius: 0 },
+  slides: { width: '100%', height: '45rem', borderTopLeftRadius: 0 },
+  ownSlides: { borderTopLeftRadius: 10, borderTopRightRadius: 0 },
+});

@@ -1,0 +1,8 @@
+import { template, type TemplateRegistry } from '@/common/components/templates';
+
+/** Messages about something, by "message_", its notion and its type. */
+export const conversation: TemplateRegistry[string] = {
+  message_doc_lesson: template(() => import('@/features/feed/messages/LessonMessageTemplate')),
+  message_doc_insight: template(() => import('@/features/feed/messages/InsightMessageTemplate')),
+  message_doc_card: template(() => import('@/features/feed/messages/CardMessageTemplate')),
+};
