@@ -1,5 +1,4 @@
 import { action, createReducer } from '@/src/core/slice';
-import * as app from '@/src/state/app';
 import type { UserProfile } from '@/features/people/data/userRecord';
 import { type CommentPicture, type CommentReaction, type CommentRecord, type ReactionKey, toThreads } from './commentRecord';
 
@@ -109,7 +108,6 @@ function renew(held: readonly CommentRecord[], loaded: readonly CommentRecord[])
 }
 
 export const reducer = createReducer(initialState, (on) => {
-  on(app.actions.clearPersist, () => initialState);
   on(actions.loadCommentsSuccess, (state, { docId, convId, messages }) => edit(state, docId, (all) => renew(all, messages), convId));
   on(actions.sentComment, (state, comment) => edit(state, comment.docId, (all) => [...all, echoOf(comment, all)]));
   on(actions.commentAccepted, (state, { docId, localId, messageId }) =>

@@ -2,7 +2,6 @@ import { createSelector } from 'reselect';
 import { EMPTY_MAP } from '@/src/core/largeMap';
 import { action, createReducer } from '@/src/core/slice';
 import type { ResultOf } from '@/src/services/graphql';
-import * as app from '@/src/state/app';
 import { type DocumentStatus, documentsStatus, learnStatus, statusIn, statusOf, type StatusState } from './documentStatus';
 import {
   type DocumentScore,
@@ -93,7 +92,6 @@ function vote(state: DocumentState, docId: string, isLiked: boolean): DocumentSt
 }
 
 export const reducer = createReducer(initialState, (on) => {
-  on(app.actions.clearPersist, () => initialState);
   on(actions.setDocument, (state, { refId, document }) => ({ ...state, documentsByIds: { ...state.documentsByIds, [refId]: document } }));
 
   on(actions.addDocument, (state, { document }) => learnStatus(state, [statusIn(document)]));

@@ -1,6 +1,5 @@
 import { without } from '@/src/core/objects';
 import { action, createReducer } from '@/src/core/slice';
-import * as app from '@/src/state/app';
 import type { DocumentPage, Insight } from './types';
 
 export type InsightState = {
@@ -27,7 +26,6 @@ export function createInsightSlice<Name extends 'insight' | 'insightDraft'>(name
   };
 
   const reducer = createReducer(initialState, (on) => {
-    on(app.actions.clearPersist, () => initialState);
     on(actions.loadInsightSuccess, (state, { insightsRef }) => ({
       insightsRef,
       recentInsights: name === 'insight' ? { ...state.recentInsights, [insightsRef.insightId]: insightsRef } : state.recentInsights,

@@ -1,6 +1,5 @@
 import { without } from '@/src/core/objects';
 import { action, createReducer } from '@/src/core/slice';
-import * as app from '@/src/state/app';
 
 /** A kind of object that the back end keeps. */
 export type Notion = 'Doc' | 'BattleInstance' | 'Event' | 'Location' | 'User';
@@ -128,7 +127,6 @@ const store = (state: ObjectCore2State, levelName: string, objects: readonly Obj
 });
 
 export const reducer = createReducer(initialState, (on) => {
-  on(app.actions.clearPersist, () => initialState);
   on(actions.createFilterSuccess, (state, { filterName, ...filter }) => ({
     ...state,
     filters: { ...without(state.filters, filterName), [filterName]: { ...filter, isDirty: false, ids: [], loadingStatus: IDLE } },

@@ -1,7 +1,6 @@
 import { EMPTY_MAP, getValue, type LargeMap, setValue } from '@/src/core/largeMap';
 import { compareObjects } from '@/src/core/objects';
 import { action, createReducer } from '@/src/core/slice';
-import * as app from '@/src/state/app';
 import { type DocType, type Thumb, today } from './types';
 
 /** The short form of every document that the app has met, and the one paged search for documents. Kept until logout. */
@@ -60,7 +59,6 @@ function store(state: PreviewState, documents: readonly (readonly [docId: string
 }
 
 export const reducer = createReducer(initialState, (on) => {
-  on(app.actions.clearPersist, () => initialState);
   on(actions.setDocumentsSuccess, (state, { documents, addToIds }) =>
     store(
       state,

@@ -2,7 +2,7 @@
 import type { UserRecord } from '@/features/people/data/userRecord';
 import type { introspection } from '@/schema/introspection';
 
-export type DocType = 'lesson' | 'insight' | 'card' | 'question' | 'answer' | 'battle' | 'poll' | 'pdf' | 'note';
+export type DocType = introspection['types']['DocTypeEnum']['enumValues'];
 
 /** Who wrote a document, a question or an answer: `userId`, `shortBio`, `userGrants`, and names and picture in `profile`. */
 export type DocumentAuthor = UserRecord;

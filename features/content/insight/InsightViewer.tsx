@@ -43,7 +43,7 @@ export function InsightViewer({ insightId, insight, loadInsight, destroyInsight,
   }, [isLost]);
 
   const isFailed = request.fail && !insight;
-  useTryAgain(isFailed, load);
+  useTryAgain(isFailed, () => loadInsight(insightId));
   if (insight) return <InsightPages {...marks} insight={insight} isDraft={isDraft} onClose={goBack} />;
   return (
     <View style={insightViewerStyles.style.paper}>

@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { Text, View } from 'react-native';
+import { Text } from 'react-native';
 import { Icon } from '@/common/components/Icon';
 import { VideoPlayer } from '@/common/components/media/VideoPlayer';
 import { Touchable } from '@/common/components/Touchable';

@@ -1,0 +1,90 @@
+import { type RunningBackend, startBackend } from '@/backend/testing';
+import { type RunningApp, startApp } from '@/src/app/testing/startApp';
+import * as app from '@/src/state/app';
+import { aboutComment, commentForm } from './commentChanges';
+import { readComment, REACTIONS } from './commentRecord';
+import * as comments from './comments';
+import * as preview from './preview';
+
+let backend: RunningBackend;
+let alice: RunningApp;
+let docId: string;
+
+beforeAll(async () => {
+  backend = await startBackend();
+  alice = await startApp({ backend, as: 'adviser@example.com' });
+  alice.send(preview.actions.requestDocuments('', 0, 200, true, { types: ['card'] }));
+  await alice.until((state) => app.selectors.request(state, preview.DOCUMENT_SEARCH).success);
+  const ids = alice.read(preview.selectors.documentsIds);
+  // One on which nobody has said anything yet.
+  docId = ids.find((id) => !alice.read(preview.selectors.documentById, id)!.comments)!;
+});
+afterEach(() => backend.clear());
+afterAll(async () => {
+  alice.stop();
+  await backend.stop();
+});
+
+const { sendComment, requestReact, deleteComments, loadComments } = comments.actions;
+const threads = () => alice.read(comments.selectors.messagesByDocId, docId) ?? [];
+/** Comments with the answers to them, such as "Second, First (Yes, Quite so)". */
+const told = () =>
+  threads()
+    .map((comment) => [readComment(comment).text, comment.children && `(${comment.children.map((answer) => readComment(answer).text).join(', ')})`].filter(Boolean).join(' '))
+    .join(', ');
+const idOf = (text: string) => alice.read(comments.selectors.flatMessages, docId)!.find((comment) => readComment(comment).text === text)!.messageId!;
+const settled = (text: string) => alice.until(() => told() === text && alice.read(comments.selectors.flatMessages, docId)!.every(({ isEcho }) => !isEcho));
+const written = (parentId?: string) => alice.read(commentForm.written, aboutComment(docId, parentId))?.text;
+
+test('comments and answers show at once, in the order of a conversation, and all arrive', async () => {
+  alice.send(loadComments(docId));
+  await alice.until(() => alice.read(comments.selectors.messagesByDocId, docId));
+  expect(threads()).toEqual([]);
+
+  alice.send(sendComment(docId, 'First'));
+  alice.send(sendComment(docId, 'Second'));
+  expect([told(), threads()[0]!.messageId]).toEqual(['Second, First', undefined]);
+  await settled('Second, First');
+  alice.send(sendComment(docId, 'Yes', idOf('First')));
+  alice.send(sendComment(docId, 'Quite so', idOf('First')));
+  expect(told()).toBe('Second, First (Yes, Quite so)');
+  await settled('Second, First (Yes, Quite so)');
+  await alice.until((state) => preview.selectors.documentById(state, docId)?.comments?.message && preview.selectors.documentById(state, docId)?.all?.comment === 4);
+});
+
+test('a reaction is given and taken back at once; what is deleted goes with the answers to it', async () => {
+  const like = () => alice.send(requestReact(REACTIONS[0]!, idOf('First'), docId));
+  const likes = () => [alice.read(comments.selectors.commentByMessageId, docId, idOf('First'))!].map(({ me, all }) => [me.like, all.like])[0];
+  like();
+  expect(likes()).toEqual([1, 1]);
+  like();
+  like();
+  alice.send(loadComments(docId));
+  await alice.until(({ outbox }) => Object.keys(outbox.waiting).length === 0);
+  expect(likes()).toEqual([1, 1]);
+
+  alice.send(deleteComments(idOf('First'), docId));
+  expect(told()).toBe('Second');
+  await alice.until(({ outbox }) => Object.keys(outbox.waiting).length === 0);
+  alice.send(loadComments(docId));
+  await alice.until(() => alice.sent(comments.actions.loadCommentsSuccess).at(-1)!.messages.length === 1);
+  expect(told()).toBe('Second');
+});
+
+test('a comment that cannot go out stands in the field again, with those written after it, also after a restart', async () => {
+  await backend.refuse();
+  alice.send(sendComment(docId, 'Into the dark'));
+  alice.send(sendComment(docId, 'And on'));
+  expect(told()).toBe('And on, Into the dark, Second');
+  await alice.until(() => told() === 'Second');
+  expect(written()).toBe('Into the dark\nAnd on');
+
+  await backend.clear();
+  alice = await alice.restart();
+  expect(written()).toBe('Into the dark\nAnd on');
+  alice.send(loadComments(docId));
+  await alice.until(() => told() === 'Second');
+  alice.send(sendComment(docId, written()!));
+  await settled('Into the dark\nAnd on, Second');
+  expect(written()).toBeUndefined();
+}, 30_000);
