@@ -4,7 +4,7 @@ import { actions as app } from '@/src/state/app';
 import { confirmRoom, joinPage } from './joinPage';
 import { updateConversation } from './listing';
 import { without } from '@/src/core/objects';
-import { type ConversationsState, initialState, type On } from './conversationsState';
+import { type ConversationsState, type On } from './conversationsState';
 import { allMessages, getMessage, NO_MESSAGES } from './messageMap';
 import { editRoom, RoomEditor } from './RoomEditor';
 import { clientId, compareMessages, isDeleted, isOnServer, newestMessage, type Page } from './rooms';
@@ -175,7 +175,7 @@ function markBehind(state: ConversationsState): ConversationsState {
 /** The messages of every conversation. */
 export function handleMessages(on: On) {
   on(restored, rebuild);
-  on(app.clearPersist, ({ drafts, unsentMessages, deletions }) => rebuild({ ...initialState, drafts, unsentMessages, deletions }));
+  on(app.clearPersist, rebuild);
   on(messageActions.eventsMissed, markBehind);
   on(messageActions.connectionSettled, (state) => ({ ...state, connection: { isSettled: true } }));
   on(messageActions.addIncomingMessage, (state, { message }) => receive(state, message));

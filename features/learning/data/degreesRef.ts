@@ -1,7 +1,6 @@
 import { createSelector } from 'reselect';
 import { filterObjectByKey, without } from '@/src/core/objects';
 import { action, createReducer } from '@/src/core/slice';
-import * as app from '@/src/state/app';
 import type { Degree, LearningProgress, Lesson, NoLesson, Program } from './catalogue';
 
 type ById<T> = Readonly<Record<string, T>>;
@@ -38,6 +37,13 @@ export const initialState: DegreesRefState = {
   tags: [],
   isLoadingDegrees: false,
 };
+
+/** The requests by which screens see how a load went. */
+export const LOAD_DEGREES = 'load degrees';
+export const loadDegreeRequest = (degreeId: string) => `load degree ${degreeId}`;
+export const loadProgramsRequest = (degreeId: string) => `load program ${degreeId}`;
+export const loadProgressRequest = (degreeId: string) => `load learning progress ${degreeId}`;
+export const loadLessonRequest = (lessonId: string) => `load lesson ${lessonId}`;
 
 /** How many lessons can be read without a network. */
 export const KEPT_LESSONS = 20;
@@ -83,7 +89,6 @@ const stageOf = (progress: LearningProgress | undefined) => progress?.statusId ?
 
 export const reducer = createReducer(initialState, (on) => {
   // How far the user has come is no content: it stays.
-  on(app.actions.clearPersist, ({ progressLearning }) => ({ ...initialState, progressLearning }));
 
   on(actions.requestLoadDegrees, (state) => ({ ...state, isLoadingDegrees: true }));
   on(actions.loadDegreesSuccess, (state, { degrees, isAlone }) => {

@@ -1,5 +1,4 @@
 import { action, createReducer } from '@/src/core/slice';
-import * as app from '@/src/state/app';
 
 /** A section of the library: folders that stand together. */
 export type LibraryCategory = {
@@ -58,10 +57,14 @@ export const actions = {
   cleanEmptyContent: action('clean empty content', (unknownIds: readonly string[] = []) => ({ unknownIds })),
 };
 
+/** The requests by which screens see how a load went. */
+export const LOAD_LIBRARY = 'load library';
+export const loadFilesRequest = (tagId: string) => `load files ${tagId}`;
+export const loadFileRequest = (docId: string) => `load file ${docId}`;
+
 const byTag = <T extends { tagId: string }>(list: readonly T[]): ById<T> => Object.fromEntries(list.map((entry) => [entry.tagId, entry]));
 
 export const reducer = createReducer(initialState, (on) => {
-  on(app.actions.clearPersist, () => initialState);
   on(actions.loadLibrarySuccess, (state) => ({ ...state, status: { loaded: true } }));
   on(actions.init, (state, { groups, subGroups }) => ({
     ...state,

@@ -46,7 +46,6 @@ const byId = (notifications: readonly NotificationRecord[]) => Object.fromEntrie
 const lower = (count: number) => Math.max(0, count - 1);
 
 export const reducer = createReducer(initialState, (on) => {
-  on(app.actions.clearPersist, () => initialState);
   on(actions.addNotifications, (state, { notifications }) => ({ ...state, byIds: { ...state.byIds, ...byId(notifications) } }));
   on(actions.notificationsRenewed, (state, { notifications, held }) => {
     const before = new Set(held);

@@ -2,7 +2,6 @@ import { shallowEqual } from 'react-redux';
 import { createSelector } from 'reselect';
 import { mergeDeep } from '@/src/core/mergeDeep';
 import { action, createReducer } from '@/src/core/slice';
-import { actions as app } from '@/src/state/app';
 import { type PresenceReport, statusOf, updatePresence, USER_STATUS, type UserPresence } from './presence';
 import { switchOff, toggleGroup, toggleTag, type UserFilterGroup, type UserFilters, type UserFilterTag } from './userFilters';
 import { mergeUser, standInFor, type UserRecord } from './userRecord';
@@ -109,7 +108,6 @@ function addUsers(state: UsersState, incoming: readonly UserRecord[], merge = me
 }
 
 export const reducer = createReducer(initialState, (on) => {
-  on(app.clearPersist, () => initialState);
   on(actions.addUser, (state, { user }) => addUsers(state, [user]));
   on(actions.addUsers, (state, { users }) => addUsers(state, users ?? []));
   on(actions.loadUserTemplateSuccess, (state, { userTemplate }) => ({ ...state, userTemplate: { profileTemplate: userTemplate } }));

@@ -32,7 +32,6 @@ import { TagsRefSagas } from '@/features/people/data/TagsRefSagas';
 import { UsersSagas } from '@/features/people/data/UsersSagas';
 import { ProfileTemplateSagas } from '@/features/profile/data/ProfileTemplateSagas';
 import { NavigationSagas } from '@/src/services/navigation/NavigationSagas';
-import { AppCacheSagas } from '@/src/state/AppCacheSagas';
 import { AppConfigHookSagas } from '@/src/state/AppConfigHookSagas';
 import { AppConfigSagas } from '@/src/state/AppConfigSagas';
 import { AppSagas } from '@/src/state/AppSagas';
@@ -48,7 +47,6 @@ import { TranslationSagas } from '@/src/state/TranslationSagas';
 export const taskClasses: readonly { loop(): Steps }[] = [
   AppSagas,
   AppConfigSagas,
-  AppCacheSagas,
   TranslationSagas,
   NavigationSagas,
   NetworkSagas,

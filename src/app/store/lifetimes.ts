@@ -12,6 +12,8 @@ import { resembles } from '@/src/core/resembles';
 export type Lifetime = {
   /** Ends when the user signs out. */
   untilLogout?: true;
+  /** Emptied with the content that the back end has given, though the user stays signed in: when they change the language. */
+  untilCleared?: true;
   /** Survives a restart of the app. */
   stored?: true;
   /** Stored where others cannot read it. */
@@ -48,7 +50,16 @@ const MESSAGE = { messageId: '', conversationId: '', data: {}, sortDate: 0 };
 /** Stored, whoever is signed in. */
 const LASTING: Lifetime = { stored: true };
 
-export const lifetimes: Record<string, Lifetime | Record<string, Lifetime>> = {
+type Entry = Lifetime | Record<string, Lifetime>;
+const isLifetime = (entry: Entry): entry is Lifetime => Object.values(entry).every((value) => typeof value !== 'object');
+
+/** What the back end has given, in the user's language: it goes when that changes (`clearPersist`), and is loaded again. */
+const served = <E extends Entry>(entry: E): E =>
+  (isLifetime(entry)
+    ? { ...entry, untilCleared: true }
+    : Object.fromEntries(Object.entries(entry).map(([field, lifetime]) => [field, { ...lifetime, untilCleared: true }]))) as E;
+
+export const lifetimes: Record<string, Entry> = {
   i18nState: LASTING,
   app: {
     appStarted: RUN,
@@ -63,7 +74,7 @@ export const lifetimes: Record<string, Lifetime | Record<string, Lifetime>> = {
     popUpConfig: SESSION,
     startTrouble: SESSION,
   },
-  appCache: STORED,
+  appCache: served(STORED),
   appConfig: LASTING,
   auth: {
     authConfig: RUN,
@@ -82,30 +93,32 @@ export const lifetimes: Record<string, Lifetime | Record<string, Lifetime>> = {
   chatSubscription: SESSION,
   conversation: SESSION,
   conversations: {
-    activeConversationId: SESSION,
-    conversationsByIds: { ...STORED_BY_ENTRY, ...like({ conversationId: '' }) },
-    conversationsIds: STORED,
-    pinnedConversationsIds: STORED,
-    fixedConversationsIds: STORED,
-    archivedConversationsIds: STORED,
-    commentIds: STORED,
-    messages: SESSION,
-    rooms: SESSION,
-    recentMessages: { ...STORED_BY_ENTRY, ...like([MESSAGE]) },
+    ...served({
+      activeConversationId: SESSION,
+      conversationsByIds: { ...STORED_BY_ENTRY, ...like({ conversationId: '' }) },
+      conversationsIds: STORED,
+      pinnedConversationsIds: STORED,
+      fixedConversationsIds: STORED,
+      archivedConversationsIds: STORED,
+      commentIds: STORED,
+      messages: SESSION,
+      rooms: SESSION,
+      recentMessages: { ...STORED_BY_ENTRY, ...like([MESSAGE]) },
+      deletedMessageIds: SESSION,
+      connection: SESSION,
+      typing: SESSION,
+      dashboard: STORED,
+      filter: SESSION,
+      conversationGroups: SESSION,
+      isFetching: SESSION,
+      isLoadingSearch: SESSION,
+    }),
     unsentMessages: { ...UNSENT, ...like(MESSAGE) },
     deletions: { ...UNSENT, ...like(MESSAGE) },
     drafts: { ...UNSENT, ...like({}) },
-    deletedMessageIds: SESSION,
-    connection: SESSION,
-    typing: SESSION,
-    dashboard: STORED,
-    filter: SESSION,
-    conversationGroups: SESSION,
-    isFetching: SESSION,
-    isLoadingSearch: SESSION,
   },
-  comments: SESSION,
-  document: {
+  comments: served(SESSION),
+  document: served({
     // More than previews and insights together, so that each of those has its status at the next start.
     status: { ...newest(400), ...like({}) },
     documentsByIds: SESSION,
@@ -115,33 +128,37 @@ export const lifetimes: Record<string, Lifetime | Record<string, Lifetime>> = {
     globalRanking: SESSION,
     leaderBoard: SESSION,
     currentRank: SESSION,
-  },
+  }),
   degreesDraftRef: SESSION,
   degreesRef: {
-    degrees: STORED,
-    degreeIds: STORED,
-    programs: STORED,
-    lesson: SESSION,
-    keptLessonIds: STORED,
-    keptLessons: { ...STORED_BY_ENTRY, ...like({ lessonId: '', title: '', pages: [{ pageId: '', data: { template: '' } }] }) },
+    ...served({
+      degrees: STORED,
+      degreeIds: STORED,
+      programs: STORED,
+      lesson: SESSION,
+      keptLessonIds: STORED,
+      keptLessons: { ...STORED_BY_ENTRY, ...like({ lessonId: '', title: '', pages: [{ pageId: '', data: { template: '' } }] }) },
+      tags: SESSION,
+      isLoadingDegrees: SESSION,
+    }),
     progressLearning: STORED,
-    tags: SESSION,
-    isLoadingDegrees: SESSION,
   },
   grants: SESSION,
   homeFlow: {
-    idsFlow: STORED,
+    ...served({
+      idsFlow: STORED,
+      isFetching: SESSION,
+      isComplete: SESSION,
+      nextFlow: SESSION,
+      nextFlowCount: SESSION,
+      isRefreshing: SESSION,
+    }),
     edition: RUN,
-    isFetching: SESSION,
-    isComplete: SESSION,
-    nextFlow: SESSION,
-    nextFlowCount: SESSION,
-    isRefreshing: SESSION,
   },
-  insight: { insightsRef: SESSION, recentInsights: { ...newest(20), ...like({ insightId: '', pages: [{ pageId: '', data: {} }] }) } },
-  insightDraft: SESSION,
+  insight: served({ insightsRef: SESSION, recentInsights: { ...newest(20), ...like({ insightId: '', pages: [{ pageId: '', data: {} }] }) } }),
+  insightDraft: served(SESSION),
   inviteCode: SESSION,
-  library: { status: SESSION, groupIds: STORED, groupById: STORED, subGroupById: STORED, fileById: STORED },
+  library: served({ status: SESSION, groupIds: STORED, groupById: STORED, subGroupById: STORED, fileById: STORED }),
   me: STORED,
   meConfig: STORED,
   meProfile: { profile: STORED, loadProfileStatus: SESSION, updateProfileStatus: SESSION },
@@ -149,12 +166,12 @@ export const lifetimes: Record<string, Lifetime | Record<string, Lifetime>> = {
   mediaPlayer: RUN,
   navigation: RUN,
   network: RUN,
-  notifications: {
+  notifications: served({
     byIds: { ...STORED_BY_ENTRY, ...like({ id: 0, creationDate: '', coreObjects: [], documents: [], contents: [] }) },
     count: STORED,
     isFullLoaded: SESSION,
-  },
-  objectCore2: SESSION,
+  }),
+  objectCore2: served(SESSION),
   onboarding: { originalFlow: RUN, replaced: SESSION, stepName: SESSION, history: SESSION, hookIsRunning: SESSION },
   outbox: {
     sender: { ...STORED, precious: true, atOnce: true },
@@ -163,18 +180,18 @@ export const lifetimes: Record<string, Lifetime | Record<string, Lifetime>> = {
     forms: { ...UNSENT, ...like({}) },
     granted: SESSION,
   },
-  preview: {
+  preview: served({
     documentsByIds: { ...newest(300), ...like({ docId: '', type: '', title: '' }) },
     documentsIds: SESSION,
     isFetching: SESSION,
     isFullLoaded: SESSION,
-  },
-  profile: { profileTemplate: LASTING, settingsTemplate: LASTING, needRefresh: SESSION },
+  }),
+  profile: { profileTemplate: LASTING, settingsTemplate: LASTING, needRefresh: served(SESSION) },
   pushNotifications: STORED,
   stats: RUN,
   tagsRef: SESSION,
   translation: RUN,
-  users: {
+  users: served({
     users: SESSION,
     userStatus: SESSION,
     userTemplate: LASTING,
@@ -186,10 +203,8 @@ export const lifetimes: Record<string, Lifetime | Record<string, Lifetime>> = {
     filtersTagsByIds: SESSION,
     onlyExperts: SESSION,
     searchFields: SESSION,
-  },
+  }),
 };
-
-const isLifetime = (entry: Lifetime | Record<string, Lifetime>): entry is Lifetime => Object.values(entry).every((value) => typeof value !== 'object');
 
 export const lifetimeOf = (slice: string, field: string): Lifetime => {
   const entry = lifetimes[slice] ?? RUN;

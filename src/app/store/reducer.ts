@@ -1,5 +1,6 @@
 import type { UnknownAction } from 'redux';
 import { logout, restored, type StoredState } from '@/src/core/signals';
+import { actions } from '@/src/state/app';
 import { lifetimeOf } from './lifetimes';
 import { type RootState, slices } from './slices';
 
@@ -10,11 +11,9 @@ const mounted = Object.entries(slices as unknown as Record<string, Slice>);
 
 const restore = (name: string, fields: Fields, stored: StoredState): Fields => (stored[name] ? { ...fields, ...stored[name] } : fields);
 
-/** Returns every field that ends with the signed-in user to its initial value. */
-const forgetUser = (name: string, fields: Fields, { initialState }: Slice): Fields =>
-  Object.fromEntries(
-    Object.keys({ ...initialState, ...fields }).map((field) => [field, lifetimeOf(name, field).untilLogout ? initialState[field] : fields[field]]),
-  );
+/** Returns every field whose life ends here to its initial value. */
+const forget = (end: 'untilLogout' | 'untilCleared', name: string, fields: Fields, { initialState }: Slice): Fields =>
+  Object.fromEntries(Object.keys({ ...initialState, ...fields }).map((field) => [field, lifetimeOf(name, field)[end] ? initialState[field] : fields[field]]));
 
 /** Runs every slice's reducer; the state stays the same object when none of them changes. */
 export function rootReducer(state: RootState | undefined, incoming: UnknownAction): RootState {
@@ -24,7 +23,8 @@ export function rootReducer(state: RootState | undefined, incoming: UnknownActio
   for (const [name, slice] of mounted) {
     let fields = before[name] ?? slice.initialState;
     if (restored.match(incoming)) fields = restore(name, fields, incoming.payload);
-    if (logout.match(incoming)) fields = forgetUser(name, fields, slice);
+    if (logout.match(incoming)) fields = forget('untilLogout', name, fields, slice);
+    if (actions.clearPersist.match(incoming)) fields = forget('untilCleared', name, fields, slice);
     after[name] = slice.reducer(fields, incoming);
     hasChanged ||= after[name] !== before[name];
   }

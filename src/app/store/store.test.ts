@@ -1,8 +1,10 @@
 import { legacy_createStore } from 'redux';
 import * as auth from '@/features/auth/data/auth';
+import * as conversations from '@/features/chat/data/conversations';
 import { secrets } from '@/platform/secrets';
 import { openStorage } from '@/platform/storage';
 import { logout } from '@/src/core/signals';
+import * as app from '@/src/state/app';
 import * as appCache from '@/src/state/appCache';
 import * as appConfig from '@/src/state/appConfig';
 import { lifetimes } from './lifetimes';
@@ -56,6 +58,19 @@ test('signing out leaves nothing of the user, in the store or on the device', as
     expect(auth.selectors.lastLogout(state)).toBe(7);
     expect(appConfig.selectors.appConfig(state).defaultHome).toBe('//home');
   }
+});
+
+test('a change of language empties what the back end has given, and nothing that the user has done', () => {
+  const store = legacy_createStore(rootReducer);
+  store.dispatch(auth.actions.changeTokenSuccess(token));
+  store.dispatch(appCache.actions.setValue('persistStartPage', '//chat'));
+  store.dispatch(conversations.actions.addConversation({ conversationId: '7', type: 'MONO' }));
+  store.dispatch(conversations.actions.updateInputDraft('Half a word', '7'));
+  store.dispatch(app.actions.clearPersist());
+
+  const state = store.getState();
+  expect([appCache.selectors.cache(state), state.conversations.conversationsByIds]).toEqual([{}, {}]);
+  expect([auth.selectors.token(state), state.conversations.drafts]).toEqual([token, { 7: { draftInput: 'Half a word' } }]);
 });
 
 test('a new layout of the stored state keeps the user signed in and drops what the back end can give again', async () => {
