@@ -8,7 +8,7 @@ import * as chatSubscription from './chatSubscription';
 import * as conversation from './conversation';
 import { actions, selectors } from './conversations';
 import { loadImportant, loadPage } from './loadConversations';
-import { catchUpRoom, LONGEST_RETRY, RETRY } from './loadMessages';
+import { catchUpRoom, LONGEST_RETRY, renewRoom, RETRY } from './loadMessages';
 
 /** Milliseconds after which the back end has surely registered every subscription of a new connection. */
 const SETTLING = 5000;
@@ -26,18 +26,23 @@ const SHORT_PAUSE = 10_000;
  */
 export function* catchUp(): Steps {
   yield* put(actions.eventsMissed());
-  yield* refresh(selectors.limit());
+  yield* refresh(selectors.limit(), true);
   yield* delay(SETTLING);
   yield* put(actions.connectionSettled());
   yield* refresh(TOP);
 }
 
 /** Tries until it has worked, or the network is gone: then the next connection begins anew. */
-function* refresh(limit: number): Steps {
+function* refresh(limit: number, isRoomRenewed = false): Steps {
   for (let wait = RETRY; yield* select(network.selectors.isConnected); wait *= 2) {
-    if (yield* loadNews(limit)) return;
+    if ((yield* loadNews(limit)) && (!isRoomRenewed || (yield* renewOpenRoom()))) return;
     yield* delay(Math.min(wait, LONGEST_RETRY));
   }
+}
+
+function* renewOpenRoom(): Steps<boolean> {
+  const openId = yield* select(conversation.selectors.conversationId);
+  return !openId || openId === '-1' || (yield* renewRoom(openId));
 }
 
 /** The messages of the open conversation, which the user is looking at, and then the top of the lists. */

@@ -5,7 +5,7 @@ import { allMessages, getMessage } from './messageMap';
 import { RoomEditor } from './RoomEditor';
 import { compareMessages, isNumbered, newestMessage, roomOf, shownPart } from './rooms';
 import { lastIds, type SortedIds } from './sortedIds';
-import type { ChatConversation, ChatMessage, Draft, MediaType } from './types';
+import type { ChatConversation, ChatMessage, Draft, MediaType, MessageParent } from './types';
 
 const NOTHING: readonly never[] = [];
 const ENTRY = /^(.*)_index(\d+)$/;
@@ -91,6 +91,13 @@ export const selectors = {
     return ids.island.length + ids.later.length > 0;
   },
   messageById,
+  /** A message as another one quotes it: with its present words where they are known, and not at all once it is deleted. */
+  quotedMessage(state: Root, quoted: MessageParent): MessageParent | undefined {
+    const held = messageById(state, quoted.messageId) ?? (quoted.backEndId ? messageById(state, quoted.backEndId) : undefined);
+    if (held) return held;
+    const isGone = (quoted.messageId && state.conversations.deletedMessageIds.includes(quoted.messageId)) || state.conversations.deletions[quoted.backEndId ?? ''];
+    return isGone ? undefined : quoted;
+  },
   /** What has been deleted lately, newest first. */
   deletedMessageIds: (state: Root) => state.conversations.deletedMessageIds,
   /** A message of this device that the back end has not returned yet, by its client id. */

@@ -86,10 +86,12 @@ class PageEditor extends RoomEditor {
   /** What should be in a page, and is not, has been deleted meanwhile. */
   private removeGhosts(part: Part, sorted: readonly ChatMessage[], page: Page) {
     const ids = new Set(sorted.map(({ messageId }) => messageId));
-    const [first, last] = [sorted[0], sorted.at(-1)];
-    if (!first || !last) return;
-    const isAfterStart = (id: string) => (page.from !== 'newer' && page.isEnd) || compareMessages(this.get(id)!, first) > 0;
-    const isBeforeEnd = (id: string) => compareMessages(this.get(id)!, last) < 0;
+    const anchor = 'anchorId' in page ? this.get(page.anchorId) : undefined;
+    const start = page.from === 'newer' ? anchor : sorted[0];
+    const end = page.from === 'older' ? anchor : sorted.at(-1);
+    if (!end || !(start || page.isEnd)) return;
+    const isAfterStart = (id: string) => (page.from !== 'newer' && page.isEnd) || compareMessages(this.get(id)!, start!) > 0;
+    const isBeforeEnd = (id: string) => compareMessages(this.get(id)!, end) < 0;
     const near = this.ids[part].filter((piece) => isAfterStart(piece.at(-1)!) && isBeforeEnd(piece[0]!)).flat();
     for (const id of near) if (!ids.has(id) && isAfterStart(id) && isBeforeEnd(id) && isOnServer(this.get(id)!)) this.remove(id);
   }

@@ -80,6 +80,20 @@ function* loadNewest(conversationId: string, type?: Variables['type'], more = 0)
 
 export const catchUpRoom = (conversationId: string) => loadNewest(conversationId, undefined, GAP_PAGES);
 
+/** Others may have changed or deleted what the reader has further up than the newest page: it is loaded again. */
+export function* renewRoom(conversationId: string): Steps<boolean> {
+  const ids = yield* select(selectors.conversationMessagesIds, conversationId);
+  const { hasNewer } = yield* select(selectors.shownRange, conversationId);
+  let anchorId = ids[hasNewer ? 0 : conversation.selectors.limit() - 1];
+  for (let page = 0; page < GAP_PAGES && anchorId && Number(anchorId) > Number(ids.at(-1)); page += 1) {
+    const answer: Answer | undefined = yield* load(conversationId, { type: undefined, limit: GAP_PAGE, lowerThanMessageId: anchorId });
+    if (!answer) return false;
+    yield* store(conversationId, answer, { from: 'older', anchorId, isEnd: answer.isEnd });
+    anchorId = answer.messages.at(-1)?.messageId;
+  }
+  return true;
+}
+
 /** Loads the messages before the oldest one that the room shows and, in the history around an old message, those after it. */
 function* loadNeighbours(conversationId: string, type: Variables['type']): Steps<boolean> {
   const { first, last, hasOlder, hasNewer } = yield* select(selectors.shownRange, conversationId);

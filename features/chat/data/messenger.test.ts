@@ -89,6 +89,18 @@ test('what was written while the connection was away is there when it is back, i
   await alice.until(() => texts(alice, 1)[0] === 'missed 40');
   expect(shown(alice, 60)).toEqual(await written(alice, 60));
   expect(shown(theo, 60)).toEqual(await written(theo, 60));
+
+  // Also what has changed further up than the newest page, and in what others quote.
+  const { messageId, backEndId } = find(theo, 'missed 2')!;
+  say(alice, 'What did I miss?', { parentId: messageId, parentBackEndId: backEndId });
+  await alice.until(() => newest(alice)?.received);
+  const quoted = () => alice.read(selectors.quotedMessage, find(alice, 'What did I miss?')!.messageParent!)?.data.text;
+  expect(quoted()).toBe('missed 2');
+  await backend.cutSockets();
+  theo.send(conversation.actions.updateMessageText(SHARED, messageId, 'nothing'));
+  theo.send(conversation.actions.deleteMessage(SHARED, find(theo, 'missed 3')!.messageId));
+  await alice.until(() => find(alice, 'nothing') && !find(alice, 'missed 3'));
+  expect(quoted()).toBe('nothing');
 });
 
 test('a start from stored state shows what was there, and then what has come', async () => {

@@ -22,6 +22,9 @@ type Props = {
   isOwner?: boolean;
 };
 
+const findQuoted = (state: Parameters<typeof selectors.messageById>[0], message: Quotable | null | undefined, messageId: string | null | undefined) =>
+  message ? selectors.quotedMessage(state, message) : selectors.messageById(state, messageId);
+
 /** The message that is answered: who wrote it, and what, in short. */
 export const AttachementComponent = (props: Props) => (
   <ErrorBoundary>
@@ -31,10 +34,9 @@ export const AttachementComponent = (props: Props) => (
 
 function Quoted({ message, messageId, onCancel, messageStyle = false, isOwner = false }: Props) {
   const t = useLocalize();
-  const stored = useSelect(selectors.messageById, message ? null : messageId);
+  const quoted = useSelect(findQuoted, message, messageId);
   const myId = useSelect(me.selectors.userId);
   const { firstName } = useSelect(meProfile.selectors.profile);
-  const quoted = message ?? stored;
   const quote = quoted && quoteOf(t, quoted, firstName);
   if (!quote) return null;
   const sheet = attachementStyles.style;

@@ -2,6 +2,7 @@
 import type { RunningBackend } from '@/backend/testing';
 import * as conversation from '@/features/chat/data/conversation';
 import { selectors } from '@/features/chat/data/conversations';
+import type { ReplyTarget } from '@/features/chat/data/types';
 import { type RunningApp, startApp } from './startApp';
 
 export const SHARED = '1';
@@ -17,7 +18,7 @@ export function open(app: RunningApp, conversationId = SHARED) {
   app.send(conversation.actions.setConversationId(conversationId));
   app.send(conversation.actions.requestFetchConversation(0));
 }
-export const say = (app: RunningApp, text: string) => app.send(conversation.actions.postSendMessage(SHARED, { text }));
+export const say = (app: RunningApp, text: string, replyTo?: ReplyTarget) => app.send(conversation.actions.postSendMessage(SHARED, { text }, replyTo));
 
 /** What the room shows, newest first. */
 export const shown = (app: RunningApp, count?: number, conversationId = SHARED) => app.read(selectors.conversationMessagesIds, conversationId).slice(0, count);
