@@ -3,6 +3,7 @@ import { type ReactNode, useState } from 'react';
 import { type ImageStyle, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import * as auth from '@/features/auth/data/auth';
 import { device } from '@/platform/device';
+import { keptPictures } from '@/platform/keptPictures';
 import { type ComputedUri, computeUri, type ImageFormat, type ImageResolution } from '@/src/services/imageAddress';
 import * as network from '@/src/state/network';
 import { useSelect } from './connected';
@@ -38,16 +39,25 @@ const FITS = { cover: 'cover', contain: 'contain', stretch: 'fill', center: 'non
 
 const isComputed = (source: Source): source is ComputedUri => typeof source === 'object' && source !== null && ('headers' in source || 'fallback' in source);
 
-/** The record to draw. It moves on to its fallback once, after a failed load; a new address begins anew. */
+/**
+ * The record to draw. After a failed load it moves on to its fallback, and from there to the picture that the device has kept,
+ * if any; a new address begins anew.
+ */
 function useRecord(source: Source, format: ImageFormat, res?: ImageResolution) {
   const authorization = useSelect(auth.selectors.authorization);
   const [failed, setFailed] = useState<string>();
+  const [kept, setKept] = useState<{ address: string; uri: string }>();
   if (typeof source === 'number') return { record: source, handleError: () => {} };
   const record = isComputed(source) ? source : computeUri(source, format, res, authorization);
-  return {
-    record: record.fallback && record.uri === failed ? record.fallback : record,
-    handleError: () => setFailed(record.uri),
-  };
+  const address = isComputed(source) ? undefined : source?.uri;
+  const hasFallback = record.fallback !== undefined && record.uri !== failed;
+
+  function handleError() {
+    setFailed(record.uri);
+    if (address && !hasFallback) void keptPictures.find(address).then((uri) => uri && setKept({ address, uri }));
+  }
+  if (kept && kept.address === address) return { record: { uri: kept.uri }, handleError };
+  return { record: record.fallback && !hasFallback ? record.fallback : record, handleError };
 }
 
 /** A picture of the back end, loaded in the size that the place needs. */

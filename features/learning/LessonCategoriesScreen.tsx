@@ -17,14 +17,13 @@ import * as app from '@/src/state/app';
 import * as network from '@/src/state/network';
 import type { Degree } from './data/catalogue';
 import * as degreesRef from './data/degreesRef';
-import { LOAD_DEGREES } from './data/DegreesRefSagas';
 import { DegreeTile } from './DegreeTile';
 import { lessonCategoriesStyles } from './LessonCategoriesScreen.styles';
 import { useMarkets } from './useMarkets';
 
 const mapSelectors = {
   degrees: degreesRef.selectors.degrees,
-  request: (state: Parameters<typeof app.selectors.request>[0]) => app.selectors.request(state, LOAD_DEGREES),
+  request: (state: Parameters<typeof app.selectors.request>[0]) => app.selectors.request(state, degreesRef.LOAD_DEGREES),
   hasBackOffice: me.selectors.isBoGranted,
   isConnected: network.selectors.isConnected,
 };

@@ -14,7 +14,6 @@ import * as app from '@/src/state/app';
 import * as network from '@/src/state/network';
 import type { Degree, Program } from './data/catalogue';
 import * as degreesRef from './data/degreesRef';
-import { loadDegreeRequest, loadProgramsRequest } from './data/DegreesRefSagas';
 import { mayChangeMarket } from './data/markets';
 import { DegreeBar } from './DegreeBar';
 import { DegreeOpening } from './DegreeOpening';
@@ -30,8 +29,8 @@ type Requests = Parameters<typeof app.selectors.request>[0];
 const mapSelectors = {
   loadedDegree: (state: Parameters<typeof degreesRef.selectors.degreeById>[0], props: Route) => degreesRef.selectors.degreeById(state, degreeIdOf(props)),
   programs: (state: Parameters<typeof degreesRef.selectors.programs>[0], props: Route) => degreesRef.selectors.programs(state, degreeIdOf(props)),
-  degreeRequest: (state: Requests, props: Route) => app.selectors.request(state, loadDegreeRequest(degreeIdOf(props))),
-  programsRequest: (state: Requests, props: Route) => app.selectors.request(state, loadProgramsRequest(degreeIdOf(props))),
+  degreeRequest: (state: Requests, props: Route) => app.selectors.request(state, degreesRef.loadDegreeRequest(degreeIdOf(props))),
+  programsRequest: (state: Requests, props: Route) => app.selectors.request(state, degreesRef.loadProgramsRequest(degreeIdOf(props))),
   allowChangeMarket: (state: Parameters<typeof meTags.selectors.tagIds>[0]) => mayChangeMarket(meTags.selectors.tagIds(state)),
   isConnected: network.selectors.isConnected,
 };

@@ -4,7 +4,6 @@ import * as preview from '@/features/content/data/preview';
 import * as mediaPlayer from '@/features/media/data/mediaPlayer';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import * as degreesDraftRef from './data/degreesDraftRef';
-import { loadDraftRequest } from './data/DegreesDraftRefSagas';
 import { LessonContent } from './player/LessonContent';
 
 type Route = ScreenProps<{ lessonId?: string; lang?: string | null }>;
@@ -36,7 +35,7 @@ function LessonContentDraftScreen({ route, closeLesson, ...props }: Connected<ty
       {...props}
       lessonId={lessonId}
       cover={{ title, summary, picCover: picCover || props.document?.picCover || undefined }}
-      requestName={loadDraftRequest(lessonId ?? '')}
+      requestName={degreesDraftRef.loadDraftRequest(lessonId ?? '')}
       loadLesson={() => lessonId && props.requestLoadLesson(lessonId, lang === 'null' ? null : lang)}
       allowCreateNote={false}
       progressLearningLesson={NO_PROGRESS}

@@ -5,7 +5,6 @@ import * as mediaPlayer from '@/features/media/data/mediaPlayer';
 import * as meTags from '@/features/people/data/meTags';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import * as degreesRef from './data/degreesRef';
-import { loadLessonRequest } from './data/DegreesRefSagas';
 import { mayChangeMarket } from './data/markets';
 import { LessonContent } from './player/LessonContent';
 
@@ -45,7 +44,7 @@ function LessonContentScreen({ route, ...props }: Connected<typeof mapSelectors,
       lessonId={lessonId}
       degreeId={degreeId}
       cover={{ title, summary: summary ?? undefined, picCover: picCover || props.document?.picCover || undefined }}
-      requestName={loadLessonRequest(lessonId ?? '')}
+      requestName={degreesRef.loadLessonRequest(lessonId ?? '')}
       loadLesson={() => lessonId && props.requestLoadLesson(lessonId, isBoGranted || props.allowChangeMarket)}
       stopAllMediaPlayers={() => props.setPlayerId(null)}
     />

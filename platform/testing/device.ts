@@ -1,5 +1,6 @@
 import type { AlertButton, AlertText } from '../alert.types';
 import type { Device } from '../device.types';
+import type { PictureToKeep } from '../keptPictures.types';
 import type { NetworkState } from '../network.types';
 import type { Storage } from '../storage.types';
 import { createTestMedia } from './media';
@@ -65,6 +66,8 @@ export function createTestDevice() {
     restarts: 0,
     /** Addresses that the app gave to other programs. */
     opened: [] as string[],
+    /** Those that can be seen without a network. */
+    keptPictures: [] as string[],
     /** Where another firm's sign-in page leads to; nothing when the user closes it. */
     leaveSignInPage: async (_page: string): Promise<string | undefined> => undefined,
     /** Alerts that wait for an answer, oldest first. */
@@ -95,6 +98,12 @@ export function createTestDevice() {
       splash: { splash: { keep: () => {}, hide: () => void (phone.isSplashShown = false) } },
       restart: { restartApp: async () => void (phone.restarts += 1) },
       orientation: { lockPortrait: () => {}, allowAllOrientations: () => {} },
+      keptPictures: {
+        keptPictures: {
+          keep: async (pictures: readonly PictureToKeep[]) => void (phone.keptPictures = pictures.map(({ address }) => address)),
+          find: async (address: string) => phone.keptPictures.find((kept) => kept === address),
+        },
+      },
       integrity: { isCompromised: async () => false },
       alert: {
         askUser: ({ title, message }: AlertText, buttons: readonly AlertButton[]) =>

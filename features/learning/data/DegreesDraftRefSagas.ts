@@ -4,13 +4,11 @@ import { put, select } from '@/src/core/tasks/effects';
 import { withRequest } from '@/src/core/tasks/requests';
 import { latest, type Steps, watch } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
-import { actions } from './degreesDraftRef';
+import { actions, loadDraftRequest } from './degreesDraftRef';
 import { LESSON_DRAFT } from './degreesDraftRef.graphql';
 import { toLesson } from './toLesson';
 
 type Request = ReturnType<typeof actions.requestLoadLesson>;
-
-export const loadDraftRequest = (lessonId: string) => `load lesson draft ${lessonId}`;
 
 /** The language in which every lesson is written first. */
 const FIRST_LANGUAGE = 2;

@@ -1,23 +1,29 @@
 import * as document from '@/features/content/data/document';
+import { keptPictures } from '@/platform/keptPictures';
 import { fail } from '@/src/core/callResult';
-import { put, select } from '@/src/core/tasks/effects';
+import { call, delay, put, select } from '@/src/core/tasks/effects';
 import { withRequest } from '@/src/core/tasks/requests';
 import { every, latest, latestBy, type Steps, watch } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
+import { computeUri } from '@/src/services/imageAddress';
+import * as app from '@/src/state/app';
 import * as i18nState from '@/src/state/i18nState';
 import type { Degree, Lesson } from './catalogue';
-import { actions, createSelectorDegreeIdFromLessonId, selectors } from './degreesRef';
+import {
+  actions,
+  createSelectorDegreeIdFromLessonId,
+  LOAD_DEGREES,
+  loadDegreeRequest,
+  loadLessonRequest,
+  loadProgramsRequest,
+  loadProgressRequest,
+  selectors,
+} from './degreesRef';
 import { DEGREES_REF, DEGREES_REF_BY_ID, GET_TAGS, LEARNING_PROGRESS, LESSON, PROGRAMS_REF } from './degreesRef.graphql';
+import { picturesOf } from './lessonPictures';
 import { toLesson } from './toLesson';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
-
-/** The requests by which screens see how a load went. */
-export const LOAD_DEGREES = 'load degrees';
-export const loadDegreeRequest = (degreeId: string) => `load degree ${degreeId}`;
-export const loadProgramsRequest = (degreeId: string) => `load program ${degreeId}`;
-export const loadProgressRequest = (degreeId: string) => `load learning progress ${degreeId}`;
-export const loadLessonRequest = (lessonId: string) => `load lesson ${lessonId}`;
 
 const selectDegreeId = createSelectorDegreeIdFromLessonId();
 
@@ -124,6 +130,19 @@ export class DegreesRefSagas {
     yield* put(actions.readDocumentSuccess(docId));
   }
 
+  /** The lessons that can be read without a network have their pictures; the smaller variant has to do there. */
+  static *keepPictures(): Steps {
+    // What is on screen comes first.
+    yield* delay(2000);
+    const lessons = Object.values(yield* select(selectors.keptLessons));
+    const pictures = [...new Set(lessons.flatMap(picturesOf))];
+    yield* call(() => keptPictures.keep(pictures.map((address) => ({ address, ...computeUri({ uri: address }, 'fullScreen', 'sd') }))));
+  }
+
+  static *forgetPictures(): Steps {
+    yield* call(() => keptPictures.keep([]));
+  }
+
   static *loop(): Steps {
     yield* watch(
       latest(actions.requestLoadDegrees, DegreesRefSagas.loadDegrees),
@@ -131,6 +150,8 @@ export class DegreesRefSagas {
       latestBy(actions.requestLoadPrograms, ({ payload }) => payload.degreeId, DegreesRefSagas.loadPrograms),
       latest(actions.requestLoadLesson, DegreesRefSagas.loadLesson),
       latest(actions.loadLessonSuccess, DegreesRefSagas.findDegree),
+      latest(actions.loadLessonSuccess, DegreesRefSagas.keepPictures),
+      latest(app.actions.logout, DegreesRefSagas.forgetPictures),
       latestBy(actions.requestLearningProgress, ({ payload }) => payload.degreeId, DegreesRefSagas.learningProgress),
       every(actions.requestReadDocument, DegreesRefSagas.requestReadDocument),
       latest(actions.requestLoadTags, DegreesRefSagas.requestLoadTags),

@@ -5,17 +5,13 @@ import { withRequest } from '@/src/core/tasks/requests';
 import { latest, latestBy, queueBy, type Steps, watch } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
 import * as appConfig from '@/src/state/appConfig';
-import { actions, selectors } from './library';
+import { actions, LOAD_LIBRARY, loadFileRequest, loadFilesRequest, selectors } from './library';
 import { GET_CATEGORIES_NAME, GET_FILES, GET_PDFS } from './library.graphql';
 import { nameSections, readSections } from './librarySections';
 import { MARKETS } from './markets';
 import { toFile } from './toFile';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
-
-export const LOAD_LIBRARY = 'load library';
-export const loadFilesRequest = (tagId: string) => `load files ${tagId}`;
-export const loadFileRequest = (docId: string) => `load file ${docId}`;
 
 const PAGE = 20;
 

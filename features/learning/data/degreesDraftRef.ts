@@ -15,6 +15,9 @@ export const actions = {
   closeLesson: action('close lesson', (lessonId?: string) => ({ lessonId })),
 };
 
+/** The request by which the screen sees how the load went. */
+export const loadDraftRequest = (lessonId: string) => `load lesson draft ${lessonId}`;
+
 export const reducer = createReducer(initialState, (on) => {
   on(actions.loadLessonSuccess, (_state, { lesson }) => ({ lesson }));
   on(actions.destroyPages, (state) => (state.lesson.lessonId === undefined ? state : { lesson: {} }));

@@ -9,7 +9,7 @@ import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import * as app from '@/src/state/app';
 import * as i18nState from '@/src/state/i18nState';
 import { actions, selectors } from '../data/library';
-import { loadFileRequest } from '../data/LibrarySagas';
+import { loadFileRequest } from '../data/library';
 import { fileLine } from './FileItem';
 import { libraryStyles } from './library.styles';
 import { useOpenFile } from './libraryHooks';

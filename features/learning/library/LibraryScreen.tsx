@@ -10,7 +10,7 @@ import { Waiting } from '@/common/components/Waiting';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import * as app from '@/src/state/app';
 import { actions, selectors } from '../data/library';
-import { LOAD_LIBRARY } from '../data/LibrarySagas';
+import { LOAD_LIBRARY } from '../data/library';
 import { FileItem } from './FileItem';
 import { libraryStyles } from './library.styles';
 import { useLoadLibrary } from './libraryHooks';

@@ -6,7 +6,7 @@ import { SearchBar } from '@/common/components/SearchBar';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import * as app from '@/src/state/app';
 import { actions, selectors } from '../data/library';
-import { loadFilesRequest } from '../data/LibrarySagas';
+import { loadFilesRequest } from '../data/library';
 import { FileItem } from './FileItem';
 import { libraryStyles } from './library.styles';
 import { useFilteredFileIds, useLoadLibrary } from './libraryHooks';

@@ -3,7 +3,7 @@ import { useSelect, useSend } from '@/common/components/connected';
 import * as document from '@/features/content/data/document';
 import * as app from '@/src/state/app';
 import { actions, createSelectorDegreeIdFromLessonId, createSelectorLessonProgressById } from '../data/degreesRef';
-import { loadProgressRequest } from '../data/DegreesRefSagas';
+import { loadProgressRequest } from '../data/degreesRef';
 import { lessonOutcome } from '../data/lessonOutcome';
 import { hasUnsentMarks } from '../data/unsentMarks';
 

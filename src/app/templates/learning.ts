@@ -1,12 +1,13 @@
-import type { TemplateRegistry } from '@/common/components/templates';
+import { template, type TemplateRegistry } from '@/common/components/templates';
 import { countCards } from '@/features/content/templates/fullScreen/cardData';
 import { lessonPage } from '@/features/learning/player/lessonPage';
 
-/** The pages of lessons. One that takes several screens says so with `screens`, from its data. */
+/** The pages of lessons, and the row by which others list them. A page that takes several screens says so with `screens`, from its data. */
 export const learning: TemplateRegistry[string] = {
   ArticleTemplate: lessonPage(() => import('@/features/content/templates/article/ArticleTemplate')),
   FullScreenScrollTemplate: lessonPage(() => import('@/features/content/templates/fullScreen/FullScreenScrollTemplate')),
   LessonIntroTemplate: lessonPage(() => import('@/features/learning/templates/LessonIntroTemplate')),
+  LessonPreviewTemplate: template(() => import('@/features/learning/templates/LessonPreviewTemplate')),
   LessonRecapTemplate: lessonPage(() => import('@/features/learning/templates/LessonRecapTemplate')),
   SliderFullScreenTemplate: lessonPage(() => import('@/features/content/templates/fullScreen/SliderFullScreenTemplate'), { screens: countCards }),
 };

@@ -1,0 +1,72 @@
+import { type RunningBackend, startBackend } from '@/backend/testing';
+import * as document from '@/features/content/data/document';
+import { type RunningApp, startApp } from '@/src/app/testing/startApp';
+import * as app from '@/src/state/app';
+import * as outbox from '@/src/state/outbox';
+import { COMPLETED } from './catalogue';
+import * as degreesRef from './degreesRef';
+
+const { actions, selectors } = degreesRef;
+const progressOf = degreesRef.createSelectorLessonProgressById();
+
+let backend: RunningBackend;
+beforeAll(async () => {
+  backend = await startBackend();
+});
+afterEach(() => backend.clear());
+afterAll(() => backend.stop());
+
+/** Opens the learning tab and its first degree. */
+async function openDegree(alice: RunningApp): Promise<string> {
+  alice.send(actions.requestLoadDegrees());
+  await alice.until((state) => selectors.degrees(state).length > 0);
+  const { degreeId } = alice.read(selectors.degrees)[0]!;
+  alice.send(actions.requestLoadPrograms(degreeId));
+  await alice.until((state) => selectors.programs(state, degreeId).length > 0);
+  return degreeId;
+}
+
+async function openLesson(alice: RunningApp, lessonId: string) {
+  alice.send(actions.requestLoadLesson(lessonId));
+  await alice.until((state) => app.selectors.request(state, degreesRef.loadLessonRequest(lessonId)).done && selectors.lesson(state).lessonId === lessonId);
+  return alice.read(selectors.lesson);
+}
+
+const isCounted = (alice: RunningApp) => alice.until((state) => !outbox.selectors.hasWaiting(state));
+
+async function loadProgress(alice: RunningApp, degreeId: string) {
+  const name = degreesRef.loadProgressRequest(degreeId);
+  const { count } = alice.read(app.selectors.request, name);
+  alice.send(actions.requestLearningProgress(degreeId));
+  await alice.until((state) => app.selectors.request(state, name).count > count && app.selectors.request(state, name).success);
+}
+
+test('a lesson taken without a network, in an app that is killed, counts in full and once when the network is back', async () => {
+  const alice = await startApp({ backend, as: 'adviser@example.com' });
+  const degreeId = await openDegree(alice);
+  await loadProgress(alice, degreeId);
+  const lessons = alice.read(selectors.programs, degreeId).flatMap((program) => program.lessons);
+  const { lessonId } = lessons.find((each) => alice.read(progressOf, each.lessonId).read === undefined)!;
+  const lesson = await openLesson(alice, lessonId);
+  await alice.until(() => alice.device.keptPictures.includes(lesson.picCover!));
+
+  alice.device.connect(false);
+  await backend.refuse();
+  for (const { pageId, langId } of lesson.pages!) alice.send(document.actions.requestReadPage(lessonId, pageId, langId));
+  const { pageId, langId } = lesson.pages!.at(-2)!;
+  alice.send(document.actions.requestIncScore(lessonId, pageId, langId));
+  alice.send(document.actions.requestIncScore(lessonId, pageId, langId));
+  alice.stop();
+
+  const again = await startApp({ backend, device: alice.device });
+  again.send(actions.requestLoadLesson(lessonId));
+  await again.until((state) => selectors.pages(state).length > 0);
+  expect(again.read(selectors.lesson)).toEqual(lesson);
+
+  await backend.clear();
+  again.device.connect(true);
+  await isCounted(again);
+  await loadProgress(again, degreeId);
+  expect(again.read(progressOf, lessonId)).toMatchObject({ statusId: COMPLETED, rawPoints: 1 });
+  again.stop();
+}, 60_000);

@@ -1,0 +1,40 @@
+import { Text, View } from 'react-native';
+import { Chip } from '@/common/components/Chip';
+import { useLocalize } from '@/common/components/connected';
+import { ImageOpti } from '@/common/components/ImageOpti';
+import type { LearningProgress } from '../data/catalogue';
+import { lessonStatus } from '../data/lessonStatus';
+import { STATUS_LOOKS } from '../statusLooks';
+import { lessonPreviewStyles } from './LessonPreviewTemplate.styles';
+
+type Props = {
+  /** A lesson, and how far the user has come with it. */
+  lesson: { lessonId: string; title?: string; picCover?: string } & Pick<Partial<LearningProgress>, 'statusId' | 'rawPoints'>;
+  /** Whether a completed lesson without points is to be tried again. */
+  showTryAgain?: boolean;
+};
+
+/** One line of a list of lessons. Whoever draws the list opens the lesson. */
+export default function LessonPreviewTemplate({ lesson, showTryAgain = true }: Props) {
+  const t = useLocalize();
+  const status = lessonStatus(lesson, showTryAgain);
+  const sheet = lessonPreviewStyles.style;
+  return (
+    <View style={sheet.row}>
+      <ImageOpti source={{ uri: lesson.picCover }} format="smallThumb" disableProgressive style={sheet.picture} />
+      <View style={sheet.texts}>
+        {status && (
+          <Chip
+            tags={[{ title: t(status), key: lesson.lessonId }]}
+            style={sheet.chips}
+            background={{ backgroundColor: STATUS_LOOKS[status].backgroundColor }}
+            styleLabel={{ color: STATUS_LOOKS[status].color }}
+          />
+        )}
+        <Text numberOfLines={4} style={sheet.title}>
+          {lesson.title}
+        </Text>
+      </View>
+    </View>
+  );
+}
