@@ -58,6 +58,8 @@ export const chat: FeatureNavigationModule = {
       : {
           selectUsers: { screen: SelectUsersScreen, navigationOptions: pickerHeader('create') },
           selectShareMedia: { screen: SelectUsersScreen, navigationOptions: pickerHeader('shareMedia') },
+          shareDocument: { screen: SelectUsersScreen, navigationOptions: pickerHeader('shareDocument') },
+          shareObjectCore: { screen: SelectUsersScreen, navigationOptions: pickerHeader('shareObjectCore') },
         },
 
   registerDeeplink(router, config) {

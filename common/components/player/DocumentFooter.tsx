@@ -7,6 +7,7 @@ import { useRouter } from '@/src/services/navigation/useRouter';
 import { useLocalize, useSelect, useSend } from '../connected';
 import { attachmentFile } from '../documents/attachmentFile';
 import { getVoteNumber } from '../documents/getVoteNumber';
+import { toggleButtonStyles } from '../documents/ToggleButton.styles';
 import { useBookmark, useLike } from '../documents/useDocumentActions';
 import { PageView } from '../PageView';
 import { HiddenInVideoFullscreen } from './HiddenInVideoFullscreen';
@@ -37,7 +38,10 @@ function Like({ docId, ...rest }: ActionProps) {
   const t = useLocalize();
   const { isLiked, count, toggle } = useLike(docId);
   const label = t(isLiked ? 'document_liked' : 'document_like', { count });
-  return <FooterAction {...rest} icon={isLiked ? 'heart-filled' : 'heart'} isOn={isLiked} text={getVoteNumber(count)} label={label} onPress={toggle} />;
+  const color = isLiked ? toggleButtonStyles.style.liked.color : undefined;
+  return (
+    <FooterAction {...rest} icon={isLiked ? 'heart-filled' : 'heart'} isOn={isLiked} color={color} text={getVoteNumber(count)} label={label} onPress={toggle} />
+  );
 }
 
 function Bookmark({ docId, ...rest }: ActionProps) {

@@ -1,3 +1,5 @@
+import * as document from '@/features/content/data/document';
+import * as objectCore2 from '@/features/content/data/objectCore2';
 import * as users from '@/features/people/data/users';
 import type { Action } from '@/src/core/slice';
 import * as navigation from '@/src/state/navigation';
@@ -5,6 +7,8 @@ import * as conversation from '../data/conversation';
 import type { SelectUsersParams } from './pickerParams';
 
 const { conversationAddUsers, requestTransferMessage, requestShareMedia } = conversation.actions;
+const { requestSendDocument } = document.actions;
+const { requestSendObjectCore } = objectCore2.actions;
 const { navigate, goBack } = navigation.actions;
 
 /** Nobody, and no conversation, until somebody is chosen. */
@@ -60,5 +64,18 @@ export const confirmations = {
     canConfirm: hasAny,
     confirm: ({ attachement, attachementOptions = {}, selection, groupsSelection }) =>
       attachement && [requestShareMedia(selection, groupsSelection, attachement, attachementOptions), goBack()],
+  },
+  shareDocument: {
+    label: 'share',
+    resetsFilters: true,
+    canConfirm: hasAny,
+    confirm: ({ refId, selection, groupsSelection }) => (refId ? [requestSendDocument(selection, refId, groupsSelection), goBack()] : undefined),
+  },
+  shareObjectCore: {
+    label: 'share',
+    resetsFilters: true,
+    canConfirm: hasAny,
+    confirm: ({ notion, ocIds = [], selection, groupsSelection }) =>
+      notion && ocIds.length > 0 ? [requestSendObjectCore(notion, selection, ocIds, groupsSelection), goBack()] : undefined,
   },
 } as const satisfies Record<string, Confirmation>;

@@ -1,3 +1,4 @@
+import type { Notion } from '@/features/content/data/objectCore2';
 import type { ChatConversation, ConversationGroup, MessageAttachment } from '../data/types';
 
 /** What the opener of the picker asks for, and, in the last three fields, what the picker tells its header. */
@@ -21,6 +22,11 @@ export type SelectUsersParams = {
   backEndIds?: readonly (string | { id: string })[];
   attachement?: MessageAttachment;
   attachementOptions?: { enableRotation?: boolean };
+  /** The document that is shared. */
+  refId?: string;
+  /** The objects that are shared, all of one kind. */
+  notion?: Notion;
+  ocIds?: readonly string[];
 
   search?: string;
   /** User ids, in the order in which they were chosen. */
