@@ -22,8 +22,6 @@ import { TURNS, useHeld } from './turn';
 import { useCameraGestures } from './useCameraGestures';
 
 const NONE: readonly UploadedMedia[] = [];
-/** Milliseconds that a picture stands before the next one can be aimed at. */
-const LOOK = 600;
 
 /** The camera, its pictures of before, and what was taken so far. */
 export default function CameraScreen(props: CameraProps & { ref?: Ref<CameraScreenHandle> }) {
@@ -62,13 +60,10 @@ export default function CameraScreen(props: CameraProps & { ref?: Ref<CameraScre
     shutter.blink();
     try {
       deliver([toPicture(await camera.current.takePicture({ quality: 0.85, maxSide: AppConstants.MAX_IMAGE_SIZE }))]);
-      if (multiple) await new Promise((proceed) => setTimeout(proceed, LOOK));
     } catch (error) {
       console.warn('no picture could be taken:', error);
     }
-    if (isGone.current) return;
-    if (multiple) camera.current?.resume();
-    setState('ready');
+    if (!isGone.current) setState('ready');
   }
   async function pick() {
     const picked = await showImagePicker({ multiple: maxCountGallery > 1, withVideos }, 'launchImageLibrary', t);
@@ -88,16 +83,15 @@ export default function CameraScreen(props: CameraProps & { ref?: Ref<CameraScre
     }
     onClose();
   }
-  useImperativeHandle(ref, () => ({ close: () => void (reviewed ? again() : close()) }));
-  function again() {
-    setReviewed(undefined);
-    camera.current?.resume();
-  }
+  useImperativeHandle(ref, () => ({ close: () => void (reviewed ? setReviewed(undefined) : close()) }));
 
   const gestures = useCameraGestures({
     zoom,
     onZoom: setZoom,
-    onTap: setTouched,
+    onTap(point) {
+      setTouched(point);
+      camera.current?.focus(point);
+    },
     onDoubleTap(point) {
       setTouched(point);
       turn();
@@ -162,7 +156,7 @@ export default function CameraScreen(props: CameraProps & { ref?: Ref<CameraScre
           <Button icon="turn-camera" label={t('camera_turn')} onPress={turn} />
         </View>
       </View>
-      {reviewed && <CameraReview picture={reviewed} onAgain={again} onUse={() => onComplete([reviewed])} />}
+      {reviewed && <CameraReview picture={reviewed} onAgain={() => setReviewed(undefined)} onUse={() => onComplete([reviewed])} />}
     </View>
   );
 }

@@ -1,9 +1,9 @@
 import { type StyleProp, Text, View, type ViewStyle } from 'react-native';
+import { minutesAndSeconds } from '@/src/core/dates';
 import { useLocalize } from '../connected';
 import { Icon, type IconName } from '../Icon';
 import { Touchable } from '../Touchable';
 import { controlBarStyles } from './ControlBar.styles';
-import { filmTime } from './filmTime';
 import { SeekBar } from './SeekBar';
 
 type Props = {
@@ -29,7 +29,7 @@ export function ControlBar(props: Props) {
   const { isPlaying, position, duration, onTogglePlay, onSeek, onSeekEnd, isMuted, onToggleSound, isFullscreen, onToggleFullscreen, containerStyle } = props;
   const t = useLocalize();
   const sheet = controlBarStyles.style;
-  const time = `${filmTime(position)} / ${filmTime(duration)}`;
+  const time = [position, duration].map((seconds) => minutesAndSeconds(seconds * 1000)).join(' / ');
   return (
     <View style={[sheet.bar, containerStyle]}>
       <Button icon={isPlaying ? 'pause' : 'play'} label={t(isPlaying ? 'film_pause' : 'film_play')} onPress={onTogglePlay} />

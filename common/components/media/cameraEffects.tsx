@@ -18,7 +18,7 @@ export function useShutter() {
   };
 }
 
-/** Shows where the user has touched the picture; the camera follows what it sees by itself. */
+/** Shows where the user has touched the picture. */
 export function FocusRing({ x, y }: { x: number; y: number }) {
   const opacity = useAnimatedValue(0);
   useEffect(() => {

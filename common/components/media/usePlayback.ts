@@ -95,7 +95,8 @@ export function usePlayback({ isPaused, startAt = 0 }: Options) {
     /** What the film itself reports. */
     events: {
       onLoad(length: number) {
-        setDuration(length);
+        // Some recordings do not tell their length.
+        setDuration(Number.isFinite(length) ? length : 0);
         if (position > 0) film.current?.seek(position);
       },
       onProgress: setPosition,
