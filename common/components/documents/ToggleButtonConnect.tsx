@@ -8,7 +8,7 @@ import type { TouchableProps } from '../Touchable';
 import { getVoteNumber } from './getVoteNumber';
 import { ToggleButton } from './ToggleButton';
 import { toggleButtonStyles } from './ToggleButton.styles';
-import { useBookmark, useLike } from './useDocumentActions';
+import { useBookmark, useLike } from './useDocumentMarks';
 
 type Props = {
   docId: string;

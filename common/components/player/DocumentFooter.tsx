@@ -8,7 +8,7 @@ import { useLocalize, useSelect, useSend } from '../connected';
 import { attachmentFile } from '../documents/attachmentFile';
 import { getVoteNumber } from '../documents/getVoteNumber';
 import { toggleButtonStyles } from '../documents/ToggleButton.styles';
-import { useBookmark, useLike } from '../documents/useDocumentActions';
+import { useBookmark, useLike } from '../documents/useDocumentMarks';
 import { PageView } from '../PageView';
 import { HiddenInVideoFullscreen } from './HiddenInVideoFullscreen';
 import { FooterAction, PlayerFooter } from './PlayerFooter';

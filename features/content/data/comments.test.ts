@@ -30,7 +30,9 @@ const threads = () => alice.read(comments.selectors.messagesByDocId, docId) ?? [
 /** Comments with the answers to them, such as "Second, First (Yes, Quite so)". */
 const told = () =>
   threads()
-    .map((comment) => [readComment(comment).text, comment.children && `(${comment.children.map((answer) => readComment(answer).text).join(', ')})`].filter(Boolean).join(' '))
+    .map((comment) =>
+      [readComment(comment).text, comment.children && `(${comment.children.map((answer) => readComment(answer).text).join(', ')})`].filter(Boolean).join(' '),
+    )
     .join(', ');
 const idOf = (text: string) => alice.read(comments.selectors.flatMessages, docId)!.find((comment) => readComment(comment).text === text)!.messageId!;
 const settled = (text: string) => alice.until(() => told() === text && alice.read(comments.selectors.flatMessages, docId)!.every(({ isEcho }) => !isEcho));
@@ -49,7 +51,9 @@ test('comments and answers show at once, in the order of a conversation, and all
   alice.send(sendComment(docId, 'Quite so', idOf('First')));
   expect(told()).toBe('Second, First (Yes, Quite so)');
   await settled('Second, First (Yes, Quite so)');
-  await alice.until((state) => preview.selectors.documentById(state, docId)?.comments?.message && preview.selectors.documentById(state, docId)?.all?.comment === 4);
+  await alice.until(
+    (state) => preview.selectors.documentById(state, docId)?.comments?.message && preview.selectors.documentById(state, docId)?.all?.comment === 4,
+  );
 });
 
 test('a reaction is given and taken back at once; what is deleted goes with the answers to it', async () => {

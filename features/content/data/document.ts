@@ -27,6 +27,10 @@ export type DocumentState = StatusState &
 
 export const initialState: DocumentState = { ...noBoards, status: EMPTY_MAP, documentsByIds: {} };
 
+/** The requests under which the boards of a lesson's game are loaded. */
+export const leaderBoardRequest = (lessonId: string) => `load_leaderboard_${lessonId}`;
+export const rankRequest = (lessonId: string) => `load_me_rank_${lessonId}`;
+
 /** Where a ranking is shown. */
 export type RankingPlace = 'gameLeaderBoard' | 'gameProgressGlobalRanking';
 

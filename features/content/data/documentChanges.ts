@@ -63,8 +63,8 @@ type GameScore = { docId: string; pageId: string; langId?: string; score: number
 
 /** What the page after a game shows: the ranking, then the player's place in it. */
 export function* loadBoards({ docId, pageId, langId }: Omit<GameScore, 'score'>): Steps {
-  yield* put(documents.actions.requestLoadLeaderBoard(`load_leaderboard_${docId}`, docId, 10, Number(langId), 'gameLeaderBoard'));
-  yield* put(documents.actions.requestLoadMeRank(`load_me_rank_${docId}`, docId, pageId));
+  yield* put(documents.actions.requestLoadLeaderBoard(documents.leaderBoardRequest(docId), docId, 10, Number(langId), 'gameLeaderBoard'));
+  yield* put(documents.actions.requestLoadMeRank(documents.rankRequest(docId), docId, pageId));
 }
 
 export const gameScore = fact('game score', {

@@ -120,3 +120,24 @@ test('a document reaches the others when one of its receivers is refused, and "s
   await alice.until(() => alice.sent(app.actions.requestSetBannerConfig).length > 0);
   expect(alice.sent(app.actions.requestSetBannerConfig)).toEqual([{ config: { text: 'document_shared', type: 'info' } }]);
 });
+
+test('two games played one after the other both count, and bring the ranking with the player in it', async () => {
+  const lessons = (
+    await alice.ask<{ documents: { docId: string; pages: { pageId: string; data: string }[] }[] }>(
+      `{ documents(types: [lesson]) { docId pages { pageId data } } }`,
+    )
+  ).documents;
+  const games = lessons.flatMap(({ docId, pages }) =>
+    pages.filter(({ data }) => data.includes('WebviewGameTemplate')).map(({ pageId }) => ({ docId, pageId })),
+  );
+  const { docId: lessonId, pageId } = games[0]!;
+  const play = (score: number) => alice.send(document.actions.requestAddGameScore(2, lessonId, pageId, score));
+  play(1400);
+  play(1700);
+  await alice.until(({ document: { leaderBoard } }) => leaderBoard.meByLesson[lessonId]?.highestScore === 1700);
+  expect(alice.read(document.selectors.leaderBoard, lessonId)![0]).toMatchObject({ rank: 1, points: 1700 });
+  expect(alice.read(document.selectors.meCurrentRank)).toMatchObject({ highestScore: 1700, score: 1700 });
+  alice.send(document.actions.requestLoadMeGameHistory('history', lessonId, 10));
+  await alice.until(() => alice.read(document.selectors.meHistoryByLessonId, lessonId));
+  expect(alice.read(document.selectors.meHistoryByLessonId, lessonId)!.map(({ score }) => score)).toEqual([1700, 1400]);
+});

@@ -28,8 +28,8 @@ export type GameBoards = {
   /** The players of a lesson's game by their ids; `rankings` holds those of the lesson loaded last. */
   globalRanking: { userIdsByLesson: ById<readonly string[]>; rankings: ById<GameRankingRow> };
   leaderBoard: { entriesByLesson: ById<readonly LeaderboardEntry[]>; meByLesson: ById<GameRank> };
-  /** The rank loaded last, whatever its lesson. */
-  currentRank: GameRank | undefined;
+  /** The rank loaded last, whatever its lesson; empty before the first. */
+  currentRank: Partial<GameRank>;
 };
 
 export const noBoards: GameBoards = {
@@ -38,7 +38,7 @@ export const noBoards: GameBoards = {
   meHistory: {},
   globalRanking: { userIdsByLesson: {}, rankings: {} },
   leaderBoard: { entriesByLesson: {}, meByLesson: {} },
-  currentRank: undefined,
+  currentRank: {},
 };
 
 export function withScore<S extends GameBoards>(state: S, docId: string, pageId: string, score: DocumentScore): S {
