@@ -44,7 +44,7 @@ type Profile = { title: string; description: string; pic: string };
 
 export class Conversation {
   readonly conversationId: string;
-  readonly type: 'MONO' | 'GROUP' | 'COMMENT';
+  readonly type: 'MONO' | 'GROUP' | 'COMMENT' | 'ASK';
   readonly profile: Profile;
   readonly times: number;
   readonly members = new Map<string, Member>();
@@ -113,6 +113,13 @@ export class Conversation {
   remove(message: Message) {
     this.messages.splice(this.positionFrom(message.messageId), 1);
     this.clientIds?.delete(message.backEndId);
+  }
+
+  /** The last message that a member has read: whoever writes has read what stands before. */
+  readBy({ person, reads }: Member): number {
+    const marked = reads.at(-1)?.messageId ?? -1;
+    const isOwnOrRead = ({ author, messageId }: Message) => author === person || messageId <= marked;
+    return Math.max(marked, this.messages.findLast(isOwnOrRead)?.messageId ?? -1);
   }
 
   /** Where, in `messages`, the part begins that a member may read. */

@@ -30,7 +30,7 @@ const WINDOW = 50;
 const memberOf = (conversation: Conversation, { user }: Context) => conversation.members.get(user.userId)!;
 const iso = (milliseconds: number) => new Date(milliseconds).toISOString();
 const isRead = (message: Message, conversation: Conversation, user: Person) =>
-  message.author === user || message.messageId <= (conversation.members.get(user.userId)?.reads.at(-1)?.messageId ?? 0);
+  message.author === user || message.messageId <= conversation.readBy(conversation.members.get(user.userId)!);
 
 /** What was written in the demo world is there in all languages. */
 const writeData = ({ data }: Message, _args: unknown, { user }: Context) =>
@@ -133,7 +133,7 @@ export function conversationResolvers(chats: Chats, library: Library): Resolvers
       /** The message may have been deleted since; what counts is the last one that is left. */
       lastMessageRead(conversation: Conversation, _args, context) {
         const member = memberOf(conversation, context);
-        const place = conversation.place((member.reads.at(-1)?.messageId ?? -1) + 1) - 1;
+        const place = conversation.place(conversation.readBy(member) + 1) - 1;
         return place >= conversation.begin(member) ? conversation.messages[place]!.messageId : '0';
       },
       lastMessage: (conversation: Conversation, _args, context) => conversation.newestFor(memberOf(conversation, context)),
@@ -143,8 +143,6 @@ export function conversationResolvers(chats: Chats, library: Library): Resolvers
           const read = messageId ? reads.find((each) => each.messageId >= Number(messageId)) : reads.at(-1);
           return read ? [{ userId: person.userId, messageId: messageId ?? read.messageId, lastMessageRead: read.messageId, readDate: iso(read.date) }] : [];
         }),
-      /** Nothing is waited for until the question assistant asks something. */
-      actions: () => [],
       messages: (conversation: Conversation, wanted: PageArguments, context) => pageOf(conversation, memberOf(conversation, context), wanted),
     },
 

@@ -2,6 +2,7 @@ import { select } from '@/src/core/tasks/effects';
 import { every, latest, latestBy, queueBy, type Steps, watch } from '@/src/core/tasks/watch';
 import { actions as live } from './chatSubscription';
 import { actions, selectors } from './conversation';
+import * as changes from './conversationChanges';
 import { deliver, queueOf } from './deliver';
 import { fetchMessages, loadKey } from './loadMessages';
 import * as conversations from './manageConversations';
@@ -44,9 +45,9 @@ export class ConversationSagas {
       latest(actions.requestCreateGroupConversation, conversations.requestCreateGroupConversation),
       queueBy(actions.requestUpdateGroupConversation, conversationOf, conversations.requestUpdateGroupConversation),
       every(actions.requestUploadPicture, conversations.uploadPicture),
-      queueBy(actions.setArchiveStatus, conversationOf, conversations.setArchiveStatus),
-      queueBy(actions.setMuteStatus, conversationOf, conversations.setMuteStatus),
-      queueBy(actions.setPriorityStatus, conversationOf, conversations.setPriorityStatus),
+      every(actions.setArchiveStatus, changes.setArchiveStatus),
+      every(actions.setMuteStatus, changes.setMuteStatus),
+      every(actions.setPriorityStatus, changes.setPriorityStatus),
       every(actions.deleteConversation, conversations.deleteConversation),
       every(actions.leaveConversation, conversations.leaveConversation),
       queueBy(actions.conversationAddUsers, conversationOf, conversations.conversationAddUsers),

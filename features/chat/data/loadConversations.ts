@@ -4,6 +4,7 @@ import { all, call, put, select } from '@/src/core/tasks/effects';
 import type { Steps } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
 import type { VariablesOf } from '@/src/services/graphql';
+import { withWishes } from './conversationChanges';
 import type { LoadedConversation } from './conversationLists';
 import * as conversations from './conversations';
 import { FETCH_CONVERSATIONS } from './conversations.graphql';
@@ -17,12 +18,14 @@ const { actions, selectors } = conversations;
 
 /** Asks for conversations and stores their members; nothing when the call fails. */
 function* load(variables: Variables): Steps<readonly LoadedConversation[] | undefined> {
+  const since = Date.now();
   const before = yield* select(selectors.conversationsByIds);
   const connection = yield* select(selectors.connection);
   const result = yield* AuthService.getService().query(FETCH_CONVERSATIONS, variables);
   if (!result.ok) return undefined;
   const now = yield* select(selectors.conversationsByIds);
-  const loaded = result.data.me.conversations.map(toConversation).map((each) => overtake(each, before[each.conversationId], now[each.conversationId]));
+  const answered = yield* withWishes(result.data.me.conversations.map(toConversation), since);
+  const loaded = answered.map((each) => overtake(each, before[each.conversationId], now[each.conversationId]));
   yield* put(users.actions.addUsers(loaded.flatMap((conversation) => conversation.users ?? [])));
   if (connection === (yield* select(selectors.connection))) yield* put(actions.newestIdsLoaded(loaded, connection.isSettled));
   return loaded;

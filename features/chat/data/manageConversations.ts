@@ -2,29 +2,21 @@ import { imagePickerOptions } from '@/features/media/data/imagePickerOptions';
 import * as fileTransfer from '@/features/media/data/fileTransfer';
 import * as me from '@/features/people/data/me';
 import * as users from '@/features/people/data/users';
-import type { CallResult } from '@/src/core/callResult';
-import type { Action } from '@/src/core/slice';
 import { put, select } from '@/src/core/tasks/effects';
 import { ask } from '@/src/core/tasks/requests';
 import type { Steps } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
-import type { Document } from '@/src/services/graphql';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import * as navigation from '@/src/state/navigation';
-import { whenOnline } from '@/src/state/whenOnline';
 import { actions } from './conversation';
 import {
   ADD_USERS,
-  ARCHIVE_CONVERSATION,
-  CHANGE_PRIORITY,
   CREATE_GROUP_CONVERSATION,
   CREATE_MONO_CONVERSATION,
   DELETE_CONVERSATION,
   GET_USERS,
   REMOVE_USERS,
-  SET_MUTE_CONVERSATION,
   SET_USER_TYPING,
-  UNARCHIVE_CONVERSATION,
   UPDATE_GROUP_CONVERSATION,
 } from './conversation.graphql';
 import * as conversations from './conversations';
@@ -77,30 +69,6 @@ export function* uploadPicture({ payload: { conversationId, fileTransferStatusId
   const { url } = outcome.payload;
   Tracker.other.edit('upload picture', { url });
   yield* put(actions.requestUpdateGroupConversation(conversationId, { pic: url }));
-}
-
-/** Shows a change at once. It goes out when there is a network, and is taken back when the back end refuses. */
-function* change(done: Action, undone: Action, send: () => Steps<CallResult>): Steps {
-  yield* put(done);
-  const result = yield* whenOnline(send);
-  // Also when it went well: a list that was loaded meanwhile may not have known of it.
-  yield* put(result.ok ? done : undone);
-}
-
-export function* setArchiveStatus({ payload: { conversationId, status } }: Request<'setArchiveStatus'>): Steps {
-  const document: Document<object, { conversationId: string }> = status ? ARCHIVE_CONVERSATION : UNARCHIVE_CONVERSATION;
-  const show = (isArchived: boolean) => (isArchived ? store.archiveConversationSuccess(conversationId) : store.unarchiveConversationSuccess(conversationId));
-  yield* change(show(status), show(!status), () => AuthService.getService().mutate(document, { conversationId }));
-}
-
-export function* setMuteStatus({ payload: { conversationId, status } }: Request<'setMuteStatus'>): Steps {
-  const show = (isMuted: boolean) => store.setMuteStatusSuccess(conversationId, isMuted);
-  yield* change(show(status), show(!status), () => AuthService.getService().mutate(SET_MUTE_CONVERSATION, { conversationId, status }));
-}
-
-export function* setPriorityStatus({ payload: { conversationId, value } }: Request<'setPriorityStatus'>): Steps {
-  const show = (isPinned: boolean) => (isPinned ? store.addPriorityStatus(conversationId) : store.removePriorityStatus(conversationId));
-  yield* change(show(value > 0), show(value === 0), () => AuthService.getService().mutate(CHANGE_PRIORITY, { conversationId, priority: value }));
 }
 
 /** It leaves the lists at once, and comes back when the back end refuses. */

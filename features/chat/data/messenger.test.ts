@@ -4,7 +4,6 @@ import type { RootState } from '@/src/app/store/slices';
 import { find, newest, open, say, SHARED, shown, startColleagues, texts, written } from '@/src/app/testing/colleagues';
 import { type RunningApp, startApp } from '@/src/app/testing/startApp';
 import * as navigation from '@/src/state/navigation';
-import { NO_INTERNET } from '@/src/state/network';
 import * as conversation from './conversation';
 import * as conversations from './conversations';
 
@@ -128,16 +127,16 @@ test('the same user’s devices agree: what one reads, pins, archives or leaves'
   await tablet.until(() => held(tablet)!.count === 0);
 
   // Shown at once, and sent when there is a network; what is refused is taken back.
-  alice.device.connect(false);
-  await backend.failNext('changePriority');
+  await backend.failNext('changePriority', 'cut', { times: 2 });
   alice.send(conversation.actions.setPriorityStatus(SHARED, 1));
   expect(alice.read(selectors.pinnedConversationsIds)).toContain(SHARED);
-  await alice.until(({ app }) => app.bannerConfig?.text === NO_INTERNET);
-  alice.device.connect(true);
+  // A list that does not know of it yet changes nothing.
+  alice.send(conversations.actions.fetchImportantConversations());
   await backend.failNext('muteConversation', { message: 'not now' });
-  alice.send(conversation.actions.setMuteStatus(SHARED, true));
-  expect(held(alice)!.meMute).toBe(true);
-  await alice.until(() => !held(alice)!.meMute);
+  const wasMuted = held(alice)!.meMute === true;
+  alice.send(conversation.actions.setMuteStatus(SHARED, !wasMuted));
+  expect(held(alice)!.meMute).toBe(!wasMuted);
+  await alice.until(() => held(alice)!.meMute === wasMuted);
   await tablet.until(() => tablet.read(selectors.pinnedConversationsIds).includes(SHARED));
   alice.send(conversation.actions.setArchiveStatus(SHARED, true));
   await tablet.until(() => tablet.read(selectors.archivedConversationsIds).includes(SHARED));
