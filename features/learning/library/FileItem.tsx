@@ -12,8 +12,7 @@ import { useOpenFile } from './libraryHooks';
 export const fileLine = ({ brand, date }: LibraryFile, lang: string) => [brand, customFormattedDate(date, 'l', lang)].filter(Boolean).join(' · ');
 
 /** A file to open. */
-export function FileItem({ fileId }: { fileId: string }) {
-  const file = useSelect(selectors.fileById, fileId);
+export function FileRow({ file }: { file?: LibraryFile }) {
   const lang = useSelect(i18nState.selectors.lang);
   const open = useOpenFile();
   const sheet = libraryStyles.style;
@@ -37,3 +36,5 @@ export function FileItem({ fileId }: { fileId: string }) {
     </Touchable>
   );
 }
+
+export const FileItem = ({ fileId }: { fileId: string }) => <FileRow file={useSelect(selectors.fileById, fileId)} />;

@@ -24,6 +24,7 @@ import { GrantsSagas } from '@/features/people/data/GrantsSagas';
 import { DegreesDraftRefSagas } from '@/features/learning/data/DegreesDraftRefSagas';
 import { DegreesRefSagas } from '@/features/learning/data/DegreesRefSagas';
 import { LibrarySagas } from '@/features/learning/data/LibrarySagas';
+import { PdfSagas } from '@/features/learning/data/PdfSagas';
 import { MeConfigSagas } from '@/features/people/data/MeConfigSagas';
 import { MeProfileSagas } from '@/features/people/data/MeProfileSagas';
 import { Me } from '@/features/people/data/MeSagas';
@@ -79,6 +80,7 @@ export const taskClasses: readonly { loop(): Steps }[] = [
   DegreesRefSagas,
   DegreesDraftRefSagas,
   LibrarySagas,
+  PdfSagas,
   GrantsSagas,
   PushNotificationsSagas,
   NotificationsSagas,

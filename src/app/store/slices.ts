@@ -13,6 +13,7 @@ import * as degreesDraftRef from '@/features/learning/data/degreesDraftRef';
 import * as degreesRef from '@/features/learning/data/degreesRef';
 import * as library from '@/features/learning/data/library';
 import * as homeFlow from '@/features/feed/data/homeFlow';
+import * as pdfSection from '@/features/learning/data/pdfSection';
 import * as fileTransfer from '@/features/media/data/fileTransfer';
 import * as giphy from '@/features/media/data/giphy';
 import * as mediaPlayer from '@/features/media/data/mediaPlayer';
@@ -72,6 +73,7 @@ export const slices = {
   objectCore2,
   onboarding,
   outbox,
+  pdfSection,
   preview,
   profile,
   pushNotifications,

@@ -1,0 +1,27 @@
+import { put } from '@/src/core/tasks/effects';
+import { withRequest } from '@/src/core/tasks/requests';
+import { latestBy, type Steps, watch } from '@/src/core/tasks/watch';
+import { AuthService } from '@/src/services/AuthService';
+import { GET_PDFS } from './library.graphql';
+import { actions } from './pdfSection';
+import { toFile } from './toFile';
+
+type Request = ReturnType<typeof actions.requestLoadPDFs>;
+
+export class PdfSagas {
+  static loadPDFs = withRequest<Request>(
+    ({ payload }) => payload.requestName,
+    {},
+    function* ({ payload: { docId, requestName: _name, ...variables } }) {
+      const result = yield* AuthService.getService().query(GET_PDFS, { ...variables, docIds: docId, skipCache: true, types: ['pdf'] });
+      if (!result.ok) return result;
+      const pdfs = result.data.documents.map((document) => toFile(document));
+      yield* put(variables.skip === 0 ? actions.loadPdfsSuccess(pdfs) : actions.loadMorePdfsSuccess(pdfs));
+      return result;
+    },
+  );
+
+  static *loop(): Steps {
+    yield* watch(latestBy(actions.requestLoadPDFs, ({ payload }) => payload.requestName, PdfSagas.loadPDFs));
+  }
+}

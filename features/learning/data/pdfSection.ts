@@ -1,0 +1,42 @@
+import { action, createReducer } from '@/src/core/slice';
+import * as app from '@/src/state/app';
+import type { LibraryFile } from './library';
+
+/** The PDFs of the user's market, the newest first, as far as they are loaded. Kept until logout. */
+export type PdfSectionState = { pdfIds: readonly string[]; pdfById: Readonly<Record<string, LibraryFile>> };
+
+export const initialState: PdfSectionState = { pdfIds: [], pdfById: {} };
+
+type Request = {
+  requestName: string;
+  docId?: string[];
+  tagIds?: string[];
+  skip: number;
+  limit: number;
+  search: string;
+};
+
+export const actions = {
+  requestLoadPDFs: action<Request>('request PDFs'),
+  /** The first page takes the place of what was there. */
+  loadPdfsSuccess: action('load PDFs success', (pdfs: readonly LibraryFile[]) => ({ pdfs })),
+  loadMorePdfsSuccess: action('load more PDFs success', (pdfs: readonly LibraryFile[]) => ({ pdfs })),
+};
+
+const add = (state: PdfSectionState, pdfs: readonly LibraryFile[]): PdfSectionState => ({
+  pdfIds: [...new Set([...state.pdfIds, ...pdfs.map(({ docId }) => docId)])],
+  pdfById: { ...state.pdfById, ...Object.fromEntries(pdfs.map((pdf) => [pdf.docId, pdf])) },
+});
+
+export const reducer = createReducer(initialState, (on) => {
+  on(app.actions.clearPersist, () => initialState);
+  on(actions.loadPdfsSuccess, (_state, { pdfs }) => add(initialState, pdfs));
+  on(actions.loadMorePdfsSuccess, (state, { pdfs }) => add(state, pdfs));
+});
+
+type Root = { pdfSection: PdfSectionState };
+
+export const selectors = {
+  pdfIds: (state: Root) => state.pdfSection.pdfIds,
+  pdfById: (state: Root, docId: string): LibraryFile | undefined => state.pdfSection.pdfById[docId],
+};
