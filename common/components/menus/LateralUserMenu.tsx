@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
-import { Text } from 'react-native';
+import { Text, View } from 'react-native';
+import * as notifications from '@/features/notifications/data/notifications';
 import * as meTags from '@/features/people/data/meTags';
 import { NavigationService } from '@/src/core/NavigationService';
 import { toCapitalise } from '@/src/core/objects';
@@ -10,6 +11,8 @@ import { type Connected, connected } from '../connected';
 import { Icon, type IconName } from '../Icon';
 import { Touchable } from '../Touchable';
 import { LateralUserMenuContainer, useLateralUserMenu } from './LateralUserMenuContainer';
+import { unreadText } from '../tabBar/NotificationBubble';
+import { tabBarStyles } from '../tabBar/tabBar.styles';
 import { lateralMenuStyles } from './menus.styles';
 
 /** Whoever has this tag collects no badges. */
@@ -19,6 +22,7 @@ type Entry = { label: string; icon: IconName; screenName: string; screenParams?:
 
 const entries: readonly Entry[] = [
   { label: 'profile', icon: 'profile', screenName: 'profile', screenParams: {} },
+  { label: 'notifications', icon: 'notification', screenName: 'notifications' },
   { label: 'annuaire', icon: 'yearbook', screenName: 'annuaire' },
   { label: 'badges', icon: 'reward', screenName: 'badgesScreen' },
   { label: 'bookmark', icon: 'bookmark', screenName: 'bookmark', screenParams: { reverse: true } },
@@ -27,11 +31,11 @@ const entries: readonly Entry[] = [
   { label: 'settings', icon: 'parameters', screenName: 'settings', screenParams: { profile: null } },
 ];
 
-const mapSelectors = { tagIds: meTags.selectors.tagIds };
+const mapSelectors = { tagIds: meTags.selectors.tagIds, unread: notifications.selectors.count };
 const mapActions = { requestLoadTags: meTags.actions.requestLoadTags };
 
 /** The way to the user's own screens, at the right of the main header. */
-function LateralUserMenuView({ tagIds, requestLoadTags, t }: Connected<typeof mapSelectors, typeof mapActions>) {
+function LateralUserMenuView({ tagIds, unread, requestLoadTags, t }: Connected<typeof mapSelectors, typeof mapActions>) {
   useEffect(() => {
     if (tagIds.length === 0) requestLoadTags();
     // oxlint-disable-next-line react/exhaustive-deps -- once, when the menu first shows
@@ -43,7 +47,7 @@ function LateralUserMenuView({ tagIds, requestLoadTags, t }: Connected<typeof ma
   return (
     <LateralUserMenuContainer>
       {shown.map((entry) => (
-        <NavigateItem key={entry.label} {...entry} label={toCapitalise(t(entry.label)) ?? ''} />
+        <NavigateItem key={entry.label} {...entry} label={toCapitalise(t(entry.label)) ?? ''} count={entry.screenName === 'notifications' ? unread : 0} />
       ))}
     </LateralUserMenuContainer>
   );
@@ -51,8 +55,14 @@ function LateralUserMenuView({ tagIds, requestLoadTags, t }: Connected<typeof ma
 
 export const LateralUserMenu = connected(mapSelectors, mapActions, LateralUserMenuView);
 
+type ItemProps = Omit<Entry, 'screenName'> & {
+  screenName?: string;
+  /** How much waits there; none is not shown. */
+  count?: number;
+};
+
 /** One entry of the menu; without a screen it does nothing. */
-export function NavigateItem({ label, icon, screenName, screenParams }: Omit<Entry, 'screenName'> & { screenName?: string }) {
+export function NavigateItem({ label, icon, screenName, screenParams, count = 0 }: ItemProps) {
   const { closeMenu } = useLateralUserMenu();
   const { navigate } = useRouter();
   const sheet = lateralMenuStyles.style;
@@ -67,6 +77,11 @@ export function NavigateItem({ label, icon, screenName, screenParams }: Omit<Ent
     <Touchable accessibilityRole="menuitem" onPress={press} style={sheet.entry}>
       <Icon icon={icon} size={24} style={sheet.icon} />
       <Text style={sheet.text}>{label}</Text>
+      {count > 0 && (
+        <View style={tabBarStyles.style.bubble}>
+          <Text style={tabBarStyles.style.count}>{unreadText(count, undefined)}</Text>
+        </View>
+      )}
     </Touchable>
   );
 }

@@ -1,12 +1,13 @@
 import { createContext, type ReactNode, useContext } from 'react';
-import { Animated, Modal, ScrollView, Text } from 'react-native';
+import { Animated, Modal, ScrollView, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import * as notifications from '@/features/notifications/data/notifications';
 import { device } from '@/platform/device';
 import { AppConstants } from '@/src/core/constants';
 import { getFullName } from '@/src/core/getFullName';
 import { NavigationService } from '@/src/core/NavigationService';
 import { useRouter } from '@/src/services/navigation/useRouter';
-import { useLocalize } from '../connected';
+import { useLocalize, useSelect } from '../connected';
 import { Icon } from '../Icon';
 import { ImageOpti } from '../ImageOpti';
 import { Touchable } from '../Touchable';
@@ -27,6 +28,7 @@ export function LateralUserMenuContainer({ children }: { children: ReactNode }) 
   const { top, bottom } = useSafeAreaInsets();
   const signOut = useSignOut();
   const { profile } = useMeProfile();
+  const hasNews = useSelect(notifications.selectors.count) > 0;
   const { isShown, offset, backdropOpacity, panelOpacity, open, slideAway, fadeAway } = useSlidingPanel(USER_MENU_WIDTH);
   const closeMenu = device.platform === 'ios' ? fadeAway : slideAway;
   const sheet = lateralMenuStyles.style;
@@ -36,6 +38,7 @@ export function LateralUserMenuContainer({ children }: { children: ReactNode }) 
     <>
       <Touchable accessibilityLabel={t('open_user_menu')} onPress={open}>
         <ImageOpti source={picture} format="profile" style={sheet.buttonPicture} />
+        {hasNews && <View style={sheet.news} />}
       </Touchable>
       <Modal visible={isShown} transparent statusBarTranslucent navigationBarTranslucent onRequestClose={slideAway}>
         <Animated.View style={[sheet.backdrop, { opacity: backdropOpacity }]}>

@@ -12,6 +12,18 @@ export const USER_MENU_WIDTH = 272;
 
 export const lateralMenuStyles = new LumacrestStyle({
   buttonPicture: { width: '2.4rem', height: '2.4rem', borderRadius: '1.2rem' },
+  /** There are notifications that the user has not read. */
+  news: {
+    position: 'absolute',
+    top: -3,
+    right: -3,
+    width: 11,
+    height: 11,
+    borderRadius: 6,
+    borderWidth: 2,
+    borderColor: 'white',
+    backgroundColor: '$accentColor',
+  },
   fill: { position: 'absolute', top: 0, bottom: 0, left: 0, right: 0 },
   backdrop: { position: 'absolute', top: 0, bottom: 0, left: 0, right: 0, backgroundColor: 'rgba(0, 0, 0, 0.6)' },
   panel: {

@@ -2,11 +2,12 @@ import * as auth from '@/features/auth/data/auth';
 import { decodeJwt } from '@/src/core/jwt';
 import { parseJson } from '@/src/core/parseJson';
 import { put, select } from '@/src/core/tasks/effects';
+import { withRequest } from '@/src/core/tasks/requests';
 import { latest, queueBy, type Steps, watch } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import * as app from '@/src/state/app';
-import { actions } from './me';
+import { actions, REMOVE_ACCOUNT } from './me';
 import { CHANGE_PASSWORD, LOAD_USER_ID, REMOVE_ME, UPDATE_LOGGED } from './me.graphql';
 
 type PasswordRequest = ReturnType<typeof actions.requestChangePassword>;
@@ -23,11 +24,12 @@ export class Me {
     yield* put(actions.loadUserIdSuccess(userId, shortBio, boGranted));
   }
 
-  static *removeUser(): Steps {
+  static removeUser = withRequest(REMOVE_ACCOUNT, {}, function* () {
     const result = yield* AuthService.getService().mutate(REMOVE_ME);
     Tracker.settings.remove('pop up delete my account');
     if (result.ok) yield* put(app.actions.logout('Delete Account'));
-  }
+    return result;
+  });
 
   /** The address is the one that the user signed in with. */
   static *requestChangePassword({ payload }: PasswordRequest): Steps {

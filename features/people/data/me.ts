@@ -33,6 +33,9 @@ export const reducer = createReducer(initialState, (on) => {
   on(actions.resetChangePassword, (state) => ({ ...state, messageChangePassword: '' }));
 });
 
+/** The request that removes the account. */
+export const REMOVE_ACCOUNT = 'remove account';
+
 type Root = { me: MeState };
 
 export const selectors = {

@@ -12,10 +12,13 @@ import * as app from '@/src/state/app';
 import { submit } from '@/src/state/forms';
 import * as i18nState from '@/src/state/i18nState';
 import * as translation from '@/src/state/translation';
-import { actions, selectors } from './profile';
+import { actions, LOAD_PROFILE_PAGE, LOAD_SETTINGS, SAVE_SETTINGS, sendMail } from './profile';
 import { mail } from './profileChanges';
 
 type Payload<Name extends keyof typeof actions> = { payload: ReturnType<(typeof actions)[Name]>['payload'] };
+
+type SendMail = Payload<'requestSendMailTemplate'>;
+type LoadSettings = Payload<'requestLoadSettingsTemplate'>;
 
 /** Sends a request that ends under its name, and gives how it ended. */
 function* settle(request: Action, requestName: string): Steps<CallResult> {
@@ -25,21 +28,25 @@ function* settle(request: Action, requestName: string): Steps<CallResult> {
 
 /** The layouts of the profile and the settings, what the settings save, and mails to the firm. */
 export class ProfileTemplateSagas {
-  static *requestLoadProfileTemplate(): Steps {
+  static loadProfileTemplate = withRequest(LOAD_PROFILE_PAGE, {}, function* () {
     const { lang } = yield* select(meProfile.selectors.profile);
     yield* put(pushNotifications.actions.setTags({ lang: lang || 'en' }));
     const result = yield* AuthService.getService().localizedStaticAsset('profile');
     if (result.ok) yield* put(actions.LoadProfileTemplateSuccess({ profileTemplate: JSON.stringify(result.data) }));
-  }
+    return result;
+  });
 
-  static *requestLoadSettingsTemplate({ payload: { lang } }: Payload<'requestLoadSettingsTemplate'>): Steps {
+  static loadSettingsTemplate = withRequest<LoadSettings>(LOAD_SETTINGS, {}, function* ({ payload: { lang } }: LoadSettings) {
     const result = yield* AuthService.getService().localizedStaticAsset('settings', lang);
     if (result.ok) yield* put(actions.LoadSettingsTemplateSuccess({ settingsTemplate: JSON.stringify(result.data) }));
-  }
+    return result;
+  });
 
-  static *requestSendMailTemplate({ payload: { message, type } }: Payload<'requestSendMailTemplate'>): Steps {
-    yield* put(actions.SendMailTemplateSuccess(yield* submit(mail, type, message)));
-  }
+  static sendMail = withRequest<SendMail>(
+    ({ payload: { type } }) => sendMail(type),
+    {},
+    ({ payload: { message, type } }: SendMail) => submit(mail, type, message),
+  );
 
   /** The language is switched once it is stored: whatever loads anew then comes in it. */
   private static *saveProfile(values: meProfile.MeProfile): Steps<CallResult> {
@@ -53,9 +60,8 @@ export class ProfileTemplateSagas {
   }
 
   /** A new role or shop changes more of the user than their tags. */
-  private static *saveTags(clusterId: string): Steps<CallResult> {
-    const requestName = `saveTags${clusterId}`;
-    const result = yield* settle(meTags.actions.requestSaveTags(requestName), requestName);
+  private static *saveTags(): Steps<CallResult> {
+    const result = yield* settle(meTags.actions.requestSaveTags('save settings: tags'), 'save settings: tags');
     if (!result.ok) return result;
     yield* put(meProfile.actions.requestLoadProfile());
     yield* put(me.actions.requestloadUserId());
@@ -63,26 +69,26 @@ export class ProfileTemplateSagas {
   }
 
   /** Saves a page of the settings: the fields of the profile, the chosen tags, or both. */
-  static saveSettings = withRequest<Payload<'requestSaveSettings'>>('save settings', {}, function* ({ payload }: Payload<'requestSaveSettings'>) {
-    const { type, clusterId = '', values } = payload;
+  static saveSettings = withRequest<Payload<'requestSaveSettings'>>(SAVE_SETTINGS, {}, function* ({ payload }: Payload<'requestSaveSettings'>) {
+    const { type, values, needsRestart } = payload;
     const hasValues = type !== 'tags' && Object.keys(values).length > 0;
     if (hasValues) {
       const result = yield* ProfileTemplateSagas.saveProfile(values);
       if (!result.ok) return result;
     }
     if (type !== 'profile') {
-      const result = yield* ProfileTemplateSagas.saveTags(clusterId);
+      const result = yield* ProfileTemplateSagas.saveTags();
       if (!result.ok) return result;
     }
-    if (type === 'both' || (yield* select(selectors.needRefresh)) === 'pending') yield* put(actions.changeRefreshStatus('refresh'));
+    if (type === 'both' || needsRestart) yield* put(actions.changeRefreshStatus('refresh'));
     return success(undefined);
   });
 
   static *loop(): Steps {
     yield* watch(
-      latest(actions.requestLoadProfileTemplate, ProfileTemplateSagas.requestLoadProfileTemplate),
-      latest([actions.requestLoadSettingsTemplate, translation.actions.setLanguage], ProfileTemplateSagas.requestLoadSettingsTemplate),
-      every(actions.requestSendMailTemplate, ProfileTemplateSagas.requestSendMailTemplate),
+      latest(actions.requestLoadProfileTemplate, ProfileTemplateSagas.loadProfileTemplate),
+      latest([actions.requestLoadSettingsTemplate, translation.actions.setLanguage], ProfileTemplateSagas.loadSettingsTemplate),
+      every(actions.requestSendMailTemplate, ProfileTemplateSagas.sendMail),
       queueBy(actions.requestSaveSettings, () => '', ProfileTemplateSagas.saveSettings),
     );
   }

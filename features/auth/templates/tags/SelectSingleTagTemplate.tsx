@@ -1,6 +1,6 @@
+import { SingleTagSelector } from '@/common/components/tags/SingleTagSelector';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import { StepPage, type StepTexts } from '../StepPage';
-import { SingleTagSelector } from './SingleTagSelector';
 import { sortById } from './tagChoice';
 import { type TagChainProps, useTagChain } from './useTagChain';
 

@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
+import { SingleTagSelector } from '@/common/components/tags/SingleTagSelector';
 import * as meTags from '@/features/people/data/meTags';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import { StepPage, type StepTexts } from '../StepPage';
-import { SingleTagSelector } from './SingleTagSelector';
 import { NO_PICTURE, nextPicture } from './tagChoice';
 import { type TagChainProps, useTagChain } from './useTagChain';
 

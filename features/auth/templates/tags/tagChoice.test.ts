@@ -1,6 +1,7 @@
 import { initialState as noMeTags, reducer, actions as meTags } from '@/features/people/data/meTags';
+import { createTagChainSelector } from '@/features/people/data/tagChain';
 import type { Tag } from '@/features/people/data/tagsRef';
-import { createTagChainSelector, isChildless, isComplete, isLocked, NO_PICTURE, nextPicture, sortById, visibleTags } from './tagChoice';
+import { isChildless, isComplete, isLocked, NO_PICTURE, nextPicture, sortById, visibleTags } from './tagChoice';
 
 const tag = (tagId: string, clusterId: string, parentTagId?: string): Tag => ({ tagId, clusterId, parentTagId, title: `tag ${tagId}` });
 const ids = (tags: readonly Tag[]) => tags.map(({ tagId }) => tagId).join(' ');

@@ -1,43 +1,6 @@
 /** The rules of the steps on which people say who they are by choosing tags. */
-import { createSelector } from 'reselect';
-import { type ChosenTag, createFilteredSelection, type MeTagsState } from '@/features/people/data/meTags';
-import { createChildSelector, createClusterSelector, type Tag, type TagsRefState } from '@/features/people/data/tagsRef';
-
-/** One combo box of a chain: the tags it offers and the one it shows. */
-export type TagLevel = {
-  /** Whose children it offers; nothing on the first level, which offers a cluster. */
-  parent?: Tag;
-  tags: readonly Tag[];
-  shown?: Tag;
-};
-
-type Root = { meTags: MeTagsState; tagsRef: TagsRefState };
-
-/**
- * A chain of combo boxes: a tag of the cluster, a child of it, a child of that. It ends at the first level without
- * a choice, or after `depth` levels.
- */
-export function createTagChainSelector(clusterId: string, depth: number) {
-  const selectCluster = createClusterSelector();
-  const selectChildren = Array.from({ length: depth - 1 }, createChildSelector);
-
-  return createSelector([(state: Root) => state.tagsRef, createFilteredSelection()], (tagsRef, selection): readonly TagLevel[] => {
-    const tags = selectCluster({ tagsRef }, clusterId);
-    const levels: TagLevel[] = [{ tags, shown: shownTag(tags, selection, (tag) => tag.clusterId === clusterId) }];
-    for (const selectList of selectChildren) {
-      const parent = levels.at(-1)!.shown;
-      if (!parent) break;
-      const children = selectList({ tagsRef }, parent.tagId);
-      levels.push({ parent, tags: children, shown: shownTag(children, selection, (tag) => tag.parentTagId === parent.tagId) });
-    }
-    return levels;
-  });
-}
-
-function shownTag(tags: readonly Tag[], selection: readonly ChosenTag[], isOfLevel: (tag: ChosenTag) => boolean) {
-  const chosen = selection.find(isOfLevel);
-  return chosen && tags.find(({ tagId }) => tagId === chosen.tagId);
-}
+import type { TagLevel } from '@/features/people/data/tagChain';
+import type { Tag } from '@/features/people/data/tagsRef';
 
 /** A chain is complete with a choice on its last level, or when nothing hangs below the choice above it. */
 export function isComplete(levels: readonly TagLevel[], depth: number): boolean {

@@ -1,9 +1,8 @@
-import { useState } from 'react';
 import { useSelect } from '@/common/components/connected';
+import { useTagLevels } from '@/common/components/tags/useTagLevels';
 import type { OnboardingTemplateProps } from '@/features/auth/steps/OnboardingTemplateProps';
 import * as meTags from '@/features/people/data/meTags';
-import type { Tag } from '@/features/people/data/tagsRef';
-import { createTagChainSelector, isChildless, isComplete, isLocked, type TagLock } from './tagChoice';
+import { isChildless, isComplete, isLocked, type TagLock } from './tagChoice';
 import { useTagStep } from './useTagStep';
 
 type Metas = TagLock & { clusterId: string; filteredByProfile?: number; disabled?: boolean; allowSkip?: boolean };
@@ -13,7 +12,7 @@ export type TagChainProps<Datas, More = unknown> = OnboardingTemplateProps<Datas
 export function useTagChain({ stepName, metas }: TagChainProps<unknown>, depth = 1) {
   const { clusterId } = metas;
   const { send, goNext, save } = useTagStep(stepName, clusterId);
-  const levels = useSelect(useState(() => createTagChainSelector(clusterId, depth))[0]);
+  const { levels, pick } = useTagLevels(clusterId, depth);
   const saved = useSelect(meTags.selectors.tags);
   const locked = isLocked(
     metas,
@@ -28,11 +27,7 @@ export function useTagChain({ stepName, metas }: TagChainProps<unknown>, depth =
     placeholder: (label = '') => (locked && saved.find((tag) => tag.clusterId === clusterId)?.title) || label,
     canContinue: locked || isComplete(levels, depth),
     onSkip: metas.allowSkip ? goNext : undefined,
-    pick(level: number, tag: Tag) {
-      // What hung below the earlier choice goes with it.
-      for (const { shown } of levels.slice(level + 1)) if (shown) send(meTags.actions.removeTag(shown));
-      send(level === 0 ? meTags.actions.addOneTagInCluster(tag) : meTags.actions.addOneChildTag(tag));
-    },
+    pick,
     save() {
       // The back end forgets the whole step: what the user left as it was must be stored again, and nothing of a try that failed.
       send(meTags.actions.clearKeepSelection());

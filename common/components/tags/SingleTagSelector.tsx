@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent } from 'react';
-import { useSelect, useSend } from '@/common/components/connected';
-import { ComboBox } from '@/common/components/ComboBox';
-import { ICON_NAMES } from '@/common/components/Icon';
+import type { TagLevel } from '@/features/people/data/tagChain';
 import { type Tag, actions } from '@/features/people/data/tagsRef';
 import * as network from '@/src/state/network';
-import type { TagLevel } from './tagChoice';
+import { ComboBox } from '../ComboBox';
+import { useSelect, useSend } from '../connected';
+import { ICON_NAMES } from '../Icon';
 
 type Props = {
   level: TagLevel;

@@ -1,0 +1,84 @@
+import { Animated, Text, View } from 'react-native';
+import { CellWrapper } from '@/common/components/CellWrapper';
+import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { DateText } from '@/common/components/DateText';
+import { Icon } from '@/common/components/Icon';
+import { ImageOpti } from '@/common/components/ImageOpti';
+import { Touchable } from '@/common/components/Touchable';
+import type { SetSwipeable } from '@/common/components/useOneOpenRow';
+import { AppConstants } from '@/src/core/constants';
+import { getFullName } from '@/src/core/getFullName';
+import { useRouter } from '@/src/services/navigation/useRouter';
+import { actions, type NotificationRecord, selectors } from './data/notifications';
+import { pathTo } from './data/pathTo';
+import { notificationItemStyles } from './NotificationItem.styles';
+
+/** The width of the button behind a row. */
+const BUTTON = 80;
+
+/** Where a notification leads: to the one thing that it is about. */
+function pathOf({ coreObjects, documents }: NotificationRecord): string | undefined {
+  const [object, document] = [coreObjects[0], documents[0]];
+  if (object && coreObjects.length === 1) return pathTo(object.notion, object.ocId);
+  return document && documents.length === 1 ? pathTo(document.type, document.docId) : undefined;
+}
+
+/** Who did what. A press opens it and marks it read; dragged to the left, it can be deleted. */
+export function NotificationItem({ id, setSwipeable }: { id: number; setSwipeable: SetSwipeable }) {
+  const t = useLocalize();
+  const send = useSend();
+  const { execute } = useRouter();
+  const notification = useSelect(selectors.notification, id);
+  if (!notification) return null;
+  const { isRead, author, creationDate, coreObjects, documents, contents } = notification;
+  const subject = (coreObjects[0] ?? documents[0])?.title ?? '';
+  const quotation = contents[0]?.value;
+  const remove = () => send(actions.requestDeleteNotification(id));
+
+  function open() {
+    const path = pathOf(notification!);
+    if (path) execute(path);
+    if (!isRead) send(actions.updateNotificationRead(id));
+  }
+  const sheet = notificationItemStyles.style;
+  return (
+    <CellWrapper
+      noOvershoot
+      setSwipeable={setSwipeable}
+      onPress={open}
+      renderRightActions={(offset) => <DeleteButton offset={offset} label={t('delete')} onPress={remove} />}
+      accessibilityActions={[{ name: 'delete', label: t('delete') }]}
+      onAccessibilityAction={remove}
+      style={isRead ? sheet.row : sheet.unreadRow}
+      contentStyle={sheet.content}
+    >
+      <ImageOpti source={{ uri: author?.pic || AppConstants.DEFAULT_PROFILE }} format="smallThumb" disableProgressive style={sheet.picture} />
+      <View style={sheet.texts}>
+        <Text style={sheet.text}>
+          <Text style={sheet.strong}>{getFullName({ profile: author })}</Text>
+          {` ${t('notification_action')} `}
+          <Text style={sheet.strong}>{subject}</Text>
+        </Text>
+        {Boolean(quotation) && (
+          <Text numberOfLines={3} style={sheet.quotation}>
+            {`“${quotation}”`}
+          </Text>
+        )}
+        <DateText value={creationDate} reactive style={sheet.date} />
+      </View>
+      {!isRead && <View accessibilityRole="image" accessibilityLabel={t('notification_unread')} style={sheet.dot} />}
+    </CellWrapper>
+  );
+}
+
+function DeleteButton({ offset, label, onPress }: { offset: Animated.Value; label: string; onPress: () => void }) {
+  const sheet = notificationItemStyles.style;
+  const translateX = offset.interpolate({ inputRange: [-BUTTON, 0], outputRange: [0, BUTTON], extrapolate: 'clamp' });
+  return (
+    <Animated.View style={{ transform: [{ translateX }] }}>
+      <Touchable accessibilityLabel={label} onPress={onPress} style={[sheet.delete, { width: BUTTON }]}>
+        <Icon icon="delete" size={26} style={sheet.deleteGlyph} />
+      </Touchable>
+    </Animated.View>
+  );
+}

@@ -1,0 +1,25 @@
+import { Text, View } from 'react-native';
+import { ImageOpti } from '@/common/components/ImageOpti';
+import { notificationComponentStyles } from './NotificationComponent.styles';
+
+/** What has just happened: who did it, to what, and in which words. */
+export default function NotificationComponent({ text, title, picUrl }: { text?: string; title?: string; picUrl?: string }) {
+  const sheet = notificationComponentStyles.style;
+  return (
+    <View style={sheet.row}>
+      {Boolean(picUrl) && <ImageOpti source={{ uri: picUrl }} format="card" disableProgressive style={sheet.picture} />}
+      <View style={sheet.texts}>
+        {Boolean(title) && (
+          <Text numberOfLines={2} style={sheet.title}>
+            {title!.replace(/\s+/g, ' ')}
+          </Text>
+        )}
+        {Boolean(text) && (
+          <Text numberOfLines={3} style={sheet.text}>
+            {text}
+          </Text>
+        )}
+      </View>
+    </View>
+  );
+}

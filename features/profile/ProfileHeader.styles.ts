@@ -1,0 +1,15 @@
+import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+
+const over = { position: 'absolute', top: 0, bottom: 0, left: 0, right: 0 } as const;
+
+export const profileHeaderStyles = new LumacrestStyle({
+  header: { position: 'absolute', top: 0, left: 0, right: 0 },
+  background: { ...over, backgroundColor: 'white', borderBottomWidth: 1, borderBottomColor: 'rgba(42, 42, 42, 0.1)' },
+  row: { height: 60, paddingHorizontal: 20, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  back: { zIndex: 1 },
+  over,
+  center: { ...over, alignItems: 'center', justifyContent: 'center' },
+  title: { maxWidth: '100% - 180', fontFamily: '$mediumFont', fontSize: 18 },
+  dark: { color: '$iconColor' },
+  light: { color: 'white' },
+});

@@ -1,0 +1,55 @@
+import type { ReactNode } from 'react';
+import { Animated, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useLocalize } from '@/common/components/connected';
+import { Icon } from '@/common/components/Icon';
+import { Touchable } from '@/common/components/Touchable';
+import { profileHeaderStyles } from './ProfileHeader.styles';
+
+type Props = {
+  title: string;
+  /** How far the page is scrolled. */
+  scrolled: Animated.Value;
+  /** There is a picture behind the page. */
+  hasCover: boolean;
+  onBack: () => void;
+  right?: ReactNode;
+};
+
+/** Points of scrolling after which the header covers what lies behind it. */
+const RAMP = 150;
+
+/** Lies over the top of a profile: white on the cover, and black on white once the page has moved up. */
+export function ProfileHeader({ title, scrolled, hasCover, onBack, right }: Props) {
+  const t = useLocalize();
+  const { top } = useSafeAreaInsets();
+  const sheet = profileHeaderStyles.style;
+  const solid = hasCover ? scrolled.interpolate({ inputRange: [0, RAMP], outputRange: [0, 1], extrapolate: 'clamp' }) : 1;
+  const clear = hasCover ? scrolled.interpolate({ inputRange: [0, RAMP], outputRange: [1, 0], extrapolate: 'clamp' }) : 0;
+  return (
+    <View style={[sheet.header, { paddingTop: top }]}>
+      <Animated.View style={[sheet.background, { opacity: solid }]} />
+      <View style={sheet.row}>
+        <Touchable accessibilityLabel={t('go_back')} onPress={onBack} hitSlop={10} style={sheet.back}>
+          <Animated.View style={{ opacity: solid }}>
+            <Icon icon="left-open" size={22} style={sheet.dark} />
+          </Animated.View>
+          <Animated.View style={[sheet.over, { opacity: clear }]}>
+            <Icon icon="left-open" size={22} style={sheet.light} />
+          </Animated.View>
+        </Touchable>
+        <View pointerEvents="none" style={sheet.center}>
+          <Animated.Text accessibilityRole="header" numberOfLines={1} style={[sheet.title, sheet.dark, { opacity: solid }]}>
+            {title}
+          </Animated.Text>
+          <Animated.View aria-hidden style={[sheet.over, sheet.center, { opacity: clear }]}>
+            <Text numberOfLines={1} style={[sheet.title, sheet.light]}>
+              {title}
+            </Text>
+          </Animated.View>
+        </View>
+        {right}
+      </View>
+    </View>
+  );
+}

@@ -1,0 +1,110 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { type ReactNode, useState } from 'react';
+import { Animated, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useLocalize } from '@/common/components/connected';
+import { Icon, ICON_NAMES } from '@/common/components/Icon';
+import { ImageOpti } from '@/common/components/ImageOpti';
+import { LoadFailure } from '@/common/components/LoadFailure';
+import { PageView } from '@/common/components/PageView';
+import { ProgressPictureUpload } from '@/common/components/ProgressPictureUpload';
+import { TemplateSlot } from '@/common/components/templates';
+import { Touchable } from '@/common/components/Touchable';
+import { useAnimatedValue } from '@/common/components/useAnimatedValue';
+import { useTryAgain } from '@/common/components/useTryAgain';
+import { Waiting } from '@/common/components/Waiting';
+import { useNativeDriver } from '@/platform/animation';
+import { useRouter } from '@/src/services/navigation/useRouter';
+import type { ListState } from '@/src/state/app';
+import { ProfileHeader } from './ProfileHeader';
+import { profilePageStyles } from './ProfilePage.styles';
+import { groupSections, readLayout } from './sections/layout';
+import { SectionBox } from './sections/SectionBox';
+import type { ProfileSectionProps, ShownProfile } from './sections/sectionProps';
+
+type Props = {
+  title: string;
+  profile: ShownProfile;
+  tags: ProfileSectionProps['tags'];
+  /** The served layout, as a JSON text. */
+  layout?: string;
+  /** How its load stands, while there is none. */
+  state: ListState;
+  onRetry: () => void;
+  /** Nothing on the page can be changed, whatever the layout says. */
+  isReadOnly?: boolean;
+  /** Takes a new picture for behind the page. */
+  onTakeCover?: () => void;
+  right?: ReactNode;
+};
+
+/** Dark enough for white texts on any picture, most of all behind the header. */
+const SHADE = ['rgba(0, 0, 0, 0.7)', 'rgba(0, 0, 0, 0.35)', 'rgba(0, 0, 0, 0.35)'] as const;
+
+/** The upload of the picture behind one's own page. */
+export const COVER_UPLOAD = 'picBackground';
+
+/** A person's page, put together from the sections that the layout names. One that this app does not know leaves no trace. */
+export function ProfilePage({ title, profile, tags, layout, state, onRetry, isReadOnly = false, onTakeCover, right }: Props) {
+  const { goBack } = useRouter();
+  const { top, bottom } = useSafeAreaInsets();
+  const scrolled = useAnimatedValue(0);
+  const entries = readLayout(layout);
+  const hasCover = Boolean(profile.picBackground);
+  useTryAgain(state === 'failed', onRetry);
+
+  /** The page of the menu that was chosen; another layout begins anew. */
+  const [chosen, setChosen] = useState<{ layout?: string; title: string }>();
+  const page = { title: chosen && chosen.layout === layout ? chosen.title : (entries[1]?.title ?? null) };
+  const handlePage = (wanted: string) => {
+    if (entries.some(({ options }) => options?.some((option) => option.title === wanted))) setChosen({ layout, title: wanted });
+  };
+
+  const sheet = profilePageStyles.style;
+  return (
+    <View style={sheet.page}>
+      {hasCover && (
+        <View style={sheet.cover}>
+          <ImageOpti.Background source={{ uri: profile.picBackground }} format="fullScreen" />
+          <LinearGradient colors={SHADE} locations={[0, 0.2, 1]} style={sheet.shade} />
+        </View>
+      )}
+      {onTakeCover && <ProgressPictureUpload statusId={COVER_UPLOAD} />}
+      <Animated.ScrollView
+        scrollEventThrottle={16}
+        onScroll={Animated.event([{ nativeEvent: { contentOffset: { y: scrolled } } }], { useNativeDriver })}
+        keyboardShouldPersistTaps="handled"
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={[sheet.content, { paddingTop: top + 84, paddingBottom: bottom + 40 }]}
+      >
+        {entries.length === 0 && state === 'loading' && <Waiting />}
+        {entries.length === 0 && state === 'failed' && <LoadFailure onRetry={onRetry} />}
+        {groupSections(entries).map(({ group, isBox, templates }, index) => (
+          <SectionBox key={`${group} ${index}`} isBox={isBox}>
+            {templates.map((entry, place) => {
+              const template = isReadOnly ? { ...entry, disabled: true } : entry;
+              const props: ProfileSectionProps = { template, profile, tags, page, handlePage };
+              return <TemplateSlot key={place} category="profile" name={entry.template} props={props} fallback={false} />;
+            })}
+          </SectionBox>
+        ))}
+        {onTakeCover && entries.length > 0 && <CoverButton hasCover={hasCover} onPress={onTakeCover} />}
+      </Animated.ScrollView>
+      <ProfileHeader {...{ title, scrolled, hasCover, right }} onBack={goBack} />
+      <PageView.Profile page="Profile" />
+    </View>
+  );
+}
+
+function CoverButton({ hasCover, onPress }: { hasCover: boolean; onPress: () => void }) {
+  const t = useLocalize();
+  const sheet = profilePageStyles.style;
+  return (
+    <Touchable onPress={onPress} style={sheet.coverButton}>
+      <View style={[sheet.coverGlyph, hasCover && sheet.coverGlyphOnCover]}>
+        <Icon icon={ICON_NAMES.ADD_PHOTO} size={24} style={sheet.white} />
+      </View>
+      <Text style={[sheet.coverLabel, hasCover && sheet.white]}>{t(hasCover ? 'change_cover_image' : 'add_a_cover_image')}</Text>
+    </Touchable>
+  );
+}

@@ -1,0 +1,52 @@
+import { useEffect } from 'react';
+import { type Connected, connected } from '@/common/components/connected';
+import * as me from '@/features/people/data/me';
+import * as meProfile from '@/features/people/data/meProfile';
+import * as meTags from '@/features/people/data/meTags';
+import * as app from '@/src/state/app';
+import * as i18nState from '@/src/state/i18nState';
+import { actions, LOAD_PROFILE_PAGE, selectors } from './data/profile';
+import { COVER_UPLOAD, ProfilePage } from './ProfilePage';
+import { useRestartOnLeaving } from './useRestartOnLeaving';
+
+const mapSelectors = {
+  profile: meProfile.selectors.profile,
+  shortBio: me.selectors.shortBio,
+  tags: meTags.selectors.tags,
+  layout: selectors.profileTemplate,
+  state: (state: Parameters<typeof app.selectors.listState>[0]) => app.selectors.listState(state, LOAD_PROFILE_PAGE, true),
+  lang: i18nState.selectors.lang,
+};
+const mapActions = {
+  requestLoadProfile: meProfile.actions.requestLoadProfile,
+  requestUploadPicture: meProfile.actions.requestUploadPicture,
+  requestLoadTags: meTags.actions.requestLoadTags,
+  requestLoadProfileTemplate: actions.requestLoadProfileTemplate,
+};
+
+/** One's own profile. */
+function ProfileScreen(props: Connected<typeof mapSelectors, typeof mapActions>) {
+  const { profile, shortBio, tags, layout, state, lang, t } = props;
+  const { requestLoadProfile, requestUploadPicture, requestLoadTags, requestLoadProfileTemplate } = props;
+  useRestartOnLeaving();
+  useEffect(() => requestLoadProfile(), [requestLoadProfile]);
+  // The titles of the sections and of the tags come in the user's language.
+  useEffect(() => {
+    requestLoadProfileTemplate();
+    requestLoadTags();
+  }, [lang, requestLoadProfileTemplate, requestLoadTags]);
+
+  return (
+    <ProfilePage
+      title={t('myProfile')}
+      profile={{ ...profile, shortBio }}
+      tags={tags as never}
+      layout={layout.profileTemplate}
+      state={state}
+      onRetry={requestLoadProfileTemplate}
+      onTakeCover={() => requestUploadPicture(COVER_UPLOAD, 'picBackground')}
+    />
+  );
+}
+
+export default connected(mapSelectors, mapActions, ProfileScreen);

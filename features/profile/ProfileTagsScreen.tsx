@@ -1,0 +1,98 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { ScrollView, Text } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { Page } from '@/common/components/Page';
+import { SecondaryButton } from '@/common/components/SecondaryButton';
+import { TagSelectText } from '@/common/components/TagSelectText';
+import { useOwnRequest } from '@/common/components/useOwnRequest';
+import * as meTags from '@/features/people/data/meTags';
+import { actions, selectors, type Tag } from '@/features/people/data/tagsRef';
+import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
+import { useRouter } from '@/src/services/navigation/useRouter';
+import { Tracker } from '@/src/services/telemetry/Tracker';
+import * as profile from './data/profile';
+import { profileTagsStyles } from './ProfileTagsScreen.styles';
+import type { ProfileTemplateEntry } from './sections/sectionProps';
+
+/** The tags of a cluster that the user may take. */
+function useCluster({ clusterId, filteredByProfile }: ProfileTemplateEntry) {
+  const send = useSend();
+  const filterName = `profileBrands${clusterId}`;
+  const { isFullLoaded } = useSelect(selectors.loadingStatus, filterName);
+  const cluster = useSelect(selectors.filterResult, filterName);
+  const load = () => {
+    send(actions.createFilter(filterName, { clusterIds: [String(clusterId)], filteredByProfile, enableGrants: false }));
+    send(actions.loadAll(filterName));
+  };
+  const loadOnce = useEffectEvent(load);
+  useEffect(() => loadOnce(), [filterName]);
+  const state = cluster.length > 0 ? 'complete' : isFullLoaded ? 'failed' : 'loading';
+  return { cluster, state, load } as const;
+}
+
+/** What the user picks here, saved when they say so: leaving drops it, and so does a save that fails. */
+function useChoice({ clusterId, trackingName, refreshingApp }: ProfileTemplateEntry, cluster: readonly Tag[]) {
+  const send = useSend();
+  const { goBack } = useRouter();
+  const requestName = `saveTags${clusterId}`;
+  const selection = useSelect(useState(meTags.createFilteredSelection)[0]);
+  const chosenIds = new Set(selection.map(({ tagId }) => tagId));
+  const [changes, setChanges] = useState<Readonly<Record<string, boolean>>>({});
+  const changed = cluster.filter(({ tagId }) => changes[tagId] !== undefined);
+
+  const { isRunning, error } = useOwnRequest(requestName, () => {
+    if (refreshingApp) send(profile.actions.changeRefreshStatus('refresh'));
+    goBack();
+  });
+  const put = (tag: Tag, isChosen: boolean) => send(isChosen ? meTags.actions.addTag(tag) : meTags.actions.removeTag(tag));
+  const takeBack = useEffectEvent(() => changed.forEach((tag) => put(tag, !changes[tag.tagId])));
+  useEffect(() => {
+    if (error !== undefined) takeBack();
+  }, [error]);
+
+  const isChosen = ({ tagId }: Tag) => changes[tagId] ?? chosenIds.has(tagId);
+  return {
+    isRunning,
+    isChosen,
+    count: cluster.filter(isChosen).length,
+    toggle(tag: Tag) {
+      const { add, remove } = Tracker.profile;
+      (isChosen(tag) ? remove : add)(trackingName, { tagId: tag.tagId });
+      const { [tag.tagId]: earlier, ...others } = changes;
+      setChanges(earlier === undefined ? { ...changes, [tag.tagId]: !isChosen(tag) } : others);
+    },
+    save() {
+      Tracker.profile.save(trackingName);
+      for (const tag of changed) put(tag, changes[tag.tagId]!);
+      send(meTags.actions.requestSaveTags(requestName));
+    },
+  };
+}
+
+/** Has the user choose among the tags of one section of their profile. */
+export default function ProfileTagsScreen({ route }: ScreenProps<{ template: ProfileTemplateEntry }>) {
+  const t = useLocalize();
+  const { bottom } = useSafeAreaInsets();
+  const { template } = route.params!;
+  const { cluster, state, load } = useCluster(template);
+  const { isRunning, isChosen, count, toggle, save } = useChoice(template, cluster);
+  const hasEnough = count >= (template.minSelectionRequired ?? Infinity);
+  const sheet = profileTagsStyles.style;
+  return (
+    <Page
+      title={template.title}
+      state={state}
+      onRetry={load}
+      right={state === 'complete' && <SecondaryButton label={t('save')} enabled={hasEnough} loading={isRunning} onPress={save} />}
+      style={sheet.page}
+    >
+      <ScrollView contentContainerStyle={[sheet.list, { paddingBottom: bottom + 24 }]}>
+        {Boolean(template.header) && <Text style={sheet.question}>{template.header}</Text>}
+        {cluster.map((tag) => (
+          <TagSelectText key={tag.tagId} title={tag.title} isSelected={isChosen(tag)} onPress={() => toggle(tag)} />
+        ))}
+      </ScrollView>
+    </Page>
+  );
+}

@@ -1,0 +1,87 @@
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { type Connected, connected } from '@/common/components/connected';
+import { ErrorField } from '@/common/components/ErrorField';
+import { KeyboardScrollView } from '@/common/components/KeyboardScrollView';
+import { Page } from '@/common/components/Page';
+import { SecondaryButton } from '@/common/components/SecondaryButton';
+import { TemplateSlot } from '@/common/components/templates';
+import { useOwnRequest } from '@/common/components/useOwnRequest';
+import * as pushNotifications from '@/features/notifications/data/pushNotifications';
+import * as meProfile from '@/features/people/data/meProfile';
+import * as meTags from '@/features/people/data/meTags';
+import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
+import { useRouter } from '@/src/services/navigation/useRouter';
+import { Tracker } from '@/src/services/telemetry/Tracker';
+import { actions, SAVE_SETTINGS } from './data/profile';
+import { settingsStyles } from './Settings.styles';
+import { fieldsOf, isFieldShown, isReadOnly, type SettingsField, type SettingsFieldProps, type SettingsGroup, startValues } from './settings/settings';
+
+const mapSelectors = { profile: meProfile.selectors.profile, tags: meTags.selectors.tags };
+const mapActions = {
+  requestSaveSettings: actions.requestSaveSettings,
+  checkPushNotificationsPermission: pushNotifications.actions.checkPushNotificationsPermission,
+};
+
+type Props = Connected<typeof mapSelectors, typeof mapActions> & ScreenProps<{ group: SettingsGroup }>;
+
+/** What the back end says when somebody takes a tag that is reserved. */
+const INVITATION = /^This takes an invitation: (.*)$/;
+
+/** One group of the settings. Its fields keep what is typed until the user saves it, and still hold it when that fails. */
+function SettingsDetailsScreen({ profile, tags, requestSaveSettings, checkPushNotificationsPermission, route, t }: Props) {
+  const { group } = route.params!;
+  const { goBack } = useRouter();
+  const { bottom } = useSafeAreaInsets();
+  const fields = fieldsOf(group.fields);
+  const [fieldsValues, setValues] = useState(() => startValues(fields, profile));
+  const [needsRestart, setNeedsRestart] = useState(false);
+  const { isRunning, error } = useOwnRequest(SAVE_SETTINGS, goBack);
+  const refused = INVITATION.exec(error ?? '')?.[1];
+
+  const isAboutNotifications = group.name === 'notificationsPreferences';
+  useEffect(() => {
+    if (isAboutNotifications) checkPushNotificationsPermission({ goToSettingsIfOptout: true });
+  }, [isAboutNotifications, checkPushNotificationsPermission]);
+
+  function handleValue(value: unknown, { requestChange, refreshingApp = false }: SettingsField) {
+    if (requestChange) setValues((values) => ({ ...values, [requestChange]: value }));
+    if (refreshingApp) setNeedsRestart(true);
+  }
+  function save() {
+    if (!group.type) return goBack();
+    Tracker.settings.edit('profile', { ...fieldsValues, clusterId: group.clusterId });
+    requestSaveSettings(group.type, fieldsValues, needsRestart);
+  }
+
+  const tagIds = tags.map(({ tagId }) => tagId);
+  const sheet = settingsStyles.style;
+  return (
+    <Page title={group.title} right={group.editable && <SecondaryButton label={t('save')} loading={isRunning} onPress={save} />} style={sheet.page}>
+      <KeyboardScrollView contentContainerStyle={{ paddingBottom: bottom + 24 }}>
+        <View style={sheet.form}>
+          {refused !== undefined && <ErrorField value={t('settings_need_invitation', { tag: refused })} />}
+          {fields.map((field, index) => {
+            if (!isFieldShown(field, tagIds)) return null;
+            const { requestChange = '', clusterId, deepness, placeholder } = field;
+            const props: SettingsFieldProps = {
+              t,
+              field: { ...field, disabled: isReadOnly(field, tags) },
+              value: fieldsValues[requestChange],
+              handleValue,
+              fieldsValues,
+              metas: { clusterId, deepness, placeholder },
+            };
+            return <TemplateSlot key={index} category="profileSettings" name={field.type} props={props} fallback={false} />;
+          })}
+          {fieldsOf(group.footer).map((field, index) => (
+            <TemplateSlot key={`footer ${index}`} category="profileSettings" name={field.type} props={{ field }} fallback={false} />
+          ))}
+        </View>
+      </KeyboardScrollView>
+    </Page>
+  );
+}
+
+export default connected(mapSelectors, mapActions, SettingsDetailsScreen);

@@ -1,0 +1,87 @@
+import { useEffect } from 'react';
+import { ScrollView, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { type Connected, connected } from '@/common/components/connected';
+import { Icon, ICON_NAMES, type IconName, toIconName } from '@/common/components/Icon';
+import { useSignOut } from '@/common/components/menus/useSignOut';
+import { Page } from '@/common/components/Page';
+import { PageView } from '@/common/components/PageView';
+import { Touchable } from '@/common/components/Touchable';
+import * as grants from '@/features/people/data/grants';
+import * as meTags from '@/features/people/data/meTags';
+import { AppConstants } from '@/src/core/constants';
+import { Tracker } from '@/src/services/telemetry/Tracker';
+import * as app from '@/src/state/app';
+import * as navigation from '@/src/state/navigation';
+import { actions, LOAD_SETTINGS, selectors } from './data/profile';
+import { settingsStyles } from './Settings.styles';
+import { isRowShown, readSettings, type SettingsGroup } from './settings/settings';
+import { useRestartOnLeaving } from './useRestartOnLeaving';
+
+const mapSelectors = {
+  layout: selectors.settingsTemplate,
+  state: (state: Parameters<typeof app.selectors.listState>[0]) => app.selectors.listState(state, LOAD_SETTINGS, true),
+  tagIds: meTags.selectors.tagIds,
+  isDeveloper: (state: Parameters<typeof grants.selectors.hasGrant>[0]) => grants.selectors.hasGrant(state, 'devNurv'),
+};
+const mapActions = {
+  requestLoadTags: meTags.actions.requestLoadTags,
+  requestLoadSettingsTemplate: actions.requestLoadSettingsTemplate,
+  push: navigation.actions.push,
+};
+
+/** Has no entry in the served layout. */
+const DEVELOPER_TOOLS: SettingsGroup = { title: 'Developer tools', fields: [{ type: 'DeveloperTemplate' }] };
+
+const iconOf = (icon: unknown): IconName | undefined =>
+  typeof icon === 'string' && Object.hasOwn(ICON_NAMES, icon) ? ICON_NAMES[icon as keyof typeof ICON_NAMES] : toIconName(icon);
+
+/** Everything that the user can settle, in the groups of the served layout. */
+function SettingsScreen(props: Connected<typeof mapSelectors, typeof mapActions>) {
+  const { layout, state, tagIds, isDeveloper, requestLoadTags, requestLoadSettingsTemplate, push, t } = props;
+  const { bottom } = useSafeAreaInsets();
+  const signOut = useSignOut();
+  useRestartOnLeaving();
+  useEffect(() => {
+    requestLoadTags();
+    requestLoadSettingsTemplate();
+  }, [requestLoadTags, requestLoadSettingsTemplate]);
+
+  const rows = readSettings(layout.settingsTemplate).filter((group) => isRowShown(group, tagIds));
+  function open(group: SettingsGroup) {
+    Tracker.settings.click(group.trackingName);
+    push('settingsDetails', { group });
+  }
+  const sheet = settingsStyles.style;
+  return (
+    <Page title={t('settings')} state={rows.length > 0 ? 'complete' : state} onRetry={requestLoadSettingsTemplate} style={sheet.page}>
+      <ScrollView contentContainerStyle={sheet.list}>
+        {rows.map((group, index) => (
+          <Row key={index} icon={iconOf(group.icon)} title={group.title} onPress={() => open(group)} />
+        ))}
+        {isDeveloper && <Row icon="code" title={DEVELOPER_TOOLS.title} onPress={() => push('settingsDetails', { group: DEVELOPER_TOOLS })} />}
+      </ScrollView>
+      <View style={[sheet.bar, { paddingBottom: bottom + 12 }]}>
+        <Touchable onPress={() => void signOut()} style={sheet.signOut}>
+          <Icon icon="logout" size={22} style={sheet.glyph} />
+          <Text style={sheet.title}>{t('logout')}</Text>
+        </Touchable>
+        {AppConstants.APP_VERSION !== '' && <Text style={sheet.version}>{`${t('version')} ${AppConstants.APP_VERSION}`}</Text>}
+      </View>
+      <PageView.Settings page="Settings" />
+    </Page>
+  );
+}
+
+function Row({ icon, title, onPress }: { icon?: IconName; title?: string; onPress: () => void }) {
+  const sheet = settingsStyles.style;
+  return (
+    <Touchable onPress={onPress} style={sheet.row}>
+      <View style={sheet.glyphPlace}>{icon && <Icon icon={icon} size={22} style={sheet.glyph} />}</View>
+      <Text style={[sheet.title, sheet.rowTitle]}>{title}</Text>
+      <Icon icon="right-open" size={14} style={sheet.chevron} />
+    </Touchable>
+  );
+}
+
+export default connected(mapSelectors, mapActions, SettingsScreen);

@@ -1,0 +1,53 @@
+import { useEffect } from 'react';
+import { type Connected, connected, useSelect } from '@/common/components/connected';
+import { SecondaryButton } from '@/common/components/SecondaryButton';
+import * as me from '@/features/people/data/me';
+import * as users from '@/features/people/data/users';
+import { NavigationService } from '@/src/core/NavigationService';
+import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
+import { useRouter } from '@/src/services/navigation/useRouter';
+import * as i18nState from '@/src/state/i18nState';
+import * as network from '@/src/state/network';
+import { ProfilePage } from './ProfilePage';
+import MyProfileScreen from './ProfileScreen';
+
+const mapSelectors = {
+  layout: users.selectors.userTemplate,
+  isConnected: network.selectors.isConnected,
+  lang: i18nState.selectors.lang,
+};
+const mapActions = { requestLoadMoreInfosUser: users.actions.requestLoadMoreInfosUser };
+
+type Props = Connected<typeof mapSelectors, typeof mapActions> & { userId: string };
+
+/** Somebody else's profile: nothing on it can be changed. */
+function ColleagueView({ layout, isConnected, lang, requestLoadMoreInfosUser, userId, t }: Props) {
+  const { navigate } = useRouter();
+  const { profile, shortBio, tags } = useSelect(users.selectors.user, userId);
+  useEffect(() => {
+    if (isConnected) requestLoadMoreInfosUser(userId);
+  }, [userId, isConnected, lang, requestLoadMoreInfosUser]);
+
+  const write = () => navigate('conversationRoom', { newUserIds: [userId] });
+  return (
+    <ProfilePage
+      title={t('profile')}
+      profile={{ ...profile, shortBio }}
+      tags={tags ?? []}
+      layout={layout?.profileTemplate}
+      state={isConnected ? 'loading' : 'failed'}
+      onRetry={() => requestLoadMoreInfosUser(userId)}
+      isReadOnly
+      right={NavigationService.hasRoute('conversationRoom') && <SecondaryButton level="secondary" label={t('chat')} onPress={write} />}
+    />
+  );
+}
+
+const Colleague = connected(mapSelectors, mapActions, ColleagueView);
+
+/** The profile of the person that the route names; one's own when it is oneself. */
+export default function UserProfileScreen({ route }: ScreenProps<{ userId?: string | number }>) {
+  const userId = String(route.params?.userId ?? '');
+  const isMe = useSelect(me.selectors.userId) === userId;
+  return isMe ? <MyProfileScreen /> : <Colleague userId={userId} />;
+}

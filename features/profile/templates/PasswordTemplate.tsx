@@ -1,0 +1,100 @@
+import { useEffect, useState } from 'react';
+import { Modal, Text, View } from 'react-native';
+import { type Connected, connected } from '@/common/components/connected';
+import { ErrorField } from '@/common/components/ErrorField';
+import { InputField } from '@/common/components/InputField';
+import { SecondaryButton } from '@/common/components/SecondaryButton';
+import * as me from '@/features/people/data/me';
+import { Tracker } from '@/src/services/telemetry/Tracker';
+import * as app from '@/src/state/app';
+import { passwordStyles } from './PasswordTemplate.styles';
+
+const mapSelectors = { answer: me.selectors.messageChangePassword };
+const mapActions = {
+  requestChangePassword: me.actions.requestChangePassword,
+  resetChangePassword: me.actions.resetChangePassword,
+  logout: app.actions.logout,
+};
+
+const EMPTY = { current: '', new: '', confirmed: '' };
+/** The back end's word for an account that takes no more attempts, and the milliseconds in which its user can read why. */
+const BLOCKED = 'too_many_attempts';
+const TIME_TO_READ = 2500;
+
+/** The translation key of what is missing. */
+function findFault({ current, new: wanted, confirmed }: typeof EMPTY): string | undefined {
+  if (!current) return 'old_password';
+  if (!wanted) return 'auth0_password_strength_error';
+  return wanted === confirmed ? undefined : 'same_password';
+}
+
+/** Changes the password. The back end judges the new one, and signs out whoever does not know the old one. */
+function PasswordTemplate({ answer, requestChangePassword, resetChangePassword, logout, t }: Connected<typeof mapSelectors, typeof mapActions>) {
+  const [passwords, setPasswords] = useState(EMPTY);
+  const [fault, setFault] = useState<string>();
+  const [isSent, setSent] = useState(false);
+  const isDone = isSent && answer === 'DONE';
+  const [wasDone, setWasDone] = useState(false);
+  if (isDone !== wasDone) {
+    setWasDone(isDone);
+    if (isDone) setPasswords(EMPTY);
+  }
+  const isBlocked = isSent && answer === BLOCKED;
+  const refusal = isSent && !isDone && answer !== '' ? answer : undefined;
+  const message = fault ?? refusal;
+  /** A lost call brings no word that has a text. */
+  const say = (key: string) => (t(key) === key ? t('password_not_changed') : t(key));
+
+  // An answer to an earlier visit is none to this one.
+  useEffect(() => resetChangePassword(), [resetChangePassword]);
+  useEffect(() => {
+    if (!isBlocked) return undefined;
+    const timer = setTimeout(() => logout('Too many wrong passwords'), TIME_TO_READ);
+    return () => clearTimeout(timer);
+  }, [isBlocked, logout]);
+
+  function submit() {
+    const found = findFault(passwords);
+    setFault(found);
+    resetChangePassword();
+    setSent(found === undefined);
+    if (found !== undefined) return;
+    Tracker.settings.edit('Password');
+    requestChangePassword(passwords.current, passwords.new);
+  }
+  const field = (name: keyof typeof EMPTY, label: string, placeholder: string) => ({
+    name,
+    label: t(label),
+    placeHolder: t(placeholder),
+    value: passwords[name],
+    onChange: (text: string) => setPasswords({ ...passwords, [name]: text }),
+    secureTextEntry: true,
+    autoCapitalize: 'none' as const,
+  });
+  const sheet = passwordStyles.style;
+  return (
+    <View>
+      {isDone && (
+        <Text aria-live="polite" style={sheet.success}>
+          {t('success_change_mdp')}
+        </Text>
+      )}
+      <InputField {...field('current', 'password', 'old_password')} autoComplete="current-password" autoFocus />
+      <InputField {...field('new', 'new_password', 'new_password')} autoComplete="new-password" />
+      <InputField {...field('confirmed', 'confirm_newpassword', 'confirm_newpassword')} autoComplete="new-password" onSubmitEditing={submit} />
+      <View style={sheet.message}>{message !== undefined && <ErrorField value={say(message)} />}</View>
+      <SecondaryButton label={t('valide')} loading={isSent && answer === ''} onPress={submit} />
+      <Modal transparent visible={isBlocked} animationType="fade" statusBarTranslucent navigationBarTranslucent>
+        <View style={sheet.layer}>
+          <View style={sheet.notice}>
+            <Text accessibilityRole="alert" style={sheet.noticeText}>
+              {t('blocked_account_message')}
+            </Text>
+          </View>
+        </View>
+      </Modal>
+    </View>
+  );
+}
+
+export default connected(mapSelectors, mapActions, PasswordTemplate);

@@ -1,0 +1,25 @@
+import { useSend } from '@/common/components/connected';
+import { copyText } from '@/platform/clipboard';
+import type { SettingsField } from '@/features/profile/settings/settings';
+import * as app from '@/src/state/app';
+import { openLink, trackLink } from './openLink';
+import { PressableText } from './PressableText';
+
+type Field = SettingsField & {
+  hyperLink?: string;
+  /** "email" copies the address in place of opening it. */
+  linkType?: string;
+};
+
+/** A link out of the app, or a mail address to take along. */
+export default function ExternalLink({ field: { text, style, hyperLink, linkType, trackingName } }: { field: Field }) {
+  const send = useSend();
+  function press() {
+    if (!hyperLink) return;
+    if (linkType !== 'email') return openLink(hyperLink, trackingName);
+    trackLink(hyperLink, trackingName);
+    copyText(hyperLink);
+    send(app.actions.requestSetBannerConfig({ type: 'info', text: 'copied_to_clipboard_email' }));
+  }
+  return <PressableText isLink={linkType !== 'email'} text={text} style={style} onPress={press} />;
+}

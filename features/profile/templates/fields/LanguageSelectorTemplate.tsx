@@ -1,0 +1,23 @@
+import { ComboBox } from '@/common/components/ComboBox';
+import { useSelect } from '@/common/components/connected';
+import { ICON_NAMES } from '@/common/components/Icon';
+import type { SettingsFieldProps } from '@/features/profile/settings/settings';
+import * as translation from '@/src/state/translation';
+
+/** The language of the app, each under its own name. The app follows when the page has been saved. */
+export default function LanguageSelectorTemplate({ t, value, handleValue, field }: SettingsFieldProps) {
+  const languages = useSelect(translation.selectors.availableLanguages);
+  const current = useSelect(translation.selectors.lang);
+  if (field.requestChange !== 'lang') return null;
+  return (
+    <ComboBox
+      label={field.label}
+      data={languages}
+      value={String(value || current)}
+      labelExtractor={(code) => t(code)}
+      icon={ICON_NAMES.DOWN_OPEN}
+      disabled={field.disabled}
+      onChange={(code) => handleValue(code, field)}
+    />
+  );
+}

@@ -1,0 +1,14 @@
+import { useSelect, useSend } from '@/common/components/connected';
+import { SwitchButton } from '@/common/components/SwitchButton';
+import { actions, selectors } from '@/features/notifications/data/pushNotifications';
+import type { SettingsField } from '@/features/profile/settings/settings';
+
+type Field = SettingsField & { content?: readonly { notificationName: string }[] };
+
+/** One switch for several kinds of notifications: it shows the first, and all follow it. */
+export default function NotificationPreferenceContentSwitchTemplate({ field: { label, content = [], disabled } }: { field: Field }) {
+  const send = useSend();
+  const value = useSelect(selectors.notificationPreference, content[0]?.notificationName ?? '');
+  const toggle = () => content.forEach(({ notificationName }) => send(actions.requestUpdateNotificationPreference(notificationName, !value)));
+  return <SwitchButton label={label} value={value} disabled={disabled} onValueChange={toggle} />;
+}

@@ -1,0 +1,12 @@
+import { Text } from 'react-native';
+import type { SettingsField } from '@/features/profile/settings/settings';
+import { fieldStyles } from './fields.styles';
+
+/** A heading between switches. */
+export default function NotificationPreferenceTitleTemplate({ field }: { field: SettingsField }) {
+  return (
+    <Text accessibilityRole="header" style={fieldStyles.style.heading}>
+      {field.label}
+    </Text>
+  );
+}

@@ -1,0 +1,13 @@
+import { Text } from 'react-native';
+import { Touchable } from '@/common/components/Touchable';
+import type { SettingsField } from '@/features/profile/settings/settings';
+import { fieldStyles } from './fields.styles';
+
+type Props = Pick<SettingsField, 'text' | 'style' | 'disabled'> & { onPress: () => void; isLink?: boolean };
+
+/** A line of the settings that does something. */
+export const PressableText = ({ text, style, disabled = false, onPress, isLink = false }: Props) => (
+  <Touchable accessibilityRole={isLink ? 'link' : 'button'} disabled={disabled} onPress={onPress} style={fieldStyles.style.line}>
+    <Text style={[fieldStyles.style.link, style, disabled && fieldStyles.style.faded]}>{text}</Text>
+  </Touchable>
+);

@@ -1,0 +1,51 @@
+import { useState } from 'react';
+import { Keyboard, View } from 'react-native';
+import { useSelect, useSend } from '@/common/components/connected';
+import { InputField } from '@/common/components/InputField';
+import { PrimaryButton } from '@/common/components/PrimaryButton';
+import { useOwnRequest } from '@/common/components/useOwnRequest';
+import { VerificationModal } from '@/common/components/VerificationModal';
+import { actions, sendMail } from '@/features/profile/data/profile';
+import { mail } from '@/features/profile/data/profileChanges';
+import type { SettingsField } from '@/features/profile/settings/settings';
+import { Tracker } from '@/src/services/telemetry/Tracker';
+import { fieldStyles } from './fields.styles';
+
+type Field = SettingsField & { disclamer?: string; button?: string };
+
+/** A question to the firm. What is typed stays until it has arrived, also when the app is closed. */
+export default function SendMyQuestionTemplate({ field: { label, placeholder, multiline, disclamer, button } }: { field: Field }) {
+  const send = useSend();
+  const question = useSelect(mail.written, 'help') ?? '';
+  const [isThanked, setThanked] = useState(false);
+  const { isRunning } = useOwnRequest(sendMail('help'), () => setThanked(true));
+  const close = () => setThanked(false);
+
+  function submit() {
+    Keyboard.dismiss();
+    Tracker.settings.send('Help', { question });
+    send(actions.requestSendMailTemplate(question, 'help'));
+  }
+  return (
+    <View>
+      <InputField
+        name="question"
+        placeHolder={placeholder}
+        multiline={multiline}
+        value={question}
+        onChange={(text) => send(mail.write('help', text || undefined))}
+      />
+      <View style={fieldStyles.style.end}>
+        <PrimaryButton label={label} enabled={question.trim() !== ''} loading={isRunning} onPress={submit} />
+      </View>
+      <VerificationModal
+        visible={isThanked}
+        descriptionEnd={disclamer}
+        rightButtonType="primary"
+        rightButtonLabel={button}
+        onPressRight={close}
+        onPressClose={close}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,18 @@
+import { InputField } from '@/common/components/InputField';
+import type { SettingsFieldProps } from '@/features/profile/settings/settings';
+
+/** A text of the profile. */
+export default function TextInputTemplate({ value, handleValue, field }: SettingsFieldProps) {
+  const { requestChange = field.label ?? '', label, placeholder, multiline, disabled } = field;
+  return (
+    <InputField
+      name={requestChange}
+      label={label}
+      placeHolder={placeholder}
+      value={String(value ?? '')}
+      multiline={multiline}
+      enabled={!disabled}
+      onChange={(text) => handleValue(text, field)}
+    />
+  );
+}

@@ -1,0 +1,21 @@
+import { Text } from 'react-native';
+import { useSelect } from '@/common/components/connected';
+import * as meTags from '@/features/people/data/meTags';
+import type { SettingsField } from '@/features/profile/settings/settings';
+import { fieldStyles } from './fields.styles';
+import { openLink } from './openLink';
+import { PressableText } from './PressableText';
+
+type Field = SettingsField & {
+  url?: string;
+  /** Only for who holds this tag. */
+  tagToFilter?: string | number;
+};
+
+/** A text, or a link. */
+export default function TextTemplate({ field: { text, style, url, trackingName, tagToFilter } }: { field: Field }) {
+  const tagIds = useSelect(meTags.selectors.tagIds);
+  if (tagToFilter && !tagIds.includes(String(tagToFilter))) return null;
+  if (!url) return <Text style={[fieldStyles.style.text, style]}>{text}</Text>;
+  return <PressableText isLink text={text} style={style} onPress={() => openLink(url, trackingName)} />;
+}

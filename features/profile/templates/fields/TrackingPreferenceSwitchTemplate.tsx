@@ -1,0 +1,33 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useSelect, useSend } from '@/common/components/connected';
+import { SwitchButton } from '@/common/components/SwitchButton';
+import { useOwnRequest } from '@/common/components/useOwnRequest';
+import * as meTags from '@/features/people/data/meTags';
+import { useMeTagsIds } from '@/features/people/data/useMeTags';
+import type { SettingsField } from '@/features/profile/settings/settings';
+
+const REQUEST = 'save tracking preference';
+
+/** Whether the firm may count what the user does in the app. Who refuses holds a tag that says so. */
+export default function TrackingPreferenceSwitchTemplate({ field: { label, disabled } }: { field: SettingsField }) {
+  const send = useSend();
+  const { userDenyId } = useMeTagsIds();
+  const selection = useSelect(useState(meTags.createFilteredSelection)[0]);
+  const { isRunning, error } = useOwnRequest(REQUEST);
+  const tagId = String(userDenyId);
+  const isAllowed = !selection.some((tag) => tag.tagId === tagId);
+
+  const allow = (isWanted: boolean) => send(isWanted ? meTags.actions.removeTag({ tagId }) : meTags.actions.addTag({ tagId }));
+  /** What could not be saved is not shown as if it were. */
+  const takeBack = useEffectEvent(() => allow(!isAllowed));
+  useEffect(() => {
+    if (error !== undefined) takeBack();
+  }, [error]);
+
+  if (!userDenyId) return null;
+  function toggle(isWanted: boolean) {
+    allow(isWanted);
+    send(meTags.actions.requestSaveTags(REQUEST));
+  }
+  return <SwitchButton label={label} value={isAllowed} disabled={disabled || isRunning} onValueChange={toggle} />;
+}

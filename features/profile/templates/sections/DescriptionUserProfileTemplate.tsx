@@ -1,0 +1,72 @@
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+import { useLocalize, useSend } from '@/common/components/connected';
+import { InputField } from '@/common/components/InputField';
+import { SecondaryButton } from '@/common/components/SecondaryButton';
+import { Touchable } from '@/common/components/Touchable';
+import { useOwnRequest } from '@/common/components/useOwnRequest';
+import * as meProfile from '@/features/people/data/meProfile';
+import type { ProfileSectionProps } from '@/features/profile/sections/sectionProps';
+import { Tracker } from '@/src/services/telemetry/Tracker';
+import { SectionHeading } from './SectionHeading';
+import { sectionTextStyles } from './sectionText.styles';
+
+const LIMIT = 256;
+/** So many characters before the limit the count warns. */
+const NEAR = 30;
+const REQUEST = 'save description';
+
+/** What a person says of themselves; one's own is changed in its place. */
+export default function DescriptionUserProfileTemplate({ profile, template }: ProfileSectionProps) {
+  const t = useLocalize();
+  const [isEditing, setEditing] = useState(false);
+  const edit = () => {
+    Tracker.profile.edit('description');
+    setEditing(true);
+  };
+  const sheet = sectionTextStyles.style;
+  return (
+    <View>
+      <SectionHeading title={t('profile_about')} onEdit={template.disabled || isEditing ? undefined : edit} />
+      {isEditing ? (
+        <Editor description={profile.resume ?? ''} onClose={() => setEditing(false)} />
+      ) : (
+        <Text style={[sheet.text, !profile.resume && sheet.quiet]}>{profile.resume || t('no_description')}</Text>
+      )}
+    </View>
+  );
+}
+
+/** The text stays here until it is saved. */
+function Editor({ description, onClose }: { description: string; onClose: () => void }) {
+  const t = useLocalize();
+  const send = useSend();
+  const [text, setText] = useState(description);
+  const { isRunning } = useOwnRequest(REQUEST, onClose);
+  const left = LIMIT - text.length;
+  const sheet = sectionTextStyles.style;
+
+  function save() {
+    Tracker.profile.save('description', { text });
+    send(meProfile.actions.requestUpdateProfile({ resume: text }, REQUEST));
+  }
+  function cancel() {
+    Tracker.profile.cancel('description');
+    onClose();
+  }
+  return (
+    <View>
+      <InputField name="description" accessibilityLabel={t('profile_about')} autoFocus multiline value={text} onChange={(typed) => setText(cut(typed))} />
+      <View style={sheet.editorEnd}>
+        <Text aria-live="polite" style={[sheet.count, left <= NEAR && sheet.nearlyFull, left <= 0 && sheet.full]}>{`${left} / ${LIMIT}`}</Text>
+        <Touchable hitSlop={10} onPress={cancel}>
+          <Text style={sheet.cancel}>{t('cancel')}</Text>
+        </Touchable>
+        <SecondaryButton label={t('save')} loading={isRunning} onPress={save} />
+      </View>
+    </View>
+  );
+}
+
+/** Never through the middle of an emoji. */
+const cut = (text: string) => text.slice(0, LIMIT).replace(/[\uD800-\uDBFF]$/, '');

@@ -1,0 +1,26 @@
+import { Text, View } from 'react-native';
+import { Touchable } from '@/common/components/Touchable';
+import type { ProfileSectionProps } from '@/features/profile/sections/sectionProps';
+import { sectionTextStyles } from './sectionText.styles';
+
+/** The pages of a profile by their titles; a single one that cannot be pressed is a heading. */
+export default function MenuProfileTemplate({ template: { options = [] }, page, handlePage }: ProfileSectionProps) {
+  const sheet = sectionTextStyles.style;
+  return (
+    <View style={sheet.menu}>
+      {options.map(({ title, disabled = false }, index) => (
+        <Touchable
+          key={index}
+          accessibilityRole={disabled ? 'header' : 'tab'}
+          aria-selected={title === page.title}
+          disabled={disabled}
+          activeOpacity={1}
+          hitSlop={10}
+          onPress={() => handlePage(title)}
+        >
+          <Text style={[sheet.option, title === page.title && sheet.currentOption]}>{title}</Text>
+        </Touchable>
+      ))}
+    </View>
+  );
+}

@@ -1,0 +1,45 @@
+import { Text, View } from 'react-native';
+import { useLocalize } from '@/common/components/connected';
+import type { ProfileSectionProps, ProfileTemplateEntry } from '@/features/profile/sections/sectionProps';
+import { useRouter } from '@/src/services/navigation/useRouter';
+import { Tracker } from '@/src/services/telemetry/Tracker';
+import { SectionHeading } from './SectionHeading';
+import { sectionTextStyles } from './sectionText.styles';
+
+/** Cluster ids come as texts and as numbers. */
+const isShown = ({ clusterId, clusterIds }: ProfileTemplateEntry, tag: { clusterId: string }) =>
+  clusterId === undefined ? (clusterIds ?? []).map(String).includes(String(tag.clusterId)) : String(clusterId) === String(tag.clusterId);
+
+/** What a person has chosen of one cluster of tags, or of several; one's own of a single cluster lead to the choice. */
+export default function ModuleTagsTemplate({ template, tags }: ProfileSectionProps) {
+  const t = useLocalize();
+  const { navigate } = useRouter();
+  const shown = tags.filter((tag) => isShown(template, tag));
+  const canEdit = !template.disabled && template.clusterId !== undefined;
+  if (shown.length === 0 && template.disabled) return null;
+
+  function edit() {
+    Tracker.profile.edit(template.trackingName);
+    navigate('profileTags', { template });
+  }
+  const sheet = sectionTextStyles.style;
+  return (
+    <View>
+      <SectionHeading title={template.title} onEdit={canEdit ? edit : undefined} />
+      {shown.length === 0 && <Text style={[sheet.text, sheet.quiet]}>{t('noTags')}</Text>}
+      <View style={!template.displayAsText && sheet.tags}>
+        {shown.map(({ tagId, title }) =>
+          template.displayAsText ? (
+            <Text key={tagId} style={sheet.text}>
+              {title}
+            </Text>
+          ) : (
+            <View key={tagId} style={sheet.tag}>
+              <Text style={sheet.tagText}>{title}</Text>
+            </View>
+          ),
+        )}
+      </View>
+    </View>
+  );
+}

@@ -1,0 +1,60 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { useLocalize, useSend } from '@/common/components/connected';
+import { Icon, ICON_NAMES } from '@/common/components/Icon';
+import { ImageOpti } from '@/common/components/ImageOpti';
+import { FullScreenModal } from '@/common/components/media/FullScreenModal';
+import { ImageFullScreen } from '@/common/components/media/ImageFullScreen';
+import { ProgressPictureUpload } from '@/common/components/ProgressPictureUpload';
+import { Touchable } from '@/common/components/Touchable';
+import * as meProfile from '@/features/people/data/meProfile';
+import type { ProfileSectionProps } from '@/features/profile/sections/sectionProps';
+import { AppConstants } from '@/src/core/constants';
+import { getFullName } from '@/src/core/getFullName';
+import { Tracker } from '@/src/services/telemetry/Tracker';
+import { headStyles } from './head.styles';
+
+/** The upload of one's own picture. */
+const UPLOAD = 'profile';
+const track = () => Tracker.profile.click('profile picture');
+
+/** The person's picture, which a press shows large; one's own can be taken anew. */
+export default function PictureHeaderProfileTemplate({ template, profile }: ProfileSectionProps) {
+  const t = useLocalize();
+  const send = useSend();
+  const [isOpen, setOpen] = useState(false);
+  const source = { uri: profile.pic || AppConstants.DEFAULT_PROFILE };
+  const canChange = !template.disabled && template.editable === true;
+  const sheet = headStyles.style;
+
+  function toggle() {
+    track();
+    setOpen(!isOpen);
+  }
+  function takePicture() {
+    track();
+    send(meProfile.actions.requestUploadPicture(UPLOAD));
+  }
+  return (
+    <View style={sheet.picturePlace}>
+      <Touchable accessibilityLabel={getFullName({ profile })} activeOpacity={0.8} onPress={toggle} style={sheet.frame}>
+        <ImageOpti source={source} format="card" disableProgressive style={sheet.picture} />
+        {canChange && <ProgressPictureUpload statusId={UPLOAD} />}
+      </Touchable>
+      {canChange && (
+        <Touchable
+          accessibilityLabel={t('take_profile_picture')}
+          onPress={takePicture}
+          style={[sheet.change, Boolean(profile.picBackground) && sheet.changeOnCover]}
+        >
+          <Icon icon={ICON_NAMES.ADD_PHOTO} size={24} style={sheet.changeGlyph} />
+        </Touchable>
+      )}
+      {isOpen && (
+        <FullScreenModal onClose={toggle}>
+          <ImageFullScreen source={source} onClose={toggle} />
+        </FullScreenModal>
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,22 @@
+import { Text, View } from 'react-native';
+import { useLocalize } from '@/common/components/connected';
+import { Touchable } from '@/common/components/Touchable';
+import { sectionTextStyles } from './sectionText.styles';
+
+/** What a section is called, and the way to change it. */
+export function SectionHeading({ title, onEdit }: { title?: string; onEdit?: () => void }) {
+  const t = useLocalize();
+  const sheet = sectionTextStyles.style;
+  return (
+    <View style={sheet.heading}>
+      <Text accessibilityRole="header" style={sheet.title}>
+        {title}
+      </Text>
+      {onEdit && (
+        <Touchable accessibilityLabel={[t('edit'), title].filter(Boolean).join(', ')} hitSlop={10} onPress={onEdit}>
+          <Text style={sheet.link}>{t('edit')}</Text>
+        </Touchable>
+      )}
+    </View>
+  );
+}

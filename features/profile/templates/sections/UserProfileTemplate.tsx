@@ -1,0 +1,25 @@
+import type { ComponentType } from 'react';
+import { Text, View } from 'react-native';
+import type { ProfileSectionProps, ShownProfile } from '@/features/profile/sections/sectionProps';
+import { getFullName } from '@/src/core/getFullName';
+import { headStyles } from './head.styles';
+
+type Props = Pick<ProfileSectionProps, 'profile'> & {
+  userId?: string;
+  /** What stands between the name and the role. */
+  slots?: { middle?: ComponentType<{ userId?: string; profile: ShownProfile }> };
+};
+
+/** The person's name and what they do, white where a picture lies behind them. */
+export default function UserProfileTemplate({ profile, userId, slots }: Props) {
+  const sheet = headStyles.style;
+  const color = profile.picBackground ? sheet.light : sheet.dark;
+  const Middle = slots?.middle;
+  return (
+    <View style={sheet.names}>
+      <Text style={[sheet.name, color]}>{getFullName({ profile })}</Text>
+      {Middle && <Middle userId={userId} profile={profile} />}
+      {Boolean(profile.shortBio) && <Text style={[sheet.role, color]}>{profile.shortBio}</Text>}
+    </View>
+  );
+}

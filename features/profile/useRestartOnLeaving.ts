@@ -1,0 +1,20 @@
+import { usePreventRemove } from '@react-navigation/native';
+import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { askUser } from '@/platform/alert';
+import * as app from '@/src/state/app';
+import { selectors } from './data/profile';
+
+/**
+ * Some changes take effect when the app starts anew. Whoever leaves the screen after one, by whatever way, is told so, and the
+ * app begins again without what it has loaded. Drafts and what is not sent yet stay.
+ */
+export function useRestartOnLeaving() {
+  const t = useLocalize();
+  const send = useSend();
+  const needRefresh = useSelect(selectors.needRefresh);
+  usePreventRemove(needRefresh === 'refresh', async () => {
+    send(app.actions.clearPersist());
+    await askUser({ title: t('refresh_app_title'), message: t('refresh_app_message') }, [{ answer: 'ok', label: t('ok') }]);
+    send(app.actions.restart());
+  });
+}
