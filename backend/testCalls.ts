@@ -7,10 +7,21 @@ export function createTestCalls(url: string) {
     const headers = { 'content-type': 'application/json', authorization: `Bearer ${token}`, ...(change && { 'x-change': change }) };
     return (await fetch(url + path, { method: 'POST', body: JSON.stringify(body), headers })).json();
   };
+  const signIn = (username: string, password = 'Lumacrest1!'): Promise<Tokens> => post('/oauth/token', { grant_type: 'password-realm', username, password });
+  /** `change` names a change that may be sent several times. */
+  const ask = (query: string, variables: object, token: string, change?: string): Promise<Answer> => post('/gql', { query, variables }, token, change);
   return {
     post,
-    signIn: (username: string, password = 'Lumacrest1!'): Promise<Tokens> => post('/oauth/token', { grant_type: 'password-realm', username, password }),
-    /** `change` names a change that may be sent several times. */
-    ask: (query: string, variables: object, token: string, change?: string): Promise<Answer> => post('/gql', { query, variables }, token, change),
+    signIn,
+    ask,
+    /** Asks as one of the demo accounts, such as "adviser"; a refusal is thrown. */
+    async as(name: string) {
+      const { id_token } = await signIn(`${name}@example.com`);
+      return async <Data>(query: string, variables: object = {}): Promise<Data> => {
+        const { data, errors } = await ask(query, variables, id_token);
+        if (errors) throw new Error(errors[0]!.message);
+        return data as Data;
+      };
+    },
   };
 }

@@ -31,7 +31,9 @@ export const feed: CreateFeature = ({ library }) => {
 
   function flowOf(me: Person): Document[] {
     const pattern = patternOf(me);
-    const documents = library.search(me, { types: [...new Set(pattern)] }, languageOf(me));
+    /** A question without an answer is only worth showing to the expert whom it waits for. */
+    const isWorthIt = ({ question }: Document) => !question || question.answers.length > 0 || question.recipient === me;
+    const documents = library.search(me, { types: [...new Set(pattern)] }, languageOf(me)).filter(isWorthIt);
     const rank = ({ date, tags }: Document) => date + WORTH_OF_A_TASTE * tags.filter(({ tagId }) => me.tags.has(tagId)).length;
     const [fresh, others] = [documents.filter(({ date }) => date > start), documents.filter(({ date }) => date <= start)];
     return [

@@ -20,6 +20,7 @@
  * is `schema/<name>.graphql`, its texts are `texts/<name>.json`, the JSON that it serves stands in `documents/`.
  */
 import type { CreateFeature } from '../backend.ts';
+import { ask } from './ask/index.ts';
 import { auth } from './auth.ts';
 import { chat } from './chat/index.ts';
 import { appConfig } from './config.ts';
@@ -48,6 +49,7 @@ export const features: readonly CreateFeature[] = [
   signInProvider,
   passwordReset,
   partnerEdition,
+  ask,
   auth,
   appConfig,
   chat,

@@ -1,4 +1,5 @@
 import type { Context, CreateFeature } from '../backend.ts';
+import type { Person } from '../world/people.ts';
 import { fold } from '../world/search.ts';
 import type { Tag } from '../world/tags.ts';
 import { languageOf } from './people.ts';
@@ -7,6 +8,7 @@ type TagsArgs = {
   tagId?: string | null;
   tagIds?: string[] | null;
   autocomplete?: string | null;
+  questionSearch?: string | null;
   isFeature?: boolean | null;
   childsDeepness?: number | null;
   clusterId?: string | null;
@@ -25,47 +27,60 @@ const LIMIT = 100;
 const PROPOSALS = 8;
 
 /** Clusters of tags that content is sorted by; the others stand for people, places and shelves. */
-export const FEATURE_CLUSTERS = ['5', '6'];
+export const FEATURE_CLUSTERS = ['5', '6', '21'];
 
 const above = (tag: Tag): string[] => (tag.parent ? [tag.parent.tagId, ...above(tag.parent)] : []);
 const below = (tag: Tag, levels: number): Tag[] => (levels > 0 ? tag.children.flatMap((child) => [child, ...below(child, levels - 1)]) : []);
 
 /** The tag catalogue. */
-export const tags: CreateFeature = ({ people }) => ({
-  resolvers: {
-    Query: {
-      tags(_root, args: TagsArgs, { user }) {
-        const { tagId, tagIds, autocomplete, childsDeepness, clusterId, clusterIds, clusterName, clusterDeepnesses } = args;
-        const beginning = fold(autocomplete ?? '').trim();
-        const isWanted = ({ cluster, ...tag }: Tag) =>
-          (!tagId || tag.tagId === tagId) &&
-          (!tagIds || tagIds.includes(tag.tagId)) &&
-          (!args.isFeature || FEATURE_CLUSTERS.includes(cluster.clusterId)) &&
-          ` ${fold(tag.title[languageOf(user)])}`.includes(` ${beginning}`) &&
-          (!clusterId || cluster.clusterId === clusterId) &&
-          (!clusterIds || clusterIds.includes(cluster.clusterId)) &&
-          (!clusterName || cluster.name === clusterName) &&
-          (!clusterDeepnesses || clusterDeepnesses.includes(String(cluster.deepness)));
-        const isOpenOnly = Boolean(args.filteredByProfile || args.enableGrants);
-        return people.tags.byId
-          .values()
-          .filter((tag) => isWanted(tag) && (!isOpenOnly || people.mayTake(user, tag)))
-          .take(args.removeLimit ? Infinity : autocomplete == null ? LIMIT : PROPOSALS)
-          .map((tag): ShownTag => ({ ...tag, levels: childsDeepness ?? 1 }))
-          .toArray();
+export const tags: CreateFeature = ({ people, library }) => {
+  /** What documents that fit a question are about, the most frequent first; the usual subjects when nothing fits. */
+  function subjectsOf(user: Person, question: string): Tag[] {
+    const found = library.findFitting(user, question).slice(0, 12);
+    const counts = new Map<Tag, number>();
+    for (const [place, document] of found.entries()) for (const tag of document.tags) counts.set(tag, (counts.get(tag) ?? 0) + 1 / (1 + place));
+    const fitting = [...counts].sort(([, one], [, other]) => other - one).map(([tag]) => tag);
+    const usual = FEATURE_CLUSTERS.flatMap((clusterId) => people.tags.clusters.get(clusterId)!.tags);
+    return (fitting.length > 0 ? fitting : usual).filter(({ cluster }) => FEATURE_CLUSTERS.includes(cluster.clusterId)).slice(0, PROPOSALS);
+  }
+
+  return {
+    resolvers: {
+      Query: {
+        tags(_root, args: TagsArgs, { user }) {
+          const { tagId, tagIds, autocomplete, childsDeepness, clusterId, clusterIds, clusterName, clusterDeepnesses } = args;
+          if (args.questionSearch != null) return subjectsOf(user, args.questionSearch);
+          const beginning = fold(autocomplete ?? '').trim();
+          const isWanted = ({ cluster, ...tag }: Tag) =>
+            (!tagId || tag.tagId === tagId) &&
+            (!tagIds || tagIds.includes(tag.tagId)) &&
+            (!args.isFeature || FEATURE_CLUSTERS.includes(cluster.clusterId)) &&
+            ` ${fold(tag.title[languageOf(user)])}`.includes(` ${beginning}`) &&
+            (!clusterId || cluster.clusterId === clusterId) &&
+            (!clusterIds || clusterIds.includes(cluster.clusterId)) &&
+            (!clusterName || cluster.name === clusterName) &&
+            (!clusterDeepnesses || clusterDeepnesses.includes(String(cluster.deepness)));
+          const isOpenOnly = Boolean(args.filteredByProfile || args.enableGrants);
+          return people.tags.byId
+            .values()
+            .filter((tag) => isWanted(tag) && (!isOpenOnly || people.mayTake(user, tag)))
+            .take(args.removeLimit ? Infinity : autocomplete == null ? LIMIT : PROPOSALS)
+            .map((tag): ShownTag => ({ ...tag, levels: childsDeepness ?? 1 }))
+            .toArray();
+        },
+      },
+
+      Tag: {
+        title: ({ title }: Tag, _args, { user }: Context) => title[languageOf(user)],
+        clusterId: ({ cluster }: Tag) => cluster.clusterId,
+        clusterName: ({ cluster }: Tag) => cluster.name,
+        clusterParentId: ({ cluster }: Tag) => cluster.groupId,
+        clusterDeepness: ({ cluster }: Tag) => cluster.deepness,
+        clusterMetaTagId: ({ cluster }: Tag) => `${cluster.clusterId}000`,
+        parentTag: ({ parent }: Tag) => parent,
+        parentTagIds: above,
+        childTags: (tag: ShownTag) => below(tag, tag.levels ?? 1),
       },
     },
-
-    Tag: {
-      title: ({ title }: Tag, _args, { user }: Context) => title[languageOf(user)],
-      clusterId: ({ cluster }: Tag) => cluster.clusterId,
-      clusterName: ({ cluster }: Tag) => cluster.name,
-      clusterParentId: ({ cluster }: Tag) => cluster.groupId,
-      clusterDeepness: ({ cluster }: Tag) => cluster.deepness,
-      clusterMetaTagId: ({ cluster }: Tag) => `${cluster.clusterId}000`,
-      parentTag: ({ parent }: Tag) => parent,
-      parentTagIds: above,
-      childTags: (tag: ShownTag) => below(tag, tag.levels ?? 1),
-    },
-  },
-});
+  };
+};

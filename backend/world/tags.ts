@@ -1,6 +1,7 @@
 import type { Text } from '../localize.ts';
 import { type FolderRecord, readContent } from './library/content.ts';
 import { COUNTRIES } from './places.ts';
+import { fold } from './search.ts';
 
 export type Tag = {
   tagId: string;
@@ -47,6 +48,15 @@ export class Tags {
 
   /** The tag that files in a folder of the library carry; nothing for a folder without a name. */
   ofFolder = (key: string) => this.folders.get(key);
+
+  /** The tag that content is sorted by and that has this title in any language; people may add their own. */
+  createCustom(title: string): Tag {
+    const wanted = title.trim();
+    const own = this.clusters.get(OWN_SUBJECTS)!;
+    const known = ['5', '6', OWN_SUBJECTS].flatMap((clusterId) => this.clusters.get(clusterId)!.tags);
+    const isSame = (text: string) => fold(text) === fold(wanted);
+    return known.find((tag) => isSame(tag.title.en) || isSame(tag.title.fr)) ?? this.add(own, 5001 + own.tags.length, same(wanted));
+  }
 
   private cluster(clusterId: string, name: string, groupId: string, deepness = 0): Cluster {
     const cluster = { clusterId, name, groupId, deepness, tags: [] };
@@ -148,10 +158,15 @@ export class Tags {
     for (const { key, title } of readContent<FolderRecord>('world/library-folders.json', this.url))
       if (title) this.folders.set(key, this.add(folders, 1901 + folders.tags.length, title));
 
+    this.cluster(OWN_SUBJECTS, 'Own subject', SHELF!);
+
     const versions = this.cluster('20', 'Version', SHELF!);
     this.add(versions, 1114, { en: 'Master copy', fr: 'Version de référence' });
   }
 }
+
+/** The cluster of subjects that people have added to questions and answers. */
+const OWN_SUBJECTS = '21';
 
 /** Lets its holder look at the lessons of other countries. */
 export const SEVERAL_COUNTRIES = '95';

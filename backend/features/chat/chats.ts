@@ -7,7 +7,7 @@ import { canRead, Conversation, type Member, type Message, type MessageName, typ
 import { References } from './references.ts';
 import { FIRST_NEW_ID, makeConversations } from './world.ts';
 
-type Said = Pick<Message, 'type' | 'data'> & Partial<Pick<Message, 'parentId' | 'reference'>>;
+type Said = Pick<Message, 'type' | 'data'> & Partial<Pick<Message, 'parentId' | 'reference' | 'date'>>;
 
 const MOST_MEMBERS = 100;
 
@@ -89,7 +89,7 @@ export class Chats {
     const earlier = key ? this.posted.get(key) : undefined;
     if (earlier) return earlier;
     const messageId = this.nextId++;
-    const date = Math.max(Date.now(), (conversation.messages.at(-1)?.date ?? 0) + 1);
+    const date = Math.max(said.date ?? Date.now(), (conversation.messages.at(-1)?.date ?? 0) + 1);
     const message: Message = { ...said, messageId, backEndId: backEndId ?? `m${messageId}`, conversationId, author, date };
     conversation.add(message);
     if (key) this.posted.set(key, message);

@@ -2,6 +2,7 @@ import { GraphQLError } from 'graphql';
 import type { Context, CreateFeature } from '../../backend.ts';
 import { type Language, LANGUAGE_IDS, LANGUAGES } from '../../localize.ts';
 import { type Answer, type Document, type Question, type Version, versionOf } from '../../world/library/document.ts';
+import { mayReadAnswer } from '../../world/library/questionRights.ts';
 import type { DocumentSearch } from '../../world/library/search.ts';
 import type { Person } from '../../world/people.ts';
 import { rightsOf } from '../../world/rights.ts';
@@ -60,7 +61,8 @@ export const content: CreateFeature = ({ library }) => {
         ...documentFields,
         card: ({ type, pages: [page] }: Version) => (type === 'card' && page ? { data: page.data, template: page.template } : null),
         question: ({ document }: Version) => document.question,
-        answers: ({ document: { question, answer } }: Version) => (answer ? [answer] : (question?.answers ?? [])),
+        answers: ({ document: { question, answer } }: Version, _args, { user }) =>
+          answer ? [answer] : (question?.answers ?? []).filter((each) => mayReadAnswer(user, each, question!)),
         recipient: ({ document }: Version) => document.question?.recipient,
       },
       Insight: { ...readingFields(library), insightId: ({ docId }: Version) => docId },

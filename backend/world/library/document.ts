@@ -1,6 +1,7 @@
 import { type Language, LANGUAGE_IDS, localize, type Text } from '../../localize.ts';
 import type { Person } from '../people.ts';
 import type { Tag } from '../tags.ts';
+import type { Readers } from './questionRights.ts';
 
 export type DocumentType = 'lesson' | 'insight' | 'card' | 'question' | 'answer' | 'battle' | 'poll' | 'pdf';
 
@@ -47,8 +48,27 @@ export type Document = {
   answer?: Answer;
 };
 
-export type Answer = { answerId: string; text: Text; author: Person; tags: readonly Tag[]; date: number };
-export type Question = { questionId: string; title: Text; author: Person; tags: readonly Tag[]; answers: Answer[]; recipient?: Person };
+export type Answer = {
+  answerId: string;
+  text: Text;
+  author: Person;
+  tags: readonly Tag[];
+  date: number;
+  /** For everybody without a value. */ readers?: Readers;
+};
+export type Question = {
+  questionId: string;
+  title: Text;
+  author: Person;
+  tags: readonly Tag[];
+  date: number;
+  /** The oldest first. */
+  answers: Answer[];
+  /** The expert who was asked. */
+  recipient?: Person;
+  /** The conversation in which that expert has been told of it. */
+  conversationId?: string;
+};
 
 /** Pages are numbered below their document, so that a page's id alone tells where it stands. */
 export const toPages = (docId: string, pages: readonly { pageId?: string; template: string; data: unknown }[]): Page[] =>

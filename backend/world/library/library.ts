@@ -9,6 +9,8 @@ import { type Document, forgetVersions, versionOf } from './document.ts';
 import { makeDrafts } from './drafts.ts';
 import { makeDocuments } from './makeDocuments.ts';
 import { Marks } from './marks.ts';
+import { mayReadAnswer, maySeeQuestion } from './questionRights.ts';
+import { Relevance } from './relevance.ts';
 import { type DocumentSearch, matches } from './search.ts';
 
 const MOST_ATTACHMENTS = 2;
@@ -22,6 +24,8 @@ export class Library {
   private readonly byId = new Map<string, Document>();
   /** New states that are not published yet. */
   private readonly drafts: Map<string, Document>;
+  /** Made with the first question. */
+  private relevance?: Relevance;
   /** The newest first; those that are still to come stand in front. */
   private ordered: Document[];
 
@@ -49,12 +53,34 @@ export class Library {
     this.byId.set(document.docId, document);
     this.ordered.push(document);
     this.sort();
+    this.relevance?.add(document);
+  }
+
+  /** After a change of what a document says. */
+  renew(document: Document) {
+    forgetVersions(document);
+    this.relevance?.add(document);
+  }
+
+  /** What fits a question, the best first, as far as somebody may see it. */
+  findFitting(person: Person, question: string, tagIds: readonly string[] = []): Document[] {
+    if (!this.relevance) {
+      this.relevance = new Relevance();
+      for (const document of this.ordered) if (document.type !== 'answer') this.relevance.add(document);
+    }
+    return this.relevance
+      .find(question, tagIds)
+      .map(({ document }) => document)
+      .filter((document) => this.maySee(person, document));
   }
 
   isOut = ({ isDraft, date }: Document) => !isDraft && date <= Date.now();
 
   /** What is tagged for a reserved role is for those who hold one; some things are for some countries only. */
-  maySee({ tags }: Person, document: Document): boolean {
+  maySee(person: Person, document: Document): boolean {
+    const { tags } = person;
+    const { question, answer } = document;
+    if (question) return this.isOut(document) && (answer ? mayReadAnswer(person, answer, question) : maySeeQuestion(person, question));
     const isForLeaders = document.tags.some(({ isReserved }) => isReserved);
     return (
       this.isOut(document) &&

@@ -2,6 +2,7 @@ import type { Text } from '../../localize.ts';
 import { toBattleTemplate } from '../../pages/duelGame/battleTemplate.ts';
 import { lot } from '../colleagues.ts';
 import type { People } from '../people.ts';
+import { isExpert } from '../rights.ts';
 import type { Tag } from '../tags.ts';
 import { Authors } from './authors.ts';
 import {
@@ -15,7 +16,7 @@ import {
   type QuestionRecord,
   readContent,
 } from './content.ts';
-import { type Document, type DocumentType, toPages } from './document.ts';
+import { type Answer, type Document, type DocumentType, type Question, toPages } from './document.ts';
 
 const DAY = 24 * 3600_000;
 const YEAR = 365;
@@ -28,6 +29,25 @@ const PAUSE = 7 * 60_000;
 
 /** The files in these folders are for the staff's own use, not about what is sold. */
 const TRAINING_FOLDERS = ['folder-start-here', 'folder-planograms', 'folder-safety', 'folder-care-guides'];
+
+/** An answer as a document of its own: its title is what it says. */
+export const answerDocument = (question: Question, answer: Answer): Document => ({
+  docId: answer.answerId,
+  type: 'answer',
+  title: answer.text,
+  shortBio: NOTHING,
+  summary: NOTHING,
+  picture: '',
+  film: '',
+  author: answer.author,
+  tags: answer.tags,
+  markets: [],
+  date: answer.date,
+  isDraft: false,
+  pages: [],
+  question,
+  answer,
+});
 
 /** Spreads what came out in the last year over its working hours, closer together towards today. The first one is the newest. */
 export function dateOf(position: number, count: number, key: string): number {
@@ -101,10 +121,14 @@ export function makeDocuments(people: People, url: string): Document[] {
     return { ...file, tags: [...file.tags, ...shelf], fileText: record.pages, pages: toPages(file.docId, [{ template: '', data }]) };
   });
 
-  const questions = read<QuestionRecord>('documents/questions-*.json', (record, date) => {
-    const question = start('question', record, date);
-    const { docId: questionId, title, tags } = question;
-    const author = authors.anybody(record.key);
+  /** Some questions still wait for an expert, most of them for the experts among the demo accounts. */
+  const experts = people.demo.filter(isExpert);
+  const questions = read<QuestionRecord>('documents/questions-*.json', (record, date, position) => {
+    const document = start('question', record, date);
+    const { docId: questionId, title, tags } = document;
+    const isWaiting = position % 6 === 0;
+    const isAlices = !isWaiting && position % 13 === 2;
+    const author = isAlices ? people.demo[0]! : authors.anybody(record.key);
     const answers = record.answers.map((answer, index) => ({
       answerId: idOf(`${record.key} ${index + 1}`),
       text: answer.text,
@@ -112,19 +136,11 @@ export function makeDocuments(people: People, url: string): Document[] {
       author: authors.ofRole(index % 2 ? '9' : '21', record.key, index),
       date: date + (index + 1) * 3600_000,
     }));
-    return { ...question, author, question: { questionId, title, author, tags, answers, recipient: answers[0]?.author } };
+    const recipient = isWaiting ? experts[(position / 6) % (experts.length + 1)] : answers[0]?.author;
+    const question = { questionId, title, author, tags, date, answers: isWaiting ? [] : answers, recipient: recipient ?? authors.ofRole('21', record.key) };
+    return { ...document, author, question };
   });
-
-  const answers = questions.flatMap((document) =>
-    document.question!.answers.map((answer): Document => ({
-      ...document,
-      type: 'answer',
-      docId: answer.answerId,
-      author: answer.author,
-      date: answer.date,
-      answer,
-    })),
-  );
+  const answers = questions.flatMap(({ question }) => question!.answers.map((answer) => answerDocument(question!, answer)));
 
   return [...lessons, ...insights, ...cards, ...posts, ...games, ...files, ...questions, ...answers];
 }

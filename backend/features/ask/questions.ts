@@ -1,0 +1,150 @@
+import { GraphQLError } from 'graphql';
+import type { Backend } from '../../backend.ts';
+import { idOf } from '../../world/library/content.ts';
+import type { Answer, Document, Question } from '../../world/library/document.ts';
+import { answerDocument } from '../../world/library/makeDocuments.ts';
+import type { Readers } from '../../world/library/questionRights.ts';
+import type { Person } from '../../world/people.ts';
+import { isExpert } from '../../world/rights.ts';
+import type { Tag } from '../../world/tags.ts';
+import { referenceTo } from '../chat/references.ts';
+
+const NOTHING = { en: '', fr: '' };
+const same = (text: string) => ({ en: text, fr: text });
+
+/** What becomes of a question: asked, handed to an expert, answered, passed on or turned down. */
+export class Questions {
+  private readonly library: Backend['library'];
+  private readonly chats: Backend['chats'];
+  private readonly notifications: Backend['notifications'];
+  private count = 0;
+
+  constructor({ library, chats, notifications, people }: Pick<Backend, 'library' | 'chats' | 'notifications' | 'people'>) {
+    this.library = library;
+    this.chats = chats;
+    this.notifications = notifications;
+    for (const { type, question } of library.all())
+      if (type === 'question' && question?.answers.length === 0 && people.demo.includes(question.recipient!))
+        this.show(question, question.author, question.recipient!, 'message_question_sent', question.date);
+  }
+
+  private documentOf = ({ questionId }: Question): Document => this.library.find(questionId)!;
+
+  /** Puts something about a question into the conversation of two people; `text` is a translation key. */
+  private show(question: Question, from: Person, to: Person, text: string, date?: number, document = this.documentOf(question)) {
+    const conversation = this.chats.createMono(from, to);
+    this.chats.post(from, conversation.conversationId, { type: 'REFERENCE', data: { isLocalized: true, text }, reference: referenceTo(document), date });
+    if (question.recipient === to) question.conversationId = conversation.conversationId;
+  }
+
+  /** What a conversation waits for has changed. */
+  private refresh({ conversationId }: Question, person: Person) {
+    if (conversationId) this.chats.tell(this.chats.enter(person, conversationId).conversation, 'action', { conversationId }, [person.userId]);
+  }
+
+  /** Keeps the question, in the history of who asked and in their conversation with the assistant. */
+  ask(author: Person, text: string, tags: readonly Tag[]): Question {
+    if (!text.trim()) throw new GraphQLError('There is nothing to ask');
+    this.count += 1;
+    const date = Date.now();
+    const questionId = idOf(`${author.userId} ${date} ${this.count}`);
+    const title = same(text.trim());
+    const question: Question = { questionId, title, author, tags, date, answers: [] };
+    const rest = { shortBio: NOTHING, summary: NOTHING, picture: '', film: '', markets: [], isDraft: false, pages: [] };
+    this.library.add({ ...rest, docId: questionId, type: 'question', title, author, tags, date, question });
+    const talk = this.chats.of(author).find(({ type }) => type === 'ASK') ?? this.chats.create([author], 'ASK');
+    this.chats.post(author, talk.conversationId, { type: 'TEXT', data: { text: text.trim() } });
+    return question;
+  }
+
+  private find(questionId: string): Question {
+    const question = this.library.find(questionId)?.question;
+    if (!question) throw new GraphQLError('This question does not exist');
+    return question;
+  }
+
+  /** A question that waits for this expert; nobody else may do anything with it. */
+  private findFor(expert: Person, questionId: string): Question {
+    const question = this.find(questionId);
+    if (question.recipient !== expert) throw new GraphQLError('This question was not asked to you');
+    return question;
+  }
+
+  private handTo(question: Question, expert: Person | undefined, from: Person, text: string) {
+    if (!expert || !isExpert(expert) || expert === question.author) throw new GraphQLError('This colleague answers no questions');
+    question.recipient = expert;
+    this.show(question, from, expert, text);
+    this.notifications.tell(expert, { type: 'newMyQuestionAnswer', author: from, about: { document: this.documentOf(question) }, text: question.title });
+    this.refresh(question, expert);
+  }
+
+  askExpert(author: Person, questionId: string, expert: Person | undefined): Question {
+    const question = this.find(questionId);
+    if (question.author !== author) throw new GraphQLError('This is not your question');
+    if (question.recipient !== expert || !expert) this.handTo(question, expert, author, 'message_question_sent');
+    return question;
+  }
+
+  transfer(expert: Person, questionId: string, other: Person | undefined): Question {
+    const question = this.findFor(expert, questionId);
+    const before = { ...question };
+    this.handTo(question, other, expert, 'message_question_transferred');
+    this.refresh(before, expert);
+    return question;
+  }
+
+  reject(expert: Person, questionId: string, comment: string): Question {
+    const question = this.findFor(expert, questionId);
+    if (question.answers.length > 0) throw new GraphQLError('This question has an answer');
+    this.show(question, expert, question.author, 'message_question_rejected');
+    if (comment.trim())
+      this.chats.post(expert, this.chats.createMono(expert, question.author).conversationId, { type: 'TEXT', data: { text: comment.trim() } });
+    question.recipient = undefined;
+    this.refresh(question, expert);
+    return question;
+  }
+
+  /** One answer of each expert stands: a second one takes the place of the first. */
+  answer(expert: Person, questionId: string, text: string, tags: readonly Tag[], readers?: Readers): Answer {
+    if (!text.trim()) throw new GraphQLError('There is nothing to answer');
+    const question = this.findFor(expert, questionId);
+    const earlier = question.answers.find(({ author }) => author === expert);
+    const said = { text: same(text.trim()), tags: tags.length > 0 ? tags : question.tags, readers, date: Date.now() };
+    if (earlier) {
+      Object.assign(earlier, said);
+      this.renew(question, earlier);
+      return earlier;
+    }
+    const answer: Answer = { ...said, answerId: idOf(`${questionId} ${expert.userId}`), author: expert };
+    question.answers.push(answer);
+    this.library.add(answerDocument(question, answer));
+    this.renew(question, answer);
+    this.show(question, expert, question.author, 'message_answer_sent', undefined, this.library.find(answer.answerId));
+    this.notifications.tell(question.author, { type: 'newAnswer', author: expert, about: { document: this.documentOf(question) }, text: answer.text });
+    this.refresh(question, expert);
+    return answer;
+  }
+
+  private renew(question: Question, answer: Answer) {
+    const document = this.library.find(answer.answerId)!;
+    Object.assign(document, { title: answer.text, tags: answer.tags, date: answer.date });
+    this.library.renew(document);
+    this.library.renew(this.documentOf(question));
+  }
+
+  edit(author: Person, answerId: string, language: 'en' | 'fr', text: string): Answer {
+    const { question, answer } = this.library.find(answerId) ?? {};
+    if (!question || answer?.author !== author) throw new GraphQLError('Only its author may change an answer');
+    if (!text.trim()) throw new GraphQLError('There is nothing to answer');
+    answer.text = { ...answer.text, [language]: text.trim() };
+    this.renew(question, answer);
+    return answer;
+  }
+
+  /** What an expert still has to do in a conversation. */
+  waitingIn = (expert: Person, conversationId: string): Question[] =>
+    this.library.all().flatMap(({ type, question }) => {
+      const isWaiting = type === 'question' && question?.recipient === expert && question.conversationId === conversationId && question.answers.length === 0;
+      return isWaiting ? [question] : [];
+    });
+}

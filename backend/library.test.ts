@@ -1,0 +1,122 @@
+import { createTestCalls } from './testCalls.ts';
+import { type RunningBackend, startBackend } from './testing.ts';
+
+type Preview = { docId: string; title: string; type: string; all: { vote: number; comment: number }; me: { vote: number } };
+
+let backend: RunningBackend;
+let alice: Awaited<ReturnType<ReturnType<typeof createTestCalls>['as']>>;
+let theo: typeof alice;
+beforeAll(async () => {
+  backend = await startBackend();
+  const { as } = createTestCalls(backend.url);
+  [alice, theo] = [await as('adviser'), await as('trainer')];
+});
+afterAll(() => backend.stop());
+
+const PREVIEW = 'docId title type all { vote comment } me { vote }';
+const search = async (variables: object, by = alice) =>
+  (
+    await by<{ documents: Preview[] }>(
+      `query ($docIds: [ID!], $search: String, $types: [DocTypeEnum!], $tagIds: [ID!], $skip: Int, $limit: Int) {
+        documents(docIds: $docIds, search: $search, types: $types, tagIds: $tagIds, skip: $skip, limit: $limit) { ${PREVIEW} }
+      }`,
+      variables,
+    )
+  ).documents;
+const idsOf = (documents: readonly Preview[]) => documents.map(({ docId }) => docId);
+
+test('accents and capitals make no difference to a search, and its pages join without gaps', async () => {
+  const [plain, accented, loud] = [await search({ search: 'eclat' }), await search({ search: 'éclat' }), await search({ search: 'ÉCLAT' })];
+  expect([idsOf(accented), idsOf(loud)]).toEqual([idsOf(plain), idsOf(plain)]);
+
+  const all = await search({ search: 'skin', limit: 30 });
+  expect(all).toHaveLength(30);
+  expect([...(await search({ search: 'skin', limit: 10 })), ...(await search({ search: 'skin', skip: 10, limit: 20 }))]).toEqual(all);
+  const some = idsOf(all).slice(3, 8).toReversed();
+  expect(idsOf(await search({ docIds: [...some, '5'] }))).toEqual(some);
+});
+
+test('content for another country or for trainers stays away from who has no right to it', async () => {
+  const calls = createTestCalls(backend.url);
+  await calls.post('/dbconnections/signup', { email: 'nina@example.com', password: 'a long password' });
+  const { id_token } = await calls.signIn('nina@example.com', 'a long password');
+  const DEGREES = '{ degrees(skipGrants: true) { title } }';
+  const { degrees } = await theo<{ degrees: { title: string }[] }>(DEGREES);
+  const hers = (await calls.ask(DEGREES, {}, id_token)).data!.degrees as { title: string }[];
+  expect(degrees.filter(({ title }) => !hers.some((each) => each.title === title))).toEqual([{ title: 'Perfume, by nose' }]);
+
+  const forTrainers = { tagIds: ['9'], types: ['lesson', 'poll'] };
+  expect((await search(forTrainers, theo)).length).toBeGreaterThan(2);
+  expect(await search(forTrainers)).toEqual([]);
+  await expect(alice('{ admin { documents { docId } } }')).rejects.toThrow('not open to you');
+});
+
+test('the feed differs by role, keeps its order from page to page, and begins with what has just come out', async () => {
+  const flow = async (skip: number, by = alice) =>
+    (await by<{ flow: Preview[] }>(`query ($skip: Int) { flow(skip: $skip, limit: 10) { ${PREVIEW} } }`, { skip })).flow;
+  const [first, second, third] = [await flow(0), await flow(10), await flow(20)];
+  expect(new Set(idsOf([...first, ...second, ...third])).size).toBe(30);
+  expect(new Set(first.map(({ type }) => type)).size).toBeGreaterThan(3);
+  expect(idsOf(await flow(0, theo))).not.toEqual(idsOf(first));
+
+  const docId = await backend.publish();
+  expect(idsOf(await flow(0))).toEqual([docId, ...idsOf(first).slice(0, 9)]);
+  expect((await flow(10))[0]).toEqual(first[9]);
+});
+
+test('a like counts once; a lesson is complete once its pages are read, and keeps the best score of each', async () => {
+  const LIKE = 'mutation ($id: ID, $vote: ID!) { document(documentId: $id) { notifyVote(vote: $vote) { ack } } }';
+  const [insight] = await search({ types: ['insight'], search: 'pores' });
+  const { docId: id, all } = insight!;
+  const likeTwice = async (vote: string) => {
+    for (const _time of [1, 2]) await alice(LIKE, { id, vote });
+    return (await search({ docIds: [id] }))[0];
+  };
+  await likeTwice('0');
+  const before = (await search({ docIds: [id] }))[0]!.all.vote;
+  expect(await likeTwice('1')).toMatchObject({ all: { vote: before + 1 }, me: { vote: 1 } });
+  expect(await likeTwice('0')).toMatchObject({ all: { ...all, vote: before }, me: { vote: 0 } });
+
+  const LESSONS = '{ degrees { degreeId programs { lessons { lessonId pages { pageId me { read } } } } } }';
+  type Lesson = { lessonId: string; pages: { pageId: string; me: { read: number } }[] };
+  const { degrees } = await alice<{ degrees: { degreeId: string; programs: { lessons: Lesson[] }[] }[] }>(LESSONS);
+  const { degreeId, programs } = degrees[0]!;
+  const { lessonId, pages } = programs.flatMap(({ lessons }) => lessons).find((lesson) => lesson.pages.every(({ me }) => me.read === 0))!;
+  const progress = async () => {
+    const { me } = await alice<{ me: { learningProgress: { lessonId: string }[] } }>(
+      'query ($degreeId: ID!) { me { learningProgress(degreeId: $degreeId) { lessonId statusId rawPoints } } }',
+      { degreeId },
+    );
+    return me.learningProgress.find((lesson) => lesson.lessonId === lessonId);
+  };
+  const READ = 'mutation ($id: ID, $pageId: ID!) { document(documentId: $id) { pageRead(pageId: $pageId, pageLangId: 2) { ack } } }';
+  const SCORE = 'mutation ($id: ID, $pageId: ID!, $score: Int) { document(documentId: $id) { pageLearningScore(pageId: $pageId, score: $score) { ack } } }';
+  expect(await progress()).toBeUndefined();
+  for (const { pageId } of pages.slice(1)) await alice(READ, { id: lessonId, pageId });
+  for (const score of [1, 0, 1]) await alice(SCORE, { id: lessonId, pageId: pages[1]!.pageId, score });
+  expect(await progress()).toEqual({ lessonId, statusId: 1, rawPoints: 1 });
+  await alice(READ, { id: lessonId, pageId: pages[0]!.pageId });
+  expect(await progress()).toEqual({ lessonId, statusId: 2, rawPoints: 1 });
+});
+
+test('a comment is counted and answered, its author hears of the answer, and what hangs below it goes with it', async () => {
+  const [document] = await search({ types: ['insight'], search: 'lemon' });
+  const COMMENT = `mutation ($refId: ID, $text: String, $parent: Int, $isAnswer: Boolean) { conversation {
+    postMessage(refId: $refId, refNotion: Doc, isComment: true, message: { text: $text }, messageParentId: $parent, notifyMessageOwnerOnly: $isAnswer) { messageId conversationId }
+  } }`;
+  const comment = async (by: typeof alice, variables: object) =>
+    (await by<{ conversation: { postMessage: { messageId: string; conversationId: string } } }>(COMMENT, { refId: document!.docId, ...variables })).conversation
+      .postMessage;
+  const count = async () => (await search({ docIds: [document!.docId] }))[0]!.all.comment;
+
+  const { messageId, conversationId } = await comment(alice, { text: 'First!' });
+  const answer = await comment(theo, { text: 'Second', parent: Number(messageId), isAnswer: true });
+  expect(await count()).toBe(document!.all.comment + 2);
+  const { me } = await alice<{ me: { receivedNotifications: unknown[] } }>('{ me { receivedNotifications(limit: 1) { contents { value } } } }');
+  expect(me.receivedNotifications).toEqual([{ contents: [{ value: 'Second' }] }]);
+
+  const DELETE = 'mutation ($conversationId: ID, $messageId: ID) { conversation { deleteMessage(conversationId: $conversationId, messageId: $messageId) } }';
+  await alice(DELETE, { conversationId, messageId });
+  await alice(DELETE, { conversationId, messageId: answer.messageId });
+  expect(await count()).toBe(document!.all.comment);
+});
