@@ -1,5 +1,4 @@
 import { action, createReducer } from '@/src/core/slice';
-import * as app from '@/src/state/app';
 import type { LibraryFile } from './library';
 
 /** The PDFs of the user's market, the newest first, as far as they are loaded. Kept until logout. */
@@ -29,7 +28,6 @@ const add = (state: PdfSectionState, pdfs: readonly LibraryFile[]): PdfSectionSt
 });
 
 export const reducer = createReducer(initialState, (on) => {
-  on(app.actions.clearPersist, () => initialState);
   on(actions.loadPdfsSuccess, (_state, { pdfs }) => add(initialState, pdfs));
   on(actions.loadMorePdfsSuccess, (state, { pdfs }) => add(state, pdfs));
 });

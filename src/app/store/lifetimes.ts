@@ -159,7 +159,7 @@ export const lifetimes: Record<string, Entry> = {
   insightDraft: served(SESSION),
   inviteCode: SESSION,
   library: served({ status: SESSION, groupIds: STORED, groupById: STORED, subGroupById: STORED, fileById: STORED }),
-  pdfSection: SESSION,
+  pdfSection: served(SESSION),
   me: STORED,
   meConfig: STORED,
   meProfile: { profile: STORED, loadProfileStatus: SESSION, updateProfileStatus: SESSION },
