@@ -107,6 +107,7 @@ export const reducer = createReducer(initialState, (on) => {
   on(actions.lessonNotFound, (state, { lessonId }) => ({
     ...state,
     lesson: state.lesson.lessonId === lessonId ? {} : state.lesson,
+    keptLessonIds: state.keptLessonIds.filter((keptId) => keptId !== lessonId),
     keptLessons: without(state.keptLessons, lessonId),
   }));
   on(actions.destroyPages, (state) => (state.lesson.lessonId === undefined ? state : { ...state, lesson: {} }));

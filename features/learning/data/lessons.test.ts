@@ -1,0 +1,104 @@
+import { fitting } from '@/common/components/Chip';
+import { type LearningProgress, type Lesson } from './catalogue';
+import * as degreesRef from './degreesRef';
+import { chooseVersion } from './chooseVersion';
+import { lessonOutcome } from './lessonOutcome';
+import { isTryAgainOn, lessonStatus } from './lessonStatus';
+import { nameSections, readSections } from './librarySections';
+import { toLesson } from './toLesson';
+
+const { actions, reducer, initialState } = degreesRef;
+const after = (...sent: Parameters<typeof reducer>[1][]) => sent.reduce(reducer, initialState);
+const progress = (statusId: number | null, rawPoints = 0): LearningProgress => ({ lessonId: '5', read: 1, statusId, rawPoints });
+
+test('progress that somebody has seen never goes down, whatever comes late', () => {
+  const { loadLearningProgressSuccess: answer, setProgressLearning: set, readDocumentSuccess: open } = actions;
+  const shown = (state: typeof initialState) => state.progressLearning['5'];
+  expect(shown(after(answer([progress(2, 3)]), set(progress(1)), open('5')))).toEqual(progress(2, 3));
+  expect(shown(after(answer([progress(2, 3)]), answer([progress(1, 3)])))).toEqual(progress(2, 3));
+  expect(shown(after(open('5'), set(progress(1)), answer([progress(2, 1)])))).toEqual(progress(2, 1));
+  expect(shown(after(open('5'), answer([progress(null)])))).toEqual(progress(null));
+});
+
+test('the 20 lessons that were opened last are kept; one that is withdrawn goes at once', () => {
+  const lesson = (id: number) => actions.loadLessonSuccess({ lessonId: String(id), pages: [] } as unknown as Lesson);
+  const opened = after(...Array.from({ length: 25 }, (_, id) => lesson(id)), lesson(6), actions.lessonNotFound('24'));
+  expect(opened.keptLessonIds.slice(0, 3)).toEqual(['6', '23', '22']);
+  expect(Object.keys(opened.keptLessons)).toHaveLength(19);
+});
+
+test('a page that cannot be read names no template, and the others play', () => {
+  const page = { pageId: '1', index: 0, lang: 'en', langId: 2, me: { read: 0 } };
+  const texts = ['{"template":"ArticleTemplate","data":{"content":[]}}', '{broken', 'null', '{"template":5}'];
+  const { pages } = toLesson({ pages: texts.map((data) => ({ ...page, data })) } as never);
+  expect(pages.map(({ data }) => data.template)).toEqual(['ArticleTemplate', '', '', '']);
+});
+
+test.each<[string, number | null, number, boolean, string | undefined]>([
+  ['begun', 1, 5, true, 'in_progress'],
+  ['completed with points', 2, 3, true, 'lesson_completed'],
+  ['completed without points', 2, 0, true, 'lesson_tryagain'],
+  ['completed without points, where nobody has to try again', 2, 0, false, 'lesson_completed'],
+  ['only looked at', null, 0, true, undefined],
+])('the label of a lesson that is %s', (_how, statusId, rawPoints, canTryAgain, label) => {
+  expect(lessonStatus({ statusId, rawPoints }, canTryAgain)).toBe(label);
+});
+
+test('the switch for another try may come as a text, and is on where it is missing', () => {
+  expect([undefined, true, 'true', false, 'false', ''].map(isTryAgainOn)).toEqual([true, true, true, false, false, false]);
+});
+
+const QUIZ = [{ score: 2, questions: 3 }, { score: 1, questions: 4 }, 640, null];
+test.each<[string, Parameters<typeof lessonOutcome>, ReturnType<typeof lessonOutcome>]>([
+  ['points for the first time', [progress(1), progress(2, 12), QUIZ, true], { kind: 'won', points: 12 }],
+  ['points after an earlier try without', [progress(2), progress(2, 1), QUIZ, true], { kind: 'won', points: 1 }],
+  ['points that were there before', [progress(2, 2), progress(2, 2), QUIZ, true], undefined],
+  ['wrong answers', [progress(1), progress(2), QUIZ, true], { kind: 'tryAgain', right: 3, questions: 7 }],
+  ['a lesson that counts for no badge', [{}, progress(2, 4), QUIZ, false], { kind: 'completed' }],
+  ['a lesson without questions', [progress(1), progress(2), [], true], { kind: 'completed' }],
+  ['pages that were left out', [progress(1), progress(1), QUIZ, true], undefined],
+])('at its end, %s', (_how, given, outcome) => {
+  expect(lessonOutcome(...given)).toEqual(outcome);
+});
+
+test('a draft opens in the language that is asked for, else in the own one, else as it was written first', () => {
+  const versions = [1, 2, 3].map((langId) => ({ langId, lang: ['fr', 'en', 'de'][langId - 1]! }));
+  const chosen = (lang: string | null, own: unknown, all = versions) => chooseVersion(all, lang, own)?.langId;
+  expect([chosen('de', '1'), chosen('it', '1'), chosen(null, '3'), chosen(null, 5), chosen(null, 5, [versions[0]!, versions[2]!])]).toEqual([3, 2, 3, 2, 1]);
+  expect(chosen('en', 1, [])).toBeUndefined();
+});
+
+test('the library has the sections of the market, or those for everybody; what has lost its tag does no harm', () => {
+  const config = {
+    files: {
+      77: [{ id: 1, subCategories: [{ id: 2 }] }],
+      default: [{ id: '1', subCategories: [{ id: '2' }, { id: 'gone' }] }, {}, { subCategories: [{ id: '3' }] }],
+    },
+  };
+  expect(readSections(config, '77')).toEqual([{ id: '1', folderIds: ['2'] }]);
+  expect([readSections(undefined, '77'), readSections({ files: 5 }, undefined)]).toEqual([[], []]);
+
+  const { groups, subGroups } = nameSections(readSections(config, '78'), [
+    { tagId: '1', title: 'Products' },
+    { tagId: '2', title: 'Sheets' },
+    { tagId: '3', title: 'Start here' },
+  ]);
+  expect(groups.map(({ tagId, hidden, subGroupIds }) => [tagId, hidden, ...subGroupIds])).toEqual([
+    ['1', false, '2'],
+    ['hiddenCategory1', true],
+    ['hiddenCategory2', true, '3'],
+  ]);
+  expect(subGroups).toEqual([
+    { tagId: '2', title: 'Sheets' },
+    { tagId: '3', title: 'Start here' },
+  ]);
+});
+
+test('a row of chips ends before the one that no longer fits', () => {
+  const chips = (...lengths: number[]) =>
+    fitting(
+      lengths.map((length) => ({ title: 'x'.repeat(length) })),
+      3,
+    ).map(({ title }) => title!.length);
+  expect([chips(10, 30), chips(0, 10, 10), chips(38), chips(5, 5, 5, 5)]).toEqual([[10], [10, 10], [], [5, 5, 5]]);
+});
