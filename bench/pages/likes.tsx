@@ -1,0 +1,86 @@
+/** Documents with their buttons, in a store that holds as many more as the address says; tells what a like costs. */
+import { Profiler } from 'react';
+// The usual build of this library tells no profiler anything.
+import { createRoot } from 'react-dom/profiling';
+import { ScrollView } from 'react-native';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
+import { FeedBar } from '@/common/components/documents/FeedBar';
+import { buildTheme } from '@/common/components/theme/theme';
+import * as document from '@/features/content/data/document';
+import { DocumentSagas } from '@/features/content/data/DocumentSagas';
+import * as preview from '@/features/content/data/preview';
+import { persistor, startSaga, store } from '@/src/app/store/store';
+
+const SHOWN = 50;
+const held = Number(new URLSearchParams(location.search).get('held'));
+const idOf = (index: number) => String(1_000_000 + index * 977);
+
+async function fill() {
+  await persistor.restore();
+  startSaga(DocumentSagas.loop);
+  const thumbs = Array.from({ length: held }, (_, index) => ({
+    docId: idOf(index),
+    type: 'card' as const,
+    title: `Card ${index}`,
+    updateDate: '2026-01-01',
+    all: { vote: 5, comment: 0 },
+    me: { vote: 0, bookmark: 0 },
+  }));
+  store.dispatch(preview.actions.setDocumentsSuccess(thumbs));
+  await persistor.flush();
+}
+
+const drawn: string[] = [];
+const like = (docId: string) => store.dispatch(document.actions.requestVote(docId, document.selectors.meLike(store.getState(), docId)));
+/** React draws what the store has changed before this is over. */
+const settled = () =>
+  new Promise<void>((done) => {
+    const { port1, port2 } = new MessageChannel();
+    port1.onmessage = () => done();
+    port2.postMessage(null);
+  });
+
+Object.assign(window, {
+  /** Milliseconds that the script is busy with each of so many likes: the change, what is drawn and what is written. */
+  async time(likes: number) {
+    const times: number[] = [];
+    for (let index = 0; index < likes; index += 1) {
+      const start = performance.now();
+      like(idOf(index % SHOWN));
+      await settled();
+      times.push(performance.now() - start);
+      await persistor.flush();
+    }
+    return times;
+  },
+  /** The documents whose buttons are drawn for one like, each as often as it is drawn. */
+  async redraws() {
+    drawn.length = 0;
+    like(idOf(3));
+    await new Promise((done) => setTimeout(done, 300));
+    return { liked: idOf(3), drawn };
+  },
+});
+
+async function show() {
+  buildTheme();
+  await fill();
+  const page = globalThis.document;
+  page.getElementById('splash')?.remove();
+  createRoot(page.getElementById('root')!).render(
+    <SafeAreaProvider>
+      <Provider store={store}>
+        <ScrollView>
+          {Array.from({ length: SHOWN }, (_, index) => (
+            <Profiler key={index} id={idOf(index)} onRender={(id) => drawn.push(id)}>
+              <FeedBar docId={idOf(index)} date="2026-01-01" />
+            </Profiler>
+          ))}
+        </ScrollView>
+      </Provider>
+    </SafeAreaProvider>,
+  );
+}
+
+void show();
