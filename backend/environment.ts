@@ -1,5 +1,8 @@
 import type { EnvConfig } from '../src/core/environment.ts';
 
+/** Signs scores during development, and says so itself; any other environment brings its own. */
+export const DEVELOPMENT_SECRET = 'Zm9yIGRldmVsb3BtZW50LCB3b3J0aCBub3RoaW5nLi4';
+
 /** The app's settings for a development back end at `url`, such as "http://localhost:4000". */
 export const developmentEnvironment = (url: string): EnvConfig => ({
   ENV: 'development',
@@ -16,8 +19,7 @@ export const developmentEnvironment = (url: string): EnvConfig => ({
   ARTICLE_EDITOR_URL: `${url}/notes-editor`,
   BATTLE_URL: `${url}/battle`,
   DEFAULT_BACKGROUND: `${url}/media/illustrations/field-lavender.svg`,
-  // Signs scores during development, and says so itself; any other environment brings its own.
-  HASH_SECRET: 'Zm9yIGRldmVsb3BtZW50LCB3b3J0aCBub3RoaW5nLi4',
+  HASH_SECRET: DEVELOPMENT_SECRET,
   STATIC_ASSETS: `${url}/static/`,
   KESTOVA: { url: `${url}/partner`, mailDomain: 'kestova.example.com', inviteCode: 'KEST24' },
   GIPHY_URL: `${url}/gif-service`,

@@ -1,3 +1,5 @@
+import { DEVELOPMENT_SECRET } from './environment.ts';
+
 /** What the environment can change about the development back end. */
 export type Settings = {
   /** 0 takes any free port. */
@@ -8,6 +10,8 @@ export type Settings = {
   tokenLifetime: number;
   /** Signs the tokens. It stays the same by default, so that a restart of the server signs nobody out. */
   signingKey: string;
+  /** The app signs the scores of its battles with it. */
+  hashSecret: string;
   /** When the app signs people out by itself, such as `{"weekDay":1,"hour":3}`; never without a value. */
   autoLogout: string;
   /** Whether tests may slow the server down, let it fail and read what arrived. */
@@ -21,6 +25,7 @@ export const readSettings = (environment: Record<string, string | undefined> = p
   demoPassword: environment.DEMO_PASSWORD ?? 'Lumacrest1!',
   tokenLifetime: Number(environment.TOKEN_LIFETIME ?? 3600),
   signingKey: environment.SIGNING_KEY ?? 'a key for development only, worth nothing elsewhere',
+  hashSecret: environment.HASH_SECRET ?? DEVELOPMENT_SECRET,
   autoLogout: environment.AUTO_LOGOUT ?? '',
   testControls: environment.TEST_CONTROLS === '1',
   appFolder: environment.APP_FOLDER,

@@ -22,6 +22,7 @@
 import type { CreateFeature } from '../backend.ts';
 import { ask } from './ask/index.ts';
 import { auth } from './auth.ts';
+import { battles } from './battles/index.ts';
 import { chat } from './chat/index.ts';
 import { appConfig } from './config.ts';
 import { content } from './content/index.ts';
@@ -52,6 +53,7 @@ export const features: readonly CreateFeature[] = [
   ask,
   auth,
   appConfig,
+  battles,
   chat,
   content,
   documents,

@@ -14,18 +14,22 @@ const MOST_AT_ONCE = 100;
 /** The language that somebody has chosen, else that of the phone in their hand. */
 export const languageOf = ({ profile, phoneLanguage = '' }: Person) => [profile.lang, phoneLanguage].find(isLanguage) ?? LANGUAGES[0];
 
+const roleOf = (person: Person, user: Person) => person.tags.values().find(({ cluster }) => cluster.clusterId === '1')?.title[languageOf(user)] ?? '';
+
 /** What somebody does, and where: "Beauty adviser, Lumacrest Opéra". */
-const shortBio = (person: Person, _args: unknown, { user }: Context) => {
-  const role = person.tags.values().find(({ cluster }) => cluster.clusterId === '1');
-  return [role?.title[languageOf(user)], person.profile.pointOfSales || person.profile.city].filter(Boolean).join(', ');
-};
+const shortBio = (person: Person, _args: unknown, { user }: Context) =>
+  [roleOf(person, user), person.profile.pointOfSales || person.profile.city].filter(Boolean).join(', ');
+
 /** What colleagues see of somebody wherever a name stands. */
 export const cardFields = {
   shortBio,
   userGrants: (person: Person) => [{ name: 'expert', value: isExpert(person) }],
   /** A private phone number and a birthday are nobody else's business. */
-  profile: (person: Person, _args: unknown, { user }: Context) =>
-    person === user ? person.profile : { ...person.profile, phoneNumber: '', phoneNumberRegion: '', birthday: '' },
+  profile: (person: Person, _args: unknown, { user }: Context) => ({
+    ...person.profile,
+    ...(person !== user && { phoneNumber: '', phoneNumberRegion: '', birthday: '' }),
+    position: roleOf(person, user),
+  }),
 };
 const tags = (person: Person) => [...person.tags.values()];
 
@@ -53,6 +57,7 @@ export const people: CreateFeature = ({ accounts, people: everybody }) => ({
 
     Me: {
       shortBio,
+      profile: cardFields.profile,
       tags: (me: Person, { clusterId }: { clusterId?: string | null }) => tags(me).filter(({ cluster }) => !clusterId || cluster.clusterId === clusterId),
     },
 

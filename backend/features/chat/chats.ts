@@ -3,7 +3,7 @@ import type { Backend } from '../../backend.ts';
 import type { Person } from '../../world/people.ts';
 import { rightsOf } from '../../world/rights.ts';
 import { Comments } from './comments.ts';
-import { canRead, Conversation, type Member, type Message, type MessageName, type Reactions } from './conversation.ts';
+import { canRead, Conversation, type Member, type Message, type MessageName, type Reactions, type Reference } from './conversation.ts';
 import { References } from './references.ts';
 import { FIRST_NEW_ID, makeConversations } from './world.ts';
 
@@ -161,10 +161,11 @@ export class Chats {
     return message;
   }
 
-  createMono(person: Person, other: Person | undefined): Conversation {
+  /** The one conversation of two people, or the one that they have about something. */
+  createMono(person: Person, other: Person | undefined, about?: Reference): Conversation {
     if (!other || other === person) throw new GraphQLError('There is nobody to write to');
-    const known = this.of(person).find(({ type, members }) => type === 'MONO' && members.has(other.userId));
-    if (!known) return this.create([person, other], 'MONO');
+    const known = this.of(person).find(({ type, members, reference }) => type === 'MONO' && members.has(other.userId) && reference?.refId === about?.refId);
+    if (!known) return this.create([person, other], 'MONO', {}, about);
     known.members.get(person.userId)!.isGone = false;
     return known;
   }

@@ -12,12 +12,14 @@ const FIRST_ID = 50_000_000;
 const MOST_LIKES = 9;
 const HOUR = 3600_000;
 
+type Room = { conversation: Conversation; isOpenTo: (person: Person) => boolean };
+
 /**
- * The comments of documents. Those of one document stand in a conversation that bears its id, and in which everybody who may
- * see the document has a place as soon as they look.
+ * The comments of documents and other objects. Those of one object stand in a conversation that bears its id, and in which
+ * everybody who may see the object has a place as soon as they look.
  */
 export class Comments {
-  private readonly conversations = new Map<string, Conversation>();
+  private readonly rooms = new Map<string, Room>();
   private readonly library: Backend['library'];
 
   constructor({ library, people, url }: Pick<Backend, 'library' | 'people' | 'url'>) {
@@ -65,26 +67,28 @@ export class Comments {
     }));
   }
 
-  /** The conversation of a document's comments, which is made with the first one. */
-  open(document: Document): Conversation {
-    const conversation = this.conversations.get(document.docId) ?? new Conversation(document.docId, 'COMMENT', document.date);
-    this.conversations.set(document.docId, conversation);
-    return conversation;
+  /** The conversation of an object's comments, which is made with the first one. */
+  openRoom(id: string, date: number, isOpenTo: Room['isOpenTo']): Conversation {
+    const room = this.rooms.get(id) ?? { conversation: new Conversation(id, 'COMMENT', date), isOpenTo };
+    this.rooms.set(id, room);
+    return room.conversation;
   }
 
-  find = ({ docId }: Document) => this.conversations.get(docId);
+  open = ({ docId, date }: Document): Conversation => this.openRoom(docId, date, (person) => this.library.findFor(person, docId) !== undefined);
 
-  /** Nothing for who may not see the document. */
+  find = ({ docId }: Document) => this.rooms.get(docId)?.conversation;
+
+  /** Nothing for who may not see what it is about. */
   enter(person: Person, conversationId: string): Conversation | undefined {
-    const conversation = this.conversations.get(conversationId);
-    if (!conversation || !this.library.findFor(person, conversationId)) return undefined;
-    if (!conversation.members.has(person.userId)) conversation.join(person);
-    return conversation;
+    const room = this.rooms.get(conversationId);
+    if (!room?.isOpenTo(person)) return undefined;
+    if (!room.conversation.members.has(person.userId)) room.conversation.join(person);
+    return room.conversation;
   }
 
   /** Where a comment stands, when only its own id is known. */
   holding = (person: Person, name: MessageName): Conversation[] =>
-    [...this.conversations.values()].filter((conversation) => conversation.find(name) && this.enter(person, conversation.conversationId));
+    [...this.rooms.values()].flatMap(({ conversation }) => (conversation.find(name) && this.enter(person, conversation.conversationId)) ?? []);
 }
 
 /** What documents tell of their comments. */

@@ -8,7 +8,7 @@ export type Message = {
   /** The id that the sending device chose. */
   backEndId: string;
   conversationId: string;
-  type: 'TEXT' | 'ATTACHMENT' | 'REFERENCE' | 'NOTIFICATION';
+  type: 'TEXT' | 'ATTACHMENT' | 'REFERENCE' | 'SUMMARY' | 'NOTIFICATION';
   author: Person;
   data: Readonly<Record<string, unknown>>;
   /** In milliseconds; grows with the id. */

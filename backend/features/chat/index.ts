@@ -16,6 +16,8 @@ type PostArguments = {
   notifyMessageOwnerOnly?: boolean | null;
 };
 type Attachment = { type?: string | null; url?: string | null };
+/** What a new conversation is about. */
+type About = { refNotion?: string | null; refId?: string | null };
 type InConversation = { conversationId: string };
 
 const EVENTS = ['messages', 'updateMessage', 'deleteMessage', 'conversationUserUpdate', 'action', 'notifyRead', 'userTyping'];
@@ -35,13 +37,14 @@ export const chat: CreateFeature = ({ chats, people, library, notifications, eve
     if (conversationId) return conversationId;
     if (!isComment) return chats.createMono(user, people.find(userId ?? '')).conversationId;
     const document = library.findFor(user, refId ?? '');
-    if (!document) throw new GraphQLError('This document does not exist');
-    return chats.comments.open(document).conversationId;
+    if (document) chats.comments.open(document);
+    return refId ?? '';
   }
 
   /** An answer is told to whom it answers, a comment to the author of the document and to those who have commented before. */
   function tellOfComment(comment: Message, conversation: Conversation, isForParentOnly: boolean) {
-    const document = library.find(conversation.conversationId)!;
+    const document = library.find(conversation.conversationId);
+    if (!document) return;
     const parent = conversation.find({ messageId: comment.parentId });
     const others = isForParentOnly ? [] : [document.author, ...conversation.messages.map(({ author }) => author)];
     const text = typeof comment.data.text === 'string' ? comment.data.text : undefined;
@@ -60,6 +63,8 @@ export const chat: CreateFeature = ({ chats, people, library, notifications, eve
     tellOfComment(comment, conversation, wanted.notifyMessageOwnerOnly === true);
     return comment;
   };
+
+  const referenceFor = (user: Person, { refId, refNotion }: About) => (refId ? chats.references.find(user, { refId, notion: refNotion ?? 'Doc' }) : undefined);
 
   /** Points to something that the user may see, or to several things at once. */
   const share = (user: Person, wanted: PostArguments, references: readonly { refId: string; notion: string }[]) => {
@@ -153,11 +158,11 @@ export const chat: CreateFeature = ({ chats, people, library, notifications, eve
           chats.delete(user, name, conversationId);
           return true;
         },
-        createMonoConversation: (_root, { userId }: { userId: string }, { user }) => chats.createMono(user, people.find(userId)),
-        createGroupConversation(_root, wanted: { userIds: string[]; refNotion?: string; refId?: string; title?: string; description?: string }, { user }) {
-          const { userIds, refId, refNotion = 'Doc', title = '', description = '' } = wanted;
-          const reference = refId ? { refId, notion: refNotion, type: 'lesson', title, status: 'published', grants: [] } : undefined;
-          return chats.create([...new Set([user, ...peopleOf(userIds)])], 'GROUP', { title, description }, reference);
+        createMonoConversation: (_root, { userId, ...about }: About & { userId: string }, { user }) =>
+          chats.createMono(user, people.find(userId), referenceFor(user, about)),
+        createGroupConversation(_root, wanted: About & { userIds: string[]; title?: string; description?: string }, { user }) {
+          const { userIds, title = '', description = '', ...about } = wanted;
+          return chats.create([...new Set([user, ...peopleOf(userIds)])], 'GROUP', { title, description }, referenceFor(user, about));
         },
         update(_root, { conversationId, input }: InConversation & { input: Partial<Conversation['profile']> }, { user }) {
           const { conversation } = chats.manage(user, conversationId);

@@ -9,7 +9,7 @@ import { rightsOf } from '../../world/rights.ts';
 import { languageOf } from '../people.ts';
 import { documentFields, markFields, readingFields } from './fields.ts';
 
-type Paging = { skip?: number | null; limit?: number | null };
+export type Paging = { skip?: number | null; limit?: number | null };
 type Marking = { person: Person; document: Document };
 
 const LONGEST_PAGE = 100;

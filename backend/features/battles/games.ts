@@ -1,0 +1,199 @@
+import { GraphQLError } from 'graphql';
+import type { Backend } from '../../backend.ts';
+import { MOST_POINTS_PER_QUESTION } from '../../pages/duelGame/battleTemplate.ts';
+import { lot } from '../../world/colleagues.ts';
+import { numberOf } from '../../world/library/content.ts';
+import type { Document } from '../../world/library/document.ts';
+import type { Person } from '../../world/people.ts';
+import type { Reference } from '../chat/conversation.ts';
+
+/** What a player has reached. `battle` and `params` are what the app keeps, the rest is what the back end counts. */
+export type Player = {
+  person: Person;
+  battle: number;
+  params: string;
+  points: number;
+  /** How many questions are answered. */
+  position: number;
+  finished?: number;
+  /** The chosen answer of each question of a poll. */
+  votes: Map<string, string>;
+};
+export type Game = {
+  ocId: string;
+  type: 'battleQuiz' | 'poll';
+  document: Document;
+  owner: Person;
+  players: Map<string, Player>;
+  /** The conversation that the game belongs to; empty without one. */
+  conversationId: string;
+  date: number;
+};
+export type Score = { score: number; bonus?: number | null; penalty?: number | null; position: number; isFinished: boolean };
+
+/** Games have higher numbers than documents. */
+const FIRST_ID = 20_000_001;
+const HOUR = 3600_000;
+/** Games that the demo accounts have played already, and colleagues who have voted in a poll. */
+const [EARLIER, VOTERS] = [14, 9];
+
+export const questionsOf = ({ pages }: Document) => (pages[0]!.data as { questions: readonly { id: string; answers: readonly { id: string }[] }[] }).questions;
+export const mostPointsOf = (document: Document) => MOST_POINTS_PER_QUESTION * questionsOf(document).length;
+
+/** How far a player was when the app wrote down the score. */
+function positionOf(params: string): number {
+  if (!params) return 0;
+  try {
+    return Number((JSON.parse(params) as { position?: unknown }).position) || 0;
+  } catch {
+    throw new GraphQLError('This score cannot be read');
+  }
+}
+
+const newPlayer = (person: Person): Player => ({ person, battle: 0, params: '', points: 0, position: 0, votes: new Map() });
+
+/** Quizzes that people play against one another, and polls, each of which is one game for the whole firm. */
+export class Games {
+  private readonly games: Game[] = [];
+  private readonly byId = new Map<string, Game>();
+  private readonly backend: Pick<Backend, 'library' | 'people' | 'chats' | 'notifications'>;
+  private readonly colleagues: readonly Person[];
+
+  constructor(backend: Pick<Backend, 'library' | 'people' | 'chats' | 'notifications'>) {
+    this.backend = backend;
+    this.colleagues = [...backend.people.all()].filter(({ userId }) => Number(userId) > 100);
+    backend.chats.references.kinds.BattleInstance = (person, ocId) => {
+      const game = this.byId.get(ocId);
+      return game && this.mayPlay(person, game) ? this.referenceTo(game) : undefined;
+    };
+    const documents = backend.library.all();
+    const quizzes = documents.filter(({ type }) => type === 'battle');
+    for (const [index, person] of backend.people.demo.entries()) this.playEarlier(person, index, quizzes);
+    for (const poll of documents.filter(({ type }) => type === 'poll')) this.vote(poll);
+  }
+
+  private referenceTo = ({ ocId, type, document }: Game): Reference => ({
+    refId: ocId,
+    notion: 'BattleInstance',
+    type,
+    title: document.title.en,
+    status: 'ACTIVE',
+    grants: [],
+  });
+
+  private add(document: Document, owner: Person, date: number): Game {
+    const game: Game = {
+      ocId: String(FIRST_ID + this.games.length),
+      type: document.type === 'poll' ? 'poll' : 'battleQuiz',
+      document,
+      owner,
+      players: new Map([[owner.userId, newPlayer(owner)]]),
+      conversationId: '',
+      date,
+    };
+    this.games.push(game);
+    this.byId.set(game.ocId, game);
+    this.backend.chats.comments.openRoom(game.ocId, date, (person) => this.mayPlay(person, game));
+    return game;
+  }
+
+  /** The games of the last weeks, so that there is a history and a ranking. */
+  private playEarlier(person: Person, index: number, quizzes: readonly Document[]) {
+    for (let turn = EARLIER; turn > 0; turn -= 1) {
+      const document = quizzes[(turn * 7 + index * 3) % quizzes.length]!;
+      const finished = Date.now() - turn * turn * 4 * HOUR;
+      const game = this.add(document, person, finished - HOUR);
+      const others = Array.from({ length: 1 + (turn % 3 === 0 ? 2 : 0) }, (_, place) => this.colleagues[lot(turn, index + place, this.colleagues.length)]!);
+      const count = questionsOf(document).length;
+      for (const player of [person, ...others]) {
+        const points = 10 * lot(numberOf(`${game.ocId} ${player.userId}`), 0, 12 * count);
+        const params = JSON.stringify({ score: points, bonus: 0, penalty: 0, position: count, total: points });
+        game.players.set(player.userId, { ...newPlayer(player), points, battle: points, params, position: count, finished });
+      }
+    }
+  }
+
+  private vote(poll: Document) {
+    const voters = Array.from({ length: VOTERS }, (_, place) => this.colleagues[lot(numberOf(poll.docId), place, this.colleagues.length)]!);
+    const game = this.add(poll, voters[0]!, poll.date);
+    for (const [place, person] of voters.entries()) {
+      const score = questionsOf(poll).map(({ answers }, index) => 1 + lot(numberOf(poll.docId) + place, index, answers.length));
+      const votes = new Map(questionsOf(poll).map(({ id, answers }, index) => [id, answers[score[index]! - 1]!.id]));
+      const params = JSON.stringify({ score, bonus: 0, penalty: 0, position: score.length, total: score });
+      game.players.set(person.userId, { ...newPlayer(person), params, votes, position: score.length, finished: poll.date });
+    }
+  }
+
+  /** Everybody who sees a poll may vote in it; a quiz is for its players. */
+  mayPlay = (person: Person, { type, document, players }: Game) =>
+    players.has(person.userId) || (type === 'poll' && this.backend.library.maySee(person, document));
+
+  /** The oldest first. */
+  of = (person: Person): Game[] => this.games.filter((game) => this.mayPlay(person, game));
+
+  find(person: Person, ocId: string | null | undefined): Game {
+    const game = this.byId.get(ocId ?? '');
+    if (!game || !this.mayPlay(person, game)) throw new GraphQLError('You do not play in this game');
+    return game;
+  }
+
+  playerIn(person: Person, game: Game): Player {
+    const player = game.players.get(person.userId) ?? newPlayer(person);
+    game.players.set(person.userId, player);
+    return player;
+  }
+
+  create(owner: Person, docId: string): Game {
+    const document = this.backend.library.findFor(owner, docId);
+    if (!document || !['battle', 'poll'].includes(document.type)) throw new GraphQLError('This game does not exist');
+    const poll = document.type === 'poll' ? this.games.find((game) => game.document === document) : undefined;
+    return poll ?? this.add(document, owner, Date.now());
+  }
+
+  setPlayers(owner: Person, ocId: string | null | undefined, people: readonly Person[], isAdding: boolean): Game {
+    const game = this.find(owner, ocId);
+    if (game.owner !== owner) throw new GraphQLError('Only its owner chooses the players of a game');
+    for (const person of people) {
+      if (!isAdding && person !== owner) game.players.delete(person.userId);
+      if (!isAdding || game.players.has(person.userId)) continue;
+      game.players.set(person.userId, newPlayer(person));
+      const object = { ocId: game.ocId, notion: 'BattleInstance', title: game.document.title };
+      this.backend.notifications.tell(person, { type: 'newBattle', author: owner, about: { object } });
+    }
+    return game;
+  }
+
+  /** What the app keeps of a player's score. An answer that has arrived already, or that a later one has overtaken, changes nothing. */
+  keep(person: Person, game: Game, battle: number, params: string) {
+    const player = this.playerIn(person, game);
+    if (positionOf(params) > positionOf(player.params)) Object.assign(player, { battle, params });
+  }
+
+  /** What counts: points, up to what so many answers can bring. */
+  count(person: Person, game: Game, { score, bonus, penalty, position, isFinished }: Score): Player {
+    const player = this.playerIn(person, game);
+    if (position <= player.position) return player;
+    const points = score + (bonus ?? 0) - (penalty ?? 0);
+    if (position > questionsOf(game.document).length || points > position * MOST_POINTS_PER_QUESTION) throw new GraphQLError('Nobody can have this score');
+    return Object.assign(player, { points, position, finished: isFinished ? Date.now() : undefined });
+  }
+
+  /** A player's place among all of the game. */
+  rankOf = ({ players }: Game, { points }: Player) => 1 + [...players.values()].filter((other) => other.points > points).length;
+
+  /** Games that somebody has finished, the newest first. */
+  finishedBy = (person: Person): Game[] =>
+    this.games
+      .filter(({ type, players }) => type === 'battleQuiz' && players.get(person.userId)?.finished)
+      .sort((one, other) => other.players.get(person.userId)!.finished! - one.players.get(person.userId)!.finished!);
+
+  /** All points of everybody who has finished a quiz and has one of these tags, the best first. */
+  ranking(tagIds: readonly string[]): { user: Person; totalScore: number; rank: number }[] {
+    const totals = new Map<Person, number>();
+    for (const { type, players } of this.games)
+      for (const { person, points, finished } of players.values())
+        if (type === 'battleQuiz' && finished && (tagIds.length === 0 || tagIds.some((tagId) => person.tags.has(tagId))))
+          totals.set(person, (totals.get(person) ?? 0) + points);
+    return [...totals].sort(([, one], [, other]) => other - one).map(([user, totalScore], index) => ({ user, totalScore, rank: index + 1 }));
+  }
+}
