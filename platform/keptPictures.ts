@@ -1,5 +1,7 @@
 import { Directory, File, Paths } from 'expo-file-system';
-import type { KeptPictures } from './keptPictures.types';
+import type { KeptPictures, PictureOwner } from './keptPictures.types';
+
+const OWNERS: readonly PictureOwner[] = ['lessons', 'insights'];
 
 /** Two different sums make a name that no other address has. */
 function nameOf(address: string): string {
@@ -13,15 +15,15 @@ function nameOf(address: string): string {
   return `${one.toString(36)}${other.toString(36)}${ending}`;
 }
 
-function folder(): Directory {
-  const kept = new Directory(Paths.document, 'pictures');
+function folderOf(owner: PictureOwner): Directory {
+  const kept = new Directory(Paths.document, 'pictures', owner);
   kept.create({ idempotent: true, intermediates: true });
   return kept;
 }
 
 export const keptPictures: KeptPictures = {
-  async keep(pictures) {
-    const place = folder();
+  async keep(owner, pictures) {
+    const place = folderOf(owner);
     const names = new Set(pictures.map(({ address }) => nameOf(address)));
     for (const file of place.list()) if (!names.has(file.name)) file.delete();
     for (const { address, uri, headers } of pictures) {
@@ -33,12 +35,12 @@ export const keptPictures: KeptPictures = {
         await File.downloadFileAsync(uri, part, { headers, idempotent: true });
         await part.move(file);
       } catch {
-        // It is tried again with the next lesson.
+        // It is tried again next time.
       }
     }
   },
   async find(address) {
-    const file = new File(folder(), nameOf(address));
-    return file.exists ? file.uri : undefined;
+    const files = OWNERS.map((owner) => new File(folderOf(owner), nameOf(address)));
+    return files.find(({ exists }) => exists)?.uri;
   },
 };

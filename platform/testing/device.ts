@@ -1,6 +1,6 @@
 import type { AlertButton, AlertText } from '../alert.types';
 import type { Device } from '../device.types';
-import type { PictureToKeep } from '../keptPictures.types';
+import type { PictureOwner, PictureToKeep } from '../keptPictures.types';
 import type { NetworkState } from '../network.types';
 import type { Storage } from '../storage.types';
 import { createTestMedia } from './media';
@@ -67,7 +67,7 @@ export function createTestDevice() {
     /** Addresses that the app gave to other programs. */
     opened: [] as string[],
     /** Those that can be seen without a network. */
-    keptPictures: [] as string[],
+    keptPictures: { lessons: [], insights: [] } as Record<PictureOwner, string[]>,
     /** Where another firm's sign-in page leads to; nothing when the user closes it. */
     leaveSignInPage: async (_page: string): Promise<string | undefined> => undefined,
     /** Alerts that wait for an answer, oldest first. */
@@ -100,8 +100,11 @@ export function createTestDevice() {
       orientation: { lockPortrait: () => {}, allowAllOrientations: () => {} },
       keptPictures: {
         keptPictures: {
-          keep: async (pictures: readonly PictureToKeep[]) => void (phone.keptPictures = pictures.map(({ address }) => address)),
-          find: async (address: string) => phone.keptPictures.find((kept) => kept === address),
+          keep: async (owner: PictureOwner, pictures: readonly PictureToKeep[]) => void (phone.keptPictures[owner] = pictures.map(({ address }) => address)),
+          find: async (address: string) =>
+            Object.values(phone.keptPictures)
+              .flat()
+              .find((kept) => kept === address),
         },
       },
       integrity: { isCompromised: async () => false },

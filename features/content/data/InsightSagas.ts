@@ -1,10 +1,12 @@
 import * as users from '@/features/people/data/users';
 import { type CallResult, fail } from '@/src/core/callResult';
 import { compareObjects } from '@/src/core/objects';
-import { put, select } from '@/src/core/tasks/effects';
+import { call, delay, put, select } from '@/src/core/tasks/effects';
 import { withRequest } from '@/src/core/tasks/requests';
 import { latest, type Steps, watch } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
+import { keepPictures } from '@/src/services/keepPictures';
+import * as app from '@/src/state/app';
 import * as document from './document';
 import { actions, selectors } from './insight';
 import { INSIGHT } from './insight.graphql';
@@ -48,12 +50,28 @@ export class InsightSagas {
       }
       yield* put(document.actions.addDocument({ ...answer, docId: insightId }));
       // The same pages are not drawn again under the reader's eyes.
-      if (!compareObjects(yield* select(selectors.insight), insight.data)) yield* InsightSagas.show(insight.data);
+      const open = yield* select(selectors.insight);
+      if (!compareObjects({ ...open, openedAt: undefined }, insight.data)) yield* InsightSagas.show(insight.data);
       return insight;
     },
   ) as (request: Request) => Steps;
 
+  /** What can be read without a network has its pictures. */
+  static *keepPictures(): Steps {
+    // What is on screen comes first.
+    yield* delay(2000);
+    yield* call(keepPictures, 'insights', Object.values(yield* select(selectors.recentInsights)));
+  }
+
+  static *forgetPictures(): Steps {
+    yield* call(keepPictures, 'insights', []);
+  }
+
   static *loop(): Steps {
-    yield* watch(latest(actions.requestLoadInsight, InsightSagas.open));
+    yield* watch(
+      latest(actions.requestLoadInsight, InsightSagas.open),
+      latest(actions.loadInsightSuccess, InsightSagas.keepPictures),
+      latest(app.actions.logout, InsightSagas.forgetPictures),
+    );
   }
 }

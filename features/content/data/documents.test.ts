@@ -68,6 +68,7 @@ test('an insight that was read is there without a network, also after a restart;
   await alice.until((state) => app.selectors.request(state, insightRequest(docId)).success);
   const { pages, title } = alice.read(insight.selectors.insight)!;
   expect(pages[0]!.data.template).toMatch(/Template$/);
+  await alice.until(() => alice.device.keptPictures.insights.length > 0);
   const before = await onBackEnd(docId);
 
   await backend.refuse();

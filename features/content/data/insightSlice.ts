@@ -1,11 +1,11 @@
-import { without } from '@/src/core/objects';
+import { collectionToDict, without } from '@/src/core/objects';
 import { action, createReducer } from '@/src/core/slice';
 import type { DocumentPage, Insight } from './types';
 
 export type InsightState = {
   /** The one that is open. */
   insightsRef: Insight | null;
-  /** By id, those that were open before: there at once, also without a network. */
+  /** By id, the last twenty that were open: there at once, also without a network. */
   recentInsights: Readonly<Record<string, Insight>>;
 };
 
@@ -13,12 +13,19 @@ export const initialState: InsightState = { insightsRef: null, recentInsights: {
 
 const NO_PAGES: readonly DocumentPage[] = [];
 
+const KEPT = 20;
+
+function keep(recent: InsightState['recentInsights'], opened: Insight): InsightState['recentInsights'] {
+  const all = Object.values({ ...recent, [opened.insightId]: opened }).sort((one, other) => (other.openedAt ?? 0) - (one.openedAt ?? 0));
+  return collectionToDict(all.slice(0, KEPT), 'insightId');
+}
+
 /** What the two kinds of insights have in common, published ones and drafts. Only the published ones stay when they are closed. */
 export function createInsightSlice<Name extends 'insight' | 'insightDraft'>(name: Name) {
   const actions = {
     /** `lang` chooses among a draft's versions. */
     requestLoadInsight: action(`request load ${name}`, (insightId: string, lang?: string | null) => ({ insightId, lang })),
-    loadInsightSuccess: action(`load ${name} success`, (insightsRef: Insight) => ({ insightsRef })),
+    loadInsightSuccess: action(`load ${name} success`, (insightsRef: Insight) => ({ insightsRef: { ...insightsRef, openedAt: Date.now() } })),
     loadInsightFail: action(`load ${name} fail`),
     /** The back end has it no longer. */
     forgetInsight: action(`forget ${name}`, (insightId: string) => ({ insightId })),
@@ -28,7 +35,7 @@ export function createInsightSlice<Name extends 'insight' | 'insightDraft'>(name
   const reducer = createReducer(initialState, (on) => {
     on(actions.loadInsightSuccess, (state, { insightsRef }) => ({
       insightsRef,
-      recentInsights: name === 'insight' ? { ...state.recentInsights, [insightsRef.insightId]: insightsRef } : state.recentInsights,
+      recentInsights: name === 'insight' ? keep(state.recentInsights, insightsRef) : state.recentInsights,
     }));
     on(actions.destroyInsight, (state) => ({ ...state, insightsRef: null }));
     on(actions.forgetInsight, (state, { insightId }) => ({ insightsRef: null, recentInsights: without(state.recentInsights, insightId) }));
@@ -42,6 +49,7 @@ export function createInsightSlice<Name extends 'insight' | 'insightDraft'>(name
     pages: (state: Root) => insight(state)?.pages ?? NO_PAGES,
     insightHasGrant: (state: Root, grant: string) => insight(state)?.grants?.some((candidate) => candidate.name === grant && candidate.value === true) ?? false,
     documentLangId: (state: Root) => insight(state)?.langId,
+    recentInsights: (state: Root) => state[name].recentInsights,
     /** One that is open or was open before: what a screen shows that another one lies over. */
     insightById: (state: Root, insightId: string): Insight | undefined => {
       const open = insight(state);

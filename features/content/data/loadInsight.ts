@@ -3,7 +3,7 @@ import { isRecord } from '@/src/core/objects';
 import { parseJson } from '@/src/core/parseJson';
 import type { ResultOf } from '@/src/services/graphql';
 import type { INSIGHT } from './insight.graphql';
-import { type DocumentPage, type Insight, today } from './types';
+import type { DocumentPage, Insight } from './types';
 
 type Answer = ResultOf<typeof INSIGHT>['insights'][number];
 
@@ -24,5 +24,5 @@ function toPage({ data, ...page }: Answer['pages'][number]): DocumentPage | unde
  */
 export function toInsight({ all: _all, me: _me, pages, ...insight }: Answer): CallResult<Insight> {
   const readable = [...pages].sort((one, other) => one.index - other.index).flatMap((page) => toPage(page) ?? []);
-  return pages.length > 0 && readable.length === 0 ? fail('no page can be read') : success({ ...insight, pages: readable, seenOn: today() });
+  return pages.length > 0 && readable.length === 0 ? fail('no page can be read') : success({ ...insight, pages: readable });
 }

@@ -95,6 +95,6 @@ export type Insight = {
   /** In the order of reading. */
   pages: readonly DocumentPage[];
   attachment: readonly Attachment[];
-  /** See `today`. */
-  seenOn?: number;
+  /** When it was opened last. */
+  openedAt?: number;
 };

@@ -1,11 +1,10 @@
 import * as document from '@/features/content/data/document';
-import { keptPictures } from '@/platform/keptPictures';
 import { fail } from '@/src/core/callResult';
 import { call, delay, put, select } from '@/src/core/tasks/effects';
 import { withRequest } from '@/src/core/tasks/requests';
 import { every, latest, latestBy, type Steps, watch } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
-import { computeUri } from '@/src/services/imageAddress';
+import { keepPictures } from '@/src/services/keepPictures';
 import * as app from '@/src/state/app';
 import * as i18nState from '@/src/state/i18nState';
 import type { Degree, Lesson } from './catalogue';
@@ -20,7 +19,6 @@ import {
   selectors,
 } from './degreesRef';
 import { DEGREES_REF, DEGREES_REF_BY_ID, GET_TAGS, LEARNING_PROGRESS, LESSON, PROGRAMS_REF } from './degreesRef.graphql';
-import { picturesOf } from './lessonPictures';
 import { toLesson } from './toLesson';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
@@ -130,17 +128,16 @@ export class DegreesRefSagas {
     yield* put(actions.readDocumentSuccess(docId));
   }
 
-  /** The lessons that can be read without a network have their pictures; the smaller variant has to do there. */
+  /** The lessons that can be read without a network have their pictures. */
   static *keepPictures(): Steps {
     // What is on screen comes first.
     yield* delay(2000);
     const lessons = Object.values(yield* select(selectors.keptLessons));
-    const pictures = [...new Set(lessons.flatMap(picturesOf))];
-    yield* call(() => keptPictures.keep(pictures.map((address) => ({ address, ...computeUri({ uri: address }, 'fullScreen', 'sd') }))));
+    yield* call(keepPictures, 'lessons', lessons);
   }
 
   static *forgetPictures(): Steps {
-    yield* call(() => keptPictures.keep([]));
+    yield* call(keepPictures, 'lessons', []);
   }
 
   static *loop(): Steps {

@@ -48,7 +48,7 @@ test('a lesson taken without a network, in an app that is killed, counts in full
   const lessons = alice.read(selectors.programs, degreeId).flatMap((program) => program.lessons);
   const { lessonId } = lessons.find((each) => alice.read(progressOf, each.lessonId).read === undefined)!;
   const lesson = await openLesson(alice, lessonId);
-  await alice.until(() => alice.device.keptPictures.includes(lesson.picCover!));
+  await alice.until(() => alice.device.keptPictures.lessons.includes(lesson.picCover!));
 
   alice.device.connect(false);
   await backend.refuse();

@@ -155,7 +155,7 @@ export const lifetimes: Record<string, Entry> = {
     }),
     edition: RUN,
   },
-  insight: served({ insightsRef: SESSION, recentInsights: { ...newest(20), ...like({ insightId: '', pages: [{ pageId: '', data: {} }] }) } }),
+  insight: served({ insightsRef: SESSION, recentInsights: { ...STORED_BY_ENTRY, ...like({ insightId: '', pages: [{ pageId: '', data: {} }] }) } }),
   insightDraft: served(SESSION),
   inviteCode: SESSION,
   library: served({ status: SESSION, groupIds: STORED, groupById: STORED, subGroupById: STORED, fileById: STORED }),
