@@ -1,0 +1,86 @@
+import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { WebPage } from '@/platform/WebPage';
+import type { WebPageHandle, WebPageProps } from '@/platform/WebPage.types';
+import type { ListState } from '@/src/state/app';
+import { useLocalize } from './connected';
+import { hostedPageStyles } from './HostedPage.styles';
+import { Icon } from './Icon';
+import { LoadFailure } from './LoadFailure';
+import { Loader } from './Loader';
+import { Touchable } from './Touchable';
+import { useTryAgain } from './useTryAgain';
+import { Waiting } from './Waiting';
+
+type Props = Omit<WebPageProps, 'style' | 'ref' | 'onLoad'> & {
+  /** Sends texts. They are data, never script. */
+  ref?: Ref<Pick<WebPageHandle, 'send'>>;
+  /** Leaves the page. The frame offers it for as long as the page cannot: later its own cross says so with a text. */
+  onClose: () => void;
+  /** How far the page itself is, when it has more to do than to load; "complete" once it shows what it is for. */
+  state?: Extract<ListState, 'loading' | 'failed' | 'complete'>;
+  /** The page has loaded, for the first time or anew: whatever it was sent before is gone. */
+  onReady?: () => void;
+  /** Black until it is there, like the page itself. */
+  isDark?: boolean;
+  /** The user, or the returning network, tries again: what `state` tells of may begin anew too. */
+  onRetry?: () => void;
+};
+
+/** Milliseconds in which a page has to be there: some networks neither answer nor fail. */
+const PATIENCE = 30_000;
+
+/**
+ * The frame of a hosted page, such as a game or an editor. It fills its place, shows that the page is on its way, and offers
+ * a way out, and another try, when it does not come.
+ */
+export function HostedPage({ ref, address, onClose, state = 'complete', onReady, isDark = false, onRetry, ...page }: Props) {
+  const t = useLocalize();
+  const { top, bottom } = useSafeAreaInsets();
+  const view = useRef<WebPageHandle>(null);
+  const [load, setLoad] = useState<'running' | 'done' | 'failed'>('running');
+  const [attempt, setAttempt] = useState(0);
+  useImperativeHandle(ref, () => ({ send: (text) => view.current?.send(text) }), []);
+
+  const hasFailed = load === 'failed' || state === 'failed';
+  const isThere = load === 'done' && state === 'complete';
+  useEffect(() => {
+    if (isThere || hasFailed) return undefined;
+    const timer = setTimeout(() => setLoad('failed'), PATIENCE);
+    return () => clearTimeout(timer);
+  }, [isThere, hasFailed]);
+  function tryAgain() {
+    setLoad('running');
+    setAttempt(attempt + 1);
+    onRetry?.();
+  }
+  useTryAgain(hasFailed, tryAgain);
+
+  function finishLoad(hasCome: boolean) {
+    setLoad(hasCome ? 'done' : 'failed');
+    if (hasCome) onReady?.();
+  }
+
+  const isBlack = isDark && !hasFailed;
+  const sheet = hostedPageStyles.style;
+  return (
+    <View style={[sheet.frame, isDark && sheet.dark, { paddingTop: top, paddingBottom: bottom }]}>
+      {!hasFailed && <WebPage key={attempt} ref={view} address={address} style={sheet.page} onLoad={finishLoad} {...page} />}
+      {!isThere && (
+        <View style={[sheet.cover, isBlack && sheet.dark]}>
+          <View style={[sheet.head, { paddingTop: top }]}>
+            <Touchable accessibilityLabel={t('close')} onPress={onClose} hitSlop={10}>
+              <Icon icon="close" size={20} style={isBlack ? sheet.lightGlyph : sheet.glyph} />
+            </Touchable>
+          </View>
+          {hasFailed ? (
+            <LoadFailure onRetry={tryAgain} />
+          ) : (
+            <Waiting>{isBlack ? <Loader size="large" colorVariable="white" style={sheet.loader} /> : undefined}</Waiting>
+          )}
+        </View>
+      )}
+    </View>
+  );
+}
