@@ -1,5 +1,5 @@
 import { LumacrestStyle } from './LumacrestStyle';
-import { QUIET } from './theme/quiet';
+import { texts } from './theme/texts';
 
 export const userCardStyles = new LumacrestStyle({
   card: { flexDirection: 'row', alignItems: 'center' },
@@ -7,6 +7,6 @@ export const userCardStyles = new LumacrestStyle({
   image: { width: '100%', height: '100%' },
   presence: { position: 'absolute', top: -3, right: -5 },
   texts: { flexShrink: 1, flexGrow: 1, justifyContent: 'center', marginLeft: 12 },
-  name: { fontFamily: '$boldFont', fontSize: 16, color: '$accentColor' },
-  line: { fontFamily: '$regularFont', fontSize: 12, color: QUIET },
+  name: { ...texts.name, fontFamily: '$boldFont', color: '$accentColor' },
+  line: texts.caption,
 });

@@ -44,6 +44,8 @@ export const chat: FeatureNavigationModule = {
         stack: {
           chat: { screen: lazily(() => import('./list/MessageListScreen')), navigationOptions: chatListHeaderOptions },
           archivedConversations: { screen: lazily(() => import('./list/ArchiveConversationsScreen')), navigationOptions: archivedListHeaderOptions },
+          conversationProfile: { screen: lazily(() => import('./management/ConversationProfileScreen'), { title: 'group_informations' }) },
+          conversationMedias: { screen: lazily(() => import('./management/ConversationMediasScreen'), { title: 'files' }) },
           conversationAddMembers: { screen: SelectUsersScreen, navigationOptions: pickerHeader('addMembers') },
           messageTransfer: { screen: SelectUsersScreen, navigationOptions: pickerHeader('transfer') },
           conversationRoom: { screen: withSlots({ chatMiniApps })(ConversationRoomScreen), navigationOptions: roomHeaderOptions },
@@ -56,6 +58,8 @@ export const chat: FeatureNavigationModule = {
     isOff(config)
       ? {}
       : {
+          messageDetail: { screen: lazily(() => import('./management/MessageDetailScreen'), { title: 'messageInfo' }) },
+          filterSelectUsers: { screen: lazily(() => import('./management/SelectUsersFilterScreen'), { title: 'filter_by' }) },
           selectUsers: { screen: SelectUsersScreen, navigationOptions: pickerHeader('create') },
           selectShareMedia: { screen: SelectUsersScreen, navigationOptions: pickerHeader('shareMedia') },
           shareDocument: { screen: SelectUsersScreen, navigationOptions: pickerHeader('shareDocument') },

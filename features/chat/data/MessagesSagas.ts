@@ -1,10 +1,12 @@
 import * as me from '@/features/people/data/me';
 import * as users from '@/features/people/data/users';
 import { delay, put, select, take } from '@/src/core/tasks/effects';
+import { withRequest } from '@/src/core/tasks/requests';
 import { every, type Steps, watch } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
 import * as network from '@/src/state/network';
 import * as conversation from './conversation';
+import { mediaRequest } from './conversationMedia';
 import * as conversations from './conversations';
 import { isBeingRead } from './isBeingRead';
 import { ARCHIVE_READ_MESSAGE, GET_ATTACHEMENTS, READ_MESSAGE } from './messages.graphql';
@@ -61,19 +63,24 @@ export class MessagesSagas {
     if (yield* select(selectors.conversationById, conversationId)) yield* MessagesSagas.archiveRead(conversationId);
   }
 
-  /** `messageId` may name one picture of a gallery. */
-  static *fetchAttachementsMessages({ payload: { conversationId, messageId } }: Request<'fetchAttachementsMessages'>): Steps {
-    const message = yield* select(selectors.messageById, messageId.replace(/_index.*$/s, ''));
-    if (!message) return;
-    const result = yield* AuthService.getService().query(GET_ATTACHEMENTS, { conversationId, backEndId: message.backEndId });
-    const [found] = result.ok ? result.data.me.conversations : [];
-    if (!found) return;
-    const messages = found.messages.map((each) => toMessage(each, found.users));
-    const ids = messages.map((each) => each.messageId);
-    yield* put(actions.addMessages(conversationId, messages));
-    yield* put(conversation.actions.setMessagesRead(found.userReads, conversationId, ids));
-    yield* put(users.actions.addUsers(found.users));
-  }
+  /** Pictures, films, files and recordings: those before a message, or before one picture of a gallery; without one the newest. */
+  static fetchAttachementsMessages = withRequest(
+    ({ payload }: Request<'fetchAttachementsMessages'>) => mediaRequest(payload.conversationId),
+    {},
+    function* ({ payload: { conversationId, messageId } }: Request<'fetchAttachementsMessages'>) {
+      const before = messageId ? yield* select(selectors.messageById, messageId.replace(/_index.*$/s, '')) : undefined;
+      if (messageId && !before) return undefined;
+      const result = yield* AuthService.getService().query(GET_ATTACHEMENTS, { conversationId, backEndId: before?.backEndId });
+      const [found] = result.ok ? result.data.me.conversations : [];
+      if (!found) return result;
+      const messages = found.messages.map((each) => toMessage(each, found.users));
+      const ids = messages.map((each) => each.messageId);
+      yield* put(actions.addMessages(conversationId, messages));
+      yield* put(conversation.actions.setMessagesRead(found.userReads, conversationId, ids));
+      yield* put(users.actions.addUsers(found.users));
+      return result;
+    },
+  );
 
   static *loop(): Steps {
     yield* watch(

@@ -25,3 +25,6 @@ export function createViewableIdsSelector() {
     return viewable;
   };
 }
+
+/** The request that brings a page of a conversation's media. */
+export const mediaRequest = (conversationId: string) => `load media ${conversationId}`;

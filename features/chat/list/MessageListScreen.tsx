@@ -8,7 +8,6 @@ import { NavigationService } from '@/src/core/NavigationService';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { Tracker } from '@/src/services/telemetry/Tracker';
-import * as conversation from '../data/conversation';
 import { isFiltered } from '../data/listing';
 import { actions, selectors } from '../data/conversations';
 import { ConversationRoomScreen } from '../room/lazyRoom';
@@ -52,10 +51,7 @@ export default function MessageListScreen({ route }: ScreenProps<SearchParams>) 
     Tracker.chat.click('Chat');
     navigate('conversationRoom', { conversationId });
   }
-  function openProfile(conversationId: string) {
-    send(conversation.actions.setConversationId(conversationId));
-    navigate('conversationProfile', { title: t('group_informations') });
-  }
+  const openProfile = (conversationId: string) => navigate('conversationProfile', { conversationId });
 
   const create = NavigationService.hasRoute('selectUsers') ? () => navigate('selectUsers', NEW_CONVERSATION) : undefined;
 

@@ -79,7 +79,7 @@ function Title({ params: { conversationId, newUserIds }, onSearch }: { params: R
   }
   function openProfile() {
     Tracker.chat.click('conversationProfile');
-    navigate('conversationProfile', { title: t('group_informations') });
+    navigate('conversationProfile', { conversationId });
   }
 
   const canOpen = contact !== undefined && NavigationService.hasRoute('userProfile');

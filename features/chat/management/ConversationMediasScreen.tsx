@@ -1,0 +1,51 @@
+import { useWindowDimensions, View } from 'react-native';
+import { useLocalize } from '@/common/components/connected';
+import { DownloadNotice } from '@/common/components/media/DownloadNotice';
+import { Page } from '@/common/components/Page';
+import { PagedList } from '@/common/components/PagedList';
+import { PageView } from '@/common/components/PageView';
+import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
+import { useImageFull } from '../viewer/useImageFull';
+import { MediaTile } from './MediaTile';
+import { mediaStyles } from './media.styles';
+import { useConversationMedia } from './useConversationMedia';
+
+const COLUMNS = 3;
+const GAP = 2;
+
+/** Everything that has been sent in a conversation beside words, newest first. */
+export default function ConversationMediasScreen({ route }: ScreenProps<{ conversationId: string }>) {
+  const t = useLocalize();
+  const { width } = useWindowDimensions();
+  const conversationId = route.params?.conversationId ?? '';
+  const { ids, state, loadMore } = useConversationMedia(conversationId);
+  const { setImageFull, viewer } = useImageFull(conversationId);
+  const size = (width - GAP * (COLUMNS - 1)) / COLUMNS;
+  const rows = Array.from({ length: Math.ceil(ids.length / COLUMNS) }, (_, row) => ({ key: ids[row * COLUMNS]!, row }));
+  return (
+    <Page title={t('files')}>
+      <PageView.Chat page="Medias" />
+      <PagedList
+        ids={rows}
+        state={state}
+        renderItem={({ row }) => <Row ids={ids.slice(row * COLUMNS, (row + 1) * COLUMNS).join(' ')} size={size} onPress={setImageFull} />}
+        onLoadMore={loadMore}
+        empty={{ icon: 'image', text: 'no_media' }}
+        getItemLayout={(_data, index) => ({ index, length: size + GAP, offset: index * (size + GAP) })}
+        initialNumToRender={8}
+        windowSize={5}
+      />
+      <DownloadNotice />
+      {viewer}
+    </Page>
+  );
+}
+
+/** Its ids come as one text, so that a row is drawn again only when they have changed. */
+const Row = ({ ids, size, onPress }: { ids: string; size: number; onPress: (mediaId: string) => void }) => (
+  <View style={mediaStyles.style.row}>
+    {ids.split(' ').map((id) => (
+      <MediaTile key={id} mediaId={id} size={size} onPress={onPress} />
+    ))}
+  </View>
+);

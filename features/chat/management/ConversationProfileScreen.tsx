@@ -1,0 +1,120 @@
+import { useEffect, useState } from 'react';
+import { Keyboard } from 'react-native';
+import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { Page } from '@/common/components/Page';
+import { PagedList } from '@/common/components/PagedList';
+import { PageView } from '@/common/components/PageView';
+import { SecondaryButton } from '@/common/components/SecondaryButton';
+import { SwipeArea } from '@/common/components/SwipeArea';
+import { useOneOpenRow } from '@/common/components/useOneOpenRow';
+import * as auth from '@/features/auth/data/auth';
+import * as me from '@/features/people/data/me';
+import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
+import { useRouter } from '@/src/services/navigation/useRouter';
+import { Tracker } from '@/src/services/telemetry/Tracker';
+import * as conversation from '../data/conversation';
+import * as conversations from '../data/conversations';
+import { priorityOf } from '../data/listing';
+import type { ChatConversation } from '../data/types';
+import { LeaveButton } from './LeaveButton';
+import { MemberRow } from './MemberRow';
+import { ProfileHead } from './ProfileHead';
+import { changesOf, type Edited } from './profileEdit';
+
+/** One conversation: its picture, title and description, what has been shared in it, and who is in it. */
+export default function ConversationProfileScreen({ route }: ScreenProps<{ conversationId: string }>) {
+  const t = useLocalize();
+  const held = useSelect(conversations.selectors.conversationById, route.params?.conversationId);
+  return held ? <Profile conversation={held} /> : <Page title={t('group_informations')} />;
+}
+
+function Profile({ conversation: held }: { conversation: ChatConversation }) {
+  const { conversationId, type } = held;
+  const t = useLocalize();
+  const { navigate, goBack } = useRouter();
+  const myId = useSelect(me.selectors.userId);
+  const canManage = useCanManage(held);
+  const { setSwipeable, closeRow } = useOneOpenRow();
+  const [edited, setEdited] = useState<Edited>({});
+  const changes = changesOf(held, edited);
+  const isChanged = Object.keys(changes).length > 0;
+  const { isSaving, save } = useSave(conversationId, isChanged, goBack);
+
+  const members = held.users ?? [];
+  const ids = members.map(({ userId }) => userId);
+  const isGroup = type === 'GROUP';
+  const openProfile = (userId: string) => {
+    closeRow();
+    Tracker.chat.click('profile', { userId });
+    navigate('userProfile', { userId });
+  };
+  return (
+    <Page
+      title={t('group_informations')}
+      right={isChanged && <SecondaryButton level="secondary" label={t('save')} loading={isSaving} onPress={() => save(changes)} />}
+    >
+      <PageView.Chat page="Conversation profile" />
+      <SwipeArea>
+        <PagedList
+          ids={[...ids.filter((id) => id === myId), ...ids.filter((id) => id !== myId)]}
+          state="complete"
+          renderItem={(userId) => (
+            <MemberRow
+              {...{ conversationId, userId, setSwipeable }}
+              isMe={userId === myId}
+              canContact={isGroup}
+              canRemove={isGroup && canManage}
+              onPress={openProfile}
+            />
+          )}
+          empty={{ text: 'no_members' }}
+          ListHeaderComponent={
+            <ProfileHead
+              conversation={held}
+              canManage={canManage}
+              edited={edited}
+              onEdit={(change) => setEdited({ ...edited, ...change })}
+              onAddMembers={
+                isGroup && canManage ? () => navigate('conversationAddMembers', { limit: 99, selection: [], withOutUsers: ids, conversationId }) : undefined
+              }
+            />
+          }
+          ListFooterComponent={isGroup && priorityOf(held) < 2 ? <LeaveButton conversationId={conversationId} /> : undefined}
+          initialNumToRender={6}
+          windowSize={5}
+          onScrollBeginDrag={closeRow}
+          automaticallyAdjustKeyboardInsets
+        />
+      </SwipeArea>
+    </Page>
+  );
+}
+
+/** What the firm has fixed only its back office may change. */
+function useCanManage(held: ChatConversation) {
+  const [selectRoles] = useState(auth.createJwtRolesSelector);
+  const isBackOffice = useSelect(selectRoles).includes('admin');
+  return priorityOf(held) < 2 || isBackOffice;
+}
+
+/** The page closes once the back end has the change; a refused one stays written. */
+function useSave(conversationId: string, isChanged: boolean, onSaved: () => void) {
+  const send = useSend();
+  const isSaving = useSelect(conversation.selectors.isSaving);
+  const [isAwaited, setAwaited] = useState(false);
+  const isOver = isAwaited && !isSaving;
+  const isSaved = isOver && !isChanged;
+  if (isOver && isChanged) setAwaited(false);
+  useEffect(() => {
+    if (isSaved) onSaved();
+  }, [isSaved, onSaved]);
+  return {
+    isSaving,
+    save(changes: ReturnType<typeof changesOf>) {
+      Tracker.chat.edit('edit conversation details', changes);
+      Keyboard.dismiss();
+      send(conversation.actions.requestUpdateGroupConversation(conversationId, changes));
+      setAwaited(true);
+    },
+  };
+}

@@ -1,0 +1,41 @@
+import { useState } from 'react';
+import { Text } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useLocalize, useSend } from '@/common/components/connected';
+import { Icon } from '@/common/components/Icon';
+import { Touchable } from '@/common/components/Touchable';
+import { VerificationModal } from '@/common/components/VerificationModal';
+import * as conversation from '../data/conversation';
+import { profileStyles } from './profile.styles';
+
+/** Only others can bring back who has left, so it asks first. */
+export function LeaveButton({ conversationId }: { conversationId: string }) {
+  const t = useLocalize();
+  const send = useSend();
+  const { bottom } = useSafeAreaInsets();
+  const [isAsking, setAsking] = useState(false);
+  const close = () => setAsking(false);
+  const sheet = profileStyles.style;
+  return (
+    <>
+      <Touchable onPress={() => setAsking(true)} style={[sheet.leave, { marginBottom: bottom + 20 }]}>
+        <Icon icon="logout" size={20} style={sheet.leaveText} />
+        <Text style={sheet.leaveText}>{t('conversation_leave')}</Text>
+      </Touchable>
+      <VerificationModal
+        visible={isAsking}
+        descriptionStart={t('conversation_leave_question')}
+        leftButtonType="secondary"
+        leftButtonLabel={t('camera_discard_no')}
+        onPressLeft={close}
+        rightButtonType="primary"
+        rightButtonLabel={t('camera_discard_yes')}
+        onPressRight={() => {
+          close();
+          send(conversation.actions.leaveConversation(conversationId));
+        }}
+        onPressClose={close}
+      />
+    </>
+  );
+}

@@ -1,0 +1,78 @@
+import { useState } from 'react';
+import { type StyleProp, Text, View, type ViewStyle } from 'react-native';
+import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { Icon } from '@/common/components/Icon';
+import { ImageOpti } from '@/common/components/ImageOpti';
+import { Touchable } from '@/common/components/Touchable';
+import * as fileTransfer from '@/features/media/data/fileTransfer';
+import { VideoView } from '@/platform/VideoView';
+import { minutesAndSeconds } from '@/src/core/dates';
+import { useRouter } from '@/src/services/navigation/useRouter';
+import { attachmentOf, mediaTypeOf } from '../data/conversationMedia';
+import { selectors } from '../data/conversations';
+import { mediaOf } from '../data/types';
+import { getIcon, getLabel } from '../messagePreview';
+import { mediaStyles } from './media.styles';
+
+type Props = {
+  /** A message's id, or that of an item of its gallery. */
+  mediaId: string;
+  size: number;
+  /** Opens pictures and films. */
+  onPress: (mediaId: string) => void;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** One of a conversation's media: a picture, the first picture of a film, or the name of a file. */
+export function MediaTile({ mediaId, size, onPress, style }: Props) {
+  const t = useLocalize();
+  const send = useSend();
+  const { navigate } = useRouter();
+  const message = useSelect(selectors.messageById, mediaId);
+  const attachment = attachmentOf(message);
+  const type = mediaTypeOf(attachment);
+  if (!message || !attachment || !type) return null;
+  const media = mediaOf(attachment);
+  const address = media.url ?? media.uri ?? '';
+  const save = () =>
+    send(fileTransfer.actions.downloadMedia({ type, payload: { url: address, name: media.name ?? undefined, mime: media.mime ?? undefined } }));
+  const listen = () => navigate('messageDetail', { messageId: message.messageId, conversationId: message.conversationId });
+  const presses = { image: () => onPress(mediaId), video: () => onPress(mediaId), file: save, audio: listen, sticker: undefined };
+  const sheet = mediaStyles.style;
+  return (
+    <Touchable
+      accessibilityRole={presses[type] ? 'imagebutton' : 'image'}
+      accessibilityLabel={[getLabel(t, type), media.name].filter(Boolean).join(', ')}
+      activeOpacity={0.75}
+      disabled={!presses[type]}
+      onPress={presses[type]}
+      style={[sheet.tile, { width: size, height: size }, style]}
+    >
+      {type === 'image' && <ImageOpti source={{ uri: address }} format="thumb" disableProgressive style={sheet.fill} />}
+      {type === 'sticker' && <ImageOpti source={{ uri: address }} format="thumb" resizeMode="contain" disableProgressive style={sheet.fill} />}
+      {type === 'video' && <Film address={address} />}
+      {(type === 'file' || type === 'audio') && (
+        <View style={sheet.file}>
+          <Icon icon={getIcon(type) ?? 'attachment'} size={28} style={sheet.glyph} />
+          <Text numberOfLines={2} ellipsizeMode="middle" style={sheet.name}>
+            {media.name ?? getLabel(t, type)}
+          </Text>
+        </View>
+      )}
+    </Touchable>
+  );
+}
+
+function Film({ address }: { address: string }) {
+  const [duration, setDuration] = useState(0);
+  const sheet = mediaStyles.style;
+  return (
+    <>
+      <VideoView address={address} isPaused isMuted fit="cover" style={sheet.fill} onLoad={setDuration} />
+      <View style={sheet.film}>
+        <Icon icon="play" size={10} style={sheet.filmText} />
+        {duration > 0 && <Text style={sheet.filmText}>{minutesAndSeconds(duration * 1000)}</Text>}
+      </View>
+    </>
+  );
+}

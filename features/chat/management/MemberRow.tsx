@@ -1,0 +1,77 @@
+import { Animated, Text } from 'react-native';
+import { CellWrapper } from '@/common/components/CellWrapper';
+import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { Touchable } from '@/common/components/Touchable';
+import { UserCard } from '@/common/components/UserCard';
+import type { SetSwipeable } from '@/common/components/useOneOpenRow';
+import { useRouter } from '@/src/services/navigation/useRouter';
+import * as conversation from '../data/conversation';
+import { selectors } from '../data/conversations';
+import { profileStyles } from './profile.styles';
+
+type Props = {
+  conversationId: string;
+  userId: string;
+  isMe: boolean;
+  /** Dragged aside, the row offers to write to them, and to remove them. */
+  canContact: boolean;
+  canRemove: boolean;
+  onPress: (userId: string) => void;
+  setSwipeable: SetSwipeable;
+};
+
+const WIDTH = 110;
+
+/** One member of a conversation. */
+export function MemberRow({ conversationId, userId, isMe, canContact, canRemove, onPress, setSwipeable }: Props) {
+  const t = useLocalize();
+  const send = useSend();
+  const { navigate } = useRouter();
+  const member = useSelect(selectors.conversationById, conversationId)?.users?.find((each) => each.userId === userId);
+  const sheet = profileStyles.style;
+  const actions = [
+    { name: 'remove', isOffered: canRemove, run: () => send(conversation.actions.conversationRemoveUsers(conversationId, [userId])) },
+    { name: 'contact', isOffered: canContact, run: () => navigate('conversationRoom', { newUserIds: [userId] }) },
+  ].filter(({ isOffered }) => isOffered && !isMe);
+
+  const renderActions = (offset: Animated.Value) =>
+    actions.map(({ name, run }, index) => (
+      <Animated.View
+        key={name}
+        style={{
+          transform: [
+            {
+              translateX: offset.interpolate({
+                inputRange: [-WIDTH * actions.length, 0],
+                outputRange: [0, WIDTH * (actions.length - index)],
+                extrapolate: 'clamp',
+              }),
+            },
+          ],
+        }}
+      >
+        <Touchable
+          onPress={() => {
+            setSwipeable(null, false);
+            run();
+          }}
+          style={[sheet.action, name === 'remove' && sheet.remove]}
+        >
+          <Text style={name === 'remove' ? sheet.removeText : sheet.actionText}>{t(`conversation_${name}_user`)}</Text>
+        </Touchable>
+      </Animated.View>
+    ));
+  return (
+    <CellWrapper
+      onPress={() => onPress(userId)}
+      noOvershoot
+      border
+      renderRightActions={actions.length > 0 ? renderActions : undefined}
+      setSwipeable={setSwipeable}
+      accessibilityActions={actions.map(({ name }) => ({ name, label: t(`conversation_${name}_user`) }))}
+      onAccessibilityAction={({ nativeEvent }) => actions.find(({ name }) => name === nativeEvent.actionName)?.run()}
+    >
+      <UserCard data={member} showUserStatus={!isMe} picContainerStyle={sheet.memberPicture} nameStyle={sheet.memberName} containerStyle={sheet.member} />
+    </CellWrapper>
+  );
+}

@@ -1,0 +1,119 @@
+import { useEffect } from 'react';
+import { ScrollView, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { Notice } from '@/common/components/Notice';
+import { Page } from '@/common/components/Page';
+import { PageView } from '@/common/components/PageView';
+import { Touchable } from '@/common/components/Touchable';
+import { UserCard } from '@/common/components/UserCard';
+import { NavigationService } from '@/src/core/NavigationService';
+import { customFormattedDate } from '@/src/core/dates';
+import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
+import { useRouter } from '@/src/services/navigation/useRouter';
+import * as appConfig from '@/src/state/appConfig';
+import { attachmentOf } from '../data/conversationMedia';
+import { actions, selectors } from '../data/conversations';
+import { type ChatMessage, mediaOf } from '../data/types';
+import { contentOf } from '../messages/messageKind';
+import { MessageBody } from '../messages/MessageBody';
+import { detailStyles } from './detail.styles';
+import { ReadLists } from './ReadLists';
+
+/** `index`: one item of the message's gallery, which then stands alone. */
+type Params = { messageId?: string; conversationId?: string; backEndId?: string | null; index?: number };
+
+const nothing = () => {};
+
+/** Everything there is to know about one message: who wrote it and when, what it carries, and who has read it. */
+export default function MessageDetailScreen({ route }: ScreenProps<Params>) {
+  const { messageId = '', conversationId = '', index } = route.params ?? {};
+  const t = useLocalize();
+  const send = useSend();
+  const message = useSelect(selectors.messageById, messageId);
+  const entry = useSelect(selectors.messageById, index === undefined ? messageId : `${messageId}_index${index}`);
+  const backEndId = message?.backEndId ?? route.params?.backEndId ?? null;
+  useEffect(() => send(actions.getReadDate(messageId, conversationId, backEndId)), [send, messageId, conversationId, backEndId]);
+  return (
+    <Page title={t('messageInfo')}>
+      <PageView.Chat page="Message detail" />
+      {message && entry ? <Detail message={message} entry={entry} /> : <Notice icon="chat" text="message_gone" />}
+    </Page>
+  );
+}
+
+function Detail({ message, entry }: { message: ChatMessage; entry: ChatMessage }) {
+  const t = useLocalize();
+  const { navigate } = useRouter();
+  const { bottom } = useSafeAreaInsets();
+  const config = useSelect(appConfig.selectors.appConfig);
+  const { user, sortDate } = message;
+  const openAuthor = () => user && navigate('userProfile', { userId: user.userId });
+  const sheet = detailStyles.style;
+  return (
+    <ScrollView contentContainerStyle={[sheet.content, { paddingBottom: bottom + 24 }]}>
+      <Touchable disabled={!user || !NavigationService.hasRoute('userProfile')} onPress={openAuthor}>
+        <UserCard
+          data={user}
+          optText={customFormattedDate(sortDate, t('moment_calendar_day_month_year_hour_minutes'), t('moment_locale'))}
+          picContainerStyle={sheet.picture}
+          nameStyle={sheet.name}
+        />
+      </Touchable>
+      <Preview {...{ entry, config }} />
+      <Attachment entry={entry} />
+      <ReadLists message={message} />
+    </ScrollView>
+  );
+}
+
+/** The message as its readers see it. It only shows, but for what there is to hear. */
+function Preview({ entry, config }: { entry: ChatMessage; config: appConfig.AppConfig }) {
+  const t = useLocalize();
+  const item = entry.attachement;
+  const shown = item ? { ...entry, data: { ...entry.data, attachement: item, attachements: undefined } } : entry;
+  const isHeard = contentOf(shown)?.kind === 'MessageAudio';
+  return (
+    <View pointerEvents={isHeard ? 'auto' : 'none'} style={detailStyles.style.preview}>
+      <MessageBody message={shown} t={t} isOwner={false} label="" config={config} canSwipe={false} isLocked replyToMessage={nothing} handleSelect={nothing} />
+    </View>
+  );
+}
+
+const MEGABYTE = 1024 ** 2;
+
+function Attachment({ entry }: { entry: ChatMessage }) {
+  const t = useLocalize();
+  const { attachements } = entry.data;
+  const attachment = attachmentOf(entry) ?? (attachements?.length === 1 ? attachements[0] : undefined);
+  if (!attachment) return null;
+  const { name, mime, size } = mediaOf(attachment);
+  const bytes = mime?.startsWith('audio/') ? Number.NaN : Number.parseInt(String(size), 10);
+  const lines = [
+    ['filename', name],
+    ['media_info_mime', mime],
+    ['media_info_size', Number.isNaN(bytes) ? undefined : sizeText(bytes, t)],
+  ] as const;
+  const sheet = detailStyles.style;
+  return (
+    <View style={sheet.section}>
+      <Text accessibilityRole="header" style={sheet.heading}>
+        {t('details')}
+      </Text>
+      {lines.map(
+        ([label, value]) =>
+          value && (
+            <View key={label} style={sheet.line}>
+              <Text style={sheet.label}>{t(label)}</Text>
+              <Text selectable style={sheet.value}>
+                {value}
+              </Text>
+            </View>
+          ),
+      )}
+    </View>
+  );
+}
+
+const sizeText = (bytes: number, t: (key: string) => string) =>
+  bytes < MEGABYTE / 10 ? `${Math.max(1, Math.round(bytes / 1024))}${t('size_unit_small')}` : `${(bytes / MEGABYTE).toFixed(2)}${t('size_unit')}`;

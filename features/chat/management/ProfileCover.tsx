@@ -1,0 +1,56 @@
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+import { useLocalize, useSend } from '@/common/components/connected';
+import { Icon } from '@/common/components/Icon';
+import { ImageOpti } from '@/common/components/ImageOpti';
+import { FullScreenModal } from '@/common/components/media/FullScreenModal';
+import { ImageFullScreen } from '@/common/components/media/ImageFullScreen';
+import { ProfilePicture } from '@/common/components/ProfilePicture';
+import { ProgressPictureUpload } from '@/common/components/ProgressPictureUpload';
+import { Touchable } from '@/common/components/Touchable';
+import { Tracker } from '@/src/services/telemetry/Tracker';
+import * as conversation from '../data/conversation';
+import type { ChatConversation } from '../data/types';
+import { useConversationFace } from '../useConversationFace';
+import { profileStyles } from './profile.styles';
+
+/** The transfer under which a new cover travels. */
+const STATUS_ID = 'conversationPic';
+
+/** The conversation's own picture; without one the faces of its people, and an invitation to add one. */
+export function ProfileCover({ conversation: shown, canManage }: { conversation: ChatConversation; canManage: boolean }) {
+  const t = useLocalize();
+  const send = useSend();
+  const { pictures } = useConversationFace(shown);
+  const [isOpen, setOpen] = useState(false);
+  const { conversationId, pic } = shown;
+  const change = () => {
+    Tracker.chat.click('edit cover');
+    send(conversation.actions.requestUploadPicture(conversationId, STATUS_ID));
+  };
+  const close = () => setOpen(false);
+  const sheet = profileStyles.style;
+  return (
+    <View style={sheet.cover}>
+      {pic ? (
+        <Touchable accessibilityRole="imagebutton" accessibilityLabel={t('see_cover')} activeOpacity={0.9} onPress={() => setOpen(true)} style={sheet.fill}>
+          <ImageOpti source={{ uri: pic }} format="card" useLoader style={sheet.fill} />
+        </Touchable>
+      ) : (
+        <ProfilePicture pictures={pictures} borderColor="rgb(245,245,245)" containerStyle={sheet.faces} />
+      )}
+      {canManage && (
+        <Touchable accessibilityLabel={t('add_a_cover')} onPress={change} style={pic ? sheet.changeCover : sheet.addCover}>
+          <Icon icon={pic ? 'edit' : 'add-photo'} size={pic ? 18 : 20} style={sheet.coverGlyph} />
+          {!pic && <Text style={sheet.coverText}>{t('add_a_cover')}</Text>}
+        </Touchable>
+      )}
+      <ProgressPictureUpload statusId={STATUS_ID} />
+      {isOpen && pic && (
+        <FullScreenModal onClose={close}>
+          <ImageFullScreen source={{ uri: pic }} allowRotation onClose={close} />
+        </FullScreenModal>
+      )}
+    </View>
+  );
+}

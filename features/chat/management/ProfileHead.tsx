@@ -1,0 +1,84 @@
+import { Text, TextInput, View } from 'react-native';
+import { useLocalize } from '@/common/components/connected';
+import { QUIET } from '@/common/components/theme/quiet';
+import { Touchable } from '@/common/components/Touchable';
+import type { ChatConversation } from '../data/types';
+import { useConversationFace } from '../useConversationFace';
+import { MediaSection } from './MediaSection';
+import { ProfileCover } from './ProfileCover';
+import { type Edited, FIELDS } from './profileEdit';
+import { profileStyles } from './profile.styles';
+
+type Props = {
+  conversation: ChatConversation;
+  canManage: boolean;
+  edited: Edited;
+  onEdit: (change: Edited) => void;
+  onAddMembers?: () => void;
+};
+
+/** What stands above the members. */
+export function ProfileHead({ conversation, canManage, edited, onEdit, onAddMembers }: Props) {
+  const t = useLocalize();
+  const { title } = useConversationFace(conversation);
+  const { conversationId, users } = conversation;
+  const sheet = profileStyles.style;
+  const placeholders = {
+    title: conversation.title ? t('group_title_placeholder') : title || t('group_title_placeholder'),
+    description: t('group_description_placeholder'),
+  };
+  return (
+    <>
+      <ProfileCover conversation={conversation} canManage={canManage} />
+      <View style={sheet.fields}>
+        {(['title', 'description'] as const).map((field) => (
+          <Field
+            key={field}
+            look={field}
+            label={t(`group_${field}_placeholder`)}
+            editable={canManage}
+            value={edited[field] ?? conversation[field] ?? ''}
+            placeholder={canManage || field === 'title' ? placeholders[field] : ''}
+            onChange={(text) => onEdit({ [field]: text })}
+          />
+        ))}
+      </View>
+      <MediaSection conversationId={conversationId} />
+      <View style={sheet.heading}>
+        <Text accessibilityRole="header" style={sheet.headingText}>{`${users?.length ?? 0} ${t('members')}`}</Text>
+        {onAddMembers && (
+          <Touchable onPress={onAddMembers}>
+            <Text style={sheet.link}>{t('add_members')}</Text>
+          </Touchable>
+        )}
+      </View>
+    </>
+  );
+}
+
+type FieldProps = { look: keyof typeof FIELDS; label: string; editable: boolean; value: string; placeholder: string; onChange: (text: string) => void };
+
+/** A text that can be written over where it stands. It is as high as its words, which a field alone would not be in browsers. */
+function Field({ look, label, editable, value, placeholder, onChange }: FieldProps) {
+  const sheet = profileStyles.style;
+  if (!editable && !value && !placeholder) return null;
+  return (
+    <View style={sheet.field}>
+      <Text aria-hidden style={[sheet[look], sheet.measure]}>
+        {value || placeholder}
+      </Text>
+      <TextInput
+        accessibilityLabel={label}
+        multiline
+        editable={editable}
+        value={value}
+        placeholder={placeholder}
+        placeholderTextColor={QUIET}
+        maxLength={FIELDS[look]}
+        submitBehavior="blurAndSubmit"
+        onChangeText={(text) => onChange(text.replaceAll('\n', ''))}
+        style={[sheet[look], sheet.input]}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,42 @@
+import { Text, View } from 'react-native';
+import { useLocalize, useSelect } from '@/common/components/connected';
+import { UserCard } from '@/common/components/UserCard';
+import * as me from '@/features/people/data/me';
+import { calendar } from '@/src/core/dates';
+import { getConversationByIdSelector } from '../data/conversations';
+import type { ChatMessage } from '../data/types';
+import { detailStyles } from './detail.styles';
+
+const findConversation = getConversationByIdSelector();
+
+/** Who of the conversation has read a message, the latest first, and who has not yet. Its author and the user themselves need no mention. */
+export function ReadLists({ message: { conversationId, user, userReads, sortDate } }: { message: ChatMessage }) {
+  const t = useLocalize();
+  const myId = useSelect(me.selectors.userId);
+  const members = useSelect(findConversation, conversationId)?.users ?? [];
+  if (!userReads) return null;
+  const dates = new Map(userReads.flatMap(({ userId, readDate }) => (readDate ? [[userId, Date.parse(readDate)] as const] : [])));
+  const readers = members
+    .filter(({ userId }) => userId !== user?.userId && userId !== myId)
+    .map((member) => ({ member, date: dates.get(member.userId) }))
+    .map((each) => (each.date && each.date >= sortDate ? each : { member: each.member, date: undefined }))
+    .sort((one, other) => (other.date ?? 0) - (one.date ?? 0));
+  const lists = [
+    ['message_read_by', readers.filter(({ date }) => date)],
+    ['message_not_read_by', readers.filter(({ date }) => !date)],
+  ] as const;
+  const sheet = detailStyles.style;
+  return lists.map(
+    ([title, people]) =>
+      people.length > 0 && (
+        <View key={title} style={sheet.section}>
+          <Text accessibilityRole="header" style={sheet.heading}>
+            {t(title)}
+          </Text>
+          {people.map(({ member, date }) => (
+            <UserCard key={member.userId} data={member} optText={calendar(date, t)} showUserStatus nameStyle={sheet.name} containerStyle={sheet.person} />
+          ))}
+        </View>
+      ),
+  );
+}

@@ -1,0 +1,72 @@
+import { useEffect, useState } from 'react';
+import { ScrollView, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { Page } from '@/common/components/Page';
+import { SecondaryButton } from '@/common/components/SecondaryButton';
+import { SwitchButton } from '@/common/components/SwitchButton';
+import * as meTags from '@/features/people/data/meTags';
+import * as users from '@/features/people/data/users';
+import { filterStyles } from './filter.styles';
+import { isGroupShown, tagsToShow } from './filterRules';
+
+/** Narrows the people search of the picker by tags. What is switched counts at once; the search runs anew when the user leaves. */
+export default function SelectUsersFilterScreen() {
+  const t = useLocalize();
+  const send = useSend();
+  const { bottom } = useSafeAreaInsets();
+  const clusterIds = useSelect(users.selectors.filtersGroupsIds);
+  const myTags = useSelect(meTags.selectors.tags);
+  const isMissing = myTags.length === 0;
+  useEffect(() => {
+    if (isMissing) send(meTags.actions.requestLoadTags());
+  }, [isMissing, send]);
+  useEffect(() => () => send(users.actions.requestSearchUsers()), [send]);
+  return (
+    <Page title={t('filter_by')} right={<SecondaryButton level="secondary" label={t('reset_all')} onPress={() => send(users.actions.resetFilters())} />}>
+      <ScrollView contentContainerStyle={[filterStyles.style.list, { paddingBottom: bottom + 24 }]}>
+        {clusterIds.map((clusterId) => (
+          <Group key={clusterId} clusterId={String(clusterId)} myTagIds={myTags.map(({ tagId }) => Number(tagId))} />
+        ))}
+      </ScrollView>
+    </Page>
+  );
+}
+
+function Group({ clusterId, myTagIds }: { clusterId: string; myTagIds: readonly number[] }) {
+  const send = useSend();
+  const [selectGroup] = useState(users.getGroupFilterSelector);
+  const group = useSelect(selectGroup, clusterId);
+  if (!group || !isGroupShown(group, myTagIds)) return null;
+  const title = String(group.title ?? '');
+  const sheet = filterStyles.style;
+  return (
+    <View>
+      {group.isGroupSelectable === false ? (
+        <Text accessibilityRole="header" style={sheet.heading}>
+          {title}
+        </Text>
+      ) : (
+        <SwitchButton label={title} value={group.value} textStyle={sheet.group} onValueChange={() => send(users.actions.setGroupFilter(clusterId))} />
+      )}
+      {tagsToShow(group, myTagIds).map((tagId) => (
+        <TagSwitch key={tagId} tagId={tagId} />
+      ))}
+    </View>
+  );
+}
+
+function TagSwitch({ tagId }: { tagId: string }) {
+  const send = useSend();
+  const [selectTag] = useState(users.getTagFilterSelector);
+  const tag = useSelect(selectTag, tagId);
+  if (!tag) return null;
+  return (
+    <SwitchButton
+      label={tag.title}
+      value={tag.value}
+      containerStyle={filterStyles.style.tag}
+      onValueChange={() => send(users.actions.setFilter(tag.clusterId, tag.tagId))}
+    />
+  );
+}

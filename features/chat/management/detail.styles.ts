@@ -1,0 +1,15 @@
+import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+import { texts } from '@/common/components/theme/texts';
+
+export const detailStyles = new LumacrestStyle({
+  content: { paddingHorizontal: 20, paddingTop: 20 },
+  picture: { width: 44, height: 44, borderRadius: 22 },
+  name: { color: '$textColor' },
+  preview: { marginTop: 16, alignItems: 'flex-start' },
+  section: { marginTop: 28, gap: 12 },
+  heading: texts.title,
+  line: { flexDirection: 'row', gap: 16 },
+  label: { width: 80, ...texts.note },
+  value: { flex: 1, ...texts.note, color: '$textColor' },
+  person: { minHeight: 40 },
+});

@@ -1,0 +1,9 @@
+import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+import { texts } from '@/common/components/theme/texts';
+
+export const filterStyles = new LumacrestStyle({
+  list: { paddingHorizontal: 20, paddingTop: 12, gap: 12 },
+  heading: { paddingVertical: 12, ...texts.title },
+  group: { fontFamily: '$boldFont' },
+  tag: { paddingLeft: 20 },
+});
