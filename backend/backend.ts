@@ -3,6 +3,7 @@ import type { WebSocketServer } from 'ws';
 import type { Controls } from './controls.ts';
 import type { Chats } from './features/chat/chats.ts';
 import type { Accounts } from './world/accounts.ts';
+import type { Invitations } from './world/invitations.ts';
 import type { Library } from './world/library/library.ts';
 import type { Notifications } from './world/notifications.ts';
 import type { Partners } from './world/partners.ts';
@@ -20,6 +21,7 @@ export type Backend = {
   accounts: Accounts;
   identity: Identity;
   partners: Partners;
+  invitations: Invitations;
   library: Library;
   chats: Chats;
   /** Tells people what concerns them: `tell(person, news)`. */

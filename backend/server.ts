@@ -14,6 +14,7 @@ import { Received } from './received.ts';
 import { buildSchema } from './schema.ts';
 import type { Settings } from './settings.ts';
 import { Accounts } from './world/accounts.ts';
+import { Invitations } from './world/invitations.ts';
 import { Library } from './world/library/library.ts';
 import { Notifications } from './world/notifications.ts';
 import { Partners } from './world/partners.ts';
@@ -30,6 +31,7 @@ function createBackend(settings: Settings, url: string, sockets: WebSocketServer
     people,
     identity,
     accounts: new Accounts(people, settings.demoPassword),
+    invitations: new Invitations(people),
     partners: new Partners(identity, people),
     library,
     chats: new Chats({ people, library, events, url }),

@@ -20,6 +20,7 @@
  * is `schema/<name>.graphql`, its texts are `texts/<name>.json`, the JSON that it serves stands in `documents/`.
  */
 import type { CreateFeature } from '../backend.ts';
+import { achievements } from './achievements.ts';
 import { ask } from './ask/index.ts';
 import { auth } from './auth.ts';
 import { battles } from './battles/index.ts';
@@ -31,6 +32,7 @@ import { drafts } from './drafts.ts';
 import { feed } from './feed.ts';
 import { gifs } from './gifs.ts';
 import { hostedPages } from './hostedPages.ts';
+import { invitations } from './invitations.ts';
 import { learning } from './learning.ts';
 import { legal } from './legal.ts';
 import { media } from './media.ts';
@@ -50,6 +52,7 @@ export const features: readonly CreateFeature[] = [
   signInProvider,
   passwordReset,
   partnerEdition,
+  achievements,
   ask,
   auth,
   appConfig,
@@ -61,6 +64,7 @@ export const features: readonly CreateFeature[] = [
   feed,
   gifs,
   hostedPages,
+  invitations,
   learning,
   legal,
   media,

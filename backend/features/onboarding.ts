@@ -2,21 +2,8 @@ import { GraphQLError } from 'graphql';
 import type { CreateFeature } from '../backend.ts';
 import { readDocument } from '../documents.ts';
 import type { Person, Profile } from '../world/people.ts';
+import { moveTo } from './people.ts';
 
-/** What an invitation gives: tags at once, reserved tags to choose from, and the shop. */
-type Invitation = { tagIds: readonly string[]; reserved: readonly string[]; profile: Partial<Profile> };
-
-const INVITATIONS: Readonly<Record<string, Invitation>> = {
-  TEAM24: {
-    tagIds: ['101', '201', '401'],
-    reserved: [],
-    profile: { city: 'Paris', pointOfSales: 'Lumacrest Opéra', posAddress: '12 place de l’Opéra, 75009 Paris' },
-  },
-  /** For those who train and those who answer questions. */
-  LEAD24: { tagIds: [], reserved: ['9', '21'], profile: {} },
-  /** The partner edition sends it for each of its users. */
-  KEST24: { tagIds: ['102'], reserved: [], profile: {} },
-};
 const MOST_ATTEMPTS = 10;
 /** Another country also means another city and another shop. */
 const PLACE_LEVELS = [1, 2, 3];
@@ -31,7 +18,7 @@ function answersOf({ template, metas = {} }: Step) {
 }
 
 /** The first steps of a new user: answers taken back, the invitation, and the end of the flow. */
-export const onboarding: CreateFeature = ({ people, url }) => {
+export const onboarding: CreateFeature = ({ invitations, people, url }) => {
   const attempts = new Map<string, number>();
 
   return {
@@ -55,12 +42,14 @@ export const onboarding: CreateFeature = ({ people, url }) => {
         setInviteCode(me: Person, { code }: { code: string }) {
           const tried = attempts.get(me.userId) ?? 0;
           if (tried >= MOST_ATTEMPTS) throw new GraphQLError('too_many_attempts');
-          const invitation = Object.hasOwn(INVITATIONS, code.toUpperCase()) ? INVITATIONS[code.toUpperCase()] : undefined;
+          const invitation = invitations.find(code);
           attempts.set(me.userId, invitation ? 0 : tried + 1);
           if (!invitation) return false;
-          Object.assign(me.profile, invitation.profile);
           for (const tagId of invitation.reserved) me.invitedTo.add(tagId);
-          for (const tagId of invitation.tagIds) me.tags.set(tagId, people.tags.byId.get(tagId)!);
+          const tags = invitation.tagIds.map((tagId) => people.tags.byId.get(tagId)!);
+          for (const tag of tags) me.tags.set(tag.tagId, tag);
+          moveTo(me, tags);
+          Object.assign(me.profile, invitation.profile);
           return true;
         },
       },

@@ -34,7 +34,7 @@ export const cardFields = {
 const tags = (person: Person) => [...person.tags.values()];
 
 /** Who chooses another city or shop has it in their profile too. */
-function move({ profile }: Person, chosen: readonly Tag[]) {
+export function moveTo({ profile }: Person, chosen: readonly Tag[]) {
   const shop = chosen.find(({ cluster }) => cluster.clusterId === '4');
   const city = shop?.parent ?? chosen.find(({ cluster }) => cluster.clusterId === '3');
   if (city) profile.city = city.title.en;
@@ -83,7 +83,7 @@ export const people: CreateFeature = ({ accounts, people: everybody }) => ({
         const refused = wanted.find((tag) => !everybody.mayTake(me, tag));
         if (refused) throw new GraphQLError(`This takes an invitation: ${refused.title[languageOf(me)]}`);
         for (const tag of wanted) me.tags.set(tag.tagId, tag);
-        move(me, wanted);
+        moveTo(me, wanted);
         return tags(me);
       },
       removeTags(me: Person, { tagIds }: { tagIds?: string[] | null }) {

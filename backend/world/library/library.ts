@@ -103,8 +103,7 @@ export class Library {
   followersOf = ({ recap }: Document) => (recap?.next ?? []).flatMap((key) => this.byId.get(idOf(key)) ?? []);
 
   /** The badges that a lesson counts for. */
-  badgesOf = (lessonId: string) =>
-    this.badges.filter(({ lessons }) => lessons.some((key) => idOf(key) === lessonId)).map(({ key }) => ({ badgeId: idOf(key) }));
+  badgesOf = (lessonId: string) => this.badges.filter(({ lessons }) => lessons.some((key) => idOf(key) === lessonId));
 
   /** Files of the library that belong to a lesson or an insight, since they are about the same. */
   attachmentsOf(document: Document, language: Language) {

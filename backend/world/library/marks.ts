@@ -78,7 +78,8 @@ export class Marks {
     if (page.template === GAME_TEMPLATE) this.resultsOf(document).push({ documentId: document.docId, person, score, date: Date.now() });
   }
 
-  pointsOf = (person: Person, { docId }: Document) => [...(this.of(person).points.get(docId)?.values() ?? [])].reduce((sum, score) => sum + score, 0);
+  /** One point for each page on which something was right; a game is such a page, whatever its score. */
+  pointsOf = (person: Person, { docId }: Document) => [...(this.of(person).points.get(docId)?.values() ?? [])].filter((score) => score > 0).length;
 
   /** A page with the id "-1" need not be read. */
   hasCompleted(person: Person, { docId, pages }: Document): boolean {

@@ -1,0 +1,51 @@
+import { createTestCalls } from './testCalls.ts';
+import { type RunningBackend, startBackend } from './testing.ts';
+
+let backend: RunningBackend;
+let calls: ReturnType<typeof createTestCalls>;
+beforeAll(async () => {
+  backend = await startBackend();
+  calls = createTestCalls(backend.url);
+});
+afterAll(() => backend.stop());
+
+test('a point in a lesson counts for its badge at once', async () => {
+  const alice = await calls.as('adviser');
+  type Badge = { badgeId: string; documents: { docId: string; pages: { pageId: string }[] }[] };
+  const { badges } = await alice<{ badges: Badge[] }>('{ badges { badgeId documents { docId pages { pageId } } } }');
+  const scores = async () => {
+    const { me } = await alice<{ me: { trainings: { badges: { badgeId: string; score: number }[] }[] } }>('{ me { trainings { badges { badgeId score } } } }');
+    return new Map(me.trainings[0]!.badges.map(({ badgeId, score }) => [badgeId, score]));
+  };
+  const before = await scores();
+  const { badgeId, documents } = badges.find((badge) => !before.has(badge.badgeId) && badge.documents.length > 0)!;
+  const SCORE = 'mutation ($id: ID, $pageId: ID!) { document(documentId: $id) { pageLearningScore(pageId: $pageId, score: 1) { ack } } }';
+  await alice(SCORE, { id: documents[0]!.docId, pageId: documents[0]!.pages[0]!.pageId });
+  expect((await scores()).get(badgeId)).toBe(1);
+});
+
+test('who signs up with a trainer’s code starts in the right shop and role, until the code is taken back', async () => {
+  const [theo, alice] = [await calls.as('trainer'), await calls.as('adviser')];
+  const CREATE = 'mutation ($tagIds: [ID!]) { invite { create(lang: en, tagIds: $tagIds) { inviteId code } } }';
+  const tagIds = ['702', '101', '202', '405'];
+  await expect(alice(CREATE, { tagIds })).rejects.toThrow('may not invite');
+  await expect(theo(CREATE, { tagIds: ['706'] })).rejects.toThrow('may not give');
+  const { invite } = await theo<{ invite: { create: { inviteId: string; code: string } } }>(CREATE, { tagIds });
+
+  const enter = async (email: string) => {
+    await calls.post('/dbconnections/signup', { email, password: 'a long password' });
+    const { id_token } = await calls.signIn(email, 'a long password');
+    await calls.ask('mutation ($code: String!) { me { setInviteCode(code: $code) } }', { code: invite.create.code.toLowerCase() }, id_token);
+    return (await calls.ask('{ me { shortBio tags { tagId } } }', {}, id_token)).data!.me;
+  };
+  expect(await enter('nora@example.com')).toEqual({
+    shortBio: 'Counter manager, Lumacrest Bellecour',
+    tags: ['15', '101', '202', '405'].map((tagId) => ({ tagId })),
+  });
+  const DELETE = 'mutation ($id: ID!) { invite { delete(inviteId: $id) } }';
+  expect([await alice(DELETE, { id: invite.create.inviteId }), await theo(DELETE, { id: invite.create.inviteId })]).toEqual([
+    { invite: { delete: false } },
+    { invite: { delete: true } },
+  ]);
+  expect(await enter('otto@example.com')).toMatchObject({ tags: [] });
+});

@@ -1,0 +1,24 @@
+import type { CreateFeature } from '../backend.ts';
+import type { Invite } from '../world/invitations.ts';
+import type { Person } from '../world/people.ts';
+
+/** A day without a time is over when it ends. */
+const endOf = (date: string) => Date.parse(date.length > 10 ? date : `${date}T23:59:59Z`);
+
+/** The codes that trainers make for newcomers. */
+export const invitations: CreateFeature = ({ invitations: all }) => ({
+  resolvers: {
+    Me: { invites: (me: Person) => all.of(me) },
+    Mutation: { invite: () => ({}) },
+    InviteMutation: {
+      create: (_root, { tagIds, endDate }: { tagIds?: string[] | null; endDate?: string | null }, { user }) =>
+        all.create(user, tagIds ?? [], endDate ? endOf(endDate) : undefined),
+      delete: (_root, { inviteId }: { inviteId: string }, { user }) => all.delete(user, inviteId),
+    },
+    Invite: {
+      startDate: ({ startDate }: Invite) => new Date(startDate).toISOString(),
+      endDate: ({ endDate }: Invite) => endDate && new Date(endDate).toISOString(),
+      status: (invite: Invite) => (all.isOpen(invite) ? 'ACTIVE' : 'ARCHIVED'),
+    },
+  },
+});

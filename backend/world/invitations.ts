@@ -1,0 +1,99 @@
+import { randomInt } from 'node:crypto';
+import { GraphQLError } from 'graphql';
+import type { People, Person, Profile } from './people.ts';
+import { rightsOf } from './rights.ts';
+import { SEVERAL_COUNTRIES, type Tag } from './tags.ts';
+
+/** What a code gives: tags at once, reserved tags to choose from, and what to write into the profile. */
+export type Invitation = { tagIds: readonly string[]; reserved: readonly string[]; profile: Partial<Profile> };
+export type Invite = { inviteId: string; code: string; author: Person; tags: readonly Tag[]; startDate: number; endDate?: number };
+
+const STANDING: Readonly<Record<string, Invitation>> = {
+  TEAM24: {
+    tagIds: ['101', '201', '401'],
+    reserved: [],
+    profile: { city: 'Paris', pointOfSales: 'Lumacrest Opéra', posAddress: '12 place de l’Opéra, 75009 Paris' },
+  },
+  /** For those who train and those who answer questions. */
+  LEAD24: { tagIds: [], reserved: ['9', '21'], profile: {} },
+  /** The partner edition sends it for each of its users. */
+  KEST24: { tagIds: ['102'], reserved: [], profile: {} },
+};
+
+/** What starting roles become; the last two are the administrator's to give. */
+const ROLES: Readonly<Record<string, string>> = { '701': '17', '702': '15', '703': '20', '704': '22', '705': '21', '706': '9' };
+const FOR_ADMINISTRATORS = ['705', '706'];
+const [STARTING_ROLE, COUNTRY] = ['7', '2'];
+const PLACES = ['2', '3', '4'];
+
+/** No letter or digit that could be taken for another. */
+const LETTERS = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789';
+const LENGTH = 6;
+const DAY = 24 * 3600_000;
+
+/** Codes that newcomers sign up with: some that always stand, and those that trainers make. */
+export class Invitations {
+  private readonly people: People;
+  private invites: Invite[] = [];
+  private lastId = 0;
+
+  constructor(people: People) {
+    this.people = people;
+    const trainer = people.demo.find(({ tags }) => tags.has('9'))!;
+    const earlier = [
+      { titles: ['701', '101', '202', '405'], age: 90, lifetime: 60 },
+      { titles: ['702', '101', '202'], age: 20 },
+      { titles: ['701', '101', '201', '402'], age: 3, lifetime: 40 },
+    ];
+    for (const { titles, age, lifetime } of earlier) {
+      const startDate = Date.now() - age * DAY;
+      this.add(
+        trainer,
+        titles.map((tagId) => people.tags.byId.get(tagId)!),
+        lifetime && startDate + lifetime * DAY,
+        startDate,
+      );
+    }
+  }
+
+  private add(author: Person, tags: readonly Tag[], endDate?: number, startDate = Date.now()): Invite {
+    this.lastId += 1;
+    const code = Array.from({ length: LENGTH }, () => LETTERS[randomInt(LETTERS.length)]).join('');
+    if (this.find(code)) return this.add(author, tags, endDate, startDate);
+    const invite = { inviteId: String(this.lastId), code, author, tags, startDate, endDate };
+    this.invites.unshift(invite);
+    return invite;
+  }
+
+  isOpen = ({ endDate }: Invite) => endDate === undefined || endDate > Date.now();
+
+  /** The newest first. */
+  of = (author: Person): Invite[] => this.invites.filter((invite) => invite.author === author);
+
+  create(author: Person, tagIds: readonly string[], endDate?: number): Invite {
+    if (!rightsOf(author).grants.includes('manageInvite')) throw new GraphQLError('You may not invite anybody');
+    const tags = tagIds.flatMap((tagId) => this.people.tags.byId.get(tagId) ?? []);
+    const mayGive = ({ tagId, cluster }: Tag) => {
+      if (FOR_ADMINISTRATORS.includes(tagId)) return author.tags.has('8');
+      if (cluster.clusterId === COUNTRY) return author.tags.has(tagId) || author.tags.has('8') || author.tags.has(SEVERAL_COUNTRIES);
+      return cluster.clusterId === STARTING_ROLE || PLACES.includes(cluster.clusterId);
+    };
+    const refused = tags.find((tag) => !mayGive(tag));
+    if (refused) throw new GraphQLError(`You may not give this: ${refused.title.en}`);
+    return this.add(author, tags, endDate);
+  }
+
+  delete(author: Person, inviteId: string): boolean {
+    const count = this.invites.length;
+    this.invites = this.invites.filter((invite) => invite.inviteId !== inviteId || invite.author !== author);
+    return this.invites.length < count;
+  }
+
+  /** What a code gives; nothing for one that is wrong, over or taken back. */
+  find(text: string): Invitation | undefined {
+    const code = text.trim().toUpperCase();
+    if (Object.hasOwn(STANDING, code)) return STANDING[code];
+    const invite = this.invites.find((each) => each.code === code && this.isOpen(each));
+    return invite && { tagIds: invite.tags.map(({ tagId }) => ROLES[tagId] ?? tagId), reserved: [], profile: {} };
+  }
+}
