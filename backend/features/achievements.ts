@@ -47,9 +47,10 @@ export const achievements: CreateFeature = ({ library }) => {
         mention: ({ mention }: Range, _args, context) => say(mention, context),
         pic: ({ picture }: Range) => picture,
       },
-      /** The program that a lesson stands in. */
+      /** What a note is about, or the program that a lesson stands in. */
       Thumb: {
-        docParentId: ({ document }: Version) => degrees.flatMap(({ programs }) => programs).find(({ lessons }) => lessons.includes(document))?.programId,
+        docParentId: ({ document }: Version) =>
+          document.parentId ?? degrees.flatMap(({ programs }) => programs).find(({ lessons }) => lessons.includes(document))?.programId,
       },
 
       Me: {

@@ -24,6 +24,7 @@ import { achievements } from './achievements.ts';
 import { ask } from './ask/index.ts';
 import { auth } from './auth.ts';
 import { battles } from './battles/index.ts';
+import { calendar } from './calendar.ts';
 import { chat } from './chat/index.ts';
 import { appConfig } from './config.ts';
 import { content } from './content/index.ts';
@@ -36,6 +37,7 @@ import { invitations } from './invitations.ts';
 import { learning } from './learning.ts';
 import { legal } from './legal.ts';
 import { media } from './media.ts';
+import { notes } from './notes.ts';
 import { notifications } from './notifications.ts';
 import { objectCore } from './objectCore.ts';
 import { onboarding } from './onboarding.ts';
@@ -57,6 +59,7 @@ export const features: readonly CreateFeature[] = [
   auth,
   appConfig,
   battles,
+  calendar,
   chat,
   content,
   documents,
@@ -68,6 +71,7 @@ export const features: readonly CreateFeature[] = [
   learning,
   legal,
   media,
+  notes,
   notifications,
   objectCore,
   onboarding,

@@ -1,4 +1,9 @@
 import type { CreateFeature } from '../backend.ts';
+import { localize, type Text } from '../localize.ts';
+import { readContent } from '../world/library/content.ts';
+import { languageOf } from './people.ts';
+
+type EventType = { type: string; title: Text; color: string; order: number; parent?: string; hasIntermediateDots: boolean; selected: boolean };
 
 type Clusters = Record<string, string>;
 
@@ -35,22 +40,35 @@ const byOpponent = {
   data: { labels: [{ value: 'filter_opponent' }, { value: 'filter_opponent_title' }], criterias: [{ name: 'userType', value: 'userIds' }] },
 };
 
+/** The kinds of event by their keys, those that are shown at first, and their titles for whoever chooses. */
+function describeEvents(url: string) {
+  const all = readContent<EventType>('world/event-types.json', url);
+  return {
+    types: Object.fromEntries(all.map(({ type, title: _title, selected: _selected, ...rest }) => [type, rest])),
+    defaultSelectedTypes: Object.fromEntries(all.map(({ type, selected }) => [type, selected])),
+    filters: all.map(({ type, title, parent }) => ({ type, title, parent })),
+  };
+}
+
 /** By kind of object and of description. */
-const DESCRIPTIONS: Record<string, Record<string, unknown>> = {
+const describe = (url: string): Record<string, Record<string, unknown>> => ({
   User: { filter: byTags(PEOPLE) },
   Doc: { filter: documentFilter },
   BattleInstance: { filter: [...byTags(SUBJECTS), byOpponent] },
-  Event: { filter: byTags(SUBJECTS) },
-};
+  Event: { filter: byTags(SUBJECTS), types: describeEvents(url) },
+});
 
 /** Descriptions of how objects are filtered, made and shown. */
-export const objectCore: CreateFeature = () => ({
-  resolvers: {
-    Query: {
-      mock(_root, { notion, type }: { notion: string; type: string }) {
-        const description = DESCRIPTIONS[notion]?.[type];
-        return description ? JSON.stringify(description) : '';
+export const objectCore: CreateFeature = ({ url }) => {
+  const descriptions = describe(url);
+  return {
+    resolvers: {
+      Query: {
+        mock(_root, { notion, type }: { notion: string; type: string }, { user }) {
+          const description = descriptions[notion]?.[type];
+          return description ? JSON.stringify(localize(description, languageOf(user))) : '';
+        },
       },
     },
-  },
-});
+  };
+};

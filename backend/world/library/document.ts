@@ -3,7 +3,7 @@ import type { Person } from '../people.ts';
 import type { Tag } from '../tags.ts';
 import type { Readers } from './questionRights.ts';
 
-export type DocumentType = 'lesson' | 'insight' | 'card' | 'question' | 'answer' | 'battle' | 'poll' | 'pdf';
+export type DocumentType = 'lesson' | 'insight' | 'card' | 'question' | 'answer' | 'battle' | 'poll' | 'pdf' | 'note';
 
 /** Templates without an entry have no type of page. */
 const PAGE_TYPES: Readonly<Record<string, string>> = {
@@ -39,6 +39,8 @@ export type Document = {
   date: number;
   isDraft: boolean;
   pages: readonly Page[];
+  /** What a note is about. */
+  parentId?: string;
   /** A lesson's: what to remember, with its picture, and the keys of the lessons to go on with. */
   recap?: { text: Text; picture: string; next: readonly string[] };
   /** What is written in a file. */

@@ -1,7 +1,7 @@
 import type { PdfText } from '../../drawings/pdf.ts';
 import { isLanguage, type Language, localize } from '../../localize.ts';
 import type { People, Person } from '../people.ts';
-import type { Tags } from '../tags.ts';
+import type { Tag, Tags } from '../tags.ts';
 import { type BadgeRecord, idOf, readContent } from './content.ts';
 import { type Degree, makeDegrees } from './degrees.ts';
 import { markForDemo } from './demoMarks.ts';
@@ -12,6 +12,10 @@ import { Marks } from './marks.ts';
 import { mayReadAnswer, maySeeQuestion } from './questionRights.ts';
 import { Relevance } from './relevance.ts';
 import { type DocumentSearch, matches } from './search.ts';
+
+/** What is tagged for a reserved role is for those who hold one. */
+export const isForRoleOf = (person: Person, tags: readonly Tag[]) =>
+  !tags.some(({ isReserved }) => isReserved) || person.tags.values().some(({ isReserved }) => isReserved);
 
 const MOST_ATTACHMENTS = 2;
 
@@ -56,6 +60,12 @@ export class Library {
     this.relevance?.add(document);
   }
 
+  remove(document: Document) {
+    this.byId.delete(document.docId);
+    this.ordered = this.ordered.filter((other) => other !== document);
+    this.relevance?.remove(document);
+  }
+
   /** After a change of what a document says. */
   renew(document: Document) {
     forgetVersions(document);
@@ -76,16 +86,14 @@ export class Library {
 
   isOut = ({ isDraft, date }: Document) => !isDraft && date <= Date.now();
 
-  /** What is tagged for a reserved role is for those who hold one; some things are for some countries only. */
+  /** Some things are for some countries only. */
   maySee(person: Person, document: Document): boolean {
     const { tags } = person;
     const { question, answer } = document;
+    if (document.type === 'note') return person === document.author;
     if (question) return this.isOut(document) && (answer ? mayReadAnswer(person, answer, question) : maySeeQuestion(person, question));
-    const isForLeaders = document.tags.some(({ isReserved }) => isReserved);
     return (
-      this.isOut(document) &&
-      (!isForLeaders || tags.values().some(({ isReserved }) => isReserved)) &&
-      (document.markets.length === 0 || document.markets.some(({ tagId }) => tags.has(tagId)))
+      this.isOut(document) && isForRoleOf(person, document.tags) && (document.markets.length === 0 || document.markets.some(({ tagId }) => tags.has(tagId)))
     );
   }
 

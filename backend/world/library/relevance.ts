@@ -34,7 +34,7 @@ export class Relevance {
 
   /** Call it again after a change of the document. */
   add(document: Document) {
-    for (const stem of this.entries.get(document)?.weights.keys() ?? []) this.counts.set(stem, this.counts.get(stem)! - 1);
+    this.remove(document);
     const weights = new Map<string, number>();
     const weigh = (texts: readonly string[], weight: number) => {
       for (const stem of texts.flatMap(stemsOf)) weights.set(stem, Math.max(weight, weights.get(stem) ?? 0));
@@ -47,6 +47,11 @@ export class Relevance {
     weigh([...Object.values(document.summary), ...(document.question?.answers ?? []).flatMap(({ text }) => Object.values(text))], 1);
     for (const stem of weights.keys()) this.counts.set(stem, (this.counts.get(stem) ?? 0) + 1);
     this.entries.set(document, { document, weights });
+  }
+
+  remove(document: Document) {
+    for (const stem of this.entries.get(document)?.weights.keys() ?? []) this.counts.set(stem, this.counts.get(stem)! - 1);
+    this.entries.delete(document);
   }
 
   /** The best first; nothing that only shares a common word. */

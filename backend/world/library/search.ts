@@ -33,14 +33,14 @@ function textOf(document: Document, language: Language): string {
 
 const hasOne = ({ tags }: Document, tagIds: readonly string[] | null | undefined) => !tagIds?.length || tags.some(({ tagId }) => tagIds.includes(tagId));
 
-/** Whether a document is one of those that somebody is looking for. An answer is only found when answers are asked for. */
+/** Whether a document is one of those that somebody is looking for. Answers and notes are only found when they are asked for. */
 export function matches(wanted: DocumentSearch, language: Language): (document: Document) => boolean {
   const words = toWords(wanted.search ?? '');
   const { types, pageTypes, tagIds, tagMultipleIntersectIds, datePublish } = wanted;
   const after = datePublish?.after ? Date.parse(datePublish.after) : -Infinity;
   const before = datePublish?.before ? Date.parse(datePublish.before) : Infinity;
   return (document) =>
-    (types?.length ? types.includes(document.type) : document.type !== 'answer') &&
+    (types?.length ? types.includes(document.type) : !['answer', 'note'].includes(document.type)) &&
     (document.type !== 'card' || !pageTypes?.length || pageTypes.includes(document.pages[0]?.type ?? '')) &&
     document.date >= after &&
     document.date <= before &&

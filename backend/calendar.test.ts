@@ -1,0 +1,51 @@
+import { createTestCalls } from './testCalls.ts';
+import { type RunningBackend, startBackend } from './testing.ts';
+
+type Event = { ocId: string; title: string; eventDateStart: string };
+
+let backend: RunningBackend;
+let theo: Awaited<ReturnType<ReturnType<typeof createTestCalls>['as']>>;
+let alice: typeof theo;
+beforeAll(async () => {
+  backend = await startBackend();
+  const { as } = createTestCalls(backend.url);
+  [theo, alice] = [await as('trainer'), await as('adviser')];
+});
+afterAll(() => backend.stop());
+
+const find = async (by: typeof alice, filters: object) =>
+  (await by<{ Event: Event[] }>('query ($filters: EventObjectQueryFilter) { Event(filters: $filters) { ocId title eventDateStart } }', { filters })).Event;
+const UPDATE = 'mutation ($ocId: ID!, $fields: InputEvent!) { Event(ocId: $ocId) { update(fields: $fields) { ocId } } }';
+
+test('a draft is its owner’s alone; published, others find it and hear of it; deleted, nobody does', async () => {
+  const CREATE = 'mutation { Event { create(title: "") { ocId } } }';
+  await expect(alice(CREATE)).rejects.toThrow('may not make events');
+  const { ocId } = (await theo<{ Event: { create: Event } }>(CREATE)).Event.create;
+  const seen = async () => [(await find(theo, { ocIds: [ocId] })).length, (await find(alice, { ocIds: [ocId] })).length];
+  expect(await seen()).toEqual([1, 0]);
+
+  const date = { data: { dateStart: '2027-03-01T09:00:00.000Z', dateEnd: '2027-03-01T10:00:00.000Z' } };
+  await theo(UPDATE, { ocId, fields: { title: { data: 'Spring shades' }, date, status: { data: 'ACTIVE' } } });
+  expect(await seen()).toEqual([1, 1]);
+  const { me } = await alice<{ me: { receivedNotifications: unknown[] } }>('{ me { receivedNotifications(limit: 1) { title coreObjects { ocId } } } }');
+  expect(me.receivedNotifications).toEqual([{ title: 'Spring shades', coreObjects: [{ ocId }] }]);
+
+  const DELETE = { ocId, fields: { status: { data: 'INACTIVE' } } };
+  await expect(alice(UPDATE, DELETE)).rejects.toThrow('Only its owner');
+  await theo(UPDATE, DELETE);
+  expect(await seen()).toEqual([0, 0]);
+});
+
+test('a month has every event that touches it, those of whole days also where the month begins later', async () => {
+  const { ocId } = (await theo<{ Event: { create: Event } }>('mutation { Event { create(title: "Day") { ocId } } }')).Event.create;
+  const day = '2028-03-01T00:00:00Z';
+  await theo(UPDATE, { ocId, fields: { date: { data: { dateStart: day, dateEnd: day } }, status: { data: 'ACTIVE' } } });
+  const within = async (start: string, end: string) =>
+    (await find(alice, { dateStart: { before: end }, dateEnd: { after: start } }))
+      .filter((event) => event.ocId === ocId)
+      .map(({ eventDateStart }) => eventDateStart);
+  // March as it is in New York, then in Tokyo, then the April of Paris.
+  expect(await within('2028-03-01T05:00:00.000Z', '2028-04-01T03:59:59.999Z')).toEqual([day]);
+  expect(await within('2028-02-29T15:00:00.000Z', '2028-03-31T14:59:59.999Z')).toEqual([day]);
+  expect(await within('2028-03-31T22:00:00.000Z', '2028-04-30T21:59:59.999Z')).toEqual([]);
+});

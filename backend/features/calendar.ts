@@ -1,0 +1,126 @@
+import type { CreateFeature } from '../backend.ts';
+import { localize, type Text } from '../localize.ts';
+import { beginOf, endOf, type Event, type EventChange, Events } from '../world/events.ts';
+import { readContent } from '../world/library/content.ts';
+import type { Person } from '../world/people.ts';
+import { fold } from '../world/search.ts';
+import { languageOf } from './people.ts';
+
+type DateFilter = { after?: string | null; before?: string | null };
+type Filters = {
+  ocIds?: string[] | null;
+  search?: string | null;
+  tagMultipleIntersectIds?: { tagIds: string[] }[] | null;
+  excludeTagIds?: string[] | null;
+  ownerIds?: string[] | null;
+  dateStart?: DateFilter | null;
+  dateEnd?: DateFilter | null;
+  sortDirection?: 'asc' | 'desc' | null;
+  skip?: number | null;
+  limit?: number | null;
+};
+/** The app wraps every value that it changes. */
+type Change = Partial<Record<'title' | 'eventDescription' | 'imageCover', { data: string } | null>> & {
+  date?: { data: { dateStart: string; dateEnd: string } } | null;
+  status?: { data: Event['status'] } | null;
+};
+
+const LONGEST_PAGE = 500;
+const SUBJECTS = ['5', '6'];
+
+const same = (text: string): Text => ({ en: text, fr: text });
+const isWithin = (begin: number, end: number, { after, before }: DateFilter) =>
+  (!after || end >= Date.parse(after)) && (!before || begin <= Date.parse(before));
+
+function toChange({ title, eventDescription, imageCover, date, status }: Change): EventChange {
+  return {
+    ...(title && { title: same(title.data) }),
+    ...(eventDescription && { description: same(eventDescription.data) }),
+    ...(imageCover && { cover: imageCover.data }),
+    ...(date && { start: date.data.dateStart, end: date.data.dateEnd }),
+    ...(status && { status: status.data }),
+  };
+}
+
+/** Events: who may see them, who may change them, and who hears of new ones. */
+export const calendar: CreateFeature = ({ accounts, chats, notifications, people, url }) => {
+  const events = new Events(people, url);
+  const types = new Map(
+    readContent<{ type: string; color: string; order: number }>('world/event-types.json', url).map(({ type, color, order }) => [type, { color, order }]),
+  );
+
+  chats.references.kinds.Event = (person, ocId) => {
+    const event = events.find(ocId);
+    return event && events.maySee(person, event)
+      ? { refId: ocId, notion: 'Event', type: event.type, title: event.title[languageOf(person)], status: event.status, grants: [] }
+      : undefined;
+  };
+
+  function matches({ ocId, title, description, owner, tags, start, end = start }: Event, wanted: Filters, user: Person): boolean {
+    const tagIds = tags.map(({ tagId }) => tagId);
+    const words = fold(`${title[languageOf(user)]} ${description?.[languageOf(user)] ?? ''}`);
+    const isAnyDay = !wanted.dateStart && !wanted.dateEnd;
+    return (
+      (!wanted.ocIds || wanted.ocIds.includes(ocId)) &&
+      (!wanted.ownerIds?.length || wanted.ownerIds.includes(owner.userId)) &&
+      fold(wanted.search ?? '')
+        .split(/\s+/)
+        .every((word) => words.includes(word)) &&
+      (wanted.tagMultipleIntersectIds ?? []).every((entry) => entry.tagIds.length === 0 || entry.tagIds.some((tagId) => tagIds.includes(tagId))) &&
+      !tagIds.some((tagId) => wanted.excludeTagIds?.includes(tagId)) &&
+      (isAnyDay ||
+        (start !== undefined && isWithin(beginOf(start), endOf(start), wanted.dateStart ?? {}) && isWithin(beginOf(end!), endOf(end!), wanted.dateEnd ?? {})))
+    );
+  }
+
+  /** Everybody with an account who may see it. */
+  function announce(event: Event) {
+    const about = { object: { ocId: event.ocId, notion: 'Event', title: event.title } };
+    for (const person of people.all())
+      if (accounts.has(person.profile.mail) && events.maySee(person, event)) notifications.tell(person, { type: 'newEvent', author: event.owner, about });
+  }
+
+  return {
+    resolvers: {
+      Query: {
+        Event(_root, { filters }: { filters?: Filters | null }, { user }) {
+          const wanted = filters ?? {};
+          const found = events
+            .for(user)
+            .filter((event) => matches(event, wanted, user))
+            .sort((one, other) => Date.parse(one.start ?? '') - Date.parse(other.start ?? '') || Number(one.ocId) - Number(other.ocId));
+          const skip = wanted.skip ?? 0;
+          return (wanted.sortDirection === 'desc' ? found.toReversed() : found).slice(skip, skip + Math.min(wanted.limit ?? LONGEST_PAGE, LONGEST_PAGE));
+        },
+      },
+      Mutation: { Event: (_root, { ocId }: { ocId?: string | null }) => ({ ocId }) },
+      EventMutation: {
+        create: (_root, { title }: { title: string }, { user }) => events.create(user, title),
+        update({ ocId }: { ocId?: string }, { fields }: { fields: Change }, { user }) {
+          const isNew = events.find(ocId ?? '')?.status === 'DRAFT';
+          const event = events.change(user, ocId, toChange(fields));
+          if (isNew && event.status === 'ACTIVE') announce(event);
+          return event;
+        },
+      },
+      EventObject: {
+        notion: () => 'Event',
+        title: ({ title }: Event, _args, { user }) => localize(title, languageOf(user)),
+        typeData: ({ type }: Event) => JSON.stringify(types.get(type) ?? {}),
+        users: () => [],
+        eventDateStart: ({ start }: Event) => start,
+        eventDateEnd: ({ end }: Event) => end,
+        descriptions({ description, cover, tags }: Event, _args, { user }) {
+          const language = languageOf(user);
+          const univers = tags.filter(({ cluster }) => SUBJECTS.includes(cluster.clusterId)).map(({ title }) => ({ title: title[language] }));
+          const values = {
+            eventDescription: description && localize(description, language),
+            imageCover: cover,
+            univers: univers.length > 0 ? univers : undefined,
+          };
+          return Object.entries(values).map(([name, value]) => ({ name, isSettled: value !== undefined, data: JSON.stringify(value ?? null) }));
+        },
+      },
+    },
+  };
+};

@@ -1,0 +1,115 @@
+import { GraphQLError } from 'graphql';
+import type { CreateFeature } from '../backend.ts';
+import { type Document, toPages, versionOf } from '../world/library/document.ts';
+import type { Person } from '../world/people.ts';
+import { languageOf } from './people.ts';
+
+type Note = {
+  /** What lists show of it. */
+  document: Document;
+  clientId: string;
+  /** Where its text was last changed. */
+  deviceId: string;
+};
+type Saved = { clientId: string; deviceId: string; docParentId?: string | null; data: string; changedFrom?: string | null };
+type Block = { type?: string; theme?: string; value?: unknown; url?: unknown };
+type Template = { template?: string; data?: { header?: Block | null; content?: Block[] | null } };
+
+/** Notes have higher numbers than everything else, and grow from one to the next. */
+const FIRST_ID = 40_000_001;
+const MOST_AT_ONCE = 100;
+const NOTHING = { en: '', fr: '' };
+
+const toText = (value: unknown) => (typeof value === 'string' ? { en: value, fr: value } : undefined);
+
+/** The first picture is a note's cover, the first title its title, the first paragraph its summary. */
+function describe(docId: string, data: string) {
+  let note: Template;
+  try {
+    note = JSON.parse(data) as Template;
+  } catch {
+    throw new GraphQLError('This note cannot be read');
+  }
+  const { header = null, content } = note.data ?? {};
+  const blocks = content ?? [];
+  const textOf = (theme: string) => toText(blocks.find((block) => block.type === 'text' && block.theme === theme && block.value)?.value);
+  const picture = [header, ...blocks].find((block) => block?.type === 'image')?.url;
+  return {
+    title: textOf('title') ?? textOf('subTitle') ?? textOf('regular') ?? NOTHING,
+    summary: textOf('regular') ?? NOTHING,
+    picture: typeof picture === 'string' ? picture : '',
+    pages: toPages(docId, [{ template: note.template ?? 'ArticleTemplate', data: { header, content: blocks } }]),
+  };
+}
+
+/** What people write down for themselves. */
+export const notes: CreateFeature = ({ library }) => {
+  const byWriter = new Map<string, Note[]>();
+  /** By client id and device: where the text went of a device that had not seen another's. */
+  const apart = new Map<string, Note>();
+  let nextId = FIRST_ID;
+
+  function notesOf({ userId }: Person): Note[] {
+    const own = byWriter.get(userId) ?? [];
+    byWriter.set(userId, own);
+    return own;
+  }
+
+  function create(writer: Person, { clientId, deviceId, docParentId, data }: Saved): Note {
+    const docId = String(nextId++);
+    const rest = { shortBio: NOTHING, film: '', tags: [], markets: [], isDraft: false };
+    const document: Document = { ...rest, ...describe(docId, data), docId, type: 'note', author: writer, date: Date.now(), parentId: docParentId ?? undefined };
+    const note = { document, clientId, deviceId };
+    notesOf(writer).unshift(note);
+    library.add(document);
+    return note;
+  }
+
+  function change(note: Note, { deviceId, data }: Saved): Note {
+    const { document } = note;
+    Object.assign(document, describe(document.docId, data), { date: Math.max(Date.now(), document.date + 1) });
+    note.deviceId = deviceId;
+    library.renew(document);
+    return note;
+  }
+
+  function save(writer: Person, saved: Saved): Note {
+    const { clientId, deviceId, changedFrom } = saved;
+    const own = notesOf(writer);
+    const place = `${writer.userId} ${clientId} ${deviceId}`;
+    const known = [apart.get(place), own.find((note) => note.clientId === clientId)].find((note) => note && own.includes(note));
+    if (!known) return create(writer, saved);
+    const isOvertaken = changedFrom && Date.parse(changedFrom) < known.document.date && known.deviceId !== deviceId;
+    if (!isOvertaken) return change(known, saved);
+    const other = create(writer, { ...saved, clientId: `${clientId}-${deviceId}`, docParentId: known.document.parentId });
+    apart.set(place, other);
+    return other;
+  }
+
+  return {
+    resolvers: {
+      Me: {
+        notes: (me: Person, { noteIds, lowerThanNoteId, limit }: { noteIds?: string[] | null; lowerThanNoteId?: string | null; limit?: number | null }) =>
+          notesOf(me)
+            .filter(({ document: { docId } }) => (!noteIds || noteIds.includes(docId)) && (!lowerThanNoteId || Number(docId) < Number(lowerThanNoteId)))
+            .slice(0, Math.min(limit ?? MOST_AT_ONCE, MOST_AT_ONCE)),
+      },
+      MeMutation: { note: (me: Person) => me },
+      NoteMutation: {
+        save: (me: Person, saved: Saved) => save(me, saved),
+        delete(me: Person, { noteId, clientId }: { noteId?: string | null; clientId?: string | null }) {
+          const own = notesOf(me);
+          const index = own.findIndex((note) => note.document.docId === noteId || note.clientId === clientId);
+          for (const { document } of index < 0 ? [] : own.splice(index, 1)) library.remove(document);
+          return true;
+        },
+      },
+      Note: {
+        docId: ({ document }: Note) => document.docId,
+        docParentId: ({ document }: Note) => document.parentId,
+        pages: ({ document }: Note, _args, { user }) => versionOf(document, languageOf(user)).pages,
+        updateDate: ({ document }: Note) => new Date(document.date).toISOString(),
+      },
+    },
+  };
+};

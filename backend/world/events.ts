@@ -1,0 +1,107 @@
+import { GraphQLError } from 'graphql';
+import type { Text } from '../localize.ts';
+import { Authors } from './library/authors.ts';
+import { numberOf, readContent } from './library/content.ts';
+import { isForRoleOf } from './library/library.ts';
+import type { People, Person } from './people.ts';
+import { rightsOf } from './rights.ts';
+import type { Tag } from './tags.ts';
+
+type EventRecord = {
+  key: string;
+  type: string;
+  title: Text;
+  description?: Text;
+  place: Text;
+  picture?: string;
+  tags: readonly string[];
+  /** In days from today; the end day is part of the event. */
+  startDay: number;
+  endDay?: number;
+  /** Where the firm is at home. Without times an event takes whole days. */
+  startTime?: string;
+  endTime?: string;
+};
+export type Event = {
+  ocId: string;
+  type: string;
+  owner: Person;
+  status: 'DRAFT' | 'ACTIVE' | 'INACTIVE';
+  title: Text;
+  description?: Text;
+  cover?: string;
+  tags: readonly Tag[];
+  /** ISO texts, kept as they come: one that ends in exactly "T00:00:00Z" names a day, the same on every clock. */
+  start?: string;
+  end?: string;
+};
+export type EventChange = Partial<Pick<Event, 'title' | 'description' | 'cover' | 'start' | 'end' | 'status'>>;
+
+const DAY = 24 * 3600_000;
+const HOUR = 3600_000;
+const [FIRST_ID, FIRST_NEW_ID] = [30_000_000, 39_000_001];
+const NEW_TYPE = 'training';
+const HOME = new Intl.DateTimeFormat('en-GB', { timeZone: 'Europe/Paris', hourCycle: 'h23', hour: 'numeric', day: 'numeric' });
+
+/** The moment at which a clock in Paris shows that time on a day, counted from today. */
+function momentOf(day: number, time: string): string {
+  const date = new Date(Date.now() + day * DAY).toISOString().slice(0, 10);
+  const asIfUtc = Date.parse(`${date}T${time}:00Z`);
+  const hours = Number(HOME.formatToParts(asIfUtc).find(({ type }) => type === 'hour')!.value);
+  const ahead = (hours - new Date(asIfUtc).getUTCHours() + 24) % 24;
+  return new Date(asIfUtc - ahead * HOUR).toISOString();
+}
+const dayOf = (day: number) => `${new Date(Date.now() + day * DAY).toISOString().slice(0, 10)}T00:00:00Z`;
+
+const hasTime = (date: string) => !date.endsWith('T00:00:00Z');
+/** From when to when a date counts: one without a time is that day somewhere on earth. */
+export const beginOf = (date: string) => Date.parse(date) - (hasTime(date) ? 0 : 14 * HOUR);
+export const endOf = (date: string) => Date.parse(date) + (hasTime(date) ? 0 : 36 * HOUR);
+
+/** Trainings, launches, and what happens in the shops. */
+export class Events {
+  private readonly byId = new Map<string, Event>();
+  private nextId = FIRST_NEW_ID;
+
+  constructor(people: People, url: string) {
+    const authors = new Authors(people);
+    for (const record of readContent<EventRecord>('world/events*.json', url)) {
+      const { key, type, title, description, place, picture, startDay, endDay = startDay, startTime, endTime = startTime } = record;
+      const words = (language: 'en' | 'fr') => [description?.[language], place[language]].filter(Boolean).join('\n\n');
+      const event: Event = {
+        ocId: String(FIRST_ID + (numberOf(key) % 9_000_000)),
+        type,
+        title,
+        owner: authors.ofRole('9', key),
+        status: 'ACTIVE',
+        description: { en: words('en'), fr: words('fr') },
+        cover: picture,
+        tags: record.tags.map((name) => people.tags.named(name)),
+        start: startTime ? momentOf(startDay, startTime) : dayOf(startDay),
+        end: endTime ? momentOf(endDay, endTime) : dayOf(endDay),
+      };
+      this.byId.set(event.ocId, event);
+    }
+  }
+
+  /** Published events are for those whose tags let them, drafts for their owner, deleted ones for nobody. */
+  maySee = (person: Person, { owner, status, tags }: Event) =>
+    status !== 'INACTIVE' && (person === owner || (status === 'ACTIVE' && isForRoleOf(person, tags)));
+
+  find = (ocId: string) => this.byId.get(ocId);
+  for = (person: Person): Event[] => [...this.byId.values()].filter((event) => this.maySee(person, event));
+
+  create(owner: Person, title: string): Event {
+    if (!rightsOf(owner).grants.includes('eventCreate')) throw new GraphQLError('You may not make events');
+    const event: Event = { ocId: String(this.nextId++), type: NEW_TYPE, owner, status: 'DRAFT', title: { en: title, fr: title }, tags: [] };
+    this.byId.set(event.ocId, event);
+    return event;
+  }
+
+  change(person: Person, ocId: string | null | undefined, change: EventChange): Event {
+    const event = this.byId.get(ocId ?? '');
+    if (!event || event.owner !== person) throw new GraphQLError('Only its owner may change an event');
+    if (change.start && change.end && endOf(change.end) < beginOf(change.start)) throw new GraphQLError('An event cannot end before it begins');
+    return Object.assign(event, change);
+  }
+}
