@@ -43,8 +43,8 @@ function toChange({ title, eventDescription, imageCover, date, status }: Change)
 }
 
 /** Events: who may see them, who may change them, and who hears of new ones. */
-export const calendar: CreateFeature = ({ accounts, chats, notifications, people, url }) => {
-  const events = new Events(people, url);
+export const calendar: CreateFeature = ({ accounts, chats, library, notifications, people, url }) => {
+  const events = new Events(library, url);
   const types = new Map(
     readContent<{ type: string; color: string; order: number }>('world/event-types.json', url).map(({ type, color, order }) => [type, { color, order }]),
   );

@@ -1,9 +1,8 @@
 import { GraphQLError } from 'graphql';
 import type { Text } from '../localize.ts';
-import { Authors } from './library/authors.ts';
 import { numberOf, readContent } from './library/content.ts';
-import { isForRoleOf } from './library/library.ts';
-import type { People, Person } from './people.ts';
+import { isForRoleOf, type Library } from './library/library.ts';
+import type { Person } from './people.ts';
 import { rightsOf } from './rights.ts';
 import type { Tag } from './tags.ts';
 
@@ -63,8 +62,7 @@ export class Events {
   private readonly byId = new Map<string, Event>();
   private nextId = FIRST_NEW_ID;
 
-  constructor(people: People, url: string) {
-    const authors = new Authors(people);
+  constructor({ authors, tags }: Library, url: string) {
     for (const record of readContent<EventRecord>('world/events*.json', url)) {
       const { key, type, title, description, place, picture, startDay, endDay = startDay, startTime, endTime = startTime } = record;
       const words = (language: 'en' | 'fr') => [description?.[language], place[language]].filter(Boolean).join('\n\n');
@@ -76,7 +74,7 @@ export class Events {
         status: 'ACTIVE',
         description: { en: words('en'), fr: words('fr') },
         cover: picture,
-        tags: record.tags.map((name) => people.tags.named(name)),
+        tags: record.tags.map((name) => tags.named(name)),
         start: startTime ? momentOf(startDay, startTime) : dayOf(startDay),
         end: endTime ? momentOf(endDay, endTime) : dayOf(endDay),
       };

@@ -59,7 +59,9 @@ export class Chats {
 
   /** A message that the caller may read; nothing for any other. */
   look(person: Person, name: MessageName, conversationId?: string | null) {
-    const rooms = conversationId ? [this.enter(person, conversationId).conversation] : [...this.of(person), ...this.comments.holding(person, name)];
+    const comments = conversationId ? [] : this.comments.holding(person, name);
+    // A comment is looked for first: whoever searches the conversations makes up the history of each.
+    const rooms = conversationId ? [this.enter(person, conversationId).conversation] : comments.length > 0 ? comments : this.of(person);
     for (const conversation of rooms) {
       const message = conversation.find(name);
       const member = conversation.members.get(person.userId)!;

@@ -1,7 +1,6 @@
 import type { Backend, Resolvers } from '../../backend.ts';
 import type { Text } from '../../localize.ts';
 import { lot } from '../../world/colleagues.ts';
-import { Authors } from '../../world/library/authors.ts';
 import { type CommentRecord, idOf, numberOf, readContent } from '../../world/library/content.ts';
 import type { Document, Version } from '../../world/library/document.ts';
 import type { Person } from '../../world/people.ts';
@@ -22,20 +21,20 @@ export class Comments {
   private readonly rooms = new Map<string, Room>();
   private readonly library: Backend['library'];
 
-  constructor({ library, people, url }: Pick<Backend, 'library' | 'people' | 'url'>) {
+  constructor({ library, url }: Pick<Backend, 'library' | 'url'>) {
     this.library = library;
-    const authors = new Authors(people);
     const records = Map.groupBy(readContent<CommentRecord>('documents/comments.json', url), ({ on }) => idOf(on));
     let firstId = FIRST_ID;
     for (const [docId, comments] of records) {
       const conversation = this.open(library.find(docId)!);
-      for (const message of this.write(library.find(docId)!, comments, authors, firstId)) conversation.add(message);
+      for (const message of this.write(library.find(docId)!, comments, firstId)) conversation.add(message);
       firstId += 1000;
     }
   }
 
   /** What was written in the demo world, spread over the time since the document came out. */
-  private write(document: Document, records: readonly CommentRecord[], authors: Authors, firstId: number): Message[] {
+  private write(document: Document, records: readonly CommentRecord[], firstId: number): Message[] {
+    const { authors } = this.library;
     const life = Date.now() - document.date;
     const lines = records.flatMap(({ key, text, replies }) => {
       const date = document.date + (life * (1 + lot(numberOf(key), 0, 70))) / 100;

@@ -9,7 +9,7 @@ const TEAMS: Readonly<Record<string, string>> = {
   'The window team': '15',
   'Head office': '22',
 };
-const TEAM_SIZE = 5;
+const [TEAM_SIZE, GROUP_SIZE] = [5, 40];
 
 /** Finds somebody behind everything that is written in the demo world: always the same person for the same text. */
 export class Authors {
@@ -19,7 +19,11 @@ export class Authors {
 
   constructor(people: People) {
     this.everybody = [...people.all()];
-    const add = (groups: Map<string, Person[]>, name: string, person: Person) => groups.set(name, [...(groups.get(name) ?? []), person].slice(0, 40));
+    const add = (groups: Map<string, Person[]>, name: string, person: Person) => {
+      const group = groups.get(name);
+      if (!group) groups.set(name, [person]);
+      else if (group.length < GROUP_SIZE) group.push(person);
+    };
     for (const person of this.everybody) {
       if (person.profile.pointOfSales) add(this.byShop, person.profile.pointOfSales, person);
       for (const { tagId, cluster } of person.tags.values()) if (cluster.clusterId === '1') add(this.byRole, tagId, person);

@@ -2,6 +2,7 @@ import type { PdfText } from '../../drawings/pdf.ts';
 import { isLanguage, type Language, localize } from '../../localize.ts';
 import type { People, Person } from '../people.ts';
 import type { Tag, Tags } from '../tags.ts';
+import { Authors } from './authors.ts';
 import { type BadgeRecord, idOf, readContent } from './content.ts';
 import { type Degree, makeDegrees } from './degrees.ts';
 import { markForDemo } from './demoMarks.ts';
@@ -21,6 +22,7 @@ const MOST_ATTACHMENTS = 2;
 
 /** Everything that people read, learn and answer, and who may see what. */
 export class Library {
+  readonly authors: Authors;
   readonly marks: Marks;
   readonly degrees: readonly Degree[];
   readonly badges: readonly BadgeRecord[];
@@ -34,7 +36,8 @@ export class Library {
   private ordered: Document[];
 
   constructor(people: People, url: string) {
-    this.ordered = makeDocuments(people, url);
+    this.authors = new Authors(people);
+    this.ordered = makeDocuments(people, this.authors, url);
     for (const document of this.ordered) this.byId.set(document.docId, document);
     this.sort();
     this.drafts = new Map(makeDrafts(this.ordered, people.tags).map((draft) => [draft.docId, draft]));

@@ -4,7 +4,7 @@ import { lot } from '../colleagues.ts';
 import type { People } from '../people.ts';
 import { isExpert } from '../rights.ts';
 import type { Tag } from '../tags.ts';
-import { Authors } from './authors.ts';
+import type { Authors } from './authors.ts';
 import {
   type CardRecord,
   type FileRecord,
@@ -56,8 +56,7 @@ export function dateOf(position: number, count: number, key: string): number {
 }
 
 /** Everything that can be read, learned or played, from the files of `content/`. */
-export function makeDocuments(people: People, url: string): Document[] {
-  const authors = new Authors(people);
+export function makeDocuments(people: People, authors: Authors, url: string): Document[] {
   const toTags = (titles: readonly string[]): Tag[] => titles.map((title) => people.tags.named(title));
 
   type Basics = { key: string; title: Text; picture?: string; tags: readonly string[]; summary?: Text; shortBio?: Text; film?: string };
