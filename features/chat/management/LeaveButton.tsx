@@ -19,7 +19,7 @@ export function LeaveButton({ conversationId }: { conversationId: string }) {
   return (
     <>
       <Touchable onPress={() => setAsking(true)} style={[sheet.leave, { marginBottom: bottom + 20 }]}>
-        <Icon icon="logout" size={20} style={sheet.leaveText} />
+        <Icon icon="logout" size={20} style={sheet.leaveGlyph} />
         <Text style={sheet.leaveText}>{t('conversation_leave')}</Text>
       </Touchable>
       <VerificationModal

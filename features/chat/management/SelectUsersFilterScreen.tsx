@@ -47,7 +47,13 @@ function Group({ clusterId, myTagIds }: { clusterId: string; myTagIds: readonly 
           {title}
         </Text>
       ) : (
-        <SwitchButton label={title} value={group.value} textStyle={sheet.group} onValueChange={() => send(users.actions.setGroupFilter(clusterId))} />
+        <SwitchButton
+          label={title}
+          value={group.value}
+          containerStyle={sheet.row}
+          textStyle={sheet.group}
+          onValueChange={() => send(users.actions.setGroupFilter(clusterId))}
+        />
       )}
       {tagsToShow(group, myTagIds).map((tagId) => (
         <TagSwitch key={tagId} tagId={tagId} />

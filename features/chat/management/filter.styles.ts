@@ -4,6 +4,7 @@ import { texts } from '@/common/components/theme/texts';
 export const filterStyles = new LumacrestStyle({
   list: { paddingHorizontal: 20, paddingTop: 12, gap: 12 },
   heading: { paddingVertical: 12, ...texts.title },
-  group: { fontFamily: '$boldFont' },
-  tag: { paddingLeft: 20 },
+  row: { minHeight: 48 },
+  group: texts.name,
+  tag: { minHeight: 48, paddingLeft: 20 },
 });

@@ -32,6 +32,7 @@ export const profileStyles = new LumacrestStyle({
   actionText: { ...texts.note, color: '$accentColor' },
   removeText: { ...texts.note, color: 'white' },
 
-  leave: { flexDirection: 'row', alignItems: 'center', gap: 12, marginTop: 16, paddingHorizontal: 20, height: 52 },
+  leave: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 20, height: 52 },
+  leaveGlyph: { color: '$errorColor' },
   leaveText: { ...texts.name, color: '$errorColor' },
 });
