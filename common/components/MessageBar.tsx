@@ -24,12 +24,25 @@ type Props = {
   inputProps?: ComponentProps<typeof TextInput>;
   /** Shows the way to the user's pictures. */
   onPickPictures?: () => void;
+  /** A further way to say something, before the field. */
+  tile?: ReactNode;
   /** Above the field: what is answered or changed, and what goes along. */
   children?: ReactNode;
 };
 
 /** The composer at the foot of a conversation. It grows with the text, up to a third of a small screen. */
-export function MessageBar({ value, onChange, onSendPress, showSend, placeholder = 'type_your_text', autoFocus, inputProps, onPickPictures, children }: Props) {
+export function MessageBar({
+  value,
+  onChange,
+  onSendPress,
+  showSend,
+  placeholder = 'type_your_text',
+  autoFocus,
+  inputProps,
+  onPickPictures,
+  tile,
+  children,
+}: Props) {
   const t = useLocalize();
   const { bottom } = useSafeAreaInsets();
   const isKeyboardOpen = useKeyboard();
@@ -44,6 +57,7 @@ export function MessageBar({ value, onChange, onSendPress, showSend, placeholder
             <Icon icon="image" size={24} style={sheet.optionGlyph} />
           </Touchable>
         )}
+        {tile}
         <View style={sheet.field}>
           {/* Gives the field its height: browsers let no field grow by itself. */}
           <Text aria-hidden style={[sheet.text, sheet.measure]}>{`${value}\u200B`}</Text>

@@ -1,3 +1,4 @@
+import { backHeader } from '@/common/components/headers/stackHeaders';
 import { lazily } from '@/common/components/lazily';
 import type { AppNavigationConfig, FeatureNavigationModule, RouteMap } from '@/src/services/navigation/featureNavigation';
 import { actions } from '@/src/state/navigation';
@@ -5,13 +6,15 @@ import { actions } from '@/src/state/navigation';
 const isOff = ({ blackList }: Pick<AppNavigationConfig, 'blackList'>) => Boolean(blackList.insight);
 
 export const content: FeatureNavigationModule = {
-  appStack: (config): RouteMap =>
-    isOff(config)
+  appStack: (config): RouteMap => ({
+    comments: { screen: lazily(() => import('./comments/CommentsScreen')), navigationOptions: backHeader('Comments', true) },
+    ...(isOff(config)
       ? {}
       : {
           insightStack: { stack: { insight: { screen: lazily(() => import('./insight/InsightScreen')) } } },
           insightDraftStack: { stack: { insightDraft: { screen: lazily(() => import('./insight/InsightDraftScreen')) } } },
-        },
+        }),
+  }),
 
   registerDeeplink(router, config) {
     if (isOff(config)) return;

@@ -1,13 +1,14 @@
 import * as me from '@/features/people/data/me';
 import * as meProfile from '@/features/people/data/meProfile';
 import { put, select } from '@/src/core/tasks/effects';
+import { withRequest } from '@/src/core/tasks/requests';
 import { every, latestBy, queueBy, type Steps, watch } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { save, wishesSince } from '@/src/state/changes';
 import { submit } from '@/src/state/forms';
 import { aboutComment, aboutReaction, commentDeletion, commentForm, commentReaction } from './commentChanges';
 import { type CommentRecord, REACTIONS } from './commentRecord';
-import { actions, type CommentContent, type SentComment, selectors } from './comments';
+import { actions, type CommentContent, commentsRequest, type SentComment, selectors } from './comments';
 import { GET_CONVERSATION_ID, LOAD_COMMENTS } from './comments.graphql';
 import * as preview from './preview';
 
@@ -23,22 +24,27 @@ const failures = new Map<string, number>();
 const join = ({ text: first }: CommentContent, { text: second }: CommentContent): CommentContent => ({ text: [first, second].filter(Boolean).join('\n') });
 
 export class CommentsSagas {
-  static *loadComments({ payload: { docId, callback } }: Payload<'loadComments'>): Steps {
-    const since = Date.now();
-    const found = yield* AuthService.getService().query(GET_CONVERSATION_ID, { docIds: [docId] });
-    if (!found.ok) return;
-    const conversationId = found.data.documents[0]?.comments?.conversationId;
-    if (!conversationId) {
-      yield* put(actions.loadCommentsSuccess(docId, null, []));
-      return;
-    }
-    const loaded = yield* AuthService.getService().query(LOAD_COMMENTS, { conversationId });
-    if (!loaded.ok) return;
-    const messages = loaded.data.me.conversations[0]?.messages ?? [];
-    yield* put(actions.loadCommentsSuccess(docId, conversationId, yield* CommentsSagas.withWishes(messages, since)));
-    yield* put(preview.actions.requestLoadDocument(docId));
-    callback?.();
-  }
+  static loadComments = withRequest<Payload<'loadComments'>>(
+    ({ payload }) => commentsRequest(payload.docId),
+    {},
+    function* ({ payload: { docId, callback } }) {
+      const since = Date.now();
+      const found = yield* AuthService.getService().query(GET_CONVERSATION_ID, { docIds: [docId] });
+      if (!found.ok) return found;
+      const conversationId = found.data.documents[0]?.comments?.conversationId;
+      if (!conversationId) {
+        yield* put(actions.loadCommentsSuccess(docId, null, []));
+        return found;
+      }
+      const loaded = yield* AuthService.getService().query(LOAD_COMMENTS, { conversationId });
+      if (!loaded.ok) return loaded;
+      const messages = loaded.data.me.conversations[0]?.messages ?? [];
+      yield* put(actions.loadCommentsSuccess(docId, conversationId, yield* CommentsSagas.withWishes(messages, since)));
+      yield* put(preview.actions.requestLoadDocument(docId));
+      callback?.();
+      return loaded;
+    },
+  );
 
   /** What the user has deleted or reacted to since the list was asked for stays as they wished. */
   private static *withWishes(messages: readonly CommentRecord[], since: number): Steps<readonly CommentRecord[]> {

@@ -22,6 +22,9 @@ export type CommentContent = { text?: string; file?: CommentPicture };
 /** A comment that was written on this phone, and when its user pressed "send". */
 export type SentComment = { docId: string; parentId?: string | null; content: CommentContent; localId: string; at: number };
 
+/** The request that loads a document's comments. */
+export const commentsRequest = (docId: string) => `load comments ${docId}`;
+
 let presses = 0;
 const press = () => {
   presses += 1;

@@ -1,0 +1,101 @@
+import { LegendList } from '@legendapp/list/react-native';
+import { useEffect, useState } from 'react';
+import { KeyboardAvoidingView, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useSelect, useSend } from '@/common/components/connected';
+import { GiphyCommentSlot } from '@/common/components/media/GiphySlot';
+import { MessageBar } from '@/common/components/MessageBar';
+import { ListInPlaceOfRows } from '@/common/components/PagedList';
+import { RefreshControl } from '@/common/components/RefreshControl';
+import { TextReplyPreview } from '@/common/components/TextReplyPreview';
+import * as me from '@/features/people/data/me';
+import { listKeyboard } from '@/platform/listKeyboard';
+import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
+import * as app from '@/src/state/app';
+import { type CommentRecord, keyOfComment, readComment } from '../data/commentRecord';
+import { actions, commentsRequest } from '../data/comments';
+import { useComments } from '../data/useComments';
+import { commentsStyles } from './comments.styles';
+import { CommentThread } from './CommentThread';
+import { useCommentField } from './useCommentField';
+
+/** What stands above the screen, in points. */
+const HEADER_HEIGHT = 50;
+/** At first guess, in points. */
+const COMMENT_HEIGHT = 80;
+const EMPTY = { icon: 'comment', text: 'comments_placeholder' } as const;
+
+/** What people say about a document, the newest at the foot, beside the field. */
+export default function CommentsScreen({ route }: ScreenProps<{ docId?: string }>) {
+  const docId = String(route.params?.docId ?? '');
+  const send = useSend();
+  const { top } = useSafeAreaInsets();
+  const { messagesByDocId: comments } = useComments(docId);
+  const state = useSelect(app.selectors.listState, commentsRequest(docId), true);
+  const [replyTo, setReplyTo] = useState<CommentRecord>();
+  const load = () => send(actions.loadComments(docId));
+  useEffect(() => {
+    if (docId) send(actions.loadComments(docId));
+  }, [docId, send]);
+
+  const sheet = commentsStyles.style;
+  const rows = (comments ?? []).toReversed();
+  return (
+    <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={top + HEADER_HEIGHT} style={sheet.screen}>
+      {rows.length === 0 ? (
+        <ListInPlaceOfRows state={comments && state !== 'failed' ? 'complete' : state} onLoadMore={load} empty={EMPTY} />
+      ) : (
+        <LegendList
+          data={rows}
+          keyExtractor={keyOfComment}
+          renderItem={({ item }) => <CommentThread docId={docId} comment={item} onReply={setReplyTo} />}
+          estimatedItemSize={COMMENT_HEIGHT}
+          alignItemsAtEnd
+          initialScrollAtEnd
+          maintainScrollAtEnd
+          maintainVisibleContentPosition
+          refreshControl={<RefreshControl refreshing={state === 'loading'} onRefresh={load} />}
+          {...listKeyboard}
+          style={sheet.list}
+          contentContainerStyle={sheet.content}
+        />
+      )}
+      <Composer key={replyTo?.messageId} docId={docId} replyTo={replyTo} endReply={() => setReplyTo(undefined)} />
+    </KeyboardAvoidingView>
+  );
+}
+
+type ComposerProps = { docId: string; replyTo?: CommentRecord; endReply: () => void };
+
+/** Its answers and its comments are written in fields of their own, so that no word goes to the wrong place. */
+function Composer({ docId, replyTo, endReply }: ComposerProps) {
+  const myId = useSelect(me.selectors.userId);
+  const parentId = replyTo?.messageId;
+  const { value, write } = useCommentField(docId, parentId);
+  const { sendComment, sendAttachement } = useComments(docId);
+  const sheet = commentsStyles.style;
+  return (
+    <MessageBar
+      value={value}
+      onChange={write}
+      onSendPress={(text) => {
+        sendComment(text, parentId);
+        endReply();
+      }}
+      showSend={value.trim() !== ''}
+      autoFocus={replyTo !== undefined}
+      placeholder="comments_type_your_comment"
+      tile={
+        <View style={sheet.tile}>
+          <GiphyCommentSlot size={40} handleSendGiphy={(url, dimensions, type) => sendAttachement({ url, dimensions, type }, parentId)} />
+        </View>
+      }
+    >
+      {replyTo && (
+        <View style={sheet.reply}>
+          <TextReplyPreview messageText={readComment(replyTo).text ?? ''} owner={replyTo.user} isOwner={replyTo.user?.userId === myId} onCancel={endReply} />
+        </View>
+      )}
+    </MessageBar>
+  );
+}

@@ -1,0 +1,43 @@
+import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+import { QUIET } from '@/common/components/theme/quiet';
+
+export const commentsStyles = new LumacrestStyle({
+  screen: { flex: 1, backgroundColor: 'white' },
+  list: { flex: 1 },
+  content: { paddingVertical: 10 },
+  tile: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  reply: { paddingHorizontal: 16 },
+
+  comment: { flexDirection: 'row', gap: 10, paddingHorizontal: 16, paddingVertical: 8 },
+  face: { width: 30, height: 30, borderRadius: 15 },
+  smallFace: { width: 20, height: 20, borderRadius: 10 },
+  column: { flex: 1, alignItems: 'flex-start' },
+  names: { flexDirection: 'row', alignItems: 'center', gap: 6, marginBottom: 4 },
+  name: { flexShrink: 1, fontFamily: '$mediumFont', fontSize: 14, color: '$textColor' },
+  bubble: {
+    overflow: 'hidden',
+    borderRadius: 10,
+    borderTopLeftRadius: 2,
+    backgroundColor: '$receivedMessageBackground',
+  },
+  onItsWay: { opacity: 0.7 },
+  text: { paddingVertical: 9, paddingHorizontal: 12, fontFamily: '$regularFont', fontSize: 16, lineHeight: 22, color: '$receivedMessageTextColor' },
+  picture: { borderRadius: 10, borderTopLeftRadius: 2 },
+  withBadge: { paddingBottom: 14 },
+  badge: {
+    position: 'absolute',
+    left: 10,
+    bottom: 0,
+    height: 25,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingHorizontal: 8,
+    borderRadius: 13,
+    backgroundColor: 'white',
+    boxShadow: '0px 1px 4px rgba(0, 0, 0, 0.2)',
+  },
+  count: { fontFamily: '$regularFont', fontSize: 12, color: '$textColor' },
+  answers: { alignSelf: 'stretch', marginTop: 8, marginLeft: -16 },
+  more: { marginLeft: 46, marginBottom: 6, fontFamily: '$mediumFont', fontSize: 13, color: QUIET },
+});
