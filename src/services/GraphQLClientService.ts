@@ -137,7 +137,9 @@ export class GraphQLClientService {
     }
     const kind = method === 'query' ? 'query' : 'mutation';
     const details = `GQL ${kind} error\nmessage : ${message}\nparams: ${maskVariables(variables)}\nmethod : ${operationHeader(document)}`;
-    yield* put(app.actions.setBannerConfig({ type: 'info', text: isDeveloper ? details : 'oops! something went wrong' }));
+    // A developer reads the details in peace; for others it passes, as the trouble does.
+    if (isDeveloper) yield* put(app.actions.setBannerConfig({ type: 'info', text: details }));
+    else yield* put(app.actions.requestSetBannerConfig({ type: 'info', text: 'oops! something went wrong' }));
     Tracker.error.fail({ graphqlError: details });
   }
 

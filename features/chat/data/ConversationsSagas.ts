@@ -10,7 +10,7 @@ import * as navigation from '@/src/state/navigation';
 import * as conversation from './conversation';
 import * as conversations from './conversations';
 import { CONVERSATIONS_DASHBOARD, GROUP_CONVERSATIONS, READ_DATE } from './conversations.graphql';
-import { isBeingRead } from './isBeingRead';
+import { isInFront } from './isBeingRead';
 import { LIST_REQUESTS } from './listing';
 import { loadArchived, loadConversation, loadImportant, loadPage } from './loadConversations';
 
@@ -96,7 +96,7 @@ export class ConversationsSagas {
 
   /** Somebody has removed the user, or they have deleted it on another device: its room closes when they are looking at it. */
   static *deleteConversationSuccess({ payload: { conversationId } }: Request<'deleteConversationSuccess'>): Steps {
-    if (!(yield* isBeingRead(conversationId))) return;
+    if (!(yield* isInFront(conversationId))) return;
     yield* put(navigation.actions.navigate('chat'));
     yield* put(app.actions.requestSetBannerConfig({ text: 'conversation_gone', type: 'info' }));
   }

@@ -11,6 +11,8 @@ export type ReadMark = UserRead & Partial<ChatUser>;
 export type ConversationState = {
   /** "-1" while the room closes. */
   conversationId: string | null;
+  /** The conversation in whose room the newest message is out of sight, because the reader is further up. */
+  readingBackIn: string | null;
   loadingMessages: boolean;
   /** A change of the title, description or picture is on its way. */
   isSaving: boolean;
@@ -18,7 +20,7 @@ export type ConversationState = {
   readMarks: Readonly<Record<string, readonly ReadMark[]>>;
 };
 
-export const initialState: ConversationState = { conversationId: null, loadingMessages: false, isSaving: false, readMarks: {} };
+export const initialState: ConversationState = { conversationId: null, readingBackIn: null, loadingMessages: false, isSaving: false, readMarks: {} };
 
 type GroupOptions = Omit<VariablesOf<typeof CREATE_GROUP_CONVERSATION>, 'userIds'>;
 /** Added to the query of a page of messages; `{ messageId, messagesAround: true }` gives the history around a message. */
@@ -48,10 +50,14 @@ const byId = (conversationId: string) => ({ conversationId });
 
 export const actions = {
   requestCreateMonoConversation: action('create mono conversation', (userId: string) => ({ userId })),
+  /** The room that was to show a new conversation has closed before it came. */
+  leaveNewConversation: action('leave new conversation', (userIds: readonly string[]) => ({ userIds })),
   requestCreateGroupConversation: action('create group conversation', (userIds: readonly string[], filters: GroupOptions = {}) => ({ userIds, filters })),
   requestCreateGroupConversationSuccess: action('create group conversation success', byId),
   requestCreateGroupConversationFail: action('create group conversation fail'),
   setConversationId: action('set open conversation', (conversationId: string | null) => ({ conversationId })),
+  /** Whether the newest message of a room is out of sight; only what has come into view counts as read. */
+  setReadingBack: action('set reading back', (conversationId: string, isReadingBack: boolean) => ({ conversationId, isReadingBack })),
   /** Loads messages: the newest ones (`skip` 0), the next older ones (any other `skip`), or those that `params` ask for. */
   requestFetchConversation: action(
     'fetch messages',
@@ -188,6 +194,10 @@ function mark(state: ConversationState, conversationId: string, users: readonly 
 
 export const reducer = createReducer(initialState, (on) => {
   on(actions.setConversationId, (state, { conversationId }) => ({ ...state, conversationId }));
+  on(actions.setReadingBack, (state, { conversationId, isReadingBack }) => {
+    if (isReadingBack) return { ...state, readingBackIn: conversationId };
+    return state.readingBackIn === conversationId ? { ...state, readingBackIn: null } : state;
+  });
   on(actions.clearConversation, ({ readMarks }) => ({ ...initialState, readMarks }));
   on(actions.setLoadingMessages, (state, { value }) => ({ ...state, loadingMessages: value }));
   on(actions.requestUpdateGroupConversation, (state) => ({ ...state, isSaving: true }));
@@ -210,6 +220,7 @@ type Root = { conversation: ConversationState };
 
 export const selectors = {
   conversationId: (state: Root) => state.conversation.conversationId,
+  readingBackIn: (state: Root) => state.conversation.readingBackIn,
   loadingMessages: (state: Root) => state.conversation.loadingMessages,
   skip: () => 0,
   /** How many messages a page holds. */

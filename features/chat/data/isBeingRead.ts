@@ -5,11 +5,13 @@ import * as conversation from './conversation';
 
 const ROOM = 'conversationRoom';
 
-/**
- * Whether the user has a conversation's messages before their eyes: only then does what arrives count as read. A
- * conversation stays the open one under another screen, and its own page opens it without showing a message.
- */
+/** Whether the user is in a conversation's room. It stays the open one under another screen, and its own page opens it without showing a message. */
+export function* isInFront(conversationId: string): Steps<boolean> {
+  const isRoomInFront = (NavigationService.getCurrentRoute()?.name ?? ROOM) === ROOM;
+  return isRoomInFront && (yield* select(conversation.selectors.conversationId)) === conversationId;
+}
+
+/** Whether the user has a conversation's newest messages before their eyes: only then does what arrives count as read. */
 export function* isBeingRead(conversationId: string): Steps<boolean> {
-  const isInFront = (NavigationService.getCurrentRoute()?.name ?? ROOM) === ROOM;
-  return isInFront && (yield* select(conversation.selectors.conversationId)) === conversationId;
+  return (yield* isInFront(conversationId)) && (yield* select(conversation.selectors.readingBackIn)) !== conversationId;
 }

@@ -1,8 +1,9 @@
+import type { UnknownAction } from 'redux';
 import { imagePickerOptions } from '@/features/media/data/imagePickerOptions';
 import * as fileTransfer from '@/features/media/data/fileTransfer';
 import * as me from '@/features/people/data/me';
 import * as users from '@/features/people/data/users';
-import { put, select } from '@/src/core/tasks/effects';
+import { call, put, race, select, take } from '@/src/core/tasks/effects';
 import { ask } from '@/src/core/tasks/requests';
 import type { Steps } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
@@ -34,17 +35,24 @@ function* open(created: WireConversation): Steps {
   yield* put(actions.requestFetchConversation(0));
 }
 
+/** Gives nothing when the room for these people has closed meanwhile: the empty conversation then leaves no trace. */
+function* whileAwaited<T>(userIds: readonly string[], create: Steps<T>): Steps<T | undefined> {
+  const isLeft = (action: UnknownAction) => actions.leaveNewConversation.match(action) && action.payload.userIds.join() === userIds.join();
+  const { created } = yield* race({ created: call(() => create), left: take(isLeft) });
+  return created as T | undefined;
+}
+
 export function* requestCreateMonoConversation({ payload: { userId } }: Request<'requestCreateMonoConversation'>): Steps {
-  const result = yield* AuthService.getService().mutate(CREATE_MONO_CONVERSATION, { userId });
-  if (!result.ok) return;
+  const result = yield* whileAwaited([userId], AuthService.getService().mutate(CREATE_MONO_CONVERSATION, { userId }));
+  if (!result?.ok) return;
   const created = result.data.conversation.createMonoConversation;
   Tracker.chat.create('new chat mono creation', { conversationId: created.conversationId, userId });
   yield* open(created);
 }
 
 export function* requestCreateGroupConversation({ payload: { userIds, filters } }: Request<'requestCreateGroupConversation'>): Steps {
-  const result = yield* AuthService.getService().mutate(CREATE_GROUP_CONVERSATION, { userIds: [...userIds], ...filters });
-  if (!result.ok) {
+  const result = yield* whileAwaited(userIds, AuthService.getService().mutate(CREATE_GROUP_CONVERSATION, { userIds: [...userIds], ...filters }));
+  if (!result?.ok) {
     yield* put(actions.requestCreateGroupConversationFail());
     return;
   }

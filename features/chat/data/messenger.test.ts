@@ -42,6 +42,18 @@ test('a message shows at once, reaches the other, is read, and all see that', as
   await alice.until(() => alice.read(readers, newest(alice)!.messageId, '1').length === 1);
 });
 
+test('what comes while the reader is further up stays unread until it has come into view', async () => {
+  const count = () => alice.read(selectors.conversationById, SHARED)!.count;
+  open(alice);
+  await alice.until(() => count() === 0 && !alice.read(conversation.selectors.loadingMessages));
+  alice.send(conversation.actions.setReadingBack(SHARED, true));
+  say(theo, 'down here');
+  await alice.until(() => find(alice, 'down here') && count() === 1);
+  alice.send(conversation.actions.setReadingBack(SHARED, false));
+  alice.send(conversations.actions.requestReadMessage(SHARED, true));
+  expect(count()).toBe(0);
+});
+
 test('what is read without a network counts as read when it is back, for the others too', async () => {
   alice.send(conversation.actions.setConversationId('-1'));
   say(theo, 'for the train');

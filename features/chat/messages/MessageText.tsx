@@ -3,7 +3,7 @@ import { MessageBubble } from './MessageBubble';
 import { messageBubbleStyles } from './MessageBubble.styles';
 import type { BubbleProps } from './bubbleProps';
 import { RichText, usePartPress } from './RichText';
-import { cutAtHits, cutLinks, isEmojiOnly } from './textParts';
+import { cutAtHits, cutLinks } from './textParts';
 import { useMessageMenu } from './useMessageMenu';
 
 /** A message in words, with its links and mentions, or with what the user searches for. */
@@ -20,10 +20,9 @@ export function MessageText(props: BubbleProps) {
     props,
     parts.flatMap(({ part, press }) => (press ? { label: part.value, press } : [])),
   );
-  const isLarge = isEmojiOnly(text);
   return (
-    <MessageBubble {...props} menu={menu} look={isLarge ? 'emoji' : undefined}>
-      <Text style={[sheet.text, isLarge && sheet.largeText, isOwner && sheet.ownText]}>
+    <MessageBubble {...props} menu={menu}>
+      <Text style={[sheet.text, isOwner && sheet.ownText]}>
         {pieces.length > 1
           ? pieces.flatMap((piece, index) => [
               index > 0 && (

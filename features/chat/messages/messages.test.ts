@@ -2,7 +2,7 @@ import type { ChatMessage, MessageData } from '../data/types';
 import { contentOf, shownText } from './messageKind';
 import { getMessageOptions } from './messageOptions';
 import { MESSAGE_ACTIONS, NOTHING_SELECTED, toggle } from './selection';
-import { cutAtHits, cutLinks, isEmojiOnly, toWebAddress } from './textParts';
+import { cutAtHits, cutLinks, toWebAddress } from './textParts';
 
 const url = 'https://example.com/a.png';
 const payload = { url };
@@ -100,9 +100,4 @@ test('a link leads to the web and nowhere else', () => {
   expect(toWebAddress('example.com/a')).toBe('http://example.com/a');
   expect(toWebAddress('HTTPS://example.com')).toBe('HTTPS://example.com');
   expect(toWebAddress('intent:x?http://example.com')).toBe('http://intent:x?http://example.com');
-});
-
-test('up to three emoji are drawn large', () => {
-  expect(['😅', '👩‍👩‍👧‍👦🎉', '👍🏽 ❤️ 🇫🇷'].map(isEmojiOnly)).toEqual([true, true, true]);
-  expect(['', '12', '#', 'ok 👍', '😅😅😅😅'].map(isEmojiOnly)).toEqual([false, false, false, false, false]);
 });

@@ -32,10 +32,5 @@ export function cutLinks(part: RichTextPart): RichTextPart[] {
   });
 }
 
-const EMOJI = /^(?:(?:\p{Extended_Pictographic}|\p{Regional_Indicator}{2})(?:\uFE0F|\p{Emoji_Modifier}|\u200D\p{Extended_Pictographic})*\s*){1,3}$/u;
-
-/** One to three emoji say enough by themselves, and are drawn large. */
-export const isEmojiOnly = (text: string) => text.length <= 40 && EMOJI.test(text);
-
 /** The address that a link opens. Links come from other people: only pages of the web reach the device. */
 export const toWebAddress = (value: string) => (/^https?:\/\//i.test(value) ? value : `http://${value}`);

@@ -1,8 +1,9 @@
 import { LegendList, type LegendListRef } from '@legendapp/list/react-native';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useSelect, useSend } from '@/common/components/connected';
 import { Loader } from '@/common/components/Loader';
 import { listKeyboard } from '@/platform/listKeyboard';
+import * as conversation from '../data/conversation';
 import { actions, selectors } from '../data/conversations';
 import { DayChip } from './DayChip';
 import { EmptyRoom } from './EmptyRoom';
@@ -56,8 +57,12 @@ export function MessageList({ conversationId, rows, target, onReady }: Props) {
   const { rows: shownRows, part, start, markedKey, isReady, beReady, giveUp, beginAtEnd } = useJump(list, conversationId, rows, target);
   const loadMore = usePaging(conversationId, rows);
   const [place, setPlace] = useState<'end' | 'near' | 'away'>('end');
+  const [isNewestSeen, setNewestSeen] = useState(target === undefined);
+  useReading(conversationId, isNewestSeen && !hasNewer);
   const [firstId, setFirstId] = useState<string>();
   const isFirstSeen = useFirstSeen();
+  const [hasMoved, setHasMoved] = useState(false);
+  const hasArrived = useStayAtEnd(list, shownRows[0]?.key, isReady && !start && !target && !hasMoved && !hasNewer);
   const scrolling = useScrolling();
   const isAway = place === 'away' || hasNewer;
   const newsCount = useNewsCount(conversationId, place !== 'end' || hasNewer);
@@ -77,6 +82,7 @@ export function MessageList({ conversationId, rows, target, onReady }: Props) {
     const state = list.current?.getState();
     if (!state) return;
     const isAtEnd = state.isFollowingEnd || state.distanceFromEnd < NEAR;
+    setNewestSeen(isAtEnd || state.positionAtIndex(shownRows.length - 1) + NEAR < state.scroll + state.scrollLength);
     if (isAtEnd) setPlace('end');
     else setPlace(state.distanceFromEnd > AWAY ? 'away' : 'near');
   }
@@ -126,6 +132,7 @@ export function MessageList({ conversationId, rows, target, onReady }: Props) {
             scrolling.move();
           }}
           onUserScroll={() => {
+            setHasMoved(true);
             giveUp();
             scrolling.begin();
           }}
@@ -135,12 +142,46 @@ export function MessageList({ conversationId, rows, target, onReady }: Props) {
           contentContainerStyle={sheet.content}
         />
       )}
-      {!isReady && !start && <FirstLook rows={shownRows} />}
+      {!start && !(isReady && (hasArrived || hasMoved || hasNewer)) && <FirstLook rows={shownRows} />}
       <SpokenNews newest={rows.at(-1)!} />
       <DayChip messageId={firstId} isShown={scrolling.isActive} />
       {isAway && <JumpButton count={newsCount} onPress={goToNewest} />}
     </>
   );
+}
+
+/**
+ * A room that has opened at its end stays there until the reader moves, though an older page comes before the first row and
+ * rows still find out how high they are. Tells whether it has been there.
+ */
+function useStayAtEnd(list: RefObject<LegendListRef | null>, firstKey: string | undefined, isWanted: boolean): boolean {
+  const [hasArrived, setHasArrived] = useState(false);
+  useEffect(() => {
+    if (!isWanted) return undefined;
+    const end = Date.now() + SETTLING;
+    let frame: number;
+    const look = () => {
+      const isAway = (list.current?.getState().distanceFromEnd ?? 0) > 1;
+      if (isAway) void list.current?.scrollToEnd({ animated: false });
+      if (!isAway || Date.now() > end) setHasArrived(true);
+      if (Date.now() < end) frame = requestAnimationFrame(look);
+    };
+    frame = requestAnimationFrame(look);
+    return () => cancelAnimationFrame(frame);
+  }, [list, firstKey, isWanted]);
+  return hasArrived;
+}
+
+/** What arrives counts as read once it has come into view, and not while the reader is further up. */
+function useReading(conversationId: string, isNewestSeen: boolean) {
+  const send = useSend();
+  useEffect(() => {
+    send(conversation.actions.setReadingBack(conversationId, !isNewestSeen));
+    if (isNewestSeen) send(actions.requestReadMessage(conversationId, true));
+    return () => {
+      send(conversation.actions.setReadingBack(conversationId, false));
+    };
+  }, [conversationId, isNewestSeen, send]);
 }
 
 /** False until what was drawn first is on the screen: the browser paints between a frame's callbacks and the next task. */

@@ -101,13 +101,13 @@ test('a room for new people shows their conversation and no other', () => {
 test.each([
   ['nothing in it goes', {}, {}, true],
   ['a draft stays', {}, { draft: 'Hello' }, false],
-  ['its first page still on the way stays', {}, { isLoading: true }, false],
+  ['messages that are not held stays', { lastMessagesId: ['1'] }, {}, false],
   ['messages stays', {}, { hasMessages: true }, false],
   ['a message that is not held stays', { lastMessage: writeMessage(1) }, {}, false],
   ['a document that it is about stays', { reference: { refId: '1' } }, {}, false],
   ['a fixed place stays', { mePriority: 2 }, {}, false],
 ])('a conversation that is left with %s', (_what, held, state, isGone) => {
-  const left = { conversation: { ...pair, sortDate: 0, ...held } as ChatConversation, draft: ' ', hasMessages: false, isLoading: false, ...state };
+  const left = { conversation: { ...pair, sortDate: 0, ...held } as ChatConversation, draft: ' ', hasMessages: false, ...state };
   expect(isUnwritten(left)).toBe(isGone);
 });
 

@@ -5,7 +5,7 @@ import { actions } from '../data/conversations';
 import type { ChatConversation } from '../data/types';
 import type { Row } from './rows';
 
-/** Where the user had stopped reading when they opened the room. It stays there, though everything counts as read now. */
+/** Where the user had stopped reading. It stays there when everything has been read. */
 export type UnreadStart = {
   count: number;
   /** There are more than the conversation tells. */
@@ -22,12 +22,14 @@ export function findUnread({ count = 0, lastMessageRead, lastMessagesId }: ChatC
   return { count: hasMore ? lastMessagesId.length : count, hasMore, lastReadId, startId: (hasMore ? undefined : lastMessagesId[count - 1]) ?? lastReadId };
 }
 
-/** Looks once, when the conversation is first known. */
+/** Looks when the conversation is first known, and again when something comes that the reader does not see. */
 export function useUnreadStart(conversation: ChatConversation | undefined): UnreadStart | undefined {
-  const [found, setFound] = useState<{ unread?: UnreadStart }>();
-  if (found || !conversation) return found?.unread;
-  const unread = findUnread(conversation);
-  setFound({ unread });
+  const [found, setFound] = useState<{ unread?: UnreadStart; isAllRead: boolean }>();
+  if (!conversation) return found?.unread;
+  const isAllRead = !conversation.count;
+  if (found?.isAllRead === isAllRead) return found.unread;
+  const unread = isAllRead ? found?.unread : findUnread(conversation);
+  setFound({ unread, isAllRead });
   return unread;
 }
 

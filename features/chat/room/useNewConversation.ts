@@ -35,10 +35,13 @@ export function useNewConversation(wanted: NewConversation | undefined): string 
   const isConnected = useSelect(network.selectors.isConnected);
   const missing = wanted && createdId === undefined && isConnected ? JSON.stringify(wanted) : undefined;
   useEffect(() => {
-    if (!missing) return;
+    if (!missing) return undefined;
     const people = JSON.parse(missing) as NewConversation;
     if (isPair(people)) send(actions.requestCreateMonoConversation(people.newUserIds[0]!));
     else send(actions.requestCreateGroupConversation(people.newUserIds));
+    return () => {
+      send(actions.leaveNewConversation(people.newUserIds));
+    };
   }, [missing, send]);
   return createdId;
 }

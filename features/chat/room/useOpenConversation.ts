@@ -11,11 +11,11 @@ import type { ChatConversation } from '../data/types';
 /** How many messages stay held when the user leaves; the others come back page by page. */
 const KEPT_MESSAGES = 25;
 
-type Unwritten = { conversation: ChatConversation | undefined; draft: string; hasMessages: boolean; isLoading: boolean };
+type Unwritten = { conversation: ChatConversation | undefined; draft: string; hasMessages: boolean };
 
 /** Nobody has written anything in it, nor is about to: it leaves the lists with its room. Fixed conversations always stay. */
-export const isUnwritten = ({ conversation: held, draft, hasMessages, isLoading }: Unwritten) =>
-  Boolean(held && !held.lastMessage && !held.reference && !(Number(held.mePriority) >= 2)) && !draft.trim() && !hasMessages && !isLoading;
+export const isUnwritten = ({ conversation: held, draft, hasMessages }: Unwritten) =>
+  Boolean(held && !held.lastMessage && !held.lastMessagesId?.length && !held.reference && !(Number(held.mePriority) >= 2)) && !draft.trim() && !hasMessages;
 
 /**
  * Makes a conversation the open one for as long as its room is there: what arrives in it then counts as read. The next
@@ -26,7 +26,6 @@ export function useOpenConversation(conversationId: string, draft: string, hasMe
   const isFocused = useIsFocused();
   const openId = useSelect(conversation.selectors.conversationId);
   const userId = useSelect(me.selectors.userId);
-  const isLoading = useSelect(conversation.selectors.loadingMessages);
   const held = useSelect(conversations.getConversationByIdSelector(), conversationId);
   const [openedBy] = useState(userId);
 
@@ -43,7 +42,7 @@ export function useOpenConversation(conversationId: string, draft: string, hasMe
       send(conversation.actions.setConversationId('-1'));
       send(conversation.actions.clearConversation());
     }
-    if (isUnwritten({ conversation: held, draft, hasMessages, isLoading })) {
+    if (isUnwritten({ conversation: held, draft, hasMessages })) {
       send(conversations.actions.deleteConversationSuccess(conversationId));
       return;
     }
