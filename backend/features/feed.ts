@@ -1,5 +1,6 @@
 import type { CreateFeature } from '../backend.ts';
 import { type Document, type DocumentType, versionOf } from '../world/library/document.ts';
+import { IN_FEED } from '../world/library/drawn.ts';
 import type { Person } from '../world/people.ts';
 import { isExpert, rightsOf } from '../world/rights.ts';
 import { pageOf } from './content/index.ts';
@@ -14,7 +15,8 @@ const PATTERNS: Readonly<Record<'adviser' | 'expert' | 'trainer', readonly Docum
 /** A taste that somebody shares with a document brings it as far forward as if it had come out so much later. */
 const WORTH_OF_A_TASTE = 20 * 24 * 3600_000;
 
-const patternOf = (person: Person) => PATTERNS[rightsOf(person).hasBackOffice ? 'trainer' : isExpert(person) ? 'expert' : 'adviser'];
+const patternOf = (person: Person) =>
+  PATTERNS[rightsOf(person).hasBackOffice ? 'trainer' : isExpert(person) ? 'expert' : 'adviser'].filter((type) => IN_FEED.includes(type));
 
 /** Takes from each kind in turn, as long as it has any. */
 function weave(documents: readonly Document[], pattern: readonly DocumentType[]): Document[] {

@@ -2,6 +2,7 @@ import { GraphQLError } from 'graphql';
 import type { Backend } from '../../backend.ts';
 import { idOf } from '../../world/library/content.ts';
 import type { Answer, Document, Question } from '../../world/library/document.ts';
+import { IN_CONVERSATIONS } from '../../world/library/drawn.ts';
 import { answerDocument } from '../../world/library/makeDocuments.ts';
 import type { Readers } from '../../world/library/questionRights.ts';
 import type { Person } from '../../world/people.ts';
@@ -23,6 +24,7 @@ export class Questions {
     this.library = library;
     this.chats = chats;
     this.notifications = notifications;
+    if (!IN_CONVERSATIONS.includes('question')) return;
     for (const { type, question } of library.all())
       if (type === 'question' && question?.answers.length === 0 && people.demo.includes(question.recipient!))
         this.show(question, question.author, question.recipient!, 'message_question_sent', question.date);

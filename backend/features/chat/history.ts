@@ -1,5 +1,6 @@
 import { lot } from '../../world/colleagues.ts';
 import { idOf } from '../../world/library/content.ts';
+import { IN_CONVERSATIONS } from '../../world/library/drawn.ts';
 import type { Library } from '../../world/library/library.ts';
 import type { Person } from '../../world/people.ts';
 import type { Conversation, Member, Message, MessageName } from './conversation.ts';
@@ -30,6 +31,9 @@ type Plot = {
   library: Library;
 };
 
+const isDrawn = (line: Line, { library }: Plot) =>
+  typeof line === 'string' || !('shared' in line) || IN_CONVERSATIONS.includes(library.find(idOf(line.shared))!.type);
+
 /** What a line says, in the form in which the app sends it. */
 function dataOf(line: Line, { url, library }: Plot, fill: (text: string) => string): Pick<Message, 'type' | 'data' | 'reference'> {
   if (typeof line === 'string') return { type: 'TEXT', data: { text: fill(line) } };
@@ -54,7 +58,8 @@ function dataOf(line: Line, { url, library }: Plot, fill: (text: string) => stri
 /** Makes up what has been written in a conversation so far; the same at every start. */
 export function writeHistory(plot: Plot): Message[] {
   const { seed, conversationId, people, language, count, firstId, minutesAgo } = plot;
-  const { exchanges, products, days } = TALK[language];
+  const { products, days } = TALK[language];
+  const exchanges = TALK[language].exchanges.filter((lines) => lines.every((line) => isDrawn(line, plot)));
   const messages: Message[] = [];
   let minutes = 0;
   for (let turn = 0; messages.length < count; turn += 1) {
