@@ -120,3 +120,24 @@ test('a comment is counted and answered, its author hears of the answer, and wha
   await alice(DELETE, { conversationId, messageId: answer.messageId });
   expect(await count()).toBe(document!.all.comment);
 });
+
+test('who shares a document for the firm lets the others know; who may not see it learns nothing of it', async () => {
+  const [lesson] = await search({ tagIds: ['9'], types: ['lesson'] }, theo);
+  const [insight] = await search({ types: ['insight'] }, theo);
+  const SHARE = `mutation ($userId: ID, $refId: ID!) { conversation {
+    postReference(userId: $userId, message: { refId: $refId, notion: Doc }) { conversationId reference { title } }
+  } }`;
+  const share = async (refId: string) =>
+    (await theo<{ conversation: { postReference: { conversationId: string } } }>(SHARE, { userId: '1', refId })).conversation.postReference;
+  const { conversationId } = await share(insight!.docId);
+  await share(lesson!.docId);
+
+  type Seen = { conversations: { messages: { reference: { title: string } }[] }[]; receivedNotifications: { title: string }[] };
+  const { me } = await alice<{ me: Seen }>(
+    'query ($id: ID) { me { conversations(conversationId: $id) { messages(limit: 2) { reference { title } } } receivedNotifications(limit: 1) { title } } }',
+    { id: conversationId },
+  );
+  expect(me.conversations[0]!.messages.map(({ reference }) => reference.title)).toEqual(['', insight!.title]);
+  expect(me.receivedNotifications).toEqual([{ title: insight!.title }]);
+  await expect(alice(SHARE, { userId: '2', refId: lesson!.docId })).rejects.toThrow('does not exist');
+});

@@ -173,11 +173,12 @@ export function conversationResolvers(chats: Chats, library: Library): Resolvers
       },
       user: ({ author }: Message) => author,
     },
-    /** A document's title comes in the language of who reads it. */
+    /** A document's title comes in the language of who reads it, and only to who may see the document. */
     Reference: {
       title({ refId, notion, title }: Reference, _args, { user }) {
-        const document = notion === 'Doc' ? library.find(refId) : undefined;
-        return document ? versionOf(document, languageOf(user)).title : title;
+        if (notion !== 'Doc') return title;
+        const document = library.findFor(user, refId);
+        return document ? versionOf(document, languageOf(user)).title : '';
       },
     },
     MessageParent: { ...reactionFields, data: writeData, user: ({ author }: Message) => author },

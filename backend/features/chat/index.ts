@@ -1,8 +1,9 @@
 import { GraphQLError } from 'graphql';
 import type { Context, CreateFeature, Resolver } from '../../backend.ts';
 import type { Person } from '../../world/people.ts';
+import { rightsOf } from '../../world/rights.ts';
 import { commentResolvers } from './comments.ts';
-import { canRead, type Conversation, type Member, type Message, type MessageName } from './conversation.ts';
+import { canRead, type Conversation, type Member, type Message, type MessageName, type Reference } from './conversation.ts';
 import { conversationResolvers } from './conversations.ts';
 
 type PostArguments = {
@@ -66,12 +67,22 @@ export const chat: CreateFeature = ({ chats, people, library, notifications, eve
 
   const referenceFor = (user: Person, { refId, refNotion }: About) => (refId ? chats.references.find(user, { refId, notion: refNotion ?? 'Doc' }) : undefined);
 
+  /** The members hear of it when the back office points at a document. */
+  function tellOfDocuments(user: Person, { conversation }: { conversation: Conversation }, references: readonly Reference[]) {
+    const documents = references.flatMap(({ notion, refId }) => (notion === 'Doc' ? (library.find(refId) ?? []) : []));
+    for (const { person } of rightsOf(user).hasBackOffice ? conversation.members.values() : [])
+      for (const document of documents)
+        if (library.maySee(person, document)) notifications.tell(person, { type: 'adminDocumentMessage', author: user, about: { document } });
+  }
+
   /** Points to something that the user may see, or to several things at once. */
   const share = (user: Person, wanted: PostArguments, references: readonly { refId: string; notion: string }[]) => {
     const found = references.map((reference) => chats.references.find(user, reference));
     if (found.length === 0) throw new GraphQLError('There is nothing to post');
     const said = found.length === 1 ? { data: {}, reference: found[0] } : { data: { references: found } };
-    return chats.post(user, conversationFor(user, wanted), { type: 'REFERENCE', ...said }, wanted.backEndId);
+    const message = chats.post(user, conversationFor(user, wanted), { type: 'REFERENCE', ...said }, wanted.backEndId);
+    tellOfDocuments(user, chats.enter(user, message.conversationId), found);
+    return message;
   };
 
   /** Changes what only the caller sees of a conversation, and lets their other devices know. */
