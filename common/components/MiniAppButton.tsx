@@ -27,6 +27,7 @@ type Props = {
 export function MiniAppButton({ label, icon, source, format = 'smallThumb', backgroundColor, size = 80, isLoading = false, onPress }: Props) {
   const t = useLocalize();
   const sheet = miniAppButtonStyles.style;
+  const side = label ? size / 2 : size * 0.8;
   const colors = backgroundColor ? [backgroundColor, backgroundColor] : [APP_STYLE.$accentColor, APP_STYLE.$accentLightColor];
   return (
     <Touchable
@@ -38,10 +39,10 @@ export function MiniAppButton({ label, icon, source, format = 'smallThumb', back
       }}
       style={[sheet.tile, { width: size, height: size }]}
     >
-      <View style={[sheet.square, { width: size / 2, height: size / 2 }]}>
+      <View style={[sheet.square, { width: side, height: side }]}>
         <LinearGradient colors={colors as [string, string]} end={{ x: 0.5, y: 1.5 }} style={sheet.fill} />
         {source && <ImageOpti source={source} format={format} disableProgressive style={sheet.fill} />}
-        {!source && icon && <Icon icon={icon} size={Math.min(size * 0.3, 30)} style={sheet.glyph} />}
+        {!source && icon && <Icon icon={icon} size={Math.min(side * 0.6, 30)} style={sheet.glyph} />}
         {isLoading && <Loader size="large" style={sheet.wait} />}
       </View>
       {label && (

@@ -125,7 +125,7 @@ function Row({ row, onPick }: { row: GifRow; onPick: (gif: GifItem) => void }) {
             format="card"
             resizeMode={row.isWhole ? 'contain' : 'cover'}
             disableProgressive
-            style={gifPickerStyles.style.picture}
+            style={[gifPickerStyles.style.picture, !row.isWhole && gifPickerStyles.style.ground]}
           />
         </Touchable>
       ))}

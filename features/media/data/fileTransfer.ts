@@ -49,7 +49,7 @@ export const initialState: FileTransferState = {
 
 /** What the user chooses from, and how. */
 export type PickerName = 'launchCamera' | 'launchImageLibrary';
-export type PickOptions = { multiple?: boolean; withVideos?: boolean };
+export type PickOptions = { multiple?: boolean; withVideos?: boolean; /** Pixels of the longer side. */ maxSide?: number };
 
 export const actions = {
   setUploadMedia: action('set Upload Media', (id: string, value: number) => ({ id, value })),

@@ -9,7 +9,7 @@ import type { UploadedMedia } from './uploadedMedia';
 
 const typeOf = (mime = '') => (mime.startsWith('video') ? 'video' : mime);
 
-export const toPicture = ({ uri, name, size, mime, width, height }: PickedFile): UploadedMedia => ({
+export const toPicture = ({ uri, name, size, mime, width, height, source }: PickedFile): UploadedMedia => ({
   uri,
   fileName: name,
   fileSize: size,
@@ -17,18 +17,19 @@ export const toPicture = ({ uri, name, size, mime, width, height }: PickedFile):
   type: typeOf(mime),
   width,
   height,
+  source,
 });
 
 /** Lets the user choose pictures, or take one. Fails with "canceled" when they change their mind or refuse a permission. */
 export async function showImagePicker(
-  { multiple = false, withVideos = false }: PickOptions,
+  { multiple = false, withVideos = false, maxSide = AppConstants.MAX_IMAGE_SIZE }: PickOptions,
   fn: PickerName,
   t: Translate,
 ): Promise<CallResult<UploadedMedia[]>> {
   try {
     const isAllowed = await (fn === 'launchCamera' ? askToTake(t) : askToPick(t));
     if (!isAllowed) return fail('canceled');
-    const options = { isMultiple: multiple, withVideos, quality: 0.85, maxSide: AppConstants.MAX_IMAGE_SIZE };
+    const options = { isMultiple: multiple, withVideos, quality: 0.85, maxSide };
     const picked = fn === 'launchCamera' ? await pickers.camera(options) : await pickers.library(options);
     return picked ? success(picked.map(toPicture)) : fail('canceled');
   } catch (error) {

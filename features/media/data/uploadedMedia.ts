@@ -15,6 +15,8 @@ export type UploadedMedia = {
   width?: number;
   height?: number;
   dimensions?: { width: number; height: number };
+  /** The same for a file that is chosen once more. */
+  source?: string;
   [field: string]: unknown;
 };
 

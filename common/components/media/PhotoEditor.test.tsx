@@ -1,0 +1,66 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
+import { played } from '@/platform/testing/played';
+import { createRecordingStore } from '@/src/app/testing/recordingStore';
+import { AppConstants } from '@/src/core/constants';
+import PhotoEditor from './PhotoEditor';
+
+jest.useFakeTimers();
+
+const PICTURE = 'data:image/jpeg;base64,/9j/';
+const metrics = { frame: { x: 0, y: 0, width: 414, height: 896 }, insets: { top: 0, left: 0, right: 0, bottom: 0 } };
+
+async function open() {
+  AppConstants.IMAGE_EDITOR_URL = 'https://example.com/editor';
+  played.sentTexts.length = 0;
+  const [onClose, onEdited] = [jest.fn(), jest.fn()];
+  await render(
+    <Provider store={createRecordingStore().store}>
+      <SafeAreaProvider initialMetrics={metrics}>
+        <PhotoEditor source={{ uri: PICTURE }} onClose={onClose} onEdited={onEdited} />
+      </SafeAreaProvider>
+    </Provider>,
+  );
+  const page = () => screen.getByTestId(AppConstants.IMAGE_EDITOR_URL);
+  const say = (message: unknown) => fireEvent(page(), 'text', typeof message === 'string' ? message : JSON.stringify(message));
+  const wait = (milliseconds: number) => act(async () => void (await jest.advanceTimersByTimeAsync(milliseconds)));
+  return { onClose, onEdited, say, wait, load: (isThere = true) => fireEvent(page(), 'load', isThere) };
+}
+
+test('the page gets the picture once, and gives the edited one back in pieces', async () => {
+  const { say, load, onEdited, onClose } = await open();
+  await load();
+  await load();
+  expect(played.sentTexts).toEqual([JSON.stringify({ url: PICTURE, headers: {} })]);
+
+  for (const message of ['no JSON', '7', { type: 'upload', data: 'of an earlier try' }, { type: 'newUpload' }]) await say(message);
+  for (const data of ['data:image/jpeg;', 'base64,', 'abc']) await say({ type: 'upload', data });
+  await say({ type: 'uploadComplete' });
+  expect(onEdited).toHaveBeenCalledWith('data:image/jpeg;base64,abc');
+  expect(onClose).not.toHaveBeenCalled();
+});
+
+test('an upload without a picture changes nothing', async () => {
+  const { say, load, onEdited, onClose } = await open();
+  await load();
+  await say({ type: 'uploadComplete' });
+  expect(onEdited).not.toHaveBeenCalled();
+  expect(onClose).toHaveBeenCalled();
+});
+
+test('an editor in use stays open, also when it was ready early; one that never shows the picture says so', async () => {
+  const early = await open();
+  await early.say({ type: 'ready' });
+  await early.load();
+  await early.wait(60_000);
+  expect(screen.queryByText('list_failed')).toBeNull();
+  await screen.unmount();
+
+  const silent = await open();
+  await silent.load();
+  await silent.wait(31_000);
+  expect(screen.getByText('list_failed')).toBeTruthy();
+  await fireEvent.press(screen.getByLabelText('close'));
+  expect(silent.onClose).toHaveBeenCalled();
+});

@@ -1,0 +1,134 @@
+import { NavigationContext } from '@react-navigation/native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import type { ComponentProps, ReactNode } from 'react';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
+import * as mediaPlayer from '@/features/media/data/mediaPlayer';
+import { played } from '@/platform/testing/played';
+import { createRecordingStore } from '@/src/app/testing/recordingStore';
+import * as app from '@/src/state/app';
+import { VideoPlayer } from './VideoPlayer';
+
+jest.useFakeTimers();
+
+const metrics = { frame: { x: 0, y: 0, width: 414, height: 896 }, insets: { top: 0, left: 0, right: 0, bottom: 0 } };
+
+/** A screen that a test can leave and come back to. */
+function createScreen() {
+  let isFocused = true;
+  const listeners = new Set<() => void>();
+  const navigation = {
+    isFocused: () => isFocused,
+    addListener: (_event: string, listener: () => void) => {
+      listeners.add(listener);
+      return () => listeners.delete(listener);
+    },
+  } as unknown as ComponentProps<typeof NavigationContext.Provider>['value'];
+  const focus = (value: boolean) =>
+    act(async () => {
+      isFocused = value;
+      listeners.forEach((listener) => listener());
+    });
+  return { navigation, focus };
+}
+
+async function show(players: ReactNode) {
+  const { store } = createRecordingStore();
+  const { navigation, focus } = createScreen();
+  const drawn = await render(
+    <Provider store={store}>
+      <SafeAreaProvider initialMetrics={metrics}>
+        <NavigationContext.Provider value={navigation}>{players}</NavigationContext.Provider>
+      </SafeAreaProvider>
+    </Provider>,
+  );
+  return { focus, unmount: drawn.unmount, send: (action: Parameters<typeof store.dispatch>[0]) => act(async () => void store.dispatch(action)), store };
+}
+
+const film = (address: string, place = 0) => screen.getAllByTestId(address, { includeHiddenElements: true })[place]!;
+const isPlaying = (address: string, place = 0) => film(address, place).props.isPaused === false;
+const press = (name: string, place = 0) => fireEvent.press(screen.getAllByLabelText(name)[place]!);
+
+/** The bar comes with a touch on the film, which also makes it stand still. */
+async function touchTwice() {
+  await press('film_pause');
+  await press('film_play');
+}
+
+test('one film plays at a time, and none that is out of sight', async () => {
+  const { focus, send, store, unmount } = await show([<VideoPlayer key="a" url="a" />, <VideoPlayer key="b" url="b" />]);
+  await press('film_play');
+  expect([isPlaying('a'), isPlaying('b')]).toEqual([true, false]);
+  await press('film_play', -1 + screen.getAllByLabelText('film_play').length);
+  expect([isPlaying('a'), isPlaying('b')]).toEqual([false, true]);
+
+  const stops = [
+    () => send(mediaPlayer.actions.setPlayerId(null)),
+    async () => {
+      await focus(false);
+      await focus(true);
+    },
+    async () => {
+      await send(app.actions.appPause());
+      await send(app.actions.appResume());
+    },
+  ];
+  for (const stop of stops) {
+    await stop();
+    expect(isPlaying('b')).toBe(false);
+    await press('film_play', screen.getAllByLabelText('film_play').length - 1);
+    expect(isPlaying('b')).toBe(true);
+  }
+  await unmount();
+  expect(mediaPlayer.selectors.playerId(store.getState())).toBeNull();
+});
+
+test('a film goes on where it stands when it fills the screen, and when it becomes small again', async () => {
+  await show(<VideoPlayer url="a" />);
+  await press('film_play');
+  await fireEvent(film('a'), 'load', 60);
+  await fireEvent(film('a'), 'progress', 12);
+  played.seeks.length = 0;
+  await touchTwice();
+
+  await press('film_full_screen');
+  expect([isPlaying('a', 0), isPlaying('a', 1)]).toEqual([false, true]);
+  await fireEvent(film('a', 1), 'load', 60);
+  expect(played.seeks).toEqual([12]);
+
+  await fireEvent(film('a', 1), 'progress', 30);
+  await touchTwice();
+  await press('film_smaller');
+  expect(screen.getAllByTestId('a', { includeHiddenElements: true })).toHaveLength(1);
+  expect(played.seeks).toEqual([12, 30]);
+  expect(isPlaying('a')).toBe(true);
+});
+
+test('at its end a film is ready to begin again; one that cannot be played says so and can be tried again', async () => {
+  await show(<VideoPlayer url="a" repeat={false} coverUrl="cover.jpg" />);
+  expect(screen.queryByTestId('a')).toBeNull();
+  await press('film_play');
+  await fireEvent(film('a'), 'end');
+  expect(screen.queryByTestId('a')).toBeNull();
+
+  await press('film_play');
+  jest.spyOn(console, 'warn').mockImplementationOnce(() => {});
+  await fireEvent(film('a'), 'error', 'no network');
+  expect(screen.getByText('film_failed')).toBeTruthy();
+  await fireEvent.press(screen.getByText('list_retry'));
+  expect(isPlaying('a')).toBe(true);
+});
+
+test('the phone turned to its side lets a film fill its place, until it is upright again or the screen is left', async () => {
+  const { focus, store } = await show(<VideoPlayer url="a" fullscreenType="absolute" />);
+  const isFull = () => mediaPlayer.selectors.isFullscreen(store.getState());
+  await press('film_play');
+  await touchTwice();
+  await press('film_full_screen');
+  expect(isFull()).toBe(true);
+  await act(async () => played.hold('PORTRAIT'));
+  expect(isFull()).toBe(false);
+  await press('film_full_screen');
+  await focus(false);
+  expect(isFull()).toBe(false);
+});

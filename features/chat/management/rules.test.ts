@@ -1,0 +1,22 @@
+import type { UserFilterGroup } from '@/features/people/data/userFilters';
+import { isGroupShown, tagsToShow } from './filterRules';
+import { changesOf } from './profileEdit';
+
+test.each([
+  ['nothing is written over', {}, {}],
+  ['a field is as it was, but for blanks', { title: ' Team ', description: '' }, {}],
+  ['only the new one goes out', { title: 'Team', description: 'Ideas' }, { description: 'Ideas' }],
+  ['an emptied field is none', { title: ' ' }, { title: null }],
+])('what is saved of a conversation: %s', (_what, edited, changes) => {
+  expect(changesOf({ title: 'Team', description: null }, edited)).toEqual(changes);
+});
+
+const group = (rules: object) => ({ clusterId: '1', tags: ['1', '2', '3'], value: false, ...rules }) as UserFilterGroup;
+
+test('filters are for those whom the firm names', () => {
+  expect([[12], [7], []].map((mine) => isGroupShown(group({ requieredTagId: 12 }), mine))).toEqual([true, false, false]);
+  expect([[12], [7], []].map((mine) => isGroupShown(group({ bannedTagId: 7 }), mine))).toEqual([true, false, true]);
+  const restricted = group({ HQtag: 22, restrictChildren: { hq: [1, 3], others: [2] } });
+  expect([[22], []].map((mine) => tagsToShow(restricted, mine))).toEqual([['1', '3'], ['2']]);
+  expect(tagsToShow(group({}), [])).toEqual(['1', '2', '3']);
+});

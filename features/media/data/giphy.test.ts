@@ -1,0 +1,46 @@
+import { type RunningBackend, startBackend } from '@/backend/testing';
+import { type RunningApp, startApp } from '@/src/app/testing/startApp';
+import * as app from '@/src/state/app';
+import * as giphy from './giphy';
+import { LOAD_GIFS } from './GiphySagas';
+
+const { actions, selectors } = giphy;
+
+let backend: RunningBackend;
+let alice: RunningApp;
+
+beforeAll(async () => {
+  backend = await startBackend();
+  alice = await startApp({ backend, as: 'adviser@example.com' });
+});
+afterAll(async () => {
+  alice.stop();
+  await backend.stop();
+});
+
+async function load(kind: giphy.GifKind, search: string) {
+  const before = alice.read(app.selectors.request, LOAD_GIFS).count;
+  alice.send(actions.requestGifs(kind, search));
+  await alice.until(() => alice.read(app.selectors.request, LOAD_GIFS).count > before && alice.read(app.selectors.request, LOAD_GIFS).done);
+  return alice.read(selectors.list, kind, search);
+}
+
+test('popular pictures come page by page, each once, with an address and a size', async () => {
+  const first = await load('gifs', '');
+  expect(first.items).toHaveLength(25);
+  expect(first.items[0]).toEqual({
+    id: expect.any(String),
+    url: expect.stringMatching(/^http[^?]+$/),
+    style: { width: expect.any(Number), height: expect.any(Number) },
+  });
+
+  let last = first;
+  while (!last.isComplete) last = await load('gifs', '');
+  expect(last.items.length).toBeGreaterThan(25);
+  expect(new Set(last.items.map(({ id }) => id)).size).toBe(last.items.length);
+});
+
+test('a word with signs of its own reaches the service whole', async () => {
+  expect((await load('gifs', 'lipstick')).items).not.toHaveLength(0);
+  expect(await load('gifs', 'lipstick&q=#?')).toEqual({ items: [], isComplete: true });
+});
