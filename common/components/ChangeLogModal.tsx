@@ -6,6 +6,7 @@ import { changeLogStyles } from './ChangeLogModal.styles';
 import { type Connected, connected } from './connected';
 import { Icon, toIconName } from './Icon';
 import { Touchable } from './Touchable';
+import { useIsInFront } from './useIsInFront';
 
 const mapSelectors = { changeLog: appConfig.selectors.changeLog };
 
@@ -14,6 +15,7 @@ const markOf = (version: string) => `release_note${version}`;
 /** What is new in this version, over the home screen. Once it has been closed, it does not come back for that version. */
 function ChangeLog({ changeLog: { version, changes }, t }: Connected<typeof mapSelectors>) {
   const [unreadVersion, setUnreadVersion] = useState<string>();
+  const isInFront = useIsInFront();
   const { style } = changeLogStyles;
 
   useEffect(() => {
@@ -30,7 +32,7 @@ function ChangeLog({ changeLog: { version, changes }, t }: Connected<typeof mapS
     void keyValue.set(markOf(version), '1');
   }
 
-  if (unreadVersion !== version) return null;
+  if (unreadVersion !== version || !isInFront) return null;
   return (
     <Modal transparent animationType="fade" onRequestClose={close}>
       <View style={style.layer}>
