@@ -1,7 +1,7 @@
 import type { Context, CreateFeature } from '../backend.ts';
 import { LANGUAGES, type Text } from '../localize.ts';
 import { type Degree, isFor, lessonsOf, type Program } from '../world/library/degrees.ts';
-import { type Document, type Version, versionOf } from '../world/library/document.ts';
+import { type Document, type ShownPage, type Version, versionOf } from '../world/library/document.ts';
 import { isGame } from '../world/library/marks.ts';
 import type { Person } from '../world/people.ts';
 import { rightsOf } from '../world/rights.ts';
@@ -96,9 +96,9 @@ export const learning: CreateFeature = ({ library }) => {
         next: ({ document }: Version, _args, { user }) => show(library.followersOf(document), user),
         badges: ({ docId }: Version) => library.badgesOf(docId),
       },
-      Page: { me: (page: Version['pages'][number]) => page },
+      Page: { me: (page: ShownPage) => page },
       PageMarks: {
-        read: ({ docId, pageId }: Version['pages'][number], _args, { user }) => (marks.of(user).pagesRead.get(docId)?.has(pageId) ? 1 : 0),
+        read: ({ docId, pageId }: ShownPage, _args, { user }) => (marks.of(user).pagesRead.get(docId)?.has(pageId) ? 1 : 0),
       },
 
       Me: {

@@ -1,7 +1,7 @@
 import { GraphQLError } from 'graphql';
 import type { Context, CreateFeature } from '../../backend.ts';
 import { LANGUAGES } from '../../localize.ts';
-import { type Document, type Version, versionOf } from '../../world/library/document.ts';
+import { type Document, type ShownPage, type Version, versionOf } from '../../world/library/document.ts';
 import { type DocumentSearch, matches } from '../../world/library/search.ts';
 import type { Person } from '../../world/people.ts';
 import { type Paging, pageOf } from '../content/index.ts';
@@ -79,8 +79,8 @@ export const battles: CreateFeature = (backend) => {
 
       BattleDocument: { battleId: ({ docId }: Version) => docId, pollId: ({ docId }: Version) => docId },
       Page: {
-        order: ({ index }: Version['pages'][number]) => index,
-        battleConfig({ docId, type }: Version['pages'][number]) {
+        order: ({ index }: ShownPage) => index,
+        battleConfig({ docId, type }: ShownPage) {
           if (type !== 'battleQuiz' && type !== 'poll') return null;
           const questionmax = questionsOf(library.find(docId)!).length;
           return JSON.stringify({ type, playerMode: ['single', 'multi'], userMax: MOST_OPPONENTS, questionmax });

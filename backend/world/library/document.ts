@@ -82,11 +82,14 @@ export const toPages = (docId: string, pages: readonly { pageId?: string; templa
     data,
   }));
 
+export type ShownPage = Omit<Page, 'data'> & { docId: string; lang: Language; langId: number; data: string };
+
 /** A document in one language, with the names that answers of the server have. */
 function translate(document: Document, lang: Language) {
   const { docId, type, picture, film, author, date, recap } = document;
   const langId = LANGUAGE_IDS[lang];
   const say = (text: Text) => localize(text, lang) as string;
+  let pages: ShownPage[] | undefined;
   return {
     document,
     docId,
@@ -104,10 +107,13 @@ function translate(document: Document, lang: Language) {
     videoCover: film,
     lessonRecap: recap ? say(recap.text) : '',
     picLessonRecap: recap?.picture ?? '',
-    pages: document.pages.map(({ data, template, ...page }) => {
-      const words = localize(data, lang);
-      return { ...page, docId, lang, langId, template, data: JSON.stringify(type === 'pdf' ? words : { template, data: words }) };
-    }),
+    /** Written out when somebody reads them. */
+    get pages() {
+      return (pages ??= document.pages.map(({ data, template, ...page }) => {
+        const words = localize(data, lang);
+        return { ...page, docId, lang, langId, template, data: JSON.stringify(type === 'pdf' ? words : { template, data: words }) };
+      }));
+    },
   };
 }
 export type Version = ReturnType<typeof translate>;
