@@ -13,6 +13,7 @@ jest.mock('@/platform/splash', () => require('@/platform/testing/device').testDe
 jest.mock('@/platform/restart', () => require('@/platform/testing/device').testDevice.modules.restart);
 jest.mock('@/platform/orientation', () => require('@/platform/testing/device').testDevice.modules.orientation);
 jest.mock('@/platform/keptPictures', () => require('@/platform/testing/device').testDevice.modules.keptPictures);
+jest.mock('@/platform/keptFiles', () => require('@/platform/testing/device').testDevice.modules.keptFiles);
 jest.mock('@/platform/integrity', () => require('@/platform/testing/device').testDevice.modules.integrity);
 jest.mock('@/platform/files', () => require('@/platform/testing/device').testDevice.modules.files);
 jest.mock('@/platform/upload', () => require('@/platform/testing/device').testDevice.modules.upload);

@@ -1,15 +1,15 @@
-import { File, Paths } from 'expo-file-system';
+import { type Directory, File, Paths } from 'expo-file-system';
 import type { Files } from './files.types';
 
 /**
- * A file of that name in the app's own folder; when the name is taken, one with a number: "report (2).pdf". Android puts a
+ * A file of that name in the app's own folder, or another one; when the name is taken, one with a number: "report (2).pdf". Android puts a
  * picture into the gallery only when its name is plain: no "&", no comma, no apostrophe.
  */
-export function freeFile(wanted: string): File {
+export function freeFile(wanted: string, folder: Directory = Paths.document): File {
   const name = wanted.replace(/[^\p{L}\p{M}\p{N} ._()-]/gu, '_');
   const [, stem = name, extension = ''] = /^(.+?)(\.[^.]*)?$/s.exec(name) ?? [];
-  let file = new File(Paths.document, name);
-  for (let number = 2; file.exists; number += 1) file = new File(Paths.document, `${stem} (${number})${extension}`);
+  let file = new File(folder, name);
+  for (let number = 2; file.exists; number += 1) file = new File(folder, `${stem} (${number})${extension}`);
   return file;
 }
 

@@ -5,17 +5,20 @@ import {
   type ImagePickerResult,
   launchCameraAsync,
   launchImageLibraryAsync,
+  UIImagePickerPreferredAssetRepresentationMode,
   VideoExportPreset,
 } from 'expo-image-picker';
 import type { PickedFile, Pickers, PickPictures } from './pickers.types';
-import { limitPicked } from './pictures';
+import { limitAll } from './pictures';
 
 const MOST = 30;
 const LONGEST_VIDEO = 1500;
 
-const toOptions = ({ isMultiple, withVideos, quality }: PickPictures): ImagePickerOptions => ({
+/** The picker hands over files as they are: it would decode them all at once. */
+const toOptions = ({ isMultiple, withVideos }: PickPictures): ImagePickerOptions => ({
   mediaTypes: withVideos ? ['images', 'videos'] : ['images'],
-  quality,
+  quality: 1,
+  preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Current,
   allowsMultipleSelection: isMultiple,
   selectionLimit: MOST,
   orderedSelection: true,
@@ -23,13 +26,17 @@ const toOptions = ({ isMultiple, withVideos, quality }: PickPictures): ImagePick
   videoExportPreset: isMultiple ? VideoExportPreset.Passthrough : VideoExportPreset.H264_640x480,
 });
 
-async function toPickedFile({ uri, fileName, fileSize, mimeType, type, width, height }: ImagePickerAsset, options: PickPictures): Promise<PickedFile> {
-  const picked = { uri, name: fileName ?? undefined, size: fileSize, mime: mimeType, width, height };
-  return type === 'video' ? picked : limitPicked(picked, options);
-}
+const toPickedFile = ({ uri, assetId, fileName, fileSize, mimeType, width, height }: ImagePickerAsset): PickedFile => ({
+  uri,
+  name: fileName ?? undefined,
+  size: fileSize,
+  mime: mimeType,
+  width,
+  height,
+  source: assetId ?? (fileName && fileSize ? `${fileName} ${fileSize}` : undefined),
+});
 
-const readResult = async ({ assets }: ImagePickerResult, options: PickPictures) =>
-  assets ? await Promise.all(assets.map((asset) => toPickedFile(asset, options))) : undefined;
+const readResult = async ({ assets }: ImagePickerResult, options: PickPictures) => (assets ? limitAll(assets.map(toPickedFile), options) : undefined);
 
 export const pickers: Pickers = {
   library: async (options) => await readResult(await launchImageLibraryAsync(toOptions(options)), options),

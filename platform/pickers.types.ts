@@ -1,5 +1,14 @@
 /** A file that the user has chosen, as the device describes it. */
-export type PickedFile = { uri: string; name?: string; size?: number; mime?: string; width?: number; height?: number };
+export type PickedFile = {
+  uri: string;
+  name?: string;
+  size?: number;
+  mime?: string;
+  width?: number;
+  height?: number;
+  /** The same for a file that is chosen once more. */
+  source?: string;
+};
 
 export type PickPictures = {
   isMultiple: boolean;

@@ -22,19 +22,34 @@ export const pictures = {
    * The picture itself, or a JPEG copy when its longer side has more than `maxSide` pixels, or when it comes in a format
    * that others may not be able to show.
    */
-  limit: async (address: string, maxSide: number, quality: number, mime = 'image/jpeg'): Promise<string> => {
-    const size = await pictures.sizeOf(address);
+  limit: async (address: string, maxSide: number, quality: number, mime = 'image/jpeg', known?: Partial<Size>): Promise<string> => {
+    // An iPhone decodes a whole picture to find out how large it is.
+    const size = known?.width && known.height ? { width: known.width, height: known.height } : await pictures.sizeOf(address);
     if (!size) return address;
     const isTooLarge = Math.max(size.width, size.height) > maxSide;
     if (!isTooLarge && COMMON.test(mime)) return address;
     const copy = ImageManipulator.manipulate(address);
     if (isTooLarge) copy.resize(size.width > size.height ? { width: maxSide } : { height: maxSide });
-    return (await (await copy.renderAsync()).saveAsync({ format: SaveFormat.JPEG, compress: quality })).uri;
+    const image = await copy.renderAsync();
+    try {
+      return (await image.saveAsync({ format: SaveFormat.JPEG, compress: quality })).uri;
+    } finally {
+      // A decoded picture takes 50 to 200 MB: it does not wait for the garbage collector.
+      image.release();
+      copy.release();
+    }
   },
 };
 
 /** A picked picture as it is to be sent. */
 export async function limitPicked(picked: PickedFile, { maxSide, quality }: PickPictures): Promise<PickedFile> {
-  const uri = await pictures.limit(picked.uri, maxSide, quality, picked.mime);
-  return uri === picked.uri ? picked : { uri, name: picked.name?.replace(/\.\w+$/, '.jpg'), mime: 'image/jpeg' };
+  const uri = await pictures.limit(picked.uri, maxSide, quality, picked.mime, picked);
+  return uri === picked.uri ? picked : { uri, source: picked.source, name: picked.name?.replace(/\.\w+$/, '.jpg'), mime: 'image/jpeg' };
+}
+
+/** Pictures are made smaller one after the other: ten at once are more than a phone can hold. Films stay as they are. */
+export async function limitAll(picked: readonly PickedFile[], options: PickPictures): Promise<PickedFile[]> {
+  const limited: PickedFile[] = [];
+  for (const file of picked) limited.push(file.mime?.startsWith('video') ? file : await limitPicked(file, options));
+  return limited;
 }

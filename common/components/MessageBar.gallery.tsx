@@ -3,8 +3,12 @@ import { Text } from 'react-native';
 import { MessageBar } from './MessageBar';
 
 const noop = () => {};
+const suggestions = [
+  { messageId: '1', data: { suggestion: { type: 'answerProposal', values: [1, 2] } } },
+  { messageId: '2', data: { suggestion: { type: 'experts', values: [1] } } },
+];
 
-const bar = (text: string, hasPictures = false, notice = '') =>
+const bar = (text: string, canRecord = false, notice = '', proposed: typeof suggestions = []) =>
   function Bar() {
     const [value, setValue] = useState(text);
     return (
@@ -13,7 +17,8 @@ const bar = (text: string, hasPictures = false, notice = '') =>
         onChange={setValue}
         onSendPress={() => setValue('')}
         showSend={value.trim() !== ''}
-        onPickPictures={hasPictures ? noop : undefined}
+        onRecord={canRecord ? noop : undefined}
+        suggestions={proposed}
       >
         {notice !== '' && <Text style={{ paddingTop: 8, paddingHorizontal: 16 }}>{notice}</Text>}
       </MessageBar>
@@ -22,10 +27,11 @@ const bar = (text: string, hasPictures = false, notice = '') =>
 
 export const states = {
   Empty: bar(''),
-  'With pictures': bar('Have a look', true),
+  'For voice messages too': bar('', true),
   'It grows with the text, and something stands above it': bar(
     'One line\nand another, which is so long that it has to go on in a third one',
     true,
     'An answer to Theo',
   ),
+  'What the assistant proposes': bar('', false, '', suggestions),
 };

@@ -4,10 +4,13 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { keepFocus } from '@/platform/keepFocus';
 import { isSendKey } from '@/platform/sendKey';
 import { useLocalize } from './connected';
-import { Icon } from './Icon';
+import { Icon, type IconName } from './Icon';
 import { messageBarStyles } from './MessageBar.styles';
 import { Touchable } from './Touchable';
 import { QUIET } from './theme/quiet';
+
+/** Something that the question assistant proposes, and how many answers, experts or documents it is about. */
+export type BarSuggestion = { messageId: string; data: { suggestion?: unknown } };
 
 type Props = {
   /** The caller owns the text. */
@@ -22,68 +25,100 @@ type Props = {
   autoFocus?: boolean;
   /** Further properties of the text field. */
   inputProps?: ComponentProps<typeof TextInput>;
-  /** Shows the way to the user's pictures. */
-  onPickPictures?: () => void;
-  /** A further way to say something, before the field. */
+  /** Further ways to say something, before the field. */
   tile?: ReactNode;
+  /** Records a voice message; its button stands in the place of "send" while there is nothing to send. */
+  onRecord?: () => void;
+  /** Stands in the place of the field, such as a running recording. */
+  panel?: ReactNode | false;
+  suggestions?: readonly BarSuggestion[];
+  onSuggestionPress?: (suggestion: BarSuggestion) => void;
   /** Above the field: what is answered or changed, and what goes along. */
   children?: ReactNode;
+  /** Below the field. */
+  tray?: ReactNode;
 };
 
 /** The composer at the foot of a conversation. It grows with the text, up to a third of a small screen. */
-export function MessageBar({
-  value,
-  onChange,
-  onSendPress,
-  showSend,
-  placeholder = 'type_your_text',
-  autoFocus,
-  inputProps,
-  onPickPictures,
-  tile,
-  children,
-}: Props) {
+export function MessageBar(props: Props) {
+  const { value, onChange, onSendPress, showSend, placeholder = 'type_your_text', autoFocus, inputProps, tile, onRecord, panel, children, tray } = props;
   const t = useLocalize();
   const { bottom } = useSafeAreaInsets();
   const isKeyboardOpen = useKeyboard();
+  const [isFocused, setFocused] = useState(false);
+  const canRecord = onRecord && !showSend && !isFocused && value === '';
   const sheet = messageBarStyles.style;
   const submit = () => onSendPress(value.trim());
   return (
     <View style={[sheet.bar, { paddingBottom: isKeyboardOpen ? 0 : bottom }]}>
+      <Suggestions suggestions={props.suggestions} onPress={props.onSuggestionPress} />
       {children}
-      <View style={sheet.row}>
-        {onPickPictures && (
-          <Touchable accessibilityLabel={t('add_pictures')} onPress={onPickPictures} style={sheet.option}>
-            <Icon icon="image" size={24} style={sheet.optionGlyph} />
-          </Touchable>
-        )}
-        {tile}
-        <View style={sheet.field}>
-          {/* Gives the field its height: browsers let no field grow by itself. */}
-          <Text aria-hidden style={[sheet.text, sheet.measure]}>{`${value}\u200B`}</Text>
-          <TextInput
-            multiline
-            autoFocus={autoFocus}
-            accessibilityLabel={t(placeholder)}
-            placeholder={t(placeholder)}
-            placeholderTextColor={QUIET}
-            value={value}
-            onChangeText={onChange}
-            onKeyPress={(event) => {
-              if (!isSendKey(event)) return;
-              event.preventDefault();
-              if (showSend) submit();
-            }}
-            {...inputProps}
-            style={[sheet.text, sheet.input]}
-          />
+      {panel || (
+        <View style={sheet.row}>
+          {tile}
+          <View style={sheet.field}>
+            {/* Gives the field its height: browsers let no field grow by itself. */}
+            <Text aria-hidden style={[sheet.text, sheet.measure]}>{`${value}\u200B`}</Text>
+            <TextInput
+              multiline
+              autoFocus={autoFocus}
+              accessibilityLabel={t(placeholder)}
+              placeholder={t(placeholder)}
+              placeholderTextColor={QUIET}
+              value={value}
+              onChangeText={onChange}
+              onKeyPress={(event) => {
+                if (!isSendKey(event)) return;
+                event.preventDefault();
+                if (showSend) submit();
+              }}
+              {...inputProps}
+              onFocus={(event) => {
+                setFocused(true);
+                inputProps?.onFocus?.(event);
+              }}
+              onBlur={(event) => {
+                setFocused(false);
+                inputProps?.onBlur?.(event);
+              }}
+              style={[sheet.text, sheet.input]}
+            />
+          </View>
+          {canRecord ? (
+            <Touchable accessibilityLabel={t('voice_record')} onPress={onRecord} style={sheet.send}>
+              <Icon icon="microphone" size={20} style={sheet.glyph} />
+            </Touchable>
+          ) : (
+            <Touchable {...keepFocus} accessibilityLabel={t('send')} disabled={!showSend} onPress={submit} style={[sheet.send, !showSend && sheet.disabled]}>
+              <Icon icon="send" size={18} style={sheet.glyph} />
+            </Touchable>
+          )}
         </View>
-        <Touchable {...keepFocus} accessibilityLabel={t('send')} disabled={!showSend} onPress={submit} style={[sheet.send, !showSend && sheet.disabled]}>
-          <Icon icon="send" size={18} style={sheet.glyph} />
-        </Touchable>
-      </View>
+      )}
+      {tray}
     </View>
   );
+}
+
+const SUGGESTION_ICONS: Readonly<Record<string, IconName>> = { answerProposal: 'comment', experts: 'star', pendingQuestionsProposal: 'time', thumbs: 'file' };
+
+function Suggestions({ suggestions = [], onPress }: { suggestions?: readonly BarSuggestion[]; onPress?: (suggestion: BarSuggestion) => void }) {
+  const t = useLocalize();
+  const sheet = messageBarStyles.style;
+  return suggestions.map((suggestion) => {
+    const { type = '', values = [] } = (suggestion.data.suggestion ?? {}) as { type?: string; values?: readonly unknown[] };
+    const label = t(`suggestion_${type}`);
+    const icon = Object.hasOwn(SUGGESTION_ICONS, type) ? SUGGESTION_ICONS[type] : undefined;
+    return (
+      <Touchable key={type} accessibilityLabel={`${label}, ${values.length}`} onPress={() => onPress?.(suggestion)} style={sheet.suggestion}>
+        {icon && <Icon icon={icon} size={16} style={sheet.suggestionGlyph} />}
+        <Text style={sheet.badge}>{values.length}</Text>
+        <Text numberOfLines={1} style={sheet.suggestionText}>
+          {label}
+        </Text>
+      </Touchable>
+    );
+  });
 }
 
 /** The keyboard covers the phone's lower edge: no room is kept free for it then. */

@@ -2,6 +2,7 @@ import http from 'node:http';
 import type { Download, Downloads } from '../downloads.types';
 import type { Files } from '../files.types';
 import type { Gallery } from '../gallery.types';
+import type { KeptFiles } from '../keptFiles.types';
 import type { Ability, Permissions } from '../permissions.types';
 import type { PickedFile, Pickers } from '../pickers.types';
 import type { Upload, UploadRequest } from '../upload.types';
@@ -60,6 +61,24 @@ export function createTestMedia() {
         remove: async (address) => void media.files.delete(address),
         size: async (address) => media.files.get(address)?.length,
       } satisfies Files,
+    },
+    keptFiles: {
+      keptFiles: {
+        async keep(address, name) {
+          const kept = `file:///documents/unsent/${media.files.size} ${name}`;
+          const content = media.files.get(address);
+          if (content === undefined) throw new Error(`there is no ${address}`);
+          media.files.set(kept, content);
+          media.files.delete(address);
+          return kept;
+        },
+        toStored: (text) => text,
+        fromStored: async (text) => text,
+        async sweep(isNeeded) {
+          for (const address of media.files.keys()) if (address.includes('/unsent/') && !isNeeded(address)) media.files.delete(address);
+        },
+        clear: async () => media.files.clear(),
+      } satisfies KeptFiles,
     },
     gallery: { gallery: { save: async (address) => void media.gallery.push(address) } satisfies Gallery },
     pictures: { pictures: { sizeOf: async () => ({ width: 640, height: 480 }), limit: async (address: string) => address } },

@@ -1,3 +1,4 @@
+import type { UploadedMedia } from '@/features/media/data/uploadedMedia';
 import { compareObjects, without } from '@/src/core/objects';
 import { action } from '@/src/core/slice';
 import type { PageParams } from './conversation';
@@ -20,6 +21,9 @@ import { countUnread, readUpTo } from './unread';
 
 /** A conversation as the back end gives it; the store adds what it is ordered by and how much is unread. */
 export type LoadedConversation = Partial<ChatConversation> & { conversationId: string };
+
+/** The part of a draft that holds pictures and films, or documents. */
+type DraftMedia = 'draftPictures' | 'draftFiles';
 
 const byId = (conversationId: string) => ({ conversationId });
 const draftOf = (conversationId: string, draft: Draft) => ({ conversationId, draft });
@@ -83,6 +87,18 @@ export const listActions = {
   updateFilesDraft: action('update files draft', (files: readonly PickedMedia[], conversationId: string, _isArchived?: boolean) =>
     draftOf(conversationId, { draftFiles: files }),
   ),
+  /** Lets the user choose what goes with the next message. */
+  pickForDraft: action('pick for draft', (conversationId: string, kind: DraftMedia) => ({ conversationId, kind })),
+  /** Adds pictures and films, or documents, that the user has picked to what they are about to send. */
+  addToDraft: action('add to draft', (conversationId: string, kind: DraftMedia, picked: readonly UploadedMedia[]) => ({
+    conversationId,
+    kind,
+    picked,
+  })),
+  /** Puts an edited picture, held in its own address, in the place of the one at `uri`. */
+  replaceInDraft: action('replace in draft', (conversationId: string, uri: string, edited: string) => ({ conversationId, uri, edited })),
+  /** The user writes or sends in another window of the app. */
+  draftChangedElsewhere: action('draft changed elsewhere', (conversationId: string, draft: Draft) => ({ conversationId, draft })),
   setIsFetching: action('set is fetching conversations', (isFetching: boolean) => ({ isFetching })),
   setConversationId: action('set active conversation', (activeConversationId: string | null) => ({ activeConversationId })),
   addUsers: action('add members', (conversationId: string, users: readonly ChatUser[]) => ({ conversationId, users })),
@@ -123,7 +139,7 @@ function setTyping(state: ConversationsState, conversationId: string, userId: st
 }
 
 function setDraft(state: ConversationsState, conversationId: string, change: Draft): ConversationsState {
-  const draft = { ...state.drafts[conversationId], ...change };
+  const draft = { ...state.drafts[conversationId], isFromElsewhere: undefined, ...change };
   const isEmpty = !draft.draftInput && !draft.draftPictures?.length && !draft.draftFiles?.length;
   return { ...state, drafts: isEmpty ? without(state.drafts, conversationId) : { ...state.drafts, [conversationId]: draft } };
 }
@@ -162,6 +178,10 @@ export function handleLists(on: On) {
   for (const draft of [listActions.updateInputDraft, listActions.updatePicturesDraft, listActions.updateFilesDraft]) {
     on(draft, (state, { conversationId, draft: change }) => setDraft(state, conversationId, change));
   }
+  on(listActions.draftChangedElsewhere, (state, { conversationId, draft }) => ({
+    ...state,
+    drafts: { ...state.drafts, [conversationId]: { ...draft, isFromElsewhere: true } },
+  }));
   on(listActions.addUsers, (state, { conversationId, users }) =>
     updateConversation(state, conversationId, ({ users: members }) => ({
       users: members && [...members.filter(({ userId }) => !users.some((user) => user.userId === userId)), ...users],

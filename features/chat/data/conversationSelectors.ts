@@ -95,7 +95,8 @@ export const selectors = {
   quotedMessage(state: Root, quoted: MessageParent): MessageParent | undefined {
     const held = messageById(state, quoted.messageId) ?? (quoted.backEndId ? messageById(state, quoted.backEndId) : undefined);
     if (held) return held;
-    const isGone = (quoted.messageId && state.conversations.deletedMessageIds.includes(quoted.messageId)) || state.conversations.deletions[quoted.backEndId ?? ''];
+    const isGone =
+      (quoted.messageId && state.conversations.deletedMessageIds.includes(quoted.messageId)) || state.conversations.deletions[quoted.backEndId ?? ''];
     return isGone ? undefined : quoted;
   },
   /** What has been deleted lately, newest first. */
@@ -105,6 +106,8 @@ export const selectors = {
   /** Something is on its way, or has failed: only this device knows of it. */
   hasUnsentMessages: ({ conversations: { unsentMessages, deletions } }: Root) =>
     Object.keys(deletions).length > 0 || Object.values(unsentMessages).some(({ isSending, resend }) => isSending || resend),
+  /** Whatever may need files of this device. */
+  unsentContent: ({ conversations: { unsentMessages, drafts } }: Root) => [unsentMessages, drafts],
   /** In the order in which they were written. */
   messagesOnTheirWay: (state: Root): readonly ChatMessage[] =>
     Object.values(state.conversations.unsentMessages)

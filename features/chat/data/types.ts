@@ -123,7 +123,13 @@ export type ConversationAction = {
 
 export type PickedMedia = Readonly<Record<string, unknown>>;
 /** What the composer holds unsent. */
-export type Draft = { draftInput?: string; draftPictures?: readonly PickedMedia[]; draftFiles?: readonly PickedMedia[] };
+export type Draft = {
+  draftInput?: string;
+  draftPictures?: readonly PickedMedia[];
+  draftFiles?: readonly PickedMedia[];
+  /** The last change came from another window: an open composer follows it. */
+  isFromElsewhere?: boolean;
+};
 
 export type ChatConversation = {
   conversationId: string;

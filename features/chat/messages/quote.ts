@@ -11,17 +11,21 @@ export type Quote = { text: string; icon?: IconName; picture?: string | null };
 
 const MEGABYTE = 1_000_000;
 const DIGITS = { minimumFractionDigits: 2, maximumFractionDigits: 2 };
-const sizeIn = (t: Translate, bytes: unknown) => {
-  const size = Number(bytes) > 0 ? (Number(bytes) / MEGABYTE).toLocaleString(t('moment_locale').replace('_', '-'), DIGITS) : 0;
-  return `${size}${t('size_unit')}`;
-};
+/** "2.48 MB"; nothing when the size is not known. Less than a hundredth counts as one: no file is empty. */
+export function sizeIn(t: Translate, bytes: unknown): string {
+  const size = Number(bytes) / MEGABYTE;
+  return size > 0 ? `${Math.max(size, 0.01).toLocaleString(t('moment_locale').replace('_', '-'), DIGITS)}${t('size_unit')}` : '';
+}
 /** Beside every video lies a picture of the same name. */
 const posterOf = (address: string | null | undefined) => address?.replace(/\.[^.]*$/, '.png');
 const addressOf = ({ url, uri }: Media) => url ?? uri;
 
 const ATTACHMENTS: Readonly<Record<string, (t: Translate, media: Media) => Quote>> = {
   audio: (t, { size }) => ({ icon: ICON_NAMES.MICROPHONE, text: `${getLabel(t, 'audio')} (${minutesAndSeconds(Number(size) || 0)})` }),
-  file: (t, { name, size }) => ({ icon: ICON_NAMES.ATTACHMENT, text: `${name || getLabel(t, 'file')} (${sizeIn(t, size)})` }),
+  file: (t, { name, size }) => ({
+    icon: ICON_NAMES.ATTACHMENT,
+    text: [name || getLabel(t, 'file'), sizeIn(t, size) && `(${sizeIn(t, size)})`].filter(Boolean).join(' '),
+  }),
   image: (t, media) => ({ icon: ICON_NAMES.IMAGE, text: getLabel(t, 'image'), picture: addressOf(media) }),
   video: (t, media) => ({ icon: ICON_NAMES.VIDEO, text: getLabel(t, 'video'), picture: posterOf(addressOf(media)) }),
   sticker: (t, media) => ({ icon: ICON_NAMES.STICKERS, text: getLabel(t, 'sticker'), picture: addressOf(media) }),

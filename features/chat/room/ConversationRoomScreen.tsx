@@ -1,13 +1,16 @@
 import { useEffect, useState } from 'react';
 import { PageView } from '@/common/components/PageView';
-import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
+import type { ChatExtraOption, ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { Room } from './Room';
 import type { RoomParams } from './RoomHeader';
 import type { Target } from './useJump';
 import { useNewConversation } from './useNewConversation';
 
+/** What the app's navigation offers to send beside the composer's own. */
+type Slots = { slots?: { chatMiniApps?: readonly ChatExtraOption[] } };
+
 /** One conversation, or a new one for the people that the route names. */
-export default function ConversationRoomScreen({ route, navigation }: ScreenProps<RoomParams>) {
+export default function ConversationRoomScreen({ route, navigation, slots }: ScreenProps<RoomParams> & Slots) {
   const { conversationId, newUserIds, groupType, isSearching = false, search = '' } = route.params ?? {};
   const createdId = useNewConversation(!conversationId && newUserIds ? { newUserIds, groupType } : undefined);
   useEffect(() => {
@@ -19,12 +22,17 @@ export default function ConversationRoomScreen({ route, navigation }: ScreenProp
   return (
     <>
       <PageView.Chat page="Conversation" />
-      <RoomWithTarget key={key} {...{ route, navigation, isSearching, search }} conversationId={conversationId ?? createdId ?? ''} />
+      <RoomWithTarget
+        key={key}
+        {...{ route, navigation, isSearching, search }}
+        conversationId={conversationId ?? createdId ?? ''}
+        extraOptions={slots?.chatMiniApps}
+      />
     </>
   );
 }
 
-type Props = ScreenProps<RoomParams> & { conversationId: string; isSearching: boolean; search: string };
+type Props = ScreenProps<RoomParams> & { conversationId: string; isSearching: boolean; search: string; extraOptions?: readonly ChatExtraOption[] };
 
 /** A link to a message is followed once: the route forgets it, so that the next one counts even when it is the same. */
 function RoomWithTarget({ route, navigation, ...props }: Props) {

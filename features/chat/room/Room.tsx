@@ -5,6 +5,7 @@ import { useSelect } from '@/common/components/connected';
 import { DownloadNotice } from '@/common/components/media/DownloadNotice';
 import { SwipeArea } from '@/common/components/SwipeArea';
 import { NavigationService } from '@/src/core/NavigationService';
+import type { ChatExtraOption } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { getConversationByIdSelector } from '../data/conversations';
 import { useImageFull } from '../viewer/useImageFull';
@@ -31,6 +32,7 @@ type Props = {
   /** The found message that the reader has gone to. */
   hitId: string | undefined;
   showHit: (messageId: string) => void;
+  extraOptions?: readonly ChatExtraOption[];
 };
 
 const findConversation = getConversationByIdSelector();
@@ -39,7 +41,7 @@ const findConversation = getConversationByIdSelector();
  * A conversation with its composer. It lives as long as the conversation is in front: another one gets a room of its own,
  * so that no text, answer or mark of this one can reach it.
  */
-export function Room({ conversationId, target, setTarget, isSearching, search, hitId, showHit }: Props) {
+export function Room({ conversationId, target, setTarget, isSearching, search, hitId, showHit, extraOptions }: Props) {
   const { navigate } = useRouter();
   const { top } = useSafeAreaInsets();
   const [selectRows] = useState(createRowsSelector);
@@ -52,7 +54,7 @@ export function Room({ conversationId, target, setTarget, isSearching, search, h
   const { setImageFull, viewer } = useImageFull(conversationId);
   const { entries, isEditing, handleSelect, endSelection } = composer;
   const isSelecting = entries.length > 0 && !isEditing;
-  useOpenConversation(conversationId, composer.draft, rows.length + composer.pictures.length > 0);
+  useOpenConversation(conversationId, composer.draft, rows.length > 0 || composer.hasMedia);
 
   const context = {
     conversationTitle: held?.title,
@@ -78,7 +80,7 @@ export function Room({ conversationId, target, setTarget, isSearching, search, h
       {viewer}
       {isSearching && <SearchFooter {...{ conversationId, search }} messageId={hitId} onPress={showHit} />}
       {!isSearching && isSelecting && <SelectionFooter {...{ conversationId, entries }} onDone={endSelection} />}
-      {!isSearching && !isSelecting && <RoomComposer {...{ conversationId, composer }} />}
+      {!isSearching && !isSelecting && <RoomComposer {...{ conversationId, composer, extraOptions }} />}
     </KeyboardAvoidingView>
   );
 }

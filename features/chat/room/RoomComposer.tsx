@@ -1,40 +1,110 @@
-import { View } from 'react-native';
+import { useState } from 'react';
+import { Keyboard, View } from 'react-native';
 import { useSelect } from '@/common/components/connected';
+import { Camera } from '@/common/components/media/Camera';
 import * as me from '@/features/people/data/me';
+import type { ChatExtraOption } from '@/src/services/navigation/featureNavigation';
+import * as appConfig from '@/src/state/appConfig';
 import { getConversationByIdSelector } from '../data/conversations';
 import { AttachementComponent } from '../messages/AttachementComponent';
+import { ComposerOptions } from './ComposerOptions';
 import { EditNotice } from './EditNotice';
-import { PictureTray } from './PictureTray';
+import { FileTray } from './FileTray';
+import { MediaTray } from './MediaTray';
+import { getMiniApps } from './miniApps';
+import { MiniAppTray } from './MiniAppTray';
 import { RichMessageBar } from './RichMessageBar';
 import { roomStyles } from './Room.styles';
 import type { Composer } from './useComposer';
+import { useVoice } from './useVoice';
+import { VoicePanel } from './VoicePanel';
+
+type Props = {
+  conversationId: string;
+  composer: Composer;
+  /** What other features offer to send. */
+  extraOptions?: readonly ChatExtraOption[];
+};
 
 const findConversation = getConversationByIdSelector();
 const NOBODY: readonly never[] = [];
+const MOST = 30;
 
 /** Where the user writes, below what goes along with the text. */
-export function RoomComposer({ conversationId, composer }: { conversationId: string; composer: Composer }) {
-  const members = useSelect(findConversation, conversationId)?.users ?? NOBODY;
+export function RoomComposer({ conversationId, composer, extraOptions = NOBODY }: Props) {
+  const held = useSelect(findConversation, conversationId);
+  const members = held?.users ?? NOBODY;
   const myId = useSelect(me.selectors.userId);
-  const { editedId, repliedId, pictures } = composer;
+  const { allowVideos, chatMicroApps } = useSelect(appConfig.selectors.appConfig);
+  const [isWriting, setWriting] = useState(false);
+  const [isTrayOpen, setTrayOpen] = useState(false);
+  const [isCameraOpen, setCameraOpen] = useState(false);
+  const voice = useVoice(composer.postVoice);
+  const { editedId, repliedId, canAttach, hasMedia, media, input } = composer;
+
+  function toggleTray() {
+    // The tray takes the keyboard's place.
+    if (!isTrayOpen) Keyboard.dismiss();
+    setTrayOpen(!isTrayOpen);
+  }
+  const tray = canAttach && isTrayOpen && (
+    <MiniAppTray
+      slots={getMiniApps(extraOptions, chatMicroApps, Boolean(held?.reference))}
+      onClose={() => setTrayOpen(false)}
+      conversationId={conversationId}
+      userIds={members.map(({ userId }) => userId)}
+      refId={held?.reference?.refId}
+    />
+  );
   return (
-    <RichMessageBar
-      value={composer.input}
-      onChange={composer.write}
-      onSendPress={composer.post}
-      showSend={composer.canSend}
-      onPickPictures={composer.pickPictures}
-      items={members.filter(({ userId }) => userId !== myId)}
-      onBlur={composer.stopTyping}
-      fieldRef={composer.field}
-    >
-      {editedId && <EditNotice messageId={editedId} onClose={composer.endSelection} />}
-      {repliedId && (
-        <View style={roomStyles.style.reply}>
-          <AttachementComponent messageId={repliedId} onCancel={() => composer.replyTo(undefined)} />
-        </View>
-      )}
-      {pictures.length > 0 && <PictureTray pictures={pictures} onRemove={composer.removePicture} />}
-    </RichMessageBar>
+    <>
+      <RichMessageBar
+        value={input}
+        onChange={composer.write}
+        onSendPress={composer.post}
+        showSend={composer.canSend}
+        items={members.filter(({ userId }) => userId !== myId)}
+        onFocus={() => setWriting(true)}
+        onBlur={() => {
+          setWriting(false);
+          composer.stopTyping();
+        }}
+        fieldRef={composer.field}
+        onRecord={canAttach ? voice.begin : undefined}
+        panel={voice.length !== undefined && <VoicePanel milliseconds={voice.length} onDiscard={voice.discard} onSend={voice.finish} />}
+        tile={
+          canAttach && (
+            <ComposerOptions
+              {...{ isWriting, isTrayOpen }}
+              text={input}
+              onToggleTray={toggleTray}
+              onCamera={() => setCameraOpen(true)}
+              onPictures={media.pickPictures}
+            />
+          )
+        }
+        tray={tray}
+      >
+        {editedId && <EditNotice messageId={editedId} onClose={composer.endSelection} />}
+        {repliedId && (
+          <View style={roomStyles.style.reply}>
+            <AttachementComponent messageId={repliedId} onCancel={() => composer.replyTo(undefined)} />
+          </View>
+        )}
+        {hasMedia && media.pictures.length > 0 && <MediaTray media={media} onAdd={media.pickPictures} />}
+        {hasMedia && media.files.length > 0 && <FileTray {...media} />}
+      </RichMessageBar>
+      <Camera
+        isOpen={isCameraOpen}
+        multiple={media.pictures.length > 0}
+        maxCountGallery={MOST}
+        withVideos={allowVideos}
+        onComplete={(taken) => {
+          setCameraOpen(false);
+          media.addPictures(taken);
+        }}
+        onClose={() => setCameraOpen(false)}
+      />
+    </>
   );
 }

@@ -117,7 +117,8 @@ test('a press on send writes to the one conversation, once, and brings it back f
   const { postSendMessage, setArchiveStatus, updateMessageText } = conversation.actions;
   expect(types(written)).toEqual([postSendMessage.type]);
   expect(types({ ...written, isArchived: true })).toEqual([setArchiveStatus.type, postSendMessage.type]);
-  expect(types({ ...written, pictures: [{ url: 'a' }, { url: 'b' }] })).toEqual([1, 2, 3].map(() => postSendMessage.type));
-  expect(submit({ ...written, pictures: [{ url: 'a' }], editedId: '7' })).toEqual([updateMessageText('1', '7', 'Hello')]);
-  expect([...submit({ ...written, conversationId: '' }), ...submit({ ...written, text: '', pictures: [{ url: 'a' }], editedId: '7' })]).toEqual([]);
+  const medias = [{ url: 'a' }, { url: 'b' }];
+  expect(submit({ ...written, text: '', medias })).toMatchObject([{ payload: { content: { medias } } }]);
+  expect(submit({ ...written, medias, editedId: '7' })).toEqual([updateMessageText('1', '7', 'Hello')]);
+  expect([...submit({ ...written, conversationId: '' }), ...submit({ ...written, text: '', medias, editedId: '7' })]).toEqual([]);
 });

@@ -10,8 +10,9 @@ import { useSelection } from '../messages/selection';
 import { currentId, type Row } from './rows';
 import { submit } from './sending';
 import { createTyping } from './typing';
-import { useKeptDraft, useStoredDraft } from './useDraft';
-import { toMedia, usePictures } from './usePictures';
+import { useFollowedDraft, useKeptDraft, useStoredDraft } from './useDraft';
+import { toMedia, useDraftMedia } from './useDraftMedia';
+import type { VoiceFile } from './useVoice';
 
 const findConversation = getConversationByIdSelector();
 /** Milliseconds until a message's menu has gone: as long as it is there, it holds the focus. */
@@ -37,9 +38,10 @@ export function useComposer(conversationId: string, rows: readonly Row[], showMe
   const { input, draft, entries, isEditing, setInput, handleSelect, endSelection } = useSelection(useStoredDraft(conversationId));
   const [replyTo, setReplyTo] = useState<RepliedMessage>();
   const typing = useTyping(conversationId);
-  const tray = usePictures(conversationId);
+  const media = useDraftMedia(conversationId);
   const field = useRef<TextInputInstance>(null);
   useKeptDraft(conversationId, draft);
+  useFollowedDraft(conversationId, (text) => !isEditing && setInput(text));
 
   const isAsked = isEditing || replyTo !== undefined;
   useEffect(() => {
@@ -54,7 +56,9 @@ export function useComposer(conversationId: string, rows: readonly Row[], showMe
   const [edited] = isEditing ? entries : [];
   const editedId = edited && currentId(rows, edited.id);
   const repliedId = replyTo && (currentId(rows, replyTo.messageId) ?? replyTo.messageId);
-  const pictures = edited ? [] : tray.pictures;
+  const hasMedia = !edited && media.pictures.length + media.files.length > 0;
+  const isHeldArchived = held !== undefined && isArchived(held);
+  const reply = replyTo && { parentId: repliedId, parentBackEndId: replyTo.backEndId };
 
   return {
     input,
@@ -68,10 +72,11 @@ export function useComposer(conversationId: string, rows: readonly Row[], showMe
     /** The message that is answered. */
     repliedId: edited ? undefined : repliedId,
     replyTo: setReplyTo,
-    pictures,
-    pickPictures: conversationId && !edited ? tray.pick : undefined,
-    removePicture: tray.remove,
-    canSend: conversationId !== '' && (input.trim() !== '' || pictures.length > 0),
+    media,
+    hasMedia,
+    /** Whether anything but a text can be sent now. */
+    canAttach: conversationId !== '' && !edited,
+    canSend: conversationId !== '' && (input.trim() !== '' || hasMedia),
     field,
     stopTyping: typing.stop,
     write(text: string) {
@@ -84,12 +89,12 @@ export function useComposer(conversationId: string, rows: readonly Row[], showMe
         showMessage(edited.id);
         return;
       }
-      const reply = replyTo && { parentId: repliedId, parentBackEndId: replyTo.backEndId };
       const actions = submit({
         conversationId,
         text,
-        pictures: pictures.map(toMedia),
-        isArchived: held !== undefined && isArchived(held),
+        medias: edited ? [] : media.pictures.map(toMedia),
+        files: edited ? [] : media.files.map(toMedia),
+        isArchived: isHeldArchived,
         replyTo: reply,
         editedId,
       });
@@ -98,8 +103,14 @@ export function useComposer(conversationId: string, rows: readonly Row[], showMe
       if (edited) endSelection();
       else {
         setInput('');
-        tray.clear();
+        media.clear();
       }
+      typing.stop();
+      setReplyTo(undefined);
+    },
+    postVoice({ path, name, milliseconds }: VoiceFile) {
+      if (isHeldArchived) send(conversation.actions.setArchiveStatus(conversationId, false));
+      send(conversation.actions.postRecordedAudio(conversationId, path, name, milliseconds, reply?.parentId, reply?.parentBackEndId));
       typing.stop();
       setReplyTo(undefined);
     },

@@ -10,6 +10,15 @@ const PAUSE = 300;
 /** What was typed in a conversation and not sent. */
 export const useStoredDraft = (conversationId: string) => useSelect(selectors.draft, conversationId)?.draftInput ?? '';
 
+/** What is written or sent in another window of the app reaches the open composer, so that nothing is sent twice. */
+export function useFollowedDraft(conversationId: string, follow: (text: string) => void) {
+  const draft = useSelect(selectors.draft, conversationId);
+  const [known, setKnown] = useState(draft);
+  if (draft === known) return;
+  setKnown(draft);
+  if (draft?.isFromElsewhere) follow(draft.draftInput ?? '');
+}
+
 /**
  * Stores what is typed a moment after the last key, so that it is there again when the conversation is opened, also after
  * a restart. An empty text is stored at once, for what has been sent must not come back; so is any text when the app

@@ -13,6 +13,7 @@ import { PreviewSagas } from '@/features/content/data/PreviewSagas';
 import { ChatSubscriptionSagas } from '@/features/chat/data/ChatSubscriptionSagas';
 import { ConversationSagas } from '@/features/chat/data/ConversationSagas';
 import { ConversationsSagas } from '@/features/chat/data/ConversationsSagas';
+import { DraftSagas } from '@/features/chat/data/DraftSagas';
 import { FiltersSagas } from '@/features/chat/data/FiltersSagas';
 import { MessagesSagas } from '@/features/chat/data/MessagesSagas';
 import { HomeFlowSagas } from '@/features/feed/data/HomeFlowSagas';
@@ -63,6 +64,7 @@ export const taskClasses: readonly { loop(): Steps }[] = [
   Me,
   ConversationSagas,
   ConversationsSagas,
+  DraftSagas,
   MessagesSagas,
   FiltersSagas,
   InviteCode,

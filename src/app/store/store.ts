@@ -6,6 +6,7 @@ import { environment } from '@/src/core/environment';
 import { persist } from './persistence';
 import { rootReducer } from './reducer';
 import type { RootState } from './slices';
+import { withKeptFiles } from './withKeptFiles';
 
 type FunctionAction = (dispatch: (action: UnknownAction) => void, getState: () => RootState) => unknown;
 
@@ -18,6 +19,6 @@ const runner = createSagaMiddleware();
 export const store = legacy_createStore(rootReducer, applyMiddleware(runner, functionActions));
 
 /** Restores the state of the last run and keeps this one's. */
-export const persistor = persist(store, { storage: openStorage('state'), secrets, version: () => environment.PERSIST_VERSION ?? 0 });
+export const persistor = persist(store, { storage: withKeptFiles(openStorage('state')), secrets, version: () => environment.PERSIST_VERSION ?? 0 });
 
 export const startSaga = runner.run;

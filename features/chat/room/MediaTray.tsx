@@ -1,0 +1,46 @@
+import { useState } from 'react';
+import { ScrollView } from 'react-native';
+import { useLocalize } from '@/common/components/connected';
+import { Icon } from '@/common/components/Icon';
+import { lazily } from '@/common/components/lazily';
+import { FullScreenModal } from '@/common/components/media/FullScreenModal';
+import { MediaThumb } from '@/common/components/media/MediaThumb';
+import { Touchable } from '@/common/components/Touchable';
+import { trayStyles } from './trays.styles';
+import type { DraftMedia } from './useDraftMedia';
+
+const DraftViewer = lazily(() => import('./DraftViewer'), { isPart: true });
+
+type Props = { media: DraftMedia; onAdd: () => void };
+
+/** The pictures and films that go with the next message. A press shows them full screen, where a picture can be edited. */
+export function MediaTray({ media, onAdd }: Props) {
+  const t = useLocalize();
+  const [openedUri, setOpenedUri] = useState<string>();
+  const { pictures, removePicture } = media;
+  const sheet = trayStyles.style;
+  const close = () => setOpenedUri(undefined);
+  return (
+    <>
+      <ScrollView horizontal showsHorizontalScrollIndicator={false} keyboardShouldPersistTaps="handled" contentContainerStyle={sheet.pictures}>
+        {pictures.map((picture) => (
+          <MediaThumb
+            key={picture.uri}
+            uri={picture.uri}
+            mimeType={picture.mime}
+            onPress={() => setOpenedUri(picture.uri)}
+            onDelete={() => removePicture(picture)}
+          />
+        ))}
+        <Touchable accessibilityLabel={t('add_pictures')} onPress={onAdd} style={sheet.add}>
+          <Icon icon="add-photo" size={26} style={sheet.addGlyph} />
+        </Touchable>
+      </ScrollView>
+      {openedUri !== undefined && (
+        <FullScreenModal onClose={close}>
+          <DraftViewer media={media} openedUri={openedUri} onClose={close} />
+        </FullScreenModal>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,27 @@
+import { ScrollView, useWindowDimensions } from 'react-native';
+import type { MiniAppProps, MiniAppSlot } from './miniApps';
+import { trayStyles } from './trays.styles';
+
+const IN_VIEW = 4;
+const MARGINS = 20;
+const WIDEST = 110;
+
+/** What else can be sent, below the composer. */
+export function MiniAppTray({ slots, ...props }: Omit<MiniAppProps, 'size'> & { slots: readonly MiniAppSlot[] }) {
+  const { width } = useWindowDimensions();
+  const size = Math.min((width - MARGINS) / IN_VIEW, WIDEST);
+  const sheet = trayStyles.style;
+  return (
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      keyboardShouldPersistTaps="handled"
+      style={sheet.miniApps}
+      contentContainerStyle={sheet.miniAppRow}
+    >
+      {slots.map((Slot, index) => (
+        <Slot key={index} {...props} size={size} />
+      ))}
+    </ScrollView>
+  );
+}

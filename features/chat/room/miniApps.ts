@@ -1,0 +1,29 @@
+import type { ComponentType } from 'react';
+import { GiphySlot } from '@/common/components/media/GiphySlot';
+import type { ChatExtraOption } from '@/src/services/navigation/featureNavigation';
+import { FileSlot } from './FileSlot';
+
+/** What the tray below the composer hands to each of its tiles. */
+export type MiniAppProps = {
+  /** Closes the tray, when the work is done. */
+  onClose: () => void;
+  /** The members of the conversation. */
+  userIds?: readonly string[];
+  conversationId: string;
+  /** The tile's width in points. */
+  size: number;
+  /** What the conversation is about. */
+  refId?: string;
+};
+export type MiniAppSlot = ComponentType<MiniAppProps>;
+
+/** The names that the remote configuration switches on; it may hold them as records. */
+const namesIn = (chatMicroApps: readonly unknown[] = []) =>
+  chatMicroApps.map((entry) => (typeof entry === 'string' ? entry : (entry as { name?: string } | null)?.name));
+
+/** The tiles of the tray: files and moving pictures for everybody, then what other features offer, as far as it is switched on. */
+export function getMiniApps(extraOptions: readonly ChatExtraOption[], chatMicroApps: readonly unknown[] | undefined, hasReference: boolean): MiniAppSlot[] {
+  const names = namesIn(chatMicroApps);
+  const extra = extraOptions.filter(({ slot, permission, refCondition }) => slot && names.includes(permission) && (!refCondition || hasReference));
+  return [FileSlot as MiniAppSlot, GiphySlot as MiniAppSlot, ...extra.map(({ slot }) => slot as MiniAppSlot)];
+}

@@ -1,0 +1,12 @@
+import { keptFiles } from '@/platform/keptFiles';
+import type { Storage } from '@/platform/storage.types';
+
+/** Files that wait to be sent have another address in each run of the app: what is stored names them so that they are found again. */
+export const withKeptFiles = (storage: Storage): Storage => ({
+  ...storage,
+  async read(keys) {
+    const texts = Object.entries(await storage.read(keys));
+    return Object.fromEntries(await Promise.all(texts.map(async ([key, text]) => [key, await keptFiles.fromStored(text)])));
+  },
+  write: (entries) => storage.write(Object.fromEntries(Object.entries(entries).map(([key, text]) => [key, keptFiles.toStored(text)]))),
+});
