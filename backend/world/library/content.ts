@@ -38,6 +38,7 @@ const folder = path.join(import.meta.dirname, '..', '..', 'content');
 
 const ADDRESSES: Readonly<Record<string, (name: string) => string>> = {
   picture: (name) => `/media/illustrations/${name}.svg`,
+  portrait: (userId) => `/media/portraits/${userId}.svg`,
   film: (name) => `/media/films/${name}.mp4`,
   game: (name) => `/games/${name}`,
 };
@@ -49,7 +50,9 @@ export function readContent<Entry>(pattern: string, url: string): Entry[] {
     .toSorted()
     .flatMap((name) => {
       const text = fs.readFileSync(path.join(folder, name), 'utf8');
-      return JSON.parse(text.replace(/\b(picture|film|game):([a-z][\w-]*)/g, (_, kind: string, file: string) => url + ADDRESSES[kind]!(file))) as Entry[];
+      return JSON.parse(
+        text.replace(/\b(picture|portrait|film|game):([a-z\d][\w-]*)/g, (_, kind: string, file: string) => url + ADDRESSES[kind]!(file)),
+      ) as Entry[];
     });
 }
 
