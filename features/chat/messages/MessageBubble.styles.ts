@@ -12,6 +12,7 @@ export const messageBubbleStyles = new LumacrestStyle({
   },
   own: { alignSelf: 'flex-end', maxWidth: '80%', borderTopLeftRadius: 10, borderTopRightRadius: 0, backgroundColor: '$sentMessageBackground' },
   picture: { paddingVertical: 3, paddingHorizontal: 3 },
+  sticker: { paddingVertical: 0, paddingHorizontal: 0, backgroundColor: 'transparent' },
   pressed: { opacity: 0.7 },
   copy: { alignSelf: 'stretch', maxWidth: '100%' },
   sending: { opacity: 0.75 },
@@ -28,6 +29,4 @@ export const messageBubbleStyles = new LumacrestStyle({
   delete: { color: '$errorColor' },
   preview: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   caption: { marginTop: 4 },
-  captionOfPicture: { marginVertical: 4, marginHorizontal: 8 },
-  image: { borderRadius: 8 },
 });

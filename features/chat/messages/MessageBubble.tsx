@@ -8,8 +8,8 @@ import type { useMessageMenu } from './useMessageMenu';
 
 type Props = Pick<BubbleProps, 'message' | 'isOwner' | 'label'> & {
   menu: ReturnType<typeof useMessageMenu>;
-  /** Pictures reach nearly to the edge. */
-  look?: 'picture';
+  /** Pictures reach nearly to the edge, stickers stand by themselves. */
+  look?: 'picture' | 'sticker';
   children: ReactNode;
 };
 

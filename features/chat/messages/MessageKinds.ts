@@ -1,26 +1,32 @@
 import type { ComponentType } from 'react';
 import type { BubbleProps } from './bubbleProps';
+import { MessageAudio } from './MessageAudio';
+import { MessageFile } from './MessageFile';
+import { MessageGallery } from './MessageGallery';
 import { MessageImage } from './MessageImage';
 import type { MessageKind } from './messageKind';
 import { MessageNotification } from './MessageNotification';
 import { previewAs } from './MessagePreview';
 import { MessageMediaReference, MessageReference } from './MessageReference';
+import { MessageSticker } from './MessageSticker';
 import { MessageSuggestions } from './MessageSuggestions';
+import { MessageTags } from './MessageTags';
 import { MessageText } from './MessageText';
+import { MessageVideo } from './MessageVideo';
 
 /** How each kind is drawn. A kind without a part of its own yet says in words what it holds. */
 export const MessageKinds: Readonly<Record<MessageKind, ComponentType<BubbleProps>>> = {
   AskFinish: previewAs('sticker'),
-  MessageAudio: previewAs('audio'),
-  MessageFile: previewAs('file'),
-  MessageGallery: previewAs('gallery'),
+  MessageAudio,
+  MessageFile,
+  MessageGallery,
   MessageImage,
   MessageMediaReference,
   MessageNotification,
   MessageReference,
-  MessageSticker: previewAs('sticker'),
+  MessageSticker,
   MessageSuggestions,
-  MessageTags: previewAs('sticker'),
+  MessageTags,
   MessageText,
-  MessageVideo: previewAs('video'),
+  MessageVideo,
 };

@@ -4,7 +4,6 @@ import { shallowEqual, useSelector } from 'react-redux';
 import { useLocalize } from '@/common/components/connected';
 import { DateText } from '@/common/components/DateText';
 import { ErrorBoundary } from '@/common/components/ErrorBoundary';
-import type { ChatReference } from '../data/types';
 import type { BubbleProps } from './bubbleProps';
 import { MessageBody } from './MessageBody';
 import { MessageHead, Portrait } from './MessageHead';
@@ -18,9 +17,7 @@ import { spokenMessage } from './spokenMessage';
 import { TypingIndicator } from './TypingIndicator';
 
 export type MessageRowProps = RowInputs &
-  Pick<BubbleProps, 'isSearching' | 'search' | 'setImageFull'> & {
-    conversationTitle?: string | null;
-    conversationReference?: ChatReference | null;
+  Pick<BubbleProps, 'isSearching' | 'search' | 'setImageFull' | 'conversationTitle' | 'conversationReference' | 'onSuggestionPress'> & {
     /** This message is marked. */
     isSelected?: boolean;
     /** Some message is marked: presses mark and do nothing else. */
@@ -32,7 +29,6 @@ export type MessageRowProps = RowInputs &
     handleReply?: BubbleProps['replyToMessage'];
     handleSelect?: (id: string, action?: MessageAction, text?: string, isOwner?: boolean) => void;
     onUserPress?: (userId: string) => void;
-    onSuggestionPress?: (suggestion: unknown) => void;
   };
 
 const doNothing = () => {};
@@ -70,6 +66,9 @@ export const MessageRow = memo(function MessageRow(props: MessageRowProps) {
                 isSearching={props.isSearching}
                 search={props.search}
                 setImageFull={props.setImageFull}
+                conversationTitle={props.conversationTitle}
+                conversationReference={props.conversationReference}
+                onSuggestionPress={props.onSuggestionPress}
                 canSwipe={Boolean(props.allowReply) && !isNotice}
                 isLocked={selectionMode}
                 mark={isMultiSelection && !isNotice ? (isSelected ? 'chosen' : 'empty') : undefined}

@@ -1,6 +1,6 @@
 import type { Translate } from '@/src/core/translate';
 import type { AppConfig } from '@/src/state/appConfig';
-import type { ChatMessage } from '../data/types';
+import type { ChatMessage, ChatReference } from '../data/types';
 import type { Content } from './messageKind';
 import type { MessageAction } from './selection';
 
@@ -26,6 +26,9 @@ export type BubbleProps = Omit<Content, 'kind'> & {
   onDownload?: () => void;
   /** Opens the pictures of the conversation full screen, at this message. */
   setImageFull?: (messageId: string | null) => void;
+  /** Of the conversation in which it stands. */
+  conversationTitle?: string | null;
+  conversationReference?: ChatReference | null;
   /** The user takes up a proposal of the question assistant; its `type` tells the kind. */
   onSuggestionPress?: (choice: { type: string } & Record<string, unknown>) => void;
 };

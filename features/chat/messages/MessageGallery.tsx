@@ -1,0 +1,74 @@
+import { Pressable, Text, View } from 'react-native';
+import { Icon } from '@/common/components/Icon';
+import { ImageOpti } from '@/common/components/ImageOpti';
+import { VideoView } from '@/platform/VideoView';
+import { type ChatMessage, type Media, mediaOf } from '../data/types';
+import { getLabel } from '../messagePreview';
+import type { BubbleProps } from './bubbleProps';
+import { galleryLayout } from './galleryLayout';
+import { mediaStyles } from './media.styles';
+import { MessageBubble } from './MessageBubble';
+import { messageBubbleStyles } from './MessageBubble.styles';
+import { UploadOverlay } from './UploadProgressRing';
+import { useMediaSide } from './useMediaSide';
+import { useMessageMenu } from './useMessageMenu';
+import { useOwnFile } from './useOwnFile';
+
+const GAP = 3;
+const RING = 32;
+
+/** Several pictures and films as tiles. A press shows the one that was meant, and the others beside it. */
+export function MessageGallery(props: BubbleProps) {
+  const { message, t, text, isOwner, attachements = [], setImageFull } = props;
+  const menu = useMessageMenu('gallery', props);
+  const side = useMediaSide();
+  const { columns, shown, more } = galleryLayout(attachements.length);
+  const size = (side - GAP * (columns - 1)) / columns;
+  const sheet = mediaStyles.style;
+  return (
+    <MessageBubble {...props} menu={menu} look="picture">
+      {text !== '' && <Text style={[messageBubbleStyles.style.text, isOwner && messageBubbleStyles.style.ownText, sheet.caption]}>{text}</Text>}
+      <View style={[sheet.gallery, { width: side, gap: GAP }]}>
+        {attachements.slice(0, shown).map((item, index) => (
+          <Pressable
+            key={index}
+            accessibilityRole="imagebutton"
+            accessibilityLabel={`${getLabel(t, isFilm(mediaOf(item)) ? 'video' : 'image')} ${index + 1}`}
+            disabled={!setImageFull}
+            delayLongPress={500}
+            onLongPress={menu.open}
+            onPress={() => setImageFull?.(`${message.messageId}_index${index}`)}
+            style={[sheet.square, { width: size, height: size }]}
+          >
+            <Tile message={message} media={mediaOf(item)} />
+            {more > 0 && index === shown - 1 && (
+              <View style={sheet.more}>
+                <Text style={sheet.moreText}>{`+${more}`}</Text>
+              </View>
+            )}
+          </Pressable>
+        ))}
+      </View>
+    </MessageBubble>
+  );
+}
+
+const isFilm = ({ mime }: Media) => mime?.startsWith('video/') ?? false;
+
+function Tile({ message, media }: { message: ChatMessage; media: Media }) {
+  const { address, onGone } = useOwnFile(message, media);
+  const sheet = mediaStyles.style;
+  return (
+    <>
+      {isFilm(media) && address ? (
+        <>
+          <VideoView address={address} isPaused isMuted fit="cover" style={[sheet.fill, sheet.film]} />
+          <Icon icon="video" size={22} style={sheet.filmMark} />
+        </>
+      ) : (
+        <ImageOpti source={{ uri: address }} onError={onGone} format="smallThumb" resizeMode="cover" disableProgressive style={sheet.fill} />
+      )}
+      <UploadOverlay message={message} address={media.url ?? media.uri} size={RING} />
+    </>
+  );
+}

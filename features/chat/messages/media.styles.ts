@@ -1,0 +1,62 @@
+import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+import { texts } from '@/common/components/theme/texts';
+
+const fill = { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0 } as const;
+
+export const mediaStyles = new LumacrestStyle({
+  fill,
+  overlay: { ...fill, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(255, 255, 255, 0.2)' },
+  square: { overflow: 'hidden', borderRadius: 8, backgroundColor: '$placeholderMainColor' },
+  film: { backgroundColor: 'black' },
+  caption: { marginVertical: 4, marginHorizontal: 8 },
+
+  gallery: { flexDirection: 'row', flexWrap: 'wrap' },
+  more: { ...fill, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0, 0, 0, 0.45)' },
+  moreText: { fontFamily: '$boldFont', fontSize: 28, color: 'white' },
+  filmMark: {
+    position: 'absolute',
+    right: 6,
+    bottom: 6,
+    padding: 3,
+    borderRadius: '$smallCorner',
+    overflow: 'hidden',
+    color: 'white',
+    backgroundColor: '$dimmingColor',
+  },
+
+  file: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 40 },
+  fileGlyph: { color: '$accentColor' },
+  fileText: { flexShrink: 1, flexGrow: 1 },
+  fileName: { flexDirection: 'row' },
+  fileStem: { ...texts.name, flexShrink: 1, color: '$receivedMessageTextColor' },
+  fileEnding: { ...texts.name, color: '$receivedMessageTextColor' },
+  fileSize: texts.caption,
+  fileOpen: { width: 36, height: 40, alignItems: 'center', justifyContent: 'center' },
+  own: { color: '$sentMessageTextColor' },
+
+  audio: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 40 },
+  play: { width: 40, height: 40, borderRadius: 20, alignItems: 'center', justifyContent: 'center', backgroundColor: '$sentMessageBackground' },
+  ownPlay: { backgroundColor: 'white' },
+  playGlyph: { color: 'white' },
+  ownPlayGlyph: { color: '$sentMessageBackground' },
+  track: { flex: 1, height: 4, overflow: 'hidden', borderRadius: 2, backgroundColor: '$chatSecondaryColor' },
+  ownTrack: { backgroundColor: 'rgba(255, 255, 255, 0.4)' },
+  trackFill: { height: 4, borderRadius: 2, backgroundColor: '$sentMessageBackground' },
+  ownTrackFill: { backgroundColor: 'white' },
+  time: { minWidth: 38, textAlign: 'right', fontFamily: '$regularFont', fontSize: 13, fontVariant: ['tabular-nums'], color: '$textColor' },
+
+  tags: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', alignSelf: 'flex-start', gap: 10 },
+  ownTags: { alignSelf: 'flex-end' },
+  tag: {
+    maxWidth: '100%',
+    paddingVertical: 4,
+    paddingHorizontal: 10,
+    borderRadius: '$smallCorner',
+    overflow: 'hidden',
+    fontFamily: '$regularFont',
+    fontSize: 16,
+    lineHeight: 22,
+    color: '$textColor',
+    backgroundColor: '$chatTagBackground',
+  },
+});
