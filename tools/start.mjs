@@ -53,7 +53,7 @@ if (script) await untilReady(new URL(script.replaceAll('&amp;', '&'), address));
 console.log(`
   Lumacrest is ready:  ${address}
 
-  Sign in as   adviser@example.com, trainer@example.com, expert@example.com or admin@example.com
+  Sign in as   adviser@example.com, trainer@example.com, expert@example.com, admin@example.com or developer@example.com
   Password     ${process.env.DEMO_PASSWORD ?? 'Lumacrest1!'}
 
   Ctrl-C ends it.

@@ -83,8 +83,11 @@ export const initialState: AppState = {
 
 export const actions = {
   logout,
-  /** Ends this run of the app and begins a new one, once everything is stored. */
-  restart: action('restart'),
+  /**
+   * Ends this run of the app and begins a new one, once everything is stored. A fresh one drops what the back end can give
+   * back, since something in it may be why a page cannot be drawn; drafts and what is unsent stay.
+   */
+  restart: action('restart', (isFresh: boolean = false) => ({ isFresh })),
   /** The user's stored content must be dropped, though they stay signed in. */
   clearPersist: action('clear persist'),
   requestStartApp: action('request start app'),

@@ -10,17 +10,17 @@ import * as app from '@/src/state/app';
 import { styles } from './StartScreen.styles';
 
 const mapSelectors = { trouble: app.selectors.startTrouble, isSignedIn: auth.selectors.logged };
-const mapActions = { retry: app.actions.retryStart, signOut: app.actions.logout };
+const mapActions = { retry: app.actions.retryStart, restart: app.actions.restart, signOut: app.actions.logout };
 
 /** In English only: the app's texts may be what is missing. */
 const NOTICES: Record<app.StartTrouble, { title: string; text: string }> = {
   offline: { title: 'You are offline', text: 'Lumacrest starts as soon as you have a connection again.' },
   slow: { title: 'This takes longer than usual', text: 'No answer yet. Lumacrest keeps trying.' },
-  failed: { title: 'Lumacrest could not start', text: 'Something went wrong on our side. Please try again.' },
+  failed: { title: 'Lumacrest could not start', text: 'Something went wrong. Starting again helps in most cases.' },
 };
 
 /** Stands under the splash screen and takes its place; says what is wrong when start-up does not come to its end. */
-function StartScreen({ trouble, isSignedIn, retry, signOut }: Connected<typeof mapSelectors, typeof mapActions>) {
+function StartScreen({ trouble, isSignedIn, retry, restart, signOut }: Connected<typeof mapSelectors, typeof mapActions>) {
   const { getTemplate } = useTemplates();
 
   // What a newcomer sees first comes while start-up still asks the back end.
@@ -40,7 +40,11 @@ function StartScreen({ trouble, isSignedIn, retry, signOut }: Connected<typeof m
           </Text>
           <Text style={styles.style.text}>{NOTICES[trouble].text}</Text>
           <View style={styles.style.buttons}>
-            <PrimaryButton label="Try again" onPress={() => retry()} />
+            {trouble === 'failed' ? (
+              <PrimaryButton label="Start again" onPress={() => restart(true)} />
+            ) : (
+              <PrimaryButton label="Try again" onPress={() => retry()} />
+            )}
             {isSignedIn && <TextButton label="Sign out" onPress={() => signOut('Start screen')} />}
           </View>
         </View>

@@ -31,7 +31,7 @@ function* loop(): Steps {
   yield* fork(apart, () =>
     watch(
       every(app.actions.appPause, () => persistor.flush()),
-      every(app.actions.restart, restart),
+      every(app.actions.restart, ({ payload }) => restart(payload)),
       every([network.actions.networkIsOnline, app.actions.appResume], catchUp),
     ),
   );

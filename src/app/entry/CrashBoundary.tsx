@@ -1,7 +1,7 @@
 import { Component, type ReactNode } from 'react';
 import { Pressable, Text, View } from 'react-native';
 import { splash } from '@/platform/splash';
-import { restart } from '@/src/app/store/restart';
+import { restart, restartEmpty } from '@/src/app/store/restart';
 import { styles } from './EnvSelector.styles';
 
 /** The last resort when the frame around the screens cannot be drawn: without it the app would stay blank. */
@@ -21,9 +21,13 @@ export class CrashBoundary extends Component<{ children: ReactNode }, { hasCrash
     return (
       <View style={styles.refusal}>
         <Text style={styles.title}>Something went wrong</Text>
-        <Text style={styles.text}>Lumacrest has to start again.</Text>
-        <Pressable accessibilityRole="button" onPress={() => void restart()} style={[styles.button, styles.wide]}>
+        <Text style={styles.text}>Lumacrest has to start again. What you have written stays.</Text>
+        <Pressable accessibilityRole="button" onPress={() => void restart({ isFresh: true })} style={[styles.button, styles.wide]}>
           <Text style={styles.buttonText}>Start again</Text>
+        </Pressable>
+        <Text style={styles.text}>If this page comes back, sign out. Unsent messages are lost then.</Text>
+        <Pressable accessibilityRole="button" onPress={() => void restartEmpty()} style={[styles.button, styles.outlined, styles.wide]}>
+          <Text style={[styles.buttonText, styles.outlinedText]}>Sign out</Text>
         </Pressable>
       </View>
     );

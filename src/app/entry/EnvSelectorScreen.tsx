@@ -15,15 +15,26 @@ import { setUpApp } from './setUpApp';
 const build: BuildConfig = readBuildConfig();
 
 /** The root of everything: settles which environment the app talks to, and only then starts it. */
-export function EnvSelectorScreen() {
+export const EnvSelectorScreen = () => (
+  <CrashBoundary>
+    <Start />
+  </CrashBoundary>
+);
+
+function Start() {
   const [stage, setStage] = useState<'checking' | 'choosing' | 'refused' | 'running'>('checking');
+  const [failure, setFailure] = useState<{ error: unknown }>();
 
   /** The first drawing is the heaviest: typefaces, stored state and the first calls are on their way before it. */
   async function handleSelectEnv(environment: EnvConfig) {
-    registerLinks();
-    const { restored } = setUpApp(environment);
-    await Promise.all([restored, loadFonts()]);
-    setStage('running');
+    try {
+      registerLinks();
+      const { restored } = setUpApp(environment);
+      await Promise.all([restored, loadFonts()]);
+      setStage('running');
+    } catch (error) {
+      setFailure({ error });
+    }
   }
 
   useEffect(() => {
@@ -34,13 +45,8 @@ export function EnvSelectorScreen() {
     });
   }, []);
 
-  if (stage === 'running') {
-    return (
-      <CrashBoundary>
-        <App />
-      </CrashBoundary>
-    );
-  }
+  if (failure) throw failure.error;
+  if (stage === 'running') return <App />;
   if (stage === 'choosing' && 'envs' in build) return <EnvSelector envs={build.envs} onSelectEnv={handleSelectEnv} />;
   if (stage === 'checking') return null;
   return (

@@ -44,8 +44,13 @@ const STORED_BY_ENTRY: Lifetime = { ...STORED, byEntry: true };
 export const newest = (count: number): Lifetime => ({ ...STORED_BY_ENTRY, newest: count });
 /** What the user has done and the back end does not know yet. */
 const UNSENT: Lifetime = { ...STORED_BY_ENTRY, precious: true, atOnce: true };
-/** The entry has at least what the example has. */
-const like = (example: object) => ({ isEntry: (entry: unknown) => resembles(example, entry) });
+/** The entry has at least what the example has; what is optional may be missing or null. */
+const like = (example: object, optional: Record<string, unknown> = {}) => ({
+  isEntry(entry: unknown) {
+    const hasOptional = ([key, part]: [string, unknown]) => resembles(part, (entry as typeof optional)[key] ?? part);
+    return resembles(example, entry) && Object.entries(optional).every(hasOptional);
+  },
+});
 const MESSAGE = { messageId: '', conversationId: '', data: {}, sortDate: 0 };
 /** Stored, whoever is signed in. */
 const LASTING: Lifetime = { stored: true };
@@ -95,7 +100,7 @@ export const lifetimes: Record<string, Entry> = {
   conversations: {
     ...served({
       activeConversationId: SESSION,
-      conversationsByIds: { ...STORED_BY_ENTRY, ...like({ conversationId: '' }) },
+      conversationsByIds: { ...STORED_BY_ENTRY, ...like({ conversationId: '' }, { users: [{ userId: '' }], lastMessagesId: [''], lastMessage: MESSAGE }) },
       conversationsIds: STORED,
       pinnedConversationsIds: STORED,
       fixedConversationsIds: STORED,
@@ -115,7 +120,7 @@ export const lifetimes: Record<string, Entry> = {
     }),
     unsentMessages: { ...UNSENT, ...like(MESSAGE) },
     deletions: { ...UNSENT, ...like(MESSAGE) },
-    drafts: { ...UNSENT, ...like({}) },
+    drafts: { ...UNSENT, ...like({}, { draftInput: '', draftPictures: [{}], draftFiles: [{}] }) },
   },
   comments: served(SESSION),
   document: served({

@@ -154,12 +154,16 @@ export function persist(store: Store<RootState>, { storage, secrets, version, de
   }
 
   async function purge() {
-    clearTimeout(timer);
-    timer = undefined;
+    stop();
     await running;
-    written = {};
     await storage.remove(await storage.keys());
     await secrets.remove(secretKeys);
+  }
+
+  /** The next run finds only what nobody can give back: the user, their drafts, and what they have done and not sent yet. */
+  async function dropRenewable() {
+    stop();
+    await storage.remove([VERSION]);
   }
 
   /** From here on nothing is written any more. */
@@ -168,5 +172,5 @@ export function persist(store: Store<RootState>, { storage, secrets, version, de
     stopListening();
   }
 
-  return { restore, flush, sweep, purge, stop };
+  return { restore, flush, sweep, dropRenewable, purge, stop };
 }

@@ -1,6 +1,7 @@
 import { legacy_createStore } from 'redux';
 import * as auth from '@/features/auth/data/auth';
 import * as conversations from '@/features/chat/data/conversations';
+import * as conversations from '@/features/chat/data/conversations';
 import { secrets } from '@/platform/secrets';
 import { openStorage } from '@/platform/storage';
 import { logout } from '@/src/core/signals';
@@ -84,6 +85,19 @@ test('a new layout of the stored state keeps the user signed in and drops what t
   expect(auth.selectors.logged(store.getState())).toBe(true);
   expect(auth.selectors.token(store.getState())).toEqual(token);
   expect(appCache.selectors.cache(store.getState())).toEqual({});
+});
+
+test('a fresh run drops what the back end can give back, and keeps the user and their drafts', async () => {
+  const { store, persistor } = await start('fresh');
+  store.dispatch(auth.actions.changeTokenSuccess(token));
+  store.dispatch(appCache.actions.setValue('persistStartPage', '//chat'));
+  store.dispatch(conversations.actions.updateInputDraft('Half a word', '7'));
+  await persistor.flush();
+  await persistor.dropRenewable();
+
+  const state = (await start('fresh')).store.getState();
+  expect([auth.selectors.token(state), appCache.selectors.cache(state)]).toEqual([token, {}]);
+  expect(state.conversations.drafts['7']).toEqual({ draftInput: 'Half a word' });
 });
 
 test('what lies on the device in another form than a slice knows stays out, and takes nothing else with it', async () => {
