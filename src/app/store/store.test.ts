@@ -1,7 +1,6 @@
 import { legacy_createStore } from 'redux';
 import * as auth from '@/features/auth/data/auth';
 import * as conversations from '@/features/chat/data/conversations';
-import * as conversations from '@/features/chat/data/conversations';
 import { secrets } from '@/platform/secrets';
 import { openStorage } from '@/platform/storage';
 import { logout } from '@/src/core/signals';
