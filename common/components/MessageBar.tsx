@@ -1,5 +1,5 @@
-import { type ComponentProps, type ReactNode, useEffect, useState } from 'react';
-import { Keyboard, Text, TextInput, View } from 'react-native';
+import { type ComponentProps, type ReactNode, useState } from 'react';
+import { Text, TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { keepFocus } from '@/platform/keepFocus';
 import { isSendKey } from '@/platform/sendKey';
@@ -44,13 +44,12 @@ export function MessageBar(props: Props) {
   const { value, onChange, onSendPress, showSend, placeholder = 'type_your_text', autoFocus, inputProps, tile, onRecord, panel, children, tray } = props;
   const t = useLocalize();
   const { bottom } = useSafeAreaInsets();
-  const isKeyboardOpen = useKeyboard();
   const [isFocused, setFocused] = useState(false);
   const canRecord = onRecord && !showSend && !isFocused && value === '';
   const sheet = messageBarStyles.style;
   const submit = () => onSendPress(value.trim());
   return (
-    <View style={[sheet.bar, { paddingBottom: isKeyboardOpen ? 0 : bottom }]}>
+    <View style={[sheet.bar, { paddingBottom: bottom }]}>
       <Suggestions suggestions={props.suggestions} onPress={props.onSuggestionPress} />
       {children}
       {panel || (
@@ -119,19 +118,4 @@ function Suggestions({ suggestions = [], onPress }: { suggestions?: readonly Bar
       </Touchable>
     );
   });
-}
-
-/** The keyboard covers the phone's lower edge: no room is kept free for it then. */
-function useKeyboard(): boolean {
-  const [isOpen, setIsOpen] = useState(false);
-  useEffect(() => {
-    const listeners = [
-      Keyboard.addListener('keyboardWillShow', () => setIsOpen(true)),
-      Keyboard.addListener('keyboardDidShow', () => setIsOpen(true)),
-      Keyboard.addListener('keyboardWillHide', () => setIsOpen(false)),
-      Keyboard.addListener('keyboardDidHide', () => setIsOpen(false)),
-    ];
-    return () => listeners.forEach((listener) => listener.remove());
-  }, []);
-  return isOpen;
 }

@@ -1,9 +1,10 @@
 import { useState } from 'react';
-import { KeyboardAvoidingView } from 'react-native';
+import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSelect } from '@/common/components/connected';
 import { DownloadNotice } from '@/common/components/media/DownloadNotice';
 import { SwipeArea } from '@/common/components/SwipeArea';
+import { KeyboardSpace } from '@/platform/KeyboardSpace';
 import { NavigationService } from '@/src/core/NavigationService';
 import type { ChatExtraOption } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';
@@ -13,7 +14,6 @@ import { MessageList } from './MessageList';
 import { roomStyles } from './Room.styles';
 import { RoomComposer } from './RoomComposer';
 import { RoomContext } from './roomContext';
-import { HEADER_HEIGHT } from './RoomHeader';
 import { createRowsSelector } from './rows';
 import { SearchFooter } from './SearchFooter';
 import { SelectionFooter } from './SelectionFooter';
@@ -43,7 +43,7 @@ const findConversation = getConversationByIdSelector();
  */
 export function Room({ conversationId, target, setTarget, isSearching, search, hitId, showHit, extraOptions }: Props) {
   const { navigate } = useRouter();
-  const { top } = useSafeAreaInsets();
+  const { bottom } = useSafeAreaInsets();
   const [selectRows] = useState(createRowsSelector);
   const rows = useSelect(selectRows, conversationId);
   const held = useSelect(findConversation, conversationId);
@@ -70,7 +70,7 @@ export function Room({ conversationId, target, setTarget, isSearching, search, h
     onUserPress: NavigationService.hasRoute('userProfile') ? (userId: string) => navigate('userProfile', { userId }) : undefined,
   };
   return (
-    <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={top + HEADER_HEIGHT} style={roomStyles.style.screen}>
+    <View style={roomStyles.style.screen}>
       <RoomContext value={context}>
         <SwipeArea toRight>
           <MessageList conversationId={conversationId} rows={rows} target={target} onReady={offerUnread} />
@@ -81,6 +81,7 @@ export function Room({ conversationId, target, setTarget, isSearching, search, h
       {isSearching && <SearchFooter {...{ conversationId, search }} messageId={hitId} onPress={showHit} />}
       {!isSearching && isSelecting && <SelectionFooter {...{ conversationId, entries }} onDone={endSelection} />}
       {!isSearching && !isSelecting && <RoomComposer {...{ conversationId, composer, extraOptions }} />}
-    </KeyboardAvoidingView>
+      <KeyboardSpace inset={bottom} />
+    </View>
   );
 }

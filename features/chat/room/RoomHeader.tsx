@@ -33,7 +33,7 @@ export type RoomParams = {
 };
 
 /** Without the status bar. */
-export const HEADER_HEIGHT = 56;
+const HEADER_HEIGHT = 56;
 
 export const roomHeaderOptions: StackNavigationOptions = { header: (props) => <RoomHeader {...props} /> };
 

@@ -1,6 +1,6 @@
 import { LegendList } from '@legendapp/list/react-native';
 import { useEffect, useState } from 'react';
-import { KeyboardAvoidingView, View } from 'react-native';
+import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSelect, useSend } from '@/common/components/connected';
 import { GiphyCommentSlot } from '@/common/components/media/GiphySlot';
@@ -9,6 +9,7 @@ import { ListInPlaceOfRows } from '@/common/components/PagedList';
 import { RefreshControl } from '@/common/components/RefreshControl';
 import { TextReplyPreview } from '@/common/components/TextReplyPreview';
 import * as me from '@/features/people/data/me';
+import { KeyboardSpace } from '@/platform/KeyboardSpace';
 import { listKeyboard } from '@/platform/listKeyboard';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import * as app from '@/src/state/app';
@@ -19,8 +20,6 @@ import { commentsStyles } from './comments.styles';
 import { CommentThread } from './CommentThread';
 import { useCommentField } from './useCommentField';
 
-/** What stands above the screen, in points. */
-const HEADER_HEIGHT = 50;
 /** At first guess, in points. */
 const COMMENT_HEIGHT = 80;
 const EMPTY = { icon: 'comment', text: 'comments_placeholder' } as const;
@@ -29,7 +28,7 @@ const EMPTY = { icon: 'comment', text: 'comments_placeholder' } as const;
 export default function CommentsScreen({ route }: ScreenProps<{ docId?: string }>) {
   const docId = String(route.params?.docId ?? '');
   const send = useSend();
-  const { top } = useSafeAreaInsets();
+  const { bottom } = useSafeAreaInsets();
   const { messagesByDocId: comments } = useComments(docId);
   const state = useSelect(app.selectors.listState, commentsRequest(docId), true);
   const [replyTo, setReplyTo] = useState<CommentRecord>();
@@ -41,7 +40,7 @@ export default function CommentsScreen({ route }: ScreenProps<{ docId?: string }
   const sheet = commentsStyles.style;
   const rows = (comments ?? []).toReversed();
   return (
-    <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={top + HEADER_HEIGHT} style={sheet.screen}>
+    <View style={sheet.screen}>
       {rows.length === 0 ? (
         <ListInPlaceOfRows state={comments && state !== 'failed' ? 'complete' : state} onLoadMore={load} empty={EMPTY} />
       ) : (
@@ -61,7 +60,8 @@ export default function CommentsScreen({ route }: ScreenProps<{ docId?: string }
         />
       )}
       <Composer key={replyTo?.messageId} docId={docId} replyTo={replyTo} endReply={() => setReplyTo(undefined)} />
-    </KeyboardAvoidingView>
+      <KeyboardSpace inset={bottom} />
+    </View>
   );
 }
 
