@@ -31,5 +31,5 @@ jest.mock('@/platform/DateDialog', () => require('@/platform/testing/played').mo
 jest.mock('@/platform/sound', () => require('@/platform/testing/played').modules.sound);
 jest.mock('@/platform/recorder', () => require('@/platform/testing/played').modules.recorder);
 jest.mock('@/platform/photoRoll', () => require('@/platform/testing/played').modules.photoRoll);
-jest.mock('@/platform/push', () => require('@/platform/testing/played').modules.push);
+jest.mock('@/platform/push', () => require('@/platform/testing/device').testDevice.modules.push);
 jest.mock('@/platform/deviceOrientation', () => require('@/platform/testing/played').modules.deviceOrientation);

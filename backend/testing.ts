@@ -59,6 +59,8 @@ export async function startBackend({ port = 0, tokenLifetime, appFolder }: Optio
     /** Nobody reaches the server any more, until `clear`. */
     refuse: () => control('refuse'),
     cutSockets: () => control('cutSockets'),
+    /** Colleagues comment on as many documents that somebody may see. */
+    comment: (userId: string, count = 1) => control('notify', { userId, count }),
     /** Ends all identity tokens that are out; refreshing still works. */
     expireTokens: () => control('expireTokens'),
     /** Takes back all failures and delays, and forgets what has arrived. */

@@ -10,7 +10,7 @@ import { AppConstants } from '@/src/core/constants';
 import { getFullName } from '@/src/core/getFullName';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { actions, type NotificationRecord, selectors } from './data/notifications';
-import { pathTo } from './data/pathTo';
+import { pathToDocument, pathToObject } from './data/pathTo';
 import { notificationItemStyles } from './NotificationItem.styles';
 
 /** The width of the button behind a row. */
@@ -19,8 +19,8 @@ const BUTTON = 80;
 /** Where a notification leads: to the one thing that it is about. */
 function pathOf({ coreObjects, documents }: NotificationRecord): string | undefined {
   const [object, document] = [coreObjects[0], documents[0]];
-  if (object && coreObjects.length === 1) return pathTo(object.notion, object.ocId);
-  return document && documents.length === 1 ? pathTo(document.type, document.docId) : undefined;
+  if (object && coreObjects.length === 1) return pathToObject(object.notion, object.ocId);
+  return document && documents.length === 1 ? pathToDocument(document.type, document.docId) : undefined;
 }
 
 /** Who did what. A press opens it and marks it read; dragged to the left, it can be deleted. */

@@ -1,6 +1,7 @@
 import type { AlertButton, AlertText } from '../alert.types';
 import type { Device } from '../device.types';
 import type { PictureOwner, PictureToKeep } from '../keptPictures.types';
+import type { Push, PushData } from '../push.types';
 import type { NetworkState } from '../network.types';
 import type { Storage } from '../storage.types';
 import { createTestMedia } from './media';
@@ -44,6 +45,21 @@ export function createTestDevice() {
     return openStore(stores.get(name)!);
   };
   const [appStates, networkStates, links] = [signal<'active' | 'inactive' | 'background'>(), signal<NetworkState>(), signal<string>()];
+  const pushes = signal<PushData>();
+  const push: Push = {
+    start: () => {},
+    isSubscribed: async () => phone.arePushesAllowed,
+    askPermission: async () => phone.arePushesAllowed,
+    setUser: (userId) => void (phone.pushUser = userId),
+    addTags: (tags) => void Object.assign(phone.pushTags, tags),
+    onOpened: (listener) => {
+      const stop = pushes.listen(listener);
+      // The push that has started the app is told to whoever listens first.
+      if (phone.openingPush) pushes.send(phone.openingPush);
+      phone.openingPush = undefined;
+      return stop;
+    },
+  };
   const info: Device = {
     platform: 'android',
     version: '1.0.0',
@@ -62,6 +78,13 @@ export function createTestDevice() {
     locale: 'en-GB',
     isConnected: true,
     openingLink: null as string | null,
+    /** The push that the user has tapped to open the app. */
+    openingPush: undefined as PushData | undefined,
+    arePushesAllowed: true,
+    /** Whose pushes arrive, and what the service knows of them. */
+    pushUser: undefined as string | undefined,
+    pushTags: {} as Record<string, string | boolean>,
+    openPush: pushes.send,
     isSplashShown: true,
     restarts: 0,
     /** Addresses that the app gave to other programs. */
@@ -80,7 +103,7 @@ export function createTestDevice() {
     },
     /** The app is killed: nothing listens any more. */
     kill() {
-      for (const source of [appStates, networkStates, links]) source.clear();
+      for (const source of [appStates, networkStates, links, pushes]) source.clear();
       Object.assign(phone, { openingLink: null, isSplashShown: true, alerts: [] });
     },
     stores,
@@ -95,6 +118,7 @@ export function createTestDevice() {
       device: { device: info },
       links: { onLink: links.listen, openingLink: async () => phone.openingLink, openAddress: async (address: string) => void phone.opened.push(address) },
       browser: { openSignInPage: (page: string) => phone.leaveSignInPage(page) },
+      push: { push },
       splash: { splash: { keep: () => {}, hide: () => void (phone.isSplashShown = false) } },
       restart: { restartApp: async () => void (phone.restarts += 1) },
       orientation: { lockPortrait: () => {}, allowAllOrientations: () => {} },

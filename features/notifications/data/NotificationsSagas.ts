@@ -1,7 +1,7 @@
 import { buffers, eventChannel } from 'redux-saga';
 import * as auth from '@/features/auth/data/auth';
 import { AppConstants } from '@/src/core/constants';
-import { delay, put, select, spawn, takeFrom } from '@/src/core/tasks/effects';
+import { delay, flushFrom, put, select, spawn, takeFrom } from '@/src/core/tasks/effects';
 import { withRequest } from '@/src/core/tasks/requests';
 import { contained, every, eventsOf, latest, latestBy, type Steps, watch } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
@@ -11,7 +11,7 @@ import { save, wishesSince } from '@/src/state/changes';
 import { actions, LOAD_NOTIFICATIONS, type NotificationRecord, selectors } from './notifications';
 import { GET_COUNT, GET_NOTIFICATIONS, SUBSCRIBES } from './notifications.graphql';
 import { deleteNotification, readAllNotifications, readNotification } from './notificationsChanges';
-import { pathTo } from './pathTo';
+import { pathToDocument, pathToObject } from './pathTo';
 
 type Payload<Name extends keyof typeof actions> = { payload: ReturnType<(typeof actions)[Name]>['payload'] };
 type Announcement = { [Name in keyof typeof SUBSCRIBES]?: ResultOf<(typeof SUBSCRIBES)[Name]>[Name & keyof ResultOf<(typeof SUBSCRIBES)[Name]>] };
@@ -22,6 +22,8 @@ const PAGE = 50;
 const MOST = 200;
 /** Milliseconds in which several reasons to renew the list count as one. */
 const PAUSE = 300;
+/** Milliseconds in which announcements count as one: somebody may be told of many things at once. */
+const BURST = 100;
 /** Milliseconds before a notification pops up. */
 const POP_UP_DELAY = 1000;
 
@@ -101,18 +103,26 @@ export class NotificationsSagas {
       return () => service.unsubscribe(subscription);
     }, buffers.expanding());
     try {
-      while (true) yield* contained(NotificationsSagas.announce, yield* takeFrom(events));
+      while (true) {
+        const first = yield* takeFrom(events);
+        yield* delay(BURST);
+        yield* contained(NotificationsSagas.announce, [first, ...(yield* flushFrom(events))]);
+      }
     } finally {
       events.close();
     }
   }
 
-  static *announce({ data }: { data?: unknown }): Steps {
-    const announced = readAnnouncement((data ?? {}) as Announcement);
-    if (!announced) return;
-    yield* put(actions.addCount());
-    yield* put(actions.requestNotificationsByIds([announced.noId]));
-    if (announced.optIn) yield* spawn(contained<Announced>, NotificationsSagas.popUp, announced);
+  /** Of several only the last pops up. */
+  static *announce(events: readonly { data?: unknown }[]): Steps {
+    const announced = events.flatMap(({ data }) => readAnnouncement((data ?? {}) as Announcement) ?? []);
+    if (announced.length === 0) return;
+    yield* put(actions.addCount(announced.length));
+    // More than a page of them could leave a gap.
+    const isMany = announced.length > PAGE;
+    yield* put(isMany ? actions.requestNotifications(0) : actions.requestNotificationsByIds(announced.map(({ noId }) => noId)));
+    const shown = announced.findLast(({ optIn }) => optIn);
+    if (shown) yield* spawn(contained<Announced>, NotificationsSagas.popUp, shown);
   }
 
   static *popUp({ noId, redirect, ...templateProps }: Announced): Steps {
@@ -148,7 +158,7 @@ function readAnnouncement({ OCNotification, DOCNotification }: Announcement): An
   if (!event) return undefined;
   const [object, document] = [OCNotification?.coreObjects[0], DOCNotification?.documents[0]];
   const subject = object ?? document;
-  const redirect = object ? pathTo(OCNotification!.notion, object.ocId) : document && pathTo(DOCNotification!.type, document.docId);
+  const redirect = object ? pathToObject(OCNotification!.notion, object.ocId) : document && pathToDocument(DOCNotification!.type, document.docId);
   return {
     noId: event.noId,
     optIn: event.optIn && subject !== undefined,

@@ -39,7 +39,7 @@ export const actions = {
   requestDeleteNotification: action('delete notification', (id: number) => ({ id })),
   getCountNotifications: action('get count notifications'),
   setCount: action('set count', (value: number) => ({ value })),
-  addCount: action('add count'),
+  addCount: action('add count', (value: number = 1) => ({ value })),
 };
 
 const byId = (notifications: readonly NotificationRecord[]) => Object.fromEntries(notifications.map((notification) => [notification.id, notification]));
@@ -76,7 +76,7 @@ export const reducer = createReducer(initialState, (on) => {
     byIds: without(state.byIds, String(id)),
   }));
   on(actions.setCount, (state, { value }) => ({ ...state, count: value }));
-  on(actions.addCount, (state) => ({ ...state, count: state.count + 1 }));
+  on(actions.addCount, (state, { value }) => ({ ...state, count: state.count + value }));
 });
 
 type Root = { notifications: NotificationsState };
@@ -95,10 +95,11 @@ export const selectors = {
       .map(({ id }) => id),
   ),
   notification: (state: Root, id: number): NotificationRecord | undefined => byIds(state)[id],
-  unreadIds: (state: Root) =>
-    Object.values(byIds(state))
+  unreadIds: createSelector([byIds], (all): readonly number[] =>
+    Object.values(all)
       .filter(({ isRead }) => !isRead)
       .map(({ id }) => id),
+  ),
   count: (state: Root) => state.notifications.count,
   isFullLoaded: (state: Root) => state.notifications.isFullLoaded,
   listState: (state: Root & Parameters<typeof app.selectors.listState>[0]) =>

@@ -1,2 +1,10 @@
-/** The router path of something that the back end names by its kind and id. */
-export const pathTo = (kind: string, id: string | number) => `//${encodeURIComponent(kind)}/${encodeURIComponent(id)}`;
+import { router } from '@/src/services/navigation/router';
+
+const find = (id: string | number, ...kinds: readonly string[]) =>
+  kinds.map((kind) => `//${encodeURIComponent(kind)}/${encodeURIComponent(id)}`).find((path) => router.execute(path));
+
+/** Where something opens that the back end names by its kind and id; nothing when no page of this app shows it. */
+export const pathToObject = (notion: string, ocId: string) => find(ocId, notion);
+
+/** A document without a page of its own, such as an answer, opens on its comments. */
+export const pathToDocument = (type: string, docId: string) => find(docId, type, 'comments');

@@ -36,7 +36,6 @@ export const reducer = createReducer(initialState, (on) => {
   on(actions.LoadProfileTemplateSuccess, (state, { profileTemplate }) => ({ ...state, profileTemplate }));
   on(actions.LoadSettingsTemplateSuccess, (state, { settingsTemplate }) => ({ ...state, settingsTemplate }));
   on(actions.changeRefreshStatus, (state, { nextValue }) => ({ ...state, needRefresh: nextValue }));
-  // The restart that follows is the one that was needed.
 });
 
 /** The requests that load the two layouts, save a page of the settings and send a mail. */

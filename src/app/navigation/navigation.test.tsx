@@ -143,6 +143,8 @@ test('the next run starts on the screen in front, when a link leads to it', asyn
   await send(actions.navigate('room', { id: 'a/b' }));
   expect(startPage()).toBe('//chat/room/a%2Fb');
   expect(router.execute(startPage() as string)?.payload).toMatchObject({ params: { id: 'a/b' } });
+  // The back end names kinds of things with a capital.
+  expect(router.execute('//Chat/Room/A')?.payload).toMatchObject({ params: { id: 'A' } });
 
   await send(actions.navigate('room', { id: 'other' }));
   expect(startPage()).toBe('//chat/room/a%2Fb');

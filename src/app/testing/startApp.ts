@@ -38,6 +38,7 @@ function loadModules(device: TestDevice) {
       ...(require('@/src/core/NavigationService') as typeof import('@/src/core/NavigationService')),
       ...(require('@/src/services/AuthService') as typeof import('@/src/services/AuthService')),
       ...(require('@/src/services/navigation/router') as typeof import('@/src/services/navigation/router')),
+      ...(require('@/features/notifications/data/PushNotificationEvent') as typeof import('@/features/notifications/data/PushNotificationEvent')),
       slices: (require('@/src/app/store/slices') as typeof import('@/src/app/store/slices')).slices,
     };
   };
@@ -91,6 +92,8 @@ export async function startApp({ backend, as, password = 'Lumacrest1!', device =
   const app = {
     device,
     router,
+    /** Where opened pushes lead. */
+    pushes: modules.PushNotificationEvent,
     service: AuthService.getService(),
     send: (action: UnknownAction) => void dispatch(toOwn(action)),
     read: <Args extends unknown[], R>(selector: (state: never, ...args: Args) => R, ...args: Args): R => selector(store.getState() as never, ...args),

@@ -28,6 +28,8 @@ const toRunnerPattern = (pattern: Pattern): never => {
 
 export const take = <P extends Pattern>(pattern: P): Effect<ActionOf<P>> => typed(io.take(toRunnerPattern(pattern)));
 export const takeFrom = <T extends object | string>(channel: EventChannel<T>): Effect<T> => typed(io.take(channel as never));
+/** What else waits in the channel; nothing when it is empty. */
+export const flushFrom = <T extends object | string>(channel: EventChannel<T>): Effect<readonly T[]> => typed(io.flush(channel as never));
 export const put = (action: Action | UnknownAction): Effect<unknown> => typed(io.put(action as UnknownAction));
 export const select = <Args extends unknown[], R>(selector: (state: never, ...args: Args) => R, ...args: Args): Effect<R> =>
   typed((io.select as AnyFunction)(selector as never, ...(args as unknown as never[])) as io.Effect);

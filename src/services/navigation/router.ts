@@ -15,13 +15,13 @@ function decode(segment: string): string | undefined {
   }
 }
 
-/** The parameters that make `pattern` equal the path; nothing when they never do. */
+/** The parameters that make `pattern` equal the path; nothing when they never do. The back end writes "Event" where links say "event". */
 function match(pattern: readonly string[], path: readonly string[]): Params | undefined {
   if (pattern.length !== path.length) return undefined;
   const params: [string, string][] = [];
   for (const [index, expected] of pattern.entries()) {
     const found = decode(path[index]!);
-    if (found === undefined || (!expected.startsWith(':') && expected !== found)) return undefined;
+    if (found === undefined || (!expected.startsWith(':') && expected.toLowerCase() !== found.toLowerCase())) return undefined;
     if (expected.startsWith(':')) params.push([expected.slice(1), found]);
   }
   return Object.fromEntries(params);

@@ -1,0 +1,179 @@
+import { type RunningBackend, startBackend } from '@/backend/testing';
+import { createTestDevice } from '@/platform/testing/device';
+import type { RootState } from '@/src/app/store/slices';
+import { type RunningApp, startApp } from '@/src/app/testing/startApp';
+import * as app from '@/src/state/app';
+import * as notifications from './notifications';
+import * as pushNotifications from './pushNotifications';
+
+const { actions, selectors } = notifications;
+const ALICE = { id: '1', email: 'adviser@example.com' };
+const TRAINER = 'trainer@example.com';
+
+let backend: RunningBackend;
+const running: RunningApp[] = [];
+
+beforeAll(async () => {
+  backend = await startBackend();
+});
+afterEach(async () => {
+  for (const { stop } of running.splice(0)) stop();
+  await backend.clear();
+});
+afterAll(() => backend.stop());
+
+async function start(options: Partial<Parameters<typeof startApp>[0]> = {}) {
+  const phone = await startApp({ backend, as: ALICE.email, ...options });
+  running.push(phone);
+  return phone;
+}
+const ids = (phone: RunningApp) => phone.read(selectors.notificationIds);
+const isLoaded = ({ notifications: { byIds } }: RootState) => Object.keys(byIds).length > 0;
+const countIs = (count: number) => (state: RootState) => state.notifications.count === count;
+
+test('what colleagues do arrives live, is counted once, and pops up with the last of it', async () => {
+  const phone = await start();
+  await phone.until(isLoaded);
+  const before = phone.read(selectors.count);
+  await backend.comment(ALICE.id, 3);
+  await phone.until(countIs(before + 3));
+  await phone.until(() => phone.sent(app.actions.setNotificationPopUp).length > 0);
+
+  const [popUp, ...others] = phone.sent(app.actions.setNotificationPopUp);
+  expect([popUp!.config!.templateProps, others]).toEqual([expect.objectContaining({ text: 'Comment 3' }), []]);
+  const [newest] = ids(phone);
+  await phone.until(() => phone.read(selectors.notification, newest!)?.contents[0]?.value === 'Comment 3');
+
+  // Pressed where it popped up, and once more in the list: it was one.
+  phone.send(actions.updateNotificationRead(newest!));
+  phone.send(actions.updateNotificationRead(newest!));
+  expect(phone.read(selectors.count)).toBe(before + 2);
+});
+
+test('reading and deleting without a network holds, also after a restart, and reaches the other phone when that is taken up again', async () => {
+  const first = await start();
+  const other = await start();
+  for (const phone of [first, other]) await phone.until(isLoaded);
+  await backend.comment(ALICE.id, 2);
+  for (const phone of [first, other]) await phone.until(() => phone.read(selectors.notification, ids(phone)[0]!)?.contents[0]?.value === 'Comment 2');
+  const [newest, second] = ids(first) as [number, number];
+  const count = first.read(selectors.count);
+
+  await backend.refuse();
+  first.device.connect(false);
+  first.send(actions.updateNotificationRead(newest));
+  first.send(actions.requestDeleteNotification(second));
+  const again = await first.restart({ isAwaited: false });
+  running.push(again);
+  await again.until(isLoaded);
+  const isAsLeft = () => again.read(selectors.notification, newest)?.isRead && !ids(again).includes(second) && again.read(selectors.count) === count - 2;
+  expect(isAsLeft()).toBe(true);
+
+  await backend.clear();
+  again.device.connect(true);
+  await again.until(({ outbox }) => Object.keys(outbox.waiting).length === 0);
+  await again.until(isAsLeft);
+  other.device.moveTo('background');
+  other.device.moveTo('active');
+  await other.until(() => other.read(selectors.notification, newest)?.isRead && !ids(other).includes(second));
+  await other.until(countIs(count - 2));
+});
+
+test('a list that was asked for before does not bring back what the user has read or deleted meanwhile', async () => {
+  const phone = await start();
+  await phone.until(isLoaded);
+  await backend.comment(ALICE.id, 2);
+  await phone.until(() => phone.read(selectors.unreadIds).length >= 2);
+  const [read, deleted] = ids(phone) as [number, number];
+  await backend.lagNext('getNotifications', 300);
+  phone.send(actions.requestNotifications(0));
+  await phone.until((state) => !app.selectors.request(state, notifications.LOAD_NOTIFICATIONS).done);
+  phone.send(actions.updateNotificationRead(read));
+  phone.send(actions.requestDeleteNotification(deleted));
+  await phone.until((state) => app.selectors.request(state, notifications.LOAD_NOTIFICATIONS).done);
+  expect(phone.read(selectors.notification, read)?.isRead).toBe(true);
+  expect(ids(phone)).not.toContain(deleted);
+});
+
+describe('pushes', () => {
+  const PUSH = { notificationType: 'room', id: '9' };
+
+  /** An app in which a push opens a page of the test's own. */
+  function addPage(phone: RunningApp) {
+    phone.router.addRoute('room', 'room/:id', ({ id }) => ({ type: 'open room', payload: id }));
+    phone.pushes.setRedirects({ room: ({ additionalData }) => `//room/${String(additionalData?.id)}` });
+    return phone;
+  }
+  const rooms = (phone: RunningApp) => phone.sent({ type: 'open room' } as never);
+  const hasStarted = (state: RootState) => app.selectors.appStarted(state);
+
+  test('one that is tapped while the app is closed and its token has expired opens its page, once', async () => {
+    const first = await start();
+    await backend.expireTokens();
+    first.device.openingPush = PUSH;
+    const phone = addPage(await first.restart({ isAwaited: false }));
+    running.push(phone);
+    await phone.until(hasStarted);
+    await phone.until(() => rooms(phone).length > 0);
+    for (let times = 0; times < 3; times += 1) {
+      phone.device.moveTo('background');
+      phone.device.moveTo('active');
+    }
+    await new Promise((done) => setTimeout(done, 100));
+    expect(rooms(phone)).toEqual(['9']);
+  });
+
+  test('they are for who is signed in: nothing arrives for the user before, and their old ones open nothing', async () => {
+    const device = createTestDevice();
+    const phone = addPage(await start({ device, isAwaited: false }));
+    await phone.until(hasStarted);
+    await phone.until(() => device.pushUser === ALICE.id);
+    expect(device.pushTags).toMatchObject({ userId: ALICE.id, loggedIn: true });
+
+    phone.send(app.actions.logout('test'));
+    await phone.until(() => device.pushUser === undefined && device.pushTags.loggedIn === false);
+    device.openPush(PUSH);
+    await phone.until(({ onboarding }) => onboarding.stepName !== null);
+    expect(rooms(phone)).toEqual([]);
+    phone.stop();
+
+    const next = addPage(await start({ device, as: TRAINER, isAwaited: false }));
+    await next.until(() => device.pushUser === '2');
+    device.openPush({ ...PUSH, userId: ALICE.id });
+    device.openPush({ ...PUSH, notificationType: 'toString' });
+    device.openPush({ ...PUSH, userId: '2' });
+    await next.until(() => rooms(next).length > 0);
+    expect(rooms(next)).toHaveLength(1);
+  });
+});
+
+describe('preferences', () => {
+  const wants = (phone: RunningApp, name: string) => phone.read(pushNotifications.selectors.notificationPreference, name);
+  const want = (phone: RunningApp, name: string, value: boolean) => phone.send(pushNotifications.actions.requestUpdateNotificationPreference(name, value));
+
+  test('a switch that moves without a network is found so on another phone', async () => {
+    const phone = await start();
+    await phone.until(() => wants(phone, 'newComment'));
+    await backend.refuse();
+    want(phone, 'newComment', false);
+    await phone.until(() => !wants(phone, 'newComment'));
+    await backend.clear();
+    await phone.until(({ outbox }) => Object.keys(outbox.waiting).length === 0);
+
+    const other = await start();
+    await other.until(() => wants(other, 'newAnswer'));
+    expect(wants(other, 'newComment')).toBe(false);
+  });
+
+  test('while the device lets no pushes through, switches go back and the user is shown the way to its settings once', async () => {
+    const phone = await start();
+    await phone.until(() => wants(phone, 'newAnswer') && wants(phone, 'newEvent'));
+    phone.device.arePushesAllowed = false;
+    await backend.clear();
+    for (const name of ['newAnswer', 'newEvent']) want(phone, name, false);
+    await phone.until(() => phone.device.alerts.length > 0);
+    await phone.until(() => wants(phone, 'newAnswer') && wants(phone, 'newEvent'));
+    expect(phone.device.alerts).toHaveLength(1);
+    expect((await backend.received()).filter(({ name }) => name === 'UpdateNotificationPreference')).toEqual([]);
+  });
+});
