@@ -31,7 +31,7 @@ async function giveNames(page: Page, firstName: string, lastName: string) {
 }
 
 test('a new adviser creates an account, answers every question, finds colleagues and is found', async () => {
-  const { page, errors } = await openPhone({ link: DIRECTORY });
+  const { page, errors } = await openPhone();
   await signUp(page, 'amelie@example.com');
 
   await press(page, 'Continue');
@@ -104,13 +104,8 @@ test('whoever closes the app on the way finds every answer again, and may change
   await see(page, 'Where do you work?');
   await page.reload();
 
-  await page.getByRole('checkbox').click();
-  await press(page, 'Continue');
-  await see(page, 'What shall we call you?');
-  expect(await page.getByLabel('First name').inputValue()).toBe('Noé');
-  await press(page, 'Continue');
-  await press(page, 'Let’s go');
-  await press(page, 'No');
+  await see(page, 'Where do you work?');
+  await press(page, 'Back');
   await shows(page, 'Your role', 'Head office');
   await press(page, 'Continue');
 

@@ -21,9 +21,8 @@ test('a newcomer creates an account, reloads on the way, changes their mind and 
   await page.getByText(/^Nice to meet you.* Nora/).waitFor();
 
   await page.reload();
-  await page.getByText('I have read it and agree.').click();
-  await button(page, 'Continue').click();
-  await page.getByLabel('First name').waitFor();
+  await page.getByText(/^Nice to meet you.* Nora/).waitFor();
+  await button(page, 'Back').click();
   expect(await page.getByLabel('First name').inputValue()).toBe('Nora');
 
   await button(page, 'Back').click();

@@ -81,11 +81,12 @@ export class OnboardingSagas {
     yield* ask(actions.beforeStart(), [actions.beforeStartComplete]);
     const flow = yield* select(selectors.flow);
     const isLogged = yield* select(auth.selectors.logged);
-    const stepName = String(isLogged ? flow?.startLogged : flow?.start);
-    yield* put(actions.setHistory([stepName]));
-    yield* put(actions.setStepName(stepName));
-    yield* put(navigation.actions.reset({ routes: [{ name: 'onboarding', params: { stepName } }] }));
-    yield* ask(actions.beforeDisplay(stepName), [actions.beforeDisplayComplete]);
+    const unfinished = isLogged ? yield* select(selectors.unfinished) : [];
+    const steps = unfinished.length > 0 ? unfinished : [String(isLogged ? flow?.startLogged : flow?.start)];
+    for (const stepName of steps) yield* ask(actions.beforeDisplay(stepName), [actions.beforeDisplayComplete]);
+    yield* put(actions.setHistory(steps));
+    yield* put(actions.setStepName(steps.at(-1)!));
+    yield* put(navigation.actions.reset({ index: steps.length - 1, routes: steps.map((stepName) => ({ name: 'onboarding', params: { stepName } })) }));
     yield* put(actions.startFlowSuccess());
   }
 

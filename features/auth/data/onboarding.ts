@@ -34,7 +34,7 @@ export type OnboardingState = {
   /** What this user gets in place of the served steps and start names. */
   replaced: OnboardingFlow;
   stepName: string | null;
-  /** Every step shown since the flow began; the last is the one on screen. */
+  /** Every step shown since the flow began; the last is the one on screen. Stored, so that a closed app opens where it was. */
   history: readonly string[];
   /** The app is working out where a route leads; steps show that they wait. */
   hookIsRunning: boolean;
@@ -94,8 +94,17 @@ export function stepOf(steps: OnboardingFlow | null, name: string | null | undef
 
 const step = createSelector([flow, stepName], stepOf);
 
+/** The steps since the sign-in, for as long as all of them are still served: before it, the way back signs out. */
+const unfinished = createSelector([flow, (state: Root) => state.onboarding.history], (steps, shown): readonly string[] => {
+  const begin = shown.findLastIndex((name) => stepOf(steps, name)?.metas.allowBack === 'logout');
+  return begin >= 0 && shown.every((name) => stepOf(steps, name)) ? shown.slice(begin) : [];
+});
+
 export const selectors = {
   originalFlow,
+  unfinished,
+  /** The last step is on screen, or was before the app opened. */
+  isAtEnd: (state: Root) => Object.values(step(state)?.routes ?? {}).includes(FLOW_END),
   /** The served flow with what this user gets in its place. */
   flow,
   replaced,

@@ -98,11 +98,14 @@ test('the steps go on in another language with what is known of the user, withou
   phone.stop();
 });
 
-test('an app that was killed on a step takes its user back to the steps, and a sign-out to the first one', async () => {
+test('an app that was killed on a step goes on there, and after a sign-out on the first one', async () => {
   const phone = await signUp('kim@example.com');
-  await follow(phone, 'continue');
+  phone.send(meProfile.actions.requestUpdateProfile({ firstName: 'Kim' }, 'about_you'));
+  await phone.until(() => phone.read(app.selectors.request, 'about_you').success);
+  await follow(phone, 'continue', 'button1');
   const later = await phone.restart();
-  expect(later.read(selectors.history)).toEqual(['policy']);
+  expect([stepName(later), later.read(selectors.history)]).toEqual(['invitation', ['aboutYou', 'ntmu', 'invitation']]);
+  expect(titleOf(later, 'ntmu')).toContain('Kim');
 
   later.send(app.actions.logout());
   await later.until(() => stepName(later) === 'welcome');

@@ -32,6 +32,8 @@ const beginnings: readonly (() => Action)[] = [
 ];
 
 const HOME = '//home';
+/** Where newcomers begin: nobody has written to them yet. */
+const COLLEAGUES = '//annuaire';
 
 /** One start-up. Whatever goes wrong unforeseen, the user is told and can begin again. */
 export function* bootStart(): Steps {
@@ -124,12 +126,13 @@ function* welcome(): Steps {
   yield* persistently(() => succeed([me.actions.requestloadUserId(), me.actions.loadUserIdSuccess, me.actions.loadUserIdFail]));
 }
 
-/** The link that brought the user, else the page of the last run, else the configured one. */
+/** The link that brought the user, else the page of the last run, else the configured one; for newcomers their colleagues. */
 function* openStartPage(): Steps {
   const link = Redirects.arrive();
   const lastPage = yield* select(appCache.selectors.keyValue<string>, appCache.START_PAGE_KEY);
   const { defaultHome } = yield* select(appConfig.selectors.appConfig);
-  const pages = [link, lastPage, defaultHome, HOME].filter((page) => typeof page === 'string');
+  const isNew = yield* select(onboarding.selectors.isAtEnd);
+  const pages = [link, isNew && COLLEAGUES, lastPage, defaultHome, HOME].filter((page) => typeof page === 'string');
   const page = pages.find((candidate) => router.execute(candidate));
   yield* put(app.actions.setStartPage(page ?? HOME));
   yield* put((page && router.execute(page)) || navigation.actions.navigate('appStack'));

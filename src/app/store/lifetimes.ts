@@ -178,7 +178,7 @@ export const lifetimes: Record<string, Entry> = {
     isFullLoaded: SESSION,
   }),
   objectCore2: served(SESSION),
-  onboarding: { originalFlow: RUN, replaced: SESSION, stepName: SESSION, history: SESSION, hookIsRunning: SESSION },
+  onboarding: { originalFlow: RUN, replaced: SESSION, stepName: SESSION, history: STORED, hookIsRunning: SESSION },
   outbox: {
     sender: { ...STORED, precious: true, atOnce: true },
     lastNumber: { ...STORED, precious: true, atOnce: true },
