@@ -1,0 +1,72 @@
+import { type RunningBackend, startBackend } from '@/backend/testing';
+import * as me from '@/features/people/data/me';
+import * as meProfile from '@/features/people/data/meProfile';
+import * as meTags from '@/features/people/data/meTags';
+import { type RunningApp, startApp } from '@/src/app/testing/startApp';
+import * as app from '@/src/state/app';
+import * as i18nState from '@/src/state/i18nState';
+import * as outbox from '@/src/state/outbox';
+import { actions, SAVE_SETTINGS, selectors, sendMail } from './profile';
+import { mail } from './profileChanges';
+
+let backend: RunningBackend;
+let alice: RunningApp;
+
+beforeAll(async () => {
+  backend = await startBackend();
+  alice = await startApp({ backend, as: 'adviser@example.com' });
+});
+afterEach(() => backend.clear());
+afterAll(async () => {
+  alice.stop();
+  await backend.stop();
+});
+
+async function save(...settings: Parameters<typeof actions.requestSaveSettings>) {
+  const { count } = alice.read(app.selectors.request, SAVE_SETTINGS);
+  alice.send(actions.requestSaveSettings(...settings));
+  await alice.until((state) => app.selectors.request(state, SAVE_SETTINGS).count > count && app.selectors.request(state, SAVE_SETTINGS).done);
+  return alice.read(app.selectors.request, SAVE_SETTINGS);
+}
+
+test('the app changes its language when the profile has it, and not before', async () => {
+  await backend.failNext('UpdateMeProfile', { message: 'out of order' });
+  expect((await save('profile', { lang: 'fr' }, true)).fail).toBe(true);
+  expect([alice.read(i18nState.selectors.lang), alice.read(selectors.needRefresh)]).toEqual(['en', 'none']);
+
+  expect((await save('profile', { lang: 'fr', resume: 'Bonjour' }, true)).success).toBe(true);
+  await alice.until((state) => i18nState.selectors.lang(state) === 'fr');
+  expect([alice.read(meProfile.selectors.profile).resume, alice.read(selectors.needRefresh)]).toEqual(['Bonjour', 'refresh']);
+  await alice.until((state) => me.selectors.shortBio(state).startsWith('Conseil'));
+  await save('profile', { lang: 'en' }, false);
+});
+
+test('another shop changes the line under the name; a reserved role is refused in words that say which', async () => {
+  const [opera, marais] = [{ tagId: '401' }, { tagId: '402', parentTagId: '201' }];
+  alice.send(meTags.actions.removeTag(opera));
+  alice.send(meTags.actions.addTag(marais));
+  expect((await save('both', {}, false)).success).toBe(true);
+  await alice.until((state) => me.selectors.shortBio(state).endsWith('Lumacrest Marais'));
+
+  const administrator = { tagId: '8' };
+  alice.send(meTags.actions.addTag(administrator));
+  expect((await save('tags', {}, false)).message).toBe('This takes an invitation: Administrator');
+  alice.send(meTags.actions.removeTag(administrator));
+});
+
+test('a question to the firm that cannot go stands there until it has arrived, once', async () => {
+  alice.send(mail.write('help', 'Where is my badge?'));
+  await backend.failNext('mailTemplate', 'lost', { times: 10 });
+  alice.send(actions.requestSendMailTemplate('Where is my badge?', 'help'));
+  await alice.until((state) => app.selectors.request(state, sendMail('help')).fail);
+  expect(alice.read(mail.written, 'help')).toBe('Where is my badge?');
+  expect(alice.read(outbox.selectors.hasUnsent)).toBe(true);
+
+  const mails = async () => (await backend.received()).filter(({ kind }) => kind === 'mail');
+  expect(await mails()).toHaveLength(1);
+  await backend.clear();
+  alice.send(actions.requestSendMailTemplate('Where is my badge?', 'help'));
+  await alice.until((state) => app.selectors.request(state, sendMail('help')).success);
+  expect(alice.read(mail.written, 'help')).toBeUndefined();
+  expect(await mails()).toEqual([]);
+});

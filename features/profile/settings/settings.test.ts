@@ -1,0 +1,63 @@
+import { typeBirthday } from '@/features/profile/templates/fields/typeBirthday';
+import { fieldsOf, isFieldShown, isReadOnly, isRowShown, readSettings, startValues } from './settings';
+
+const HELD = ['7', '8'];
+
+/** The same words mean another thing for a row than for a field. */
+test.each([
+  [{}, true, true],
+  [{ hide: true }, false, false],
+  [{ hideForTagIds: ['7'] }, false, false],
+  [{ hideForTagIds: ['9'] }, true, true],
+  [{ showForTagIds: ['7'] }, true, true],
+  [{ showForTagIds: ['9'] }, false, true],
+  [{ showForTagIds: [] }, false, true],
+  [{ hide: true, showForTagIds: ['7'] }, false, true],
+  [{ hideForTagIds: ['8'], showForTagIds: ['7'] }, false, true],
+  [{ hideForTagIds: 'all' as never }, true, true],
+])('for a holder of the tags 7 and 8, with %j a row shows: %s, a field: %s', (rules, row, field) => {
+  expect([isRowShown(rules, HELD), isFieldShown({ type: 'A', ...rules }, HELD)]).toEqual([row, field]);
+});
+
+test.each([
+  [{}, false],
+  [{ disabled: true }, true],
+  [{ grantAllowUpdate: ['Trainer'] }, false],
+  [{ grantAllowUpdate: ['Expert'] }, true],
+  [{ grantAllowUpdate: ['Expert'], disabled: false }, false],
+  [{ disableForTagIds: ['7'], disabled: false }, true],
+])('for a trainer, a field with %j is read-only: %s', (rules, expected) => {
+  expect(isReadOnly({ type: 'A', ...rules }, [{ tagId: '7', title: 'Trainer' }])).toBe(expected);
+});
+
+test('what is badly described leaves the rest standing', () => {
+  expect(readSettings('[null, 3, {"title": "A"}]')).toEqual([{ title: 'A' }]);
+  expect(readSettings('{"title": "A"}')).toEqual([]);
+  expect(fieldsOf([null, { type: 5 }, { type: 'A' }] as never)).toEqual([{ type: 'A' }]);
+  expect(fieldsOf('fields' as never)).toEqual([]);
+});
+
+test('a page begins with what the profile says, also in the fields that do not show', () => {
+  const fields = [{ type: 'A', requestChange: 'firstName' }, { type: 'A', requestChange: 'birthday', hide: true }, { type: 'B' }];
+  expect(startValues(fields, { firstName: 'Ada', birthday: null, city: 'Paris' })).toEqual({ firstName: 'Ada', birthday: '' });
+});
+
+/** Types one character after the other, "<" being the key that erases. */
+const typed = (keys: string) => [...keys].reduce((before, key) => typeBirthday(key === '<' ? before.slice(0, -1) : (before + key).slice(0, 5), before), '');
+
+test.each([
+  ['1', '1'],
+  ['12', '12/'],
+  ['1205', '12/05'],
+  ['12056', '12/05'],
+  ['12<', '1'],
+  ['120<', '12/'],
+  ['1205<<<', '1'],
+  ['x1', '1'],
+])('typing %s gives the birthday %s', (keys, birthday) => {
+  expect(typed(keys)).toBe(birthday);
+});
+
+test('a birthday can be pasted with or without its slash', () => {
+  expect([typeBirthday('2412', ''), typeBirthday('24/12', '')]).toEqual(['24/12', '24/12']);
+});
