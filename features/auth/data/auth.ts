@@ -25,6 +25,8 @@ export type AuthState = {
   fetching: boolean;
   /** Outcome of the last password reset; null when there is nothing to show. */
   mailSent: boolean | null;
+  /** The address last typed on one of the sign-in pages: the next of them begins with it. */
+  typedEmail: string;
   hasEverBeenAuthentificated: boolean;
   /** The last moment of the scheduled logout that was dealt with; survives a logout. */
   lastLogout: number | null;
@@ -39,6 +41,7 @@ export const initialState: AuthState = {
   errorMessage: null,
   fetching: false,
   mailSent: null,
+  typedEmail: '',
   hasEverBeenAuthentificated: false,
   lastLogout: null,
   lastYearlyLogout: null,
@@ -67,6 +70,7 @@ export const actions = {
   resetError: action('reset error'),
   setFetching: action('set fetching', (fetching: boolean) => ({ fetching })),
   resetPassword: action('reset password', (email: string) => ({ email })),
+  typeEmail: action('type email', (typedEmail: string) => ({ typedEmail })),
   setMailSent: action('change mailSent state', (value: boolean | null) => ({ value })),
   clearToken: action('clearToken'),
   flagHasEverBeenAuthentificatedToTrue: action('app flag first auth to true'),
@@ -84,6 +88,7 @@ export const reducer = createReducer(initialState, (on) => {
   on(actions.createUserFail, (state, { errorMessage }) => ({ ...state, logged: false, errorMessage }));
   on(actions.resetError, (state) => ({ ...state, errorMessage: null }));
   on(actions.setFetching, (state, { fetching }) => ({ ...state, fetching }));
+  on(actions.typeEmail, (state, { typedEmail }) => ({ ...state, typedEmail }));
   on(actions.setMailSent, (state, { value }) => ({ ...state, mailSent: value }));
   on(actions.clearToken, (state) => ({ ...state, token: initialState.token, hasEverBeenAuthentificated: false, logged: false }));
   on(actions.flagHasEverBeenAuthentificatedToTrue, (state) => ({ ...state, hasEverBeenAuthentificated: true }));
@@ -102,6 +107,7 @@ export const selectors = {
   errorMessage: (state: Root) => state.auth.errorMessage,
   fetching: (state: Root) => state.auth.fetching,
   mailSent: (state: Root) => state.auth.mailSent,
+  typedEmail: (state: Root) => state.auth.typedEmail,
   hasEverBeenAuthentificated: (state: Root) => state.auth.hasEverBeenAuthentificated,
   lastLogout: (state: Root) => state.auth.lastLogout,
   lastYearlyLogout: (state: Root) => state.auth.lastYearlyLogout,

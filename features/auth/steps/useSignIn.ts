@@ -21,7 +21,7 @@ type Step = Pick<OnboardingTemplateProps, 'isFocused' | 'closeKeyboard' | 'stepN
 export function useSignIn({ isFocused, closeKeyboard, stepName }: Step, { rules, request, moveOn, placeOf }: Options) {
   const t = useLocalize();
   const send = useSend();
-  const form = useForm(rules);
+  const form = useForm(rules, { email: useSelect(auth.selectors.typedEmail), password: '' });
   const isSignedIn = useSelect(auth.selectors.logged) && isFocused;
   const isWaiting = useSelect(auth.selectors.fetching) || isSignedIn;
   const error = useSelect(auth.selectors.errorMessage);
@@ -39,6 +39,7 @@ export function useSignIn({ isFocused, closeKeyboard, stepName }: Step, { rules,
     onChange(value: string) {
       // The provider's word was about what stood there before.
       if (error) send(auth.actions.resetError());
+      if (name === 'email') send(auth.actions.typeEmail(value));
       form.change(name)(value);
     },
     errorMessage: form.errors[name] ? t(form.errors[name]) : errorAt(name),

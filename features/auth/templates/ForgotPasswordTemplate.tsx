@@ -26,13 +26,17 @@ export default function ForgotPasswordTemplate({ datas, metas, isFocused }: Onbo
   const isFetching = useSelect(auth.selectors.fetching);
   const error = useSelect(auth.selectors.errorMessage);
   const mailSent = useSelect(auth.selectors.mailSent);
-  const { values, errors, change, submit } = useForm(rules);
+  const { values, errors, change, submit } = useForm(rules, { email: useSelect(auth.selectors.typedEmail) });
 
   useEffect(() => {
     send(auth.actions.resetError());
     send(auth.actions.setMailSent(null));
   }, [send]);
 
+  function changeEmail(value: string) {
+    send(auth.actions.typeEmail(value));
+    change('email')(value);
+  }
   const requestMail = () => submit(({ email }) => send(auth.actions.resetPassword(email.trim())));
   function closeDialog() {
     send(auth.actions.setMailSent(null));
@@ -44,7 +48,7 @@ export default function ForgotPasswordTemplate({ datas, metas, isFocused }: Onbo
       <TitleDescription title={datas.title} description={datas.description} style={styles.style.intro} />
       <EmailField
         value={values.email}
-        onChange={change('email')}
+        onChange={changeEmail}
         errorMessage={errors.email && t(errors.email)}
         autoFocus
         legend={datas.noCodeLabel}

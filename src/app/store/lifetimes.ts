@@ -91,6 +91,7 @@ export const lifetimes: Record<string, Entry> = {
     errorMessage: SESSION,
     fetching: SESSION,
     mailSent: SESSION,
+    typedEmail: SESSION,
   },
   browserAuth: STORED,
   fileTransfer: SESSION,
