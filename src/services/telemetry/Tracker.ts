@@ -1,6 +1,7 @@
-import * as me from '@/features/people/data/me';
+import * as auth from '@/features/auth/data/auth';
 import * as meTags from '@/features/people/data/meTags';
 import { AppConstants } from '@/src/core/constants';
+import * as app from '@/src/state/app';
 import * as appConfig from '@/src/state/appConfig';
 import { appInsights } from './appInsights';
 
@@ -48,30 +49,35 @@ export const TRACKER_ACTIONS = {
   bookmark: 20,
 } as const;
 
-type Root = Parameters<typeof me.selectors.userId>[0] & Parameters<typeof meTags.selectors.tagIds>[0] & Parameters<typeof appConfig.selectors.appConfig>[0];
+type Root = Parameters<typeof auth.selectors.logged>[0] &
+  Parameters<typeof app.selectors.request>[0] &
+  Parameters<typeof meTags.selectors.tagIds>[0] &
+  Parameters<typeof appConfig.selectors.appConfig>[0];
 type Report = (label: unknown, value?: unknown) => void;
 type Actions<F> = Readonly<Record<keyof typeof TRACKER_ACTIONS, F>>;
 
-const telemetry = { getState: undefined as (() => Root) | undefined, userId: 'notlogged', envName: '', tagIds: [] as readonly string[] };
+const telemetry = { userId: 'notlogged', envName: '', isRefused: false };
 
-/** Lets the tracker see whether the signed-in user refuses to be tracked. */
-export const attachTracker = (getState: () => Root) => {
-  telemetry.getState = getState;
-};
-
-/** A user refuses by holding the tag that the configuration names. */
-function isRefused(): boolean {
-  const state = telemetry.getState?.();
-  if (!state) return false;
-  // When they sign out, the store has forgotten them before their last event: then what was known of them holds.
-  if (me.selectors.userId(state) !== null) telemetry.tagIds = meTags.selectors.tagIds(state);
+/** A user refuses by holding the tag that the configuration names. Until their tags are there, nobody knows whether they do. */
+function refuses(state: Root): boolean {
   const { userDenyTracking } = appConfig.selectors.appConfig(state);
-  return Boolean(userDenyTracking) && telemetry.tagIds.includes(String(userDenyTracking));
+  const tagIds = meTags.selectors.tagIds(state);
+  const isKnown = tagIds.length > 0 || app.selectors.request(state, 'load meTags').success;
+  return Boolean(userDenyTracking) && (!isKnown || tagIds.includes(String(userDenyTracking)));
+}
+
+/** Lets nothing be reported of a signed-in user who refuses: neither what they do, nor their pages, nor how long those take. */
+export function attachTracker(getState: () => Root) {
+  appInsights.isRefused = () => {
+    const state = getState();
+    // When they sign out, the store has forgotten them before their last event: then what was known of them holds.
+    if (auth.selectors.logged(state)) telemetry.isRefused = refuses(state);
+    return telemetry.isRefused;
+  };
 }
 
 /** Reports what a user did. Nothing comes back, and nothing fails towards the caller. */
 export function trackEvent(categoryId: number, actionId: number, label: unknown, value?: unknown) {
-  if (isRefused()) return;
   appInsights.trackEvent('analyticsv4', { cId: categoryId, aId: actionId, version: AppConstants.APP_VERSION, l: label, v: value });
 }
 
@@ -96,7 +102,7 @@ export const Tracker = {
 };
 
 export function setUser(userId: string, envName: string) {
-  if (userId !== telemetry.userId) telemetry.tagIds = [];
+  if (userId !== telemetry.userId) telemetry.isRefused = false;
   Object.assign(telemetry, { userId, envName });
   appInsights.setAuthenticatedUserContext(userId);
 }

@@ -41,6 +41,9 @@ function schedule(delay: number) {
 }
 
 export const appInsights = {
+  /** Whether nothing may be said of who uses the app now. */
+  isRefused: () => false,
+
   setAuthenticatedUserContext(userId: string) {
     user = userId;
   },
@@ -48,7 +51,7 @@ export const appInsights = {
   /** Without an instrumentation key nothing is kept or sent. */
   trackEvent(name: string, properties: Readonly<Record<string, unknown>>) {
     const iKey = environment.APP_INSIGHT_KEY;
-    if (!iKey) return;
+    if (!iKey || this.isRefused()) return;
     waiting.push({
       name: `Microsoft.ApplicationInsights.${iKey.replaceAll('-', '')}.Event`,
       time: new Date().toISOString(),

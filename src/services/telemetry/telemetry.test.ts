@@ -1,6 +1,7 @@
-import * as me from '@/features/people/data/me';
+import * as auth from '@/features/auth/data/auth';
 import * as meTags from '@/features/people/data/meTags';
 import { environment } from '@/src/core/environment';
+import * as app from '@/src/state/app';
 import * as appConfig from '@/src/state/appConfig';
 import { PerfTelemetry } from './PerfTelemetry';
 import { attachTracker, setUser, Tracker } from './Tracker';
@@ -25,17 +26,20 @@ beforeEach(() => {
 
 const wait = (milliseconds: number) => jest.advanceTimersByTimeAsync(milliseconds);
 
-function signIn(tagIds: readonly string[], userDenyTracking?: string) {
-  const tags = Object.fromEntries(tagIds.map((tagId) => [tagId, { tagId }]));
+/** Nobody without tags; `areLoaded` says that theirs have come. */
+function signIn(tagIds: readonly string[] | null, userDenyTracking?: string, areLoaded = false) {
+  const tags = Object.fromEntries((tagIds ?? []).map((tagId) => [tagId, { tagId }]));
+  const loaded = app.reducer(app.initialState, app.actions.setRequestSuccess('load meTags'));
   attachTracker(() => ({
-    me: { ...me.initialState, userId: tagIds.length > 0 ? '12' : null },
+    auth: { ...auth.initialState, logged: tagIds !== null },
+    app: areLoaded ? loaded : app.initialState,
     meTags: { ...meTags.initialState, tags },
     appConfig: { ...appConfig.initialState, config: { userDenyTracking } },
   }));
 }
 
 test('usage events travel in batches, and again after a lost connection or a busy service', async () => {
-  signIn([]);
+  signIn(null);
   answers.push('offline', 503);
   Tracker.chat.click('vocal');
   Tracker.customCategory.select(101, 'selected filters', { filters: ['a'] });
@@ -50,12 +54,15 @@ test('usage events travel in batches, and again after a lost connection or a bus
 });
 
 test.each([
-  ['holds the tag of those who refuse', ['7', '9'], '9', 0],
-  ['does not hold it', ['7'], '9', 1],
-  ['holds tags, and refusing is not offered', ['7', '9'], undefined, 1],
-])('a user who %s', async (_case, tagIds, userDenyTracking, events) => {
-  signIn(tagIds, userDenyTracking);
+  ['holds the tag of those who refuse', ['7', '9'], '9', false, 0],
+  ['does not hold it', ['7'], '9', false, 2],
+  ['holds tags, and refusing is not offered', ['7', '9'], undefined, false, 2],
+  ['may hold it, since their tags have not come', [], '9', false, 0],
+  ['has no tags', [], '9', true, 2],
+])('a user who %s', async (_case, tagIds, userDenyTracking, areLoaded, events) => {
+  signIn(tagIds, userDenyTracking, areLoaded);
   Tracker.settings.edit('notifications');
+  PerfTelemetry.trackGraph(5, 'query GetMeTags { me }');
   await wait(5000);
   expect(sent).toHaveLength(events);
 });
@@ -64,7 +71,7 @@ test('a user who refuses is not reported as they sign out either, and the next o
   setUser('12', 'test');
   signIn(['9'], '9');
   Tracker.chat.click('vocal');
-  signIn([], '9');
+  signIn(null, '9');
   Tracker.settings.click('log out');
   setUser('logout', 'test');
   Tracker.onboarding.submit('welcome');
