@@ -94,8 +94,10 @@ export class HomeFlowSagas {
       result = yield* loadPage(skip);
     }
     if (result.ok) {
-      yield* store(result.data);
-      yield* put(actions.loadFlowSuccess(result.data));
+      // What stands above a known one is new: it belongs on top, and is offered there.
+      const next = result.data.slice(Math.max(0, result.data.findIndex(({ docId }) => shown.has(docId))));
+      yield* store(next);
+      yield* put(actions.loadFlowSuccess(next));
       yield* put(actions.setComplete(result.data.length < PAGE));
     }
     yield* put(actions.loading(false));

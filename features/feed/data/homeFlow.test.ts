@@ -1,0 +1,81 @@
+import { type RunningBackend, startBackend } from '@/backend/testing';
+import * as preview from '@/features/content/data/preview';
+import { type RunningApp, startApp } from '@/src/app/testing/startApp';
+import * as app from '@/src/state/app';
+import { actions, LOAD_FLOW, selectors } from './homeFlow';
+
+let backend: RunningBackend;
+let alice: RunningApp;
+
+beforeAll(async () => {
+  jest.spyOn(console, 'info').mockImplementation(() => {});
+  backend = await startBackend();
+  alice = await startApp({ backend, as: 'adviser@example.com' });
+});
+afterEach(() => backend.clear());
+afterAll(async () => {
+  alice.stop();
+  await backend.stop();
+});
+
+const ids = () => alice.read(selectors.idsFlow);
+const isDone = () => !alice.read(selectors.isRefreshing) && alice.read(app.selectors.request, LOAD_FLOW).done;
+async function loadPage() {
+  const { count } = alice.read(app.selectors.request, LOAD_FLOW);
+  alice.send(actions.requestLoadFlow());
+  await alice.until((state) => app.selectors.request(state, LOAD_FLOW).count > count && app.selectors.request(state, LOAD_FLOW).done);
+}
+
+test('pages follow each other; whatever comes in on top meanwhile, none is missing and none shows twice', async () => {
+  alice.send(actions.requestLoadUpdate());
+  await alice.until(() => ids().length === 10 && isDone());
+  const first = ids();
+  // More than a whole page: what was asked for by its place alone would be what is there already.
+  const fresh = [];
+  for (let count = 0; count < 12; count += 1) fresh.push(await backend.publish());
+  await loadPage();
+  await loadPage();
+  expect(ids().slice(0, 10)).toEqual(first);
+  expect(ids().length).toBeGreaterThan(18);
+  expect(new Set(ids()).size).toBe(ids().length);
+  expect(ids().some((id) => fresh.includes(id))).toBe(false);
+});
+
+test('pulling down puts what is new on top; a feed that has nothing of the new page is replaced by it', async () => {
+  const refresh = async (docId: string) => {
+    alice.send(actions.requestRefresh());
+    await alice.until(() => ids().includes(docId) && isDone());
+  };
+  await refresh(await backend.publish());
+  expect(ids()).toHaveLength(10);
+  const before = ids();
+  const docId = await backend.publish();
+  await refresh(docId);
+  expect(ids().indexOf(docId)).toBe(0);
+  expect(ids().slice(-before.length)).toEqual(before);
+});
+
+test('at the next start the feed of before is there; the newer one is offered, counted and taken', async () => {
+  const [top] = ids();
+  const published = [await backend.publish(), await backend.publish(), await backend.publish()];
+  alice = await alice.restart();
+  expect(ids()[0]).toBe(top);
+  expect(alice.read(preview.selectors.documentById, top!)?.title).toBeTruthy();
+
+  alice.send(actions.requestLoadUpdate());
+  await alice.until(selectors.hasUpdate);
+  expect(alice.read(selectors.nextFlowCount)).toBe('3');
+  expect(ids().some((id) => published.includes(id))).toBe(false);
+  alice.send(actions.requestAcceptUpdate());
+  await alice.until((state) => !selectors.hasUpdate(state));
+  expect(ids().slice(0, 3).toSorted()).toEqual(published.toSorted());
+});
+
+test('without a network what is there stays', async () => {
+  const before = ids();
+  await backend.refuse();
+  alice.send(actions.requestRefresh());
+  await loadPage();
+  expect(ids()).toEqual(before);
+  expect(alice.read(selectors.listState)).toBe('failed');
+});
