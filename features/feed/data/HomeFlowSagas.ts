@@ -82,22 +82,22 @@ export class HomeFlowSagas {
     // The feed is written in the profile's language: one that is just being saved comes first.
     if (yield* select(isSavingProfile)) yield* take([meProfile.actions.updateProfileSuccess, meProfile.actions.updateProfileFail]);
 
-    const countKnown = (page: readonly Thumb[]) => page.filter(({ docId }) => shown.has(docId)).length;
+    const isKnown = ({ docId }: Thumb) => shown.has(docId);
+    /** What stands above a known one is new: it belongs on top, and is offered there. */
+    const below = (page: readonly Thumb[]) => page.slice(Math.max(0, page.findIndex(isKnown)));
     let skip = Math.max(0, shown.size - 1);
     let result = yield* loadPage(skip);
-    while (result.ok && skip > 0 && countKnown(result.data) === 0) {
+    while (result.ok && skip > 0 && !result.data.some(isKnown)) {
       skip = Math.max(0, skip - PAGE + 1);
       result = yield* loadPage(skip);
     }
-    while (result.ok && countKnown(result.data) === PAGE) {
+    while (result.ok && result.data.length === PAGE && below(result.data).every(isKnown)) {
       skip += PAGE - 1;
       result = yield* loadPage(skip);
     }
     if (result.ok) {
-      // What stands above a known one is new: it belongs on top, and is offered there.
-      const next = result.data.slice(Math.max(0, result.data.findIndex(({ docId }) => shown.has(docId))));
-      yield* store(next);
-      yield* put(actions.loadFlowSuccess(next));
+      yield* store(below(result.data));
+      yield* put(actions.loadFlowSuccess(below(result.data)));
       yield* put(actions.setComplete(result.data.length < PAGE));
     }
     yield* put(actions.loading(false));

@@ -31,7 +31,7 @@ test('pages follow each other; whatever comes in on top meanwhile, none is missi
   await alice.until(() => ids().length === 10 && isDone());
   const first = ids();
   // More than a whole page: what was asked for by its place alone would be what is there already.
-  const fresh = [];
+  const fresh: string[] = [];
   for (let count = 0; count < 12; count += 1) fresh.push(await backend.publish());
   await loadPage();
   await loadPage();
