@@ -1,6 +1,6 @@
 import { GraphQLError } from 'graphql';
 import type { CreateFeature } from '../backend.ts';
-import { type Document, toPages, versionOf } from '../world/library/document.ts';
+import { BLANK, type Document, toPages, versionOf } from '../world/library/document.ts';
 import type { Person } from '../world/people.ts';
 import { languageOf } from './people.ts';
 
@@ -18,7 +18,6 @@ type Template = { template?: string; data?: { header?: Block | null; content?: B
 /** Notes have higher numbers than everything else, and grow from one to the next. */
 const FIRST_ID = 40_000_001;
 const MOST_AT_ONCE = 100;
-const NOTHING = { en: '', fr: '' };
 
 const toText = (value: unknown) => (typeof value === 'string' ? { en: value, fr: value } : undefined);
 
@@ -35,8 +34,8 @@ function describe(docId: string, data: string) {
   const textOf = (theme: string) => toText(blocks.find((block) => block.type === 'text' && block.theme === theme && block.value)?.value);
   const picture = [header, ...blocks].find((block) => block?.type === 'image')?.url;
   return {
-    title: textOf('title') ?? textOf('subTitle') ?? textOf('regular') ?? NOTHING,
-    summary: textOf('regular') ?? NOTHING,
+    title: textOf('title') ?? textOf('subTitle') ?? textOf('regular') ?? BLANK.summary,
+    summary: textOf('regular') ?? BLANK.summary,
     picture: typeof picture === 'string' ? picture : '',
     pages: toPages(docId, [{ template: note.template ?? 'ArticleTemplate', data: { header, content: blocks } }]),
   };
@@ -57,8 +56,15 @@ export const notes: CreateFeature = ({ library }) => {
 
   function create(writer: Person, { clientId, deviceId, docParentId, data }: Saved): Note {
     const docId = String(nextId++);
-    const rest = { shortBio: NOTHING, film: '', tags: [], markets: [], isDraft: false };
-    const document: Document = { ...rest, ...describe(docId, data), docId, type: 'note', author: writer, date: Date.now(), parentId: docParentId ?? undefined };
+    const document: Document = {
+      ...BLANK,
+      ...describe(docId, data),
+      docId,
+      type: 'note',
+      author: writer,
+      date: Date.now(),
+      parentId: docParentId ?? undefined,
+    };
     const note = { document, clientId, deviceId };
     notesOf(writer).unshift(note);
     library.add(document);

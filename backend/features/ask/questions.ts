@@ -3,14 +3,13 @@ import type { Backend } from '../../backend.ts';
 import { idOf } from '../../world/library/content.ts';
 import type { Answer, Document, Question } from '../../world/library/document.ts';
 import { IN_CONVERSATIONS } from '../../world/library/drawn.ts';
-import { answerDocument } from '../../world/library/makeDocuments.ts';
 import type { Readers } from '../../world/library/questionRights.ts';
+import { answerDocument, questionDocument } from '../../world/library/questions.ts';
 import type { Person } from '../../world/people.ts';
 import { isExpert } from '../../world/rights.ts';
 import type { Tag } from '../../world/tags.ts';
 import { referenceTo } from '../chat/references.ts';
 
-const NOTHING = { en: '', fr: '' };
 const same = (text: string) => ({ en: text, fr: text });
 
 /** What becomes of a question: asked, handed to an expert, answered, passed on or turned down. */
@@ -50,10 +49,8 @@ export class Questions {
     this.count += 1;
     const date = Date.now();
     const questionId = idOf(`${author.userId} ${date} ${this.count}`);
-    const title = same(text.trim());
-    const question: Question = { questionId, title, author, tags, date, answers: [] };
-    const rest = { shortBio: NOTHING, summary: NOTHING, picture: '', film: '', markets: [], isDraft: false, pages: [] };
-    this.library.add({ ...rest, docId: questionId, type: 'question', title, author, tags, date, question });
+    const question: Question = { questionId, title: same(text.trim()), author, tags, date, answers: [] };
+    this.library.add(questionDocument(question));
     const talk = this.chats.of(author).find(({ type }) => type === 'ASK') ?? this.chats.create([author], 'ASK');
     this.chats.post(author, talk.conversationId, { type: 'TEXT', data: { text: text.trim() } });
     return question;

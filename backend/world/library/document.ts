@@ -72,6 +72,10 @@ export type Question = {
   conversationId?: string;
 };
 
+const NOTHING: Text = { en: '', fr: '' };
+/** What a document has that says nothing yet. */
+export const BLANK = { shortBio: NOTHING, summary: NOTHING, picture: '', film: '', tags: [], markets: [], isDraft: false, pages: [] } as const;
+
 /** Pages are numbered below their document, so that a page's id alone tells where it stands. */
 export const toPages = (docId: string, pages: readonly { pageId?: string; template: string; data: unknown }[]): Page[] =>
   pages.map(({ pageId, template, data }, index) => ({

@@ -11,6 +11,7 @@ import { makeDrafts } from './drafts.ts';
 import { makeDocuments } from './makeDocuments.ts';
 import { Marks } from './marks.ts';
 import { mayReadAnswer, maySeeQuestion } from './questionRights.ts';
+import { Reader } from './reader.ts';
 import { Relevance } from './relevance.ts';
 import { type DocumentSearch, matches } from './search.ts';
 
@@ -37,8 +38,11 @@ export class Library {
 
   constructor(people: People, url: string) {
     this.authors = new Authors(people);
-    this.ordered = makeDocuments(people, this.authors, url);
-    for (const document of this.ordered) this.byId.set(document.docId, document);
+    this.ordered = makeDocuments(new Reader(people, this.authors, url));
+    for (const document of this.ordered) {
+      if (this.byId.has(document.docId)) throw new Error(`Two records have the number ${document.docId}: give "${document.title.en}" another key`);
+      this.byId.set(document.docId, document);
+    }
     this.sort();
     this.drafts = new Map(makeDrafts(this.ordered, people.tags).map((draft) => [draft.docId, draft]));
     this.marks = new Marks(people.all());

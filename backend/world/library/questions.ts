@@ -1,0 +1,53 @@
+import { isExpert } from '../rights.ts';
+import { idOf, type QuestionRecord } from './content.ts';
+import { type Answer, BLANK, type Document, type Question } from './document.ts';
+import type { Reader } from './reader.ts';
+
+const HOUR = 3600_000;
+/** One question in so many still waits for an expert; one in so many was asked by the adviser of the demo accounts. */
+const [WAITING, ADVISERS] = [6, 13];
+
+export const questionDocument = (question: Question): Document => ({
+  ...BLANK,
+  docId: question.questionId,
+  type: 'question',
+  title: question.title,
+  author: question.author,
+  tags: question.tags,
+  date: question.date,
+  question,
+});
+
+/** An answer as a document of its own: its title is what it says. */
+export const answerDocument = (question: Question, answer: Answer): Document => ({
+  ...BLANK,
+  docId: answer.answerId,
+  type: 'answer',
+  title: answer.text,
+  author: answer.author,
+  tags: answer.tags,
+  date: answer.date,
+  question,
+  answer,
+});
+
+/** Questions that colleagues have asked, each followed by its answers. Most of those that wait do so for the demo accounts. */
+export function readQuestions(reader: Reader): Document[] {
+  const { people, authors, toTags } = reader;
+  const experts = people.demo.filter(isExpert);
+
+  const questions = reader.read<QuestionRecord>('documents/questions-*.json', ({ key, title, tags, answers }, date, position) => {
+    const isWaiting = position % WAITING === 0;
+    const author = !isWaiting && position % ADVISERS === 2 ? people.demo[0]! : authors.anybody(key);
+    const given = answers.map((answer, index) => ({
+      answerId: idOf(`${key} ${index + 1}`),
+      text: answer.text,
+      tags: toTags(answer.tags),
+      author: authors.ofRole(index % 2 ? '9' : '21', key, index),
+      date: date + (index + 1) * HOUR,
+    }));
+    const recipient = (isWaiting ? experts[(position / WAITING) % (experts.length + 1)] : given[0]?.author) ?? authors.ofRole('21', key);
+    return questionDocument({ questionId: idOf(key), title, author, tags: toTags(tags), date, answers: isWaiting ? [] : given, recipient });
+  });
+  return questions.flatMap((document) => [document, ...document.question!.answers.map((answer) => answerDocument(document.question!, answer))]);
+}

@@ -1,0 +1,47 @@
+import type { Text } from '../../localize.ts';
+import { lot } from '../colleagues.ts';
+import type { People } from '../people.ts';
+import type { Tag } from '../tags.ts';
+import type { Authors } from './authors.ts';
+import { idOf, numberOf, readContent } from './content.ts';
+import { BLANK, type Document, type DocumentType } from './document.ts';
+
+type Basics = { key: string; title: Text; picture?: string; tags: readonly string[]; summary?: Text; shortBio?: Text; film?: string };
+
+const DAY = 24 * 3600_000;
+const YEAR = 365;
+const MORNING = 8 * 3600_000;
+const WORKING_HOURS = 10 * 3600_000;
+
+/** Spreads what came out in the last year over its working hours, closer together towards today. The first one is the newest. */
+function dateOf(position: number, count: number, key: string): number {
+  const daysAgo = 1 + Math.floor(YEAR * (position / count) ** 1.6);
+  return Math.floor(Date.now() / DAY - daysAgo) * DAY + MORNING + lot(numberOf(key), 3, WORKING_HOURS);
+}
+
+/** Makes documents of the records in `content/`. */
+export class Reader {
+  readonly people: People;
+  readonly authors: Authors;
+  readonly url: string;
+
+  constructor(people: People, authors: Authors, url: string) {
+    this.people = people;
+    this.authors = authors;
+    this.url = url;
+  }
+
+  toTags = (titles: readonly string[]): Tag[] => titles.map((title) => this.people.tags.named(title));
+
+  /** What all kinds have in common. */
+  begin(type: DocumentType, { key, title, picture = '', summary, shortBio, film = '', tags }: Basics, date: number): Document {
+    const words = { summary: summary ?? BLANK.summary, shortBio: shortBio ?? BLANK.shortBio };
+    return { ...BLANK, ...words, docId: idOf(key), type, title, picture, film, tags: this.toTags(tags), date };
+  }
+
+  /** The records of one kind, in an order drawn by lot: the first is the newest. */
+  read<Entry extends Basics>(pattern: string, make: (record: Entry, date: number, position: number) => Document): Document[] {
+    const records = readContent<Entry>(pattern, this.url).toSorted((one, other) => numberOf(one.key) - numberOf(other.key));
+    return records.map((record, position) => make(record, dateOf(position, records.length, record.key), position));
+  }
+}
