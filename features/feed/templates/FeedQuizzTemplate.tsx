@@ -61,7 +61,7 @@ export default function FeedQuizzTemplate({ data, docId, document: preview, ...h
   const picture = isEnd && data?.endImage?.url ? data.endImage : data?.image;
   const room = heights.card && heights.picture !== undefined ? heights.card - heights.picture - (isCommentable ? AROUND.comments : AROUND.alone) : undefined;
   return (
-    <Touchable {...AROUND_BUTTONS} activeOpacity={1} disabled={!answer || isEnd} onPress={flip}>
+    <Touchable {...AROUND_BUTTONS} activeOpacity={1} onPress={answer && !isEnd ? flip : undefined}>
       <Animated.View onLayout={measure('card')} style={turning}>
         <View onLayout={measure('picture')} style={{ maxHeight: heights.picture || undefined }}>
           <QuizPicture picture={picture} />
