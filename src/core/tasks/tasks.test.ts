@@ -1,3 +1,5 @@
+import { setFlagsFromString } from 'node:v8';
+import { runInNewContext } from 'node:vm';
 import { applyMiddleware, legacy_createStore, type UnknownAction } from 'redux';
 import createSagaMiddleware from 'redux-saga';
 import { fail } from '@/src/core/callResult';
@@ -94,6 +96,30 @@ test('signing out ends running and queued handlers and their requests; later one
   expect(ended).toEqual(['next user']);
   expect(seen.filter(startRequest.match)).toHaveLength(2);
   expect(seen.filter(setRequestFail.match)).toHaveLength(1);
+});
+
+test('what an action carried, such as a password, is not kept once it is handled', async () => {
+  setFlagsFromString('--expose_gc');
+  const runner = createSagaMiddleware();
+  const store = legacy_createStore(() => 0, applyMiddleware(runner));
+  const enter = action<object>('enter');
+  const handle = () => {};
+  runner.run(() =>
+    watch(
+      every(enter, handle),
+      latest(enter, handle),
+      queueBy(enter, () => '', handle),
+    ),
+  );
+  const send = () => {
+    const payload = { password: 'secret' };
+    store.dispatch(enter(payload));
+    return new WeakRef(payload);
+  };
+  const sent = send();
+  await later(0);
+  (runInNewContext('gc') as () => void)();
+  expect(sent.deref()).toBeUndefined();
 });
 
 test('ask does not miss an answer that comes at once, and takes a failure for an answer', async () => {

@@ -26,56 +26,60 @@ export function* contained<A>(handler: Handler<A>, action: A): Steps<boolean> {
   }
 }
 
+/**
+ * Takes one action after the other. Each has steps of its own, which end before the next one is waited for: what an action
+ * carried, such as a password, would otherwise stay in memory for as long as no other one comes.
+ */
+const forEach = <P extends Pattern>(pattern: P, serve: (action: ActionOf<P>) => Steps): Binding => {
+  function* serveNext(): Steps {
+    yield* serve(yield* take(pattern));
+  }
+  return function* () {
+    while (true) yield* serveNext();
+  };
+};
+
 /** Handlers of one action run side by side. */
 export const every = <P extends Pattern>(pattern: P, handler: Handler<ActionOf<P>>): Binding =>
-  function* () {
-    while (true) {
-      const action = yield* take(pattern);
-      yield* fork(contained<ActionOf<P>>, handler, action);
-    }
-  };
+  forEach(pattern, function* (action) {
+    yield* fork(contained<ActionOf<P>>, handler, action);
+  });
 
 /** A newer action ends the handler of the older one that has the same key. For reads only: a write must finish. */
-export const latestBy = <P extends Pattern>(pattern: P, keyOf: (action: ActionOf<P>) => string, handler: Handler<ActionOf<P>>): Binding =>
-  function* () {
-    const running = new Map<string, Task>();
-    while (true) {
-      const action = yield* take(pattern);
-      const key = keyOf(action);
-      const older = running.get(key);
-      if (older?.isRunning()) yield* cancel(older);
-      for (const [otherKey, task] of running) if (!task.isRunning()) running.delete(otherKey);
-      running.set(key, yield* fork(contained<ActionOf<P>>, handler, action));
-    }
-  };
+export const latestBy = <P extends Pattern>(pattern: P, keyOf: (action: ActionOf<P>) => string, handler: Handler<ActionOf<P>>): Binding => {
+  const running = new Map<string, Task>();
+  return forEach(pattern, function* (action) {
+    const key = keyOf(action);
+    const older = running.get(key);
+    if (older) yield* cancel(older);
+    const task = yield* fork(contained<ActionOf<P>>, handler, action);
+    running.set(key, task);
+    void task.toPromise().then(() => running.get(key) === task && running.delete(key));
+  });
+};
 
 /** A newer action ends the handler of the older one. For reads only: a write must finish. */
 export const latest = <P extends Pattern>(pattern: P, handler: Handler<ActionOf<P>>): Binding => latestBy(pattern, () => '', handler);
 
 /** Actions with the same key are handled one after the other, in order. A logout drops what still waits. */
-export const queueBy = <P extends Pattern>(pattern: P, keyOf: (action: ActionOf<P>) => string, handler: Handler<ActionOf<P>>): Binding =>
-  function* () {
-    const queues = new Map<string, ActionOf<P>[]>();
-    function* drain(key: string, queue: ActionOf<P>[]): Steps {
-      while (queue.length > 0) {
-        const wasFinished = yield* contained(handler, queue.shift()!);
-        if (!wasFinished) queue.length = 0;
-      }
-      queues.delete(key);
+export const queueBy = <P extends Pattern>(pattern: P, keyOf: (action: ActionOf<P>) => string, handler: Handler<ActionOf<P>>): Binding => {
+  const queues = new Map<string, ActionOf<P>[]>();
+  function* drain(key: string, queue: ActionOf<P>[]): Steps {
+    while (queue.length > 0) {
+      const wasFinished = yield* contained(handler, queue.shift()!);
+      if (!wasFinished) queue.length = 0;
     }
-    while (true) {
-      const action = yield* take(pattern);
-      const key = keyOf(action);
-      const waiting = queues.get(key);
-      if (waiting) {
-        waiting.push(action);
-      } else {
-        const queue = [action];
-        queues.set(key, queue);
-        yield* fork(drain, key, queue);
-      }
-    }
-  };
+    queues.delete(key);
+  }
+  return forEach(pattern, function* (action) {
+    const key = keyOf(action);
+    const waiting = queues.get(key);
+    if (waiting) return void waiting.push(action);
+    const queue = [action];
+    queues.set(key, queue);
+    yield* fork(drain, key, queue);
+  });
+};
 
 /**
  * Events of a source outside the store are handled one after the other, in order, none lost. `subscribe` is called
@@ -84,8 +88,11 @@ export const queueBy = <P extends Pattern>(pattern: P, keyOf: (action: ActionOf<
 export const eventsOf = <T extends object | string>(subscribe: (tell: (event: T) => void) => () => void, handler: Handler<T>): Binding =>
   function* () {
     const channel = eventChannel<T>(subscribe, buffers.expanding());
+    function* serveNext(): Steps {
+      yield* contained<T>(handler, yield* takeFrom(channel));
+    }
     try {
-      while (true) yield* contained<T>(handler, yield* takeFrom(channel));
+      while (true) yield* serveNext();
     } finally {
       channel.close();
     }
