@@ -39,15 +39,16 @@ export class MeProfileSagas {
     const fields = yield* MeProfileSagas.getProfileFields();
     const since = Date.now();
     const result = fields ? yield* AuthService.getService().query<ProfileAnswer, Variables>(createGetMeProfile(fields)) : fail('no profile fields found');
-    if (!result.ok) {
+    const loaded = result.ok ? result.data.me : undefined;
+    if (!loaded?.profile) {
       yield* put(actions.loadProfileFail());
-      return result;
+      return result.ok ? fail('an answer without a profile') : result;
     }
-    const profile = result.data.me?.profile ?? {};
+    const { profile, notifications } = loaded;
     // A newcomer has not chosen a language yet: theirs is the one that the app speaks already.
     if (profile.lang) yield* put(translation.actions.setLanguage(profile.lang));
     yield* put(actions.loadProfileSuccess(profile));
-    yield* MeProfileSagas.keepPreferences(result.data.me?.notifications ?? [], since);
+    yield* MeProfileSagas.keepPreferences(notifications ?? [], since);
     return result;
   }
 
