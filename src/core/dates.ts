@@ -53,13 +53,14 @@ export function calendar(date: DateValue, t: Translate, formatType: DateFormat =
   const present = dayjs();
   const diffInMinutes = present.diff(moment, 'minute');
   const diffInHours = present.diff(moment, 'hour');
-  const diffInDays = present.diff(moment, 'day');
+  /** By the calendar: what was written last night is of yesterday, as in the room. */
+  const diffInDays = present.startOf('day').diff(moment.startOf('day'), 'day');
   const months = present.diff(moment, 'month');
   if (diffInMinutes < 1) return t('moment_calendar_now');
   if (diffInHours < 1) return t('moment_calendar_last_hour', { diffInMinutes });
+  if (diffInDays === 1) return t('moment_calendar_one_day');
   if (diffInHours === 1) return t('moment_calendar_one_hour');
   if (diffInDays < 1) return t('moment_calendar_less_than_one_day', { diffInHours });
-  if (diffInDays === 1) return t('moment_calendar_one_day');
   if (months < 1) return t('moment_calendar_less_than_one_month', { diffInDays });
   if (months === 1) return t('moment_calendar_one_month');
   return moment.format(formatOf(t, `moment_calendar_else_format_${formatType}`));
