@@ -1,0 +1,227 @@
+/**
+ * People use the app in bad weather: calls are cut, slow or refused for a moment, answers are lost, tokens end, phones lose
+ * the network and apps are killed at any moment. `bench/outbox.mjs` lets it last.
+ */
+import { type RunningBackend, startBackend } from '@/backend/testing';
+import { aboutComment, commentForm } from '@/features/content/data/commentChanges';
+import * as comments from '@/features/content/data/comments';
+import * as documents from '@/features/content/data/document';
+import * as preview from '@/features/content/data/preview';
+import { createTestDevice } from '@/platform/testing/device';
+import { startApp } from '@/src/app/testing/startApp';
+import * as outbox from './outbox';
+
+/** What people do, and what goes wrong, comes again with its seed; how calls meet depends on the machine too. */
+const SEED = Number(process.env.SEED ?? Math.floor(Math.random() * 1e6));
+const CHANGES = Number(process.env.CHANGES ?? 120);
+
+/** The same numbers for the same seed, from 0 to below 1. */
+function createRandom(seed: number) {
+  let state = seed;
+  return () => {
+    state = (state + 0x6d2b79f5) | 0;
+    let mixed = Math.imul(state ^ (state >>> 15), 1 | state);
+    mixed = (mixed + Math.imul(mixed ^ (mixed >>> 7), 61 | mixed)) ^ mixed;
+    return ((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32;
+  };
+}
+
+const random = createRandom(SEED);
+const oneOf = <T>(list: readonly T[]): T => list[Math.floor(random() * list.length)]!;
+const rest = (milliseconds: number) => new Promise((done) => setTimeout(done, milliseconds));
+
+let backend: RunningBackend;
+/** Documents to like and to comment on, and a lesson with a game. */
+let liked: string[];
+let discussed: string[];
+let game: { docId: string; pageId: string };
+
+const users: { phone: { stop(): void } }[] = [];
+
+beforeAll(async () => {
+  for (const level of ['info', 'warn'] as const) jest.spyOn(console, level).mockImplementation(() => {});
+  backend = await startBackend();
+  const { phone } = await createUser('admin@example.com');
+  type Found = { docId: string; pages: { pageId: string; data: string }[] };
+  const { cards, lessons } = await phone.ask<{ cards: Found[]; lessons: Found[] }>(
+    '{ cards: documents(types: [card], limit: 500) { docId } lessons: documents(types: [lesson]) { docId pages { pageId data } } }',
+  );
+  [liked, discussed] = [cards.slice(0, 6), cards.slice(6, 26)].map((list) => list.map(({ docId }) => docId)) as [string[], string[]];
+  const games = lessons.flatMap(({ docId, pages }) => pages.filter(({ data }) => data.includes('GameTemplate')).map(({ pageId }) => ({ docId, pageId })));
+  game = games[0]!;
+});
+afterEach(async () => {
+  for (const { phone } of users.splice(0)) phone.stop();
+  await backend.clear();
+});
+afterAll(() => backend.stop());
+
+/** A phone, and what its user has done on it. */
+async function createUser(email: string) {
+  const device = createTestDevice();
+  const user = {
+    phone: await startApp({ backend, as: email, device }),
+    wishes: new Map<string, boolean>(),
+    scores: [] as number[],
+    words: [] as string[],
+    kills: 0,
+    /** Ends the app at this very moment, without a last word, and opens it again. */
+    async kill() {
+      user.phone.stop();
+      user.kills += 1;
+      user.phone = await startApp({ backend, device });
+    },
+    isLiked: (docId: string) => user.phone.read(documents.selectors.meLike, docId),
+    toggle(docId: string) {
+      user.wishes.set(docId, !user.isLiked(docId));
+      user.phone.send(documents.actions.requestVote(docId, user.isLiked(docId)));
+    },
+    play(score: number) {
+      user.scores.push(score);
+      user.phone.send(documents.actions.requestAddGameScore(2, game.docId, game.pageId, score));
+    },
+    say(docId: string, text: string) {
+      if (!user.words.includes(text)) user.words.push(text);
+      user.phone.send(comments.actions.sendComment(docId, text));
+    },
+    /** What stands in the field under a document. */
+    written: (docId: string) => user.phone.read(commentForm.written, aboutComment(docId))?.text,
+    isBeingSent: (docId: string) => user.phone.read(comments.selectors.flatMessages, docId)?.some(({ messageId }) => messageId === undefined) ?? false,
+    unsaid: () => discussed.filter((docId) => user.written(docId) && !user.isBeingSent(docId)),
+    /** Presses "send" again where it could not go out. */
+    sayAgain: (docId: string) => user.say(docId, user.written(docId)!),
+    reload: () => user.phone.send(preview.actions.requestLoadDocuments(liked)),
+    /** What the screen says of all that the user has wished, and what it should say. */
+    shown: () => [...user.wishes.keys()].map(user.isLiked),
+    wanted: () => [...user.wishes.values()],
+  };
+  users.push(user);
+  return user;
+}
+type User = Awaited<ReturnType<typeof createUser>>;
+
+let counter = 0;
+
+/** One of the things that people do. */
+function act(user: User) {
+  const chance = random();
+  counter += 1;
+  if (chance < 0.55) user.toggle(oneOf(liked));
+  else if (chance < 0.8) user.play(counter);
+  else if (chance < 0.85 && user.unsaid().length > 0) user.sayAgain(oneOf(user.unsaid()));
+  else {
+    const free = discussed.filter((docId) => !user.written(docId) && !user.isBeingSent(docId));
+    if (free.length > 0) user.say(oneOf(free), `remark ${counter}`);
+  }
+}
+
+/** What can go wrong with the next calls, or with the phone. */
+async function trouble({ phone, kill }: User) {
+  const [chance, times] = [random(), 1 + Math.floor(random() * 4)];
+  if (chance < 0.2) await backend.failNext('*', 'cut', { times });
+  else if (chance < 0.4) await backend.failNext('*', 'lost', { times });
+  else if (chance < 0.5) await backend.delayNext('*', random() * 800, { times });
+  else if (chance < 0.6) await backend.lagNext('*', random() * 800, { times });
+  else if (chance < 0.65) await backend.failNext('*', { status: 503 }, { times });
+  else if (chance < 0.72) await backend.expireTokens();
+  else if (chance < 0.8) phone.device.connect(!phone.device.isConnected);
+  else await kill();
+}
+
+/** Then the weather clears, and whoever has unsent words in a field sends them again. */
+async function live(people: readonly User[], changes: number, look: (user: User) => void) {
+  for (let done = 0; done < changes; done += 1) {
+    const user = oneOf(people);
+    act(user);
+    if (random() < 0.15) await trouble(user);
+    if (random() < 0.1) user.reload();
+    if (random() < 0.5) await rest(random() * 30);
+    look(user);
+  }
+  const calls = (await backend.received()).length;
+  await backend.clear();
+  for (const user of people) {
+    user.phone.device.connect(true);
+    await user.phone.until((state) => !outbox.selectors.hasWaiting(state));
+    await user.phone.until((state) => {
+      user.unsaid().forEach(user.sayAgain);
+      return !outbox.selectors.hasUnsent(state);
+    });
+    expect(user.phone.sent(outbox.actions.refused)).toEqual([]);
+  }
+  process.stdout.write(`seed ${SEED}: ${changes} changes, ${calls} calls, ${people.map(({ kills }) => kills).join(' + ')} killed apps\n`);
+}
+
+type Known = { me: { gameHistory: { score: number }[] }; documents: { docId: string; all: { vote: number }; me: { vote: number } }[] };
+const askFor = ({ phone }: User) =>
+  phone.ask<Known>(
+    `{ me { gameHistory(documentId: ${game.docId}, limit: 10000) { score } } documents(docIds: [${liked.join()}]) { docId all { vote } me { vote } } }`,
+  );
+
+/** All that was said on some documents, by whomever. */
+async function readComments({ phone }: User, docIds: readonly string[]) {
+  const found = await phone.ask<{ documents: { comments: { conversationId: string } | null }[] }>(
+    `{ documents(docIds: [${docIds.join()}]) { comments { conversationId } } }`,
+  );
+  const ids = found.documents.flatMap(({ comments: thread }) => thread?.conversationId ?? []);
+  const texts: string[] = [];
+  for (const id of ids) {
+    type Messages = { me: { conversations: { messages: { data: string }[] }[] } };
+    const { me } = await phone.ask<Messages>(`{ me { conversations(conversationId: "${id}", type: COMMENT) { messages(limit: 500) { data } } } }`);
+    texts.push(...me.conversations.flatMap(({ messages }) => messages.map(({ data }) => (JSON.parse(data) as { text: string }).text)));
+  }
+  return texts;
+}
+
+test('whatever happens to calls, phones and tokens, the last wish holds, and every score and comment counts once', async () => {
+  const people = [await createUser('adviser@example.com'), await createUser('trainer@example.com')];
+  const votesBefore = (await askFor(people[0]!)).documents.map(({ all }) => all.vote);
+  const likedBefore = await Promise.all(people.map(async (user) => (await askFor(user)).documents.map(({ me }) => me.vote)));
+  for (const user of people) {
+    user.reload();
+    await user.phone.until(() => liked.every((docId) => user.phone.read(preview.selectors.documentById, docId)));
+  }
+  await live(people, CHANGES, (user) => expect(user.shown()).toEqual(user.wanted()));
+
+  for (const user of people) {
+    const known = await askFor(user);
+    expect(known.me.gameHistory.map(({ score }) => score).toReversed()).toEqual(user.scores);
+    expect(known.documents.filter(({ docId }) => user.wishes.has(docId)).map(({ docId, me }) => [docId, me.vote === 1])).toEqual(
+      liked.filter((docId) => user.wishes.has(docId)).map((docId) => [docId, user.wishes.get(docId)]),
+    );
+    const said = await readComments(user, discussed);
+    for (const words of user.words) expect(said.filter((text) => text === words)).toEqual([words]);
+  }
+  const change = liked.map((docId, index) =>
+    people.reduce((sum, user, who) => sum + (user.wishes.has(docId) ? Number(user.wishes.get(docId)) - likedBefore[who]![index]! : 0), 0),
+  );
+  expect((await askFor(people[0]!)).documents.map(({ all }) => all.vote)).toEqual(votesBefore.map((votes, index) => votes + change[index]!));
+}, 900_000);
+
+test('two phones of one person come to agree on what one of them wished last, and the scores of both count', async () => {
+  const phones = [await createUser('expert@example.com'), await createUser('expert@example.com')];
+  await live(phones, CHANGES / 4, () => {});
+
+  const { me, documents: known } = await askFor(phones[0]!);
+  const scores = me.gameHistory.map(({ score }) => score).toReversed();
+  for (const phone of phones) expect(scores.filter((score) => phone.scores.includes(score))).toEqual(phone.scores);
+  expect(scores).toHaveLength(phones.flatMap((phone) => phone.scores).length);
+  for (const { docId, me: mine } of known) {
+    const wishes = phones.flatMap((phone) => phone.wishes.get(docId) ?? []);
+    if (wishes.length > 0) expect(wishes).toContain(mine.vote === 1);
+  }
+}, 900_000);
+
+test('a change that is refused after a restart is taken back', async () => {
+  const user = await createUser('adviser@example.com');
+  const [docId] = liked as [string];
+  user.reload();
+  await user.phone.until(() => user.phone.read(preview.selectors.documentById, docId));
+  const before = user.isLiked(docId);
+  await backend.delayNext('handleVote', 500, { times: 2 });
+  await backend.failNext('handleVote', { message: 'This document has gone.' }, { times: 2 });
+  user.toggle(docId);
+  await user.kill();
+  expect(user.isLiked(docId)).toBe(!before);
+  await user.phone.until(() => user.isLiked(docId) === before);
+});
