@@ -17,8 +17,8 @@ export const AppContainer = ({ store, templates, children }: Props) => (
       <GestureRoot>
         <Banner>
           {children}
-          <RequestOverlay />
           <NotificationPopUp />
+          <RequestOverlay />
         </Banner>
         <CameraConnected />
       </GestureRoot>

@@ -4,7 +4,7 @@ import { useAnimatedValue } from '@/common/components/useAnimatedValue';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { type Connected, connected, useSend } from '@/common/components/connected';
 import { Icon, toIconName } from '@/common/components/Icon';
-import { TemplateSlot } from '@/common/components/templates';
+import { TemplateSlot, useTemplates } from '@/common/components/templates';
 import { Touchable } from '@/common/components/Touchable';
 import { useNativeDriver } from '@/platform/animation';
 import { router } from '@/src/services/navigation/router';
@@ -44,7 +44,10 @@ function NotificationPopUpView({ config, setNotificationPopUp }: Connected<typeo
     };
   }, [config, opacity, setNotificationPopUp]);
 
-  if (!shown) return null;
+  // Named by a newer back end, and without words of its own: an empty card would tell nothing.
+  const { templateExist } = useTemplates();
+  const hasTemplate = shown?.template !== undefined && templateExist('popUp', shown.template);
+  if (!shown || !(hasTemplate || shown.text)) return null;
 
   function press({ redirect, action }: app.PopUpConfig) {
     wasPressed.current = true;
@@ -56,9 +59,9 @@ function NotificationPopUpView({ config, setNotificationPopUp }: Connected<typeo
 
   const place = shown.position === 'bottom' ? { bottom: bottom + HEADER_HEIGHT } : { top: top + HEADER_HEIGHT };
   return (
-    <Animated.View accessibilityLiveRegion="polite" style={[popUpStyles.style.place, place, { opacity }]}>
+    <Animated.View testID="pop-up" accessibilityLiveRegion="polite" style={[popUpStyles.style.place, place, { opacity }]}>
       <Touchable disabled={!config || !(config.redirect || config.action)} onPress={() => press(shown)} style={popUpStyles.style.card}>
-        <Body config={shown} />
+        <Body config={hasTemplate ? shown : { ...shown, template: undefined }} />
       </Touchable>
     </Animated.View>
   );

@@ -66,6 +66,18 @@ test('a pop-up closes after its time, counted anew when another takes its place'
   expect(screen.queryByText('second')).toBeNull();
 });
 
+test('a pop-up draws the body that it names; one that this app does not have leaves its words, or no card at all', async () => {
+  const Body = ({ name }: { name: string }) => <Text>{`from ${name}`}</Text>;
+  const { send } = await start(null, { popUp: { Known: template(async () => ({ default: Body })) } });
+  const show = (template: string, text?: string) => send(app.actions.setNotificationPopUp({ template, text, templateProps: { name: 'Alice' } }));
+  await show('Known');
+  expect(screen.getByText('from Alice')).toBeTruthy();
+  await show('Unknown', 'News');
+  expect(screen.getByText('News')).toBeTruthy();
+  await show('Unknown');
+  expect(screen.queryByTestId('pop-up')).toBeNull();
+});
+
 test('a press on a pop-up closes it, opens its page and sends its action', async () => {
   const open = action<string>('open the page');
   const markRead = action('mark read');
