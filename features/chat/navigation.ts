@@ -38,33 +38,34 @@ const isOff = ({ blackList }: Pick<AppNavigationConfig, 'blackList'>) => Boolean
 export const chat: FeatureNavigationModule = {
   appTabs(config): RouteMap {
     if (isOff(config)) return {};
-    const { chatMiniApps = [] } = config;
     return {
       chatStack: {
         stack: {
           chat: { screen: lazily(() => import('./list/MessageListScreen')), navigationOptions: chatListHeaderOptions },
           archivedConversations: { screen: lazily(() => import('./list/ArchiveConversationsScreen')), navigationOptions: archivedListHeaderOptions },
-          conversationProfile: { screen: lazily(() => import('./management/ConversationProfileScreen'), { title: 'group_informations' }) },
-          conversationMedias: { screen: lazily(() => import('./management/ConversationMediasScreen'), { title: 'files' }) },
-          conversationAddMembers: { screen: SelectUsersScreen, navigationOptions: pickerHeader('addMembers') },
-          messageTransfer: { screen: SelectUsersScreen, navigationOptions: pickerHeader('transfer') },
-          conversationRoom: { screen: withSlots({ chatMiniApps })(ConversationRoomScreen), navigationOptions: roomHeaderOptions },
         },
       },
     };
   },
 
-  appStack: (config): RouteMap =>
-    isOff(config)
-      ? {}
-      : {
-          messageDetail: { screen: lazily(() => import('./management/MessageDetailScreen'), { title: 'messageInfo' }) },
-          filterSelectUsers: { screen: lazily(() => import('./management/SelectUsersFilterScreen'), { title: 'filter_by' }) },
-          selectUsers: { screen: SelectUsersScreen, navigationOptions: pickerHeader('create') },
-          selectShareMedia: { screen: SelectUsersScreen, navigationOptions: pickerHeader('shareMedia') },
-          shareDocument: { screen: SelectUsersScreen, navigationOptions: pickerHeader('shareDocument') },
-          shareObjectCore: { screen: SelectUsersScreen, navigationOptions: pickerHeader('shareObjectCore') },
-        },
+  // Above the tabs, so that back leads to where one came from: the list, a colleague, a document.
+  appStack(config): RouteMap {
+    if (isOff(config)) return {};
+    const { chatMiniApps = [] } = config;
+    return {
+      conversationProfile: { screen: lazily(() => import('./management/ConversationProfileScreen'), { title: 'group_informations' }) },
+      conversationMedias: { screen: lazily(() => import('./management/ConversationMediasScreen'), { title: 'files' }) },
+      conversationAddMembers: { screen: SelectUsersScreen, navigationOptions: pickerHeader('addMembers') },
+      messageTransfer: { screen: SelectUsersScreen, navigationOptions: pickerHeader('transfer') },
+      conversationRoom: { screen: withSlots({ chatMiniApps })(ConversationRoomScreen), navigationOptions: roomHeaderOptions },
+      messageDetail: { screen: lazily(() => import('./management/MessageDetailScreen'), { title: 'messageInfo' }) },
+      filterSelectUsers: { screen: lazily(() => import('./management/SelectUsersFilterScreen'), { title: 'filter_by' }) },
+      selectUsers: { screen: SelectUsersScreen, navigationOptions: pickerHeader('create') },
+      selectShareMedia: { screen: SelectUsersScreen, navigationOptions: pickerHeader('shareMedia') },
+      shareDocument: { screen: SelectUsersScreen, navigationOptions: pickerHeader('shareDocument') },
+      shareObjectCore: { screen: SelectUsersScreen, navigationOptions: pickerHeader('shareObjectCore') },
+    };
+  },
 
   registerDeeplink(router, config) {
     if (isOff(config)) return;

@@ -47,11 +47,11 @@ test.each([
   if (label) expect(selected[0]).toHaveTextContent(new RegExp(`${label}$`));
 });
 
-test('features that the app lacks have no entry, and a conversation has no bar', async () => {
+test('features that the app lacks have no entry, and the archive has no bar', async () => {
   await show(on('flowStack'));
   expect(screen.queryByText('footer_learn')).toBeNull();
   await screen.unmount();
-  await show(on('chatStack', 'conversationRoom'));
+  await show(on('chatStack', 'archivedConversations'));
   expect(screen.queryByRole('tablist')).toBeNull();
 });
 

@@ -40,6 +40,8 @@ export const confirmations = {
     canConfirm: hasAny,
     confirm: ({ selection, groupsSelection: [conversationId] }) => [
       users.actions.resetFilters(),
+      // The room takes the place of the picker.
+      goBack(),
       navigate('conversationRoom', conversationId === undefined ? { newUserIds: selection } : { conversationId }),
     ],
   },

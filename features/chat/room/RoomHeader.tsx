@@ -62,7 +62,7 @@ function RoomHeader({ route, navigation }: Props) {
 function Title({ params: { conversationId, newUserIds }, onSearch }: { params: RoomParams; onSearch: () => void }) {
   const t = useLocalize();
   const send = useSend();
-  const { navigate } = useRouter();
+  const { navigate, goBack: leave } = useRouter();
   const held = useSelect(findConversation, conversationId);
   const shown: Shown = held ?? (newUserIds && { type: newUserIds.length === 1 ? 'MONO' : 'GROUP', users: newUserIds.map((userId) => ({ userId })) });
   const { title, pictures, others, presence } = useConversationFace(shown);
@@ -71,7 +71,7 @@ function Title({ params: { conversationId, newUserIds }, onSearch }: { params: R
 
   function goBack() {
     send(app.actions.setNotificationPopUp());
-    navigate('chat');
+    leave();
   }
   function openContact() {
     Tracker.chat.click('profile', { userId: contact?.userId });

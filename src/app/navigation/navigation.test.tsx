@@ -122,6 +122,15 @@ test('commands are carried out in the order in which they are sent', async () =>
   expect(shown()).toBe('chat {}');
 });
 
+test('a screen above the tabs that a link opens at the start has the tab below it that the link names', async () => {
+  const { send } = await start();
+  const list = ['chat', 'person'].map((name) => ({ type: 'NAVIGATE', payload: { name } }));
+  await send(actions.navigateList(list));
+  expect(shown()).toBe('person {}');
+  await send(actions.goBack());
+  expect(shown()).toBe('chat {}');
+});
+
 test('a replaced screen starts afresh, and a reset leaves nothing to go back to', async () => {
   const { send } = await start();
   await send(actions.navigate('lesson', { id: 1 }));
@@ -158,6 +167,6 @@ test('a screen that fails offers a way back', async () => {
   const { send } = await start();
   await send(actions.navigate('home'));
   await send(actions.navigate('broken'));
-  await fireEvent.press(screen.getByText('go_back'));
+  await fireEvent.press(screen.getByLabelText('go_back'));
   expect(shown()).toBe('home {}');
 });

@@ -3,11 +3,21 @@ import { CommonActions, StackActions } from '@react-navigation/native';
 import { type AnyState, type Navigator, NavigationService, type PathStep } from '@/src/core/NavigationService';
 import type { NavigatorAction, RouteParams } from '@/src/state/navigation';
 
-type OpenRoute = { name: string; state?: AnyState };
+type OpenRoute = { name: string; params?: object; state?: AnyState };
 
 /** Parameters that have navigators not open yet lead on to the last step. */
 function nest(steps: readonly PathStep[], params: object | undefined): object | undefined {
   return steps.reduceRight<object | undefined>((inner, { name, isAbove }) => ({ screen: name, params: inner, initial: !isAbove, pop: true }), params);
+}
+
+/** A navigator that is still to open, and knows already on what: a screen that belongs above that one joins it. */
+function putAbove(pending: { screen?: string; params?: object } | undefined, [next, ...steps]: readonly PathStep[], params: object | undefined) {
+  if (!next?.isAbove || !pending?.screen || pending.screen === next.name) return undefined;
+  const routes = [
+    { name: pending.screen, params: pending.params },
+    { name: next.name, params: nest(steps, params) },
+  ];
+  return { state: { index: 1, routes } };
 }
 
 /**
@@ -29,7 +39,7 @@ function show(navigator: Navigator, routeName: string, params: object | undefine
     const isInFront = route !== undefined && route === state?.routes[state.index ?? 0];
     if (isLast || !route?.state?.key) {
       const target = state?.key;
-      const handed = nest(steps.slice(depth + 1), isLast && route?.state ? params : opening);
+      const handed = putAbove(route?.params, steps.slice(depth + 1), opening) ?? nest(steps.slice(depth + 1), isLast && route?.state ? params : opening);
       navigator.dispatch({ ...CommonActions.navigate(name, handed, { pop: true }), target });
       return;
     }
