@@ -1,0 +1,76 @@
+/** A conversation's page, with as many pictures and members as the address says. `window.openProfile()` tells how long it takes to come. */
+import { NavigationContext } from '@react-navigation/native';
+import { type ComponentProps, useState } from 'react';
+// The usual build of this library has no types here.
+import { createRoot } from 'react-dom/profiling';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
+import { legacy_createStore } from 'redux';
+import { buildTheme } from '@/common/components/theme/theme';
+import { actions } from '@/features/chat/data/conversations';
+import type { ChatMessage } from '@/features/chat/data/types';
+import ConversationProfileScreen from '@/features/chat/management/ConversationProfileScreen';
+import * as me from '@/features/people/data/me';
+import { rootReducer } from '@/src/app/store/reducer';
+
+const ROOM = '1';
+const DOT = 'data:image/png;base64,iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAAAAAA6fptVAAAACklEQVR4nGN4BwAA8ADv8GkuoQAAAABJRU5ErkJggg==';
+const asked = new URLSearchParams(location.search);
+const [pictures, members] = ['pictures', 'members'].map((name) => Number(asked.get(name))) as [number, number];
+
+const people = Array.from({ length: members }, (_, index) => ({
+  userId: String(index + 1),
+  shortBio: 'Adviser',
+  profile: { firstName: `Ada ${index + 1}`, lastName: 'Moreau' },
+}));
+const write = (id: number): ChatMessage => ({
+  messageId: String(id),
+  backEndId: `m${id}`,
+  conversationId: ROOM,
+  type: 'ATTACHMENT',
+  data: { attachement: { type: 'image', payload: { url: DOT, name: `${id}.png` } } },
+  date: id * 60_000,
+  sortDate: id * 60_000,
+  received: true,
+  user: people[id % members],
+});
+
+const store = legacy_createStore(rootReducer);
+store.dispatch(me.actions.loadUserIdSuccess('1', '', false));
+store.dispatch(actions.addConversation({ conversationId: ROOM, type: 'GROUP', title: 'Windows', users: people, sortDate: 1 }));
+store.dispatch(
+  actions.addMessages(
+    ROOM,
+    Array.from({ length: pictures }, (_, index) => write(100_000 + index)),
+  ),
+);
+buildTheme();
+
+const navigation = { isFocused: () => true, addListener: () => () => {} } as unknown as ComponentProps<typeof NavigationContext.Provider>['value'];
+const route = { key: 'profile', name: 'conversationProfile', params: { conversationId: ROOM } };
+const frame = () => new Promise(requestAnimationFrame);
+
+function Opener() {
+  const [isOpen, setOpen] = useState(false);
+  Object.assign(window, {
+    /** Milliseconds from the press until the page stands, with its pictures and the first members. */
+    async openProfile() {
+      const start = performance.now();
+      setOpen(true);
+      while (!document.querySelector('[role=listitem]')?.textContent?.includes('Ada')) await frame();
+      return performance.now() - start;
+    },
+  });
+  return isOpen && <ConversationProfileScreen route={route} navigation={navigation as never} />;
+}
+
+document.getElementById('splash')?.remove();
+createRoot(document.getElementById('root')!).render(
+  <SafeAreaProvider>
+    <Provider store={store}>
+      <NavigationContext.Provider value={navigation}>
+        <Opener />
+      </NavigationContext.Provider>
+    </Provider>
+  </SafeAreaProvider>,
+);
