@@ -9,6 +9,7 @@ import * as app from '@/src/state/app';
 import * as navigation from '@/src/state/navigation';
 import * as network from '@/src/state/network';
 import { bootStart } from './bootStart';
+import './changes';
 import { catchUp } from './loadUser';
 import { watchOtherWindows } from './otherWindows';
 import { Redirects } from './Redirects';
