@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, Text } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { ErrorField } from '@/common/components/ErrorField';
 import { Page } from '@/common/components/Page';
 import { SecondaryButton } from '@/common/components/SecondaryButton';
 import { TagSelectText } from '@/common/components/TagSelectText';
@@ -54,6 +55,7 @@ function useChoice({ clusterId, trackingName, refreshingApp }: ProfileTemplateEn
   const isChosen = ({ tagId }: Tag) => changes[tagId] ?? chosenIds.has(tagId);
   return {
     isRunning,
+    hasFailed: error !== undefined,
     isChosen,
     count: cluster.filter(isChosen).length,
     toggle(tag: Tag) {
@@ -76,7 +78,7 @@ export default function ProfileTagsScreen({ route }: ScreenProps<{ template: Pro
   const { bottom } = useSafeAreaInsets();
   const { template } = route.params!;
   const { cluster, state, load } = useCluster(template);
-  const { isRunning, isChosen, count, toggle, save } = useChoice(template, cluster);
+  const { isRunning, hasFailed, isChosen, count, toggle, save } = useChoice(template, cluster);
   const hasEnough = count >= (template.minSelectionRequired ?? Infinity);
   const sheet = profileTagsStyles.style;
   return (
@@ -88,6 +90,7 @@ export default function ProfileTagsScreen({ route }: ScreenProps<{ template: Pro
       style={sheet.page}
     >
       <ScrollView contentContainerStyle={[sheet.list, { paddingBottom: bottom + 24 }]}>
+        {hasFailed && <ErrorField value={t('not_saved')} />}
         {Boolean(template.header) && <Text style={sheet.question}>{template.header}</Text>}
         {cluster.map((tag) => (
           <TagSelectText key={tag.tagId} title={tag.title} isSelected={isChosen(tag)} onPress={() => toggle(tag)} />

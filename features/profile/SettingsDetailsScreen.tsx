@@ -38,7 +38,7 @@ function SettingsDetailsScreen({ profile, tags, requestSaveSettings, checkPushNo
   const [fieldsValues, setValues] = useState(() => startValues(fields, profile));
   const [needsRestart, setNeedsRestart] = useState(false);
   const { isRunning, error } = useOwnRequest(SAVE_SETTINGS, goBack);
-  const refused = INVITATION.exec(error ?? '')?.[1];
+  const reserved = INVITATION.exec(error ?? '')?.[1];
 
   const isAboutNotifications = group.name === 'notificationsPreferences';
   useEffect(() => {
@@ -61,7 +61,7 @@ function SettingsDetailsScreen({ profile, tags, requestSaveSettings, checkPushNo
     <Page title={group.title} right={group.editable && <SecondaryButton label={t('save')} loading={isRunning} onPress={save} />} style={sheet.page}>
       <KeyboardScrollView contentContainerStyle={{ paddingBottom: bottom + 24 }}>
         <View style={sheet.form}>
-          {refused !== undefined && <ErrorField value={t('settings_need_invitation', { tag: refused })} />}
+          {error !== undefined && <ErrorField value={reserved ? t('settings_need_invitation', { tag: reserved }) : t('not_saved')} />}
           {fields.map((field, index) => {
             if (!isFieldShown(field, tagIds)) return null;
             const { requestChange = '', clusterId, deepness, placeholder } = field;

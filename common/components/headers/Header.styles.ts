@@ -3,7 +3,9 @@ import { LumacrestStyle } from '../LumacrestStyle';
 export const headerStyles = new LumacrestStyle({
   header: { width: '100%', backgroundColor: 'white', borderBottomWidth: 1, borderBottomColor: '$hairlineColor' },
   row: { height: 60, paddingHorizontal: 20, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
-  center: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 60, alignItems: 'center', justifyContent: 'center' },
+  center: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 60, paddingHorizontal: 20, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  side: { flexGrow: 1, flexBasis: 0 },
+  middle: { flexShrink: 1 },
   back: { flexDirection: 'row', alignItems: 'center' },
   glyph: { color: '$iconColor' },
   backLabel: { marginLeft: 5, fontFamily: '$mediumFont', fontSize: 16, color: '$iconColor' },

@@ -1,5 +1,5 @@
-import type { ReactNode } from 'react';
-import { type StyleProp, Text, TextInput, type TextStyle, View } from 'react-native';
+import { type ReactNode, useState } from 'react';
+import { type LayoutChangeEvent, type StyleProp, Text, TextInput, type TextStyle, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLocalize } from '../connected';
 import { Icon, type IconName } from '../Icon';
@@ -7,16 +7,30 @@ import { Touchable } from '../Touchable';
 import { headerStyles } from './Header.styles';
 import { QUIET } from '../theme/quiet';
 
-/** The header that a full-screen page, such as a filter or a search, draws itself. */
+/**
+ * The header that a full-screen page, such as a filter or a search, draws itself. What stands in the middle gives way to the sides,
+ * and is cut when it has no room between them.
+ */
 export function Header({ left, center, right }: { left?: ReactNode; center?: ReactNode; right?: ReactNode }) {
   const { top } = useSafeAreaInsets();
+  const [sides, setSides] = useState({ left: 0, right: 0 });
+  const measure =
+    (side: keyof typeof sides) =>
+    ({ nativeEvent }: LayoutChangeEvent) =>
+      setSides((before) => ({ ...before, [side]: nativeEvent.layout.width }));
   const sheet = headerStyles.style;
   return (
     <View style={[sheet.header, { paddingTop: top }]}>
-      {center && <View style={sheet.center}>{center}</View>}
+      {center && (
+        <View style={sheet.center}>
+          <View style={[sheet.side, { minWidth: sides.left }]} />
+          <View style={sheet.middle}>{center}</View>
+          <View style={[sheet.side, { minWidth: sides.right }]} />
+        </View>
+      )}
       <View style={sheet.row} pointerEvents="box-none">
-        {left || <View />}
-        {right}
+        {center ? <View onLayout={measure('left')}>{left}</View> : left || <View />}
+        {center ? <View onLayout={measure('right')}>{right}</View> : right}
       </View>
     </View>
   );

@@ -42,7 +42,7 @@ function Editor({ description, onClose }: { description: string; onClose: () => 
   const t = useLocalize();
   const send = useSend();
   const [text, setText] = useState(description);
-  const { isRunning } = useOwnRequest(REQUEST, onClose);
+  const { isRunning, error } = useOwnRequest(REQUEST, onClose);
   const left = LIMIT - text.length;
   const sheet = sectionTextStyles.style;
 
@@ -56,7 +56,15 @@ function Editor({ description, onClose }: { description: string; onClose: () => 
   }
   return (
     <View>
-      <InputField name="description" accessibilityLabel={t('profile_about')} autoFocus multiline value={text} onChange={(typed) => setText(cut(typed))} />
+      <InputField
+        name="description"
+        errorMessage={error === undefined ? undefined : t('not_saved')}
+        accessibilityLabel={t('profile_about')}
+        autoFocus
+        multiline
+        value={text}
+        onChange={(typed) => setText(cut(typed))}
+      />
       <View style={sheet.editorEnd}>
         <Text aria-live="polite" style={[sheet.count, left <= NEAR && sheet.nearlyFull, left <= 0 && sheet.full]}>{`${left} / ${LIMIT}`}</Text>
         <Touchable hitSlop={10} onPress={cancel}>
