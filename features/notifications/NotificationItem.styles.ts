@@ -1,5 +1,5 @@
 import { LumacrestStyle } from '@/common/components/LumacrestStyle';
-import { QUIET } from '@/common/components/theme/quiet';
+import { texts } from '@/common/components/theme/texts';
 
 const row = { paddingLeft: '$screenPadding', paddingRight: '$screenPadding', borderBottomWidth: 1, borderBottomColor: 'rgba(42, 42, 42, 0.08)' } as const;
 
@@ -9,10 +9,10 @@ export const notificationItemStyles = new LumacrestStyle({
   content: { flexDirection: 'row', gap: 14, paddingVertical: 14 },
   picture: { width: 44, height: 44, borderRadius: 22 },
   texts: { flex: 1, gap: 4 },
-  text: { fontFamily: '$regularFont', fontSize: 15, lineHeight: 21, color: '$textColor' },
+  text: { ...texts.body, lineHeight: 22 },
   strong: { fontFamily: '$mediumFont' },
-  quotation: { fontFamily: '$regularFont', fontSize: 15, lineHeight: 21, color: QUIET },
-  date: { marginLeft: -3, fontFamily: '$regularFont', fontSize: 13, color: QUIET },
+  quotation: texts.note,
+  date: { ...texts.caption, marginLeft: -3 },
   dot: { width: 8, height: 8, marginTop: 6, borderRadius: 4, backgroundColor: '$accentColor' },
   delete: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: '$errorColor' },
   deleteGlyph: { color: 'white' },

@@ -1,4 +1,5 @@
 import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+import { texts } from '@/common/components/theme/texts';
 
 const over = { position: 'absolute', top: 0, bottom: 0, left: 0, right: 0 } as const;
 
@@ -9,7 +10,7 @@ export const profileHeaderStyles = new LumacrestStyle({
   back: { zIndex: 1 },
   over,
   center: { ...over, alignItems: 'center', justifyContent: 'center' },
-  title: { maxWidth: '100% - 180', fontFamily: '$mediumFont', fontSize: 18 },
+  title: { ...texts.title, maxWidth: '100% - 180' },
   dark: { color: '$iconColor' },
   light: { color: 'white' },
 });

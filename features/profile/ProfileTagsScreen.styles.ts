@@ -1,7 +1,8 @@
 import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+import { texts } from '@/common/components/theme/texts';
 
 export const profileTagsStyles = new LumacrestStyle({
   page: { backgroundColor: '$pageBackground' },
   list: { padding: '$screenPadding' },
-  question: { marginBottom: 20, fontFamily: '$boldFont', fontSize: 20, lineHeight: 27, color: '$textColor' },
+  question: { ...texts.title, marginBottom: 20 },
 });

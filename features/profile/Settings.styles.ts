@@ -1,14 +1,15 @@
 import { LumacrestStyle } from '@/common/components/LumacrestStyle';
 import { QUIET } from '@/common/components/theme/quiet';
+import { texts } from '@/common/components/theme/texts';
+
+const row = { flexDirection: 'row', alignItems: 'center', gap: 12 } as const;
 
 export const settingsStyles = new LumacrestStyle({
   page: { backgroundColor: '$pageBackground' },
   list: { padding: '$screenPadding', gap: 10 },
   row: {
+    ...row,
     minHeight: 54,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
     paddingVertical: 10,
     paddingHorizontal: 16,
     borderRadius: 8,
@@ -18,20 +19,18 @@ export const settingsStyles = new LumacrestStyle({
   },
   glyphPlace: { width: 24, alignItems: 'center' },
   glyph: { color: '$accentColor' },
-  title: { fontFamily: '$regularFont', fontSize: 16, lineHeight: 22, color: '$textColor' },
+  title: texts.body,
   rowTitle: { flex: 1 },
   chevron: { color: QUIET },
   bar: {
-    flexDirection: 'row',
-    alignItems: 'center',
+    ...row,
     justifyContent: 'space-between',
-    gap: 16,
     paddingTop: 12,
     paddingHorizontal: '$screenPadding',
     borderTopWidth: 1,
     borderTopColor: 'rgba(42, 42, 42, 0.1)',
   },
-  signOut: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 30 },
-  version: { fontFamily: '$regularFont', fontSize: 12, color: QUIET },
+  signOut: { ...row, minHeight: 30 },
+  version: texts.caption,
   form: { paddingHorizontal: '$screenPadding', paddingTop: 24, gap: 10 },
 });

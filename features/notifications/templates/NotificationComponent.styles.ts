@@ -1,10 +1,10 @@
 import { LumacrestStyle } from '@/common/components/LumacrestStyle';
-import { QUIET } from '@/common/components/theme/quiet';
+import { texts } from '@/common/components/theme/texts';
 
 export const notificationComponentStyles = new LumacrestStyle({
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 12 },
   picture: { width: 40, height: 40, borderRadius: 20 },
   texts: { flex: 1, gap: 2 },
-  title: { fontFamily: '$mediumFont', fontSize: 15, lineHeight: 20, color: '$accentColor' },
-  text: { fontFamily: '$regularFont', fontSize: 14, lineHeight: 19, color: QUIET },
+  title: { ...texts.name, color: '$accentColor' },
+  text: texts.note,
 });

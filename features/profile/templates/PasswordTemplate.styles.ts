@@ -1,10 +1,11 @@
 import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+import { texts } from '@/common/components/theme/texts';
 
 export const passwordStyles = new LumacrestStyle({
-  success: { marginBottom: 20, fontFamily: '$mediumFont', fontSize: 16, lineHeight: 22, color: 'rgb(52, 121, 28)' },
+  success: { ...texts.name, marginBottom: 20, color: 'rgb(52, 121, 28)' },
   // Kept free, so that the button does not move when something is wrong.
   message: { minHeight: 40 },
   layer: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: '$screenPadding', backgroundColor: 'rgba(0, 0, 0, 0.5)' },
   notice: { maxWidth: '90%', padding: 24, borderRadius: 10, backgroundColor: 'white' },
-  noticeText: { fontFamily: '$mediumFont', fontSize: 18, lineHeight: 26, color: '$accentColor', textAlign: 'center' },
+  noticeText: { ...texts.title, color: '$accentColor', textAlign: 'center' },
 });

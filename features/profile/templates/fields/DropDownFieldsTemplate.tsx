@@ -4,7 +4,6 @@ import { SingleTagSelector } from '@/common/components/tags/SingleTagSelector';
 import { useTagLevels } from '@/common/components/tags/useTagLevels';
 import * as meTags from '@/features/people/data/meTags';
 import type { SettingsField, SettingsFieldProps } from '@/features/profile/settings/settings';
-import { fieldStyles } from './fields.styles';
 
 type Field = SettingsField & {
   /** What the levels below the first one are called. */
@@ -25,7 +24,7 @@ export default function DropDownFieldsTemplate({ field, metas: { clusterId, deep
   const isFreed = saved.some(({ tagId }) => field.enableForTagIds?.includes(tagId));
   const labelOf = (level: number) => (level === 0 ? placeholder : field.deepTitle?.[level - 1]) ?? '';
   return (
-    <View style={fieldStyles.style.levels}>
+    <View>
       {levels.map((level, index) => (
         <SingleTagSelector
           key={index}
