@@ -1,0 +1,95 @@
+import { useRef, useState } from 'react';
+import { Text, View } from 'react-native';
+import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+import { useLocalize } from '@/common/components/connected';
+import { Pager } from '@/common/components/player/Pager';
+import type { PageTemplateProps } from '@/common/components/player/pageTemplate';
+import { usePager } from '@/common/components/player/usePager';
+import { APP_STYLE } from '@/common/components/theme/theme';
+import { AROUND_BUTTONS, Touchable } from '@/common/components/Touchable';
+import { type CardFace, FACES } from './faces';
+import { flashCardStyles } from './flashCard.styles';
+
+type FlashCard = { recto?: CardFace; verso?: CardFace };
+
+/** How wide a card's place is, in rem. */
+const WIDTH = 35;
+
+/** Cards with two sides. */
+export default function FlashCardTemplate({ data, pageWidth, pageHeight }: PageTemplateProps<{ cards?: readonly FlashCard[] } | undefined>) {
+  const cards = Array.isArray(data?.cards) ? (data.cards as readonly FlashCard[]) : [];
+  const width = Math.min(pageWidth, WIDTH * APP_STYLE.$rem!);
+  const pager = usePager({ pages: cards.map((_, index) => ({ key: String(index) })), width });
+  const sheet = flashCardStyles.style;
+  return (
+    <View style={[sheet.page, { width: pageWidth, height: pageHeight }]}>
+      <View style={[sheet.carousel, { width }]}>
+        <Pager pager={pager} renderPage={({ page }) => <TurningCard card={cards[page]!} />} />
+      </View>
+      {cards.length > 1 && (
+        <View aria-hidden style={sheet.dots}>
+          {cards.map((_, index) => (
+            // oxlint-disable-next-line react/no-array-index-key -- a dot is its place
+            <View key={index} style={[sheet.dot, index === pager.inView.page && sheet.dotInView]} />
+          ))}
+        </View>
+      )}
+    </View>
+  );
+}
+
+/** Milliseconds between two taps that belong together. */
+const DOUBLE = 700;
+const SPRING = { mass: 1, stiffness: 90, damping: 14 };
+
+function TurningCard({ card: { recto, verso } }: { card: FlashCard }) {
+  const t = useLocalize();
+  const [isTurned, setTurned] = useState(false);
+  const turn = useSharedValue(0);
+  const front = useAnimatedStyle(() => ({ transform: [{ perspective: 1200 }, { rotateY: `${turn.get()}deg` }] }));
+  const back = useAnimatedStyle(() => ({ transform: [{ perspective: 1200 }, { rotateY: `${turn.get() + 180}deg` }] }));
+  const isTurning = useRef(false);
+  const lastTap = useRef(0);
+  const sheet = flashCardStyles.style;
+  if (!recto) return <Text>NO RECTO</Text>;
+
+  const canTurn = verso !== undefined && Object.hasOwn(FACES, verso.type ?? '');
+  function flip() {
+    if (isTurning.current) return;
+    isTurning.current = true;
+    setTurned(!isTurned);
+    const end = () => void (isTurning.current = false);
+    turn.set(withSpring(isTurned ? 0 : 180, SPRING, () => scheduleOnRN(end)));
+  }
+  /** The card itself wants two taps: one alone may be meant for a spot on it. */
+  function tap() {
+    const now = Date.now();
+    if (now - lastTap.current < DOUBLE) flip();
+    lastTap.current = now;
+  }
+  return (
+    <View style={sheet.place}>
+      <Touchable {...AROUND_BUTTONS} activeOpacity={1} onPress={canTurn ? tap : undefined} style={sheet.card}>
+        <Animated.View aria-hidden={isTurned} pointerEvents={isTurned ? 'none' : 'auto'} style={[sheet.face, front]}>
+          <Face face={recto} />
+        </Animated.View>
+        {canTurn && (
+          <Animated.View aria-hidden={!isTurned} pointerEvents={isTurned ? 'auto' : 'none'} style={[sheet.face, back]}>
+            <Face face={verso} />
+          </Animated.View>
+        )}
+      </Touchable>
+      {canTurn && (
+        <Touchable onPress={flip} style={sheet.caption}>
+          <Text style={sheet.captionText}>{t(isTurned ? 'flash_card_back' : 'flash_card_more')}</Text>
+        </Touchable>
+      )}
+    </View>
+  );
+}
+
+function Face({ face: { type = '', data = {} } }: { face: CardFace }) {
+  const Layout = Object.hasOwn(FACES, type) ? FACES[type] : undefined;
+  return Layout ? <Layout data={data} /> : null;
+}

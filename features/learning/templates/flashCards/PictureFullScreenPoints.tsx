@@ -1,0 +1,67 @@
+import { useState } from 'react';
+import { Modal, Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { useLocalize } from '@/common/components/connected';
+import { Icon } from '@/common/components/Icon';
+import { ImageOpti } from '@/common/components/ImageOpti';
+import type { ElementInfo } from '@/common/components/popover/placement';
+import { usePopover } from '@/common/components/popover/usePopover';
+import { Touchable } from '@/common/components/Touchable';
+import { flashCardStyles } from './flashCard.styles';
+import type { FaceData, PicturePoint } from './faces';
+
+/** Points from a spot to its explanation. */
+const BELOW = 35;
+const BESIDE = 20;
+/** From here on, as a share of the width, the explanation stands to the left. */
+const LEFT_FROM = 0.55;
+
+/** A picture with spots to press. */
+export function PictureFullScreenPoints({ data: { background, points } }: { data: FaceData }) {
+  const t = useLocalize();
+  const spots = Array.isArray(points) ? (points as readonly PicturePoint[]) : [];
+  const [selected, setSelected] = useState<number>();
+  const { ref, open, popover } = usePopover();
+  const sheet = flashCardStyles.style;
+  const spot = selected === undefined ? undefined : spots[selected];
+  return (
+    <View ref={ref} collapsable={false} style={sheet.whole}>
+      <ImageOpti.Background source={{ uri: background?.url }} format="fullScreen" style={sheet.rounded}>
+        {spots.map(({ x = 0, y = 0 }, index) => (
+          <Touchable
+            // oxlint-disable-next-line react/no-array-index-key -- a spot is known by its place
+            key={index}
+            accessibilityLabel={t('marker', { number: index + 1, count: spots.length })}
+            onPress={() => {
+              setSelected(index);
+              open();
+            }}
+            style={[sheet.spot, { left: `${x * 100}%`, top: `${y * 100}%` }]}
+          >
+            <Icon icon={selected === index ? 'circle-filled' : 'plus-circled'} size={selected === index ? 12 : 25} style={sheet.spotGlyph} />
+          </Touchable>
+        ))}
+      </ImageOpti.Background>
+      {spot && popover.elementInfo && (
+        <Modal transparent animationType="fade" onRequestClose={() => setSelected(undefined)}>
+          <Pressable accessibilityLabel={t('close')} onPress={() => setSelected(undefined)} style={StyleSheet.absoluteFill} />
+          <Explanation spot={spot} face={popover.elementInfo as Required<ElementInfo>} />
+        </Modal>
+      )}
+    </View>
+  );
+}
+
+function Explanation({ spot: { x = 0, y = 0, description, image }, face }: { spot: PicturePoint; face: Required<ElementInfo> }) {
+  const window = useWindowDimensions();
+  const sheet = flashCardStyles.style;
+  const at = { x: face.px + x * face.width, y: face.py + y * face.height };
+  const beside = x > LEFT_FROM ? { right: window.width - at.x + BESIDE } : { left: at.x + BESIDE };
+  // One at the foot of the picture is explained above it.
+  const place = at.y > window.height * 0.6 ? { bottom: window.height - at.y + BESIDE } : { top: at.y + BELOW };
+  return (
+    <View pointerEvents="none" accessibilityLiveRegion="polite" style={[sheet.explanation, beside, place]}>
+      {image ? <ImageOpti source={{ uri: image }} format="card" style={sheet.explanationPicture} /> : null}
+      <Text style={sheet.explanationText}>{description}</Text>
+    </View>
+  );
+}

@@ -1,0 +1,38 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { Text } from 'react-native';
+import { Icon } from '@/common/components/Icon';
+import { Touchable } from '@/common/components/Touchable';
+import { quizStyles } from './quiz.styles';
+
+const RIGHT = ['rgb(0, 209, 137)', 'rgb(125, 249, 137)'] as const;
+const WRONG = ['rgb(255, 72, 78)', 'rgb(255, 72, 78)'] as const;
+const WHITE = ['white', 'white'] as const;
+const CLEAR = ['rgba(42, 42, 42, 0.1)', 'rgba(42, 42, 42, 0.1)'] as const;
+const LEFT = { x: 0, y: 0.5 };
+const END = { x: 1, y: 0.5 };
+
+type Props = {
+  label: string;
+  isRight: boolean;
+  /** It stands on a picture. */
+  isWhite?: boolean;
+  isChosen: boolean;
+  /** Some answer was chosen: the right ones show, and nothing can be pressed any more. */
+  isOver: boolean;
+  onPress: () => void;
+};
+
+/** One answer to choose. */
+export function AnswerButton({ label, isRight, isWhite = false, isChosen, isOver, onPress }: Props) {
+  const sheet = quizStyles.style;
+  const isMarked = isOver && (isRight || isChosen);
+  const colors = !isMarked ? (isWhite ? CLEAR : WHITE) : isRight ? RIGHT : WRONG;
+  return (
+    <Touchable accessibilityLabel={label} aria-checked={isChosen} accessibilityRole="radio" disabled={isOver} onPress={onPress} style={sheet.answer}>
+      <LinearGradient colors={colors} start={LEFT} end={END} style={sheet.answerFill}>
+        <Text style={[sheet.answerText, (isChosen || (isWhite && !isMarked)) && sheet.white]}>{label}</Text>
+        {isMarked && <Icon icon={isRight ? 'ok' : 'close'} size={14} style={[sheet.answerMark, isChosen && sheet.white]} />}
+      </LinearGradient>
+    </Touchable>
+  );
+}

@@ -1,0 +1,25 @@
+import { Text, View } from 'react-native';
+import Animated, { FadeInDown, FadeOut } from 'react-native-reanimated';
+import { useLocalize } from '@/common/components/connected';
+import { PrimaryButton } from '@/common/components/PrimaryButton';
+import { quizStyles } from './quiz.styles';
+
+/** The question goes, and what there is to say about the answer takes its place. */
+export const leaving = FadeOut.duration(600);
+const coming = FadeInDown.duration(600);
+
+type Props = { message?: string; text?: string; isWhite?: boolean; onNext: () => void };
+
+export function Feedback({ message, text, isWhite = false, onNext }: Props) {
+  const t = useLocalize();
+  const sheet = quizStyles.style;
+  return (
+    <Animated.View entering={coming} style={sheet.feedback}>
+      <View accessibilityLiveRegion="polite" style={sheet.feedbackTexts}>
+        <Text style={[sheet.message, isWhite && sheet.white]}>{message}</Text>
+        {text ? <Text style={[sheet.endText, isWhite && sheet.white]}>{text}</Text> : null}
+      </View>
+      <PrimaryButton label={t('got_it')} onPress={onNext} />
+    </Animated.View>
+  );
+}

@@ -1,0 +1,50 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useLocalize } from '@/common/components/connected';
+import { ImageOpti } from '@/common/components/ImageOpti';
+import { PrimaryButton } from '@/common/components/PrimaryButton';
+import { TextButton } from '@/common/components/TextButton';
+import { quizStyles } from './quiz.styles';
+import type { GameCoverData } from './quizData';
+
+const SHADE = ['transparent', 'rgba(0, 0, 0, 0.44)'] as const;
+
+type Props = {
+  data: GameCoverData;
+  headerHeight: number;
+  onPlay: () => void;
+  /** Leads past the game. */
+  onSkip?: () => void;
+};
+
+/** What a game is about, and the way into it. */
+export function GameCover({ data: { activityName, activityDescription, title, description, background }, headerHeight, onPlay, onSkip }: Props) {
+  const t = useLocalize();
+  const { bottom } = useSafeAreaInsets();
+  const sheet = quizStyles.style;
+  return (
+    <ImageOpti.Background source={{ uri: background?.url }} format="fullScreen">
+      <LinearGradient colors={SHADE} style={[sheet.cover, { paddingTop: headerHeight + 10, paddingBottom: bottom + 30 }]}>
+        <View style={sheet.activity}>
+          {activityName ? <Text style={sheet.activityName}>{activityName}</Text> : null}
+          {activityDescription ? <Text style={sheet.activityText}>{activityDescription}</Text> : null}
+        </View>
+        <View style={sheet.coverFoot}>
+          {title && description ? (
+            <View>
+              <Text accessibilityRole="header" style={sheet.coverTitle}>
+                {title}
+              </Text>
+              <Text style={sheet.coverText}>{description}</Text>
+            </View>
+          ) : null}
+          <View style={sheet.coverButtons}>
+            {onSkip ? <TextButton label={t('skip_activity')} onPress={onSkip} /> : <View />}
+            <PrimaryButton label={t('play')} onPress={onPlay} style={sheet.play} />
+          </View>
+        </View>
+      </LinearGradient>
+    </ImageOpti.Background>
+  );
+}

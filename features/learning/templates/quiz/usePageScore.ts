@@ -1,0 +1,26 @@
+import { useEffect, useRef } from 'react';
+import { useSend } from '@/common/components/connected';
+import type { PageTemplateProps } from '@/common/components/player/pageTemplate';
+import * as document from '@/features/content/data/document';
+
+type Page = Pick<PageTemplateProps, 'docId' | 'pageId' | 'langId'>;
+
+/**
+ * What somebody reaches on a page: shown at the end of the lesson and, once everything on the page was right, worth one
+ * point. A page that does not count, or that stands in no lesson, tells nobody.
+ */
+export function usePageScore({ docId, pageId, langId }: Page, questions: number, counts: boolean) {
+  const send = useSend();
+  const right = useRef(0);
+  const isCounted = counts && docId !== undefined && pageId !== undefined;
+  useEffect(() => {
+    if (isCounted) send(document.actions.updateDocumentScore(docId, pageId, { score: 0, questions }));
+  }, [isCounted, docId, pageId, questions, send]);
+
+  return function answer(isRight: boolean) {
+    if (isRight) right.current += 1;
+    if (!isCounted) return;
+    if (isRight && right.current === questions) send(document.actions.requestIncScore(docId, pageId, langId));
+    send(document.actions.updateDocumentScore(docId, pageId, { score: right.current, questions }));
+  };
+}

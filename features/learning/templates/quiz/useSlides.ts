@@ -1,0 +1,20 @@
+import { useState } from 'react';
+import { usePageLook } from '@/common/components/player/PageSlot';
+import type { PageTemplateProps } from '@/common/components/player/pageTemplate';
+
+/**
+ * A game page: its cover, then its questions, one after the other. It holds the player until the last one is done, then turns
+ * the page. `goOn` names the slide that is done: pressed twice, it leaves no further one out.
+ */
+export function useSlides({ onNext }: Pick<PageTemplateProps, 'onNext'>, questions: number) {
+  const [slide, setSlide] = useState(0);
+  const [isDone, setDone] = useState(false);
+  usePageLook({ header: 1, footer: 1, hidesFooter: true, isLocked: !isDone });
+  function goOn(from: number) {
+    if (from < questions) return setSlide(from + 1);
+    if (isDone) return;
+    setDone(true);
+    onNext();
+  }
+  return { slide, isDone, goOn };
+}
