@@ -22,6 +22,8 @@ export const headerStyles = new LumacrestStyle({
   },
   searchText: {
     flex: 1,
+    // Browsers give a field a width of its own, which a narrow phone does not have.
+    minWidth: 0,
     // A little higher than the field it stands in, to be easy to hit.
     height: 44,
     marginVertical: -2,
