@@ -1,5 +1,5 @@
-import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
-import { View } from 'react-native';
+import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { WebPage } from '@/platform/WebPage';
 import type { WebPageHandle, WebPageProps } from '@/platform/WebPage.types';
@@ -22,6 +22,8 @@ type Props = Omit<WebPageProps, 'style' | 'ref' | 'onLoad'> & {
   state?: Extract<ListState, 'loading' | 'failed' | 'complete'>;
   /** The page has loaded, for the first time or anew: whatever it was sent before is gone. */
   onReady?: () => void;
+  /** Shown while the page is on its way, in place of a spinner. */
+  cover?: ReactNode;
   /** Black until it is there, like the page itself. */
   isDark?: boolean;
   /** The user, or the returning network, tries again: what `state` tells of may begin anew too. */
@@ -35,7 +37,7 @@ const PATIENCE = 30_000;
  * The frame of a hosted page, such as a game or an editor. It fills its place, shows that the page is on its way, and offers
  * a way out, and another try, when it does not come.
  */
-export function HostedPage({ ref, address, onClose, state = 'complete', onReady, isDark = false, onRetry, ...page }: Props) {
+export function HostedPage({ ref, address, onClose, state = 'complete', onReady, cover, isDark = false, onRetry, ...page }: Props) {
   const t = useLocalize();
   const { top, bottom } = useSafeAreaInsets();
   const view = useRef<WebPageHandle>(null);
@@ -62,13 +64,14 @@ export function HostedPage({ ref, address, onClose, state = 'complete', onReady,
     if (hasCome) onReady?.();
   }
 
-  const isBlack = isDark && !hasFailed;
+  const isBlack = (isDark || cover !== undefined) && !hasFailed;
   const sheet = hostedPageStyles.style;
   return (
     <View style={[sheet.frame, isDark && sheet.dark, { paddingTop: top, paddingBottom: bottom }]}>
       {!hasFailed && <WebPage key={attempt} ref={view} address={address} style={sheet.page} onLoad={finishLoad} {...page} />}
       {!isThere && (
         <View style={[sheet.cover, isBlack && sheet.dark]}>
+          {!hasFailed && cover && <View style={StyleSheet.absoluteFill}>{cover}</View>}
           <View style={[sheet.head, { paddingTop: top }]}>
             <Touchable accessibilityLabel={t('close')} onPress={onClose} hitSlop={10}>
               <Icon icon="close" size={20} style={isBlack ? sheet.lightGlyph : sheet.glyph} />
@@ -77,7 +80,7 @@ export function HostedPage({ ref, address, onClose, state = 'complete', onReady,
           {hasFailed ? (
             <LoadFailure onRetry={tryAgain} />
           ) : (
-            <Waiting>{isBlack ? <Loader size="large" colorVariable="white" style={sheet.loader} /> : undefined}</Waiting>
+            !cover && <Waiting>{isBlack ? <Loader size="large" colorVariable="white" style={sheet.loader} /> : undefined}</Waiting>
           )}
         </View>
       )}

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { PixelRatio, ScrollView, StyleSheet, Text, View } from 'react-native';
-import Animated, { SlideInRight, SlideOutLeft } from 'react-native-reanimated';
+import Animated from 'react-native-reanimated';
 import { ImageOpti } from '@/common/components/ImageOpti';
 import type { PageTemplateProps } from '@/common/components/player/pageTemplate';
 import { AnswerButton } from './AnswerButton';
@@ -8,12 +8,10 @@ import { Feedback, leaving } from './Feedback';
 import { GameCover } from './GameCover';
 import { quizStyles } from './quiz.styles';
 import type { QuizPageData, QuizQuestion } from './quizData';
+import { coming, going } from './transitions';
 import { useAnswer } from './useAnswer';
 import { usePageScore } from './usePageScore';
 import { useSlides } from './useSlides';
-
-export const coming = SlideInRight.duration(350);
-export const going = SlideOutLeft.duration(350);
 
 /** Questions with several answers, each with its picture. */
 export default function SimpleQuizzTemplate(props: PageTemplateProps<QuizPageData | undefined>) {

@@ -7,7 +7,7 @@ import { Feedback, leaving } from './Feedback';
 import { GameCover } from './GameCover';
 import { quizStyles } from './quiz.styles';
 import type { QuizPageData, QuizQuestion } from './quizData';
-import { coming, going } from './SimpleQuizzTemplate';
+import { coming, going } from './transitions';
 import { useAnswer } from './useAnswer';
 import { usePageScore } from './usePageScore';
 import { useSlides } from './useSlides';

@@ -6,7 +6,7 @@ import type { PageTemplateProps } from '@/common/components/player/pageTemplate'
  * A game page: its cover, then its questions, one after the other. It holds the player until the last one is done, then turns
  * the page. `goOn` names the slide that is done: pressed twice, it leaves no further one out.
  */
-export function useSlides({ onNext }: Pick<PageTemplateProps, 'onNext'>, questions: number) {
+export function useSlides({ onNext, subPageIndex }: Pick<PageTemplateProps, 'onNext' | 'subPageIndex'>, questions: number) {
   const [slide, setSlide] = useState(0);
   const [isDone, setDone] = useState(false);
   usePageLook({ header: 1, footer: 1, hidesFooter: true, isLocked: !isDone });
@@ -14,7 +14,8 @@ export function useSlides({ onNext }: Pick<PageTemplateProps, 'onNext'>, questio
     if (from < questions) return setSlide(from + 1);
     if (isDone) return;
     setDone(true);
-    onNext();
+    // Whoever has gone back meanwhile is not pulled forward.
+    if (subPageIndex !== -1) onNext();
   }
   return { slide, isDone, goOn };
 }

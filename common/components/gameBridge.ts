@@ -1,0 +1,21 @@
+/** The talk between the app and a hosted game page: JSON texts of `{ data, type }`, both ways. */
+import { parseJson } from '@/src/core/parseJson';
+
+export const BATTLE_MESSAGE_TYPES = {
+  get: { configuration: 'get_configuration', results: 'get_results' },
+  set: { configuration: 'set_configuration', results: 'set_results', score: 'set_score' },
+  /** The game is over. */
+  completed: 'completed',
+  /** The page wants to be closed. */
+  exit: 'exit',
+} as const;
+
+export type GameBridgeMessage = { data?: unknown; type: string };
+
+/** Nothing for a text that is no such message. */
+export function readGameMessage(text: string): GameBridgeMessage | undefined {
+  const message = parseJson<Partial<GameBridgeMessage>>(text, {});
+  return typeof message === 'object' && typeof message.type === 'string' && message.type !== '' ? { data: message.data, type: message.type } : undefined;
+}
+
+export const writeGameMessage = (type: string, data: unknown = {}) => JSON.stringify({ data, type });

@@ -1,0 +1,87 @@
+import { useRef } from 'react';
+import { Text, View, type ViewInstance } from 'react-native';
+import { Icon } from '@/common/components/Icon';
+import type { PageTemplateProps } from '@/common/components/player/pageTemplate';
+import { usePageScore } from '../quiz/usePageScore';
+import { answerOf, type Entry, type Side, SIDES } from './cards';
+import { CardLook, DraggedCard } from './DraggedCard';
+import { dragAndDropStyles } from './dragAndDrop.styles';
+import { type DropResult, useGame } from './useGame';
+
+type Props = PageTemplateProps & { title?: string; entries: readonly Entry[]; isProgramQuiz: boolean; onEnd: () => void };
+
+export function DragAndDropGame({ title, entries, isProgramQuiz, onEnd, headerHeight, ...page }: Props) {
+  const score = usePageScore(page, entries.length, isProgramQuiz);
+  const { current, isJudging, results, cards, drop } = useGame(entries, score, onEnd);
+  const zones = useRef<Partial<Record<Side, ViewInstance | null>>>({});
+
+  /** The zone in which a finger is let go: where the zones stand is asked at that moment, they may have moved. */
+  const zoneAt = (x: number, y: number) =>
+    Promise.all(
+      SIDES.map(
+        (side) =>
+          new Promise<Side | undefined>((answer) => {
+            const zone = zones.current[side];
+            if (!zone) return answer(undefined);
+            return zone.measureInWindow((left, top, width, height) => answer(x > left && x < left + width && y > top && y < top + height ? side : undefined));
+          }),
+      ),
+    ).then((found) => found.find(Boolean));
+
+  const sheet = dragAndDropStyles.style;
+  return (
+    <View style={[sheet.game, { paddingTop: headerHeight + 8 }]}>
+      <Text style={sheet.title}>{title}</Text>
+      <Text accessibilityRole="header" style={sheet.question}>
+        {current.text}
+      </Text>
+      <View style={sheet.zones}>
+        {SIDES.map((side) => (
+          <View key={side} style={sheet.side}>
+            <Text style={sheet.label}>{answerOf(current, side)?.answer}</Text>
+            <View
+              ref={(zone) => {
+                zones.current[side] = zone;
+              }}
+              collapsable={false}
+              style={sheet.zone}
+            >
+              <Text style={sheet.placeholder}>{answerOf(current, side)?.placeholder}</Text>
+              {results[side] && <Result result={results[side]} />}
+            </View>
+          </View>
+        ))}
+      </View>
+      <View pointerEvents={isJudging ? 'none' : 'auto'} style={sheet.stack}>
+        {cards.map((card, index) => (
+          <DraggedCard
+            key={card.place}
+            card={card}
+            isEven={index % 2 === 0}
+            actions={SIDES.map((side) => ({ name: side, label: answerOf(card.entry, side)?.answer ?? side }))}
+            onAction={(side) => drop(card, side as Side)}
+            onRelease={async (x, y) => {
+              const side = await zoneAt(x, y);
+              if (side) drop(card, side);
+              return side !== undefined;
+            }}
+          />
+        ))}
+      </View>
+    </View>
+  );
+}
+
+function Result({ result: { card, isRight } }: { result: DropResult }) {
+  const sheet = dragAndDropStyles.style;
+  return (
+    <>
+      <View style={sheet.droppedCard}>
+        <CardLook card={card.entry.card} isSmall />
+      </View>
+      <View accessibilityLiveRegion="polite" style={[sheet.result, isRight ? sheet.right : sheet.wrong]}>
+        <Icon icon={isRight ? 'ok' : 'close'} size={30} style={sheet.white} />
+      </View>
+    </>
+  );
+}

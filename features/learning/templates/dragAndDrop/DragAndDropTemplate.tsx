@@ -1,0 +1,40 @@
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { usePageLook } from '@/common/components/player/PageSlot';
+import type { PageTemplateProps } from '@/common/components/player/pageTemplate';
+import { GameCover } from '../quiz/GameCover';
+import { quizStyles } from '../quiz/quiz.styles';
+import type { DragAndDropData, Entry } from './cards';
+import { DragAndDropGame } from './DragAndDropGame';
+
+/** Milliseconds until the page, turned away from, is ready for another game. */
+const RESET = 300;
+
+/** Cards to be sorted to the left or to the right. It can be played again. */
+export default function DragAndDropTemplate(props: PageTemplateProps<DragAndDropData | undefined>) {
+  const { data = {}, pageWidth, pageHeight, headerHeight, subPageIndex, onNext } = props;
+  const entries = Array.isArray(data.questions) ? (data.questions as readonly Entry[]) : [];
+  const [state, setState] = useState<'cover' | 'playing' | 'over'>('cover');
+  const [isDone, setDone] = useState(false);
+  usePageLook({ header: state === 'cover' ? 1 : 0, hidesFooter: true, isLocked: !isDone, needsFinger: state === 'playing' });
+  useEffect(() => {
+    if (state !== 'over') return undefined;
+    const timer = setTimeout(() => setState('cover'), RESET);
+    return () => clearTimeout(timer);
+  }, [state]);
+
+  function end() {
+    setState('over');
+    setDone(true);
+    if (subPageIndex !== -1) onNext();
+  }
+  return (
+    <View style={[quizStyles.style.page, { width: pageWidth, height: pageHeight }]}>
+      {state === 'cover' ? (
+        <GameCover data={{ ...data, background: data.image }} headerHeight={headerHeight} onPlay={() => (entries.length > 0 ? setState('playing') : end())} />
+      ) : (
+        <DragAndDropGame {...props} title={data.title} entries={entries} isProgramQuiz={Boolean(data.isProgramQuiz)} onEnd={end} />
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,82 @@
+import type { ComponentProps } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { GestureDetector, usePanGesture } from 'react-native-gesture-handler';
+import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+import { ImageOpti } from '@/common/components/ImageOpti';
+import type { Entry, StackCard } from './cards';
+import { dragAndDropStyles } from './dragAndDrop.styles';
+
+const NO_SCROLLING = 'none' as ComponentProps<typeof GestureDetector>['touchAction'];
+/** In the browser the gesture has to know it too: the detector says so before it is set up, and then it forgets. */
+const still = <Config,>(config: Config): Config => ({ ...config, touchAction: NO_SCROLLING });
+
+type Props = {
+  card: StackCard;
+  isEven: boolean;
+  /** For those who cannot drag: where the card may go. */
+  actions: readonly { name: string; label: string }[];
+  onAction: (name: string) => void;
+  /** Tells whether the card was taken where the finger let it go; else it springs back. */
+  onRelease: (x: number, y: number) => Promise<boolean>;
+};
+
+/** A card of the stack that follows the finger. */
+export function DraggedCard({ card, isEven, actions, onAction, onRelease }: Props) {
+  const x = useSharedValue(0);
+  const y = useSharedValue(0);
+  const lift = useSharedValue(0);
+  async function release(atX: number, atY: number) {
+    if (await onRelease(atX, atY)) return;
+    x.set(withSpring(0));
+    y.set(withSpring(0));
+  }
+  const pan = usePanGesture(
+    still({
+      minDistance: 0,
+      onBegin: () => {
+        'worklet';
+        lift.set(withSpring(1));
+      },
+      onUpdate: ({ translationX, translationY }) => {
+        'worklet';
+        x.set(translationX);
+        y.set(translationY);
+      },
+      onFinalize: ({ absoluteX, absoluteY }) => {
+        'worklet';
+        lift.set(withSpring(0));
+        scheduleOnRN(release, absoluteX, absoluteY);
+      },
+    }),
+  );
+  const moved = useAnimatedStyle(() => ({ transform: [{ translateX: x.get() }, { translateY: y.get() }, { scale: 1 + lift.get() * 0.05 }] }));
+  const sheet = dragAndDropStyles.style;
+  return (
+    <GestureDetector gesture={pan} touchAction={NO_SCROLLING}>
+      <Animated.View
+        accessible
+        accessibilityLabel={card.entry.card?.text}
+        accessibilityActions={[...actions]}
+        onAccessibilityAction={({ nativeEvent }) => onAction(nativeEvent.actionName)}
+        style={[sheet.card, moved]}
+      >
+        <View style={[sheet.turned, isEven && sheet.turnedEven]}>
+          <CardLook card={card.entry.card} />
+        </View>
+      </Animated.View>
+    </GestureDetector>
+  );
+}
+
+/** A picture, a text, or both. */
+export function CardLook({ card: { text, image } = {}, isSmall = false }: { card?: Entry['card']; isSmall?: boolean }) {
+  const sheet = dragAndDropStyles.style;
+  return (
+    <View style={sheet.look}>
+      {image ? <ImageOpti source={{ uri: image }} format="card" disableProgressive style={StyleSheet.absoluteFill} /> : null}
+      {image && text ? <View style={sheet.veil} /> : null}
+      {text ? <Text style={[sheet.cardText, isSmall && sheet.smallText, !image && sheet.darkText]}>{text}</Text> : null}
+    </View>
+  );
+}

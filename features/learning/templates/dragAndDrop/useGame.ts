@@ -1,0 +1,50 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { shake } from '@/platform/haptics';
+import { answerOf, type Entry, shuffle, type Side, type StackCard } from './cards';
+
+/** Milliseconds that a drop's result stays, and that the phone shakes with it. */
+const RESULT_DISPLAY_TIME = 1500;
+const RESULT_VIBRATE_TIME = 300;
+
+export type DropResult = { card: StackCard; isRight: boolean };
+
+/** The course of a game: one card after the other is dropped and judged. */
+export function useGame(entries: readonly Entry[], onDrop: (isRight: boolean) => void, onEnd: () => void) {
+  const [stack] = useState(() => shuffle(entries));
+  const [dropped, setDropped] = useState<readonly number[]>([]);
+  /** What the zones show. */
+  const [results, setResults] = useState<Readonly<Partial<Record<Side, DropResult>>>>({});
+  const [isJudging, setJudging] = useState(false);
+
+  const turn = dropped.length - Number(isJudging);
+  const current = entries[Math.min(turn, entries.length - 1)]!;
+  const next = entries[turn + 1];
+  const goOn = useEffectEvent(() => {
+    setJudging(false);
+    setResults({});
+    if (!next) onEnd();
+  });
+  useEffect(() => {
+    if (!isJudging) return undefined;
+    const timer = setTimeout(() => goOn(), RESULT_DISPLAY_TIME);
+    return () => clearTimeout(timer);
+  }, [isJudging]);
+
+  return {
+    current,
+    isJudging,
+    results,
+    /** Those of the question on show, the topmost last. */
+    cards: stack.filter(({ entry, place }) => entry.id === current.id && !dropped.includes(place)),
+    drop(card: StackCard, side: Side) {
+      if (isJudging || dropped.includes(card.place)) return;
+      const isRight = Boolean(answerOf(card.entry, side)?.isTrue);
+      shake(RESULT_VIBRATE_TIME);
+      onDrop(isRight);
+      setDropped([...dropped, card.place]);
+      setResults({ ...results, [side]: { card, isRight } });
+      // Another card of the same question can be taken at once.
+      if (next?.id !== current.id) setJudging(true);
+    },
+  };
+}

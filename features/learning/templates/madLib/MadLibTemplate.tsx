@@ -1,0 +1,92 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import Animated from 'react-native-reanimated';
+import type { PageTemplateProps } from '@/common/components/player/pageTemplate';
+import { AnswerButton } from '../quiz/AnswerButton';
+import { GameCover } from '../quiz/GameCover';
+import { quizStyles } from '../quiz/quiz.styles';
+import type { GameCoverData, Picture, QuizAnswer } from '../quiz/quizData';
+import { coming, going } from '../quiz/transitions';
+import { usePageScore } from '../quiz/usePageScore';
+import { useSlides } from '../quiz/useSlides';
+import { madLibStyles } from './madLib.styles';
+import { cutSentence } from './sentence';
+
+type Sentence = { text?: string; answers?: readonly QuizAnswer[] };
+type Data = Omit<GameCoverData, 'background'> & { image?: Picture; questions?: readonly Sentence[]; isProgramQuiz?: unknown };
+
+/** Sentences with a blank, and answers to fill it. */
+export default function MadLibTemplate(props: PageTemplateProps<Data | undefined>) {
+  const { data = {}, pageWidth, pageHeight, headerHeight } = props;
+  const sentences = Array.isArray(data.questions) ? (data.questions as readonly Sentence[]) : [];
+  const { slide, goOn } = useSlides(props, sentences.length);
+  const answer = usePageScore(props, sentences.length, Boolean(data.isProgramQuiz));
+  const sentence = sentences[slide - 1];
+  const sheet = madLibStyles.style;
+  return (
+    <View style={[quizStyles.style.page, { width: pageWidth, height: pageHeight }]}>
+      <Animated.View key={slide} entering={slide > 0 ? coming : undefined} exiting={going} style={StyleSheet.absoluteFill}>
+        {sentence ? (
+          <ScrollView bounces={false} contentContainerStyle={[sheet.slide, { paddingTop: headerHeight + 16 }]}>
+            <View>
+              <Text style={quizStyles.style.activityName}>{data.activityName}</Text>
+              <Text style={quizStyles.style.activityText}>{data.activityDescription}</Text>
+            </View>
+            <SentenceSlide sentence={sentence} onAnswer={answer} onNext={() => goOn(slide)} />
+          </ScrollView>
+        ) : (
+          <GameCover data={{ ...data, background: data.image }} headerHeight={headerHeight} onPlay={() => goOn(0)} />
+        )}
+      </Animated.View>
+    </View>
+  );
+}
+
+/** Milliseconds to read the whole sentence before the next one comes. */
+const READING = 3000;
+
+type SlideProps = { sentence: Sentence; onAnswer: (isRight: boolean) => void; onNext: () => void };
+
+function SentenceSlide({ sentence: { text, answers }, onAnswer, onNext }: SlideProps) {
+  const choices = Array.isArray(answers) ? (answers as readonly QuizAnswer[]) : [];
+  const right = choices.find(({ isTrue }) => isTrue)?.answer ?? '';
+  const [before, after] = cutSentence(text);
+  const isTaken = useRef(false);
+  const [chosen, setChosen] = useState<number>();
+  const isOver = chosen !== undefined;
+  const goOn = useEffectEvent(onNext);
+  useEffect(() => {
+    if (!isOver) return undefined;
+    const timer = setTimeout(() => goOn(), READING);
+    return () => clearTimeout(timer);
+  }, [isOver]);
+  function choose(index: number) {
+    if (isTaken.current) return;
+    isTaken.current = true;
+    setChosen(index);
+    onAnswer(choices[index]!.answer === right);
+  }
+  const sheet = madLibStyles.style;
+  return (
+    <>
+      <Text accessibilityLabel={`${before}${isOver ? right : '…'}${after}`} accessibilityLiveRegion="polite" style={sheet.sentence}>
+        {before}
+        <Text style={isOver ? sheet.filled : sheet.blank}>{right}</Text>
+        {after}
+      </Text>
+      <View accessibilityRole="radiogroup">
+        {choices.map((choice, index) => (
+          <AnswerButton
+            // oxlint-disable-next-line react/no-array-index-key -- an answer is known by its place
+            key={index}
+            label={choice.answer ?? ''}
+            isRight={choice.answer === right}
+            isChosen={chosen === index}
+            isOver={isOver}
+            onPress={() => choose(index)}
+          />
+        ))}
+      </View>
+    </>
+  );
+}

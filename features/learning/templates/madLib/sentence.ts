@@ -1,0 +1,8 @@
+/** Where the answer goes. */
+const BLANK = '[#]';
+
+/** A sentence around its blank; one without a blank ends with it. */
+export function cutSentence(text = ''): readonly [before: string, after: string] {
+  const [before = '', after = ''] = text.split(BLANK);
+  return [before, after];
+}

@@ -1,0 +1,51 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { useState } from 'react';
+import { Modal, Text } from 'react-native';
+import { HostedPage } from '@/common/components/HostedPage';
+import { ImageOpti } from '@/common/components/ImageOpti';
+import type { PageTemplateProps } from '@/common/components/player/pageTemplate';
+import { useRouter } from '@/src/services/navigation/useRouter';
+import type { Lesson } from '../../data/catalogue';
+import { gameAddress } from './gameAddress';
+import { type GameData, useGamePage } from './useGamePage';
+import { webGameStyles } from './webGame.styles';
+
+const SHADE = ['transparent', 'rgba(42, 42, 42, 0.8)'] as const;
+
+/** A page that nobody has to read. */
+const OPTIONAL = '-1';
+
+/** A lesson that is a game. In a longer one it does not show. */
+const isGameAlone = (pages: Lesson['pages'] = []) => pages.length === 1 || (pages.length === 2 && pages[1]!.pageId === OPTIONAL);
+
+/** A game that lives in a page of its own, over the whole screen. */
+export default function WebviewGameTemplate(props: PageTemplateProps<GameData | undefined, Lesson>) {
+  const { data, lesson, onNext } = props;
+  const { goBack } = useRouter();
+  const [isOpen, setOpen] = useState(() => isGameAlone(lesson?.pages));
+  const [random] = useState(Math.random);
+  function exit() {
+    setOpen(false);
+    goBack();
+    onNext(2);
+  }
+  const { page, hear } = useGamePage(props, exit);
+  const sheet = webGameStyles.style;
+  return (
+    <Modal visible={isOpen} animationType="none" statusBarTranslucent navigationBarTranslucent onRequestClose={exit}>
+      <HostedPage
+        ref={page}
+        address={data?.url ? gameAddress(data.url, random) : ''}
+        onText={hear}
+        onClose={exit}
+        cover={
+          <ImageOpti.Background source={{ uri: lesson?.picCover }} format="fullScreen">
+            <LinearGradient colors={SHADE} style={sheet.cover}>
+              <Text style={sheet.title}>{lesson?.title}</Text>
+            </LinearGradient>
+          </ImageOpti.Background>
+        }
+      />
+    </Modal>
+  );
+}
