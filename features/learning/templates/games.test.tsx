@@ -1,0 +1,79 @@
+/** What the pages with questions record, and how they let their player go on. */
+import { act, render, screen, userEvent } from '@testing-library/react-native';
+import type { ComponentType } from 'react';
+import { Provider } from 'react-redux';
+import { buildTheme } from '@/common/components/theme/theme';
+import * as document from '@/features/content/data/document';
+import { createRecordingStore } from '@/src/app/testing/recordingStore';
+import { shuffle } from './dragAndDrop/cards';
+import MadLibTemplate from './madLib/MadLibTemplate';
+import { cutSentence } from './madLib/sentence';
+import SimpleQuizzTemplate from './quiz/SimpleQuizzTemplate';
+import { gameAddress } from './webGame/gameAddress';
+
+jest.mock('react-native-safe-area-context', () => jest.requireActual('react-native-safe-area-context/jest/mock').default);
+
+buildTheme();
+jest.useFakeTimers();
+
+const answers = [{ answer: 'yes', isTrue: true }, { answer: 'no' }];
+const questions = ['one', 'two', 'three'].map((text) => ({ text: `${text} [#]`, answers }));
+const PLACE = { pageWidth: 414, pageHeight: 896, headerHeight: 50, footerHeight: 60, pageIndex: 1, subPageIndex: 0, isNotVisible: false };
+
+/** Answers every question with the given words and tells what was recorded. */
+async function play(Template: ComponentType<never>, replies: readonly string[], page: object = {}) {
+  const { store, payloadsOf } = createRecordingStore();
+  const onNext = jest.fn();
+  const Page = Template as ComponentType<object>;
+  const user = userEvent.setup({ advanceTimers: jest.advanceTimersByTime });
+  await render(
+    <Provider store={store}>
+      <Page {...PLACE} docId="7" pageId="70" langId={2} data={{ questions, isProgramQuiz: true }} onNext={onNext} {...page} />
+    </Provider>,
+  );
+  await user.press(screen.getByText('play'));
+  for (const reply of replies) {
+    const [choice] = screen.getAllByRole('radio', { name: reply }).slice(-1);
+    await user.press(choice!);
+    await user.press(choice!);
+    await act(() => jest.advanceTimersByTime(3500));
+    const next = screen.queryAllByText('got_it').at(-1);
+    if (next) await user.press(next);
+    await act(() => jest.advanceTimersByTime(500));
+  }
+  const scores = payloadsOf(document.actions.updateDocumentScore).map(({ params }) => (params as { score: number }).score);
+  const points = payloadsOf(document.actions.requestIncScore).length;
+  return { scores, points, turns: onNext.mock.calls.length };
+}
+
+describe.each([
+  ['quiz', SimpleQuizzTemplate],
+  ['sentences', MadLibTemplate],
+] as const)('%s', (_name, Template) => {
+  test.each([
+    ['all right', ['yes', 'yes', 'yes'], {}, { scores: [0, 1, 2, 3], points: 1, turns: 1 }],
+    ['one wrong', ['yes', 'no', 'yes'], {}, { scores: [0, 1, 1, 2], points: 0, turns: 1 }],
+    ['just for fun', ['yes', 'yes', 'yes'], { data: { questions } }, { scores: [], points: 0, turns: 1 }],
+    ['in an insight, which gives its pages no ids', ['yes', 'yes', 'yes'], { docId: undefined, pageId: undefined }, { scores: [], points: 0, turns: 1 }],
+    ['without questions', [], { data: { isProgramQuiz: true } }, { scores: [0], points: 0, turns: 1 }],
+  ])('%s', async (_course, replies, page, expected) => {
+    expect(await play(Template as never, replies, page)).toEqual(expected);
+  });
+});
+
+test('cards lie by their question, the first on top, each question shuffled', () => {
+  const entries = [1, 1, 2].map((id, place) => ({ id, card: { text: String(place) } }));
+  const numbers = [0.9, 0.1, 0.5];
+  expect(shuffle(entries, () => numbers.shift()!).map(({ place }) => place)).toEqual([2, 1, 0]);
+});
+
+test.each([
+  ['[#] first', ['', ' first']],
+  ['no blank', ['no blank', '']],
+  ['a [#] b [#] c', ['a ', ' b ']],
+])('the sentence "%s"', (text, expected) => expect(cutSentence(text)).toEqual(expected));
+
+test.each([
+  ['https://a.example/game', 'https://a.example/game?i=0.5'],
+  ['https://a.example/game?x=1#top', 'https://a.example/game?x=1&i=0.5#top'],
+])('the address %s is new each time', (url, expected) => expect(gameAddress(url, 0.5)).toBe(expected));
