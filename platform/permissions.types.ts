@@ -1,14 +1,8 @@
-/** What the user can allow an app to do. */
-export type Ability = 'Camera' | 'Photo' | 'Video' | 'Storage';
-
+/** What the user allows. Choosing pictures needs no permission: the system's own picker hands over the chosen ones alone. */
 export type Permissions = {
-  /** What this device asks for before pictures are picked, in order. */
-  toPick: readonly Ability[];
-  /** Whether nothing can be picked after a refusal; else the system's own picker still opens. */
-  isNeededToPick: boolean;
-  isGranted(ability: Ability): Promise<boolean>;
-  /** Asks the user. Some systems ask only once and then answer by themselves. */
-  request(ability: Ability): Promise<boolean>;
+  hasCamera(): Promise<boolean>;
+  /** Some systems ask only once and then answer by themselves. */
+  askForCamera(): Promise<boolean>;
   /** Opens the page of the system's settings where the user can change their mind. */
   openSettings(): Promise<void>;
 };

@@ -2,9 +2,7 @@ import type { Permissions } from './permissions.types';
 
 /** A browser asks by itself, at the moment it has to. */
 export const permissions: Permissions = {
-  toPick: [],
-  isNeededToPick: false,
-  isGranted: async () => true,
-  request: async () => true,
+  hasCamera: async () => true,
+  askForCamera: async () => true,
   openSettings: async () => {},
 };

@@ -3,7 +3,7 @@ import type { Download, Downloads } from '../downloads.types';
 import type { Files } from '../files.types';
 import type { Gallery } from '../gallery.types';
 import type { KeptFiles } from '../keptFiles.types';
-import type { Ability, Permissions } from '../permissions.types';
+import type { Permissions } from '../permissions.types';
 import type { PickedFile, Pickers } from '../pickers.types';
 import type { Upload, UploadRequest } from '../upload.types';
 
@@ -42,7 +42,7 @@ export function createTestMedia() {
     files: new Map<string, Buffer | string>(),
     /** What the user picks or takes next; nothing when they change their mind. */
     choice: undefined as PickedFile[] | undefined,
-    refused: new Set<Ability>(),
+    isCameraRefused: false,
     /** Addresses of what was put into the gallery. */
     gallery: [] as string[],
     downloaded: [] as Download[],
@@ -85,10 +85,8 @@ export function createTestMedia() {
     pickers: { pickers: { library: pick, camera: pick, document: async () => media.choice?.[0] } satisfies Pickers },
     permissions: {
       permissions: {
-        toPick: ['Camera', 'Photo'],
-        isNeededToPick: true,
-        isGranted: async () => false,
-        request: async (ability) => !media.refused.has(ability),
+        hasCamera: async () => false,
+        askForCamera: async () => !media.isCameraRefused,
         openSettings: async () => {},
       } satisfies Permissions,
     },

@@ -2,7 +2,7 @@ import { type ReactNode, type Ref, useEffect, useEffectEvent, useImperativeHandl
 import { Animated, Text, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { askToTake } from '@/features/media/data/askToPick';
+import { askToTake } from '@/features/media/data/askToTake';
 import { showImagePicker, toPicture } from '@/features/media/data/pickMedia';
 import type { UploadedMedia } from '@/features/media/data/uploadedMedia';
 import { askUser } from '@/platform/alert';
@@ -18,7 +18,7 @@ import { cameraStyles } from './Camera.styles';
 import { CameraReview } from './CameraReview';
 import { CollectedStrip, RollStrip } from './CameraStrips';
 import { FocusRing, useShutter } from './cameraEffects';
-import { TURNS, useHeld } from './turn';
+import { type Turn, TURNS, useHeld } from './turn';
 import { useCameraGestures } from './useCameraGestures';
 
 const NONE: readonly UploadedMedia[] = [];
@@ -37,6 +37,7 @@ export default function CameraScreen(props: CameraProps & { ref?: Ref<CameraScre
   const [taken, setTaken] = useState(NONE);
   const [reviewed, setReviewed] = useState<UploadedMedia>();
   const shutter = useShutter();
+  const turn = TURNS[useHeld() ?? 'PORTRAIT'];
   const isGone = useRef(false);
 
   const begin = useEffectEvent((isAllowed: boolean) => (isAllowed ? setState('opening') : onClose()));
@@ -69,7 +70,7 @@ export default function CameraScreen(props: CameraProps & { ref?: Ref<CameraScre
     const picked = await showImagePicker({ multiple: maxCountGallery > 1, withVideos }, 'launchImageLibrary', t);
     if (picked.ok) deliver(picked.data);
   }
-  function turn() {
+  function changeSide() {
     setSide(side === 'back' ? 'front' : 'back');
     setZoom(0);
   }
@@ -94,7 +95,7 @@ export default function CameraScreen(props: CameraProps & { ref?: Ref<CameraScre
     },
     onDoubleTap(point) {
       setTouched(point);
-      turn();
+      changeSide();
     },
   });
   const sheet = cameraStyles.style;
@@ -128,8 +129,9 @@ export default function CameraScreen(props: CameraProps & { ref?: Ref<CameraScre
       <Animated.View pointerEvents="none" style={[sheet.blink, { opacity: shutter.opacity }]} />
 
       <View pointerEvents="box-none" style={[sheet.top, { paddingTop: top + 10 }]}>
-        <Button icon="close" label={t('close')} isFramed onPress={() => void close()} />
+        <Button turn={turn} icon="close" label={t('close')} isFramed onPress={() => void close()} />
         <Button
+          turn={turn}
           icon={isFlashOn ? 'flash' : 'flash-off'}
           label={t(isFlashOn ? 'camera_flash_off' : 'camera_flash_on')}
           isFramed
@@ -149,11 +151,11 @@ export default function CameraScreen(props: CameraProps & { ref?: Ref<CameraScre
           <RollStrip onPick={async (photo) => deliver([toPicture(await photoRoll.open(photo, { quality: 0.85, maxSide: AppConstants.MAX_IMAGE_SIZE }))])} />
         )}
         <View style={sheet.row}>
-          <Button icon="image" label={t('camera_gallery')} onPress={() => void pick()} />
+          <Button turn={turn} icon="image" label={t('camera_gallery')} onPress={() => void pick()} />
           <Touchable accessibilityLabel={t('camera_take')} disabled={state !== 'ready'} onPress={() => void take()} style={sheet.shutter}>
             <View style={[sheet.disc, state !== 'ready' && sheet.waiting]} />
           </Touchable>
-          <Button icon="turn-camera" label={t('camera_turn')} onPress={turn} />
+          <Button turn={turn} icon="turn-camera" label={t('camera_turn')} onPress={changeSide} />
         </View>
       </View>
       {reviewed && <CameraReview picture={reviewed} onAgain={() => setReviewed(undefined)} onUse={() => onComplete([reviewed])} />}
@@ -161,13 +163,12 @@ export default function CameraScreen(props: CameraProps & { ref?: Ref<CameraScre
   );
 }
 
-type ButtonProps = { icon: IconName; label: string; isFramed?: boolean; onPress: () => void };
+type ButtonProps = { icon: IconName; label: string; turn: Turn; isFramed?: boolean; onPress: () => void };
 
 /** Its glyph stands upright however the phone is held. */
-function Button({ icon, label, isFramed = false, onPress }: ButtonProps) {
-  const held = useHeld();
+function Button({ icon, label, turn, isFramed = false, onPress }: ButtonProps) {
   const sheet = cameraStyles.style;
-  const glyph: ReactNode = <Icon icon={icon} size={isFramed ? 22 : 30} style={[sheet.glyph, { transform: [{ rotate: `${TURNS[held ?? 'PORTRAIT']}deg` }] }]} />;
+  const glyph: ReactNode = <Icon icon={icon} size={isFramed ? 22 : 30} style={[sheet.glyph, { transform: [{ rotate: `${turn}deg` }] }]} />;
   return (
     <Touchable accessibilityLabel={label} onPress={onPress} style={[sheet.button, isFramed && sheet.framed]}>
       {glyph}

@@ -1,4 +1,4 @@
-import { offerSettings } from '@/features/media/data/askToPick';
+import { offerSettings } from '@/features/media/data/askToTake';
 import { keyValue } from '@/platform/keyValue';
 import { microphone } from '@/platform/recorder';
 import type { Translate } from '@/src/core/translate';

@@ -9,7 +9,7 @@ import { AuthService } from '@/src/services/AuthService';
 import * as app from '@/src/state/app';
 import * as appConfig from '@/src/state/appConfig';
 import * as i18nState from '@/src/state/i18nState';
-import { offerSettings } from './askToPick';
+import { offerSettings } from './askToTake';
 import { downloadAttachment, downloadName } from './downloadMedia';
 import { lastSegment } from './fileName';
 import { actions, selectors } from './fileTransfer';

@@ -109,8 +109,10 @@ test('whoever changes their mind, or refuses, keeps a tray that is not loading',
   alice.send(actions.takePicture());
   expect(await end()).toEqual(['canceled', false]);
 
-  alice.device.media.refused.add('Photo');
-  alice.send(actions.takePicture());
+  alice.device.media.isCameraRefused = true;
+  alice.send(actions.takePicture('launchCamera'));
+  expect(await end()).toEqual(['canceled', false]);
+  alice.send(actions.takePicture('launchCamera'));
   await alice.until(() => alice.device.alerts.length > 0);
   alice.device.alerts[0]!.press(alice.device.alerts[0]!.labels[0]!);
   expect(await end()).toEqual(['canceled', false]);

@@ -3,7 +3,7 @@ import type { PickedFile } from '@/platform/pickers.types';
 import { type CallResult, fail, messageOf, success } from '@/src/core/callResult';
 import { AppConstants } from '@/src/core/constants';
 import type { Translate } from '@/src/core/translate';
-import { askToPick, askToTake } from './askToPick';
+import { askToTake } from './askToTake';
 import type { PickerName, PickOptions } from './fileTransfer';
 import type { UploadedMedia } from './uploadedMedia';
 
@@ -27,8 +27,7 @@ export async function showImagePicker(
   t: Translate,
 ): Promise<CallResult<UploadedMedia[]>> {
   try {
-    const isAllowed = await (fn === 'launchCamera' ? askToTake(t) : askToPick(t));
-    if (!isAllowed) return fail('canceled');
+    if (fn === 'launchCamera' && !(await askToTake(t))) return fail('canceled');
     const options = { isMultiple: multiple, withVideos, quality: 0.85, maxSide };
     const picked = fn === 'launchCamera' ? await pickers.camera(options) : await pickers.library(options);
     return picked ? success(picked.map(toPicture)) : fail('canceled');

@@ -12,7 +12,7 @@ import * as app from '@/src/state/app';
 import * as network from '@/src/state/network';
 import { AppContainer } from './AppContainer';
 
-jest.mock('@/features/media/data/askToPick', () => ({ askToTake: async () => true }));
+jest.mock('@/features/media/data/askToTake', () => ({ askToTake: async () => true }));
 jest.useFakeTimers();
 
 const metrics = { frame: { x: 0, y: 0, width: 414, height: 896 }, insets: { top: 0, left: 0, right: 0, bottom: 0 } };
