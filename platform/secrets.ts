@@ -53,8 +53,9 @@ export const secrets: Omit<Storage, 'keys'> = {
     }
     return entries;
   },
-  write: async (entries) => {
+  write: async (entries, removed = []) => {
     for (const [key, text] of Object.entries(entries)) await writePieces(key, text);
+    for (const key of removed) await removePieces(key);
   },
   remove: async (keys) => {
     for (const key of keys) await removePieces(key);

@@ -33,9 +33,10 @@ export const secrets: Omit<Storage, 'keys'> = {
     for (const [index, name] of keys.entries()) if (sealed[index]) entries[name] = await unseal(sealed[index]);
     return entries;
   },
-  write: async (entries) => {
+  write: async (entries, removed = []) => {
     const sealed = await Promise.all(Object.entries(entries).map(async ([name, text]): Promise<[string, Sealed]> => [entryOf(name), await seal(text)]));
     await setMany(sealed, database);
+    await delMany(removed.map(entryOf), database);
   },
   remove: async (keys) => delMany(keys.map(entryOf), database),
 };

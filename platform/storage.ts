@@ -1,31 +1,50 @@
 import { openDatabaseAsync, type SQLiteDatabase } from 'expo-sqlite';
 import type { Storage } from './storage.types';
 
-/**
- * Each call is one statement, whatever it moves: a start reads hundreds of entries at once, and two writers never meet in
- * the middle of their work. SQLite takes the keys and entries apart from a JSON text.
- */
+/** Each is one statement, whatever it moves: a start reads hundreds of entries at once. SQLite takes the keys and entries apart from a JSON text. */
 const READ = 'SELECT key, value FROM storage WHERE key IN (SELECT value FROM json_each(?))';
 const WRITE = 'INSERT INTO storage (key, value) SELECT key, value FROM json_each(?) WHERE true ON CONFLICT (key) DO UPDATE SET value = excluded.value';
 const REMOVE = 'DELETE FROM storage WHERE key IN (SELECT value FROM json_each(?))';
 
 async function open(name: string): Promise<SQLiteDatabase> {
   const database = await openDatabaseAsync(name);
+  // A change then costs one write to the end of a file, and is whole after a crash.
+  await database.execAsync('PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL');
   await database.execAsync('CREATE TABLE IF NOT EXISTS storage (key TEXT PRIMARY KEY NOT NULL, value TEXT NOT NULL)');
   return database;
+}
+
+async function writeTogether(database: SQLiteDatabase, entries: Record<string, string>, removed: string[]) {
+  await database.execAsync('BEGIN');
+  try {
+    await database.runAsync(WRITE, JSON.stringify(entries));
+    await database.runAsync(REMOVE, JSON.stringify(removed));
+    await database.execAsync('COMMIT');
+  } catch (error) {
+    await database.execAsync('ROLLBACK');
+    throw error;
+  }
 }
 
 /** A named key-value store on the device; each name is a store of its own. */
 export function openStorage(name: string): Storage {
   let database: Promise<SQLiteDatabase> | undefined;
-  const opened = () => (database ??= open(name));
+  let last: Promise<unknown> = Promise.resolve();
+  /** One after the other: the system runs what it is given side by side, and an older value must not come last. */
+  function queue<T>(work: (opened: SQLiteDatabase) => Promise<T>): Promise<T> {
+    const turn = last.then(async () => work(await (database ??= open(name))));
+    last = turn.catch(() => {});
+    return turn;
+  }
+  const change = (statement: string, content: object) => queue(async (opened) => void (await opened.runAsync(statement, JSON.stringify(content))));
   return {
-    keys: async () => (await (await opened()).getAllAsync<{ key: string }>('SELECT key FROM storage')).map(({ key }) => key),
-    read: async (keys) => {
-      const rows = await (await opened()).getAllAsync<{ key: string; value: string }>(READ, JSON.stringify(keys));
-      return Object.fromEntries(rows.map(({ key, value }) => [key, value]));
-    },
-    write: async (entries) => void (await (await opened()).runAsync(WRITE, JSON.stringify(entries))),
-    remove: async (keys) => void (await (await opened()).runAsync(REMOVE, JSON.stringify(keys))),
+    keys: () => queue(async (opened) => (await opened.getAllAsync<{ key: string }>('SELECT key FROM storage')).map(({ key }) => key)),
+    read: (keys) =>
+      queue(async (opened) => {
+        const rows = await opened.getAllAsync<{ key: string; value: string }>(READ, JSON.stringify(keys));
+        return Object.fromEntries(rows.map(({ key, value }) => [key, value]));
+      }),
+    write: (entries, removed = []) => (removed.length === 0 ? change(WRITE, entries) : queue((opened) => writeTogether(opened, entries, removed))),
+    remove: (keys) => change(REMOVE, keys),
   };
 }

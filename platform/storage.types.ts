@@ -2,6 +2,7 @@
 export type Storage = {
   keys(): Promise<string[]>;
   read(keys: string[]): Promise<Record<string, string>>;
-  write(entries: Record<string, string>): Promise<void>;
+  /** Writes some entries and removes others in one step: whenever the app is killed, both have happened or neither. */
+  write(entries: Record<string, string>, removed?: string[]): Promise<void>;
   remove(keys: string[]): Promise<void>;
 };

@@ -20,7 +20,11 @@ export function openStorage(name: string): Storage {
       const values = await getMany<string | undefined>(wanted, database);
       return Object.fromEntries(wanted.flatMap((key, index) => (values[index] === undefined ? [] : [[key, values[index]]])));
     },
-    write: (written) => change((entries) => Object.entries(written).forEach(([key, value]) => entries.put(value, key))),
+    write: (written, removed = []) =>
+      change((entries) => {
+        for (const [key, value] of Object.entries(written)) entries.put(value, key);
+        for (const key of removed) entries.delete(key);
+      }),
     remove: (unwanted) => change((entries) => unwanted.forEach((key) => entries.delete(key))),
   };
 }

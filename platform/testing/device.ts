@@ -23,8 +23,9 @@ function openStore(entries: Map<string, string>): Storage {
   return {
     keys: async () => [...entries.keys()],
     read: async (keys) => Object.fromEntries(keys.flatMap((key) => (entries.has(key) ? [[key, entries.get(key)!]] : []))),
-    write: async (written) => {
+    write: async (written, removed = []) => {
       for (const [key, text] of Object.entries(written)) entries.set(key, text);
+      for (const key of removed) entries.delete(key);
     },
     remove: async (keys) => {
       for (const key of keys) entries.delete(key);

@@ -51,8 +51,8 @@ export function persist(store: Store<RootState>, { storage, secrets, version, de
       Object.assign(entries, change.written);
       removed.push(...change.removed);
     }
-    // Both are handed over at once: nothing may come between a message that is stored and its draft that goes.
-    await Promise.all([Object.keys(entries).length > 0 && home.write(entries), removed.length > 0 && home.remove(removed)]);
+    // In one step: nothing may come between a message that is stored and its draft that goes.
+    if (Object.keys(entries).length > 0 || removed.length > 0) await home.write(entries, removed);
   }
 
   /**

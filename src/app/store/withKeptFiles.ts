@@ -8,5 +8,5 @@ export const withKeptFiles = (storage: Storage): Storage => ({
     const texts = Object.entries(await storage.read(keys));
     return Object.fromEntries(await Promise.all(texts.map(async ([key, text]) => [key, await keptFiles.fromStored(text)])));
   },
-  write: (entries) => storage.write(Object.fromEntries(Object.entries(entries).map(([key, text]) => [key, keptFiles.toStored(text)]))),
+  write: (entries, removed) => storage.write(Object.fromEntries(Object.entries(entries).map(([key, text]) => [key, keptFiles.toStored(text)])), removed),
 });
