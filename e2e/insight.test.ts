@@ -1,0 +1,76 @@
+/** The main road of reading: an insight from a link to its last page, also without a network. */
+import type { Page } from 'playwright-core';
+import type { RunningBackend } from '@/backend/testing';
+import { createTestCalls } from '@/backend/testCalls';
+import { Fingers } from './fingers';
+import { endWorld, openPhone, signIn, startWorld } from './phone';
+
+const TITLE = 'Sixty seconds for a clean face';
+
+let backend: RunningBackend;
+let reader: Awaited<ReturnType<ReturnType<typeof createTestCalls>['as']>>;
+
+type Asked = { documents: { docId: string; title: string; all: { vote: number }; me: { vote: number } }[] };
+const ask = async () => {
+  const { documents } = await reader<Asked>(`{ documents(types: [insight]) { docId title all { vote } me { vote } } }`);
+  return documents.find(({ title }) => title === TITLE)!;
+};
+const likes = async () => {
+  const { all, me } = await ask();
+  return { all: all.vote, mine: me.vote };
+};
+
+beforeAll(async () => {
+  backend = await startWorld();
+  reader = await createTestCalls(backend.url).as('adviser');
+});
+afterAll(endWorld);
+
+/** Whether the picture that fills the top of the screen is really drawn. */
+const hasPicture = (page: Page) =>
+  page.waitForFunction(() => [...document.querySelectorAll('img')].some((image) => image.naturalWidth > 100 && image.getBoundingClientRect().width > 300));
+
+/** Pages beside the one on show are drawn too. */
+const onShow = (page: Page, words: string) =>
+  page.waitForFunction((text) => {
+    const found = document.evaluate(`//*[contains(text(), "${text}")]`, document, null, XPathResult.FIRST_ORDERED_NODE_TYPE, null).singleNodeValue;
+    return found !== null && Math.abs((found as Element).getBoundingClientRect().x - 20) < 1;
+  }, words);
+
+test('an insight is read from a link to its end, liked without a network, and both outlast the app', async () => {
+  const { page, errors } = await openPhone({ link: `#//insight/${(await ask()).docId}` });
+  await signIn(page, 'adviser@example.com');
+  await page.getByText('Count with me').waitFor();
+  await hasPicture(page);
+  const before = await likes();
+
+  const fingers = new Fingers(page);
+  for (const words of ['The fingertips glide', 'Say it tonight']) {
+    await fingers.move([
+      [
+        [360, 500],
+        [60, 500],
+      ],
+    ]);
+    await onShow(page, words);
+  }
+  await page.getByRole('button', { name: 'Next' }).waitFor({ state: 'detached' });
+  // Its pictures come to the device a moment after what is on screen.
+  await page.waitForFunction(async () => (await (await caches.open('pictures of insights')).keys()).length > 2);
+
+  const isRemote = (url: URL) => /^\/(gql|media)\b/.test(url.pathname);
+  await page.route(isRemote, (route) => route.abort());
+  await page.getByRole('button', { name: /^Like/ }).click();
+  await page.getByRole('button', { name: `You like this (${before.all + 1})` }).waitFor();
+  await page.reload();
+  await page.getByText('Count with me').waitFor();
+  await hasPicture(page);
+  await page.getByRole('button', { name: `You like this (${before.all + 1})` }).waitFor();
+  expect(await likes()).toEqual(before);
+
+  await page.unroute(isRemote);
+  const end = Date.now() + 40_000;
+  while ((await likes()).mine === 0 && Date.now() < end) await page.waitForTimeout(200);
+  expect(await likes()).toEqual({ all: before.all + 1, mine: 1 });
+  expect(errors).toEqual([]);
+});
