@@ -1,6 +1,6 @@
 /** A conversation's page, with as many pictures and members as the address says. `window.openProfile()` tells how long it takes to come. */
 import { NavigationContext } from '@react-navigation/native';
-import { type ComponentProps, useState } from 'react';
+import type { ComponentProps } from 'react';
 // The usual build of this library has no types here.
 import { createRoot } from 'react-dom/profiling';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
@@ -50,27 +50,26 @@ const navigation = { isFocused: () => true, addListener: () => () => {} } as unk
 const route = { key: 'profile', name: 'conversationProfile', params: { conversationId: ROOM } };
 const frame = () => new Promise(requestAnimationFrame);
 
-function Opener() {
-  const [isOpen, setOpen] = useState(false);
-  Object.assign(window, {
-    /** Milliseconds from the press until the page stands, with its pictures and the first members. */
-    async openProfile() {
-      const start = performance.now();
-      setOpen(true);
-      while (!document.querySelector('[role=listitem]')?.textContent?.includes('Ada')) await frame();
-      return performance.now() - start;
-    },
-  });
-  return isOpen && <ConversationProfileScreen route={route} navigation={navigation as never} />;
-}
+const root = createRoot(document.getElementById('root')!);
+const draw = (isOpen: boolean) =>
+  root.render(
+    <SafeAreaProvider>
+      <Provider store={store}>
+        <NavigationContext.Provider value={navigation}>
+          {isOpen && <ConversationProfileScreen route={route} navigation={navigation as never} />}
+        </NavigationContext.Provider>
+      </Provider>
+    </SafeAreaProvider>,
+  );
 
+Object.assign(window, {
+  /** Milliseconds from the press until the page stands, with its pictures and the first members. */
+  async openProfile() {
+    const start = performance.now();
+    draw(true);
+    while (!document.querySelector('[role=listitem]')?.textContent?.includes('Ada')) await frame();
+    return performance.now() - start;
+  },
+});
 document.getElementById('splash')?.remove();
-createRoot(document.getElementById('root')!).render(
-  <SafeAreaProvider>
-    <Provider store={store}>
-      <NavigationContext.Provider value={navigation}>
-        <Opener />
-      </NavigationContext.Provider>
-    </Provider>
-  </SafeAreaProvider>,
-);
+draw(false);

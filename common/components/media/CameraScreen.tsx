@@ -1,4 +1,4 @@
-import { type ReactNode, type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { Animated, Text, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -168,10 +168,9 @@ type ButtonProps = { icon: IconName; label: string; turn: Turn; isFramed?: boole
 /** Its glyph stands upright however the phone is held. */
 function Button({ icon, label, turn, isFramed = false, onPress }: ButtonProps) {
   const sheet = cameraStyles.style;
-  const glyph: ReactNode = <Icon icon={icon} size={isFramed ? 22 : 30} style={[sheet.glyph, { transform: [{ rotate: `${turn}deg` }] }]} />;
   return (
     <Touchable accessibilityLabel={label} onPress={onPress} style={[sheet.button, isFramed && sheet.framed]}>
-      {glyph}
+      <Icon icon={icon} size={isFramed ? 22 : 30} style={[sheet.glyph, { transform: [{ rotate: `${turn}deg` }] }]} />
     </Touchable>
   );
 }

@@ -64,6 +64,8 @@ function MediaPage({ id, isHidden, onHold, onClose }: PageProps) {
   const media = mediaOf(attachment);
   const type = mediaTypeOf(attachment);
   const save = () => send(fileTransfer.actions.downloadMedia({ type, payload: { ...media, url: media.url ?? undefined } as never }));
+  /** Whoever shares a picture that is made for it lets it turn with the phone. */
+  const canTurn = !message.attachement && (message.data.attachementOptions as { enableRotation?: boolean } | undefined)?.enableRotation === true;
   const shared = {
     source: { uri: media.url ?? media.uri },
     isHidden,
@@ -82,7 +84,7 @@ function MediaPage({ id, isHidden, onHold, onClose }: PageProps) {
     <ImageFullScreen
       {...shared}
       allowEdit
-      allowRotation
+      allowRotation={canTurn}
       zoomParams={{ disableScroll: onHold }}
       onDownload={save}
       onSend={(picture) => {
