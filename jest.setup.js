@@ -15,6 +15,7 @@ jest.mock('@/platform/orientation', () => require('@/platform/testing/device').t
 jest.mock('@/platform/keptPictures', () => require('@/platform/testing/device').testDevice.modules.keptPictures);
 jest.mock('@/platform/keptFiles', () => require('@/platform/testing/device').testDevice.modules.keptFiles);
 jest.mock('@/platform/integrity', () => require('@/platform/testing/device').testDevice.modules.integrity);
+jest.mock('@/platform/openedFiles', () => require('@/platform/testing/device').testDevice.modules.openedFiles);
 jest.mock('@/platform/files', () => require('@/platform/testing/device').testDevice.modules.files);
 jest.mock('@/platform/upload', () => require('@/platform/testing/device').testDevice.modules.upload);
 jest.mock('@/platform/alert', () => require('@/platform/testing/device').testDevice.modules.alert);

@@ -3,10 +3,16 @@ import { shareAsync } from 'expo-sharing';
 import type { Downloads } from './downloads.types';
 import { freeFile } from './files';
 import { gallery } from './gallery';
+import { openedFolder } from './openedFiles';
+
+/** Milliseconds in which a menu closes: an iPhone shows nothing over the app while something else is still leaving. */
+const MENU_IS_GONE = 500;
 
 export const downloads: Downloads = {
   save: async ({ address, name, mime, isPicture }) => {
-    const file = await File.downloadFileAsync(address, freeFile(name));
+    const isMenuGone = new Promise((done) => setTimeout(done, MENU_IS_GONE));
+    const file = await File.downloadFileAsync(address, freeFile(name, openedFolder()));
+    await isMenuGone;
     if (isPicture) {
       try {
         await gallery.save(file.uri);

@@ -1,6 +1,7 @@
-import { Directory, File, Paths } from 'expo-file-system';
+import { File } from 'expo-file-system';
 import { Platform } from 'react-native';
 import { openPage } from './browser';
+import { openedFolder } from './openedFiles';
 import { allowAllOrientations, lockPortrait } from './orientation';
 
 /**
@@ -17,8 +18,6 @@ export async function openFile(address: string, name: string): Promise<void> {
     }
     return;
   }
-  const folder = new Directory(Paths.cache, 'library');
-  folder.create({ idempotent: true, intermediates: true });
-  const file = await File.downloadFileAsync(address, new File(folder, name), { idempotent: true });
+  const file = await File.downloadFileAsync(address, new File(openedFolder(), name), { idempotent: true });
   await file.preview();
 }

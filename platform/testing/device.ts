@@ -132,6 +132,7 @@ export function createTestDevice() {
               .find((kept) => kept === address),
         },
       },
+      openedFiles: { clearOpenedFiles: () => {} },
       integrity: { isCompromised: async () => false },
       alert: {
         askUser: ({ title, message }: AlertText, buttons: readonly AlertButton[]) =>

@@ -1,6 +1,7 @@
 import { askUser } from '@/platform/alert';
 import { onAppState } from '@/platform/appState';
 import { keyValue } from '@/platform/keyValue';
+import { clearOpenedFiles } from '@/platform/openedFiles';
 import * as pushNotifications from '@/features/notifications/data/pushNotifications';
 import * as meTags from '@/features/people/data/meTags';
 import type { PayloadOf } from '@/src/core/slice';
@@ -66,6 +67,7 @@ export class AppSagas {
   static *logout({ payload: { reason } }: { payload: PayloadOf<typeof app.actions.logout> }): Steps {
     console.info('LOGOUT with reason:', reason);
     Tracker.settings.click('log out');
+    clearOpenedFiles();
     yield* put(pushNotifications.actions.tagAfterUnauthentificated());
     yield* delay(GRACE);
     yield* call(() => keyValue.clear());

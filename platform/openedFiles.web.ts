@@ -1,0 +1,2 @@
+/** The browser keeps what it opens by itself. */
+export function clearOpenedFiles() {}
