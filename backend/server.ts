@@ -48,8 +48,8 @@ const greet: Route = (_request, rest) => (rest ? new Response('Not found', { sta
 /** Starts the back end and gives its address; it answers as soon as the promise is fulfilled. */
 export async function startServer(settings: Settings): Promise<string> {
   const server = createServer();
-  await new Promise<void>((done, fail) => server.once('error', fail).listen(settings.port, '127.0.0.1', done));
-  const url = `http://localhost:${(server.address() as AddressInfo).port}`;
+  await new Promise<void>((done, fail) => server.once('error', fail).listen(settings.port, settings.publicUrl ? undefined : '127.0.0.1', done));
+  const url = settings.publicUrl ?? `http://localhost:${(server.address() as AddressInfo).port}`;
 
   const controls = new Controls();
   const sockets = new WebSocketServer({ server, path: '/gql/graphql', verifyClient: () => !controls.isUnreachable });

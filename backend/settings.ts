@@ -4,6 +4,8 @@ import { DEVELOPMENT_SECRET } from './environment.ts';
 export type Settings = {
   /** 0 takes any free port. */
   port: number;
+  /** Under which phones reach the server, such as "http://192.168.1.20:4000"; without it only this machine does. */
+  publicUrl?: string;
   /** The one password of the demo accounts. */
   demoPassword: string;
   /** Seconds that an identity token lasts. */
@@ -22,6 +24,7 @@ export type Settings = {
 
 export const readSettings = (environment: Record<string, string | undefined> = process.env): Settings => ({
   port: Number(environment.BACKEND_PORT ?? 4000),
+  publicUrl: environment.BACKEND_URL?.replace(/\/+$/, ''),
   demoPassword: environment.DEMO_PASSWORD ?? 'Lumacrest1!',
   tokenLifetime: Number(environment.TOKEN_LIFETIME ?? 3600),
   signingKey: environment.SIGNING_KEY ?? 'a key for development only, worth nothing elsewhere',

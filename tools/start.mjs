@@ -22,7 +22,9 @@ const lastLines = [];
 const remember = (line) => {
   lastLines.push(line);
   if (lastLines.length > 30) lastLines.shift();
-  log(line);
+  // Mails to users go here.
+  if (line.startsWith('Mail to')) console.log(line);
+  else log(line);
 };
 const program = (what, words, options) =>
   start(process.execPath, words, { ...options, onExit: () => end(`${what} has ended:\n${lastLines.join('\n')}`), onLine: remember });
