@@ -1,0 +1,41 @@
+/** The camera: two of them, which take a picture as soon as they are asked to. */
+import { version } from 'nitro-core/package.json';
+import { later } from './clock.mjs';
+import { link } from './reactNative.mjs';
+import { whenDrawn } from './screen.mjs';
+
+const { host } = globalThis;
+
+/** An object of the camera's library: listeners are taken and never told anything, all else is answered. */
+const hybrid = (known = {}) =>
+  new Proxy(known, {
+    get(target, key) {
+      if (key in target || typeof key === 'symbol' || key === 'then' || key === 'toJSON') return target[key];
+      target[key] = /^add/.test(key) ? () => ({ remove() {} }) : () => later();
+      return target[key];
+    },
+  });
+
+const cameras = ['back', 'front'].map((position) =>
+  hybrid({ id: position, position, physicalDevices: [], minZoom: 1, maxZoom: 8, hasFlash: position === 'back', supportsFocusMetering: true }),
+);
+let taken = 0;
+const photos = hybrid({
+  capturePhotoToFile() {
+    taken += 1;
+    const filePath = `/cache/photo${taken}.jpg`;
+    host.files.set(`file://${filePath}`, 'a photo');
+    return later({ filePath });
+  },
+});
+const factory = hybrid({
+  createDeviceFactory: () => later(hybrid({ cameraDevices: cameras, getDefaultCamera: (side) => cameras.find(({ position }) => position === side) })),
+  createCameraSession: () => later(hybrid({ configure: () => later([hybrid()]) })),
+  createPhotoOutput: () => photos,
+  createPreviewOutput: () => hybrid(),
+  createOrientationManager: () => hybrid({ currentOrientation: 'up' }),
+  cameraPermissionStatus: 'authorized',
+});
+whenDrawn('PreviewView', ({ props }) => props.onPreviewStarted?.f?.());
+
+link({ NitroModules: { install: () => void (globalThis.NitroModulesProxy = hybrid({ version, createHybridObject: () => factory })) } });

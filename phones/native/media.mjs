@@ -1,0 +1,172 @@
+/** Pictures, films, sounds, the camera, hosted pages, dates and pushes. */
+import { later, now } from './clock.mjs';
+import { install, SharedObject, SharedRef } from './expo.mjs';
+import { link } from './reactNative.mjs';
+
+const { host } = globalThis;
+
+/** Pictures as today's phones take them. How many are decoded at once is for the test to look at. */
+const memory = host.pictures;
+class Picture extends SharedRef {
+  async saveAsync() {
+    await later();
+    memory.saved += 1;
+    const uri = `file:///cache/small${memory.saved}.jpg`;
+    host.files.set(uri, 'a small picture');
+    return { uri };
+  }
+  release() {
+    memory.open -= 1;
+  }
+}
+class Editing extends SharedObject {
+  resize() {
+    return this;
+  }
+  async renderAsync() {
+    memory.open += 1;
+    memory.most = Math.max(memory.most, memory.open);
+    await later();
+    return new Picture();
+  }
+}
+install('ExpoImageManipulator', { Context: Editing, Image: Picture, manipulate: () => new Editing() });
+
+const takePicture = (name) => {
+  const uri = `file:///cache/ImagePicker/${name}.jpg`;
+  host.files.set(uri, 'a picture');
+  return { uri, fileName: `${name}.jpg`, type: 'image', mimeType: 'image/jpeg', width: 5712, height: 4284 };
+};
+const allowed = () => later({ granted: true });
+install('ExponentImagePicker', {
+  launchImageLibraryAsync: () => later({ canceled: false, assets: Array.from({ length: host.picked }, (_, index) => takePicture(`chosen${index}`)) }),
+  launchCameraAsync: () => later({ canceled: false, assets: [takePicture('taken')] }),
+  getCameraPermissionsAsync: allowed,
+  getMediaLibraryPermissionsAsync: allowed,
+  requestCameraPermissionsAsync: allowed,
+  requestMediaLibraryPermissionsAsync: allowed,
+});
+const mediaLibrary = {
+  MediaType: { photo: 'photo', video: 'video', audio: 'audio', unknown: 'unknown' },
+  SortBy: { default: 'default', creationTime: 'creationTime' },
+  requestPermissionsAsync: allowed,
+  getAssetsAsync: () => later({ assets: [{ uri: 'ph://1/L0/001', filename: 'IMG_1.HEIC' }], endCursor: '1', hasNextPage: false }),
+};
+for (const name of ['ExpoMediaLibrary', 'ExpoMediaLibraryNext']) install(name, mediaLibrary);
+
+/** A film of six seconds. */
+class VideoPlayer extends SharedObject {
+  currentTime = 0;
+  constructor(source) {
+    super();
+    host.note('opens the film', source?.uri ?? source);
+    void later(undefined, 50).then(() => {
+      this.emit('sourceLoad', { duration: 6 });
+      this.emit('statusChange', { status: 'readyToPlay' });
+    });
+  }
+  play() {
+    this.timer = setInterval(() => {
+      this.currentTime += 0.25;
+      this.emit('timeUpdate', { currentTime: this.currentTime });
+      if (this.currentTime < 6) return;
+      this.pause();
+      this.emit('playToEnd');
+    }, 250);
+  }
+  pause() {
+    clearInterval(this.timer);
+  }
+  replaceAsync() {
+    return later();
+  }
+}
+install('ExpoVideo', { VideoPlayer, VideoThumbnail: class extends SharedRef {}, ViewPrototypes: {} });
+
+/** A sound of one and a half seconds. */
+class AudioPlayer extends SharedObject {
+  position = 0;
+  constructor(source, interval) {
+    super();
+    this.interval = interval;
+  }
+  report(more) {
+    this.emit('playbackStatusUpdate', { currentTime: this.position, duration: 1.5, playing: true, didJustFinish: false, ...more });
+  }
+  play() {
+    this.timer = setInterval(() => {
+      this.position += this.interval / 1000;
+      if (this.position < 1.5) return this.report();
+      clearInterval(this.timer);
+      return this.report({ playing: false, didJustFinish: true });
+    }, this.interval);
+  }
+  pause() {
+    clearInterval(this.timer);
+    this.report({ playing: false });
+  }
+  remove() {}
+}
+class AudioRecorder extends SharedObject {
+  prepareToRecordAsync() {
+    return later(undefined, 50);
+  }
+  record() {
+    Object.assign(this, { isRecording: true, beginning: now() });
+  }
+  getStatus() {
+    return { durationMillis: now() - this.beginning, metering: -20 };
+  }
+  stop() {
+    Object.assign(this, { isRecording: false, uri: 'file:///documents/Audio/recording.m4a' });
+    host.files.set(this.uri, 'a voice');
+    return later();
+  }
+}
+install('ExpoAudio', {
+  AudioPlayer,
+  AudioRecorder,
+  AudioPlaylist: class extends SharedObject {},
+  AudioStream: class extends SharedObject {},
+  setAudioModeAsync: () => later(),
+  requestRecordingPermissionsAsync: allowed,
+  getRecordingPermissionsAsync: allowed,
+});
+
+// The package looks for all its sensors as soon as one is used.
+const others = ['Pedometer', 'Gyroscope', 'Magnetometer', 'MagnetometerUncalibrated', 'DeviceMotion', 'Accelerometer'].map((name) => `Exponent${name}`);
+for (const name of ['ExpoBarometer', 'ExpoLightSensor', ...others]) install(name);
+
+/** The user takes the day or the time that is offered. */
+const choose = (action) => ({ open: ({ value }) => later({ action, timestamp: value, utcOffset: 0 }), dismiss: () => later(true) });
+
+const pushListeners = {};
+let hasPushBegun = false;
+const hear = (name) => (listener) => {
+  pushListeners[name] = listener;
+  return { remove() {} };
+};
+/** On Android the service ends the app when somebody listens before it has started. */
+const needPush = () => {
+  if (!hasPushBegun) throw new Error('the push service has not been started');
+};
+
+link({
+  OneSignal: {
+    initialize: () => void (hasPushBegun = true),
+    addNotificationForegroundLifecycleListener: needPush,
+    addNotificationClickListener: needPush,
+    requestNotificationPermission: () => later(true),
+    hasNotificationPermission: () => later(true),
+    getOptedIn: () => later(true),
+    onNotificationClicked: hear('click'),
+    onNotificationWillDisplay: hear('display'),
+  },
+  RNCWebViewModule: { shouldStartLoadWithLockIdentifier: (mayGo) => host.note('the page may go there:', mayGo) },
+  RNCDatePicker: choose('dateSetAction'),
+  RNCTimePicker: choose('timeSetAction'),
+});
+
+/** Somebody presses a push. */
+export const openPush = (additionalData) =>
+  pushListeners.click({ result: {}, notification: { notificationId: '1', body: '', rawPayload: {}, additionalData } });

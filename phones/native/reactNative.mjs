@@ -1,0 +1,121 @@
+/** What React Native asks of the phone. `host` is the program that runs it, see `startPhone.mjs`. */
+import { later, now, queueMicrotask } from './clock.mjs';
+import { inert, obliging } from './obliging.mjs';
+
+const { host } = globalThis;
+const isIphone = host.system === 'ios';
+const WINDOW = { width: 390, height: 844, scale: 3, fontScale: 1, densityDpi: 480 };
+const VERSION = { major: 0, minor: 88, patch: 1 };
+
+const callable = {};
+globalThis.RN$registerCallableModule = (name, get) => void (callable[name] = get);
+
+/** Begins to draw the app. */
+export const drawApp = () => callable.AppRegistry().runApplication('main', { rootTag: 1, initialProps: {}, fabric: true });
+/** An event of the system, such as a link or Android's back button. */
+export const tell = (event, ...details) => callable.RCTDeviceEventEmitter().emit(event, ...details);
+
+const constants = (values) => ({ getConstants: () => values });
+const openingLink = { getInitialURL: () => later(host.link ?? null) };
+
+/** Uploads go through React Native's own requests, everything else through Expo's. */
+function upload(id, url, headers, { formData = [] }) {
+  host.upload(url, headers, formData, (status, text) => {
+    tell('didSendNetworkData', [id, 10, 10]);
+    tell('didReceiveNetworkResponse', [id, status, {}, url]);
+    tell('didReceiveNetworkData', [id, text]);
+    tell('didCompleteNetworkResponse', [id, status === 0 ? 'no answer' : null, false]);
+  });
+}
+let requests = 0;
+const Networking = isIphone
+  ? {
+      sendRequest({ url, headers, data }, tellId) {
+        requests += 1;
+        tellId(requests);
+        upload(requests, url, Object.entries(headers), data);
+      },
+    }
+  : { sendRequest: (_method, url, id, headers, data) => upload(id, url, headers, data) };
+
+const WebSocketModule = {
+  connect: (url, protocols, _options, id) =>
+    host.openSocket(url, protocols ?? [], id, (event, details) => void later().then(() => tell(event, { id, ...details }))),
+  send: (text, id) => host.useSocket(id, (socket) => socket.send(text)),
+  close: (code, reason, id) => host.useSocket(id, (socket) => socket.close(code || 1000, reason)),
+};
+
+const describeFrame = ({ methodName, lineNumber }) => `${methodName}:${lineNumber}`;
+const ExceptionsManager = {
+  reportException: ({ message, stack = [] }) => host.fail(`${message}\n${stack.slice(0, 8).map(describeFrame).join(' < ')}`),
+};
+
+const known = {
+  PlatformConstants: constants({
+    isTesting: false,
+    reactNativeVersion: VERSION,
+    Version: isIphone ? undefined : 36,
+    Release: '16',
+    Model: 'Phone',
+    Brand: 'Test',
+    Manufacturer: 'Test',
+    uiMode: 'normal',
+    osVersion: '26.0',
+    systemName: 'iOS',
+    interfaceIdiom: 'phone',
+  }),
+  DeviceInfo: constants({
+    Dimensions: { window: WINDOW, screen: WINDOW, windowPhysicalPixels: WINDOW, screenPhysicalPixels: WINDOW },
+    isEdgeToEdge: true,
+  }),
+  SourceCode: constants({ scriptURL: 'file:///bundle' }),
+  I18nManager: constants({ isRTL: false, doLeftAndRightSwapInRTL: true, localeIdentifier: 'en_GB' }),
+  StatusBarManager: constants({ HEIGHT: 24, DEFAULT_BACKGROUND_COLOR: 0 }),
+  SettingsManager: constants({ settings: {} }),
+  BlobModule: constants({ BLOB_URI_SCHEME: 'content', BLOB_URI_HOST: 'blobs' }),
+  AppState: { ...constants({ initialAppState: 'active' }), getCurrentAppState: (answer) => answer({ app_state: 'active' }) },
+  Appearance: { getColorScheme: () => 'light' },
+  RNCSafeAreaContext: constants({
+    initialWindowMetrics: { frame: { x: 0, y: 0, width: WINDOW.width, height: WINDOW.height }, insets: { top: 47, right: 0, bottom: 34, left: 0 } },
+  }),
+  NativeMicrotasksCxx: { queueMicrotask },
+  NativePerformanceCxx: { now, timeOrigin: () => 0, getSupportedPerformanceEntryTypes: () => [] },
+  ImageLoader: { getSize: () => later({ width: 5712, height: 4284 }), getSizeWithHeaders: () => later({ width: 5712, height: 4284 }) },
+  PermissionsAndroid: {
+    checkPermission: () => later(false),
+    requestPermission(permission) {
+      host.note('asks for', permission);
+      return later('granted');
+    },
+  },
+  // Nobody answers: whoever expects a question has to play it.
+  AlertManager: { alertWithArgs: ({ title }) => host.note('asks:', title) },
+  DialogManagerAndroid: { ...constants({ buttonClicked: 'buttonClicked', buttonPositive: -1 }), showAlert: ({ title }) => host.note('asks:', title) },
+  IntentAndroid: openingLink,
+  LinkingManager: openingLink,
+  Networking,
+  WebSocketModule,
+  ExceptionsManager,
+};
+/** React Native does without them. */
+const absent = /^Expo|^(UIManager|NativeReactNativeFeatureFlagsCxx|NativeIntersectionObserverCxx|NativeMutationObserverCxx|NativeViewTransitionCxx)$/;
+
+const modules = new Map();
+/** Adds modules of libraries, or takes the place of known ones. */
+export const link = (more) => void Object.assign(known, more);
+
+globalThis.__turboModuleProxy = (name) => {
+  if (absent.test(name)) return null;
+  if (!modules.has(name)) modules.set(name, obliging(known[name] ?? constants({})));
+  return modules.get(name);
+};
+
+Object.assign(globalThis, {
+  RN$Bridgeless: true,
+  nativeModuleProxy: {},
+  __nativeComponentRegistry__hasComponent: () => true,
+  /** Levels: 1 info, 2 warning, 3 error. */
+  nativeLoggingHook: (text, level) => host.log(text, level),
+  __workletsModuleProxy: inert(),
+  __reanimatedModuleProxy: inert(),
+});
