@@ -11,7 +11,7 @@ const hybrid = (known = {}) =>
   new Proxy(known, {
     get(target, key) {
       if (key in target || typeof key === 'symbol' || key === 'then' || key === 'toJSON') return target[key];
-      target[key] = /^add/.test(key) ? () => ({ remove() {} }) : () => later();
+      target[key] = key.startsWith('add') ? () => ({ remove() {} }) : () => later();
       return target[key];
     },
   });
