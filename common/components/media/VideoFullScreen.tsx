@@ -7,6 +7,8 @@ import { type ViewerActions, ViewerHeader } from './ViewerHeader';
 
 type Props = ViewerActions & {
   source: { uri?: string | null };
+  /** False for a film that the user has just pressed. */
+  paused?: boolean;
   /** False where the caller draws its own way out. */
   withHeader?: boolean;
   /** It is a page beside the one on show: then there is no player. */
@@ -15,7 +17,7 @@ type Props = ViewerActions & {
 };
 
 /** One film over the whole screen; it turns with the phone. Its caller shows it in a `FullScreenModal`. */
-export function VideoFullScreen({ source, withHeader = true, isHidden = false, backgroundColor = 'black', ...actions }: Props) {
+export function VideoFullScreen({ source, paused, withHeader = true, isHidden = false, backgroundColor = 'black', ...actions }: Props) {
   const held = useHeld(!isHidden);
   const turn = TURNS[held ?? 'PORTRAIT'];
   const { box, insets } = useTurnedBox(turn);
@@ -28,6 +30,7 @@ export function VideoFullScreen({ source, withHeader = true, isHidden = false, b
             <BasicPlayer
               key={source.uri}
               url={source.uri}
+              paused={paused}
               repeat={false}
               containerStyle={[sheet.fill, { backgroundColor }]}
               controlsContainerStyle={{ paddingLeft: insets.left + 14, paddingRight: insets.right + 14, paddingBottom: insets.bottom + 24 }}

@@ -70,7 +70,7 @@ function Film({ address }: { address: string }) {
     <>
       <VideoView address={address} isPaused isMuted fit="cover" style={sheet.fill} onLoad={setDuration} />
       <View style={sheet.film}>
-        <Icon icon="play" size={10} style={sheet.filmText} />
+        <Icon icon="play" size={10} style={sheet.filmGlyph} />
         {duration > 0 && <Text style={sheet.filmText}>{minutesAndSeconds(duration * 1000)}</Text>}
       </View>
     </>

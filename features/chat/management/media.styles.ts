@@ -19,6 +19,7 @@ export const mediaStyles = new LumacrestStyle({
     borderRadius: 8,
     backgroundColor: 'rgba(0, 0, 0, 0.5)',
   },
+  filmGlyph: { color: 'white' },
   filmText: { ...texts.caption, color: 'white' },
   row: { flexDirection: 'row', gap: 2, marginBottom: 2 },
 });

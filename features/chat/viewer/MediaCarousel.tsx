@@ -46,14 +46,19 @@ export default function MediaCarousel({ conversationId, openedId, onClose }: Pro
 
   return (
     <View style={styles.screen}>
-      <Pager pager={pager} renderPage={({ page, screen }) => <MediaPage id={ids[page]!} isHidden={screen !== 0} onHold={pager.hold} onClose={onClose} />} />
+      <Pager
+        pager={pager}
+        renderPage={({ page, screen }) => (
+          <MediaPage id={ids[page]!} isHidden={screen !== 0} isOpened={ids[page] === openedId} onHold={pager.hold} onClose={onClose} />
+        )}
+      />
     </View>
   );
 }
 
-type PageProps = { id: string; isHidden: boolean; onHold: (isHeld: boolean) => void; onClose: () => void };
+type PageProps = { id: string; isHidden: boolean; isOpened: boolean; onHold: (isHeld: boolean) => void; onClose: () => void };
 
-function MediaPage({ id, isHidden, onHold, onClose }: PageProps) {
+function MediaPage({ id, isHidden, isOpened, onHold, onClose }: PageProps) {
   const send = useSend();
   const { navigate } = useRouter();
   const { allowDownloadVideos } = useSelect(appConfig.selectors.appConfig);
@@ -79,7 +84,7 @@ function MediaPage({ id, isHidden, onHold, onClose }: PageProps) {
         }
       : undefined,
   };
-  if (type === 'video') return <VideoFullScreen {...shared} onDownload={allowDownloadVideos ? save : undefined} />;
+  if (type === 'video') return <VideoFullScreen {...shared} paused={!isOpened} onDownload={allowDownloadVideos ? save : undefined} />;
   return (
     <ImageFullScreen
       {...shared}
