@@ -24,7 +24,7 @@ const PLACE = { pageWidth: 414, pageHeight: 896, headerHeight: 50, footerHeight:
 async function play(Template: ComponentType<never>, replies: readonly string[], page: object = {}) {
   const { store, payloadsOf } = createRecordingStore();
   const onNext = jest.fn();
-  const Page = Template as ComponentType<object>;
+  const Page = Template as unknown as ComponentType<Record<string, unknown>>;
   const user = userEvent.setup({ advanceTimers: jest.advanceTimersByTime });
   await render(
     <Provider store={store}>
