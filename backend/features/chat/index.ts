@@ -79,7 +79,8 @@ export const chat: CreateFeature = ({ chats, people, library, notifications, eve
   const share = (user: Person, wanted: PostArguments, references: readonly { refId: string; notion: string }[]) => {
     const found = references.map((reference) => chats.references.find(user, reference));
     if (found.length === 0) throw new GraphQLError('There is nothing to post');
-    const said = found.length === 1 ? { data: {}, reference: found[0] } : { data: { references: found } };
+    const said =
+      found.length === 1 ? { data: {}, reference: found[0] } : { data: { references: found.map(({ refId, notion, type }) => ({ refId, notion, type })) } };
     const message = chats.post(user, conversationFor(user, wanted), { type: 'REFERENCE', ...said }, wanted.backEndId);
     tellOfDocuments(user, chats.enter(user, message.conversationId), found);
     return message;
