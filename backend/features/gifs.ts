@@ -1,6 +1,6 @@
 import type { CreateFeature } from '../backend.ts';
 import { readContent } from '../world/library/content.ts';
-import { fold } from '../world/search.ts';
+import { toWords } from '../world/library/search.ts';
 
 type Gif = { id: string; kind: 'gifs' | 'stickers'; words: string; width: number; height: number; size: number };
 
@@ -10,7 +10,7 @@ const SIDE = 200;
 
 /** The GIF service with pictures of our own: /v1/gifs/search, /v1/stickers/trending and so on. */
 export const gifs: CreateFeature = ({ url }) => {
-  const all = readContent<Gif>('gifs/list.json', url).map((gif) => ({ ...gif, text: ` ${fold(gif.words)}` }));
+  const all = readContent<Gif>('gifs/list.json', url).map((gif) => ({ ...gif, text: ` ${toWords(gif.words).join(' ')}` }));
 
   /** Numbers are texts, as the service has them. */
   function toItem({ id, kind, width, height, size }: Gif) {
@@ -32,7 +32,7 @@ export const gifs: CreateFeature = ({ url }) => {
         const [kind, endpoint] = rest.split('/');
         if (!query.get('api_key')) return Response.json({ message: 'No API key found in request' }, { status: 401 });
         if (!['search', 'trending'].includes(endpoint ?? '')) return Response.json({ message: 'Not found' }, { status: 404 });
-        const words = endpoint === 'search' ? fold(query.get('q') ?? '').split(/\s+/) : [];
+        const words = endpoint === 'search' ? toWords(query.get('q') ?? '') : [];
         const found = all.filter((gif) => gif.kind === kind && words.every((word) => gif.text.includes(` ${word}`)));
         const offset = Number(query.get('offset') ?? 0);
         const page = found.slice(offset, offset + Math.min(Number(query.get('limit') ?? PAGE), PAGE));

@@ -11,7 +11,8 @@ export type DocumentSearch = {
   datePublish?: { after?: string | null; before?: string | null } | null;
 };
 
-const toWords = (text: string) =>
+/** Plain words, without accents, capitals and marks. */
+export const toWords = (text: string) =>
   fold(text)
     .split(/[^\p{L}\p{N}]+/u)
     .filter(Boolean);
