@@ -63,13 +63,15 @@ export function ProfilePage({ title, profile, tags, layout, state, onRetry, isRe
   const sheet = profilePageStyles.style;
   return (
     <View style={sheet.page}>
-      {hasCover && (
-        <View style={sheet.cover}>
-          <ImageOpti.Background source={{ uri: profile.picBackground }} format="fullScreen" />
-          <LinearGradient colors={SHADE} locations={[0, 0.2, 1]} style={sheet.shade} />
-        </View>
-      )}
-      {onTakeCover && <ProgressPictureUpload statusId={COVER_UPLOAD} />}
+      <View style={sheet.cover}>
+        {hasCover && (
+          <>
+            <ImageOpti.Background source={{ uri: profile.picBackground }} format="fullScreen" />
+            <LinearGradient colors={SHADE} locations={[0, 0.2, 1]} style={sheet.shade} />
+          </>
+        )}
+        {onTakeCover && <ProgressPictureUpload statusId={COVER_UPLOAD} />}
+      </View>
       <Animated.ScrollView
         scrollEventThrottle={16}
         onScroll={Animated.event([{ nativeEvent: { contentOffset: { y: scrolled } } }], { useNativeDriver })}

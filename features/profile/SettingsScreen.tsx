@@ -6,6 +6,7 @@ import { Icon, ICON_NAMES, type IconName, toIconName } from '@/common/components
 import { useSignOut } from '@/common/components/menus/useSignOut';
 import { Page } from '@/common/components/Page';
 import { PageView } from '@/common/components/PageView';
+import { useTemplates } from '@/common/components/templates';
 import { Touchable } from '@/common/components/Touchable';
 import * as grants from '@/features/people/data/grants';
 import * as meTags from '@/features/people/data/meTags';
@@ -15,7 +16,7 @@ import * as app from '@/src/state/app';
 import * as navigation from '@/src/state/navigation';
 import { actions, LOAD_SETTINGS, selectors } from './data/profile';
 import { settingsStyles } from './Settings.styles';
-import { isRowShown, readSettings, type SettingsGroup } from './settings/settings';
+import { fieldsOf, isRowShown, readSettings, type SettingsGroup } from './settings/settings';
 import { useRestartOnLeaving } from './useRestartOnLeaving';
 
 const mapSelectors = {
@@ -33,6 +34,16 @@ const mapActions = {
 /** Has no entry in the served layout. */
 const DEVELOPER_TOOLS: SettingsGroup = { title: 'Developer tools', fields: [{ type: 'DeveloperTemplate' }] };
 
+/** The pages behind the rows open at once, in the browser also without a network. */
+function usePreload(groups: readonly SettingsGroup[]) {
+  const { getTemplate } = useTemplates();
+  const types = [...new Set(groups.flatMap(({ fields, footer }) => [...fieldsOf(fields), ...fieldsOf(footer)]).map(({ type }) => type))].join();
+  useEffect(() => {
+    import('./SettingsDetailsScreen').catch(() => {});
+    for (const type of types.split(',')) getTemplate('profileSettings', type, false)?.preload?.();
+  }, [types, getTemplate]);
+}
+
 const iconOf = (icon: unknown): IconName | undefined =>
   typeof icon === 'string' && Object.hasOwn(ICON_NAMES, icon) ? ICON_NAMES[icon as keyof typeof ICON_NAMES] : toIconName(icon);
 
@@ -48,6 +59,7 @@ function SettingsScreen(props: Connected<typeof mapSelectors, typeof mapActions>
   }, [requestLoadTags, requestLoadSettingsTemplate]);
 
   const rows = readSettings(layout.settingsTemplate).filter((group) => isRowShown(group, tagIds));
+  usePreload(rows);
   function open(group: SettingsGroup) {
     Tracker.settings.click(group.trackingName);
     push('settingsDetails', { group });

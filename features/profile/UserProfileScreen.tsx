@@ -23,7 +23,7 @@ type Props = Connected<typeof mapSelectors, typeof mapActions> & { userId: strin
 /** Somebody else's profile: nothing on it can be changed. */
 function ColleagueView({ layout, isConnected, lang, requestLoadMoreInfosUser, userId, t }: Props) {
   const { navigate } = useRouter();
-  const { profile, shortBio, tags } = useSelect(users.selectors.user, userId);
+  const { profile, shortBio, tags, notLoaded } = useSelect(users.selectors.user, userId);
   useEffect(() => {
     if (isConnected) requestLoadMoreInfosUser(userId);
   }, [userId, isConnected, lang, requestLoadMoreInfosUser]);
@@ -34,7 +34,7 @@ function ColleagueView({ layout, isConnected, lang, requestLoadMoreInfosUser, us
       title={t('profile')}
       profile={{ ...profile, shortBio }}
       tags={tags ?? []}
-      layout={layout?.profileTemplate}
+      layout={notLoaded ? undefined : layout?.profileTemplate}
       state={isConnected ? 'loading' : 'failed'}
       onRetry={() => requestLoadMoreInfosUser(userId)}
       isReadOnly

@@ -9,15 +9,15 @@ import { PressableText } from './PressableText';
 
 type Field = SettingsField & { disclamer?: string; button1?: string; button2?: string };
 
-/** Removes the account, once the user has confirmed it. When it cannot be done they learn that it is still there. */
-export default function ForgetMeTemplate({ field: { text, style, disabled, trackingName, disclamer, button1, button2 } }: { field: Field }) {
-  const t = useLocalize();
-  const send = useSend();
+/** Removes the account, once the user has confirmed it. */
+export default function ForgetMeTemplate({ field }: { field: Field }) {
+  const { text, style, disabled, trackingName } = field;
   const [isOpen, setOpen] = useState(false);
-  const { isRunning, error } = useOwnRequest(me.REMOVE_ACCOUNT);
+  const [times, setTimes] = useState(0);
 
   function open() {
     Tracker.settings.click('Data privacy', { button: trackingName });
+    setTimes(times + 1);
     setOpen(true);
   }
   function close() {
@@ -27,18 +27,28 @@ export default function ForgetMeTemplate({ field: { text, style, disabled, track
   return (
     <>
       <PressableText text={text} style={style} disabled={disabled} onPress={open} />
-      <VerificationModal
-        visible={isOpen}
-        descriptionEnd={error === undefined ? disclamer : t('account_still_there')}
-        leftButtonType="secondary"
-        leftButtonLabel={button1}
-        onPressLeft={close}
-        rightButtonType="primary"
-        rightButtonLabel={button2}
-        onPressRight={() => send(me.actions.requestRemoveAccount())}
-        isWaiting={isRunning}
-        onPressClose={close}
-      />
+      <Confirmation key={times} field={field} isOpen={isOpen} onClose={close} />
     </>
+  );
+}
+
+/** When it cannot be done, the user learns that their account is still there. */
+function Confirmation({ field: { disclamer, button1, button2 }, isOpen, onClose }: { field: Field; isOpen: boolean; onClose: () => void }) {
+  const t = useLocalize();
+  const send = useSend();
+  const { isRunning, error } = useOwnRequest(me.REMOVE_ACCOUNT);
+  return (
+    <VerificationModal
+      visible={isOpen}
+      descriptionEnd={error === undefined ? disclamer : t('account_still_there')}
+      leftButtonType="secondary"
+      leftButtonLabel={button1}
+      onPressLeft={onClose}
+      rightButtonType="primary"
+      rightButtonLabel={button2}
+      onPressRight={() => send(me.actions.requestRemoveAccount())}
+      isWaiting={isRunning}
+      onPressClose={onClose}
+    />
   );
 }

@@ -15,38 +15,19 @@ const MESSAGE = 'I request my data';
 /** Asks the firm for a copy of what it keeps about the user. It is confirmed when the wish has arrived, not before. */
 export default function RequestDataTemplate({ field: { text, style, disclamer, confirmation } }: { field: Field }) {
   const t = useLocalize();
-  const send = useSend();
   const [dialog, setDialog] = useState<'question' | 'confirmation'>();
-  const { isRunning, error } = useOwnRequest(sendMail('rgpd'), () => setDialog('confirmation'));
+  const [times, setTimes] = useState(0);
   const close = () => setDialog(undefined);
 
   function ask() {
     Tracker.settings.click('Data access');
+    setTimes(times + 1);
     setDialog('question');
-  }
-  function cancel() {
-    Tracker.settings.cancel('Confirmation Data access');
-    close();
-  }
-  function confirm() {
-    Tracker.settings.submit('Confirmation Data access');
-    send(actions.requestSendMailTemplate(MESSAGE, 'rgpd'));
   }
   return (
     <>
       <PressableText text={text} style={style} onPress={ask} />
-      <VerificationModal
-        visible={dialog === 'question'}
-        descriptionEnd={error === undefined ? disclamer : t('request_not_sent')}
-        leftButtonType="secondary"
-        leftButtonLabel={t('no')}
-        onPressLeft={cancel}
-        rightButtonType="primary"
-        rightButtonLabel={error === undefined ? t('yes') : t('list_retry')}
-        onPressRight={confirm}
-        isWaiting={isRunning}
-        onPressClose={cancel}
-      />
+      <Question key={times} text={disclamer} isOpen={dialog === 'question'} onClose={close} onSent={() => setDialog('confirmation')} />
       <VerificationModal
         visible={dialog === 'confirmation'}
         descriptionEnd={confirmation}
@@ -56,5 +37,34 @@ export default function RequestDataTemplate({ field: { text, style, disclamer, c
         onPressClose={close}
       />
     </>
+  );
+}
+
+function Question({ text, isOpen, onClose, onSent }: { text?: string; isOpen: boolean; onClose: () => void; onSent: () => void }) {
+  const t = useLocalize();
+  const send = useSend();
+  const { isRunning, error } = useOwnRequest(sendMail('rgpd'), onSent);
+
+  function cancel() {
+    Tracker.settings.cancel('Confirmation Data access');
+    onClose();
+  }
+  function confirm() {
+    Tracker.settings.submit('Confirmation Data access');
+    send(actions.requestSendMailTemplate(MESSAGE, 'rgpd'));
+  }
+  return (
+    <VerificationModal
+      visible={isOpen}
+      descriptionEnd={error === undefined ? text : t('request_not_sent')}
+      leftButtonType="secondary"
+      leftButtonLabel={t('no')}
+      onPressLeft={cancel}
+      rightButtonType="primary"
+      rightButtonLabel={t(error === undefined ? 'yes' : 'list_retry')}
+      onPressRight={confirm}
+      isWaiting={isRunning}
+      onPressClose={cancel}
+    />
   );
 }

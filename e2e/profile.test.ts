@@ -1,0 +1,90 @@
+/** What people change about themselves and want to be told of, and the ways to a colleague's page. */
+import type { Page } from 'playwright-core';
+import type { RunningBackend } from '@/backend/testing';
+import { endWorld, openPhone, signIn, startWorld } from './phone';
+import { field, open, PAIR, TEAM } from './room';
+
+let backend: RunningBackend;
+
+beforeAll(async () => {
+  backend = await startWorld();
+});
+afterEach(() => backend.clear());
+afterAll(endWorld);
+
+async function openAt(place: string) {
+  const phone = await openPhone();
+  await signIn(phone.page, 'adviser@example.com');
+  await phone.page.getByText(TEAM.title).first().waitFor();
+  await goTo(phone.page, place);
+  return phone;
+}
+const goTo = (page: Page, place: string) => page.evaluate((path) => void (location.hash = path), `//${place}`);
+const press = (page: Page, text: string) => page.getByText(text, { exact: true }).last().click();
+
+test('a face leads to the person, whose page nobody else can change, and back leads to where one was', async () => {
+  const { page, errors } = await openPhone();
+  await signIn(page, 'trainer@example.com');
+  await page.getByRole('tab', { name: 'Chat' }).waitFor();
+  await open(page, PAIR);
+  await page.getByRole('button', { name: /^Ali/ }).last().click();
+  await page.getByText('Beauty adviser', { exact: true }).waitFor();
+  expect(await page.getByText('Edit', { exact: true }).count()).toBe(0);
+  expect(await page.getByText('Add a background picture').count()).toBe(0);
+  await page.getByLabel('Back').last().click();
+  await field(page).waitFor();
+  expect(errors).toEqual([]);
+});
+
+test('who changes everything about themselves, on a bad line, finds it so on another device', async () => {
+  const { page, errors } = await openAt('settings');
+  await press(page, 'About you');
+  await page.getByLabel('First name').fill('Alix');
+  await page.getByLabel('Birthday (day/month)').fill('');
+  await page.getByLabel('Birthday (day/month)').pressSequentially('0105');
+  await backend.failNext('UpdateMeProfile', { status: 503 });
+  await press(page, 'Save');
+  // It could not be saved: the page says so and keeps what was typed.
+  await page.getByText('This isn’t saved yet', { exact: false }).waitFor();
+  expect(await page.getByLabel('First name').inputValue()).toBe('Alix');
+  await press(page, 'Save');
+
+  await press(page, 'Notifications');
+  const comments = page.getByRole('switch', { name: 'Comments' });
+  await backend.failNext('UpdateNotificationPreference', 'lost', { times: 2 });
+  await comments.click();
+  await page.goBack();
+
+  await goTo(page, 'profile');
+  await page.getByLabel('Edit, Interests').click();
+  await press(page, 'Gift ideas');
+  await backend.delayNext('AddMeTags', 500);
+  await press(page, 'Save');
+  await page.getByLabel('Edit, About').click();
+  await page.getByTestId('description').fill('Ask me about gifts.');
+  await press(page, 'Save');
+  await page.getByLabel('Edit, About').waitFor();
+
+  await goTo(page, 'settings');
+  await press(page, 'Language');
+  await press(page, 'English');
+  await press(page, 'Français');
+  await press(page, 'Save');
+  await page.getByText('À propos de vous').waitFor();
+  // The rest of the app follows with a new start.
+  await page.getByLabel('Retour').last().click();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await page.getByText('Conversations').first().waitFor();
+  expect(errors).toEqual([]);
+
+  const other = await openAt('profile');
+  await other.page.getByText('Alix Adviser').waitFor();
+  await other.page.getByText('Ask me about gifts.').waitFor();
+  await other.page.getByText('Idées cadeaux').waitFor();
+  await goTo(other.page, 'settings');
+  await press(other.page, 'Notifications');
+  expect(await other.page.getByRole('switch', { name: 'Commentaires' }).getAttribute('aria-checked')).toBe('false');
+  await other.page.goBack();
+  await press(other.page, 'À propos de vous');
+  expect(await other.page.getByLabel('Anniversaire (jour/mois)').inputValue()).toBe('01/05');
+});
