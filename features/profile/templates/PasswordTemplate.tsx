@@ -40,10 +40,9 @@ function PasswordTemplate({ answer, requestChangePassword, resetChangePassword, 
     if (isDone) setPasswords(EMPTY);
   }
   const isBlocked = isSent && answer === BLOCKED;
-  const refusal = isSent && !isDone && answer !== '' ? answer : undefined;
-  const message = fault ?? refusal;
   /** A lost call brings no word that has a text. */
-  const say = (key: string) => (t(key) === key ? t('password_not_changed') : t(key));
+  const refusal = isSent && !isDone && answer !== '' ? [answer, 'password_not_changed'].find((key) => t(key) !== key) : undefined;
+  const message = fault ?? refusal;
 
   // An answer to an earlier visit is none to this one.
   useEffect(() => resetChangePassword(), [resetChangePassword]);
@@ -82,7 +81,7 @@ function PasswordTemplate({ answer, requestChangePassword, resetChangePassword, 
       <InputField {...field('current', 'password', 'old_password')} autoComplete="current-password" autoFocus />
       <InputField {...field('new', 'new_password', 'new_password')} autoComplete="new-password" />
       <InputField {...field('confirmed', 'confirm_newpassword', 'confirm_newpassword')} autoComplete="new-password" onSubmitEditing={submit} />
-      <View style={sheet.message}>{message !== undefined && <ErrorField value={say(message)} />}</View>
+      <View style={sheet.message}>{message !== undefined && <ErrorField value={t(message)} />}</View>
       <SecondaryButton label={t('valide')} loading={isSent && answer === ''} onPress={submit} />
       <Modal transparent visible={isBlocked} animationType="fade" statusBarTranslucent navigationBarTranslucent>
         <View style={sheet.layer}>

@@ -1,0 +1,75 @@
+import { act, render, screen, userEvent } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import * as me from '@/features/people/data/me';
+import { createRecordingStore } from '@/src/app/testing/recordingStore';
+import * as app from '@/src/state/app';
+import PasswordTemplate from './PasswordTemplate';
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+async function show() {
+  const { store, payloadsOf } = createRecordingStore();
+  // An answer to an earlier visit.
+  store.dispatch(me.actions.ChangePasswordFail('wrong_password'));
+  const view = await render(
+    <Provider store={store}>
+      <PasswordTemplate />
+    </Provider>,
+  );
+  const user = userEvent.setup({ advanceTimers: jest.advanceTimersByTime });
+  const type = async (texts: Readonly<Record<string, string>>) => {
+    for (const [field, text] of Object.entries(texts)) {
+      await user.clear(screen.getByTestId(field));
+      if (text) await user.type(screen.getByTestId(field), text);
+    }
+    await user.press(screen.getByRole('button', { name: 'valide' }));
+  };
+  return {
+    type,
+    answer: (action: ReturnType<typeof me.actions.ChangePasswordFail> | ReturnType<typeof me.actions.ChangePasswordSuccess>) =>
+      act(async () => void store.dispatch(action)),
+    requests: () => payloadsOf(me.actions.requestChangePassword),
+    logouts: () => payloadsOf(app.actions.logout).length,
+    unmount: view.unmount,
+  };
+}
+
+test('what is missing is said in words, and nothing is sent', async () => {
+  const { type, requests } = await show();
+  expect(screen.queryByText('wrong_password')).toBeNull();
+  await type({ current: '', new: 'Abc', confirmed: 'Abc' });
+  expect(screen.getByText('old_password')).toBeTruthy();
+  await type({ current: 'old', new: '', confirmed: '' });
+  expect(screen.getByText('auth0_password_strength_error')).toBeTruthy();
+  await type({ new: 'Abc', confirmed: 'Abd' });
+  expect(screen.getByText('same_password')).toBeTruthy();
+  expect(requests()).toEqual([]);
+});
+
+test('a refusal leaves what was typed, a success empties the fields', async () => {
+  const { type, answer, requests } = await show();
+  await type({ current: 'old', new: 'Abc', confirmed: 'Abc' });
+  expect(requests()).toEqual([{ oldPassword: 'old', newPassword: 'Abc' }]);
+  await answer(me.actions.ChangePasswordFail('Network request failed'));
+  expect(screen.queryByText('success_change_mdp')).toBeNull();
+  expect(screen.getByTestId('new').props.value).toBe('Abc');
+
+  await type({ current: 'older' });
+  await answer(me.actions.ChangePasswordSuccess());
+  expect(screen.getByText('success_change_mdp')).toBeTruthy();
+  expect(screen.getByTestId('new').props.value).toBe('');
+});
+
+test('who has tried too often is signed out after a moment, unless they have left', async () => {
+  for (const leaves of [false, true]) {
+    const { type, answer, logouts, unmount } = await show();
+    await type({ current: 'old', new: 'Abc', confirmed: 'Abc' });
+    await answer(me.actions.ChangePasswordFail('too_many_attempts'));
+    expect(screen.getByText('blocked_account_message')).toBeTruthy();
+    if (leaves) await unmount();
+    await act(async () => jest.advanceTimersByTime(3000));
+    expect(logouts()).toBe(leaves ? 0 : 1);
+    if (!leaves) await unmount();
+  }
+});
