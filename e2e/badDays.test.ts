@@ -97,6 +97,8 @@ test('whoever reads a little further up hears of long news below, and gets to th
   const theo = await elsewhere('trainer@example.com');
   await open(alice, TEAM);
   await message(alice, /./).last().waitFor();
+  // What shows at first cannot be scrolled until the list has taken its place.
+  await alice.locator('[aria-hidden] [role=article]').first().waitFor({ state: 'detached' });
   await alice.mouse.move(200, 400);
   await alice.mouse.wheel(0, -200);
   while ((await distanceFromEnd(alice)) < 200);
@@ -134,6 +136,7 @@ test('whoever signs out is told of unsent messages, and the next user finds noth
   await button(alice, 'Not sent. Try again').waitFor();
   await field(alice).fill('And this');
   await button(alice, 'Back').click();
+  await alice.getByText('Home', { exact: true }).click();
   await button(alice, 'Open your menu').click();
   await alice.getByText('Sign out').last().click();
   await alice.getByText(/haven’t been sent yet/).waitFor();

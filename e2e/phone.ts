@@ -13,7 +13,15 @@ export async function startWorld(options: Parameters<typeof startBackend>[0] = {
   backend = await startBackend({ appFolder: path.join(process.cwd(), 'dist'), ...options });
   browser = await chromium.launch({
     executablePath: process.env.CHROMIUM,
-    args: ['--disable-background-networking', '--disable-component-update', '--disable-sync'],
+    args: [
+      '--disable-background-networking',
+      '--disable-component-update',
+      '--disable-sync',
+      // A camera and a microphone that play by themselves.
+      '--use-fake-device-for-media-stream',
+      '--use-fake-ui-for-media-stream',
+      '--autoplay-policy=no-user-gesture-required',
+    ],
   });
   return backend;
 }

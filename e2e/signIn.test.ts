@@ -61,6 +61,7 @@ test('two windows of one browser always belong to the same user', async () => {
 
   // A window behind another one draws rarely, and a press waits for that.
   await page.bringToFront();
+  await page.getByText('Home', { exact: true }).click();
   await button(page, 'Open your menu').click();
   await page.getByText('Sign out').last().click();
   await second.getByText('Welcome to Lumacrest').waitFor();

@@ -1,4 +1,4 @@
-import { type ComponentProps, type ReactNode, useState } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
 import { Text, TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { keepFocus } from '@/platform/keepFocus';
@@ -44,8 +44,7 @@ export function MessageBar(props: Props) {
   const { value, onChange, onSendPress, showSend, placeholder = 'type_your_text', autoFocus, inputProps, tile, onRecord, panel, children, tray } = props;
   const t = useLocalize();
   const { bottom } = useSafeAreaInsets();
-  const [isFocused, setFocused] = useState(false);
-  const canRecord = onRecord && !showSend && !isFocused && value === '';
+  const canRecord = onRecord && !showSend && value === '';
   const sheet = messageBarStyles.style;
   const submit = () => onSendPress(value.trim());
   return (
@@ -72,14 +71,6 @@ export function MessageBar(props: Props) {
                 if (showSend) submit();
               }}
               {...inputProps}
-              onFocus={(event) => {
-                setFocused(true);
-                inputProps?.onFocus?.(event);
-              }}
-              onBlur={(event) => {
-                setFocused(false);
-                inputProps?.onBlur?.(event);
-              }}
               style={[sheet.text, sheet.input]}
             />
           </View>

@@ -16,7 +16,7 @@ type Props = Pick<BubbleProps, 'message' | 'isOwner' | 'label'> & {
 /** What every kind of message stands in: on its author's side, below the message that it answers, with its menu. */
 export function MessageBubble({ message, isOwner, label, menu, look, children }: Props) {
   const sheet = messageBubbleStyles.style;
-  const frame = [sheet.bubble, isOwner && sheet.own, look && !message.messageParent && sheet[look], message.isSending && sheet.sending];
+  const frame = [sheet.bubble, isOwner && sheet.own, look && !message.messageParent && sheet[look], message.isSending && look !== 'picture' && sheet.sending];
   const content = (
     <>
       {message.messageParent && <AttachementComponent message={message.messageParent} messageStyle isOwner={isOwner} />}

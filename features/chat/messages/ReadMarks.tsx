@@ -28,7 +28,7 @@ export function ReadMarks({ message, readers, isOwner, isLatest }: Props) {
     return (
       <View style={sheet.marks}>
         {count > 0 && (
-          <Text allowFontScaling={false} aria-label={t('message_read_by_more', { count })} style={sheet.more}>
+          <Text allowFontScaling={false} aria-label={t('read_mark_more', { count })} style={sheet.more}>
             {`+${count}`}
           </Text>
         )}
@@ -53,7 +53,7 @@ const ReadMarkAvatar = withUser()(({ user }: { userId: string; user?: UserRecord
   const t = useLocalize();
   if (!user) return null;
   return (
-    <View role="img" aria-label={t('message_read_by', { name: getFullName(user) })}>
+    <View role="img" aria-label={t('read_mark', { name: getFullName(user) })}>
       <ImageOpti source={{ uri: user.profile?.pic || AppConstants.DEFAULT_PROFILE }} format="profile" style={readMarksStyles.style.avatar} />
     </View>
   );

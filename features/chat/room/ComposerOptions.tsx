@@ -10,9 +10,7 @@ const OPTION = 38;
 const GLIDE = 250;
 
 type Props = {
-  /** The user writes: the field takes the room, and one sign leads back to the options. */
-  isWriting: boolean;
-  /** Changes with each letter: whoever goes on writing needs the room again. */
+  /** What is typed: the field then takes the room, and one sign leads back to the options until the next letter. */
   text: string;
   isTrayOpen: boolean;
   onToggleTray: () => void;
@@ -21,11 +19,10 @@ type Props = {
 };
 
 /** Before the field: everything that can be sent beside words. */
-export function ComposerOptions({ isWriting, text, isTrayOpen, onToggleTray, onCamera, onPictures }: Props) {
+export function ComposerOptions({ text, isTrayOpen, onToggleTray, onCamera, onPictures }: Props) {
   const t = useLocalize();
-  /** The text for which the user has opened the options while writing. */
   const [openedFor, setOpenedFor] = useState<string>();
-  const isClosed = isWriting && openedFor !== text;
+  const isClosed = text !== '' && openedFor !== text;
   const width = useAnimatedValue(isClosed ? OPTION : 3 * OPTION);
   useEffect(() => {
     const glide = Animated.timing(width, { toValue: isClosed ? OPTION : 3 * OPTION, duration: GLIDE, useNativeDriver: false });

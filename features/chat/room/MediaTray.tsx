@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { ScrollView } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
 import { Icon } from '@/common/components/Icon';
@@ -18,6 +18,8 @@ export function MediaTray({ media, onAdd }: Props) {
   const t = useLocalize();
   const [openedUri, setOpenedUri] = useState<string>();
   const { pictures, removePicture } = media;
+  // The first press need not wait for the code.
+  useEffect(() => void DraftViewer.preload(), []);
   const sheet = trayStyles.style;
   const close = () => setOpenedUri(undefined);
   return (
@@ -30,6 +32,7 @@ export function MediaTray({ media, onAdd }: Props) {
             mimeType={picture.mime}
             onPress={() => setOpenedUri(picture.uri)}
             onDelete={() => removePicture(picture)}
+            style={sheet.picture}
           />
         ))}
         <Touchable accessibilityLabel={t('add_pictures')} onPress={onAdd} style={sheet.add}>

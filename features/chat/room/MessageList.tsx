@@ -61,8 +61,7 @@ export function MessageList({ conversationId, rows, target, onReady }: Props) {
   useReading(conversationId, isNewestSeen && !hasNewer);
   const [firstId, setFirstId] = useState<string>();
   const isFirstSeen = useFirstSeen();
-  const [hasMoved, setHasMoved] = useState(false);
-  const hasArrived = useStayAtEnd(list, shownRows[0]?.key, isReady && !start && !target && !hasMoved && !hasNewer);
+  const { hasArrived, letMove, tellPlace } = useStayAtEnd(list, shownRows[0]?.key, isReady && !start && !target && !hasNewer);
   const scrolling = useScrolling();
   const isAway = place === 'away' || hasNewer;
   const newsCount = useNewsCount(conversationId, place !== 'end' || hasNewer);
@@ -83,6 +82,7 @@ export function MessageList({ conversationId, rows, target, onReady }: Props) {
     if (!state) return;
     const isAtEnd = state.isFollowingEnd || state.distanceFromEnd < NEAR;
     setNewestSeen(isAtEnd || state.positionAtIndex(shownRows.length - 1) + NEAR < state.scroll + state.scrollLength);
+    tellPlace(isAtEnd);
     if (isAtEnd) setPlace('end');
     else setPlace(state.distanceFromEnd > AWAY ? 'away' : 'near');
   }
@@ -132,7 +132,7 @@ export function MessageList({ conversationId, rows, target, onReady }: Props) {
             scrolling.move();
           }}
           onUserScroll={() => {
-            setHasMoved(true);
+            letMove();
             giveUp();
             scrolling.begin();
           }}
@@ -142,7 +142,7 @@ export function MessageList({ conversationId, rows, target, onReady }: Props) {
           contentContainerStyle={sheet.content}
         />
       )}
-      {!start && !(isReady && (hasArrived || hasMoved || hasNewer)) && <FirstLook rows={shownRows} />}
+      {!start && !(isReady && (hasArrived || hasNewer)) && <FirstLook rows={shownRows} />}
       <SpokenNews newest={rows.at(-1)!} />
       <DayChip messageId={firstId} isShown={scrolling.isActive} />
       {isAway && <JumpButton count={newsCount} onPress={goToNewest} />}
@@ -154,13 +154,17 @@ export function MessageList({ conversationId, rows, target, onReady }: Props) {
  * A room that has opened at its end stays there until the reader moves, though an older page comes before the first row and
  * rows still find out how high they are. Tells whether it has been there.
  */
-function useStayAtEnd(list: RefObject<LegendListRef | null>, firstKey: string | undefined, isWanted: boolean): boolean {
+function useStayAtEnd(list: RefObject<LegendListRef | null>, firstKey: string | undefined, isWanted: boolean) {
   const [hasArrived, setHasArrived] = useState(false);
+  const hasMoved = useRef(false);
+  /** Before the rows changed: what they do to the place comes later. */
+  const wasAtEnd = useRef(true);
   useEffect(() => {
-    if (!isWanted) return undefined;
+    if (!isWanted || hasMoved.current || !wasAtEnd.current) return undefined;
     const end = Date.now() + SETTLING;
     let frame: number;
     const look = () => {
+      if (hasMoved.current) return;
       const isAway = (list.current?.getState().distanceFromEnd ?? 0) > 1;
       if (isAway) void list.current?.scrollToEnd({ animated: false });
       if (!isAway || Date.now() > end) setHasArrived(true);
@@ -169,7 +173,11 @@ function useStayAtEnd(list: RefObject<LegendListRef | null>, firstKey: string | 
     frame = requestAnimationFrame(look);
     return () => cancelAnimationFrame(frame);
   }, [list, firstKey, isWanted]);
-  return hasArrived;
+  function letMove() {
+    hasMoved.current = true;
+    setHasArrived(true);
+  }
+  return { hasArrived, letMove, tellPlace: (isAtEnd: boolean) => void (wasAtEnd.current = isAtEnd) };
 }
 
 /** What arrives counts as read once it has come into view, and not while the reader is further up. */

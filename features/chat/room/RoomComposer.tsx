@@ -36,7 +36,6 @@ export function RoomComposer({ conversationId, composer, extraOptions = NOBODY }
   const members = held?.users ?? NOBODY;
   const myId = useSelect(me.selectors.userId);
   const { allowVideos, chatMicroApps } = useSelect(appConfig.selectors.appConfig);
-  const [isWriting, setWriting] = useState(false);
   const [isTrayOpen, setTrayOpen] = useState(false);
   const [isCameraOpen, setCameraOpen] = useState(false);
   const voice = useVoice(composer.postVoice);
@@ -64,19 +63,15 @@ export function RoomComposer({ conversationId, composer, extraOptions = NOBODY }
         onSendPress={composer.post}
         showSend={composer.canSend}
         items={members.filter(({ userId }) => userId !== myId)}
-        onFocus={() => setWriting(true)}
-        onBlur={() => {
-          setWriting(false);
-          composer.stopTyping();
-        }}
+        onBlur={composer.stopTyping}
         fieldRef={composer.field}
         onRecord={canAttach ? voice.begin : undefined}
         panel={voice.length !== undefined && <VoicePanel milliseconds={voice.length} onDiscard={voice.discard} onSend={voice.finish} />}
         tile={
           canAttach && (
             <ComposerOptions
-              {...{ isWriting, isTrayOpen }}
               text={input}
+              isTrayOpen={isTrayOpen}
               onToggleTray={toggleTray}
               onCamera={() => setCameraOpen(true)}
               onPictures={media.pickPictures}

@@ -8,6 +8,7 @@ import { Icon, type IconName } from '@/common/components/Icon';
 import { ProfilePicture } from '@/common/components/ProfilePicture';
 import { Touchable } from '@/common/components/Touchable';
 import { useBackButton } from '@/common/components/useBackButton';
+import { useSettled } from '@/common/components/useSettled';
 import { NavigationService } from '@/src/core/NavigationService';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { Tracker } from '@/src/services/telemetry/Tracker';
@@ -68,6 +69,9 @@ function Title({ params: { conversationId, newUserIds }, onSearch }: { params: R
   const { title, pictures, others, presence } = useConversationFace(shown);
   const sheet = roomHeaderStyles.style;
   const [contact] = others.length === 1 ? others : [];
+  const isSettled = useSettled();
+  /** Not for the second tap on a button of the screen before, such as the picker's. */
+  const once = (open: () => void) => () => isSettled && open();
 
   function goBack() {
     send(app.actions.setNotificationPopUp());
@@ -86,15 +90,15 @@ function Title({ params: { conversationId, newUserIds }, onSearch }: { params: R
   return (
     <View style={[sheet.row, { height: HEADER_HEIGHT }]}>
       <BackButton onPress={goBack} style={sheet.back} />
-      <Touchable accessibilityRole={canOpen ? 'button' : undefined} disabled={!canOpen} activeOpacity={0.9} onPress={openContact} style={sheet.face}>
+      <Touchable accessibilityRole={canOpen ? 'button' : undefined} disabled={!canOpen} activeOpacity={0.9} onPress={once(openContact)} style={sheet.face}>
         <ProfilePicture pictures={pictures} userStatus={shown && presence} borderColor="white" containerStyle={sheet.picture} />
         <Text accessibilityRole="header" numberOfLines={1} style={sheet.title}>
           {title}
         </Text>
       </Touchable>
-      {held && <HeaderIcon icon="search" label={t('search')} onPress={onSearch} />}
+      {held && <HeaderIcon icon="search" label={t('search')} onPress={once(onSearch)} />}
       {held && !isArchived(held) && NavigationService.hasRoute('conversationProfile') && (
-        <HeaderIcon icon="more" label={t('group_informations')} onPress={openProfile} />
+        <HeaderIcon icon="more" label={t('group_informations')} onPress={once(openProfile)} />
       )}
     </View>
   );
