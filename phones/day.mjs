@@ -15,7 +15,6 @@ export async function spendDay(options) {
   await phone.fill('Message', words);
   await phone.press('Send');
   await phone.see(words);
-  await phone.press('Show the camera, photos and more');
   await phone.press('Add photos');
   await phone.find('Remove this photo');
   await phone.press('Send');
@@ -26,6 +25,11 @@ export async function spendDay(options) {
   await phone.press('Take a picture');
   await phone.find('Remove this photo');
   await phone.press('Send');
+  await phone.press('Record a voice message');
+  await phone.wait(1500);
+  await phone.press('Send');
+  await phone.press('Play');
+  await phone.find('Pause');
   await phone.wait(2000);
 
   phone = phone.restart({ link: 'zoduzolumacrest://chat/conversation/2' });
