@@ -39,10 +39,19 @@ function write(...said: readonly Said[]): readonly ChatMessage[] {
   });
 }
 const text = (words: string, more: Said = {}): Said => ({ data: { text: words }, ...more });
-const attachement = (type: 'image' | 'file' | 'audio' | 'video', name: string, more: Said = {}): Said => ({
+const attachement = (type: 'image' | 'file' | 'audio' | 'video' | 'sticker', name: string, more: Said = {}): Said => ({
   type: 'ATTACHMENT',
   data: {
     attachement: { type, payload: { url: `${AppConstants.IMAGE_OPTI_USE_FOR}${name}`, name, size: '2480112', dimensions: { width: 900, height: 1200 } } },
+  },
+  ...more,
+});
+
+const gallery = (count: number, more: Said = {}): Said => ({
+  type: 'ATTACHMENT',
+  data: {
+    type: 'image',
+    attachements: Array.from({ length: count }, (_, index) => ({ payload: { url: `${AppConstants.IMAGE_OPTI_USE_FOR}window ${index}.svg` } })),
   },
   ...more,
 });
@@ -123,6 +132,19 @@ export const states = {
         text('Forwarded by me', { user: ME, messageParentId: '-1' }),
         text('Are you there?', { user: ME, resend: true, received: false }),
         text('Hello?', { user: ME, isSending: true, received: false }),
+      )}
+    />
+  ),
+  'Films, galleries, stickers and tags': () => (
+    <Room
+      messages={write(
+        gallery(3),
+        gallery(5, { user: ME }),
+        gallery(8),
+        gallery(2, { user: ME, isSending: true, received: false }),
+        attachement('sticker', 'window.svg'),
+        attachement('sticker', 'window.svg', { user: ME, messageParentId: -1 }),
+        { type: 'ATTACHMENT', user: ME, data: { attachement: { type: 'tags', tags: [{ title: 'Skin care' }, { title: 'Paris' }, null] } as never } },
       )}
     />
   ),

@@ -1,4 +1,5 @@
 import type { ChatMessage, MessageData } from '../data/types';
+import { galleryLayout } from './galleryLayout';
 import { contentOf, shownText } from './messageKind';
 import { getMessageOptions } from './messageOptions';
 import { MESSAGE_ACTIONS, NOTHING_SELECTED, toggle } from './selection';
@@ -39,6 +40,15 @@ test('a text of the system is translated, and greets the reader once', () => {
   expect(shownText(t, message({ text: 'welcome', localize: true, addName: true }), '$& Alice')).toBe('Hello $& Alice, ${firstname}!');
   expect(shownText(t, message({ text: 'welcome' }), 'Alice')).toBe('welcome');
 });
+
+test.each([
+  [2, { columns: 2, shown: 2, more: 0 }],
+  [3, { columns: 3, shown: 3, more: 0 }],
+  [4, { columns: 2, shown: 4, more: 0 }],
+  [5, { columns: 2, shown: 4, more: 1 }],
+  [6, { columns: 3, shown: 6, more: 0 }],
+  [20, { columns: 3, shown: 6, more: 14 }],
+])('a gallery of %d has full rows', (count, layout) => expect(galleryLayout(count)).toEqual(layout));
 
 test('the menu offers what the user may do', () => {
   const situation = { messageId: '12', isOwner: true, isForwarded: false, canDownload: true, canReport: false, hasDetails: true, hasTransfer: true };
