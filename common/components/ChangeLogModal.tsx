@@ -10,8 +10,6 @@ import { useIsInFront } from './useIsInFront';
 
 const mapSelectors = { changeLog: appConfig.selectors.changeLog };
 
-const markOf = (version: string) => `release_note${version}`;
-
 /** What is new in this version, over the home screen. Once it has been closed, it does not come back for that version. */
 function ChangeLog({ changeLog: { version, changes }, t }: Connected<typeof mapSelectors>) {
   const [unreadVersion, setUnreadVersion] = useState<string>();
@@ -21,7 +19,7 @@ function ChangeLog({ changeLog: { version, changes }, t }: Connected<typeof mapS
   useEffect(() => {
     if (changes.length === 0) return;
     let isCurrent = true;
-    void keyValue.get(markOf(version)).then((mark) => isCurrent && mark !== '1' && setUnreadVersion(version));
+    void keyValue.get(appConfig.releaseNotesMark(version)).then((mark) => isCurrent && mark !== '1' && setUnreadVersion(version));
     return () => {
       isCurrent = false;
     };
@@ -29,7 +27,7 @@ function ChangeLog({ changeLog: { version, changes }, t }: Connected<typeof mapS
 
   function close() {
     setUnreadVersion(undefined);
-    void keyValue.set(markOf(version), '1');
+    void keyValue.set(appConfig.releaseNotesMark(version), '1');
   }
 
   if (unreadVersion !== version || !isInFront) return null;

@@ -47,6 +47,9 @@ export const reducer = createReducer(initialState, (on) => {
   on(actions.setChangeLog, (state, changeLog) => ({ ...state, changeLog }));
 });
 
+/** The device's mark that the user has seen what is new in a version. */
+export const releaseNotesMark = (version: string) => `release_note${version}`;
+
 type Root = { appConfig: AppConfigState };
 
 export const selectors = {

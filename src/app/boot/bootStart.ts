@@ -5,6 +5,7 @@ import * as notifications from '@/features/notifications/data/notifications';
 import * as pushNotifications from '@/features/notifications/data/pushNotifications';
 import * as grants from '@/features/people/data/grants';
 import * as me from '@/features/people/data/me';
+import { keyValue } from '@/platform/keyValue';
 import { environment } from '@/src/core/environment';
 import type { Action } from '@/src/core/slice';
 import { call, fork, join, put, select, take } from '@/src/core/tasks/effects';
@@ -119,8 +120,10 @@ function* onboard(): Steps {
   yield* join(completion);
 }
 
-/** The configuration can differ for a user who has just signed in. */
+/** The configuration can differ for a user who has just signed in. To them the whole app is new, not what a version has changed. */
 function* welcome(): Steps {
+  const { version } = yield* select(appConfig.selectors.changeLog);
+  yield* call(() => keyValue.set(appConfig.releaseNotesMark(version), '1').catch(() => {}));
   yield* put(appConfig.actions.requestLoadAppConfig());
   if ((yield* select(me.selectors.userId)) !== null) return;
   yield* persistently(() => succeed([me.actions.requestloadUserId(), me.actions.loadUserIdSuccess, me.actions.loadUserIdFail]));
