@@ -1,5 +1,6 @@
 /** Starts the development back end for a test, as a process of its own on a free port. */
 import { spawn } from 'node:child_process';
+import os from 'node:os';
 import path from 'node:path';
 import type { Failure, Rule } from './controls.ts';
 import { developmentEnvironment } from './environment.ts';
@@ -21,6 +22,8 @@ export async function startBackend({ port = 0, tokenLifetime, appFolder }: Optio
   const program = spawn(path.join(root, 'node_modules', '.bin', 'node'), [path.join(root, 'backend', 'main.ts')], {
     env: {
       ...process.env,
+      // Dozens of test files start one each: the next starts take what this one has compiled.
+      NODE_COMPILE_CACHE: path.join(os.tmpdir(), 'lumacrest-compiled'),
       BACKEND_PORT: String(port),
       TEST_CONTROLS: '1',
       ...(tokenLifetime && { TOKEN_LIFETIME: String(tokenLifetime) }),

@@ -4,10 +4,13 @@ import path from 'node:path';
 import { bundleForWeb } from '../tools/bundle.mjs';
 import { findChromium } from '../tools/chromium.mjs';
 
-const isBuilt = (folder) => process.env.SKIP_BUILD && fs.existsSync(path.join(import.meta.dirname, '..', folder));
+const programs = { dist: '', 'dist-gallery': 'gallery/index.tsx' };
+
+export const buildForBrowser = () => Promise.all(Object.entries(programs).map(([folder, entry]) => bundleForWeb(folder, entry)));
 
 export default async function prepare() {
   // The tests are compiled in a way that cannot import this module themselves.
   process.env.CHROMIUM = findChromium();
-  await Promise.all([isBuilt('dist') || bundleForWeb('dist'), isBuilt('dist-gallery') || bundleForWeb('dist-gallery', 'gallery/index.tsx')]);
+  const isBuilt = Object.keys(programs).every((folder) => fs.existsSync(path.join(import.meta.dirname, '..', folder)));
+  if (!process.env.SKIP_BUILD || !isBuilt) await buildForBrowser();
 }

@@ -1,0 +1,65 @@
+/** The first minutes of a new user, from the welcome to the list of colleagues. */
+import { endWorld, openPhone, signIn, signUp, startWorld } from './phone';
+import { choose, giveNames, press, see, shows } from './steps';
+
+beforeAll(() => startWorld());
+afterAll(endWorld);
+
+// The whole road is long, and a busy machine slow.
+jest.setTimeout(180_000);
+
+test('a new adviser creates an account, answers every question, finds colleagues and is found', async () => {
+  const { page, errors } = await openPhone();
+  await signUp(page, 'amelie@example.com');
+
+  await press(page, 'Continue');
+  expect(await page.getByText('We need this to continue').count()).toBe(2);
+  await giveNames(page, '  Amélie   Rose ', 'Durand');
+  await see(page, 'Nice to meet you, Amélie Rose');
+  await press(page, 'Let’s go');
+
+  await press(page, 'What is it for?');
+  await press(page, 'I have a code');
+  await page.getByRole('textbox', { name: 'Code' }).pressSequentially('team99');
+  await see(page, 'We don’t know this code');
+  await page.getByRole('textbox', { name: 'Code' }).fill('');
+  await page.getByRole('textbox', { name: 'Code' }).pressSequentially('team24');
+
+  await choose(page, 'Your role', 'Beauty adviser');
+  await press(page, 'Continue');
+  // The code has brought the shop's place along.
+  await shows(page, 'City', 'Paris');
+  await choose(page, 'Country', 'Spain');
+  await choose(page, 'City', 'Madrid');
+  await press(page, 'Continue');
+
+  await page.getByLabel('Name of the shop').fill('Lumacrest Gran Vía');
+  await page.getByRole('button', { name: 'France, +33' }).click();
+  await page.getByPlaceholder('Search').fill('spa');
+  await page.getByText('Spain (+34)').click();
+  await page.getByLabel('Phone').fill('+34 612 34 56 78');
+  await press(page, 'Continue');
+
+  await page.getByLabel('About you').fill('Ask me about scents.');
+  await press(page, 'Continue');
+  await press(page, 'Choose now');
+  await page.getByRole('checkbox', { name: 'Lips' }).click();
+  await press(page, 'Show all');
+  await page.getByRole('checkbox', { name: 'Hair' }).click();
+  await press(page, 'Continue');
+  await page.getByRole('checkbox', { name: 'Ingredients' }).click();
+  await press(page, 'Continue');
+  await see(page, 'Which languages do you speak?');
+  await press(page, 'Skip');
+  await see(page, 'All set, Amélie Rose');
+  await press(page, 'Open Lumacrest');
+  await see(page, 'Aarav Bose');
+
+  expect(errors).toEqual([]);
+
+  const colleague = await openPhone({ link: '#//annuaire' });
+  await signIn(colleague.page, 'adviser@example.com');
+  await colleague.page.getByPlaceholder('Name, city or shop').fill('amélie rose dur');
+  await see(colleague.page, 'Amélie Rose Durand');
+  await see(colleague.page, 'Beauty adviser, Lumacrest Gran Vía');
+});

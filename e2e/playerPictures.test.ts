@@ -1,0 +1,67 @@
+/** Pictures in the player under real fingers, in the gallery. */
+import path from 'node:path';
+import { endWorld, startWorld } from './phone';
+import { open, placeOf } from './player';
+
+beforeAll(() => startWorld({ appFolder: path.join(process.cwd(), 'dist-gallery') }));
+afterAll(endWorld);
+
+test('the pages stay while a picture is zoomed, and turn again when it is whole', async () => {
+  const { page, fingers } = await open('A lesson of 6 pages');
+  const title = page.getByTestId('page 0').getByText('Page 0');
+  const height = async () => (await title.boundingBox())!.height;
+  const whole = await height();
+
+  // Two fingers, of which one stays down and moves the picture on.
+  const left = [
+    [180, 500],
+    [80, 500],
+  ] as const;
+  const right = [
+    [240, 500],
+    [340, 500],
+  ] as const;
+  await fingers.move([left, right], { lifts: false });
+  await fingers.lift([left[1]]);
+  for (let x = 80; x <= 340; x += 20) await fingers.drag([[x, 500]]);
+  await fingers.lift();
+  await page.waitForTimeout(500);
+  expect(await height()).toBeGreaterThan(whole * 1.5);
+  expect(await placeOf(page, 'page 0')).toBe(0);
+
+  const before = (await title.boundingBox())!.x;
+  await fingers.swipe('left');
+  expect((await title.boundingBox())!.x).toBeLessThan(before - 100);
+  expect(await placeOf(page, 'page 0')).toBe(0);
+
+  await fingers.tap([207, 300], 2);
+  await page.waitForTimeout(500);
+  expect(await height()).toBeCloseTo(whole, 0);
+  await fingers.swipe('left');
+  expect(await placeOf(page, 'page 1')).toBe(0);
+});
+
+test('the picture on show does not move when older ones come in before it', async () => {
+  const { page, fingers } = await open('Pictures, with older ones that come in before them');
+  for (const older of ['Page 102', 'Page 101']) {
+    await fingers.swipe('right');
+    expect((await page.getByText(older, { exact: true }).boundingBox())!.x).toBeCloseTo(20, 0);
+  }
+  // Every frame from the last turn on: the oldest picture arrives, and five more come in before it.
+  await page.evaluate(() => {
+    const places: number[] = [];
+    const title = [...document.querySelectorAll('div')].find(({ textContent, childElementCount }) => textContent === 'Page 100' && !childElementCount)!;
+    const look = () => {
+      places.push(Math.round(title.getBoundingClientRect().x));
+      requestAnimationFrame(look);
+    };
+    look();
+    Object.assign(window, { places });
+  });
+  await fingers.swipe('right');
+  await page.getByText('Page 99', { exact: true }).waitFor({ state: 'attached' });
+  const places = await page.evaluate(() => (window as unknown as { places: number[] }).places);
+  expect(places.slice(places.indexOf(20)).every((place) => place === 20)).toBe(true);
+  await fingers.swipe('right');
+  expect((await page.getByText('Page 99', { exact: true }).boundingBox())!.x).toBeCloseTo(20, 0);
+});

@@ -1,0 +1,17 @@
+/** How somebody goes through the first steps, for the browser tests. */
+import type { Page } from 'playwright-core';
+
+export const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+export const see = (page: Page, text: string) => page.getByText(text).waitFor();
+export const shows = (page: Page, label: string, value: string) => page.getByRole('combobox', { name: `${label}, ${value}` }).waitFor();
+
+export async function choose(page: Page, label: string, option: string) {
+  await page.getByRole('combobox', { name: label }).click();
+  await page.getByRole('menuitem', { name: option }).click();
+}
+
+export async function giveNames(page: Page, firstName: string, lastName: string) {
+  await page.getByLabel('First name').fill(firstName);
+  await page.getByLabel('Last name').fill(lastName);
+  await press(page, 'Continue');
+}
