@@ -1,17 +1,15 @@
 import { keptPictures } from '@/platform/keptPictures';
 import type { PictureOwner } from '@/platform/keptPictures.types';
-import { AppConstants } from '@/src/core/constants';
 import { computeUri } from './imageAddress';
 
-const IS_PICTURE = /\.(?:svg|png|jpe?g|webp)$/i;
+const IS_PICTURE = /^https?:.+\.(?:svg|png|jpe?g|webp)$/i;
 
 /** The addresses of all pictures that stand somewhere in a piece of content. */
 function picturesIn(content: unknown): readonly string[] {
-  const store = AppConstants.IMAGE_OPTI_USE_FOR;
   const found = new Set<string>();
   function look(value: unknown) {
     if (typeof value === 'string') {
-      if (store !== '' && value.startsWith(store) && IS_PICTURE.test(value)) found.add(value);
+      if (IS_PICTURE.test(value)) found.add(value);
     } else if (typeof value === 'object' && value !== null) Object.values(value).forEach(look);
   }
   look(content);
