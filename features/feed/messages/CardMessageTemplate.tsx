@@ -2,7 +2,7 @@ import { useWindowDimensions, View } from 'react-native';
 import { TemplateSlot } from '@/common/components/templates';
 import { readCard } from '../cards/readCard';
 import { documentMessageStyles } from './documentMessage.styles';
-import { useReferredDocument } from './useReferredDocument';
+import { useReferredDocument } from '@/common/components/documents/useReferredDocument';
 
 type Props = { refId: string; isOwner?: boolean };
 

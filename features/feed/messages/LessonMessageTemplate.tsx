@@ -6,7 +6,7 @@ import { ImageOpti } from '@/common/components/ImageOpti';
 import { SecondaryButton } from '@/common/components/SecondaryButton';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { documentMessageStyles } from './documentMessage.styles';
-import { useReferredDocument } from './useReferredDocument';
+import { useReferredDocument } from '@/common/components/documents/useReferredDocument';
 
 type Props = { refId: string; isOwner?: boolean };
 

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { useSelect, useSend } from '@/common/components/connected';
+import { useSelect, useSend } from '../connected';
 import * as preview from '@/features/content/data/preview';
 
 /** The document that a message is about. It is asked for where the device does not have it; all those on screen go in one call. */
