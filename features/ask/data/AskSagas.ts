@@ -1,0 +1,110 @@
+import type { ChatUser } from '@/features/chat/data/types';
+import * as me from '@/features/people/data/me';
+import * as meProfile from '@/features/people/data/meProfile';
+import { delay, put, select, take } from '@/src/core/tasks/effects';
+import { requestEnd, withRequest } from '@/src/core/tasks/requests';
+import { every, latest, queueBy, type Steps, watch } from '@/src/core/tasks/watch';
+import { AuthService } from '@/src/services/AuthService';
+import * as app from '@/src/state/app';
+import { submit } from '@/src/state/forms';
+import { actions, selectors } from './ask';
+import { SEARCH_TAGS } from './ask.graphql';
+import { aboutExpert, expertForm, questionForm, unsentQuestions } from './askForms';
+import { expertAskedMessage, nothingFoundMessage, suggestionMessage, tagsMessage, toAsker, unsentMessage } from './askMessages';
+import { suggestionsIn, type UnsentQuestion } from './suggestions';
+
+type Payload<Name extends keyof typeof actions> = { payload: ReturnType<(typeof actions)[Name]>['payload'] };
+
+/** Milliseconds that the assistant types at least: an answer that is there at once would be overlooked. */
+const TYPING = 900;
+/** Milliseconds in which the user sees that the expert has been asked. */
+const SEEN = 1000;
+
+/** Runs while a question is on its way. */
+const ASKING = 'ask question';
+
+/** The assistant's side of the conversation. */
+export class AskSagas {
+  /** Questions that could not go out are there again, also after a restart. */
+  static *initAsk(): Steps {
+    const visit = yield* select(selectors.visit);
+    const { started, done } = yield* select(app.selectors.request, ASKING);
+    if (started && !done) yield* take(requestEnd(ASKING));
+    if ((yield* select(selectors.visit)) !== visit) return;
+    const asker = toAsker(yield* select(me.selectors.userId), yield* select(meProfile.selectors.profile));
+    for (const question of yield* select(unsentQuestions)) {
+      yield* put(actions.addMessage(question.text, asker));
+      yield* AskSagas.displayTags(question.tags, asker);
+      yield* put(actions.addMessage(unsentMessage(question)));
+    }
+  }
+
+  private static *displayTags(tags: UnsentQuestion['tags'], user: ChatUser): Steps {
+    if (tags.length > 0) yield* put(actions.addMessage(tagsMessage(tags, user)));
+  }
+
+  static *sendTags({ payload: { tags, user } }: Payload<'sendTags'>): Steps {
+    const question = yield* select(selectors.lastQuestion);
+    if (!question?.data.text) return;
+    yield* AskSagas.displayTags(tags, user);
+    yield* put(actions.askQuestion({ id: question.messageId, text: question.data.text, tags }, yield* select(selectors.visit)));
+  }
+
+  static *sendAgain({ payload: { question } }: Payload<'sendAgain'>): Steps {
+    yield* put(actions.askQuestion(question, yield* select(selectors.visit)));
+  }
+
+  /** Whoever leaves meanwhile has asked all the same; the answer then has no conversation to stand in. */
+  static ask = withRequest<Payload<'askQuestion'>>(ASKING, {}, function* ({ payload: { question, visit } }) {
+    const start = Date.now();
+    if ((yield* select(selectors.visit)) === visit) {
+      yield* put(actions.setSuggestions([]));
+      yield* put(actions.setLoading(true));
+    }
+    const result = yield* submit(questionForm, question.id, question);
+    yield* delay(Math.max(0, start + TYPING - Date.now()));
+    if ((yield* select(selectors.visit)) !== visit) return result;
+
+    yield* put(actions.setLoading(false));
+    if (!result.ok) {
+      yield* put(actions.addMessage(unsentMessage(question)));
+      return result;
+    }
+    const { questionId, ...proposals } = result.data.lumacrest.askLumacrest;
+    yield* put(actions.setLastQuestionId(questionId));
+    const [first, ...others] = suggestionsIn(proposals).map((suggestion) => suggestionMessage(questionId, suggestion));
+    yield* put(actions.addMessage(first ?? nothingFoundMessage()));
+    yield* put(actions.setSuggestions(others));
+    return result;
+  });
+
+  static *loadTags({ payload: { questionSearch } }: Payload<'requestLoadTags'>): Steps {
+    const result = yield* AuthService.getService().query(SEARCH_TAGS, { questionSearch });
+    yield* put(result.ok ? actions.loadTagsSuccess(result.data.tags) : actions.loadTagsFail());
+  }
+
+  static *sendToExpert({ payload: { userId, profile, questionId: named } }: Payload<'sendToExpert'>): Steps {
+    const questionId = named ?? (yield* select(selectors.lastQuestionId));
+    if (!questionId) return;
+    const visit = yield* select(selectors.visit);
+    yield* put(actions.setExpertState(userId, 'loading', questionId));
+    const result = yield* submit(expertForm, aboutExpert(questionId, userId), {});
+    yield* put(actions.setExpertState(userId, result.ok, questionId));
+    if (!result.ok) return;
+    yield* delay(SEEN);
+    if ((yield* select(selectors.visit)) !== visit) return;
+    yield* put(actions.addMessage(expertAskedMessage(profile)));
+    yield* put(actions.clearExpertList(questionId));
+  }
+
+  static *loop(): Steps {
+    yield* watch(
+      latest(actions.initAsk, AskSagas.initAsk),
+      every(actions.sendTags, AskSagas.sendTags),
+      every(actions.sendAgain, AskSagas.sendAgain),
+      queueBy(actions.askQuestion, () => '', AskSagas.ask),
+      latest(actions.requestLoadTags, AskSagas.loadTags),
+      every(actions.sendToExpert, AskSagas.sendToExpert),
+    );
+  }
+}

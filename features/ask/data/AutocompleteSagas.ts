@@ -1,0 +1,22 @@
+import { put } from '@/src/core/tasks/effects';
+import { latest, type Steps, watch } from '@/src/core/tasks/watch';
+import { AuthService } from '@/src/services/AuthService';
+import { AUTOCOMPLETE_TAG } from './ask.graphql';
+import { actions } from './autocomplete';
+
+/** Finds subjects while somebody types. */
+export class AutocompleteSagas {
+  static *loadAutocomplete({ payload: { autocomplete } }: ReturnType<typeof actions.requestLoadAutocomplete>): Steps {
+    const result = yield* AuthService.getService().query(AUTOCOMPLETE_TAG, { autocomplete });
+    yield* put(result.ok ? actions.loadAutocompleteSuccess(result.data.tags) : actions.loadAutocompleteFail());
+  }
+
+  static *loop(): Steps {
+    yield* watch(
+      // A field that has closed wants no answer any more.
+      latest([actions.requestLoadAutocomplete, actions.clearAutocomplete], (action) =>
+        actions.requestLoadAutocomplete.match(action) ? AutocompleteSagas.loadAutocomplete(action as never) : undefined,
+      ),
+    );
+  }
+}

@@ -1,0 +1,61 @@
+import * as conversation from '@/features/chat/data/conversation';
+import * as preview from '@/features/content/data/preview';
+import type { CallResult } from '@/src/core/callResult';
+import { put, select } from '@/src/core/tasks/effects';
+import { withRequest } from '@/src/core/tasks/requests';
+import { every, type Steps, watch } from '@/src/core/tasks/watch';
+import { submit } from '@/src/state/forms';
+import * as i18nState from '@/src/state/i18nState';
+import * as answerPermissions from './answerPermissions';
+import { answerEditForm, answerForm, rejectionForm, transferForm } from './askForms';
+import { actions, expertRequest } from './ci';
+
+type Payload<Name extends keyof typeof actions> = { payload: ReturnType<(typeof actions)[Name]>['payload'] };
+
+/** Renews what a command has changed. */
+function* renew(docIds: readonly string[], conversationId?: string): Steps {
+  yield* put(preview.actions.requestLoadDocuments(docIds));
+  yield* put(conversation.actions.requestLoadActions(conversationId));
+}
+
+/** Sends what experts answer, pass on and turn down. Their words stay in their forms until they have arrived. */
+export class CISagas {
+  static *answerQuestion({ payload: { refId, answer, tags } }: Payload<'requestAnswerQuestion'>): Steps<CallResult> {
+    const readers = yield* select(answerPermissions.selectors.access);
+    const result = yield* submit(answerForm, refId, { answer, tags, readers });
+    if (result.ok) yield* renew([result.data.lumacrest.answerQuestion.answerId, refId]);
+    return result;
+  }
+
+  static *updateAnswer({ payload: { refId, text, questionId } }: Payload<'updateAnswer'>): Steps<CallResult> {
+    const lang = (yield* select(i18nState.selectors.lang)) as 'en' | 'fr';
+    const result = yield* submit(answerEditForm, refId, { text, lang });
+    if (result.ok) yield* renew([refId, questionId]);
+    return result;
+  }
+
+  static *transferQuestion({ payload: { refId, expertIds, conversationId } }: Payload<'requestTransferQuestion'>): Steps<CallResult | undefined> {
+    const [expertId] = expertIds;
+    if (!expertId) return undefined;
+    const result = yield* submit(transferForm, refId, { expertId });
+    if (result.ok) yield* renew([refId], conversationId);
+    return result;
+  }
+
+  static *rejectQuestion({ payload: { refId, content, conversationId } }: Payload<'rejectQuestion'>): Steps<CallResult> {
+    const result = yield* submit(rejectionForm, refId, { comment: content });
+    if (result.ok) yield* renew([refId], conversationId);
+    return result;
+  }
+
+  static *loop(): Steps {
+    const send = <P extends { refId: string }>(task: (action: { payload: P }) => Steps<unknown>) =>
+      withRequest<{ payload: P }>(({ payload }) => expertRequest(payload.refId), {}, task);
+    yield* watch(
+      every(actions.requestAnswerQuestion, send(CISagas.answerQuestion)),
+      every(actions.updateAnswer, send(CISagas.updateAnswer)),
+      every(actions.requestTransferQuestion, send(CISagas.transferQuestion)),
+      every(actions.rejectQuestion, send(CISagas.rejectQuestion)),
+    );
+  }
+}

@@ -1,0 +1,40 @@
+import { createSelector } from 'reselect';
+import { action, createReducer } from '@/src/core/slice';
+import type { Access, AccessMode } from './askForms';
+import { EMPTY_FORM, type PermissionsForm, toggle } from './documentRules';
+
+/** Who may read the answer that is being written. The back end lays down what there is to choose. */
+export type AnswerPermissionsState = PermissionsForm & { accessMode: AccessMode };
+
+export const initialState: AnswerPermissionsState = { ...EMPTY_FORM, accessMode: 'public' };
+
+export const actions = {
+  /** For a new answer. */
+  start: action('start AnswerPermissions'),
+  setPermissionsItems: action('set permissionsItems', (form: PermissionsForm) => ({ form })),
+  updateToogle: action('update a toggle permissionsItem', (itemId: string, value: boolean) => ({ itemId, value })),
+  updateAccessMode: action('update Access Mode', (accessMode: AccessMode) => ({ accessMode })),
+};
+
+export const reducer = createReducer(initialState, (on) => {
+  on(actions.start, (state) => ({ ...state, accessMode: 'public' }));
+  on(actions.setPermissionsItems, (state, { form }) => ({ ...state, ...form }));
+  on(actions.updateToogle, (state, { itemId, value }) => ({ ...state, itemsByIds: toggle(state, itemId, value) }));
+  on(actions.updateAccessMode, (state, { accessMode }) => ({ ...state, accessMode }));
+});
+
+type Root = { answerPermissions: AnswerPermissionsState };
+
+const form = (state: Root) => state.answerPermissions;
+
+export const selectors = {
+  itemsById: (state: Root) => form(state).itemsByIds,
+  accessMode: (state: Root) => form(state).accessMode,
+  /** Those that are shown. */
+  groups: createSelector([form], ({ groups, itemsByIds }) => groups.filter(({ tagMask }) => tagMask === undefined || itemsByIds[tagMask]?.value)),
+  /** What is sent along with the answer. */
+  access: createSelector([form], ({ accessMode, itemsByIds, partitionId }): Access => {
+    const chosen = Object.values(itemsByIds).find(({ query, value }) => query && value);
+    return { access: accessMode, rule: chosen?.query ?? 'noRule', clusterId: partitionId };
+  }),
+};

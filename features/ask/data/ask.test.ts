@@ -1,0 +1,107 @@
+import { type RunningBackend, startBackend } from '@/backend/testing';
+import * as preview from '@/features/content/data/preview';
+import { type RunningApp, startApp } from '@/src/app/testing/startApp';
+import * as answerPermissions from './answerPermissions';
+import * as ask from './ask';
+import { answerForm } from './askForms';
+import { isQuestion, suggestionOf, toAsker } from './askMessages';
+import * as ci from './ci';
+import * as myAsk from './myAsk';
+
+const EMMA = { userId: '3', profile: { firstName: 'Emma' } };
+
+let backend: RunningBackend;
+let alice: RunningApp;
+beforeAll(async () => {
+  backend = await startBackend();
+  alice = await startApp({ backend, as: 'adviser@example.com' });
+});
+afterEach(() => backend.clear());
+afterAll(async () => {
+  alice.stop();
+  await backend.stop();
+});
+
+const { initAsk, clearAsk, addMessage, sendTags, sendAgain, sendToExpert } = ask.actions;
+const ALICE = toAsker('1', { firstName: 'Alice' });
+
+function askQuestion(text: string, tags: { title: string; tagId?: string }[] = []) {
+  alice.send(addMessage(text, ALICE));
+  alice.send(sendTags(tags, ALICE));
+}
+/** The conversation in short: questions in words, the rest by its kind. */
+const told = () =>
+  alice
+    .read(ask.selectors.messages)
+    .map((message) => (isQuestion(message) ? message.data.text : (suggestionOf(message)?.type ?? message.messageId.split('_')[1])));
+const settled = (...talk: string[]) => alice.until(() => JSON.stringify(told()) === JSON.stringify(['intro', ...talk]) && !alice.read(ask.selectors.loading));
+
+test('each question gets its own answer, in its order; what nobody knows is said plainly', async () => {
+  alice.send(initAsk());
+  askQuestion('May she use retinol?', [{ title: 'Baby' }]);
+  askQuestion('Capital of Mongolia?');
+  expect(alice.read(ask.selectors.loading)).toBe(true);
+  await settled('May she use retinol?', 'tags', 'Capital of Mongolia?', 'answerProposal', '404');
+
+  alice.send(myAsk.actions.requestFetchMyAsks(0));
+  await alice.until(() => alice.read(myAsk.selectors.askIds).length > 0);
+  const [second, first] = alice.read(myAsk.selectors.askIds).map((id) => alice.read(myAsk.selectors.ask, id)!);
+  expect([second!.ask, first!.ask, first!.tags.map(({ title }) => title)]).toEqual(['Capital of Mongolia?', 'May she use retinol?', ['Baby']]);
+});
+
+test('a question that could not go out says so, also after a restart; sent again, it exists once', async () => {
+  alice.send(initAsk());
+  // The back end has the question; only its answers are lost.
+  await backend.failNext('AskWizard', 'lost', { times: 10 });
+  askQuestion('Zanzibarine at work?');
+  await settled('Zanzibarine at work?', 'unsent');
+
+  alice = await alice.restart();
+  alice.send(initAsk());
+  await settled('Zanzibarine at work?', 'unsent');
+  await backend.clear();
+  const message = alice.read(ask.selectors.messages).at(-1)!;
+  const suggestion = suggestionOf(message);
+  alice.send(sendAgain(message.messageId, suggestion?.type === 'unsent' ? suggestion.values[0]! : (undefined as never)));
+  await settled('Zanzibarine at work?', '404');
+  const { me } = await alice.ask<{ me: { asks: { ask: string }[] } }>('{ me { asks { ask } } }');
+  expect(me.asks.filter((each) => each.ask === 'Zanzibarine at work?')).toHaveLength(1);
+});
+
+test('an expert’s answer survives a refusal and a restart, arrives once, and is read by whom it is for', async () => {
+  alice.send(clearAsk());
+  alice.send(initAsk());
+  askQuestion('Is zirbelwood good for sensitive skin?', [{ tagId: '511', title: 'Ingredients' }]);
+  await alice.until((state) => ask.selectors.lastQuestionId(state) && !ask.selectors.loading(state));
+  const questionId = alice.read(ask.selectors.lastQuestionId)!;
+  alice.send(sendToExpert(EMMA.userId, EMMA.profile));
+  await alice.until(() => told().at(-1) === 'finish');
+
+  let emma = await startApp({ backend, as: 'expert@example.com' });
+  const { me } = await emma.ask<{ me: { conversations: { actions: { refId: string }[] }[] } }>('{ me { conversations { actions { refId } } } }');
+  expect(me.conversations.flatMap(({ actions }) => actions.map(({ refId }) => refId))).toContain(questionId);
+
+  await backend.failNext('AnswerQuestion', { message: 'out of order' });
+  emma.send(answerPermissions.actions.start());
+  emma.send(answerPermissions.actions.updateAccessMode('private'));
+  const answer = { answer: 'Only on Fridays', tags: [{ title: 'Zirbelwood' }] };
+  emma.send(ci.actions.requestAnswerQuestion(questionId, answer.answer, answer.tags));
+  await emma.until(({ app }) => app.requests[ci.expertRequest(questionId)]?.fail);
+  emma = await emma.restart();
+  expect(emma.read(answerForm.written, questionId)).toMatchObject(answer);
+
+  emma.send(answerPermissions.actions.updateAccessMode('private'));
+  emma.send(ci.actions.requestAnswerQuestion(questionId, answer.answer, answer.tags));
+  await emma.until(
+    ({ preview: { documentsByIds } }) => preview.selectors.documentById({ preview: { documentsByIds } } as never, questionId)?.answers?.length === 1,
+  );
+  expect(emma.read(answerForm.written, questionId)).toBeUndefined();
+  emma.stop();
+
+  const readBy = async (reader: RunningApp) =>
+    (await reader.ask<{ documents: { answers: { title: string }[] }[] }>(`{ documents(docIds: [${questionId}]) { answers { title } } }`)).documents;
+  expect(await readBy(alice)).toEqual([{ answers: [{ title: 'Only on Fridays' }] }]);
+  const theo = await startApp({ backend, as: 'trainer@example.com' });
+  expect(await readBy(theo)).toEqual([]);
+  theo.stop();
+});

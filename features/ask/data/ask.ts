@@ -1,0 +1,88 @@
+import type { ChatMessage, ChatUser } from '@/features/chat/data/types';
+import type { UserRecord } from '@/features/people/data/userRecord';
+import { action, createReducer } from '@/src/core/slice';
+import { introMessage, isQuestion, questionMessage, questionOfExperts, suggestionOf } from './askMessages';
+import type { ChosenTag, ExpertStatus, UnsentQuestion } from './suggestions';
+
+/** The conversation with the question assistant. It begins anew with every visit. */
+export type AskState = {
+  /** Oldest first. */
+  messages: readonly ChatMessage[];
+  /** The subjects that the typed question seems to be about. */
+  tags: readonly ChosenTag[];
+  /** What the assistant has found beside what it has shown: the user calls it up. */
+  suggestions: readonly ChatMessage[];
+  lastQuestionId: string | null;
+  /** The assistant is working on an answer. */
+  loading: boolean;
+};
+
+export const initialState: AskState = { messages: [], tags: [], suggestions: [], lastQuestionId: null, loading: false };
+
+export const actions = {
+  initAsk: action('init ask'),
+  clearAsk: action('clear ask'),
+  /** `message` is a whole message, or the text of the user's question. */
+  addMessage: action('add messages', (message: ChatMessage | string, user?: ChatUser) => ({ message, user })),
+  /** Sends the newest question, with its subjects. */
+  sendTags: action('send lumacrest tags', (tags: readonly ChosenTag[], user: ChatUser) => ({ tags, user })),
+  /** Sends one that could not go out; `messageId` is the message that has said so. */
+  sendAgain: action('send question again', (messageId: string, question: UnsentQuestion) => ({ messageId, question })),
+  /** Has the assistant look for an answer, after those to earlier questions. It stands in the conversation that began with `visit`. */
+  askQuestion: action('ask question', (question: UnsentQuestion, visit?: string) => ({ question, visit })),
+  setLoading: action('loader lumacrest tags', (value: boolean) => ({ value })),
+  requestLoadTags: action('requestLoadTags', (questionSearch: string) => ({ questionSearch })),
+  loadTagsSuccess: action('loadTagsSucess', (tags: readonly ChosenTag[]) => ({ tags })),
+  loadTagsFail: action('loadTagsFail'),
+  setSuggestions: action('addSuggestions', (suggestions: readonly ChatMessage[]) => ({ suggestions })),
+  setLastQuestionId: action('set last question id', (questionId: string) => ({ questionId })),
+  /** Hands a question to an expert: the last one, unless another is named. */
+  sendToExpert: action('send to expert', (userId: string, profile: UserRecord['profile'], questionId?: string) => ({ userId, profile, questionId })),
+  /** For one question, or wherever the expert is proposed. */
+  setExpertState: action('set expert status', (userId: string, status: ExpertStatus, questionId?: string) => ({ userId, status, questionId })),
+  clearExpertList: action('clear expert list', (questionId?: string) => ({ questionId })),
+};
+
+/** The message proposes experts: for the given question, where one is given. */
+const listsExperts = (message: ChatMessage, questionId?: string) =>
+  suggestionOf(message)?.type === 'experts' && (questionId === undefined || questionOfExperts(message.messageId) === questionId);
+
+function withStatus(message: ChatMessage, userId: string, status: ExpertStatus): ChatMessage {
+  const suggestion = suggestionOf(message);
+  if (suggestion?.type !== 'experts') return message;
+  const values = suggestion.values.map((expert) => (expert.userId === userId ? { ...expert, status } : expert));
+  return { ...message, data: { ...message.data, suggestion: { ...suggestion, values } } };
+}
+
+export const reducer = createReducer(initialState, (on) => {
+  on(actions.initAsk, (state) => ({ ...state, messages: [introMessage()], suggestions: [] }));
+  on(actions.clearAsk, () => initialState);
+  on(actions.addMessage, (state, { message, user }) => {
+    const added = typeof message === 'string' ? user && questionMessage(message, user) : message;
+    return added ? { ...state, messages: [...state.messages, added] } : state;
+  });
+  on(actions.sendAgain, (state, { messageId }) => ({ ...state, messages: state.messages.filter((message) => message.messageId !== messageId) }));
+  on(actions.setLoading, (state, { value }) => ({ ...state, loading: value }));
+  on(actions.loadTagsSuccess, (state, { tags }) => ({ ...state, tags }));
+  on(actions.setSuggestions, (state, { suggestions }) => ({ ...state, suggestions }));
+  on(actions.setLastQuestionId, (state, { questionId }) => ({ ...state, lastQuestionId: questionId }));
+  on(actions.setExpertState, (state, { userId, status, questionId }) => ({
+    ...state,
+    messages: state.messages.map((message) => (listsExperts(message, questionId) ? withStatus(message, userId, status) : message)),
+  }));
+  on(actions.clearExpertList, (state, { questionId }) => ({ ...state, messages: state.messages.filter((message) => !listsExperts(message, questionId)) }));
+});
+
+type Root = { ask: AskState };
+
+export const selectors = {
+  messages: (state: Root) => state.ask.messages,
+  messageById: (state: Root, messageId: string | number | null | undefined) => state.ask.messages.find((message) => message.messageId === messageId),
+  /** Changes with every visit. */
+  visit: (state: Root) => state.ask.messages[0]?.messageId,
+  lastQuestion: (state: Root) => state.ask.messages.findLast(isQuestion),
+  tags: (state: Root) => state.ask.tags,
+  suggestions: (state: Root) => state.ask.suggestions,
+  lastQuestionId: (state: Root) => state.ask.lastQuestionId,
+  loading: (state: Root) => state.ask.loading,
+};

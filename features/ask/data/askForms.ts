@@ -1,0 +1,72 @@
+/** What people ask and answer, and how it reaches the back end. */
+import type { introspection } from '@/schema/introspection';
+import type { CallResult } from '@/src/core/callResult';
+import type { Steps } from '@/src/core/tasks/watch';
+import type { ResultOf } from '@/src/services/graphql';
+import type { Call } from '@/src/state/changes';
+import { form } from '@/src/state/forms';
+import { ANSWER_QUESTION, CREATE_CUSTOM_TAG, REJECT_QUESTION, TRANSFER_QUESTION, UPDATE_ANSWER } from './answers.graphql';
+import { ASK_EXPERT, ASK_WIZARD } from './ask.graphql';
+import type { ChosenTag, UnsentQuestion } from './suggestions';
+
+/** Subjects that do not exist yet are made first. One that is refused is left out. */
+function* idsOf(tags: readonly ChosenTag[], call: Call): Steps<string[]> {
+  const tagIds = tags.flatMap(({ tagId }) => tagId ?? []);
+  for (const { title, tagId } of tags) {
+    if (tagId) continue;
+    const created = yield* call(CREATE_CUSTOM_TAG, { title });
+    if (created.ok) tagIds.push(created.data.tag.createCustom.tagId);
+  }
+  return tagIds;
+}
+
+/** About the question's id; the one that is being typed has none yet. */
+export const DRAFT = 'draft';
+export const questionForm = form('question', {
+  *send({ text, tags }: UnsentQuestion, call): Steps<CallResult<ResultOf<typeof ASK_WIZARD>>> {
+    return yield* call(ASK_WIZARD, { question: text, tagIds: yield* idsOf(tags, call) });
+  },
+});
+
+type Forms = Parameters<typeof questionForm.all>[0];
+/** Those that could not go out, the oldest first. */
+export const unsentQuestions = (state: Forms): readonly UnsentQuestion[] =>
+  Object.values(questionForm.all(state))
+    .filter(({ id }) => id !== DRAFT)
+    .sort((one, other) => one.id.localeCompare(other.id));
+
+export const aboutExpert = (questionId: string, expertId: string) => `${questionId} ${expertId}`;
+export const expertForm = form('question to expert', {
+  send(_nothing: Record<never, never>, call, about): Steps<CallResult> {
+    const [questionId = '', expertId = ''] = about.split(' ');
+    return call(ASK_EXPERT, { questionId, expertId });
+  },
+});
+
+export type AccessMode = introspection['types']['DocumentAccessEnum']['enumValues'];
+export type PartitionRule = introspection['types']['DocumentAccessPartitionEnum']['enumValues'];
+/** Who may read an answer. */
+export type Access = { access: AccessMode; rule: PartitionRule; clusterId: string };
+/** `readers` are settled when it is sent. */
+export type WrittenAnswer = { answer: string; tags: readonly ChosenTag[]; readers?: Access };
+
+/** About the question. */
+export const answerForm = form('answer', {
+  *send({ answer, tags, readers }: WrittenAnswer, call, questionId): Steps<CallResult<ResultOf<typeof ANSWER_QUESTION>>> {
+    return yield* call(ANSWER_QUESTION, { questionId, answer, tagIds: yield* idsOf(tags, call), ...readers });
+  },
+});
+
+/** About the answer. */
+export const answerEditForm = form('answer changed', {
+  send: ({ text, lang }: { text: string; lang: introspection['types']['LangEnum']['enumValues'] }, call, answerId): Steps<CallResult> =>
+    call(UPDATE_ANSWER, { answerId, answer: text, lang }),
+});
+
+/** About the question. */
+export const transferForm = form('question passed on', {
+  send: ({ expertId }: { expertId: string }, call, questionId): Steps<CallResult> => call(TRANSFER_QUESTION, { questionId, expertId }),
+});
+export const rejectionForm = form('question rejected', {
+  send: ({ comment }: { comment: string }, call, questionId): Steps<CallResult> => call(REJECT_QUESTION, { questionId, content: comment }),
+});
