@@ -23,8 +23,8 @@ type TagsArgs = {
 type ShownTag = Tag & { levels?: number };
 
 const LIMIT = 100;
-/** How many titles are proposed to somebody who writes one. */
-const PROPOSALS = 8;
+/** How many titles are proposed to somebody who writes one, and how many subjects a question seems to have. */
+const [PROPOSALS, SUBJECTS] = [8, 3];
 
 /** Clusters of tags that content is sorted by; the others stand for people, places and shelves. */
 export const FEATURE_CLUSTERS = ['5', '6', '21'];
@@ -34,14 +34,16 @@ const below = (tag: Tag, levels: number): Tag[] => (levels > 0 ? tag.children.fl
 
 /** The tag catalogue. */
 export const tags: CreateFeature = ({ people, library }) => {
-  /** What documents that fit a question are about, the most frequent first; the usual subjects when nothing fits. */
+  /** What documents that fit a question are about, the most frequent first. */
   function subjectsOf(user: Person, question: string): Tag[] {
-    const found = library.findFitting(user, question).slice(0, 12);
     const counts = new Map<Tag, number>();
-    for (const [place, document] of found.entries()) for (const tag of document.tags) counts.set(tag, (counts.get(tag) ?? 0) + 1 / (1 + place));
-    const fitting = [...counts].sort(([, one], [, other]) => other - one).map(([tag]) => tag);
-    const usual = FEATURE_CLUSTERS.flatMap((clusterId) => people.tags.clusters.get(clusterId)!.tags);
-    return (fitting.length > 0 ? fitting : usual).filter(({ cluster }) => FEATURE_CLUSTERS.includes(cluster.clusterId)).slice(0, PROPOSALS);
+    const found = library.findFitting(user, question).filter((document) => document.question?.answers.length !== 0);
+    for (const [place, document] of found.slice(0, 12).entries())
+      for (const tag of document.tags) if (FEATURE_CLUSTERS.includes(tag.cluster.clusterId)) counts.set(tag, (counts.get(tag) ?? 0) + 1 / (1 + place));
+    return [...counts]
+      .sort(([, one], [, other]) => other - one)
+      .map(([tag]) => tag)
+      .slice(0, SUBJECTS);
   }
 
   return {

@@ -25,12 +25,13 @@ export const ask: CreateFeature = (backend) => {
   const questions = new Questions(backend);
   const tagsOf = (tagIds?: string[] | null) => (tagIds ?? []).flatMap((tagId) => people.tags.byId.get(tagId) ?? []);
 
-  /** Experts who like these subjects, those who share most of them first; the demo accounts before people without one. */
+  /** Experts who like these subjects: the demo accounts before people without one, and those who share most of them first. */
   function findExperts(me: Person, tagIds: ReadonlySet<string>): Person[] {
+    const hasAccount = (person: Person) => Number(people.demo.includes(person));
     const shared = ({ tags }: Person) => [...tags.keys()].filter((tagId) => tagIds.has(tagId)).length;
     return [...people.all()]
       .filter((person) => person !== me && isExpert(person) && person.profile.firstName && shared(person) > 0)
-      .sort((one, other) => shared(other) - shared(one) || Number(one.userId) - Number(other.userId))
+      .sort((one, other) => hasAccount(other) - hasAccount(one) || shared(other) - shared(one) || Number(one.userId) - Number(other.userId))
       .slice(0, PROPOSALS);
   }
 
@@ -56,7 +57,7 @@ export const ask: CreateFeature = (backend) => {
           return {
             lumacrestId: question.questionId,
             answerProposal: asked.flatMap((each) => each.answers.filter((answer) => mayReadAnswer(user, answer, each)).slice(0, 1)).slice(0, PROPOSALS),
-            pendingQuestionsProposal: asked.filter(({ answers }) => answers.length === 0).slice(0, PROPOSALS),
+            pendingQuestionsProposal: asked.filter(({ answers, author }) => answers.length === 0 && author !== user).slice(0, PROPOSALS),
             thumbs: found
               .filter(({ type }) => READABLE.includes(type))
               .slice(0, PROPOSALS)

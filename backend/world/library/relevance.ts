@@ -20,12 +20,27 @@ export const stemsOf = (text: string): string[] => [
   ),
 ];
 
-type Entry = { document: Document; weights: Map<string, number> };
+/** Everything that a page says, in all its languages. */
+function wordsOf(data: unknown): string[] {
+  if (typeof data !== 'object' || data === null) return [];
+  if ('en' in data && typeof data.en === 'string') return Object.values(data as Record<string, string>);
+  return Object.values(data).flatMap(wordsOf);
+}
+
+type Weights = ReadonlyMap<string, number>;
+/** `head` is what the document is about, `pages` what stands on each page of it. */
+type Entry = { document: Document; head: Weights; pages: readonly Weights[] };
 export type Match = { document: Document; score: number };
 
-/** How much of a question's weight a document has to cover to count as an answer to it. */
-const ENOUGH = 0.4;
+/** How much of a question's weight a document has to cover to count as an answer to it; more where it is a page of it that does. */
+const [ENOUGH, ENOUGH_OF_PAGE] = [0.4, 0.6];
 const WORTH_OF_A_TAG = 1.5;
+
+function weigh(parts: readonly (readonly [texts: readonly string[], weight: number])[]): Map<string, number> {
+  const weights = new Map<string, number>();
+  for (const [texts, weight] of parts) for (const stem of texts.flatMap(stemsOf)) weights.set(stem, Math.max(weight, weights.get(stem) ?? 0));
+  return weights;
+}
 
 /** Finds what fits a question by its words, the rarer the weightier, and by its tags; in all languages at once. */
 export class Relevance {
@@ -35,42 +50,46 @@ export class Relevance {
   /** Call it again after a change of the document. */
   add(document: Document) {
     this.remove(document);
-    const weights = new Map<string, number>();
-    const weigh = (texts: readonly string[], weight: number) => {
-      for (const stem of texts.flatMap(stemsOf)) weights.set(stem, Math.max(weight, weights.get(stem) ?? 0));
-    };
-    weigh(Object.values(document.title), 2);
-    weigh(
-      document.tags.flatMap(({ title }) => Object.values(title)),
-      2,
-    );
-    weigh([...Object.values(document.summary), ...(document.question?.answers ?? []).flatMap(({ text }) => Object.values(text))], 1);
-    for (const stem of weights.keys()) this.counts.set(stem, (this.counts.get(stem) ?? 0) + 1);
-    this.entries.set(document, { document, weights });
+    const { title, tags, summary, question, pages } = document;
+    const head = weigh([
+      [Object.values(title), 2],
+      [tags.flatMap((tag) => Object.values(tag.title)), 2],
+      [[...Object.values(summary), ...(question?.answers ?? []).flatMap(({ text }) => Object.values(text))], 1],
+    ]);
+    this.entries.set(document, { document, head, pages: pages.map(({ data }) => weigh([[wordsOf(data), 1]])) });
+    this.count(document, 1);
   }
 
   remove(document: Document) {
-    for (const stem of this.entries.get(document)?.weights.keys() ?? []) this.counts.set(stem, this.counts.get(stem)! - 1);
+    this.count(document, -1);
     this.entries.delete(document);
+  }
+
+  /** How many documents are about each word. */
+  private count(document: Document, change: number) {
+    for (const stem of this.entries.get(document)?.head.keys() ?? []) this.counts.set(stem, (this.counts.get(stem) ?? 0) + change);
   }
 
   /** The best first; nothing that only shares a common word. */
   find(question: string, tagIds: readonly string[]): Match[] {
-    /** A word that no document knows says less about the question than a rare one. */
+    /** A word that no document is about says less about the question than a rare one. */
     const rarity = (stem: string) => {
       const count = this.counts.get(stem) ?? 0;
       return Math.log(1 + this.entries.size / (1 + count)) / (count ? 1 : 2);
     };
     const wanted = stemsOf(question).map((stem) => ({ stem, worth: rarity(stem) }));
     const total = wanted.reduce((sum, { worth }) => sum + worth, 0);
-    const matches: Match[] = [];
-    for (const { document, weights } of this.entries.values()) {
+    const scoreOf = (weights: Weights, enough: number) => {
       const met = wanted.filter(({ stem }) => weights.has(stem));
       const covered = met.reduce((sum, { worth }) => sum + worth, 0);
-      if (covered === 0 || covered < ENOUGH * total) continue;
+      if (covered === 0 || covered < enough * total) return 0;
+      return (met.reduce((sum, { stem, worth }) => sum + worth * weights.get(stem)!, 0) * covered) / total;
+    };
+    const matches: Match[] = [];
+    for (const { document, head, pages } of this.entries.values()) {
+      const score = Math.max(scoreOf(head, ENOUGH), ...pages.map((page) => scoreOf(page, ENOUGH_OF_PAGE)));
       const shared = document.tags.filter(({ tagId }) => tagIds.includes(tagId)).length;
-      const weight = met.reduce((sum, { stem, worth }) => sum + worth * weights.get(stem)!, 0);
-      matches.push({ document, score: (weight * covered) / total + WORTH_OF_A_TAG * shared });
+      if (score > 0) matches.push({ document, score: score + WORTH_OF_A_TAG * shared });
     }
     return matches.sort((one, other) => other.score - one.score);
   }
