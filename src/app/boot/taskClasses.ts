@@ -1,4 +1,9 @@
 import type { Steps } from '@/src/core/tasks/watch';
+import { AnswerPermissionsSagas } from '@/features/ask/data/AnswerPermissionsSagas';
+import { AskSagas } from '@/features/ask/data/AskSagas';
+import { AutocompleteSagas } from '@/features/ask/data/AutocompleteSagas';
+import { CISagas } from '@/features/ask/data/CISagas';
+import { MyAskSagas } from '@/features/ask/data/MyAskSagas';
 import { AuthSagas } from '@/features/auth/data/AuthSagas';
 import { BrowserAuthSagas } from '@/features/auth/data/BrowserAuthSagas';
 import { InviteCode } from '@/features/auth/data/InviteCodeSagas';
@@ -83,6 +88,11 @@ export const taskClasses: readonly { loop(): Steps }[] = [
   DegreesDraftRefSagas,
   LibrarySagas,
   PdfSagas,
+  AskSagas,
+  AutocompleteSagas,
+  CISagas,
+  AnswerPermissionsSagas,
+  MyAskSagas,
   GrantsSagas,
   PushNotificationsSagas,
   NotificationsSagas,

@@ -81,6 +81,11 @@ export const lifetimes: Record<string, Entry> = {
   },
   appCache: served(STORED),
   appConfig: LASTING,
+  answerPermissions: served(SESSION),
+  ask: SESSION,
+  autocomplete: SESSION,
+  ci: SESSION,
+  myAsk: served({ askByIds: { ...newest(100), ...like({ lumacrestId: '', ask: '', updateDate: '', tags: [{ tagId: '', title: '' }] }) }, isComplete: SESSION }),
   auth: {
     authConfig: RUN,
     token: { ...STORED, secret: true, precious: true, atOnce: true },

@@ -1,4 +1,9 @@
 /** Every slice of the store, by name. A feature's slices join here when the feature is built. */
+import * as answerPermissions from '@/features/ask/data/answerPermissions';
+import * as ask from '@/features/ask/data/ask';
+import * as autocomplete from '@/features/ask/data/autocomplete';
+import * as ci from '@/features/ask/data/ci';
+import * as myAsk from '@/features/ask/data/myAsk';
 import * as auth from '@/features/auth/data/auth';
 import * as browserAuth from '@/features/auth/data/browserAuth';
 import * as inviteCode from '@/features/auth/data/inviteCode';
@@ -41,12 +46,16 @@ import * as stats from '@/src/state/stats';
 import * as translation from '@/src/state/translation';
 
 export const slices = {
+  answerPermissions,
   app,
   appCache,
   appConfig,
+  ask,
   auth,
+  autocomplete,
   browserAuth,
   chatSubscription,
+  ci,
   comments,
   conversation,
   conversations,
@@ -67,6 +76,7 @@ export const slices = {
   meProfile,
   meTags,
   mediaPlayer,
+  myAsk,
   navigation,
   network,
   notifications,
