@@ -120,6 +120,8 @@ test('whoever reads further up is left alone by older pages and new messages, an
 });
 
 test('a search leads through the whole history, and both ways from there', async () => {
+  // A link to the room that is open already would end the search when it arrives.
+  await open(alice, PAIR);
   await open(alice, TEAM);
   await button(alice, 'Search').click();
   await alice.getByPlaceholder('Search in this conversation').fill('honest opinions');

@@ -1,9 +1,10 @@
 import { useState } from 'react';
 import { type StyleProp, Text, type TextStyle, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Icon, type IconName } from '../Icon';
 import { Touchable } from '../Touchable';
 import { optionsPopoverStyles } from './OptionsPopover.styles';
-import { keepInside } from './placement';
+import { keepInside, keepInView } from './placement';
 
 /** One row of the pop-over. `style` is for glyph and text, as for the colour of a row that deletes. */
 export type PopoverOption = {
@@ -29,10 +30,16 @@ type Props = {
 export function DirectionalBox({ opts, place, shift = 0 }: Props) {
   const { style } = optionsPopoverStyles;
   const window = useWindowDimensions();
+  const insets = useSafeAreaInsets();
   const [width, setWidth] = useState(0);
+  const [height, setHeight] = useState(0);
   const pointerShift = { transform: [{ translateX: shift }] };
   return (
-    <View pointerEvents="box-none" style={[style.strip, place ?? { top: 0 }]}>
+    <View
+      pointerEvents="box-none"
+      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+      style={[style.strip, keepInView(place ?? { top: 0 }, height, window, insets)]}
+    >
       {place && 'top' in place && <View style={[style.pointerUp, pointerShift]} />}
       <View
         accessibilityRole="menu"

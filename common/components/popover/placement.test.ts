@@ -1,4 +1,4 @@
-import { keepInside, placeHorizontally, placeVertically } from './placement';
+import { keepInside, keepInView, placeHorizontally, placeVertically } from './placement';
 
 const window = { width: 414, height: 896 };
 
@@ -18,6 +18,13 @@ test.each([
   ['at the left for somebody else’s message', { width: 100 }, { horizontal: true, direction: -1 }, 120],
 ])('its middle stands %s', (_, element, side, middle) => {
   expect(window.width / 2 + placeHorizontally(element, window, side)).toBe(middle);
+});
+
+test('a high box moves until it is seen whole', () => {
+  const covered = { top: 50, bottom: 30 };
+  expect(keepInView({ bottom: 396 }, 300, window, covered)).toEqual({ bottom: 396 });
+  expect(keepInView({ bottom: 600 }, 300, window, covered)).toEqual({ bottom: 536 });
+  expect(keepInView({ top: 700 }, 300, window, covered)).toEqual({ top: 556 });
 });
 
 test('a wide box stays inside the window', () => {

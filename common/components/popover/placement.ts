@@ -17,6 +17,13 @@ export function placeVertically({ py = 0, height = 0 }: ElementInfo, window: Win
   return { top: end };
 }
 
+/** The same place, or as far from it as a box of this height needs to be seen whole; `top` and `bottom` are what the phone covers. */
+export function keepInView(place: { top: number } | { bottom: number }, boxHeight: number, window: Window, covered: { top: number; bottom: number }) {
+  const most = window.height - boxHeight - MARGIN;
+  if ('bottom' in place) return { bottom: Math.max(covered.bottom, Math.min(place.bottom, most - covered.top)) };
+  return { top: Math.max(covered.top, Math.min(place.top, most - covered.bottom)) };
+}
+
 /**
  * How far the middle of the box stands from the middle of the window. `horizontal` puts it by the element: at the right
  * edge for a `direction` above 0, else at the left. Narrow elements share one place.
