@@ -8,7 +8,8 @@ import * as degreesRef from './data/degreesRef';
 import { mayChangeMarket } from './data/markets';
 import { LessonContent } from './player/LessonContent';
 
-type Params = { lessonId?: string; degreeId?: string | null; isBoGranted?: boolean };
+/** `opening` tells one play of a lesson from the next. */
+type Params = { opening?: number; lessonId?: string; degreeId?: string | null; isBoGranted?: boolean };
 type Route = ScreenProps<Params>;
 type Documents = Parameters<typeof document.selectors.documentStatus>[0];
 
@@ -34,12 +35,12 @@ const mapActions = {
 
 /** Plays a published lesson. */
 function LessonContentScreen({ route, ...props }: Connected<typeof mapSelectors, typeof mapActions> & Route) {
-  const { lessonId, degreeId = null, isBoGranted = false } = route.params ?? {};
+  const { lessonId, degreeId = null, isBoGranted = false, opening } = route.params ?? {};
   const isOpen = props.lesson.lessonId === lessonId;
   const { title, summary, picCover } = (isOpen ? props.lesson : (props.summary ?? props.document)) ?? {};
   return (
     <LessonContent
-      key={lessonId}
+      key={`${lessonId} ${opening}`}
       {...props}
       lessonId={lessonId}
       degreeId={degreeId}

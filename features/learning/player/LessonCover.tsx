@@ -1,4 +1,3 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { type ReactNode, useEffect, useState } from 'react';
 import Animated, { useAnimatedStyle, useSharedValue, withDelay, withTiming } from 'react-native-reanimated';
 import { View } from 'react-native';
@@ -6,6 +5,7 @@ import { ImageOpti } from '@/common/components/ImageOpti';
 import { Zoomable } from '@/common/components/player/Zoomable';
 import { useHasLasted } from '@/common/components/useHasLasted';
 import { lessonCoverStyles } from './LessonCover.styles';
+import { Shade } from './Shade';
 
 /** What is known of a lesson before it is loaded. */
 export type LessonFace = { title?: string; summary?: string; picCover?: string };
@@ -38,11 +38,7 @@ export function LessonCover({ title, summary, picCover, isOnShow, footerHeight, 
           style={sheet.picture}
           imageStyle={{ backgroundColor: 'black' }}
         >
-          <LinearGradient
-            colors={['transparent', 'rgba(42, 42, 42, 0.2)', 'rgba(20, 20, 20, 0.85)']}
-            locations={[0, 0.45, 1]}
-            style={[sheet.shade, { paddingBottom: footerHeight + 24 }]}
-          >
+          <Shade style={{ paddingBottom: footerHeight + 24 }}>
             <Rising isReady={isReady} delay={150}>
               <Animated.Text accessibilityRole="header" style={sheet.title}>
                 {title}
@@ -51,7 +47,7 @@ export function LessonCover({ title, summary, picCover, isOnShow, footerHeight, 
             <Rising isReady={isReady} delay={400}>
               <Animated.Text style={sheet.summary}>{summary}</Animated.Text>
             </Rising>
-          </LinearGradient>
+          </Shade>
         </ImageOpti.Background>
       </Zoomable>
     </View>

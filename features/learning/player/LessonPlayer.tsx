@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Pager } from '@/common/components/player/Pager';
@@ -56,6 +56,11 @@ export function LessonPlayer(props: LessonPlayerProps) {
     langId: documentLangId || undefined,
     onRead: (pageId, langId) => props.requestReadPage(lessonId, pageId, langId),
   });
+
+  // The network may go at any moment: the code of every page kind is fetched with the lesson.
+  useEffect(() => {
+    for (const { data } of pages) getTemplate('learning', data.template).preload?.();
+  }, [pages, getTemplate]);
 
   function land({ page }: Place) {
     props.stopAllMediaPlayers();

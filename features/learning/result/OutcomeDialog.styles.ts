@@ -9,5 +9,5 @@ export const outcomeDialogStyles = new LumacrestStyle({
   title: { fontFamily: '$boldFont', fontSize: 26, lineHeight: 32, textAlign: 'center', color: '$textColor' },
   text: { marginTop: 10, fontFamily: '$regularFont', fontSize: 17, lineHeight: 25, textAlign: 'center', color: '$textColor' },
   strong: { fontFamily: '$boldFont' },
-  button: { marginTop: 24 },
+  buttons: { marginTop: 24, gap: 12 },
 });

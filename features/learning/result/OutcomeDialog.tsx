@@ -9,10 +9,10 @@ import { outcomeDialogStyles } from './OutcomeDialog.styles';
 import success from './success.json';
 import tryAgain from './tryAgain.json';
 
-type Props = { outcome: LessonOutcome; hasBadges: boolean; onClose: () => void };
+type Props = { outcome: LessonOutcome; hasBadges: boolean; onClose: () => void; /** The lesson begins anew. */ onRetry: () => void };
 
 /** Celebrates the end of a lesson, or encourages to take it once more. */
-export default function OutcomeDialog({ outcome, hasBadges, onClose }: Props) {
+export default function OutcomeDialog({ outcome, hasBadges, onClose, onRetry }: Props) {
   const t = useLocalize();
   const passed = hasBadges ? 'lesson_point_passed' : 'lesson_point_completed';
   const sheet = outcomeDialogStyles.style;
@@ -40,7 +40,10 @@ export default function OutcomeDialog({ outcome, hasBadges, onClose }: Props) {
               <Text style={sheet.strong}>{` ${outcome.right}/${outcome.questions} ${t('lesson_correct_answers')}`}</Text>
             </Text>
           )}
-          <PrimaryButton label={t('lesson_go_on')} onPress={onClose} style={sheet.button} />
+          <View style={sheet.buttons}>
+            {outcome.kind === 'tryAgain' && <PrimaryButton label={t('list_retry')} onPress={onRetry} />}
+            <PrimaryButton level={outcome.kind === 'tryAgain' ? 'secondary' : 'primary'} label={t('lesson_go_on')} onPress={onClose} />
+          </View>
           <Touchable accessibilityLabel={t('close')} onPress={onClose} style={sheet.close}>
             <Icon icon="close" size={14} style={sheet.closeGlyph} />
           </Touchable>

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import Animated, { interpolate, useAnimatedScrollHandler, useDerivedValue, useSharedValue } from 'react-native-reanimated';
 import { useLocalize } from '@/common/components/connected';
@@ -26,6 +26,10 @@ export default function LessonRecapTemplate({ lesson, lessonId = '', degreeId, s
   const hasBadges = Boolean(lesson?.badges?.length);
   const outcome = useLessonOutcome({ lessonId, degreeId, isOnShow: subPageIndex === 0, hasBadges });
   const [isSeen, setSeen] = useState(false);
+  /** Also this one: each opening begins on the cover. */
+  const open = (nextId: string) => navigate('lessonContent', { lessonId: nextId, pageIndex: 0, opening: Date.now() });
+
+  useEffect(() => void OutcomeDialog.preload(), []);
 
   // The header's signs turn dark as the picture leaves.
   const offset = useSharedValue(0);
@@ -74,7 +78,7 @@ export default function LessonRecapTemplate({ lesson, lessonId = '', degreeId, s
                   background={suggested.picCard}
                   index={index}
                   hasBadges={Boolean(suggested.badges?.length)}
-                  loadLesson={(suggestedId) => navigate('lessonContent', { lessonId: suggestedId, pageIndex: 0 })}
+                  loadLesson={open}
                 />
               ))}
             </ScrollView>
@@ -82,7 +86,7 @@ export default function LessonRecapTemplate({ lesson, lessonId = '', degreeId, s
         )}
         <PrimaryButton level="secondary" label={t('lesson_finish')} onPress={goBack} style={sheet.finish} />
       </Animated.ScrollView>
-      {outcome && !isSeen && <OutcomeDialog outcome={outcome} hasBadges={hasBadges} onClose={() => setSeen(true)} />}
+      {outcome && !isSeen && <OutcomeDialog outcome={outcome} hasBadges={hasBadges} onClose={() => setSeen(true)} onRetry={() => open(lessonId)} />}
     </View>
   );
 }
