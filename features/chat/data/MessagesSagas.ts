@@ -4,6 +4,7 @@ import { delay, put, select, take } from '@/src/core/tasks/effects';
 import { withRequest } from '@/src/core/tasks/requests';
 import { every, type Steps, watch } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
+import * as app from '@/src/state/app';
 import * as network from '@/src/state/network';
 import * as conversation from './conversation';
 import { mediaRequest } from './conversationMedia';
@@ -55,6 +56,12 @@ export class MessagesSagas {
     if (isLast()) yield* MessagesSagas.archiveRead(conversationId);
   }
 
+  /** What came while the app was away is seen now. */
+  static *onAppResume(): Steps {
+    const openId = yield* select(conversation.selectors.conversationId);
+    if (openId) yield* put(actions.requestReadMessage(openId, true));
+  }
+
   static *archiveRead(conversationId: string): Steps {
     yield* AuthService.getService().mutate(ARCHIVE_READ_MESSAGE, { conversationId });
   }
@@ -85,6 +92,7 @@ export class MessagesSagas {
   static *loop(): Steps {
     yield* watch(
       every(actions.requestReadMessage, MessagesSagas.requestReadMessage),
+      every(app.actions.appResume, MessagesSagas.onAppResume),
       every(actions.requestArchiveRead, MessagesSagas.requestArchiveRead),
       every(actions.fetchAttachementsMessages, MessagesSagas.fetchAttachementsMessages),
     );

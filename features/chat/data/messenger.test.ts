@@ -52,6 +52,13 @@ test('what comes while the reader is further up stays unread until it has come i
   alice.send(conversation.actions.setReadingBack(SHARED, false));
   alice.send(conversations.actions.requestReadMessage(SHARED, true));
   expect(count()).toBe(0);
+
+  // Nor does anybody read while the phone lies in a pocket.
+  alice.device.moveTo('background');
+  say(theo, 'are you there?');
+  await alice.until(() => find(alice, 'are you there?') && count() === 1);
+  alice.device.moveTo('active');
+  await alice.until(() => count() === 0);
 });
 
 test('what is read without a network counts as read when it is back, for the others too', async () => {

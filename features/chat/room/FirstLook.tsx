@@ -9,6 +9,7 @@ import type { Row } from './rows';
 const FRAME = 22;
 const LINE = 22;
 const HEAD = 36;
+const PICTURE = 200;
 /** Letters in a line, at most. */
 const LETTERS = 42;
 
@@ -23,7 +24,9 @@ export function FirstLook({ rows }: { rows: readonly Row[] }) {
   let first = rows.length;
   for (let filled = 0, author: string | undefined; first > 0 && filled < height; first -= 1) {
     const { data, user } = find(rows[first - 1]!) ?? {};
-    filled += FRAME + LINE * Math.ceil((data?.text?.length || 1) / LETTERS) + (user?.userId === author ? 0 : HEAD);
+    const hasPicture = data?.attachements || ['image', 'video'].includes(data?.attachement?.type ?? '');
+    const content = hasPicture ? PICTURE : LINE * Math.ceil((data?.text?.length || 1) / LETTERS);
+    filled += FRAME + content + (user?.userId === author ? 0 : HEAD);
     author = user?.userId;
   }
   return (
