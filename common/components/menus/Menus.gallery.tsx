@@ -9,7 +9,17 @@ import { NavigationService } from '@/src/core/NavigationService';
 import { LateralUserMenu } from './LateralUserMenu';
 import { MainDrawer } from './MainDrawer';
 
-const SCREENS = ['profile', 'badgesScreen', 'bookmark', 'battles', 'gameProgress', 'settings', 'codeGeneratorCategory', 'UnpublishedContentStack'];
+const SCREENS = [
+  'profile',
+  'notifications',
+  'badgesScreen',
+  'bookmark',
+  'battles',
+  'gameProgress',
+  'settings',
+  'codeGeneratorCategory',
+  'UnpublishedContentStack',
+];
 
 /** The menus show the entries whose screens the app has. */
 const useScreens = () => useState(() => NavigationService.setPaths(new Map(SCREENS.map((name) => [name, [{ name, isAbove: true }]]))));

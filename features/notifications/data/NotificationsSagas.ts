@@ -1,6 +1,7 @@
 import { buffers, eventChannel } from 'redux-saga';
 import * as auth from '@/features/auth/data/auth';
 import { AppConstants } from '@/src/core/constants';
+import { NavigationService } from '@/src/core/NavigationService';
 import { delay, flushFrom, put, select, spawn, takeFrom } from '@/src/core/tasks/effects';
 import { withRequest } from '@/src/core/tasks/requests';
 import { contained, every, eventsOf, latest, latestBy, type Steps, watch } from '@/src/core/tasks/watch';
@@ -125,8 +126,10 @@ export class NotificationsSagas {
     if (shown) yield* spawn(contained<Announced>, NotificationsSagas.popUp, shown);
   }
 
+  /** Whoever looks at the list sees it there. */
   static *popUp({ noId, redirect, ...templateProps }: Announced): Steps {
     yield* delay(POP_UP_DELAY);
+    if (NavigationService.getCurrentRoute()?.name === 'notifications') return;
     const action = actions.updateNotificationRead(noId);
     yield* put(app.actions.setNotificationPopUp({ template: 'NotificationComponent', templateProps, timer: AppConstants.NOTIF_TIMER, redirect, action }));
   }

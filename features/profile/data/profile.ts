@@ -21,7 +21,7 @@ export type ProfileState = {
 export const initialState: ProfileState = { profileTemplate: {}, settingsTemplate: {}, needRefresh: 'none' };
 
 export const actions = {
-  requestLoadProfileTemplate: action('loadProfile', (lang?: string | null) => ({ lang })),
+  requestLoadProfileTemplate: action('loadProfile'),
   LoadProfileTemplateSuccess: action('loadProfileSuccess', (profileTemplate: ProfileState['profileTemplate']) => ({ profileTemplate })),
   requestLoadSettingsTemplate: action('loadSettings', (lang?: string) => ({ lang })),
   LoadSettingsTemplateSuccess: action('loadSettingsSuccess', (settingsTemplate: ProfileState['settingsTemplate']) => ({ settingsTemplate })),
