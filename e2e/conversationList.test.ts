@@ -69,6 +69,8 @@ test('the list is as it was left, also when it was left while it still moved', a
   await row('Karim Idrissi').click();
   await page.getByRole('textbox', { name: 'Message', exact: true }).waitFor();
   await button('Back').click();
+  await row('Karim Idrissi').waitFor();
+  await button('Back').click();
   await archive.waitFor();
   const { y } = (await archive.boundingBox())!;
   await page.waitForFunction((above) => document.elementFromPoint(200, above)?.closest('[role=button]'), y - 80);

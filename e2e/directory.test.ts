@@ -17,6 +17,13 @@ afterAll(endWorld);
 const field = () => page.getByPlaceholder('Name, city or shop');
 /** The row of a person in the directory; the conversations below it name people too. */
 const person = (name: string | RegExp) => page.getByRole('listitem').filter({ hasText: name });
+/** Waits until the directory's list, which lies above that of the conversations, is as it should be. */
+async function until<T>(isSo: (list: Element, value: number) => T, value = 0): Promise<Exclude<T, false>> {
+  const list = page.getByRole('list').last();
+  let found = await list.evaluate(isSo, value);
+  while (found === false) found = await list.evaluate(isSo, value);
+  return found as Exclude<T, false>;
+}
 /** Waits until the list shows more than a handful of people. */
 const seeMany = () =>
   person(/, Lumacrest|, \p{Lu}/u)
@@ -83,23 +90,26 @@ test('scrolling brings the next people; without a network the list says so, and 
 
   // Only as far as the reader goes: the end must not carry them along, page after page.
   await backend.delayNext('SearchUsers', 500);
-  await page.mouse.wheel(0, 5000);
-  const end = await page.waitForFunction(() => {
-    const { scrollTop, clientHeight, scrollHeight } = document.querySelector('[role=list]')!;
-    return scrollTop + clientHeight > scrollHeight - 2 && scrollTop;
-  });
-  await page.waitForFunction((top) => document.querySelector('[role=list]')!.scrollHeight > Number(top) + 2000, end);
+  await page.mouse.wheel(0, 50_000);
+  const end = await until(({ scrollTop, clientHeight, scrollHeight }) => scrollTop + clientHeight > scrollHeight - 2 && scrollTop);
+  await until(({ scrollHeight }, top) => scrollHeight > top + 2000, end);
   // The strip below the app may still be gliding away.
-  expect(Math.abs((await page.getByRole('list').evaluate((list) => list.scrollTop)) - Number(await end.jsonValue()))).toBeLessThan(60);
+  expect(Math.abs((await until(({ scrollTop }) => scrollTop)) - end)).toBeLessThan(60);
 
   // An answer begins at its beginning.
   await field().fill('a');
-  await page.waitForFunction(() => document.querySelector('[role=list]')!.scrollTop === 0);
+  await until(({ scrollTop }) => scrollTop === 0);
 });
 
-test('a press on a colleague leads to the conversation with them', async () => {
+test('a press on a colleague leads to their page and to the conversation with them, and back to what was searched', async () => {
+  const press = (name: string) => page.getByRole('button', { name }).filter({ visible: true }).last().click();
   await field().fill('emma expert');
   await person('Emma Expert').click();
+  await press('Write');
   await page.getByPlaceholder('Message').waitFor();
-  await page.getByRole('heading', { name: 'Emma Expert' }).waitFor();
+  await page.getByRole('heading', { name: 'Emma Expert' }).last().waitFor();
+  await press('Back');
+  await press('Back');
+  await person('Emma Expert').waitFor();
+  expect(await field().inputValue()).toBe('emma expert');
 });

@@ -10,8 +10,7 @@ export const directoryListStyles = new LumacrestStyle({
     backgroundColor: 'rgba(255, 255, 255, 0.92)',
   },
   content: { paddingTop: 8 },
-  // As high as the text in the user's own size.
-  row: { minHeight: 68, paddingVertical: 8, paddingRight: '$screenPadding', flexDirection: 'row', alignItems: 'center' },
+  row: { paddingRight: '$screenPadding', flexDirection: 'row', alignItems: 'center' },
   letter: { width: 44, ...texts.title, textAlign: 'center', color: '$accentColor' },
   person: { flex: 1 },
   picture: { width: 44, height: 44, borderRadius: 22, marginRight: 14 },

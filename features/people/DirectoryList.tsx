@@ -4,6 +4,7 @@ import { initialOf } from './data/knownPeople';
 import type { UserRecord } from './data/userRecord';
 import { directoryListStyles } from './DirectoryList.styles';
 import { DirectoryRow, DirectoryShapes } from './DirectoryRow';
+import { useRowHeight } from './useRowHeight';
 import type { ListState } from '@/src/state/app';
 
 type Props = {
@@ -19,6 +20,7 @@ type Props = {
 
 export function DirectoryList({ people, text, state, onPressPerson, onLoadMore, onUnfilter }: Props) {
   const list = useListFor(text);
+  const height = useRowHeight();
   const rows = people.map((person, index) => {
     const letter = initialOf(person);
     const isFirst = text === '' && (index === 0 || initialOf(people[index - 1]) !== letter);
@@ -37,6 +39,7 @@ export function DirectoryList({ people, text, state, onPressPerson, onLoadMore, 
           ? { icon: 'filter', text: 'directory_no_match', action: { label: 'directory_unfilter', onPress: onUnfilter } }
           : { icon: 'contact-list', text: 'directory_no_hits' }
       }
+      getItemLayout={(_data, index) => ({ index, length: height, offset: index * height })}
       initialNumToRender={12}
       windowSize={5}
       style={directoryListStyles.style.panel}

@@ -2,6 +2,7 @@ import { Text, View } from 'react-native';
 import { Touchable } from '@/common/components/Touchable';
 import { UserRow } from '@/common/components/UserRow';
 import { directoryListStyles } from './DirectoryList.styles';
+import { useRowHeight } from './useRowHeight';
 
 type Props = {
   userId: string;
@@ -12,8 +13,9 @@ type Props = {
 
 export function DirectoryRow({ userId, letter, onPress }: Props) {
   const sheet = directoryListStyles.style;
+  const height = useRowHeight();
   return (
-    <Touchable onPress={() => onPress(userId)} style={sheet.row}>
+    <Touchable onPress={() => onPress(userId)} style={[sheet.row, { height }]}>
       <Text aria-hidden numberOfLines={1} style={sheet.letter}>
         {letter}
       </Text>
@@ -27,10 +29,11 @@ const WIDTHS = [150, 120, 170, 135, 160, 110, 145, 125];
 /** Where people are about to appear. */
 export function DirectoryShapes() {
   const sheet = directoryListStyles.style;
+  const height = useRowHeight();
   return (
     <View aria-hidden>
       {WIDTHS.map((width) => (
-        <View key={width} style={sheet.row}>
+        <View key={width} style={[sheet.row, { height }]}>
           <View style={sheet.letter} />
           <View style={sheet.shadowPicture} />
           <View>
