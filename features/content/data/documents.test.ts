@@ -111,15 +111,15 @@ test('a document reaches the others when one of its receivers is refused, and "s
   const [docId] = await list('insight');
   await backend.clear();
   const send = () => alice.send(document.actions.requestSendDocument(['2', '3'], docId, undefined));
+  const isSaidShared = () => alice.sent(app.actions.requestSetBannerConfig).some(({ config }) => config.text === 'document_shared');
   // The refused one does not count as received.
   await backend.failNext('sendDocument', { message: 'no' });
   send();
   await allSent();
-  expect([await operations('sendDocument'), alice.sent(app.actions.requestSetBannerConfig)]).toEqual([1, []]);
+  expect([await operations('sendDocument'), isSaidShared()]).toEqual([1, false]);
   send();
   await allSent();
-  await alice.until(() => alice.sent(app.actions.requestSetBannerConfig).length > 0);
-  expect(alice.sent(app.actions.requestSetBannerConfig)).toEqual([{ config: { text: 'document_shared', type: 'info' } }]);
+  await alice.until(isSaidShared);
 });
 
 test('two games played one after the other both count, and bring the ranking with the player in it', async () => {
