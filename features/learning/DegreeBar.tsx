@@ -62,6 +62,7 @@ function Filter({ label, values, selectedIndex, onChoose }: FilterProps) {
         values={values}
         selectedIndex={selectedIndex}
         visible={isOpen}
+        containerStyle={sheet.dropdown}
         onClose={() => setOpen(false)}
         onPress={(index) => {
           setOpen(false);

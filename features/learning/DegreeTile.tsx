@@ -1,16 +1,24 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { Text } from 'react-native';
+import { Text, View } from 'react-native';
+import { useLocalize, useSelect } from '@/common/components/connected';
 import { ImageOpti } from '@/common/components/ImageOpti';
 import { Touchable } from '@/common/components/Touchable';
 import type { Degree } from './data/catalogue';
+import { selectors } from './data/degreesRef';
 import { lessonCategoriesStyles } from './LessonCategoriesScreen.styles';
 
 /** A degree to open: its picture, and on it its title unless the picture says it. */
 export function DegreeTile({ degree, height, onPress }: { degree: Degree; height: number; onPress: () => void }) {
+  const t = useLocalize();
   const sheet = lessonCategoriesStyles.style;
-  const { title, picCover, display } = degree;
+  const { degreeId, title, picCover, display } = degree;
+  const { done, all } = useSelect(selectors.degreeProgress)[degreeId] ?? { done: 0, all: 0 };
   return (
-    <Touchable accessibilityLabel={title} onPress={onPress} style={[sheet.tile, { height }]}>
+    <Touchable
+      accessibilityLabel={done > 0 ? `${title}, ${t('learning_lessons_done', { done, all })}` : title}
+      onPress={onPress}
+      style={[sheet.tile, { height }]}
+    >
       {display === 'title' && (
         <ImageOpti.Background source={{ uri: picCover }} format="card">
           <LinearGradient colors={['rgba(0, 0, 0, 0.15)', 'rgba(0, 0, 0, 0.65)']} style={sheet.shade}>
@@ -21,6 +29,11 @@ export function DegreeTile({ degree, height, onPress }: { degree: Degree; height
         </ImageOpti.Background>
       )}
       {display === 'pic' && <ImageOpti.Background source={{ uri: picCover }} format="card" resizeMode="contain" />}
+      {done > 0 && (
+        <View style={sheet.track}>
+          <View style={[sheet.fill, { width: `${(done / all) * 100}%` }]} />
+        </View>
+      )}
     </Touchable>
   );
 }

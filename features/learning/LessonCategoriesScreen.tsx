@@ -19,6 +19,7 @@ import type { Degree } from './data/catalogue';
 import * as degreesRef from './data/degreesRef';
 import { DegreeTile } from './DegreeTile';
 import { lessonCategoriesStyles } from './LessonCategoriesScreen.styles';
+import { LessonCategoryHomeScreen } from './screens';
 import { useMarkets } from './useMarkets';
 
 const mapSelectors = {
@@ -44,6 +45,8 @@ function LessonCategoriesScreen({ degrees, request, hasBackOffice, isConnected, 
   useEffect(() => {
     if (isInFront && isConnected) renew();
   }, [isInFront, isConnected, marketId, isInformed]);
+
+  useEffect(() => void LessonCategoryHomeScreen.preload(), []);
 
   function openDegree(degree: Degree) {
     Tracker.learning.select('degree', { tagId: degree.degreeId });
@@ -72,6 +75,7 @@ function LessonCategoriesScreen({ degrees, request, hasBackOffice, isConnected, 
         values={markets}
         selectedIndex={selectedIndex}
         visible={isChoosing}
+        containerStyle={sheet.dropdown}
         onClose={() => setChoosing(false)}
         onPress={(index) => {
           choose(index);

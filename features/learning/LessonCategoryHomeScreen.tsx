@@ -19,6 +19,7 @@ import { DegreeBar } from './DegreeBar';
 import { DegreeOpening } from './DegreeOpening';
 import { degreeHomeStyles } from './LessonCategoryHomeScreen.styles';
 import { LessonProgressCard } from './LessonProgressCard';
+import { LessonContentScreen } from './screens';
 import { useLessonFilters } from './useLessonFilters';
 
 type Route = ScreenProps<{ degree?: Degree; degreeId?: string; isBoGranted?: boolean }>;
@@ -57,6 +58,8 @@ function LessonCategoryHomeScreen({ route, loadedDegree, programs, degreeRequest
   useEffect(() => {
     if (isConnected) open();
   }, [degreeId, isConnected]);
+
+  useEffect(() => void LessonContentScreen.preload(), []);
 
   function openLesson(lessonId: string) {
     navigate('lessonContent', { pageIndex: 0, lessonId, isBoGranted });

@@ -1,6 +1,7 @@
 import { lazily } from '@/common/components/lazily';
 import type { AppNavigationConfig, FeatureNavigationModule, PushPayload, PushRedirects, RouteMap } from '@/src/services/navigation/featureNavigation';
 import { actions, type NavigatorAction, type RouteParams } from '@/src/state/navigation';
+import { LessonCategoryHomeScreen, LessonContentScreen } from './screens';
 
 const isOff = ({ blackList }: Pick<AppNavigationConfig, 'blackList'>) => Boolean(blackList.learning);
 
@@ -22,14 +23,14 @@ export const learning: FeatureNavigationModule = {
       ? {}
       : {
           lessonCategories: { screen: lazily(() => import('./LessonCategoriesScreen')), navigationOptions: config.mainStackOptions },
-          lessonCategory: { screen: lazily(() => import('./LessonCategoryHomeScreen')) },
+          lessonCategory: { screen: LessonCategoryHomeScreen },
         },
 
   appStack: (config): RouteMap =>
     isOff(config)
       ? {}
       : {
-          learningStack: { stack: { lessonContent: { screen: lazily(() => import('./LessonContentScreen')) } } },
+          learningStack: { stack: { lessonContent: { screen: LessonContentScreen } } },
           learningDraftStack: { stack: { lessonContentDraft: { screen: lazily(() => import('./LessonContentDraftScreen')) } } },
         },
 

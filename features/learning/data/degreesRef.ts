@@ -1,7 +1,7 @@
 import { createSelector } from 'reselect';
 import { filterObjectByKey, without } from '@/src/core/objects';
 import { action, createReducer } from '@/src/core/slice';
-import type { Degree, LearningProgress, Lesson, NoLesson, Program } from './catalogue';
+import { COMPLETED, type Degree, type LearningProgress, type Lesson, type NoLesson, type Program } from './catalogue';
 
 type ById<T> = Readonly<Record<string, T>>;
 
@@ -137,6 +137,7 @@ const degrees = (state: Root) => state.degreesRef.degrees;
 const degreeIds = (state: Root) => state.degreesRef.degreeIds;
 const programs = (state: Root) => state.degreesRef.programs;
 const lesson = (state: Root) => state.degreesRef.lesson;
+const progressLearning = (state: Root) => state.degreesRef.progressLearning;
 const inOrder = <T extends { sortIndex: number }>(list: readonly T[]): readonly T[] => [...list].sort((one, other) => one.sortIndex - other.sortIndex);
 
 const NO_PAGES: Lesson['pages'] = [];
@@ -162,7 +163,17 @@ export const selectors = {
       .flatMap(({ lessons }) => lessons)
       .find((summary) => summary.lessonId === lessonId),
   ),
-  progressLearning: (state: Root) => state.degreesRef.progressLearning,
+  progressLearning,
+  /** By degree, how many of its lessons are completed, as far as its programs are known. */
+  degreeProgress: createSelector([programs, progressLearning], (all, progress) => {
+    const byDegree: Record<string, { done: number; all: number }> = {};
+    for (const { degreeId, lessons } of Object.values(all)) {
+      const count = (byDegree[degreeId] ??= { done: 0, all: 0 });
+      count.all += lessons.length;
+      count.done += lessons.filter(({ lessonId }) => progress[lessonId]?.statusId === COMPLETED).length;
+    }
+    return byDegree;
+  }),
   tags: (state: Root) => state.degreesRef.tags,
 };
 
