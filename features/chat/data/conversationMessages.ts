@@ -8,7 +8,8 @@ import { type ConversationsState, type On } from './conversationsState';
 import { allMessages, getMessage, NO_MESSAGES } from './messageMap';
 import { editRoom, RoomEditor } from './RoomEditor';
 import { clientId, compareMessages, isDeleted, isOnServer, newestMessage, type Page } from './rooms';
-import { type ChatConversation, type ChatMessage, mediaOf, type MessageAttachment, type MessageData } from './types';
+import { rememberStored, settle } from './settle';
+import type { ChatConversation, ChatMessage } from './types';
 import { messageArrived, messageRemoved, readUpTo } from './unread';
 
 export const messageActions = {
@@ -105,20 +106,6 @@ function receive(state: ConversationsState, message: ChatMessage): Conversations
 function preview(candidates: readonly (ChatMessage | null | undefined)[]): Partial<ChatConversation> {
   const newest = candidates.reduce((best, each) => (!best || (each && compareMessages(each, best) > 0) ? each : best), null);
   return newest ? { lastMessage: newest, date: newest.date, sortDate: newest.sortDate } : { lastMessage: null };
-}
-
-function rememberStored({ attachement, attachements, ...data }: MessageData, address: string, storedUrl: string): MessageData {
-  const remember = (item: MessageAttachment): MessageAttachment => {
-    const media = mediaOf(item);
-    return (media.url ?? media.uri) === address ? { ...item, payload: { ...media, storedUrl } } : item;
-  };
-  return { ...data, ...(attachement && { attachement: remember(attachement) }), ...(attachements && { attachements: attachements.map(remember) }) };
-}
-
-/** A message that the back end has is done, unless the user has given it another text than the one that arrived. */
-function settle(message: ChatMessage, arrivedText: string | null | undefined): Partial<ChatMessage> {
-  const isTextUnsent = message.isTextUnsent === true && message.data.text !== arrivedText;
-  return { isTextUnsent, isSending: isTextUnsent, resend: false };
 }
 
 /** Changes a message that is held, and the preview when it is the same message. */

@@ -1,5 +1,5 @@
 import { LegendList, type LegendListRef } from '@legendapp/list/react-native';
-import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useSelect, useSend } from '@/common/components/connected';
 import { Loader } from '@/common/components/Loader';
 import { listKeyboard } from '@/platform/listKeyboard';
@@ -16,6 +16,7 @@ import { SpokenNews } from './SpokenNews';
 import { type Target, useJump } from './useJump';
 import { useNewsCount } from './useNewsCount';
 import { usePaging } from './usePaging';
+import { useStayAtEnd } from './useStayAtEnd';
 
 type Props = {
   conversationId: string;
@@ -148,36 +149,6 @@ export function MessageList({ conversationId, rows, target, onReady }: Props) {
       {isAway && <JumpButton count={newsCount} onPress={goToNewest} />}
     </>
   );
-}
-
-/**
- * A room that has opened at its end stays there until the reader moves, though an older page comes before the first row and
- * rows still find out how high they are. Tells whether it has been there.
- */
-function useStayAtEnd(list: RefObject<LegendListRef | null>, firstKey: string | undefined, isWanted: boolean) {
-  const [hasArrived, setHasArrived] = useState(false);
-  const hasMoved = useRef(false);
-  /** Before the rows changed: what they do to the place comes later. */
-  const wasAtEnd = useRef(true);
-  useEffect(() => {
-    if (!isWanted || hasMoved.current || !wasAtEnd.current) return undefined;
-    const end = Date.now() + SETTLING;
-    let frame: number;
-    const look = () => {
-      if (hasMoved.current) return;
-      const isAway = (list.current?.getState().distanceFromEnd ?? 0) > 1;
-      if (isAway) void list.current?.scrollToEnd({ animated: false });
-      if (!isAway || Date.now() > end) setHasArrived(true);
-      if (Date.now() < end) frame = requestAnimationFrame(look);
-    };
-    frame = requestAnimationFrame(look);
-    return () => cancelAnimationFrame(frame);
-  }, [list, firstKey, isWanted]);
-  function letMove() {
-    hasMoved.current = true;
-    setHasArrived(true);
-  }
-  return { hasArrived, letMove, tellPlace: (isAtEnd: boolean) => void (wasAtEnd.current = isAtEnd) };
 }
 
 /** What arrives counts as read once it has come into view, and not while the reader is further up. */

@@ -1,0 +1,35 @@
+import type { LegendListRef } from '@legendapp/list/react-native';
+import { type RefObject, useEffect, useRef, useState } from 'react';
+
+/** Milliseconds until the rows have found how high they are. */
+const SETTLING = 400;
+
+/**
+ * A room that has opened at its end stays there until the reader moves, though an older page comes before the first row and
+ * rows still find out how high they are. Tells whether it has been there.
+ */
+export function useStayAtEnd(list: RefObject<LegendListRef | null>, firstKey: string | undefined, isWanted: boolean) {
+  const [hasArrived, setHasArrived] = useState(false);
+  const hasMoved = useRef(false);
+  /** Before the rows changed: what they do to the place comes later. */
+  const wasAtEnd = useRef(true);
+  useEffect(() => {
+    if (!isWanted || hasMoved.current || !wasAtEnd.current) return undefined;
+    const end = Date.now() + SETTLING;
+    let frame: number;
+    const look = () => {
+      if (hasMoved.current) return;
+      const isAway = (list.current?.getState().distanceFromEnd ?? 0) > 1;
+      if (isAway) void list.current?.scrollToEnd({ animated: false });
+      if (!isAway || Date.now() > end) setHasArrived(true);
+      if (Date.now() < end) frame = requestAnimationFrame(look);
+    };
+    frame = requestAnimationFrame(look);
+    return () => cancelAnimationFrame(frame);
+  }, [list, firstKey, isWanted]);
+  function letMove() {
+    hasMoved.current = true;
+    setHasArrived(true);
+  }
+  return { hasArrived, letMove, tellPlace: (isAtEnd: boolean) => void (wasAtEnd.current = isAtEnd) };
+}
