@@ -1,3 +1,4 @@
+import * as users from '@/features/people/data/users';
 import { type CallResult, fail } from '@/src/core/callResult';
 import { put, select } from '@/src/core/tasks/effects';
 import { withRequest } from '@/src/core/tasks/requests';
@@ -29,6 +30,7 @@ export class InsightDraftSagas {
       const insight = version ? toInsight(version) : fail(NO_INSIGHT);
       if (version && insight.ok) {
         yield* put(document.actions.addDocument({ ...version, docId: insightId }));
+        if (version.author) yield* put(users.actions.addUser(version.author));
         yield* put(actions.loadInsightSuccess(insight.data));
       }
       return insight;
