@@ -21,11 +21,11 @@ export class CrashBoundary extends Component<{ children: ReactNode }, { hasCrash
     return (
       <View style={styles.refusal}>
         <Text style={styles.title}>Something went wrong</Text>
-        <Text style={styles.text}>Lumacrest has to start again. What you have written stays.</Text>
+        <Text style={[styles.text, styles.notice]}>Lumacrest has to start again. What you have written stays.</Text>
         <Pressable accessibilityRole="button" onPress={() => void restart({ isFresh: true })} style={[styles.button, styles.wide]}>
           <Text style={styles.buttonText}>Start again</Text>
         </Pressable>
-        <Text style={styles.text}>If this page comes back, sign out. Unsent messages are lost then.</Text>
+        <Text style={[styles.text, styles.notice, styles.lastResort]}>If this page comes back, sign out. Unsent messages are lost then.</Text>
         <Pressable accessibilityRole="button" onPress={() => void restartEmpty()} style={[styles.button, styles.outlined, styles.wide]}>
           <Text style={[styles.buttonText, styles.outlinedText]}>Sign out</Text>
         </Pressable>

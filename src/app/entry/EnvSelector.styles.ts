@@ -10,6 +10,8 @@ export const styles = StyleSheet.create({
   buttonText: { color: 'white', fontSize: 16 },
   outlined: { backgroundColor: 'white', borderWidth: 1, borderColor: '#c90322', alignSelf: 'flex-start', paddingHorizontal: 20, marginBottom: 50 },
   outlinedText: { color: '#c90322' },
-  wide: { alignSelf: 'stretch', marginTop: 32 },
+  notice: { textAlign: 'center' },
+  lastResort: { marginTop: 32 },
+  wide: { alignSelf: 'stretch', marginTop: 20 },
   refusal: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 32 },
 });

@@ -51,7 +51,7 @@ function Start() {
   if (stage === 'checking') return null;
   return (
     <View style={styles.refusal}>
-      <Text style={styles.text}>Lumacrest does not run on this device, because its protection has been removed.</Text>
+      <Text style={[styles.text, styles.notice]}>Lumacrest does not run on this device, because its protection has been removed.</Text>
     </View>
   );
 }
