@@ -10,18 +10,24 @@ export type StandInProps = {
   title?: string;
   /** It stands in for a part of a screen, whose header stands already. */
   isPart?: boolean;
+  /** The part fills the screen, and this leaves it. */
+  onBack?: () => void;
   /** The code could not be had; this asks for it again. */
   onRetry?: () => void;
 };
 
 /** Stands in for a screen, or a part of one, whose code is on its way. */
-export function StandIn({ title, isPart = false, onRetry }: StandInProps) {
+export function StandIn({ title, isPart = false, onBack, onRetry }: StandInProps) {
   const t = useLocalize();
   const content = onRetry ? (
     <Notice icon="replay" text="screen_not_loaded" action={{ label: 'screen_retry', onPress: onRetry }} />
   ) : (
-    <Waiting isSmall={isPart} />
+    <Waiting isSmall={isPart && !onBack} />
   );
-  if (isPart) return <View style={standInStyles.style.part}>{content}</View>;
-  return <Page title={title && t(title)}>{content}</Page>;
+  if (isPart && !onBack) return <View style={standInStyles.style.part}>{content}</View>;
+  return (
+    <Page title={title && t(title)} onBack={onBack}>
+      {content}
+    </Page>
+  );
 }

@@ -24,6 +24,9 @@ async function insist<T>(load: () => Promise<T>, tries = TRIES): Promise<T> {
   return insist(load, tries - 1);
 }
 
+/** A part that fills the screen, such as the page of a filter, is told how it is left. */
+type Leaving = { onPressBack?: () => void };
+
 /** `preload` fetches the code ahead: then the component is there with its first drawing. */
 export type Lazy<P> = ComponentType<P> & { preload(): Promise<void> };
 
@@ -63,7 +66,7 @@ export function lazily<P extends object>(load: () => Promise<{ default: Componen
     }, [failure]);
 
     if (Drawn) return <Drawn {...props} />;
-    return <StandIn {...place} onRetry={failure && (() => setFailure(undefined))} />;
+    return <StandIn {...place} onBack={(props as Leaving).onPressBack} onRetry={failure && (() => setFailure(undefined))} />;
   }
   return Object.assign(Lazily, { preload: () => fetchCode().then(nothing, nothing) });
 }

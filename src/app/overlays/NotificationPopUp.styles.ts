@@ -1,10 +1,11 @@
 import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+import { texts } from '@/common/components/theme/texts';
 
 export const popUpStyles = new LumacrestStyle({
   place: { position: 'absolute', left: 15, right: 15 },
   card: { borderRadius: 10, backgroundColor: 'white', boxShadow: '$floatingShadow' },
   body: { minHeight: 56, paddingHorizontal: 15, paddingVertical: 10, flexDirection: 'row', alignItems: 'center', gap: 10 },
-  text: { flex: 1, textAlign: 'center', fontFamily: '$regularFont', fontSize: 15, color: '$textColor' },
+  text: { ...texts.note, flex: 1, textAlign: 'center', color: '$textColor' },
   badge: { width: 28, height: 28, borderRadius: 14, alignItems: 'center', justifyContent: 'center', backgroundColor: '$sentMessageBackground' },
   badgeIcon: { color: 'white' },
 });
