@@ -14,6 +14,7 @@ export function RollStrip({ onPick }: { onPick: (photo: RollPhoto) => Promise<vo
   if (photos.length === 0) return null;
   return (
     <FlatList
+      testID="photo roll"
       horizontal
       data={photos}
       keyExtractor={({ address }) => address}

@@ -37,6 +37,7 @@ export function ImageFullScreen({ source, format = 'fullScreen', withHeader = tr
   const held = useHeld(allowRotation && !isHidden);
   const { box } = useTurnedBox(TURNS[held ?? 'PORTRAIT']);
   const [isEditing, setEditing] = useState(false);
+  const [isBare, setBare] = useState(false);
   /** What the editor made of the picture; another picture drops it. */
   const [edited, setEdited] = useState<{ of: typeof source.uri; address: string }>();
   const [failed, setFailed] = useState<typeof source.uri>();
@@ -44,7 +45,7 @@ export function ImageFullScreen({ source, format = 'fullScreen', withHeader = tr
   const sheet = viewerStyles.style;
   return (
     <View style={[sheet.screen, { backgroundColor }]}>
-      <Zoomable isActive={!isHidden} onHold={zoomParams?.disableScroll}>
+      <Zoomable isActive={!isHidden} onHold={zoomParams?.disableScroll} onTap={withHeader ? () => setBare(!isBare) : undefined}>
         <View style={box}>
           <ImageOpti
             key={address ?? source.uri}
@@ -61,7 +62,7 @@ export function ImageFullScreen({ source, format = 'fullScreen', withHeader = tr
         </View>
       </Zoomable>
       {failed !== undefined && failed === source.uri && !address && <Failure />}
-      {withHeader && <ViewerHeader {...actions} insets={insets} onEdit={allowEdit ? () => setEditing(true) : undefined} />}
+      {withHeader && <ViewerHeader {...actions} isHidden={isBare} insets={insets} onEdit={allowEdit ? () => setEditing(true) : undefined} />}
       {address && onSend && <SendButton bottom={insets.bottom} onPress={() => onSend(address)} />}
       {isEditing && (
         <ImageEditor

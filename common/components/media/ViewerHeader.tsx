@@ -1,8 +1,11 @@
-import { View } from 'react-native';
+import { useEffect } from 'react';
+import { Animated, View } from 'react-native';
 import type { UserRecord } from '@/features/people/data/userRecord';
+import { useNativeDriver } from '@/platform/animation';
 import { useLocalize } from '../connected';
 import { Icon, type IconName } from '../Icon';
 import { Touchable } from '../Touchable';
+import { useAnimatedValue } from '../useAnimatedValue';
 import { DownloadNotice } from './DownloadNotice';
 import { UserMiniActionCard } from './UserMiniActionCard';
 import { viewerStyles } from './viewer.styles';
@@ -21,12 +24,34 @@ export type ViewerActions = {
   owner?: UserRecord | null;
 };
 
-type Props = ViewerActions & { onEdit?: () => void; insets: { top: number; left: number; right: number } };
+type Props = ViewerActions & {
+  /** A tap on the picture takes away what lies over it. */
+  isHidden?: boolean;
+  onEdit?: () => void;
+  insets: { top: number; left: number; right: number };
+};
 
 /** What lies over a picture or film that fills the screen. */
-export function ViewerHeader({ onClose = () => {}, onEdit, onDownload, onShare, onDelete, showDetails, messageId = '', owner, insets }: Props) {
+export function ViewerHeader({
+  onClose = () => {},
+  onEdit,
+  onDownload,
+  onShare,
+  onDelete,
+  showDetails,
+  messageId = '',
+  owner,
+  isHidden = false,
+  insets,
+}: Props) {
   const t = useLocalize();
   const sheet = viewerStyles.style;
+  const opacity = useAnimatedValue(1);
+  useEffect(() => {
+    const fade = Animated.timing(opacity, { toValue: isHidden ? 0 : 1, duration: 150, useNativeDriver });
+    fade.start();
+    return () => fade.stop();
+  }, [isHidden, opacity]);
   const showMessage = () => {
     const [id = '', index] = messageId.split('_index');
     showDetails?.(id, index === undefined ? undefined : Number(index));
@@ -39,7 +64,7 @@ export function ViewerHeader({ onClose = () => {}, onEdit, onDownload, onShare, 
     ['info', t('details'), showDetails && showMessage],
   ];
   return (
-    <View pointerEvents="box-none" style={sheet.overlay}>
+    <Animated.View pointerEvents={isHidden ? 'none' : 'box-none'} style={[sheet.overlay, { opacity }]}>
       <View pointerEvents="box-none" style={[sheet.header, { paddingTop: insets.top + 10, marginLeft: insets.left, marginRight: insets.right }]}>
         <Button icon="close" label={t('close')} onPress={onClose} />
         <View pointerEvents="none" style={sheet.space} />
@@ -51,7 +76,7 @@ export function ViewerHeader({ onClose = () => {}, onEdit, onDownload, onShare, 
         </View>
       )}
       <DownloadNotice top={insets.top} />
-    </View>
+    </Animated.View>
   );
 }
 

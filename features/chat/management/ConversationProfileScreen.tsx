@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { Notice } from '@/common/components/Notice';
 import { Page } from '@/common/components/Page';
 import { PagedList } from '@/common/components/PagedList';
 import { PageView } from '@/common/components/PageView';
@@ -13,7 +14,7 @@ import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import * as conversation from '../data/conversation';
-import * as conversations from '../data/conversations';
+import { getConversationByIdSelector } from '../data/conversations';
 import { priorityOf } from '../data/listing';
 import type { ChatConversation } from '../data/types';
 import { LeaveButton } from './LeaveButton';
@@ -21,11 +22,18 @@ import { MemberRow } from './MemberRow';
 import { ProfileHead } from './ProfileHead';
 import { changesOf, type Edited } from './profileEdit';
 
+const findConversation = getConversationByIdSelector();
+
 /** One conversation: its picture, title and description, what has been shared in it, and who is in it. */
 export default function ConversationProfileScreen({ route }: ScreenProps<{ conversationId: string }>) {
   const t = useLocalize();
-  const held = useSelect(conversations.selectors.conversationById, route.params?.conversationId);
-  return held ? <Profile conversation={held} /> : <Page title={t('group_informations')} />;
+  const held = useSelect(findConversation, route.params?.conversationId);
+  if (held) return <Profile conversation={held} />;
+  return (
+    <Page title={t('group_informations')}>
+      <Notice icon="chat" text="conversation_gone" />
+    </Page>
+  );
 }
 
 function Profile({ conversation: held }: { conversation: ChatConversation }) {

@@ -6,7 +6,7 @@ import { UserCard } from '@/common/components/UserCard';
 import type { SetSwipeable } from '@/common/components/useOneOpenRow';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import * as conversation from '../data/conversation';
-import { selectors } from '../data/conversations';
+import { getConversationByIdSelector } from '../data/conversations';
 import { profileStyles } from './profile.styles';
 
 type Props = {
@@ -20,6 +20,7 @@ type Props = {
   setSwipeable: SetSwipeable;
 };
 
+const findConversation = getConversationByIdSelector();
 const WIDTH = 110;
 
 /** One member of a conversation. */
@@ -27,7 +28,7 @@ export function MemberRow({ conversationId, userId, isMe, canContact, canRemove,
   const t = useLocalize();
   const send = useSend();
   const { navigate } = useRouter();
-  const member = useSelect(selectors.conversationById, conversationId)?.users?.find((each) => each.userId === userId);
+  const member = useSelect(findConversation, conversationId)?.users?.find((each) => each.userId === userId);
   const sheet = profileStyles.style;
   const actions = [
     { name: 'remove', isOffered: canRemove, run: () => send(conversation.actions.conversationRemoveUsers(conversationId, [userId])) },

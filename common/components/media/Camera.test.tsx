@@ -1,0 +1,68 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
+import { askUser } from '@/platform/alert';
+import { GestureRoot } from '@/platform/GestureRoot';
+import { played } from '@/platform/testing/played';
+import { createRecordingStore } from '@/src/app/testing/recordingStore';
+import type { CameraProps } from './Camera';
+import CameraScreen from './CameraScreen';
+
+let mockIsAllowed = true;
+jest.mock('@/features/media/data/askToTake', () => ({ askToTake: async () => mockIsAllowed }));
+jest.mock('@/platform/alert', () => ({ askUser: jest.fn() }));
+jest.useFakeTimers();
+
+const metrics = { frame: { x: 0, y: 0, width: 414, height: 896 }, insets: { top: 0, left: 0, right: 0, bottom: 0 } };
+
+async function open(props: Partial<CameraProps> = {}) {
+  const [onComplete, onClose] = [jest.fn(), jest.fn()];
+  await render(
+    <Provider store={createRecordingStore().store}>
+      <SafeAreaProvider initialMetrics={metrics}>
+        <GestureRoot>
+          <CameraScreen onComplete={onComplete} onClose={onClose} {...props} />
+        </GestureRoot>
+      </SafeAreaProvider>
+    </Provider>,
+  );
+  await act(async () => void (await jest.advanceTimersByTimeAsync(100)));
+  if (mockIsAllowed) await fireEvent(screen.getByTestId('CameraView'), 'ready');
+  return { onComplete, onClose };
+}
+const press = (name: string) => fireEvent.press(screen.getByLabelText(name));
+
+test('the newest pictures of the device are offered to their end, each once, whatever their format', async () => {
+  played.roll = Array.from({ length: 45 }, (_, index) => ({ address: `ph://${index}`, name: `IMG_${index}.HEIC` }));
+  const { onComplete } = await open();
+  const strip = () => screen.getByTestId('photo roll');
+  for (let page = 0; page < 4; page += 1) await fireEvent(strip(), 'endReached');
+  expect(strip().props.data).toEqual(played.roll);
+  await fireEvent.press(screen.getAllByLabelText('chat_image_message')[1]!);
+  expect(onComplete).toHaveBeenCalledWith([expect.objectContaining({ uri: 'ph://1', mime: 'image/jpeg' })]);
+  played.roll = [];
+});
+
+test('several pictures are handed over together, and are not lost without a question', async () => {
+  const { onComplete, onClose } = await open({ multiple: true });
+  expect(screen.queryByLabelText('camera_done')).toBeNull();
+  await press('camera_take');
+  jest.mocked(askUser).mockResolvedValueOnce('stay');
+  await press('close');
+  expect(onClose).not.toHaveBeenCalled();
+  await press('camera_done');
+  expect(onComplete).toHaveBeenCalledWith([expect.objectContaining({ uri: 'file:///app/taken.jpg', mime: 'image/jpeg' })]);
+});
+
+test('without permission the camera closes; one that does not open still lets a picture be chosen', async () => {
+  mockIsAllowed = false;
+  expect((await open()).onClose).toHaveBeenCalled();
+  mockIsAllowed = true;
+  await screen.unmount();
+
+  await open();
+  jest.spyOn(console, 'warn').mockImplementationOnce(() => {});
+  await fireEvent(screen.getByTestId('CameraView'), 'error', 'in use');
+  expect(screen.getByText('camera_failed')).toBeTruthy();
+  expect(screen.getByLabelText('camera_gallery')).toBeTruthy();
+});
