@@ -25,11 +25,12 @@ function Words({ item: { content, theme = '' } }: Props) {
   const sheet = articleStyles.style;
   const look = TEXTS.find((known) => known === theme.toLowerCase());
   if (typeof content !== 'string') return null;
-  return (
-    <Text accessibilityRole={look === 'title' || look === 'subtitle' ? 'header' : undefined} selectable style={sheet[look ?? 'plain']}>
-      {content}
+  // Paragraphs of one text stand as far apart as texts do.
+  return content.split(/\n{2,}/).map((paragraph, index) => (
+    <Text key={index} accessibilityRole={look === 'title' || look === 'subtitle' ? 'header' : undefined} selectable style={sheet[look ?? 'plain']}>
+      {paragraph}
     </Text>
-  );
+  ));
 }
 
 function Picture({ item: { url, theme = 'image' }, width, pageWidth, pageHeight }: Props) {
