@@ -4,6 +4,7 @@ import { call, put, select } from '@/src/core/tasks/effects';
 import type { Steps } from '@/src/core/tasks/watch';
 import { actions, type PendingMessage, type Post } from './conversation';
 import * as conversations from './conversations';
+import { keepPicked } from './keepPicked';
 import { enqueueDeletion } from './manageMessages';
 import { addMessageBeforePost, contentOf, newUserClientId, replyTo, showEdit } from './pendingMessage';
 import { clientId } from './rooms';
@@ -62,7 +63,9 @@ export function* sendDirectMedia({ payload: { convId, url, attachementInfo, back
   const dimensions = (yield* call(pictures.sizeOf, url)) ?? earlier.dimensions;
   const mime = readDataAddress(url)?.mime ?? earlier.mime;
   const name = mime === earlier.mime ? earlier.name : earlier.name?.replace(/\.\w+$/, '.jpg');
-  const media = { ...earlier, url, uri: undefined, size: undefined, dimensions, mime, name };
+  // A picture that is held in its own address would be stored with each change of its message.
+  const kept = yield* call(keepPicked, { uri: url, name: name ?? undefined, mime: mime ?? undefined });
+  const media = { ...earlier, url: kept?.uri ?? url, uri: undefined, storedUrl: undefined, size: undefined, dimensions, mime, name };
   yield* send({ conversationId: convId, backEndId, content: { media, type: attachementInfo.type ?? 'image' } });
 }
 
