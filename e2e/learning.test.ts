@@ -1,0 +1,39 @@
+import { endWorld, openPhone, signIn, startWorld } from './phone';
+
+beforeAll(() => startWorld(), 60_000);
+afterAll(endWorld);
+
+test('a lesson is taken from its cover to its points, though the network goes in the middle', async () => {
+  const { page, context, errors } = await openPhone();
+  const press = (name: string | RegExp) => page.getByRole('button', { name }).last().click();
+  /** The player has come to rest on the page that says this. */
+  const arriveAt = (text: string) => page.locator(`xpath=//*[text()="${text}" and not(ancestor::*[@aria-hidden="true"])]`).waitFor();
+
+  await signIn(page, 'trainer@example.com');
+  await page.getByText('Learn', { exact: true }).click();
+  await press(/^Reading and caring for skin/);
+  await press(/^Vitamin C, honestly/);
+  await press('Next');
+  await press('Start');
+  await arriveAt('The brown bottle');
+  await context.setOffline(true);
+  for (const text of ['Glow', 'Four drops', 'Clear or brown?']) {
+    await press('Next');
+    await arriveAt(text);
+  }
+  await press('Play');
+  for (const answer of ['In a cool drawer', 'No, they work as a pair', 'In two to three months']) {
+    await page.getByRole('radio', { name: answer }).click();
+    await press('Got it');
+  }
+  await arriveAt('What to remember');
+  expect(await page.getByText('You passed!').count()).toBe(0);
+
+  await context.setOffline(false);
+  await page.getByText('You passed!').waitFor();
+  await page.getByText('1 point', { exact: false }).first().waitFor();
+  await press('Continue');
+  await press('Back to the lessons');
+  await page.getByRole('button', { name: 'Vitamin C, honestly, Completed' }).waitFor();
+  expect(errors).toEqual([]);
+}, 120_000);
