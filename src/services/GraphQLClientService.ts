@@ -16,7 +16,7 @@ import { Tracker } from './telemetry/Tracker';
 
 type Method = 'query' | 'mutate';
 /** Variables, or what makes them for each attempt out of the identity token that this attempt carries: a signature holds it. */
-export type Made<V> = V | ((idToken: string) => V);
+export type Made<V> = V | ((idToken: string) => V | Promise<V>);
 type LiveEvent = { data?: unknown };
 type GetState = () => Parameters<typeof auth.selectors.authorization>[0];
 
@@ -79,7 +79,7 @@ export class GraphQLClientService {
     if (hasLostUser()) return fail('signed out');
     const [sentToken, startedAt] = [this.getToken(), Date.now()];
     try {
-      const made = typeof variables === 'function' ? variables(auth.selectors.token(this.getState()).idToken) : variables;
+      const made = yield* this.make(variables);
       const data = yield* call(this.client.send, document, made, change);
       PerfTelemetry.trackGraph(Date.now() - startedAt, document);
       if ((yield* select(app.selectors.bannerConfig))?.text === NO_INTERNET) yield* put(app.actions.setBannerConfig());
@@ -97,6 +97,15 @@ export class GraphQLClientService {
       yield* this.report(message, method, document, typeof variables === 'function' ? {} : variables, sentToken, change !== '');
       return fail(message);
     }
+  }
+
+  /** A token that is renewed meanwhile is not the one that the call will carry. */
+  private *make(variables: Made<Variables>): Steps<Variables> {
+    if (typeof variables !== 'function') return variables;
+    const getIdToken = () => auth.selectors.token(this.getState()).idToken;
+    const idToken = getIdToken();
+    const made = yield* call(async () => variables(idToken));
+    return idToken === getIdToken() ? made : yield* this.make(variables);
   }
 
   /** Whether the call may succeed now; waits for a fresh token where that is what it takes. */

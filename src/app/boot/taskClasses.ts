@@ -9,6 +9,7 @@ import { BrowserAuthSagas } from '@/features/auth/data/BrowserAuthSagas';
 import { InviteCode } from '@/features/auth/data/InviteCodeSagas';
 import { OnboardingHookSagas } from '@/features/auth/data/OnboardingHookSagas';
 import { OnboardingSagas } from '@/features/auth/data/OnboardingSagas';
+import { BattleSagas } from '@/features/battles/data/BattleSagas';
 import { CommentsSagas } from '@/features/content/data/CommentsSagas';
 import { DocumentSagas } from '@/features/content/data/DocumentSagas';
 import { InsightDraftSagas } from '@/features/content/data/InsightDraftSagas';
@@ -93,6 +94,7 @@ export const taskClasses: readonly { loop(): Steps }[] = [
   CISagas,
   AnswerPermissionsSagas,
   MyAskSagas,
+  BattleSagas,
   GrantsSagas,
   PushNotificationsSagas,
   NotificationsSagas,

@@ -68,7 +68,7 @@ export const lifetimes: Record<string, Entry> = {
   i18nState: LASTING,
   app: {
     appStarted: RUN,
-    requests: RUN,
+    requests: SESSION,
     messages: RUN,
     messageIds: RUN,
     lastId: RUN,
@@ -97,6 +97,18 @@ export const lifetimes: Record<string, Entry> = {
     fetching: SESSION,
     mailSent: SESSION,
     typedEmail: SESSION,
+  },
+  battles: {
+    ...served({
+      battlesIds: STORED,
+      battlesById: { ...newest(100), ...like({ docId: '', type: '', title: '' }) },
+      draftsById: SESSION,
+      ranking: STORED,
+      rankingPreview: STORED,
+    }),
+    // How somebody stands is in no language, and the next answer adds to it.
+    OCBattlesById: { ...newest(100), ...like({ ocId: '', docId: '', conversationId: '', users: [{ userId: '' }], comments: { messages: [{ text: '' }] } }) },
+    battlesScores: { ...newest(100), ...like({}) },
   },
   browserAuth: STORED,
   fileTransfer: SESSION,

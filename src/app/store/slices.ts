@@ -8,6 +8,7 @@ import * as auth from '@/features/auth/data/auth';
 import * as browserAuth from '@/features/auth/data/browserAuth';
 import * as inviteCode from '@/features/auth/data/inviteCode';
 import * as onboarding from '@/features/auth/data/onboarding';
+import * as battles from '@/features/battles/data/battles';
 import * as comments from '@/features/content/data/comments';
 import * as document from '@/features/content/data/document';
 import * as insight from '@/features/content/data/insight';
@@ -53,6 +54,7 @@ export const slices = {
   ask,
   auth,
   autocomplete,
+  battles,
   browserAuth,
   chatSubscription,
   ci,

@@ -1,0 +1,217 @@
+import * as me from '@/features/people/data/me';
+import { type CallResult, fail, success } from '@/src/core/callResult';
+import { NavigationService } from '@/src/core/NavigationService';
+import { call, delay, put, race, select } from '@/src/core/tasks/effects';
+import { withRequest } from '@/src/core/tasks/requests';
+import { every, type Handler, latest, latestBy, type Steps, watch } from '@/src/core/tasks/watch';
+import { AuthService } from '@/src/services/AuthService';
+import { Tracker } from '@/src/services/telemetry/Tracker';
+import * as app from '@/src/state/app';
+import { save } from '@/src/state/changes';
+import { submit } from '@/src/state/forms';
+import * as navigation from '@/src/state/navigation';
+import { NO_INTERNET } from '@/src/state/network';
+import { battleConversation, battleRead, newBattle, sentPoll } from './battleChanges';
+import { toBattleDocument } from './battleDocument';
+import { toGame } from './battleInstance';
+import {
+  actions,
+  battleRequest,
+  createRequest,
+  draftRequest,
+  gameRequest,
+  gamesRequest,
+  GO_TO_WEBVIEW,
+  listRequest,
+  LOAD_RANKING,
+  LOAD_RANKING_PREVIEW,
+  selectors,
+} from './battles';
+import { GET_BATTLE, GET_BATTLE_DRAFT, GET_BATTLES, GET_MARKET_TAG, GET_OC_BATTLE, GET_USER_RANK } from './battles.graphql';
+import { reportScore } from './reportScore';
+
+type Payload<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
+
+const PAGE = 50;
+const NOT_FOUND = 'not found';
+/** Milliseconds that the whole app may wait for the game of a poll. */
+const PATIENCE = 10_000;
+
+/** A named piece of work that is under way is not begun a second time: its end serves whoever has asked meanwhile. */
+const once = <A>(nameOf: (action: A) => string, options: Parameters<typeof withRequest>[1], task: Handler<A>) => {
+  const run = withRequest(nameOf, options, task);
+  return function* (action: A): Steps {
+    const { started, done } = yield* select(app.selectors.request, nameOf(action));
+    if (!started || done) yield* call(run, action);
+  };
+};
+
+/** The games of these ids, or those that are played with these documents. */
+function* loadGames(wanted: { ocIds: string[] } | { docIds: string[] }): Steps<CallResult<readonly string[]>> {
+  const result = yield* AuthService.getService().query(GET_OC_BATTLE, wanted);
+  if (!result.ok) return result;
+  const myId = yield* select(me.selectors.userId);
+  const games = result.data.OCBattle.map((game) => toGame(game, myId));
+  if (games.length > 0) yield* put(actions.addOCBattles(games));
+  return success(games.map(({ game }) => game.ocId));
+}
+
+/** The one game that everybody plays with a poll; the first who opens it begins it. */
+function* findPollGame(docId: string): Steps<CallResult<string>> {
+  const found = yield* loadGames({ docIds: [docId] });
+  if (!found.ok) return found;
+  if (found.data[0]) return success(found.data[0]);
+  const title = (yield* select(selectors.battleById, docId))?.title ?? '';
+  const made = yield* submit(newBattle, docId, { docId, title, type: 'poll', userIds: [], myId: yield* select(me.selectors.userId) });
+  if (!made.ok) return made;
+  yield* put(actions.addOCBattles([made.data]));
+  return success(made.data.game.ocId);
+}
+
+/** The screens on which somebody waits for the game that they have begun. */
+const STARTS: readonly (string | undefined)[] = ['battleIntro', 'battleSelectPlayer', undefined];
+
+export class BattleSagas {
+  static requestBattle = once(
+    ({ payload }: Payload<'requestBattle'>) => battleRequest(payload.docId),
+    {},
+    function* ({ payload: { docId, type } }: Payload<'requestBattle'>): Steps<CallResult> {
+      const result = yield* AuthService.getService().query(GET_BATTLE[type] as typeof GET_BATTLE.poll, { ids: [docId] });
+      if (!result.ok) return result;
+      const [battle] = result.data.documents;
+      if (!battle) return fail(NOT_FOUND);
+      yield* put(actions.loadBattleSuccess(toBattleDocument(battle)));
+      return result;
+    },
+  );
+
+  static requestBattleDraft = once(
+    ({ payload }: Payload<'requestBattleDraft'>) => draftRequest(payload.docId),
+    {},
+    function* ({ payload: { docId, type } }: Payload<'requestBattleDraft'>): Steps<CallResult> {
+      const result = yield* AuthService.getService().query(GET_BATTLE_DRAFT[type] as typeof GET_BATTLE_DRAFT.poll, { ids: [Number(docId)] });
+      if (!result.ok) return result;
+      const draft = result.data.admin.documents[0]?.versions[0];
+      if (!draft) return fail(NOT_FOUND);
+      yield* put(actions.loadBattleDraftSuccess(toBattleDocument(draft)));
+      return result;
+    },
+  );
+
+  /** What was found before stays until the answer to a new search is there. */
+  static *requestBattles({ payload: { type, search } }: Payload<'requestGetBattles'>): Steps<CallResult> {
+    const list = yield* select(selectors.list, type);
+    const page = { skip: search === undefined ? list.ids.length : 0, search: search ?? list.search };
+    const result = yield* AuthService.getService().query(GET_BATTLES[type] as typeof GET_BATTLES.poll, { ...page, limit: PAGE });
+    if (!result.ok) return result;
+    const { documents } = result.data;
+    yield* put(actions.loadBattlesSuccess(type, documents.map(toBattleDocument), { ...page, isComplete: documents.length < PAGE }));
+    return result;
+  }
+
+  static createBattle = once(
+    ({ payload }: Payload<'requestCreateBattle'>) => createRequest(payload.docId),
+    {},
+    function* ({ payload: { docId, userIds, conversationId, goHome = true } }: Payload<'requestCreateBattle'>): Steps<CallResult> {
+      const myId = yield* select(me.selectors.userId);
+      const opponentIds = userIds.filter((userId) => userId !== myId);
+      if (!myId || opponentIds.length === 0) return fail('nobody to play against');
+      const { title = '' } = (yield* select(selectors.battleById, docId)) ?? {};
+      const players = [...opponentIds, myId];
+      const made = yield* submit(newBattle, [docId, ...players].join(' '), { docId, title, type: 'battleQuiz', userIds: players, myId });
+      if (!made.ok) return made;
+      const { ocId } = made.data.game;
+      Tracker.battle.create('battle', { ocId, userIds: players, docId });
+      yield* put(actions.addOCBattles([made.data]));
+      yield* save(battleConversation, { ocId, title, opponentIds, conversationId });
+      // Whoever has gone on to something else finds the game in its conversation.
+      if (STARTS.includes(NavigationService.getCurrentRoute()?.name)) {
+        yield* put(navigation.actions.navigate('battleWebview', { docId, ocId, type: 'battleQuiz', goHome, conversationId }));
+      }
+      return made;
+    },
+  );
+
+  static getOCBattle = once(
+    ({ payload }: Payload<'requestGetOCBattle'>) => gameRequest(payload.ocId),
+    {},
+    function* ({ payload: { ocId } }: Payload<'requestGetOCBattle'>): Steps<CallResult> {
+      const found = yield* loadGames({ ocIds: [ocId] });
+      if (!found.ok || found.data.length > 0) return found;
+      return fail(NOT_FOUND);
+    },
+  );
+
+  static getOCsbyDocIds = once(
+    ({ payload }: Payload<'requestOCsbyDocIds'>) => gamesRequest(payload.docIds.join(' ')),
+    {},
+    ({ payload: { docIds } }: Payload<'requestOCsbyDocIds'>) => loadGames({ docIds: [...docIds] }),
+  );
+
+  /** A game that is known opens at once. */
+  static *requestGoToWebview(action: Payload<'requestGoToWebview'>): Steps {
+    const { docId, type, ocId = (yield* select(selectors.docByOcIds, docId))[0], conversationId } = action.payload;
+    if (ocId) yield* put(navigation.actions.navigate('battleWebview', { docId, ocId, type, conversationId, goHome: false }));
+    else yield* call(BattleSagas.findAndOpen, action);
+  }
+
+  private static findAndOpen = once(
+    () => GO_TO_WEBVIEW,
+    { lockUI: true, loader: true },
+    function* ({ payload: { docId, type, conversationId } }: Payload<'requestGoToWebview'>): Steps<CallResult> {
+      const { found } = yield* race({ found: call(findPollGame, docId), late: delay(PATIENCE) });
+      if (!found) yield* put(app.actions.requestSetBannerConfig({ type: 'normal', text: NO_INTERNET }));
+      if (!found?.ok) return found ?? fail('late');
+      yield* put(navigation.actions.navigate('battleWebview', { docId, ocId: found.data, type, conversationId, goHome: false }));
+      return found;
+    },
+  );
+
+  static *notifyRead({ payload: { ocId, messageId, backEndId } }: Payload<'requestNotifyRead'>): Steps {
+    const game = yield* select(selectors.OCBattleById, ocId);
+    if (game?.comments.conversationId) yield* save(battleRead, { conversationId: game.comments.conversationId, messageId, backEndId });
+  }
+
+  static *postReference({ payload }: Payload<'postReference'>): Steps {
+    yield* save(sentPoll, payload);
+  }
+
+  /** Everybody of the user's market, or with a range those who stand that near to the user. */
+  private static *loadRanking(rankRange?: number): Steps<CallResult> {
+    const markets = yield* AuthService.getService().query(GET_MARKET_TAG);
+    if (!markets.ok) return markets;
+    const userTagIds = markets.data.me.tags.map(({ tagId }) => Number(tagId));
+    const result = yield* AuthService.getService().query(GET_USER_RANK, { userTagIds, rankRange });
+    if (!result.ok) return result;
+    const ranking = result.data.me.gameStats.userGlobalRank.gameUserGlobalRanking;
+    yield* put(rankRange ? actions.globalRankingPreviewSuccess(ranking) : actions.globalRankingSuccess(ranking));
+    return result;
+  }
+
+  static *loop(): Steps {
+    yield* watch(
+      every(actions.requestBattle, BattleSagas.requestBattle),
+      every(actions.requestBattleDraft, BattleSagas.requestBattleDraft),
+      latestBy(
+        actions.requestGetBattles,
+        ({ payload }) => payload.type,
+        withRequest(({ payload }) => listRequest(payload.type), {}, BattleSagas.requestBattles),
+      ),
+      every(actions.requestCreateBattle, BattleSagas.createBattle),
+      every(actions.requestGetOCBattle, BattleSagas.getOCBattle),
+      every(actions.requestOCsbyDocIds, BattleSagas.getOCsbyDocIds),
+      every(actions.requestGoToWebview, BattleSagas.requestGoToWebview),
+      every(actions.requestNotifyRead, BattleSagas.notifyRead),
+      every(actions.requestUpdatePlayerScore, ({ payload }) => reportScore(payload)),
+      every(actions.postReference, BattleSagas.postReference),
+      latest(
+        actions.loadGlobalRanking,
+        withRequest(LOAD_RANKING, {}, () => BattleSagas.loadRanking()),
+      ),
+      latest(
+        actions.loadGlobalRankingPreview,
+        withRequest(LOAD_RANKING_PREVIEW, {}, () => BattleSagas.loadRanking(1)),
+      ),
+    );
+  }
+}

@@ -1,0 +1,120 @@
+/** What people do in games, and how the back end hears of it. */
+import { success } from '@/src/core/callResult';
+import { put, select } from '@/src/core/tasks/effects';
+import type { Steps } from '@/src/core/tasks/watch';
+import { fact, wish } from '@/src/state/changes';
+import { form } from '@/src/state/forms';
+import type { BattleType } from './battleDocument';
+import { toGame } from './battleInstance';
+import { CREATE_BATTLE, SET_POLL_DB, SET_SCORE, SET_SCORE_DB, SET_USERS_BATTLE } from './battles.graphql';
+import {
+  CREATE_CONVERSATION,
+  CREATE_MONO_CONVERSATION,
+  POST_COMMENT,
+  POST_REFERENCE,
+  POST_SUMMARY,
+  READ_MESSAGE,
+  RENAME_GROUP,
+  UPDATE_BATTLE_CONV,
+} from './battleConversation.graphql';
+import { actions, selectors } from './battles';
+import { signScore } from './signScore';
+
+const NOTION = 'BattleInstance';
+
+/** All that belongs to one game goes out in its order. */
+const queue = ({ ocId }: { ocId: string }) => `battle ${ocId}`;
+
+/** `userIds` are the players, the user among them; a poll has none, because everybody may vote. */
+type NewBattle = { docId: string; title: string; type: BattleType; userIds: readonly string[]; myId: string | null };
+export const newBattle = form('battle', {
+  *send({ docId, title, type, userIds, myId }: NewBattle, call) {
+    const created = yield* call(CREATE_BATTLE, { title, docIds: [docId], type, status: 'ACTIVE' });
+    if (!created.ok) return created;
+    const made = toGame(created.data.battle.create, myId);
+    if (userIds.length === 0) return success(made);
+    const invited = yield* call(SET_USERS_BATTLE, { ocId: made.game.ocId, userIds: [...userIds], sens: 'set', type: 'participant' });
+    // Nobody plays alone against nobody.
+    return invited.ok ? success({ ...made, game: { ...made.game, users: invited.data.battle.setUsers.users } }) : invited;
+  },
+});
+
+type BattleConversation = { ocId: string; title: string; opponentIds: readonly string[]; conversationId?: string };
+/** Shows the game in a conversation: in the one where it was begun, or in one of its own. */
+export const battleConversation = fact('battle conversation', {
+  queue,
+  *send({ ocId, title, opponentIds, conversationId: known }: BattleConversation, call) {
+    let conversationId = known;
+    if (!conversationId) {
+      const about = { refId: ocId, refNotion: NOTION, refSynchroniseUsers: true } as const;
+      const created =
+        opponentIds.length > 1
+          ? yield* call(CREATE_CONVERSATION, { userIds: [...opponentIds], ...about })
+          : yield* call(CREATE_MONO_CONVERSATION, { userId: opponentIds[0]!, ...about });
+      if (!created.ok) return created;
+      conversationId = created.data.conversation.createdConversation.conversationId;
+      if (title) yield* call(RENAME_GROUP, { conversationId, title });
+    }
+    yield* call(UPDATE_BATTLE_CONV, { convId: conversationId, ocId });
+    const posted = yield* call(POST_REFERENCE, { conversationId, message: { refId: ocId, notion: NOTION } });
+    return posted.ok ? success(conversationId) : posted;
+  },
+  *accepted({ ocId }, conversationId) {
+    yield* put(actions.setConversation(ocId, conversationId));
+  },
+});
+
+/** What the back end holds of the game counts again. */
+function* reload({ ocId, userId }: { ocId: string; userId: string }): Steps {
+  yield* put(actions.dropPlayerScore(ocId, userId));
+  yield* put(actions.requestGetOCBattle(ocId));
+}
+
+/** `params` is the whole score as JSON text; `comment` says that the first or the last player has finished. */
+type BattleScore = { ocId: string; userId: string; params: string; battle: number; isFinished: boolean; comment?: 'start' | 'end' };
+export const battleScore = fact('battle score', {
+  queue,
+  *send({ ocId, userId, params, battle, isFinished, comment }: BattleScore, call) {
+    const record = { params, battle };
+    const sent = yield* call(SET_SCORE, async (idToken) => ({ ocId, ...record, hash: await signScore(record, idToken, userId) }));
+    if (!sent.ok || !isFinished) return sent;
+    if (comment) yield* call(POST_COMMENT, { refId: ocId, message: { text: comment }, notion: NOTION });
+    // The conversation may have come about while this waited.
+    const conversationId = (yield* select(selectors.OCBattleById, ocId))?.conversationId;
+    if (conversationId) yield* call(POST_SUMMARY, { conversationId, message: { refId: ocId, notion: NOTION } });
+    return sent;
+  },
+  refused: reload,
+});
+
+type PlayedGame = { ocId: string; userId: string; score: number; bonus: number; penalty: number; position: number; isFinished: boolean };
+/** The same for the ranking. */
+export const playedGame = fact('played game', {
+  queue,
+  send({ ocId, userId, score, bonus, penalty, position, isFinished }: PlayedGame, call) {
+    const record = { userId, coreObjectId: ocId, score, bonus, penalty, position, isFinished };
+    return call(SET_SCORE_DB, async (idToken) => ({ ...record, hash: await signScore(record, idToken, userId) }));
+  },
+  refused: reload,
+});
+
+type PollAnswer = { ocId: string; userId: string; questionId: string; choiceId: string };
+export const pollAnswer = fact('poll answer', {
+  queue,
+  send: ({ ocId, userId, questionId, choiceId }: PollAnswer, call) => call(SET_POLL_DB, { userId, coreObjectId: ocId, questionId, choiceId }),
+  refused: reload,
+});
+
+type SentPoll = { conversationId: string; docId: string };
+export const sentPoll = fact('poll sent', {
+  queue: ({ conversationId }: SentPoll) => `poll ${conversationId}`,
+  send: ({ conversationId, docId }, call) => call(POST_REFERENCE, { conversationId, message: { refId: docId, notion: 'Doc' } }),
+});
+
+type ReadComment = { conversationId: string; messageId: string; backEndId: string | null };
+export const battleRead = wish('battle read', {
+  about: ({ conversationId }: ReadComment) => conversationId,
+  // A message that has no number yet is named by its author's phone alone.
+  send: ({ conversationId, messageId, backEndId }, call) =>
+    call(READ_MESSAGE, messageId === backEndId ? { conversationId, backEndId } : { conversationId, messageId }),
+});

@@ -1,0 +1,82 @@
+import { graphql } from '@/src/services/graphql';
+
+export const CREATE_CONVERSATION = graphql(`
+  mutation CreateBattleGroupConversation($userIds: [ID!]!, $refNotion: NotionTypeEnum, $refId: ID, $refSynchroniseUsers: Boolean) {
+    conversation {
+      createdConversation: createGroupConversation(userIds: $userIds, refNotion: $refNotion, refId: $refId, refSynchroniseUsers: $refSynchroniseUsers) {
+        conversationId
+      }
+    }
+  }
+`);
+
+export const CREATE_MONO_CONVERSATION = graphql(`
+  mutation CreateMonoConversation($userId: ID!, $refNotion: NotionTypeEnum, $refId: ID, $refSynchroniseUsers: Boolean) {
+    conversation {
+      createdConversation: createMonoConversation(userId: $userId, refNotion: $refNotion, refId: $refId, refSynchroniseUsers: $refSynchroniseUsers) {
+        conversationId
+      }
+    }
+  }
+`);
+
+export const RENAME_GROUP = graphql(`
+  mutation renameGroup($conversationId: ID!, $title: String) {
+    conversation {
+      update(conversationId: $conversationId, input: { title: $title })
+    }
+  }
+`);
+
+/** A game names the conversation that it belongs to in its description. */
+export const UPDATE_BATTLE_CONV = graphql(`
+  mutation createBattle($convId: String, $ocId: ID) {
+    battle: BattleInstance(ocId: $ocId) {
+      set {
+        description(skipReturnFullOC: false, data: $convId) {
+          ocId
+        }
+      }
+    }
+  }
+`);
+
+export const POST_REFERENCE = graphql(`
+  mutation postReference($conversationId: ID, $message: InputReference) {
+    conversation {
+      postReference(read: true, conversationId: $conversationId, message: $message) {
+        conversationId
+      }
+    }
+  }
+`);
+
+/** Says in the conversation that the user has played. */
+export const POST_SUMMARY = graphql(`
+  mutation postSummary($conversationId: ID, $message: InputSummary) {
+    conversation {
+      postSummary(conversationId: $conversationId, read: true, message: $message) {
+        messageId
+      }
+    }
+  }
+`);
+
+/** A game has comments of its own, in which its beginning and its end are written. */
+export const POST_COMMENT = graphql(`
+  mutation postComment($refId: ID, $message: InputMessage, $notion: NotionTypeEnum) {
+    conversation {
+      postMessage(refId: $refId, message: $message, refNotion: $notion, isComment: true, read: true, sendNotification: false) {
+        read
+      }
+    }
+  }
+`);
+
+export const READ_MESSAGE = graphql(`
+  mutation ReadMessage($conversationId: ID, $messageId: ID, $backEndId: ID) {
+    conversation {
+      notifyRead(conversationId: $conversationId, messageId: $messageId, backEndId: $backEndId)
+    }
+  }
+`);

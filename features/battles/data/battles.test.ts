@@ -1,0 +1,145 @@
+import { type RunningBackend, startBackend } from '@/backend/testing';
+import * as conversations from '@/features/chat/data/conversations';
+import { createTestDevice } from '@/platform/testing/device';
+import { type RunningApp, startApp } from '@/src/app/testing/startApp';
+import * as navigation from '@/src/state/navigation';
+import * as outbox from '@/src/state/outbox';
+import { actions, selectors } from './battles';
+import { questionCount } from './battleDocument';
+
+const [ALICE, THEO] = ['1', '2'];
+const phones: RunningApp[] = [];
+let backend: RunningBackend;
+beforeAll(async () => {
+  for (const level of ['info', 'warn'] as const) jest.spyOn(console, level).mockImplementation(() => {});
+  backend = await startBackend();
+});
+afterEach(async () => {
+  for (const phone of phones.splice(0)) phone.stop();
+  await backend.clear();
+});
+afterAll(() => backend.stop());
+
+async function open(as: string, device = createTestDevice()) {
+  const phone = await startApp({ backend, as, device });
+  phones.push(phone);
+  return phone;
+}
+
+/** Loads a quiz or a poll, and gives its id. */
+async function choose(phone: RunningApp, type: 'battleQuiz' | 'poll', place = 0) {
+  phone.send(actions.requestGetBattles(type, ''));
+  await phone.until(() => phone.read(selectors.battleIds, type).length > place);
+  return phone.read(selectors.battleIds, type)[place]!;
+}
+
+/** Answers one question, as the game page reports it. */
+const answer = (phone: RunningApp, ocId: string, userId: string, position: number, score = 100, type: 'battleQuiz' | 'poll' = 'battleQuiz') =>
+  phone.send(actions.requestUpdatePlayerScore({ OCBattleId: ocId, type, userId, score, bonus: 10, penalty: 0, position }));
+
+const allSent = (phone: RunningApp) => phone.until((state) => !outbox.selectors.hasWaiting(state));
+const openedGame = (phone: RunningApp) => phone.sent(navigation.actions.navigate).findLast(({ routeName }) => routeName === 'battleWebview')?.params;
+
+async function challenge(phone: RunningApp, docId: string, conversationId?: string) {
+  const before = openedGame(phone);
+  phone.send(actions.requestCreateBattle({ docId, userIds: [THEO], conversationId }));
+  phone.send(actions.requestCreateBattle({ docId, userIds: [THEO], conversationId }));
+  await phone.until(() => openedGame(phone) !== before);
+  return openedGame(phone)!.ocId as string;
+}
+
+type Standing = { position: number; total: number };
+/** What the back end holds of a game, for everybody. */
+async function standings(phone: RunningApp, ocId: string) {
+  const { games } = await phone.ask<{ games: { allWithUsers: { user: { userId: string }; battle: number; battleParams: string }[] }[] }>(
+    `{ games: BattleInstance(ocIds: ["${ocId}"]) { allWithUsers { user { userId } battle battleParams } } }`,
+  );
+  return Object.fromEntries(
+    games[0]!.allWithUsers.map(({ user, battle, battleParams }) => [user.userId, { battle, ...(JSON.parse(battleParams) as Standing) }]),
+  );
+}
+
+test('two people play; one loses the network and the app in the middle, and both phones and the back end agree', async () => {
+  const device = createTestDevice();
+  const [alice, theoBefore] = [await open('adviser@example.com'), await open('trainer@example.com', device)];
+  const docId = await choose(alice, 'battleQuiz');
+  const questions = questionCount(alice.read(selectors.battleById, docId));
+  const ocId = await challenge(alice, docId);
+  for (let position = 0; position < questions; position += 1) answer(alice, ocId, ALICE, position);
+  await allSent(alice);
+
+  let theo = theoBefore;
+  theo.send(actions.requestGetOCBattle(ocId));
+  await theo.until(() => theo.read(selectors.OCBattleById, ocId));
+  theo.send(actions.requestBattle(docId, 'battleQuiz'));
+  await theo.until(() => theo.read(selectors.battleById, docId));
+  await backend.failNext('setScore', 'lost');
+  answer(theo, ocId, THEO, 0);
+  answer(theo, ocId, THEO, 1, 0);
+  await backend.expireTokens();
+  device.connect(false);
+  answer(theo, ocId, THEO, 2);
+  theo.stop();
+  device.connect(true);
+  theo = await open('', device);
+  for (let position = 3; position < questions; position += 1) answer(theo, ocId, THEO, position);
+  await allSent(theo);
+
+  const expected = { [ALICE]: questions * 110, [THEO]: questions * 110 - 100 };
+  const held = await standings(alice, ocId);
+  expect(Object.fromEntries(Object.entries(held).map(([userId, { battle, position }]) => [userId, [battle, position]]))).toEqual({
+    [ALICE]: [expected[ALICE], questions],
+    [THEO]: [expected[THEO], questions],
+  });
+  for (const phone of [alice, theo]) {
+    phone.send(actions.requestGetOCBattle(ocId));
+    await phone.until(() => phone.read(selectors.OCBattleById, ocId)?.comments.messages.length === 2);
+    expect([ALICE, THEO].map((userId) => phone.read(selectors.playerScore, ocId, userId)!.total)).toEqual([expected[ALICE], expected[THEO]]);
+    expect(phone.sent(outbox.actions.refused)).toEqual([]);
+  }
+  const comments = alice.read(selectors.OCBattleById, ocId)!.comments.messages.map(({ text }) => text);
+  expect(comments.toSorted()).toEqual(['end', 'start']);
+  const history = await theo.ask<{ played: { playedGameInstance: { rank: number; totalScore: number } }[] }>(
+    `{ played: BattleInstance(ocIds: ["${ocId}"], battleInstancePlayed: true) { playedGameInstance { rank totalScore } } }`,
+  );
+  expect(history.played).toEqual([{ playedGameInstance: { rank: 2, totalScore: expected[THEO] } }]);
+});
+
+test('one press begins one game, which stands in a conversation of its players', async () => {
+  const alice = await open('adviser@example.com');
+  const docId = await choose(alice, 'battleQuiz', 1);
+  await backend.failNext('setUsersBattle', 'lost');
+  const ocId = await challenge(alice, docId);
+  await allSent(alice);
+  const calls = (await backend.received()).map((arrival) => (arrival as { name?: string }).name);
+  expect(calls.filter((name) => name === 'CreateMonoConversation')).toHaveLength(1);
+  const { conversationId, users } = alice.read(selectors.OCBattleById, ocId)!;
+  expect(users.map(({ userId }) => userId).toSorted()).toEqual([ALICE, THEO]);
+  const { games } = await alice.ask<{ games: { ocId: string }[] }>(`{ games: BattleInstance(docIds: ["${docId}"]) { ocId allWithUsers { battle } } }`);
+  expect(games.filter((game) => game.ocId >= ocId)).toHaveLength(1);
+  await alice.until(() => alice.read(conversations.selectors.conversationById, conversationId));
+});
+
+test('without players there is no game, and the next press begins one', async () => {
+  const alice = await open('adviser@example.com');
+  const docId = await choose(alice, 'battleQuiz', 2);
+  await backend.failNext('setUsersBattle', { message: 'no' } as never);
+  alice.send(actions.requestCreateBattle({ docId, userIds: [THEO] }));
+  await alice.until((state) => state.app.requests[`create battle ${docId}`]?.fail);
+  expect([openedGame(alice), alice.read(selectors.docByOcIds, docId).length]).toEqual([undefined, 0]);
+  await challenge(alice, docId);
+});
+
+test('everybody votes in the one game of a poll, and a foreign score is never sent', async () => {
+  const alice = await open('adviser@example.com');
+  const docId = await choose(alice, 'poll');
+  alice.send(actions.requestGoToWebview({ docId, type: 'poll' }));
+  await alice.until(() => openedGame(alice));
+  const ocId = openedGame(alice)!.ocId as string;
+  answer(alice, ocId, ALICE, 0, 2, 'poll');
+  await allSent(alice);
+  expect((await standings(alice, ocId))[ALICE]).toMatchObject({ battle: 0, score: [2], position: 1 });
+  const saved = alice.sent(outbox.actions.save).length;
+  answer(alice, ocId, THEO, 0, 3, 'poll');
+  expect(alice.sent(outbox.actions.save)).toHaveLength(saved);
+});

@@ -1,0 +1,166 @@
+import { createSelector } from 'reselect';
+import { without } from '@/src/core/objects';
+import { action, createReducer } from '@/src/core/slice';
+import type { ResultOf } from '@/src/services/graphql';
+import type { BattleDocument, BattleType } from './battleDocument';
+import type { BattleInstance, LoadedGame, Scores } from './battleInstance';
+import type { GET_USER_RANK } from './battles.graphql';
+import { addReport, type PlayerScore, type ScoreReport } from './playerScore';
+
+export type BattleRankEntry = ResultOf<typeof GET_USER_RANK>['me']['gameStats']['userGlobalRank']['gameUserGlobalRanking'][number];
+
+/** One list of quizzes or polls, as it was searched for last. */
+type GameList = { ids: readonly string[]; search: string; isComplete: boolean };
+
+/** Quizzes and polls, the games that are played with them, and how everybody stands. Stored until logout. */
+export type BattlesState = {
+  battlesIds: Readonly<Record<BattleType, GameList>>;
+  battlesById: Readonly<Record<string, BattleDocument>>;
+  /** Unpublished versions, which only administrators see. Live games never read them. */
+  draftsById: Readonly<Record<string, BattleDocument>>;
+  OCBattlesById: Readonly<Record<string, BattleInstance>>;
+  /** By game, then by player. */
+  battlesScores: Readonly<Record<string, Scores>>;
+  ranking: readonly BattleRankEntry[];
+  /** The user's own place in it, with those beside them. */
+  rankingPreview: readonly BattleRankEntry[];
+};
+
+const NO_LIST: GameList = { ids: [], search: '', isComplete: false };
+
+export const initialState: BattlesState = {
+  battlesIds: { battleQuiz: NO_LIST, poll: NO_LIST },
+  battlesById: {},
+  draftsById: {},
+  OCBattlesById: {},
+  battlesScores: {},
+  ranking: [],
+  rankingPreview: [],
+};
+
+/** The requests by which screens follow what is on its way. */
+export const battleRequest = (docId: string) => `load battle ${docId}`;
+export const draftRequest = (docId: string) => `load battle draft ${docId}`;
+export const gameRequest = (ocId: string) => `load game ${ocId}`;
+export const gamesRequest = (docId: string) => `load games of ${docId}`;
+export const listRequest = (type: BattleType) => `load battles ${type}`;
+export const createRequest = (docId: string) => `create battle ${docId}`;
+export const GO_TO_WEBVIEW = 'goToWebview';
+export const LOAD_RANKING = 'load battle ranking';
+export const LOAD_RANKING_PREVIEW = 'load battle ranking preview';
+
+/** Where a game leads when it is closed: home, to a conversation, or else back to where it was opened. */
+export type GoHome = boolean | { conversationId: string };
+
+export type Challenge = { docId: string; userIds: readonly string[]; conversationId?: string; goHome?: GoHome };
+export type Opening = { docId: string; type: BattleType; ocId?: string; conversationId?: string };
+export type ReportedScore = ScoreReport & { OCBattleId: string; type: BattleType; userId: string };
+
+export const actions = {
+  requestBattle: action('request battle', (docId: string, type: BattleType) => ({ docId, type })),
+  requestBattleDraft: action('request battle draft', (docId: string, type: BattleType) => ({ docId, type })),
+  /** The next page; with a text, the first one of another search. */
+  requestGetBattles: action('request battles', (type: BattleType, search?: string) => ({ type, search })),
+  loadBattleSuccess: action('request battle success', (battle: BattleDocument) => ({ battle })),
+  loadBattleDraftSuccess: action('request battle draft success', (battle: BattleDocument) => ({ battle })),
+  loadBattlesSuccess: action(
+    'request battles success',
+    (type: BattleType, battles: readonly BattleDocument[], list: { skip: number; search: string; isComplete: boolean }) => ({ type, battles, ...list }),
+  ),
+  /** Challenges colleagues and opens the game. */
+  requestCreateBattle: action<Challenge>('create OC battle'),
+  requestGetOCBattle: action('get OC battle', (ocId: string) => ({ ocId })),
+  requestOCsbyDocIds: action('get OC by docIds', (docIds: readonly string[]) => ({ docIds })),
+  addOCBattles: action('create battle success', (games: readonly LoadedGame[]) => ({ games })),
+  /** The game belongs to a conversation now. */
+  setConversation: action('set battle conversation', (ocId: string, conversationId: string) => ({ ocId, conversationId })),
+  /** Opens a game, or the one game that everybody plays with a poll. */
+  requestGoToWebview: action<Opening>('direct webview'),
+  requestUpdatePlayerScore: action<ReportedScore>('update user score'),
+  /** The back end has turned a score down: what it holds itself counts. */
+  dropPlayerScore: action('drop user score', (ocId: string, userId: string) => ({ ocId, userId })),
+  requestNotifyRead: action('read comment battle', (ocId: string, messageId: string, backEndId: string | null) => ({ ocId, messageId, backEndId })),
+  postReference: action('post Reference', (conversationId: string, docId: string) => ({ conversationId, docId })),
+  loadGlobalRanking: action('load global ranking'),
+  loadGlobalRankingPreview: action('load global ranking preview'),
+  globalRankingSuccess: action('global ranking success', (ranking: readonly BattleRankEntry[]) => ({ ranking })),
+  globalRankingPreviewSuccess: action('global ranking preview success', (rankingPreview: readonly BattleRankEntry[]) => ({ rankingPreview })),
+};
+
+const byId = (battles: readonly BattleDocument[]) => Object.fromEntries(battles.map((battle) => [battle.docId, battle]));
+
+/** An answer that was on its way while somebody went on playing must not set them back. */
+function furtherScores(held: Scores = {}, loaded: Scores): Scores {
+  const isBehind = (userId: string) => (held[userId]?.position ?? 0) > loaded[userId]!.position;
+  return { ...held, ...Object.fromEntries(Object.entries(loaded).filter(([userId]) => !isBehind(userId))) };
+}
+
+const changeGame = (state: BattlesState, ocId: string, change: (game: BattleInstance) => Partial<BattleInstance>): BattlesState => {
+  const game = state.OCBattlesById[ocId];
+  return game ? { ...state, OCBattlesById: { ...state.OCBattlesById, [ocId]: { ...game, ...change(game) } } } : state;
+};
+
+export const reducer = createReducer(initialState, (on) => {
+  on(actions.loadBattleSuccess, (state, { battle }) => ({ ...state, battlesById: { ...state.battlesById, [battle.docId]: battle } }));
+  on(actions.loadBattleDraftSuccess, (state, { battle }) => ({ ...state, draftsById: { ...state.draftsById, [battle.docId]: battle } }));
+  on(actions.loadBattlesSuccess, (state, { type, battles, skip, search, isComplete }) => {
+    const before = skip === 0 ? [] : state.battlesIds[type].ids;
+    const ids = [...new Set([...before, ...battles.map(({ docId }) => docId)])];
+    return {
+      ...state,
+      battlesIds: { ...state.battlesIds, [type]: { ids, search, isComplete } },
+      battlesById: { ...state.battlesById, ...byId(battles) },
+    };
+  });
+
+  on(actions.addOCBattles, (state, { games }) => ({
+    ...state,
+    OCBattlesById: { ...state.OCBattlesById, ...Object.fromEntries(games.map(({ game }) => [game.ocId, game])) },
+    battlesScores: {
+      ...state.battlesScores,
+      ...Object.fromEntries(games.map(({ game: { ocId }, scores }) => [ocId, furtherScores(state.battlesScores[ocId], scores)])),
+    },
+  }));
+  on(actions.setConversation, (state, { ocId, conversationId }) => changeGame(state, ocId, () => ({ conversationId })));
+  on(actions.requestNotifyRead, (state, { ocId }) =>
+    changeGame(state, ocId, ({ comments }) => ({ comments: { ...comments, messages: comments.messages.map((message) => ({ ...message, read: true })) } })),
+  );
+
+  on(actions.requestUpdatePlayerScore, (state, { OCBattleId, type, userId, ...report }) => {
+    if (!OCBattleId || !userId) return state;
+    const scores = state.battlesScores[OCBattleId] ?? {};
+    return { ...state, battlesScores: { ...state.battlesScores, [OCBattleId]: { ...scores, [userId]: addReport(scores[userId], type, report) } } };
+  });
+  on(actions.dropPlayerScore, (state, { ocId, userId }) => ({
+    ...state,
+    battlesScores: { ...state.battlesScores, [ocId]: without(state.battlesScores[ocId] ?? {}, userId) },
+  }));
+
+  on(actions.globalRankingSuccess, (state, { ranking }) => ({ ...state, ranking }));
+  on(actions.globalRankingPreviewSuccess, (state, { rankingPreview }) => ({ ...state, rankingPreview }));
+});
+
+type Root = { battles: BattlesState };
+
+const NO_IDS: readonly string[] = [];
+const NO_SCORES: Scores = {};
+
+const idsByDocument = createSelector([(state: Root) => state.battles.OCBattlesById], (games) => {
+  const found: Record<string, string[]> = {};
+  for (const { ocId, docId } of Object.values(games)) (found[docId] ??= []).push(ocId);
+  return found;
+});
+
+export const selectors = {
+  battleIds: (state: Root, type: BattleType) => state.battles.battlesIds[type].ids,
+  list: (state: Root, type: BattleType) => state.battles.battlesIds[type],
+  battleById: (state: Root, docId: string): BattleDocument | undefined => state.battles.battlesById[docId],
+  draftById: (state: Root, docId: string): BattleDocument | undefined => state.battles.draftsById[docId],
+  OCBattleById: (state: Root, ocId: string): BattleInstance | undefined => state.battles.OCBattlesById[ocId],
+  /** The games that are known of a quiz or a poll. */
+  docByOcIds: (state: Root, docId: string): readonly string[] => idsByDocument(state)[docId] ?? NO_IDS,
+  OCBattleScoreById: (state: Root, ocId: string) => state.battles.battlesScores[ocId] ?? NO_SCORES,
+  playerScore: (state: Root, ocId: string, userId: string | null): PlayerScore | undefined => state.battles.battlesScores[ocId]?.[userId ?? ''],
+  gameUserGlobalRanking: (state: Root) => state.battles.ranking,
+  gameUserGlobalRankingPreview: (state: Root) => state.battles.rankingPreview,
+};
