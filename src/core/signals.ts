@@ -23,5 +23,7 @@ export const startRequest = action('start request', (requestName: string, lockUI
   lockUI,
   loader,
 }));
+/** What a request says that was ended from outside: by a newer one, or because its user has signed out. */
+export const CANCELLED = 'cancelled';
 export const setRequestSuccess = action('set request success', (requestName: string) => ({ requestName }));
 export const setRequestFail = action('set request fail', (requestName: string, message: string = 'Error') => ({ requestName, message }));

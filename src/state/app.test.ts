@@ -1,6 +1,7 @@
 import { type RunningBackend, startBackend } from '@/backend/testing';
 import * as meTags from '@/features/people/data/meTags';
 import { type RunningApp, startApp } from '@/src/app/testing/startApp';
+import { CANCELLED } from '@/src/core/signals';
 import * as app from './app';
 import * as appConfig from './appConfig';
 
@@ -51,4 +52,25 @@ test('an ended request tells how it went, and an older one of the same name what
   phone.send(app.actions.clearDoneRequests());
   phone.send(app.actions.setRequestSuccess('work'));
   expect(status()).toMatchObject({ done: true, duration: 0 });
+});
+
+test('a list stands as its request says; the next user begins anew', () => {
+  const stateOf = (isComplete = false) => phone.read(app.selectors.listState, 'list', isComplete);
+  const { startRequest, setRequestSuccess, setRequestFail } = app.actions;
+  expect(stateOf()).toBe('loading');
+  const ends = [
+    [setRequestFail('list', 'no'), 'failed'],
+    [setRequestSuccess('list'), 'waiting'],
+    [setRequestFail('list', CANCELLED), 'loading'],
+  ] as const;
+  for (const [end, expected] of ends) {
+    phone.send(startRequest('list', false));
+    expect(stateOf(true)).toBe('loading');
+    phone.send(end);
+    expect(stateOf()).toBe(expected);
+  }
+  phone.send(setRequestSuccess('list'));
+  expect(stateOf(true)).toBe('complete');
+  phone.send(app.actions.logout());
+  expect(stateOf(true)).toBe('loading');
 });

@@ -1,5 +1,5 @@
 import type { UnknownAction } from 'redux';
-import { logout, popError, setRequestFail, setRequestSuccess, startRequest } from '@/src/core/signals';
+import { CANCELLED, logout, popError, setRequestFail, setRequestSuccess, startRequest } from '@/src/core/signals';
 import { action, createReducer } from '@/src/core/slice';
 import { actions as network, NO_INTERNET } from './network';
 
@@ -164,10 +164,11 @@ const running = (state: Root) => Object.values(state.app.requests).filter((reque
 export const selectors = {
   appStarted: (state: Root) => state.app.appStarted,
   request: (state: Root, name: string) => state.app.requests[name] ?? NEVER_STARTED,
-  /** Of the list that the named request fills, `isComplete` once it has all of it. A request that never ran is about to. */
+  /** Of the list that the named request fills, `isComplete` once it has all of it. One that never ran, or was cancelled, is about to. */
   listState({ app }: Root, name: string, isComplete: boolean): ListState {
     const request = app.requests[name];
-    if (!request || !request.done) return 'loading';
+    const isOver = request?.done && !(request.fail && request.message === CANCELLED);
+    if (!isOver) return 'loading';
     if (request.fail) return 'failed';
     return isComplete ? 'complete' : 'waiting';
   },

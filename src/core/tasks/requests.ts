@@ -1,6 +1,6 @@
 import type { UnknownAction } from 'redux';
 import { type CallResult, messageOf } from '@/src/core/callResult';
-import { handlerFailed, setRequestFail, setRequestSuccess, startRequest } from '@/src/core/signals';
+import { CANCELLED, handlerFailed, setRequestFail, setRequestSuccess, startRequest } from '@/src/core/signals';
 import type { Action } from '@/src/core/slice';
 import { type ActionOf, all, call, cancel, cancelled, fork, join, type Pattern, put, race, take } from './effects';
 import type { Handler, Steps } from './watch';
@@ -26,7 +26,7 @@ export function withRequest<A = UnknownAction>(name: Name<A>, options: RequestOp
       outcome = setRequestFail(requestName, messageOf(error));
       throw error;
     } finally {
-      if (yield* cancelled()) outcome = setRequestFail(requestName, 'cancelled');
+      if (yield* cancelled()) outcome = setRequestFail(requestName, CANCELLED);
       yield* put(outcome);
     }
   };
