@@ -32,12 +32,12 @@ export function ArticleAnswerView({ item: { content, onSave } }: { item: Article
           <SecondaryButton
             level={written === undefined ? 'secondary' : 'primary'}
             label={t(written === undefined ? 'edit' : 'save')}
-            onPress={written === undefined ? () => setWritten(text) : save}
+            onPress={written === undefined ? () => setWritten(answer.draft ?? text) : save}
           />
         )}
       </View>
       {written === undefined ? (
-        <Text selectable style={sheet.answerText}>
+        <Text selectable style={[sheet.answerText, answer.isSending && sheet.answerSending]}>
           {text}
         </Text>
       ) : (

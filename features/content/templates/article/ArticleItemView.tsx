@@ -1,11 +1,9 @@
 import { memo } from 'react';
 import { Text } from 'react-native';
-import { Icon } from '@/common/components/Icon';
 import { VideoPlayer } from '@/common/components/media/VideoPlayer';
-import { Touchable } from '@/common/components/Touchable';
-import { openLink } from '@/src/services/openLink';
 import { ArticleAnswerView } from './ArticleAnswerView';
-import { type ArticleItem, linkAddress } from './articleData';
+import type { ArticleItem } from './articleData';
+import { ArticleLink } from './ArticleLink';
 import { articleStyles } from './ArticleTemplate.styles';
 import { ZoomedPicture } from './ZoomedPicture';
 
@@ -52,21 +50,13 @@ function Film({ item: { url, coverUrl, muted, theme } }: Props) {
   return <VideoPlayer url={url} coverUrl={coverUrl} muted={muted} containerStyle={theme?.toLowerCase() === 'fullwidth' ? sheet.videoFullwidth : sheet.video} />;
 }
 
-function Link({ item }: Props) {
-  const sheet = articleStyles.style;
-  const address = linkAddress(item);
-  if (!address) return null;
-  return (
-    <Touchable accessibilityRole="link" onPress={() => void openLink(address)} style={sheet.link}>
-      <Text numberOfLines={2} style={sheet.linkText}>
-        {item.text || address}
-      </Text>
-      <Icon icon="right-open" size={14} style={sheet.linkGlyph} />
-    </Touchable>
-  );
-}
-
-const KINDS = { text: Words, image: Picture, video: Film, link: Link, user: ({ item }: Props) => <ArticleAnswerView item={item} /> };
+const KINDS = {
+  text: Words,
+  image: Picture,
+  video: Film,
+  link: ({ item }: Props) => <ArticleLink item={item} />,
+  user: ({ item }: Props) => <ArticleAnswerView item={item} />,
+};
 
 /** Draws one item; of a kind that the app does not know, nothing. */
 export const ArticleItemView = memo((props: Props) => {

@@ -36,5 +36,6 @@ export const articleStyles = new LumacrestStyle({
   answerHead: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 10 },
   answerAuthor: { flex: 1 },
   answerText: { fontFamily: '$regularFont', fontSize: 18, lineHeight: 27, color: '$textColor' },
+  answerSending: { opacity: 0.6 },
   answerField: { minHeight: 120, padding: 12, borderWidth: 1, borderColor: '$thirdColor', borderRadius: 6, textAlignVertical: 'top' },
 });

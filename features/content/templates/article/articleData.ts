@@ -1,7 +1,14 @@
 import type { UserRecord } from '@/features/people/data/userRecord';
 import { isRecord } from '@/src/core/objects';
 
-export type ArticleAnswer = { title?: string; [more: string]: unknown };
+export type ArticleAnswer = {
+  title?: string;
+  /** Words that could not be saved: they are there when the answer is changed again. */
+  draft?: string;
+  /** New words are on their way. */
+  isSending?: boolean;
+  [more: string]: unknown;
+};
 
 /** One thing in an article's column. `theme` is its look; the other fields belong to its kind. */
 export type ArticleItem = {

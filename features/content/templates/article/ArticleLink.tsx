@@ -1,0 +1,38 @@
+import { useState } from 'react';
+import { Text } from 'react-native';
+import { Icon } from '@/common/components/Icon';
+import { FullScreenModal } from '@/common/components/media/FullScreenModal';
+import { ImageFullScreen } from '@/common/components/media/ImageFullScreen';
+import { VideoFullScreen } from '@/common/components/media/VideoFullScreen';
+import { Touchable } from '@/common/components/Touchable';
+import { openLink } from '@/src/services/openLink';
+import { type ArticleItem, linkAddress } from './articleData';
+import { articleStyles } from './ArticleTemplate.styles';
+
+const PICTURE = /\.(?:svg|png|jpe?g|webp|gif)$/i;
+const FILM = /\.(?:mp4|mov|m4v|webm)$/i;
+
+/** Leads to a web page, or shows a picture or a film that lies behind it. */
+export function ArticleLink({ item }: { item: ArticleItem }) {
+  const [isOpen, setOpen] = useState(false);
+  const address = linkAddress(item);
+  const isMedia = PICTURE.test(address) || FILM.test(address);
+  const sheet = articleStyles.style;
+  if (!address) return null;
+  const viewer = { source: { uri: address }, onClose: () => setOpen(false) };
+  return (
+    <>
+      <Touchable accessibilityRole="link" onPress={() => (isMedia ? setOpen(true) : void openLink(address))} style={sheet.link}>
+        <Text numberOfLines={2} style={sheet.linkText}>
+          {item.text || address}
+        </Text>
+        <Icon icon="right-open" size={14} style={sheet.linkGlyph} />
+      </Touchable>
+      {isOpen && (
+        <FullScreenModal onClose={viewer.onClose}>
+          {PICTURE.test(address) ? <ImageFullScreen {...viewer} /> : <VideoFullScreen {...viewer} paused={false} />}
+        </FullScreenModal>
+      )}
+    </>
+  );
+}
