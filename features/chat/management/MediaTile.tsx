@@ -38,6 +38,8 @@ export function MediaTile({ mediaId, size, onPress, style }: Props) {
     send(fileTransfer.actions.downloadMedia({ type, payload: { url: address, name: media.name ?? undefined, mime: media.mime ?? undefined } }));
   const listen = () => navigate('messageDetail', { messageId: message.messageId, conversationId: message.conversationId });
   const presses = { image: () => onPress(mediaId), video: () => onPress(mediaId), file: save, audio: listen, sticker: undefined };
+  /** Of a recording the size is its length in milliseconds. */
+  const length = Number(media.size) > 0 ? minutesAndSeconds(Number(media.size)) : getLabel(t, type);
   const sheet = mediaStyles.style;
   return (
     <Touchable
@@ -55,7 +57,7 @@ export function MediaTile({ mediaId, size, onPress, style }: Props) {
         <View style={sheet.file}>
           <Icon icon={getIcon(type) ?? 'attachment'} size={28} style={sheet.glyph} />
           <Text numberOfLines={2} ellipsizeMode="middle" style={sheet.name}>
-            {media.name ?? getLabel(t, type)}
+            {type === 'audio' ? length : (media.name ?? getLabel(t, type))}
           </Text>
         </View>
       )}
