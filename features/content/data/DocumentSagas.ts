@@ -1,4 +1,5 @@
 import type { CallResult } from '@/src/core/callResult';
+import type { Action, AnyCreator } from '@/src/core/slice';
 import { put, select } from '@/src/core/tasks/effects';
 import { withRequest } from '@/src/core/tasks/requests';
 import { every, latestBy, type Steps, watch } from '@/src/core/tasks/watch';
@@ -15,6 +16,7 @@ import {
   lessonPoint,
   like,
   loadBoards,
+  OLDEST_ANSWER,
   quizAnswer,
   readDocument,
   readPage,
@@ -26,17 +28,11 @@ import type { DocumentWithStatus } from './types';
 
 type Payload<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
-/** Milliseconds after which no answer can still come: what was wished before is in every list that is asked for later. */
-const OLDEST_ANSWER = 30_000;
-
 /** A load that screens follow by its name; a newer one takes the place of an older one of that name. */
-const named = <Name extends 'requestLoadLeaderBoard' | 'requestLoadMeRank' | 'requestLoadMeGameHistory' | 'requestLoadGameProgress'>(
-  name: Name,
-  load: (payload: Payload<Name>['payload']) => Steps<CallResult>,
-) => {
-  const nameOf = ({ payload }: Payload<Name>) => payload.requestName;
-  return latestBy(actions[name] as never, nameOf as never, withRequest(nameOf, {}, ({ payload }: Payload<Name>) => load(payload)) as never);
-};
+function named<P extends { requestName: string }>(request: AnyCreator<P>, load: (payload: P) => Steps<CallResult>) {
+  const nameOf = ({ payload }: Action<P>) => payload.requestName;
+  return latestBy(request, nameOf as never, withRequest(nameOf, {}, ({ payload }: Action<P>) => load(payload)) as never);
+}
 
 export class DocumentSagas {
   static *getDocument({ payload: { refId } }: Payload<'getDocument'>): Steps {
@@ -107,26 +103,26 @@ export class DocumentSagas {
     yield* save(sentDocument, { refId, userIds, conversationIds: conversationsIds });
   }
 
-  static loadLeaderBoard = named('requestLoadLeaderBoard', function* ({ lessonId, limit, langId, destination }) {
+  static loadLeaderBoard = named(actions.requestLoadLeaderBoard, function* ({ lessonId, limit, langId, destination }) {
     const result = yield* AuthService.getService().query(GET_LEADERBOARD, { lessonId, limit, langId: Number(langId) || DEFAULT_LANGUAGE });
     if (result.ok && destination === 'gameLeaderBoard') yield* put(actions.loadLeaderBoardSuccess(result.data));
     if (result.ok && destination === 'gameProgressGlobalRanking') yield* put(actions.globalRankingSuccess(result.data));
     return result;
   });
 
-  static loadMeRank = named('requestLoadMeRank', function* ({ docId, pageId }) {
+  static loadMeRank = named(actions.requestLoadMeRank, function* ({ docId, pageId }) {
     const result = yield* AuthService.getService().query(GET_ME_RANK, { documentId: Number(docId) });
     if (result.ok) yield* put(actions.loadMeRankSuccess(result.data, docId, pageId));
     return result;
   });
 
-  static loadMeGameHistory = named('requestLoadMeGameHistory', function* ({ docId, limit }) {
+  static loadMeGameHistory = named(actions.requestLoadMeGameHistory, function* ({ docId, limit }) {
     const result = yield* AuthService.getService().query(GET_ME_HISTORY, { documentId: Number(docId), limit });
     if (result.ok) yield* put(actions.loadMeGameHistorySuccess(result.data, docId));
     return result;
   });
 
-  static loadGameProgress = named('requestLoadGameProgress', function* ({ tagIds }) {
+  static loadGameProgress = named(actions.requestLoadGameProgress, function* ({ tagIds }) {
     const result = yield* AuthService.getService().query(GET_GAME_PROGRESS, { tagIds: tagIds && [...tagIds] });
     if (result.ok) yield* put(actions.loadGameProgressSuccess(result.data));
     return result;

@@ -3,7 +3,7 @@ import { withRequest } from '@/src/core/tasks/requests';
 import { every, latest, type Steps, watch } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { wishesSince } from '@/src/state/changes';
-import { quizAnswer } from './documentChanges';
+import { OLDEST_ANSWER, quizAnswer } from './documentChanges';
 import { actions, DOCUMENT_SEARCH, selectors } from './preview';
 import { GET_DOCUMENTS, LOAD_DOCUMENTS, LOAD_LAST_MESSAGE } from './preview.graphql';
 import type { LastComment, Thumb } from './types';
@@ -30,9 +30,9 @@ export class PreviewSagas {
       }
       yield* put(actions.setIsFetching(true));
       const { length } = yield* select(selectors.documentsIds);
-      const result = yield* AuthService.getService().query(GET_DOCUMENTS, { search, skip: skip ?? length, limit, ...filters } as never);
+      const result = yield* AuthService.getService().query(GET_DOCUMENTS, { search, skip: skip ?? length, limit, ...filters });
       if (result.ok) {
-        const { documents } = result.data as { documents: readonly Thumb[] };
+        const { documents } = result.data;
         yield* PreviewSagas.store(documents, true);
         if (documents.length < limit) yield* put(actions.setIsFullLoaded(true));
       }
@@ -72,7 +72,7 @@ export class PreviewSagas {
    * come too.
    */
   static *store(documents: readonly Thumb[], addToIds: boolean): Steps {
-    const answers = yield* wishesSince(quizAnswer, Date.now() - 30_000);
+    const answers = yield* wishesSince(quizAnswer, Date.now() - OLDEST_ANSWER);
     const known: Thumb[] = [];
     const missing = new Set<string>();
     for (const document of documents) {

@@ -11,6 +11,9 @@ import { BOOKMARK, LESSON_POINT, QUIZZ_ANSWER, READ_DOCUMENT, READ_PAGE, SEND_DO
 import { ADD_GAME_SCORE } from './gameBoards.graphql';
 import * as preview from './preview';
 
+/** Milliseconds after which no answer can still come: lists that are asked for later know what was wished before. */
+export const OLDEST_ANSWER = 30_000;
+
 /** The document as the back end has it: its counts after a change, its marks after a refused one. */
 function* reload({ docId }: { docId: string }): Steps {
   yield* put(preview.actions.requestLoadDocument(docId));

@@ -1,7 +1,9 @@
 import { EMPTY_MAP, getValue, type LargeMap, setValue } from '@/src/core/largeMap';
 import { compareObjects } from '@/src/core/objects';
 import { action, createReducer } from '@/src/core/slice';
-import { type DocType, type Thumb, today } from './types';
+import type { VariablesOf } from '@/src/services/graphql';
+import type { GET_DOCUMENTS } from './preview.graphql';
+import { type Thumb, today } from './types';
 
 /** The short form of every document that the app has met, and the one paged search for documents. Kept until logout. */
 export type PreviewState = {
@@ -20,12 +22,7 @@ export const initialState: PreviewState = { documentsByIds: EMPTY_MAP, documents
 export const DOCUMENT_SEARCH = 'search documents';
 
 /** What narrows the search beside its text. Within an entry of `tagMultipleIntersectIds` the tags are alternatives; every entry must match. */
-export type DocumentFilters = {
-  types?: readonly DocType[];
-  tagMultipleIntersectIds?: readonly { tagIds: readonly string[] }[];
-  pageTypes?: readonly string[];
-  datePublish?: { after?: string; before?: string };
-};
+export type DocumentFilters = Omit<VariablesOf<typeof GET_DOCUMENTS>, 'search' | 'skip' | 'limit'>;
 
 export const actions = {
   /** Asks for the next page, or with `override` for the first one of a new search. */
