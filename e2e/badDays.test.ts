@@ -93,6 +93,33 @@ const distanceFromEnd = (page: Page) =>
       return Math.round(list.scrollHeight - list.clientHeight - list.scrollTop);
     });
 
+/** The browser has drawn so many pictures. */
+const drawn = (page: Page, frames: number) =>
+  page.evaluate(async (count) => {
+    for (let frame = 0; frame < count; frame += 1) await new Promise(requestAnimationFrame);
+  }, frames);
+
+test('a room that opens again shows its newest message, also when older ones come before it', async () => {
+  await open(alice, TEAM);
+  const page = alice.waitForResponse((response) => response.request().postData()?.includes('FetchConversation') === true);
+  await closeAndReturn();
+  await page;
+  await drawn(alice, 60);
+  expect(await distanceFromEnd(alice)).toBeLessThan(2);
+});
+
+test('what is sent in one window does not wait in another to be sent again', async () => {
+  await open(alice, PAIR);
+  const other = await alice.context().newPage();
+  await other.goto(alice.url());
+  await open(other, PAIR);
+  await field(alice).fill('Written once');
+  while ((await field(other).inputValue()) !== 'Written once');
+  await button(alice, 'Send').click();
+  while ((await field(other).inputValue()) !== '');
+  await other.close();
+});
+
 test('whoever reads a little further up hears of long news below, and gets to their very end', async () => {
   const theo = await elsewhere('trainer@example.com');
   await open(alice, TEAM);

@@ -164,6 +164,19 @@ test('the same user’s devices agree: what one reads, pins, archives or leaves'
   tablet.stop();
 });
 
+test('a colleague whose room was left before it came leaves no empty conversation', async () => {
+  const isListed = () => Object.values(alice.read(selectors.conversationsByIds)).some(({ users }) => users?.some(({ userId }) => userId === '1234'));
+  await backend.delayNext('CreateMonoConversation', 100);
+  alice.send(conversation.actions.requestCreateMonoConversation('1234'));
+  alice.send(conversation.actions.leaveNewConversation(['1234']));
+  await alice.ask('mutation { conversation { createMonoConversation(userId: "1234") { conversationId } } }');
+  await new Promise((done) => setTimeout(done, 200));
+  expect(isListed()).toBe(false);
+
+  alice.send(conversation.actions.requestCreateMonoConversation('1234'));
+  await alice.until(isListed);
+});
+
 test('who is removed from a group leaves its room', async () => {
   alice.send(conversation.actions.requestCreateGroupConversation(['2'], { title: 'Surprise for Theo' }));
   await alice.until(() => alice.sent(conversation.actions.requestCreateGroupConversationSuccess).length === 1);

@@ -1,0 +1,68 @@
+/** What advisers show each other: pictures, films, documents and their voice, on a line that comes and goes. */
+import path from 'node:path';
+import type { Page } from 'playwright-core';
+import type { RunningBackend } from '@/backend/testing';
+import { endWorld, openPhone, signIn, startWorld } from './phone';
+import { button, field, message, open, PAIR, say } from './room';
+
+let backend: RunningBackend;
+let alice: Page;
+let theo: Page;
+
+beforeAll(async () => {
+  backend = await startWorld();
+  [alice, theo] = (await Promise.all(
+    ['adviser@example.com', 'trainer@example.com'].map(async (email) => {
+      const { page } = await openPhone();
+      await signIn(page, email);
+      await page.getByText('Opéra team').first().waitFor();
+      await open(page, PAIR);
+      return page;
+    }),
+  )) as [Page, Page];
+});
+afterAll(endWorld);
+
+const films = path.join('backend', 'content', 'films');
+const send = () => button(alice, 'Send').click();
+
+async function pick(name: string, files: string[]) {
+  const [chooser] = await Promise.all([alice.waitForEvent('filechooser'), button(alice, name).click()]);
+  await chooser.setFiles(files);
+}
+
+test('pictures, a film, a document and a voice message outlive a closed app and a lost network', async () => {
+  await pick('Add photos', [path.join(films, 'film-refill.jpg'), path.join(films, 'film-serum-drops.jpg'), path.join(films, 'film-brush-blend.mp4')]);
+  const remove = alice.getByRole('button', { name: 'Remove this photo' });
+  await remove.nth(2).waitFor();
+  // What is picked waits with the draft.
+  await alice.reload();
+  await field(alice).waitFor();
+  await remove.nth(2).waitFor();
+
+  await backend.failNext('/media/upload', 'cut', { times: 1000 });
+  await send();
+  await button(alice, 'More to send').click();
+  await pick('File', ['README.md']);
+  await button(alice, 'Remove README.md').waitFor();
+  await send();
+  await button(alice, 'Record a voice message').click();
+  await alice.getByText('00:01').waitFor();
+  await send();
+  await say(alice, 'All of it');
+  const waiting = alice.getByLabel(/Sending$/);
+  await waiting.nth(4).waitFor();
+
+  await alice.reload();
+  await waiting.nth(4).waitFor();
+  await backend.clear();
+  await message(theo, /Alice Adviser, All of it/).waitFor();
+  const kinds = [/2 photos/, /Video/, /README.md/, /Voice message/];
+  const places = await Promise.all(kinds.map(async (kind) => (await message(theo, kind).last().boundingBox())!.y));
+  expect(places).toEqual(places.toSorted((one, other) => one - other));
+  await waiting.first().waitFor({ state: 'detached' });
+
+  await button(theo, 'Play').click();
+  await button(theo, 'Pause').waitFor();
+  await button(theo, 'Pause').waitFor({ state: 'detached' });
+});
