@@ -42,6 +42,23 @@ function answerPicture(request, response) {
   return setTimeout(send, link.includes('slow') && format !== 'profile' ? 2000 : 0);
 }
 
+const SAMPLES = {
+  'film.mp4': ['backend/content/films/film-window-lights.mp4', 'video/mp4'],
+  'film.jpg': ['backend/content/films/film-window-lights.jpg', 'image/jpeg'],
+  'page.html': ['platform/samples/page.html', 'text/html'],
+};
+
+/** A film and a page for the parts that show one. Players ask for pieces, or they cannot go to a place in the film. */
+function answerSample(request, response) {
+  const [file, type] = SAMPLES[path.basename(request.url.split('?')[0])] ?? [];
+  if (!file) return response.writeHead(404).end();
+  const bytes = fs.readFileSync(path.join(root, file));
+  const [, from = 0, to] = /^bytes=(\d+)-(\d*)$/.exec(request.headers.range ?? '') ?? [];
+  const end = Number(to || bytes.length - 1);
+  const piece = request.headers.range && { 'Content-Range': `bytes ${from}-${end}/${bytes.length}` };
+  return response.writeHead(piece ? 206 : 200, { 'Content-Type': type, 'Accept-Ranges': 'bytes', ...piece }).end(bytes.subarray(Number(from), end + 1));
+}
+
 const pages = {
   '/desk': (_, response) => response.setHeader('Content-Type', 'text/html').end(desk()),
   '/pictures/company': answerPicture,
@@ -50,7 +67,8 @@ const pages = {
 /** Serves the page for a wide window as "/desk", and the pictures that the parts show. */
 exports.servePages = (config) => {
   config.server.enhanceMiddleware = (metro) => (request, response, next) => {
-    const page = pages[request.url.split('?')[0]];
+    const address = request.url.split('?')[0];
+    const page = address.startsWith('/samples/') ? answerSample : pages[address];
     return page ? page(request, response) : metro(request, response, next);
   };
 };
