@@ -34,7 +34,7 @@ export const DEMO_PEOPLE: readonly { profile: Partial<Profile>; tagIds: readonly
       city: 'Paris',
       resume: 'A chemist by training. I answer questions about ingredients.',
     },
-    tagIds: ['21', '101', '201', '306', '323'],
+    tagIds: ['21', '101', '201', '301', '306', '321', '323'],
   },
   {
     profile: {

@@ -10,7 +10,7 @@ import { Touchable } from './Touchable';
 import { QUIET } from './theme/quiet';
 
 /** Something that the question assistant proposes, and how many answers, experts or documents it is about. */
-export type BarSuggestion = { messageId: string; data: { suggestion?: unknown } };
+export type BarSuggestion = { messageId: string; data: Readonly<Record<string, unknown>> };
 
 type Props = {
   /** The caller owns the text. */

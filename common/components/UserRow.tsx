@@ -9,12 +9,9 @@ import { Role } from './Role';
 import { userRowStyles } from './UserRow.styles';
 import { withUser } from './withUser';
 
-/** Stands for the question assistant, who is no user. */
-const ASSISTANT = '-1';
-
 type Props = {
   userId: string | number;
-  /** Who is shown when `userId` is -1. */
+  /** Who is shown while the person is not loaded, and always for the question assistant, who is no user and has the id -1. */
   author?: Pick<UserRecord, 'shortBio' | 'profile'>;
   date?: DateValue;
   containerStyle?: StyleProp<ViewStyle>;
@@ -26,7 +23,7 @@ type Props = {
 
 /** A person's picture, name and role, with a date where there is one. Nothing until the person is loaded. */
 function UserRowView({ userId, author, date, containerStyle, pictureStyle, nameStyle, shortBioStyle, user }: Props) {
-  const person = String(userId) === ASSISTANT ? author : user;
+  const person = user ?? author;
   if (!person) return null;
   const sheet = userRowStyles.style;
   return (

@@ -14,6 +14,7 @@ const ICONS: Readonly<Record<string, IconName>> = {
   question: ICON_NAMES.TIME,
   setUp: ICON_NAMES.ADD_PHOTO,
   sticker: ICON_NAMES.STICKERS,
+  tags: ICON_NAMES.OPTION,
   vmPic: ICON_NAMES.IMAGE,
   poll: ICON_NAMES.POLL,
   battle: ICON_NAMES.BATTLE,

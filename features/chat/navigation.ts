@@ -60,6 +60,7 @@ export const chat: FeatureNavigationModule = {
       conversationRoom: { screen: withSlots({ chatMiniApps })(ConversationRoomScreen), navigationOptions: roomHeaderOptions },
       messageDetail: { screen: lazily(() => import('./management/MessageDetailScreen'), { title: 'messageInfo' }) },
       filterSelectUsers: { screen: lazily(() => import('./management/SelectUsersFilterScreen'), { title: 'filter_by' }) },
+      transferQuestion: { screen: SelectUsersScreen, navigationOptions: pickerHeader('transferQuestion') },
       selectUsers: { screen: SelectUsersScreen, navigationOptions: pickerHeader('create') },
       selectShareMedia: { screen: SelectUsersScreen, navigationOptions: pickerHeader('shareMedia') },
       shareDocument: { screen: SelectUsersScreen, navigationOptions: pickerHeader('shareDocument') },

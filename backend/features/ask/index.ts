@@ -3,6 +3,7 @@ import type { Language, Text } from '../../localize.ts';
 import { type Answer, type Question, type Version, versionOf } from '../../world/library/document.ts';
 import { mayReadAnswer, type Readers } from '../../world/library/questionRights.ts';
 import type { Person } from '../../world/people.ts';
+import { presenceOf } from '../../world/presence.ts';
 import { isExpert } from '../../world/rights.ts';
 import type { Conversation } from '../chat/conversation.ts';
 import { languageOf } from '../people.ts';
@@ -25,14 +26,19 @@ export const ask: CreateFeature = (backend) => {
   const questions = new Questions(backend);
   const tagsOf = (tagIds?: string[] | null) => (tagIds ?? []).flatMap((tagId) => people.tags.byId.get(tagId) ?? []);
 
-  /** Experts who like these subjects: the demo accounts before people without one, and those who share most of them first. */
+  /** Experts who like these subjects: the demo accounts before people without one, then who is there now, then who shares most of them. */
   function findExperts(me: Person, tagIds: ReadonlySet<string>): Person[] {
-    const hasAccount = (person: Person) => Number(people.demo.includes(person));
-    const shared = ({ tags }: Person) => [...tags.keys()].filter((tagId) => tagIds.has(tagId)).length;
-    return [...people.all()]
-      .filter((person) => person !== me && isExpert(person) && person.profile.firstName && shared(person) > 0)
-      .sort((one, other) => hasAccount(other) - hasAccount(one) || shared(other) - shared(one) || Number(one.userId) - Number(other.userId))
-      .slice(0, PROPOSALS);
+    const ranks = [...people.all()].flatMap((person) => {
+      const shared = [...person.tags.keys()].filter((tagId) => tagIds.has(tagId)).length;
+      if (person === me || !isExpert(person) || !person.profile.firstName || shared === 0) return [];
+      const hasAccount = people.demo.includes(person);
+      const isHere = presenceOf(person, hasAccount).userStatus === 'ONLINE';
+      return [{ person, rank: Number(hasAccount) * 200 + Number(isHere) * 100 + shared }];
+    });
+    return ranks
+      .sort((one, other) => other.rank - one.rank || Number(one.person.userId) - Number(other.person.userId))
+      .slice(0, PROPOSALS)
+      .map(({ person }) => person);
   }
 
   function readersOf(author: Person, { access, partitionRule, partitionClusterid }: Partition): Readers | undefined {

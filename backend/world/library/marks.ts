@@ -31,6 +31,7 @@ export class Marks {
   private readonly likes = new Map<string, number>();
   private readonly results = new Map<string, GameResult[]>();
   private readonly colleagues: readonly Person[];
+  private readonly start = Date.now();
 
   constructor(people: Iterable<Person>) {
     this.colleagues = [...people].filter(({ userId }) => Number(userId) > 100);
@@ -45,7 +46,8 @@ export class Marks {
     return own;
   }
 
-  likesOf = ({ docId }: Document) => lot(numberOf(docId), 1, MOST_LIKES) + (this.likes.get(docId) ?? 0);
+  /** What has come since the start begins without any. */
+  likesOf = ({ docId, date }: Document) => (date < this.start ? lot(numberOf(docId), 1, MOST_LIKES) : 0) + (this.likes.get(docId) ?? 0);
 
   like(person: Person, { docId }: Document, isLiked: boolean) {
     const { liked } = this.of(person);

@@ -1,14 +1,16 @@
 import * as conversation from '@/features/chat/data/conversation';
 import * as preview from '@/features/content/data/preview';
-import type { CallResult } from '@/src/core/callResult';
+import { LOAD_DOCUMENTS } from '@/features/content/data/preview.graphql';
+import { type CallResult, fail } from '@/src/core/callResult';
 import { put, select } from '@/src/core/tasks/effects';
 import { withRequest } from '@/src/core/tasks/requests';
-import { every, type Steps, watch } from '@/src/core/tasks/watch';
+import { every, latestBy, type Steps, watch } from '@/src/core/tasks/watch';
+import { AuthService } from '@/src/services/AuthService';
 import { submit } from '@/src/state/forms';
 import * as i18nState from '@/src/state/i18nState';
 import * as answerPermissions from './answerPermissions';
 import { answerEditForm, answerForm, rejectionForm, transferForm } from './askForms';
-import { actions, expertRequest } from './ci';
+import { actions, expertRequest, questionRequest } from './ci';
 
 type Payload<Name extends keyof typeof actions> = { payload: ReturnType<(typeof actions)[Name]>['payload'] };
 
@@ -20,6 +22,21 @@ function* renew(docIds: readonly string[], conversationId?: string): Steps {
 
 /** Sends what experts answer, pass on and turn down. Their words stay in their forms until they have arrived. */
 export class CISagas {
+  static loadQuestion = withRequest<Payload<'requestQuestion'>>(
+    ({ payload }) => questionRequest(payload.refId),
+    {},
+    function* ({ payload: { refId } }) {
+      const result = yield* AuthService.getService().query(LOAD_DOCUMENTS, { docIds: [refId] });
+      if (!result.ok) return result;
+      const [document] = result.data.documents;
+      if (!document) return fail('question not found');
+      yield* put(preview.actions.setDocuments([document]));
+      const questionId = document.type === 'answer' ? document.question?.questionId : undefined;
+      if (questionId) yield* put(preview.actions.requestLoadDocument(questionId));
+      return result;
+    },
+  );
+
   static *answerQuestion({ payload: { refId, answer, tags } }: Payload<'requestAnswerQuestion'>): Steps<CallResult> {
     const readers = yield* select(answerPermissions.selectors.access);
     const result = yield* submit(answerForm, refId, { answer, tags, readers });
@@ -52,6 +69,7 @@ export class CISagas {
     const send = <P extends { refId: string }>(task: (action: { payload: P }) => Steps<unknown>) =>
       withRequest<{ payload: P }>(({ payload }) => expertRequest(payload.refId), {}, task);
     yield* watch(
+      latestBy(actions.requestQuestion, ({ payload }) => payload.refId, CISagas.loadQuestion),
       every(actions.requestAnswerQuestion, send(CISagas.answerQuestion)),
       every(actions.updateAnswer, send(CISagas.updateAnswer)),
       every(actions.requestTransferQuestion, send(CISagas.transferQuestion)),

@@ -24,6 +24,7 @@ export const actions = {
   clearAsk: action('clear ask'),
   /** `message` is a whole message, or the text of the user's question. */
   addMessage: action('add messages', (message: ChatMessage | string, user?: ChatUser) => ({ message, user })),
+  removeMessage: action('remove message', (messageId: string) => ({ messageId })),
   /** Sends the newest question, with its subjects. */
   sendTags: action('send lumacrest tags', (tags: readonly ChosenTag[], user: ChatUser) => ({ tags, user })),
   /** Sends one that could not go out; `messageId` is the message that has said so. */
@@ -61,7 +62,8 @@ export const reducer = createReducer(initialState, (on) => {
     const added = typeof message === 'string' ? user && questionMessage(message, user) : message;
     return added ? { ...state, messages: [...state.messages, added] } : state;
   });
-  on(actions.sendAgain, (state, { messageId }) => ({ ...state, messages: state.messages.filter((message) => message.messageId !== messageId) }));
+  for (const gone of [actions.removeMessage, actions.sendAgain])
+    on<{ messageId: string }>(gone, (state, { messageId }) => ({ ...state, messages: state.messages.filter((message) => message.messageId !== messageId) }));
   on(actions.setLoading, (state, { value }) => ({ ...state, loading: value }));
   on(actions.loadTagsSuccess, (state, { tags }) => ({ ...state, tags }));
   on(actions.setSuggestions, (state, { suggestions }) => ({ ...state, suggestions }));

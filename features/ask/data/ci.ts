@@ -8,6 +8,8 @@ export const initialState: CiState = {};
 
 /** `refId` names the question, or the answer that is changed. */
 export const actions = {
+  /** Brings a question up to date; `refId` may be that of an answer to it. */
+  requestQuestion: action('request question', (refId: string) => ({ refId })),
   requestAnswerQuestion: action('question_requestAnswerQuestion', (refId: string, answer: string, tags: readonly ChosenTag[]) => ({ refId, answer, tags })),
   updateAnswer: action('updateAnswer', (refId: string, text: string, questionId: string) => ({ refId, text, questionId })),
   /** The first of the experts gets it. */
@@ -19,6 +21,7 @@ export const actions = {
   rejectQuestion: action('reject Question', (refId: string, content: string, conversationId?: string) => ({ refId, content, conversationId })),
 };
 
+export const questionRequest = (refId: string) => `load question ${refId}`;
 /** The request that runs while something of the user's about a question or an answer is on its way. */
 export const expertRequest = (id: string) => `expert ${id}`;
 

@@ -152,11 +152,11 @@ export const createIsTypingSelector =
   (state: Root, conversationId: string): readonly string[] =>
     state.conversations.typing[conversationId] ?? NOTHING;
 
-/** What the picker offers first: everything but the fixed conversations and comment threads, newest first. */
+/** What the picker offers first: everything but the fixed conversations, comment threads and the assistant, newest first. */
 export const conversationRecentSelector = () =>
   createSelector([conversations, selectors.fixedConversationsIds], (all, fixed) =>
     Object.values(all)
-      .filter((conversation) => !isArchived(conversation) && conversation.type !== 'COMMENT' && !fixed.includes(conversation.conversationId))
+      .filter((conversation) => !isArchived(conversation) && !['ASK', 'COMMENT'].includes(conversation.type) && !fixed.includes(conversation.conversationId))
       .sort((one, other) => other.sortDate - one.sortDate),
   );
 

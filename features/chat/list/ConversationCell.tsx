@@ -2,6 +2,7 @@ import { memo, useRef } from 'react';
 import { CellWrapper, type RenderActions } from '@/common/components/CellWrapper';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import type { SetSwipeable, SwipeableRow } from '@/common/components/useOneOpenRow';
+import { useRouter } from '@/src/services/navigation/useRouter';
 import { getConversationByIdSelector } from '../data/conversations';
 import type { ChatConversation } from '../data/types';
 import { type ActionName, actionsOf, commandOf } from './conversationActions';
@@ -30,6 +31,7 @@ export const ConversationCell = memo(function ConversationRow(props: Props) {
 function HeldConversation({ conversationId, onPress, goToConversationProfile, setSwipeable, conversation }: Props & { conversation: ChatConversation }) {
   const t = useLocalize();
   const send = useSend();
+  const { navigate } = useRouter();
   const row = useRef<SwipeableRow>(null);
   const height = useRowHeight();
   const { left, right } = actionsOf(conversation, goToConversationProfile !== undefined);
@@ -46,7 +48,8 @@ function HeldConversation({ conversationId, onPress, goToConversationProfile, se
     <CellWrapper
       border
       noOvershoot
-      onPress={() => onPress(conversationId)}
+      // What the assistant has answered lives with its questions.
+      onPress={() => (conversation.type === 'ASK' ? navigate('askHistory') : onPress(conversationId))}
       renderLeftActions={panel('left', left)}
       renderRightActions={panel('right', right)}
       setSwipeable={setSwipeable}

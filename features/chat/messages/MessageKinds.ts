@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react';
+import { AskFinish } from './AskFinish';
 import type { BubbleProps } from './bubbleProps';
 import { MessageAudio } from './MessageAudio';
 import { MessageFile } from './MessageFile';
@@ -6,7 +7,6 @@ import { MessageGallery } from './MessageGallery';
 import { MessageImage } from './MessageImage';
 import type { MessageKind } from './messageKind';
 import { MessageNotification } from './MessageNotification';
-import { previewAs } from './MessagePreview';
 import { MessageMediaReference, MessageReference } from './MessageReference';
 import { MessageSticker } from './MessageSticker';
 import { MessageSuggestions } from './MessageSuggestions';
@@ -14,9 +14,9 @@ import { MessageTags } from './MessageTags';
 import { MessageText } from './MessageText';
 import { MessageVideo } from './MessageVideo';
 
-/** How each kind is drawn. A kind without a part of its own yet says in words what it holds. */
+/** How each kind is drawn. */
 export const MessageKinds: Readonly<Record<MessageKind, ComponentType<BubbleProps>>> = {
-  AskFinish: previewAs('sticker'),
+  AskFinish,
   MessageAudio,
   MessageFile,
   MessageGallery,

@@ -1,3 +1,4 @@
+import * as ci from '@/features/ask/data/ci';
 import * as document from '@/features/content/data/document';
 import * as objectCore2 from '@/features/content/data/objectCore2';
 import * as users from '@/features/people/data/users';
@@ -59,6 +60,11 @@ export const confirmations = {
       requestTransferMessage(idsOf(messageIds), idsOf(backEndIds), conversationId, groupsSelection, selection),
       goBack(),
     ],
+  },
+  transferQuestion: {
+    label: 'transfer',
+    canConfirm: ({ selection }) => selection.length > 0,
+    confirm: ({ refId, conversationId, selection }) => (refId ? [ci.actions.requestTransferQuestion(refId, selection, conversationId), goBack()] : undefined),
   },
   shareMedia: {
     label: 'share',

@@ -16,6 +16,8 @@ export type SelectUsersParams = {
   /** The most people, and the most conversations, that can be chosen. */
   limit?: number;
   expertsFilter?: boolean;
+  /** Offers those alone who answer questions. */
+  onlyExperts?: boolean;
 
   conversationId?: string;
   messageIds?: readonly (string | { id: string })[];

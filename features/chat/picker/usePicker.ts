@@ -43,6 +43,7 @@ export function usePicker(params: SelectUsersParams, setParams: (params: SelectU
   const hasGroups = params.allowGroups || onlyGroups;
   useEffect(() => {
     send(users.actions.clearSearch());
+    send(users.actions.setExpertsFilter(params.onlyExperts ?? false));
     send(users.actions.getSearchFilters());
     setParams({ selection: [], groupsSelection: [] });
     if (hasGroups) send(actions.getGroupsConversations(0, onlyGroups ? undefined : FEW));

@@ -14,6 +14,7 @@ import { MessageList } from './MessageList';
 import { roomStyles } from './Room.styles';
 import { RoomComposer } from './RoomComposer';
 import { RoomContext } from './roomContext';
+import { PendingActions } from './PendingActions';
 import { createRowsSelector } from './rows';
 import { SearchFooter } from './SearchFooter';
 import { SelectionFooter } from './SelectionFooter';
@@ -74,6 +75,7 @@ export function Room({ conversationId, target, setTarget, isSearching, search, h
       <RoomContext value={context}>
         <SwipeArea toRight>
           <MessageList conversationId={conversationId} rows={rows} target={target} onReady={offerUnread} />
+          <PendingActions conversationId={conversationId} />
           <DownloadNotice />
         </SwipeArea>
       </RoomContext>

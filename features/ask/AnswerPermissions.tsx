@@ -1,0 +1,67 @@
+import { ScrollView, Text, View } from 'react-native';
+import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { SwitchButton } from '@/common/components/SwitchButton';
+import { Touchable } from '@/common/components/Touchable';
+import { answerStyles } from './AnswerScreen.styles';
+import { actions, selectors } from './data/answerPermissions';
+import type { AnswerPermissionItem } from './data/documentRules';
+
+const MODES = ['public', 'private'] as const;
+
+/** Who may read the answer: those whom the switches let in, or only who asked. */
+export function AnswerPermissions() {
+  const t = useLocalize();
+  const send = useSend();
+  const accessMode = useSelect(selectors.accessMode);
+  const groups = useSelect(selectors.groups);
+  const itemsById = useSelect(selectors.itemsById);
+  const sheet = answerStyles.style;
+  return (
+    <ScrollView contentContainerStyle={sheet.permissions}>
+      <View accessibilityRole="radiogroup" style={sheet.modes}>
+        {MODES.map((mode) => {
+          const isChosen = mode === accessMode;
+          return (
+            <Touchable
+              key={mode}
+              accessibilityRole="radio"
+              aria-checked={isChosen}
+              onPress={() => send(actions.updateAccessMode(mode))}
+              style={[sheet.mode, isChosen && sheet.chosenMode]}
+            >
+              <Text style={[sheet.modeText, isChosen && sheet.chosenText]}>{t(mode)}</Text>
+            </Touchable>
+          );
+        })}
+      </View>
+      {accessMode === 'private' ? (
+        <Text style={sheet.notice}>{t('permissions_private')}</Text>
+      ) : (
+        groups.map(({ title, items }, index) => (
+          <SwitchGroup
+            key={index}
+            title={title}
+            items={items.map((id) => itemsById[id])}
+            onChange={({ tagId }, value) => send(actions.updateToogle(tagId, value))}
+          />
+        ))
+      )}
+    </ScrollView>
+  );
+}
+
+type GroupProps = {
+  title?: string;
+  items: readonly (AnswerPermissionItem | undefined)[];
+  onChange: (item: AnswerPermissionItem, value: boolean) => void;
+};
+
+function SwitchGroup({ title, items, onChange }: GroupProps) {
+  const sheet = answerStyles.style;
+  return (
+    <View style={sheet.group}>
+      {title ? <Text style={sheet.groupTitle}>{title}</Text> : null}
+      {items.map((item) => item && <SwitchButton key={item.tagId} label={item.title} value={item.value} onValueChange={(value) => onChange(item, value)} />)}
+    </View>
+  );
+}

@@ -1,0 +1,106 @@
+import { useEffect, useState } from 'react';
+import { ScrollView, Text, TextInput, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { Page } from '@/common/components/Page';
+import { SecondaryButton } from '@/common/components/SecondaryButton';
+import { QUIET } from '@/common/components/theme/quiet';
+import { UserCard } from '@/common/components/UserCard';
+import type { Thumb } from '@/features/content/data/types';
+import * as me from '@/features/people/data/me';
+import { KeyboardSpace } from '@/platform/KeyboardSpace';
+import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
+import { useRouter } from '@/src/services/navigation/useRouter';
+import * as navigation from '@/src/state/navigation';
+import { AnswerPermissions } from './AnswerPermissions';
+import { answerStyles } from './AnswerScreen.styles';
+import * as answerPermissions from './data/answerPermissions';
+import { answerForm, type WrittenAnswer } from './data/askForms';
+import * as ci from './data/ci';
+import { useQuestion } from './data/useQuestion';
+import { MessageTagsBar } from './MessageTagsBar';
+
+const NOTHING: WrittenAnswer = { answer: '', tags: [] };
+
+/** Where an expert answers a question, and then says who may read it. What is written stays until the back end has it. */
+export default function AnswerScreen({ route }: ScreenProps<{ refId?: string }>) {
+  const t = useLocalize();
+  const send = useSend();
+  const { goBack } = useRouter();
+  const { questionId, question, state, load } = useQuestion(String(route.params?.refId ?? ''));
+  const { answer, tags } = useSelect(answerForm.written, questionId) ?? NOTHING;
+  const hasRules = useSelect(answerPermissions.selectors.groups).length > 0;
+  const [isChoosingReaders, setChoosingReaders] = useState(false);
+  const isLast = isChoosingReaders || !hasRules;
+  useReadInstead(route.key, question);
+  useEffect(() => {
+    send(answerPermissions.actions.start());
+  }, [send]);
+
+  function goOn() {
+    if (!isLast) return setChoosingReaders(true);
+    send(ci.actions.requestAnswerQuestion(questionId, answer, tags));
+    return goBack();
+  }
+  return (
+    <Page
+      state={state}
+      onRetry={load}
+      onBack={isChoosingReaders ? () => setChoosingReaders(false) : undefined}
+      right={question && <SecondaryButton label={t(isLast ? 'answer' : 'next')} enabled={answer.trim() !== ''} onPress={goOn} />}
+    >
+      {isChoosingReaders ? (
+        <AnswerPermissions />
+      ) : (
+        question && (
+          <AnswerQuestionTemplate question={question} written={{ answer, tags }} onChange={(written) => send(answerForm.write(questionId, written))} />
+        )
+      )}
+    </Page>
+  );
+}
+
+/** A question that does not wait for the user, or no longer, is shown with its answers. */
+function useReadInstead(routeKey: string, question: Thumb | undefined) {
+  const send = useSend();
+  const myId = useSelect(me.selectors.userId);
+  const isWaiting = !question || (question.recipient?.userId === myId && !question.answers?.length);
+  const questionId = question?.docId;
+  useEffect(() => {
+    if (!isWaiting) send(navigation.actions.replace(routeKey, undefined, 'question', { questionId }));
+  }, [isWaiting, questionId, routeKey, send]);
+}
+
+type Props = { question: Thumb; written: WrittenAnswer; onChange: (written: WrittenAnswer | undefined) => void };
+
+function AnswerQuestionTemplate({ question, written, onChange }: Props) {
+  const t = useLocalize();
+  const { bottom } = useSafeAreaInsets();
+  const [isWriting, setWriting] = useState(false);
+  const write = (changed: WrittenAnswer) => onChange(changed.answer === '' && changed.tags.length === 0 ? undefined : changed);
+  const sheet = answerStyles.style;
+  return (
+    <View style={sheet.screen}>
+      <ScrollView keyboardShouldPersistTaps="handled" style={sheet.scroll} contentContainerStyle={sheet.content}>
+        <UserCard data={question.author} />
+        <Text accessibilityRole="header" style={sheet.title}>
+          {question.title}
+        </Text>
+        <TextInput
+          multiline
+          autoFocus
+          value={written.answer}
+          onChangeText={(answer) => write({ ...written, answer })}
+          onFocus={() => setWriting(true)}
+          onBlur={() => setWriting(false)}
+          accessibilityLabel={t('answer_write')}
+          placeholder={t('answer_write')}
+          placeholderTextColor={QUIET}
+          style={sheet.field}
+        />
+      </ScrollView>
+      <MessageTagsBar hint="answer_choose_tag" selection={written.tags} onChange={(tags) => write({ ...written, tags })} isAside={isWriting} />
+      <KeyboardSpace inset={bottom} />
+    </View>
+  );
+}

@@ -1,0 +1,35 @@
+import type { StackHeaderProps, StackNavigationOptions } from '@react-navigation/stack';
+import { Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useLocalize } from '@/common/components/connected';
+import { BackButton } from '@/common/components/headers/BackButton';
+import { Icon } from '@/common/components/Icon';
+import { ProfilePicture } from '@/common/components/ProfilePicture';
+import { Touchable } from '@/common/components/Touchable';
+import { AppConstants } from '@/src/core/constants';
+import { useRouter } from '@/src/services/navigation/useRouter';
+import { askHeaderStyles } from './AskHeader.styles';
+
+export const askHeaderOptions: StackNavigationOptions = { header: (props) => <AskHeader {...props} /> };
+
+/** Whom the conversation is with: the assistant. Beside it, what the user has asked so far. */
+function AskHeader({ navigation }: Pick<StackHeaderProps, 'navigation'>) {
+  const t = useLocalize();
+  const { top } = useSafeAreaInsets();
+  const { navigate } = useRouter();
+  const sheet = askHeaderStyles.style;
+  return (
+    <View style={[sheet.header, { paddingTop: top }]}>
+      <View style={sheet.row}>
+        <BackButton onPress={() => navigation.goBack()} style={sheet.back} />
+        <ProfilePicture pictures={[AppConstants.BOT_AVATAR]} containerStyle={sheet.picture} />
+        <Text accessibilityRole="header" numberOfLines={1} style={sheet.title}>
+          {AppConstants.BOT_NAME}
+        </Text>
+        <Touchable accessibilityLabel={t('ask_history')} onPress={() => navigate('askHistory')} style={sheet.button}>
+          <Icon icon="time" size={22} style={sheet.glyph} />
+        </Touchable>
+      </View>
+    </View>
+  );
+}

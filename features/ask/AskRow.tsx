@@ -1,0 +1,50 @@
+import { Keyboard } from 'react-native';
+import { useSend } from '@/common/components/connected';
+import { TemplateSlot } from '@/common/components/templates';
+import type { ChatMessage } from '@/features/chat/data/types';
+import type { UserRecord } from '@/features/people/data/userRecord';
+import { useRouter } from '@/src/services/navigation/useRouter';
+import { actions, selectors } from './data/ask';
+import { questionForm } from './data/askForms';
+import { questionOfExperts } from './data/askMessages';
+import type { DocumentProposal, UnsentQuestion } from './data/suggestions';
+
+/** What the user takes up of the assistant's proposals. */
+export type Choice =
+  | { type: 'experts'; userId: string; profile: UserRecord['profile'] }
+  | { type: 'thumbs'; value: DocumentProposal }
+  | { type: 'answer' | 'pending'; value: { docId: string } }
+  | { type: 'unsent' | 'dropped'; value: UnsentQuestion };
+
+/** One message of the conversation with the assistant, drawn like those to colleagues. */
+export function AskRow({ message, previous }: { message: ChatMessage; previous?: ChatMessage }) {
+  const { messageId, user } = message;
+  const send = useSend();
+  const { deepNavigate } = useRouter();
+
+  function press(choice: Choice) {
+    Keyboard.dismiss();
+    switch (choice.type) {
+      case 'experts':
+        return send(actions.sendToExpert(choice.userId, choice.profile, questionOfExperts(messageId)));
+      case 'thumbs': {
+        const { docId, type } = choice.value;
+        return type === 'lesson'
+          ? deepNavigate('lessonContent', { lessonId: docId, pageIndex: 0 })
+          : deepNavigate('insight', { insightId: docId, pageIndex: 0 });
+      }
+      case 'answer':
+      case 'pending':
+        return deepNavigate('question', { questionId: choice.value.docId });
+      case 'unsent':
+        return send(actions.sendAgain(messageId, choice.value));
+      case 'dropped':
+        send(questionForm.write(choice.value.id));
+        return send(actions.removeMessage(messageId));
+      default:
+        return undefined;
+    }
+  }
+  const props = { messageSelector: selectors, messageId, user, lastMessage: previous, onSuggestionPress: press };
+  return <TemplateSlot category="message" name="MessageRow" props={props} fallback={false} />;
+}

@@ -1,0 +1,137 @@
+import { LegendList, type LegendListRef } from '@legendapp/list/react-native';
+import { useEffect, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useSelect, useSend } from '@/common/components/connected';
+import { MessageBar } from '@/common/components/MessageBar';
+import { PageView } from '@/common/components/PageView';
+import type { ChatMessage } from '@/features/chat/data/types';
+import * as me from '@/features/people/data/me';
+import * as meProfile from '@/features/people/data/meProfile';
+import { KeyboardSpace } from '@/platform/KeyboardSpace';
+import { listKeyboard } from '@/platform/listKeyboard';
+import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
+import { askStyles } from './AskScreen.styles';
+import { AskRow } from './AskRow';
+import { actions, selectors } from './data/ask';
+import { DRAFT, questionForm } from './data/askForms';
+import { botUser, toAsker } from './data/askMessages';
+import type { ChosenTag } from './data/suggestions';
+import { MessageTagsBar } from './MessageTagsBar';
+import { MessageWritting } from './MessageWritting';
+
+/** `replay`: a question of earlier days that is asked again. A new record is a new press. */
+export type AskParams = { replay?: { text: string; tags: readonly ChosenTag[] } };
+
+const ROW_HEIGHT = 80;
+/** Milliseconds after which a new message may have found its height; the first of a kind takes longer. */
+const SETTLING = [50, 400, 800];
+
+/** The place of the newest message, or of the question that it answers. */
+function beginningOfNewest(messages: readonly ChatMessage[]): number {
+  const isBots = ({ user }: ChatMessage) => user?.userId === botUser().userId;
+  const before = messages.slice(0, -1).findLastIndex(isBots);
+  return before + 1;
+}
+
+/** The conversation with the question assistant: a question, its subjects, and what the assistant finds. */
+export default function AskScreen({ route }: ScreenProps<AskParams>) {
+  const send = useSend();
+  const { bottom } = useSafeAreaInsets();
+  const list = useRef<LegendListRef>(null);
+  const messages = useSelect(selectors.messages);
+  const isTyping = useSelect(selectors.loading);
+  const { replay } = route.params ?? {};
+  const asker = toAsker(useSelect(me.selectors.userId), useSelect(meProfile.selectors.profile));
+  const [footer, setFooter] = useState<'question' | 'subjects'>('question');
+  /** The fields take the focus until the first question is out: then there is something to read. */
+  const [hasAsked, setHasAsked] = useState(false);
+
+  useEffect(() => {
+    send(actions.initAsk());
+    return () => send(actions.clearAsk());
+  }, [send]);
+  useEffect(() => {
+    if (!replay) return;
+    send(actions.addMessage(replay.text, asker));
+    send(actions.sendTags(replay.tags, asker));
+    // oxlint-disable-next-line react/exhaustive-deps -- once for each press
+  }, [replay, send]);
+
+  const newest = beginningOfNewest(messages);
+  useEffect(() => {
+    /** Long answers are read from their beginning. */
+    function follow() {
+      const state = list.current?.getState();
+      if (!state) return;
+      const isLong = !isTyping && state.contentLength - state.positionAtIndex(newest) > state.scrollLength;
+      void (isLong ? list.current?.scrollToIndex({ index: newest, animated: true }) : list.current?.scrollToEnd({ animated: true }));
+    }
+    const timers = SETTLING.map((pause) => setTimeout(follow, pause));
+    return () => timers.forEach(clearTimeout);
+  }, [messages.length, newest, isTyping, footer]);
+
+  function ask(text: string) {
+    send(actions.addMessage(text, asker));
+    send(actions.loadTagsSuccess([]));
+    send(actions.requestLoadTags(text));
+    setFooter('subjects');
+  }
+  function sendTags(tags: readonly ChosenTag[]) {
+    send(actions.sendTags(tags, asker));
+    send(questionForm.write(DRAFT));
+    setFooter('question');
+    setHasAsked(true);
+  }
+  const sheet = askStyles.style;
+  return (
+    <View style={sheet.screen}>
+      <LegendList
+        ref={list}
+        data={messages}
+        keyExtractor={({ messageId }) => messageId}
+        renderItem={({ item, index }) => <AskRow message={item} previous={messages[index - 1]} />}
+        recycleItems={false}
+        estimatedItemSize={ROW_HEIGHT}
+        alignItemsAtEnd
+        initialScrollAtEnd
+        ListFooterComponent={isTyping ? <MessageWritting /> : null}
+        {...listKeyboard}
+        style={sheet.list}
+        contentContainerStyle={sheet.content}
+      />
+      <PageView.Ask page="Ask" />
+      {footer === 'question' ? <QuestionBar autoFocus={!hasAsked && !replay} onSend={ask} /> : <SubjectsBar onSend={sendTags} />}
+      <KeyboardSpace inset={bottom} />
+    </View>
+  );
+}
+
+/** Where the question is written; what the assistant has found beside its answer waits above the field. */
+function QuestionBar({ autoFocus, onSend }: { autoFocus: boolean; onSend: (text: string) => void }) {
+  const send = useSend();
+  const text = useSelect(questionForm.written, DRAFT)?.text ?? '';
+  const suggestions = useSelect(selectors.suggestions);
+  return (
+    <MessageBar
+      value={text}
+      onChange={(typed) => send(questionForm.write(DRAFT, typed === '' ? undefined : { id: DRAFT, text: typed, tags: [] }))}
+      onSendPress={onSend}
+      showSend={text.trim() !== ''}
+      autoFocus={autoFocus}
+      placeholder="type_your_question"
+      suggestions={suggestions}
+      onSuggestionPress={({ messageId }) => {
+        send(actions.addMessage(suggestions.find((suggestion) => suggestion.messageId === messageId)!));
+        send(actions.setSuggestions(suggestions.filter((suggestion) => suggestion.messageId !== messageId)));
+      }}
+    />
+  );
+}
+
+/** What the question is about: the subjects that the assistant has read in it, until the user chooses others. */
+function SubjectsBar({ onSend }: { onSend: (tags: readonly ChosenTag[]) => void }) {
+  const proposed = useSelect(selectors.tags);
+  const [chosen, setChosen] = useState<readonly ChosenTag[]>();
+  return <MessageTagsBar autoFocus hint="ask_choose_tag" selection={chosen ?? proposed} onChange={setChosen} onSend={onSend} />;
+}

@@ -1,0 +1,164 @@
+import { useEffect, useRef, useState } from 'react';
+import { Animated, ScrollView, type ScrollViewInstance, Text, TextInput, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { Icon } from '@/common/components/Icon';
+import { ImageOpti } from '@/common/components/ImageOpti';
+import { Touchable } from '@/common/components/Touchable';
+import { QUIET } from '@/common/components/theme/quiet';
+import { useAnimatedValue } from '@/common/components/useAnimatedValue';
+import { useNativeDriver } from '@/platform/animation';
+import { keepFocus } from '@/platform/keepFocus';
+import { AppConstants } from '@/src/core/constants';
+import { actions, selectors } from './data/autocomplete';
+import type { ChosenTag } from './data/suggestions';
+import { messageTagsBarStyles } from './MessageTagsBar.styles';
+import { offeredTags, withTag } from './tagChoice';
+
+type Props = {
+  selection: readonly ChosenTag[];
+  onChange: (selection: readonly ChosenTag[]) => void;
+  /** Translation key of what is to be chosen. */
+  hint: string;
+  autoFocus?: boolean;
+  /** Sends the selection, with what stands in the field. Without it there is no button for it. */
+  onSend?: (selection: readonly ChosenTag[]) => void;
+  /** The user writes elsewhere: what is chosen stays in view, the rest gives way. */
+  isAside?: boolean;
+  /** Beside the hint: another way on. */
+  action?: { label: string; onPress: () => void };
+};
+
+/** Where the subjects of a question or an answer are chosen: from those that fit what is typed, or new ones. */
+export function MessageTagsBar({ selection, onChange, hint, autoFocus, onSend, isAside = false, action }: Props) {
+  const t = useLocalize();
+  const send = useSend();
+  const { bottom } = useSafeAreaInsets();
+  const [input, setInput] = useState('');
+  const found = useSelect(selectors.autocomplete);
+  const chips = useRef<ScrollViewInstance>(null);
+  const load = (text: string) => send(actions.requestLoadAutocomplete(text));
+  useEffect(() => {
+    send(actions.requestLoadAutocomplete(''));
+    return () => send(actions.clearAutocomplete());
+  }, [send]);
+
+  function type(text: string) {
+    setInput(text);
+    load(text);
+  }
+  function add(tag: ChosenTag) {
+    onChange(withTag(selection, tag, found));
+    type('');
+  }
+  const offered = offeredTags(input, found, selection);
+  const sheet = messageTagsBarStyles.style;
+  return (
+    <View style={[sheet.bar, { paddingBottom: bottom }]}>
+      {!isAside && offered.length > 0 && (
+        <ScrollView
+          key={input}
+          horizontal
+          keyboardShouldPersistTaps="always"
+          showsHorizontalScrollIndicator={false}
+          style={sheet.offers}
+          contentContainerStyle={sheet.offersContent}
+        >
+          {offered.map((tag) => (
+            <Touchable
+              key={tag.title}
+              {...keepFocus}
+              accessibilityLabel={t('ask_add_subject', { title: tag.title })}
+              onPress={() => add(tag)}
+              style={sheet.offer}
+            >
+              <Text numberOfLines={1} ellipsizeMode="middle" style={sheet.offerText}>
+                {tag.title}
+              </Text>
+              <Icon icon="plus" size={9} style={sheet.offerGlyph} />
+            </Touchable>
+          ))}
+        </ScrollView>
+      )}
+      <View style={sheet.row}>
+        <ScrollView
+          ref={chips}
+          keyboardShouldPersistTaps="always"
+          onContentSizeChange={() => chips.current?.scrollToEnd({ animated: false })}
+          style={sheet.chosen}
+          contentContainerStyle={sheet.chosenContent}
+        >
+          {selection.map((tag, index) => (
+            <Touchable
+              key={tag.title}
+              {...keepFocus}
+              accessibilityLabel={t('ask_remove_subject', { title: tag.title })}
+              onPress={() => onChange(selection.filter((_tag, place) => place !== index))}
+              style={sheet.chip}
+            >
+              <Text numberOfLines={1} style={sheet.chipText}>
+                {tag.title}
+              </Text>
+              <Icon icon="close" size={9} style={sheet.chipGlyph} />
+            </Touchable>
+          ))}
+          <TextInput
+            autoFocus={autoFocus}
+            value={input}
+            onChangeText={type}
+            onFocus={() => load(input)}
+            submitBehavior="submit"
+            onSubmitEditing={() => input.trim() !== '' && add({ title: input.trim() })}
+            accessibilityLabel={t('ask_type_your_tags')}
+            placeholder={t('ask_type_your_tags')}
+            placeholderTextColor={QUIET}
+            style={sheet.input}
+          />
+        </ScrollView>
+        {onSend && (
+          <Touchable
+            {...keepFocus}
+            accessibilityLabel={t('send')}
+            onPress={() => onSend(withTag(selection, { title: input.trim() }, found))}
+            style={sheet.send}
+          >
+            <Icon icon="send" size={18} style={sheet.sendGlyph} />
+          </Touchable>
+        )}
+      </View>
+      {!isAside && <Hint text={t(input.trim() !== '' && found.length === 0 ? 'ask_create_tag' : hint)} action={action} />}
+    </View>
+  );
+}
+
+/** The assistant says what to do; new words slide in. */
+function Hint({ text, action }: { text: string; action: Props['action'] }) {
+  const place = useAnimatedValue(1);
+  useEffect(() => {
+    place.setValue(1);
+    const slide = Animated.timing(place, { toValue: 0, duration: 250, useNativeDriver });
+    slide.start();
+    return () => slide.stop();
+  }, [place, text]);
+  const sheet = messageTagsBarStyles.style;
+  return (
+    <View style={sheet.hint}>
+      <ImageOpti source={{ uri: AppConstants.BOT_AVATAR }} format="smallThumb" style={sheet.face} />
+      <Animated.Text
+        aria-live="polite"
+        style={[
+          sheet.hintText,
+          { opacity: place.interpolate({ inputRange: [0, 1], outputRange: [1, 0] }) },
+          { transform: [{ translateY: place.interpolate({ inputRange: [0, 1], outputRange: [0, 12] }) }] },
+        ]}
+      >
+        {text}
+      </Animated.Text>
+      {action && (
+        <Touchable onPress={action.onPress} style={sheet.action}>
+          <Text style={sheet.actionText}>{action.label}</Text>
+        </Touchable>
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,21 @@
+import { Text, View } from 'react-native';
+import { useLocalize } from '@/common/components/connected';
+import { ImageOpti } from '@/common/components/ImageOpti';
+import { TypingDots } from '@/common/components/TypingDots';
+import { AppConstants } from '@/src/core/constants';
+import { messageWrittingStyles } from './MessageWritting.styles';
+
+/** The assistant is looking for an answer. */
+export function MessageWritting() {
+  const t = useLocalize();
+  const sheet = messageWrittingStyles.style;
+  return (
+    <View aria-live="polite" role="status" aria-label={t('chat_isTyping', { firstName: AppConstants.BOT_NAME })} style={sheet.line}>
+      <ImageOpti source={{ uri: AppConstants.BOT_AVATAR }} format="smallThumb" style={sheet.picture} />
+      <View>
+        <Text style={sheet.name}>{AppConstants.BOT_NAME}</Text>
+        <TypingDots />
+      </View>
+    </View>
+  );
+}

@@ -1,0 +1,106 @@
+import { Text, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { shallowEqual, useSelector } from 'react-redux';
+import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { Page } from '@/common/components/Page';
+import { DocumentFooter } from '@/common/components/player/DocumentFooter';
+import { DocumentHeader } from '@/common/components/player/DocumentHeader';
+import { Pager } from '@/common/components/player/Pager';
+import { usePager } from '@/common/components/player/usePager';
+import { SecondaryButton } from '@/common/components/SecondaryButton';
+import { TemplateSlot } from '@/common/components/templates';
+import type { Thumb } from '@/features/content/data/types';
+import * as me from '@/features/people/data/me';
+import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
+import { useRouter } from '@/src/services/navigation/useRouter';
+import * as app from '@/src/state/app';
+import { answerEditForm } from './data/askForms';
+import { actions, expertRequest } from './data/ci';
+import { useQuestion } from './data/useQuestion';
+import { questionStyles } from './QuestionScreen.styles';
+
+const FOOTER = 60;
+const HEADER = 64;
+/** What stands over the footer while there is no answer. */
+const STATE = 120;
+
+/** A question with its answers, laid out as an article. */
+export default function QuestionScreen({ route }: ScreenProps<{ questionId?: string }>) {
+  const { question, state, load } = useQuestion(String(route.params?.questionId ?? ''));
+  return question ? <QuestionView question={question} /> : <Page state={state} onRetry={load} />;
+}
+
+function QuestionView({ question }: { question: Thumb }) {
+  const { width, height } = useWindowDimensions();
+  const { top, bottom } = useSafeAreaInsets();
+  const { goBack } = useRouter();
+  const { docId, title, author, updateDate } = question;
+  const answers = useShownAnswers(question);
+  const isWaiting = answers.length === 0;
+  const pager = usePager({ pages: [{ key: docId }] });
+  const page = {
+    data: { content: [{ type: 'text', theme: 'title', content: title }, ...answers] },
+    byline: { title, author, date: isWaiting ? updateDate : '' },
+    pageWidth: width,
+    pageHeight: height,
+    headerHeight: top + HEADER,
+    footerHeight: bottom + FOOTER + (isWaiting ? STATE : 0),
+    subPageIndex: 0,
+  };
+  return (
+    <View style={questionStyles.style.screen}>
+      <Pager pager={pager} renderPage={() => <TemplateSlot category="insight" name="ArticleTemplate" props={page} />} />
+      <DocumentHeader pager={pager} hasProgress={false} onClose={goBack} />
+      {isWaiting && <WithoutAnswer question={question} bottom={bottom + FOOTER} />}
+      <DocumentFooter pager={pager} docId={docId} share={{ id: docId }} />
+    </View>
+  );
+}
+
+type Root = Parameters<typeof answerEditForm.all>[0] & Parameters<typeof app.selectors.request>[0];
+const isRunning = ({ started, done }: app.RequestStatus) => started && !done;
+/** The answers that are on their way with new words. */
+const selectSending = (state: Root, answerIds: readonly string[]) =>
+  answerIds.filter((id) => answerEditForm.written(state, id) && isRunning(app.selectors.request(state, expertRequest(id)))).join(' ');
+
+/** Each answer with who gave it; a changed one shows its new words while they are on their way. */
+function useShownAnswers({ docId, answers }: Thumb) {
+  const send = useSend();
+  const held = answers ?? [];
+  const edits = useSelector(answerEditForm.all, shallowEqual);
+  const sending = useSelect(
+    selectSending,
+    held.map(({ answerId }) => answerId),
+  ).split(' ');
+  return held.map((answer) => {
+    const written = edits[answer.answerId]?.text;
+    const isSending = sending.includes(answer.answerId);
+    return {
+      type: 'user',
+      content: { author: answer.author, answer: { ...answer, title: isSending ? written : answer.title, draft: written, isSending } },
+      onSave: (_answer: unknown, text: string) => send(actions.updateAnswer(answer.answerId, text, docId)),
+    };
+  });
+}
+
+/** How a question stands that nobody has answered, and what can be done about it. */
+function WithoutAnswer({ question, bottom }: { question: Thumb; bottom: number }) {
+  const t = useLocalize();
+  const { deepNavigate } = useRouter();
+  const myId = useSelect(me.selectors.userId);
+  const { docId, title, author, recipient } = question;
+  const isMine = author?.userId === myId;
+  const isForMe = recipient?.userId === myId;
+  const isWithNobody = isMine && !recipient;
+  const sheet = questionStyles.style;
+  let text = 'question_waiting';
+  if (isForMe) text = 'question_for_you';
+  else if (isMine) text = isWithNobody ? 'question_with_nobody' : 'question_mine_waiting';
+  return (
+    <View style={[sheet.state, { bottom }]}>
+      <Text style={sheet.stateText}>{t(text)}</Text>
+      {isForMe && <SecondaryButton label={t('answer')} onPress={() => deepNavigate('answer', { refId: docId })} />}
+      {isWithNobody && <SecondaryButton label={t('ask_again')} onPress={() => deepNavigate('ask', { replay: { text: title, tags: [] } })} />}
+    </View>
+  );
+}

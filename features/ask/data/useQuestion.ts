@@ -1,0 +1,22 @@
+import { useEffect } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import * as preview from '@/features/content/data/preview';
+import * as app from '@/src/state/app';
+import { actions, questionRequest } from './ci';
+
+type Root = Parameters<typeof preview.selectors.documentById>[0] & Parameters<typeof app.selectors.listState>[0];
+
+/** The question of this id, or the one that the answer of this id belongs to. It is loaded anew with every visit. */
+export function useQuestion(refId: string) {
+  const dispatch = useDispatch();
+  const load = () => void dispatch(actions.requestQuestion(refId));
+  useEffect(() => {
+    dispatch(actions.requestQuestion(refId));
+  }, [dispatch, refId]);
+  const found = useSelector((state: Root) => preview.selectors.documentById(state, refId));
+  const questionId = found?.type === 'answer' ? (found.question?.questionId ?? refId) : refId;
+  const question = useSelector((state: Root) => preview.selectors.documentById(state, questionId));
+  const state = useSelector((root: Root) => app.selectors.listState(root, questionRequest(refId), true));
+  const isThere = question !== undefined && question.type !== 'answer';
+  return { questionId, question: isThere ? question : undefined, state: isThere ? ('complete' as const) : state, load };
+}

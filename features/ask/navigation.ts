@@ -1,0 +1,35 @@
+import { lazily } from '@/common/components/lazily';
+import type { AppNavigationConfig, FeatureNavigationModule, PushPayload, PushRedirects, RouteMap } from '@/src/services/navigation/featureNavigation';
+import { actions } from '@/src/state/navigation';
+import { askHeaderOptions } from './AskHeader';
+
+const isOff = ({ blackList }: Pick<AppNavigationConfig, 'blackList'>) => Boolean(blackList.chat);
+
+export const ask: FeatureNavigationModule = {
+  appStack: (config): RouteMap =>
+    isOff(config)
+      ? {}
+      : {
+          askStack: { stack: { ask: { screen: lazily(() => import('./AskScreen')) } }, navigationOptions: askHeaderOptions },
+          askHistory: { screen: lazily(() => import('./AskHistoryScreen'), { title: 'ask_history' }) },
+          question: { screen: lazily(() => import('./QuestionScreen')) },
+          answer: { screen: lazily(() => import('./AnswerScreen')) },
+        },
+
+  registerDeeplink(router, config) {
+    if (isOff(config)) return;
+    router.addRoute('answer', 'chat/expertAnswer/:refId', (params) => actions.navigate('answer', params));
+    // Notifications name what they are about: a question, or an answer to it.
+    for (const kind of ['question', 'answer']) router.addRoute('question', `${kind}/:questionId`, (params) => actions.navigate('question', params));
+  },
+
+  notificationRedirect: (config): PushRedirects =>
+    isOff(config)
+      ? {}
+      : {
+          newMyQuestionAnswer({ additionalData }: PushPayload) {
+            const id = additionalData?.questionId;
+            return typeof id === 'string' || typeof id === 'number' ? `//chat/expertAnswer/${encodeURIComponent(id)}` : undefined;
+          },
+        },
+};

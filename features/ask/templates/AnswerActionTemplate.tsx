@@ -1,0 +1,24 @@
+import { Text } from 'react-native';
+import { Icon } from '@/common/components/Icon';
+import { Touchable } from '@/common/components/Touchable';
+import { useRouter } from '@/src/services/navigation/useRouter';
+import { actionRowStyles } from './actionRow.styles';
+import type { ActionTemplateProps } from './QuestionActionTemplate';
+
+/** An answer that the user has yet to read. */
+export default function AnswerActionTemplate({ item: { refId, title }, closeModal }: ActionTemplateProps) {
+  const { deepNavigate } = useRouter();
+  const sheet = actionRowStyles.style;
+  function open() {
+    deepNavigate('question', { questionId: refId });
+    closeModal();
+  }
+  return (
+    <Touchable onPress={open} style={[sheet.row, sheet.content]}>
+      <Icon icon="comment" size={15} style={sheet.glyph} />
+      <Text numberOfLines={2} style={sheet.text}>
+        {title}
+      </Text>
+    </Touchable>
+  );
+}

@@ -1,0 +1,45 @@
+import { Text, View } from 'react-native';
+import { useLocalize } from '@/common/components/connected';
+import { FeedBar } from '@/common/components/documents/FeedBar';
+import { useReferredDocument } from '@/common/components/documents/useReferredDocument';
+import { SecondaryButton } from '@/common/components/SecondaryButton';
+import { UserCard } from '@/common/components/UserCard';
+import type { ChatMessage } from '@/features/chat/data/types';
+import { useRouter } from '@/src/services/navigation/useRouter';
+import { questionMessageStyles } from './questionMessage.styles';
+import { useAskedQuestion } from './useAskedQuestion';
+
+type Props = { refId: string; isOwner?: boolean; optionalText?: string | null; message: ChatMessage };
+
+/** An answer in a conversation, under the question that it belongs to. */
+export default function AnswerMessageTemplate({ refId, isOwner = false, optionalText, message }: Props) {
+  const t = useLocalize();
+  const { deepNavigate } = useRouter();
+  const answer = useReferredDocument(refId);
+  const questionId = answer?.question?.questionId;
+  // Wherever the question shows, it no longer waits.
+  useAskedQuestion(questionId);
+  if (!answer) return null;
+  const { author, question, title, updateDate } = answer;
+  const sheet = questionMessageStyles.style;
+  return (
+    <View style={[sheet.column, isOwner && sheet.ownColumn]}>
+      {optionalText ? <Text style={sheet.side}>{t(isOwner ? `${optionalText}_owner` : optionalText)}</Text> : null}
+      <View style={[sheet.card, isOwner && sheet.ownCard]}>
+        <FeedBar docId={refId} date={updateDate} />
+        <View style={sheet.texts}>
+          <Text numberOfLines={3} style={sheet.title}>
+            {question?.title}
+          </Text>
+          {title ? (
+            <Text numberOfLines={6} style={sheet.answer}>
+              {title}
+            </Text>
+          ) : null}
+          {author?.userId !== message.user?.userId && <UserCard data={author} />}
+          <SecondaryButton label={t('read')} onPress={() => deepNavigate('question', { questionId })} />
+        </View>
+      </View>
+    </View>
+  );
+}

@@ -1,0 +1,31 @@
+import { View } from 'react-native';
+import { useLocalize } from '@/common/components/connected';
+import { SecondaryButton } from '@/common/components/SecondaryButton';
+import { UserCard } from '@/common/components/UserCard';
+import type { Choice } from '../AskRow';
+import type { ExpertProposal } from '../data/suggestions';
+import { suggestionStyles } from './suggestions.styles';
+
+type Props = { values?: readonly ExpertProposal[]; onPress?: (choice: Choice) => void };
+
+/** Colleagues who know the subject: one of them can be asked. */
+export default function MessageSuggestionExpert({ values = [], onPress }: Props) {
+  const t = useLocalize();
+  const isBusy = values.some(({ status }) => status);
+  const sheet = suggestionStyles.style;
+  return values.map((expert) => {
+    const { userId, profile, status } = expert;
+    return (
+      <View key={userId} style={sheet.expert}>
+        <UserCard data={expert} optText={profile?.resume} showUserStatus containerStyle={sheet.expertCard} />
+        <SecondaryButton
+          level="secondary"
+          label={t(status ? 'expert_contacted' : 'expert_contact')}
+          loading={status === 'loading'}
+          enabled={!isBusy}
+          onPress={() => onPress?.({ type: 'experts', userId, profile })}
+        />
+      </View>
+    );
+  });
+}

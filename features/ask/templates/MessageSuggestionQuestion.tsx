@@ -1,0 +1,48 @@
+import { Fragment } from 'react';
+import { Text, View } from 'react-native';
+import { useLocalize } from '@/common/components/connected';
+import { ToggleButtonConnect } from '@/common/components/documents/ToggleButtonConnect';
+import { ImageOpti } from '@/common/components/ImageOpti';
+import { AROUND_BUTTONS, Touchable } from '@/common/components/Touchable';
+import { AppConstants } from '@/src/core/constants';
+import { getFullName } from '@/src/core/getFullName';
+import type { Choice } from '../AskRow';
+import type { QuestionProposal } from '../data/suggestions';
+import { suggestionStyles } from './suggestions.styles';
+
+type Props = { values?: readonly QuestionProposal[]; type?: string; onPress?: (choice: Choice) => void };
+
+/** Answers to questions like this one, or questions like it that wait for an answer. */
+export default function MessageSuggestionQuestion({ values = [], type = 'answerProposal', onPress }: Props) {
+  const t = useLocalize();
+  const variant = type === 'answerProposal' ? 'answer' : 'pending';
+  const sheet = suggestionStyles.style;
+  return values.map((proposal, index) => {
+    const { author, questionId, title } = proposal;
+    const asked = 'rawQuestion' in proposal ? proposal.rawQuestion : undefined;
+    const open = () => onPress?.({ type: variant, value: { docId: questionId } });
+    return (
+      <Fragment key={`${questionId} ${index}`}>
+        {index > 0 && <View style={sheet.rule} />}
+        <Touchable {...AROUND_BUTTONS} onPress={open} style={sheet.question}>
+          {asked && (
+            <Text numberOfLines={2} style={sheet.asked}>
+              {asked}
+            </Text>
+          )}
+          <Text accessibilityRole="button" accessibilityLabel={`${asked ?? ''} ${title}`.trim()} onPress={open} numberOfLines={3} style={sheet.text}>
+            {title}
+          </Text>
+          <View style={sheet.person}>
+            <ImageOpti source={{ uri: author?.profile?.pic || AppConstants.DEFAULT_PROFILE }} format="smallThumb" style={sheet.smallFace} />
+            <Text numberOfLines={1} style={sheet.smallName}>
+              {getFullName(author)}
+            </Text>
+            <Text style={[sheet.badge, variant === 'answer' && sheet.answered]}>{t(`suggestion_question_${variant}`)}</Text>
+            <ToggleButtonConnect.Bookmark docId={questionId} />
+          </View>
+        </Touchable>
+      </Fragment>
+    );
+  });
+}

@@ -1,0 +1,20 @@
+import { View } from 'react-native';
+import { useLocalize } from '@/common/components/connected';
+import { SecondaryButton } from '@/common/components/SecondaryButton';
+import type { Choice } from '../AskRow';
+import type { UnsentQuestion } from '../data/suggestions';
+import { suggestionStyles } from './suggestions.styles';
+
+type Props = { values?: readonly UnsentQuestion[]; onPress?: (choice: Choice) => void };
+
+/** What can be done about a question that could not go out. */
+export default function MessageSuggestionUnsent({ values: [question] = [], onPress }: Props) {
+  const t = useLocalize();
+  if (!question) return null;
+  return (
+    <View style={suggestionStyles.style.buttons}>
+      <SecondaryButton icon="replay" label={t('list_retry')} onPress={() => onPress?.({ type: 'unsent', value: question })} />
+      <SecondaryButton level="secondary" label={t('delete')} onPress={() => onPress?.({ type: 'dropped', value: question })} />
+    </View>
+  );
+}

@@ -1,0 +1,67 @@
+import { Animated, Text } from 'react-native';
+import { CellWrapper } from '@/common/components/CellWrapper';
+import { useLocalize, useSelect } from '@/common/components/connected';
+import { Icon, type IconName } from '@/common/components/Icon';
+import { Touchable } from '@/common/components/Touchable';
+import type { SetSwipeable } from '@/common/components/useOneOpenRow';
+import * as conversation from '@/features/chat/data/conversation';
+import type { ConversationAction } from '@/features/chat/data/types';
+import { useRouter } from '@/src/services/navigation/useRouter';
+import { useQuestionCommands } from '../useQuestionCommands';
+import { actionRowStyles } from './actionRow.styles';
+import { useAskedQuestion } from './useAskedQuestion';
+
+export type ActionTemplateProps = { item: ConversationAction; closeModal: () => void; setSwipeable?: SetSwipeable };
+
+/** The width of a button behind the row. */
+const BUTTON = 60;
+
+/** A question that waits for the user's answer. Dragged to the left, it can be passed on or turned down. */
+export default function QuestionActionTemplate({ item: { refId, title }, closeModal, setSwipeable }: ActionTemplateProps) {
+  const t = useLocalize();
+  const { deepNavigate } = useRouter();
+  const conversationId = useSelect(conversation.selectors.conversationId) ?? undefined;
+  const question = useAskedQuestion(refId ?? '');
+  const { transfer, reject } = useQuestionCommands({ docId: refId ?? '', author: question?.author }, conversationId);
+
+  const andClose = (act: () => void) => () => {
+    act();
+    closeModal();
+  };
+  const commands = [
+    { name: 'message_reject_question', icon: 'close', act: andClose(reject), isStrong: true },
+    ...(transfer ? [{ name: 'message_transfer_question', icon: 'transfer', act: andClose(transfer), isStrong: false } as const] : []),
+  ] as const;
+  const sheet = actionRowStyles.style;
+  return (
+    <CellWrapper
+      noOvershoot
+      setSwipeable={setSwipeable}
+      onPress={andClose(() => deepNavigate('answer', { refId }))}
+      renderRightActions={(offset) => commands.map((command) => <SwipedButton key={command.name} {...command} label={t(command.name)} offset={offset} />)}
+      accessibilityActions={commands.map(({ name }) => ({ name, label: t(name) }))}
+      onAccessibilityAction={({ nativeEvent }) => commands.find(({ name }) => name === nativeEvent.actionName)?.act()}
+      style={sheet.row}
+      contentStyle={[sheet.content, sheet.inCell]}
+    >
+      <Icon icon="time" size={15} style={sheet.glyph} />
+      <Text numberOfLines={2} style={sheet.text}>
+        {title}
+      </Text>
+    </CellWrapper>
+  );
+}
+
+type ButtonProps = { icon: IconName; label: string; act: () => void; isStrong: boolean; offset: Animated.Value };
+
+function SwipedButton({ icon, label, act, isStrong, offset }: ButtonProps) {
+  const sheet = actionRowStyles.style;
+  const translateX = offset.interpolate({ inputRange: [-BUTTON, 0], outputRange: [0, BUTTON], extrapolate: 'clamp' });
+  return (
+    <Animated.View style={{ transform: [{ translateX }] }}>
+      <Touchable accessibilityLabel={label} onPress={act} style={[sheet.button, { width: BUTTON }, isStrong && sheet.strong]}>
+        <Icon icon={icon} size={22} style={[sheet.buttonGlyph, isStrong && sheet.strongGlyph]} />
+      </Touchable>
+    </Animated.View>
+  );
+}

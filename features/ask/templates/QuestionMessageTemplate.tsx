@@ -1,0 +1,118 @@
+import { Text, View } from 'react-native';
+import { useLocalize, useSelect } from '@/common/components/connected';
+import { FeedBar } from '@/common/components/documents/FeedBar';
+import { Icon } from '@/common/components/Icon';
+import { OptionsPopoverModal } from '@/common/components/popover/OptionsPopoverModal';
+import { usePopover } from '@/common/components/popover/usePopover';
+import { SecondaryButton } from '@/common/components/SecondaryButton';
+import { AROUND_BUTTONS, Touchable } from '@/common/components/Touchable';
+import { UserCard } from '@/common/components/UserCard';
+import type { ChatMessage } from '@/features/chat/data/types';
+import type { Thumb } from '@/features/content/data/types';
+import * as me from '@/features/people/data/me';
+import { copyText } from '@/platform/clipboard';
+import { tapFinger } from '@/platform/haptics';
+import { useRouter } from '@/src/services/navigation/useRouter';
+import * as app from '@/src/state/app';
+import { answerForm } from '../data/askForms';
+import { expertRequest } from '../data/ci';
+import { useQuestionCommands } from '../useQuestionCommands';
+import { questionMessageStyles } from './questionMessage.styles';
+import { useAskedQuestion } from './useAskedQuestion';
+
+type Props = {
+  refId: string;
+  isOwner?: boolean;
+  /** Translation key of what the sender says with it; with "_owner" of what they read themselves. */
+  optionalText?: string | null;
+  message: ChatMessage;
+};
+
+/** A question in a conversation: what the user has asked, or what waits for them as an expert. */
+export default function QuestionMessageTemplate({ refId, isOwner = false, optionalText, message }: Props) {
+  const t = useLocalize();
+  const myId = useSelect(me.selectors.userId);
+  const question = useAskedQuestion(refId);
+  if (!question) return null;
+  const sheet = questionMessageStyles.style;
+  const text = optionalText && t(isOwner ? `${optionalText}_owner` : optionalText);
+  return (
+    <View style={[sheet.column, isOwner && sheet.ownColumn]}>
+      {text ? <Text style={sheet.side}>{text}</Text> : null}
+      {isOwner && question.author?.userId === myId ? (
+        <Text style={sheet.sent}>{question.title}</Text>
+      ) : (
+        <QuestionCard question={question} isOwner={isOwner} message={message} />
+      )}
+    </View>
+  );
+}
+
+function QuestionCard({ question, isOwner, message }: { question: Thumb; isOwner: boolean; message: ChatMessage }) {
+  const t = useLocalize();
+  const { deepNavigate } = useRouter();
+  const myId = useSelect(me.selectors.userId);
+  const { docId, title, author, answers, recipient, updateDate } = question;
+  const isWaiting = !answers?.length;
+  const isForMe = isWaiting && recipient?.userId === myId;
+  const isBegun = useSelect(answerForm.written, docId) !== undefined;
+  const { started, done } = useSelect(app.selectors.request, expertRequest(docId));
+  const menu = useQuestionMenu(question, isForMe, message.conversationId);
+  const sheet = questionMessageStyles.style;
+  return (
+    <View ref={menu.ref} collapsable={false} style={[sheet.card, isOwner && sheet.ownCard]}>
+      <Touchable {...AROUND_BUTTONS} activeOpacity={1} onLongPress={menu.open}>
+        <FeedBar docId={docId} date={updateDate} pending={isWaiting} />
+        <View style={sheet.texts}>
+          <Text style={sheet.title}>{title}</Text>
+          {author?.userId !== message.user?.userId && <UserCard data={author} />}
+          <View style={sheet.buttons}>
+            {isForMe ? (
+              <SecondaryButton
+                label={t(isBegun ? 'answer_go_on' : 'answer')}
+                loading={started && !done}
+                onPress={() => deepNavigate('answer', { refId: docId })}
+              />
+            ) : (
+              <SecondaryButton label={t('read')} onPress={() => deepNavigate('question', { questionId: docId })} />
+            )}
+            {isForMe && (
+              <Touchable accessibilityLabel={t('question_options')} onPress={menu.open} style={sheet.more}>
+                <Icon icon="more-horizontal" size={20} style={sheet.moreGlyph} />
+              </Touchable>
+            )}
+          </View>
+        </View>
+      </Touchable>
+      {menu.drawn}
+    </View>
+  );
+}
+
+/** Opens on a long press, and for the expert on the button beside "Answer". */
+function useQuestionMenu(question: Thumb, isForMe: boolean, conversationId: string) {
+  const t = useLocalize();
+  const { ref, open, close, popover } = usePopover();
+  const { transfer, reject } = useQuestionCommands(question, conversationId);
+  const rows = [
+    { key: 'copy', icon: 'copy', label: t('message_copy_text'), act: () => copyText(question.title) },
+    { key: 'transfer', icon: 'transfer', label: t('message_transfer_question'), act: isForMe ? transfer : undefined },
+    { key: 'reject', icon: 'close', label: t('message_reject_question'), act: isForMe ? reject : undefined },
+  ] as const;
+  const opts = rows.flatMap(({ act, ...row }) => {
+    if (!act) return [];
+    const action = () => {
+      close();
+      act();
+    };
+    return [{ ...row, action }];
+  });
+  return {
+    ref,
+    open() {
+      tapFinger();
+      open();
+    },
+    drawn: popover.elementInfo && <OptionsPopoverModal {...popover} opts={opts} />,
+  };
+}

@@ -1,0 +1,39 @@
+import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+import { QUIET } from '@/common/components/theme/quiet';
+import { texts } from '@/common/components/theme/texts';
+
+const fill = { flex: 1 } as const;
+
+export const suggestionStyles = new LumacrestStyle({
+  rule: { height: 1, backgroundColor: '$hairlineColor' },
+  question: { gap: 4 },
+  asked: texts.name,
+  text: { fontFamily: '$regularFont', fontSize: 15, lineHeight: 21, color: '$textColor' },
+  person: { flexDirection: 'row', alignItems: 'center', gap: 8, marginTop: 4 },
+  smallFace: { width: 24, height: 24, borderRadius: 12, overflow: 'hidden', backgroundColor: '$placeholderMainColor' },
+  smallName: { ...texts.note, flex: 1 },
+  badge: {
+    paddingVertical: 2,
+    paddingHorizontal: 8,
+    borderRadius: '$smallCorner',
+    overflow: 'hidden',
+    fontFamily: '$mediumFont',
+    fontSize: 12,
+    lineHeight: 16,
+    color: QUIET,
+    backgroundColor: '$chatTagBackground',
+  },
+  answered: { color: 'rgb(20, 105, 55)', backgroundColor: 'rgb(225, 244, 231)' },
+
+  strip: { flexGrow: 0, marginHorizontal: -12 },
+  stripContent: { gap: 10, paddingHorizontal: 12 },
+  card: { width: 180, height: 245, borderRadius: '$cardCorner', overflow: 'hidden', backgroundColor: '$placeholderMainColor' },
+  cardPicture: fill,
+  cardFoot: { ...fill, justifyContent: 'flex-end', padding: 15 },
+  cardTitle: { fontFamily: '$mediumFont', fontSize: 18, lineHeight: 23, color: 'white' },
+
+  expert: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  expertCard: { flex: 1 },
+
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
+});

@@ -1,0 +1,65 @@
+import { Fragment } from 'react';
+import { Modal, Pressable, ScrollView, Text, useWindowDimensions, View } from 'react-native';
+import { useLocalize, useSelect } from '@/common/components/connected';
+import { Icon } from '@/common/components/Icon';
+import { usePopover } from '@/common/components/popover/usePopover';
+import { SwipeArea } from '@/common/components/SwipeArea';
+import { TemplateSlot } from '@/common/components/templates';
+import { Touchable } from '@/common/components/Touchable';
+import { useOneOpenRow } from '@/common/components/useOneOpenRow';
+import { GestureRoot } from '@/platform/GestureRoot';
+import { getConversationByIdSelector } from '../data/conversations';
+import type { ConversationAction } from '../data/types';
+import { pendingActionsStyles } from './PendingActions.styles';
+
+const findConversation = getConversationByIdSelector();
+
+const keyOf = ({ notion, type }: ConversationAction) => `${notion}_${type}`.toLowerCase();
+
+/** Counts what the conversation waits for the user to do, and lists it on a press. */
+export function PendingActions({ conversationId }: { conversationId: string }) {
+  const t = useLocalize();
+  const waiting = useSelect(findConversation, conversationId)?.actions ?? [];
+  const { setSwipeable } = useOneOpenRow();
+  const { ref, open, close, popover } = usePopover();
+  const window = useWindowDimensions();
+  // The way out lies where the way in was.
+  const { py = window.height, height = 0 } = popover.elementInfo ?? {};
+  if (waiting.length === 0) return null;
+  const sheet = pendingActionsStyles.style;
+  return (
+    <>
+      <View ref={ref} collapsable={false} style={sheet.place}>
+        <Touchable accessibilityLabel={t('conversation_waiting', { count: waiting.length })} onPress={open} style={sheet.button}>
+          <Icon icon="checklist" size={25} style={sheet.glyph} />
+          <Text aria-hidden allowFontScaling={false} style={sheet.badge}>
+            {waiting.length}
+          </Text>
+        </Touchable>
+      </View>
+      <Modal transparent visible={popover.visible} animationType="fade" statusBarTranslucent navigationBarTranslucent onRequestClose={close}>
+        <GestureRoot>
+          <Pressable aria-hidden tabIndex={-1} onPress={close} style={sheet.backdrop} />
+          <View pointerEvents="box-none" style={[sheet.foot, { paddingBottom: window.height - py - height }]}>
+            <Touchable accessibilityLabel={t('close')} onPress={close} style={sheet.button}>
+              <Icon icon="close" size={18} />
+            </Touchable>
+            <View style={sheet.pointer} />
+            <View style={sheet.box}>
+              <SwipeArea>
+                <ScrollView bounces={false}>
+                  {waiting.map((item, index) => (
+                    <Fragment key={`${keyOf(item)} ${item.refId}`}>
+                      {index > 0 && <View style={sheet.rule} />}
+                      <TemplateSlot category="conversation_action" name={keyOf(item)} props={{ item, closeModal: close, setSwipeable }} />
+                    </Fragment>
+                  ))}
+                </ScrollView>
+              </SwipeArea>
+            </View>
+          </View>
+        </GestureRoot>
+      </Modal>
+    </>
+  );
+}

@@ -1,0 +1,12 @@
+import { template, type TemplateRegistry } from '@/common/components/templates';
+
+const MessageSuggestionQuestion = template(() => import('@/features/ask/templates/MessageSuggestionQuestion'));
+
+/** What the question assistant proposes, by kind. */
+export const ask: TemplateRegistry[string] = {
+  answerProposal: MessageSuggestionQuestion,
+  experts: template(() => import('@/features/ask/templates/MessageSuggestionExpert')),
+  pendingQuestionsProposal: MessageSuggestionQuestion,
+  thumbs: template(() => import('@/features/ask/templates/MessageSuggestionThumbs')),
+  unsent: template(() => import('@/features/ask/templates/MessageSuggestionUnsent')),
+};
