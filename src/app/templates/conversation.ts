@@ -4,5 +4,7 @@ import { template, type TemplateRegistry } from '@/common/components/templates';
 export const conversation: TemplateRegistry[string] = {
   message_doc_lesson: template(() => import('@/features/feed/messages/LessonMessageTemplate')),
   message_doc_insight: template(() => import('@/features/feed/messages/InsightMessageTemplate')),
+  message_doc_answer: template(() => import('@/features/ask/templates/AnswerMessageTemplate')),
+  message_doc_question: template(() => import('@/features/ask/templates/QuestionMessageTemplate')),
   message_doc_card: template(() => import('@/features/feed/messages/CardMessageTemplate')),
 };
