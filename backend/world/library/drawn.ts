@@ -5,4 +5,4 @@ import type { DocumentType } from './document.ts';
  * show it, and experts find their questions.
  */
 export const IN_FEED: readonly DocumentType[] = ['lesson', 'insight', 'card', 'question'];
-export const IN_CONVERSATIONS: readonly DocumentType[] = ['lesson', 'insight', 'card'];
+export const IN_CONVERSATIONS: readonly DocumentType[] = ['lesson', 'insight', 'card', 'question'];

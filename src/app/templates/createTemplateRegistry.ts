@@ -1,8 +1,11 @@
 import type { TemplateRegistry } from '@/common/components/templates';
+import { ask } from './ask';
 import { cardTemplates, homeFlow } from './cards';
 import { conversation } from './conversation';
+import { conversationAction } from './conversationAction';
 import { insight } from './insight';
 import { learning } from './learning';
+import { message } from './message';
 import { objectCoreFilter } from './objectCoreFilter';
 import { onboarding } from './onboarding';
 import { popUp } from './popUp';
@@ -14,11 +17,14 @@ import { profileSettings } from './settings';
  * `Name: template(() => import('…'))`; a new category gets a file beside this one and joins here.
  */
 export const createTemplateRegistry = (): TemplateRegistry => ({
+  ask,
   cardTemplates,
   conversation,
+  conversation_action: conversationAction,
   homeFlow,
   insight,
   learning,
+  message,
   objectCoreFilter,
   onboarding,
   popUp,
