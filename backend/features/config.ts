@@ -36,7 +36,7 @@ const createConfig = (tags: Tags, url: string): Record<string, unknown> => ({
   learningDisplayTryAgain: 'true',
   fileLibrary: { files: { default: librarySections(tags, url) } },
   /** The mini-apps of the composer, each `{ name }`. */
-  chatMicroApps: [],
+  chatMicroApps: [{ name: 'battles' }, { name: 'polls' }],
 });
 
 function toEntry([name, value]: [string, unknown]) {

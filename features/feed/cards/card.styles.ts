@@ -20,6 +20,11 @@ export const cardStyles = new LumacrestStyle({
   lessonSummary: { ...ON_PICTURE, fontFamily: '$regularFont', fontSize: 16, lineHeight: 22, marginBottom: 6 },
   growing: { position: 'absolute', overflow: 'hidden' },
 
+  game: { height: '36rem', borderRadius: 10, overflow: 'hidden', backgroundColor: '$accentLightColor' },
+  gameWithComments: { borderBottomLeftRadius: 0, borderBottomRightRadius: 0 },
+  gameShade: { flex: 1, justifyContent: 'space-between' },
+  gameFoot: { alignItems: 'center', gap: 10, paddingBottom: 24, paddingHorizontal: 24 },
+
   cover: { width: '100%', height: '34rem', borderTopLeftRadius: 10, borderTopRightRadius: 10, overflow: 'hidden' },
   film: { width: '100%', aspectRatio: 16 / 9, borderTopLeftRadius: 10, borderTopRightRadius: 10, overflow: 'hidden' },
   texts: { paddingTop: 14, paddingHorizontal: 20, paddingBottom: 24, gap: 10 },

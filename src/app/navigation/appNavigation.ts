@@ -4,6 +4,7 @@ import { mainStackOptions } from '@/common/components/headers/MainHeader';
 import { adminEntries, adminRights } from '@/common/components/menus/adminMenu';
 import { MainDrawer } from '@/common/components/menus/MainDrawer';
 import { MainFooter } from '@/common/components/tabBar/MainFooter';
+import { BattleSlot, PollSlot } from '@/features/battles/GameSlot';
 import { store } from '@/src/app/store/store';
 import { NavigationService } from '@/src/core/NavigationService';
 import type { AppNavigationConfig } from '@/src/services/navigation/featureNavigation';
@@ -23,6 +24,12 @@ const config: AppNavigationConfig = {
   drawerComponent: MainDrawer,
   tabBarComponent: MainFooter,
   blackList,
+  chatMiniApps: blackList.battle
+    ? []
+    : [
+        { slot: BattleSlot, permission: 'battles' },
+        { slot: PollSlot, permission: 'polls' },
+      ],
 };
 
 const tree = createAppNavigation(config);

@@ -8,6 +8,8 @@ const QuestionCard = template(() => import('@/features/feed/templates/QuestionCa
 export const homeFlow: TemplateRegistry[string] = {
   LessonCard: template(() => import('@/features/feed/templates/LessonCard')),
   InsightCard: template(() => import('@/features/feed/templates/InsightCard')),
+  BattleCard: template(() => import('@/features/feed/templates/BattleCard')),
+  PollCard: template(() => import('@/features/feed/templates/PollCard')),
   QuestionCard,
   AnswerCard: QuestionCard,
   FeedQuizzTemplate,

@@ -7,4 +7,6 @@ export const conversation: TemplateRegistry[string] = {
   message_doc_answer: template(() => import('@/features/ask/templates/AnswerMessageTemplate')),
   message_doc_question: template(() => import('@/features/ask/templates/QuestionMessageTemplate')),
   message_doc_card: template(() => import('@/features/feed/messages/CardMessageTemplate')),
+  message_battleinstance_battlequiz: template(() => import('@/features/battles/templates/BattleQuizTemplate')),
+  message_doc_poll: template(() => import('@/features/battles/templates/PollMessageTemplate')),
 };

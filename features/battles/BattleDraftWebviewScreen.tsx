@@ -1,0 +1,47 @@
+import { useCallback, useEffect, useState } from 'react';
+import { useSelect, useSend } from '@/common/components/connected';
+import { HostedPage } from '@/common/components/HostedPage';
+import * as me from '@/features/people/data/me';
+import { AppConstants } from '@/src/core/constants';
+import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
+import { useRouter } from '@/src/services/navigation/useRouter';
+import * as app from '@/src/state/app';
+import { useLang } from '@/src/state/useLang';
+import { toBattleType } from './data/battleDocument';
+import { actions, draftRequest, selectors } from './data/battles';
+import { toConfiguration, useGameTalk } from './gameTalk';
+
+/** An administrator tries a quiz or a poll that is not published yet. Nothing is recorded. */
+export default function BattleDraftWebviewScreen({ route }: ScreenProps<{ docId?: string | number; type?: string }>) {
+  const docId = String(route.params?.docId ?? '');
+  const type = toBattleType(route.params?.type) ?? 'battleQuiz';
+  const send = useSend();
+  const { goBack } = useRouter();
+  const { lang } = useLang();
+  const myId = useSelect(me.selectors.userId) ?? '';
+  const draft = useSelect(selectors.draftById, docId);
+  const { done, fail } = useSelect(app.selectors.request, draftRequest(docId));
+  const [results, setResults] = useState<Readonly<Record<string, { score: number; bonus: number }>>>({});
+  // It may have been changed since somebody looked at it last.
+  const load = useCallback(() => send(actions.requestBattleDraft(docId, type)), [send, docId, type]);
+  useEffect(load, [load]);
+
+  const { page, hear, isPlaying } = useGameTalk({
+    configuration: draft && done ? toConfiguration(draft, { userId: myId, lang, lastPage: 0 }, { status: 'DRAFT' }) : undefined,
+    results,
+    onScore({ score = 0, bonus = 0 }) {
+      setResults(({ [myId]: before = { score: 0, bonus: 0 } }) => ({ [myId]: { score: before.score + score, bonus: before.bonus + bonus } }));
+    },
+    onEnd: goBack,
+  });
+  return (
+    <HostedPage
+      ref={page}
+      address={AppConstants.BATTLE_URL}
+      state={isPlaying ? 'complete' : fail && !draft ? 'failed' : 'loading'}
+      onText={hear}
+      onClose={goBack}
+      onRetry={load}
+    />
+  );
+}

@@ -1,0 +1,37 @@
+import { Text, View } from 'react-native';
+import { ImageOpti } from '@/common/components/ImageOpti';
+import { Touchable } from '@/common/components/Touchable';
+import { AppConstants } from '@/src/core/constants';
+import { Tracker } from '@/src/services/telemetry/Tracker';
+import { battleListStyles } from './BattleList.styles';
+import { type BattleType, pictureOf } from './data/battleDocument';
+import { useBattle } from './data/useBattles';
+
+type Props = { battleId: string; type: BattleType; onPress: (docId: string) => void };
+
+/** A quiz or a poll to choose. */
+export function BattleItem({ battleId, type, onPress }: Props) {
+  const { battle } = useBattle(battleId, type);
+  const sheet = battleListStyles.style;
+  if (!battle) return <View style={sheet.row} />;
+  const { title, shortBio, summary } = battle;
+  function press() {
+    Tracker.library.read('battle', { docId: battleId });
+    onPress(battleId);
+  }
+  return (
+    <Touchable onPress={press} style={sheet.row}>
+      <ImageOpti source={{ uri: pictureOf(battle) ?? AppConstants.DEFAULT_IMAGE }} format="smallThumb" disableProgressive style={sheet.picture} />
+      <View style={sheet.texts}>
+        <Text numberOfLines={1} style={sheet.title}>
+          {title}
+        </Text>
+        {shortBio || summary ? (
+          <Text numberOfLines={2} style={sheet.summary}>
+            {shortBio || summary}
+          </Text>
+        ) : null}
+      </View>
+    </Touchable>
+  );
+}

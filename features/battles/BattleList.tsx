@@ -1,0 +1,37 @@
+import { useEffect, useState } from 'react';
+import { PagedList } from '@/common/components/PagedList';
+import { SearchBar } from '@/common/components/SearchBar';
+import { useListFor } from '@/common/components/useListFor';
+import { BattleItem } from './BattleItem';
+import { battleListStyles } from './BattleList.styles';
+import type { BattleType } from './data/battleDocument';
+import { useBattleList } from './data/useBattles';
+
+/** Milliseconds after the last letter until the back end is asked. */
+const PAUSE = 400;
+
+/** Quizzes or polls to choose from, and to search. */
+export function BattleList({ type, onPress }: { type: BattleType; onPress: (docId: string) => void }) {
+  const [text, setText] = useState('');
+  const [search, setSearch] = useState('');
+  useEffect(() => {
+    const timer = setTimeout(() => setSearch(text.trim()), text.trim() ? PAUSE : 0);
+    return () => clearTimeout(timer);
+  }, [text]);
+  const list = useListFor(search);
+  const { ids, state, loadMore } = useBattleList(type, search);
+  return (
+    <>
+      <SearchBar value={text} onChangeText={setText} style={battleListStyles.style.search} />
+      <PagedList
+        ref={list}
+        ids={ids}
+        state={state}
+        renderItem={(battleId) => <BattleItem battleId={battleId} type={type} onPress={onPress} />}
+        onLoadMore={loadMore}
+        empty={search ? { icon: 'search', text: 'battle_no_hits' } : { icon: type === 'poll' ? 'poll' : 'battle', text: 'battle_list_empty' }}
+        contentContainerStyle={battleListStyles.style.content}
+      />
+    </>
+  );
+}

@@ -1,0 +1,81 @@
+import { useRef } from 'react';
+import { useSelect, useSend } from '@/common/components/connected';
+import { HostedPage } from '@/common/components/HostedPage';
+import { PageView } from '@/common/components/PageView';
+import { useBackButton } from '@/common/components/useBackButton';
+import * as me from '@/features/people/data/me';
+import * as meProfile from '@/features/people/data/meProfile';
+import { AppConstants } from '@/src/core/constants';
+import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
+import { useRouter } from '@/src/services/navigation/useRouter';
+import * as network from '@/src/state/network';
+import { useLang } from '@/src/state/useLang';
+import { toBattleType } from './data/battleDocument';
+import { actions, type GoHome } from './data/battles';
+import { useBattle, useOCBattle } from './data/useBattles';
+import { toConfiguration, useGameTalk } from './gameTalk';
+
+type Params = { ocId?: string; docId?: string; type?: string; goHome?: GoHome };
+
+/** Where quizzes and polls are played: another game on the same route begins anew. */
+export default function BattleWebviewScreen({ route: { params = {} } }: ScreenProps<Params>) {
+  return <Game key={params.ocId} {...params} />;
+}
+
+function Game({ ocId = '', docId: namedDocId = '', type: namedType, goHome = false }: Params) {
+  const send = useSend();
+  const { navigate } = useRouter();
+  const { lang } = useLang();
+  const myId = useSelect(me.selectors.userId) ?? '';
+  const { pic } = useSelect(meProfile.selectors.profile);
+  const isConnected = useSelect(network.selectors.isConnected);
+  const { game, scores, isUpToDate, ...loadedGame } = useOCBattle(ocId);
+  const type = toBattleType(game?.type ?? namedType) ?? 'battleQuiz';
+  const { battle, ...loadedBattle } = useBattle(game?.docId || namedDocId, type);
+  const close = useClose(goHome);
+
+  const userConfig = { userId: myId, pic, lang, players: game?.users, lastPage: scores[myId]?.position ?? 0 };
+  const { page, hear, isPlaying } = useGameTalk({
+    // Somebody may have played on with another phone.
+    configuration: battle && game && isUpToDate ? toConfiguration(battle, userConfig) : undefined,
+    results: scores,
+    onScore: ({ userId = myId, ...report }) => send(actions.requestUpdatePlayerScore({ OCBattleId: ocId, type, userId, ...report })),
+    onResultsWanted: () => isConnected && send(actions.requestGetOCBattle(ocId)),
+    onEnd({ wantsAnother }) {
+      if (!wantsAnother) close();
+      else navigate('battleGamesScreen', { userIds: game?.users.map(({ userId }) => userId), conversationId: game?.conversationId, goHome });
+    },
+  });
+  useBackButton(true, close);
+
+  const hasFailed = loadedGame.state === 'failed' || loadedBattle.state === 'failed';
+  return (
+    <>
+      <PageView.Battle page="Game" value={{ ocId }} />
+      <HostedPage
+        ref={page}
+        address={AppConstants.BATTLE_URL}
+        state={hasFailed ? 'failed' : isPlaying ? 'complete' : 'loading'}
+        onText={hear}
+        onClose={close}
+        onRetry={() => {
+          loadedGame.reload();
+          loadedBattle.reload();
+        }}
+      />
+    </>
+  );
+}
+
+/** Leaves once, however often the page says goodbye. */
+function useClose(goHome: GoHome) {
+  const { navigate, goBack } = useRouter();
+  const isClosed = useRef(false);
+  return () => {
+    if (isClosed.current) return;
+    isClosed.current = true;
+    if (goHome === true) navigate('home');
+    else if (goHome) navigate('conversationRoom', { conversationId: goHome.conversationId });
+    else goBack();
+  };
+}

@@ -1,0 +1,26 @@
+import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+import { texts } from '@/common/components/theme/texts';
+
+export const battlesStyles = new LumacrestStyle({
+  page: { padding: '$screenPadding', paddingBottom: 40, gap: 32 },
+  section: {},
+  sectionHead: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
+  sectionTitle: { ...texts.title, flexShrink: 1 },
+  subtitle: { ...texts.note, marginBottom: 8 },
+  more: { fontFamily: '$boldFont', fontSize: 15, color: '$accentColor' },
+  nothing: { ...texts.note, paddingVertical: 12 },
+  play: { alignSelf: 'center' },
+
+  list: { paddingHorizontal: '$screenPadding', paddingBottom: 40 },
+  row: { minHeight: 64, flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 8, borderBottomWidth: 1, borderBottomColor: '$hairlineColor' },
+  ownRow: { marginHorizontal: -12, paddingHorizontal: 12, borderRadius: '$cardCorner', borderBottomColor: 'transparent', backgroundColor: '$accentColor 8%' },
+  rank: { ...texts.name, minWidth: 24, textAlign: 'center', fontFamily: '$boldFont' },
+  own: { color: '$accentColor' },
+  face: { width: 40, height: 40, borderRadius: 20 },
+  person: { ...texts.name, flex: 1 },
+  cover: { width: 56, height: 56, borderRadius: '$smallCorner' },
+  texts: { flex: 1, gap: 2 },
+  name: texts.name,
+  note: texts.note,
+  points: { ...texts.name, fontFamily: '$boldFont', color: '$accentColor' },
+});

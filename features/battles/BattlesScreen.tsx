@@ -1,0 +1,85 @@
+import { type ReactNode, useEffect } from 'react';
+import { ScrollView, Text, View } from 'react-native';
+import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { Page } from '@/common/components/Page';
+import { PageView } from '@/common/components/PageView';
+import { PrimaryButton } from '@/common/components/PrimaryButton';
+import { Touchable } from '@/common/components/Touchable';
+import { useRouter } from '@/src/services/navigation/useRouter';
+import { Tracker } from '@/src/services/telemetry/Tracker';
+import * as app from '@/src/state/app';
+import { battlesStyles } from './BattlesScreen.styles';
+import { BattleUserRankItem } from './BattleUserRankItem';
+import { actions, LOAD_RANKING_PREVIEW, selectors } from './data/battles';
+import { PreviewBattleItem } from './PreviewBattleItem';
+import { usePlayedBattles } from './usePlayedBattles';
+
+/** How many of the last games the overview shows. */
+const LAST = 3;
+
+/** How the user stands: among everybody, and in the last games. */
+export default function BattlesScreen() {
+  const t = useLocalize();
+  const send = useSend();
+  const { navigate } = useRouter();
+  const ranking = useSelect(selectors.gameUserGlobalRankingPreview);
+  const rankingState = useSelect(app.selectors.listState, LOAD_RANKING_PREVIEW, true);
+  const played = usePlayedBattles('battle history preview', LAST);
+  useEffect(() => send(actions.loadGlobalRankingPreview()), [send]);
+  const sheet = battlesStyles.style;
+  function retry() {
+    send(actions.loadGlobalRankingPreview());
+    played.loadMore();
+  }
+  const isThere = ranking.length > 0 || played.ids.length > 0;
+  const isBusy = rankingState === 'loading' || (played.state === 'loading' && played.ids.length === 0);
+  return (
+    <Page title={t('battles_title')} state={isThere ? 'complete' : isBusy ? 'loading' : rankingState} onRetry={retry}>
+      <PageView.Battle page="Battles" />
+      <ScrollView contentContainerStyle={sheet.page}>
+        <Section title="battle_global_ranking" subtitle="battle_global_ranking_subtitle" screenName="globalRankingBattles" isEmpty={ranking.length === 0}>
+          {ranking.length > 0 ? (
+            ranking.map((entry) => <BattleUserRankItem key={entry.user.userId} entry={entry} />)
+          ) : (
+            <Text style={sheet.nothing}>{t('battle_no_global_ranking')}</Text>
+          )}
+        </Section>
+        <Section title="battle_history" subtitle="battles_history_subtitles" screenName="battlesHistory" isEmpty={played.ids.length === 0}>
+          {played.ids.map((id) => (
+            <PreviewBattleItem key={id} id={id} />
+          ))}
+          {played.ids.length === 0 && !isBusy && <Text style={sheet.nothing}>{t('battle_no_history')}</Text>}
+        </Section>
+        <PrimaryButton label={t('select_a_challenge')} onPress={() => navigate('battleGamesScreen')} style={sheet.play} />
+      </ScrollView>
+    </Page>
+  );
+}
+
+type SectionProps = { title: string; subtitle: string; screenName: string; isEmpty: boolean; children: ReactNode };
+
+function Section({ title, subtitle, screenName, isEmpty, children }: SectionProps) {
+  const t = useLocalize();
+  const { navigate } = useRouter();
+  const sheet = battlesStyles.style;
+  function open() {
+    Tracker.battle.click(`${screenName} see more`);
+    navigate(screenName);
+  }
+  return (
+    <View style={sheet.section}>
+      <View style={sheet.sectionHead}>
+        <Text accessibilityRole="header" style={sheet.sectionTitle}>
+          {t(title)}
+        </Text>
+        {!isEmpty && (
+          <Touchable accessibilityLabel={`${t('see_more')}, ${t(title)}`} onPress={open}>
+            <Text style={sheet.more}>{t('see_more')}</Text>
+          </Touchable>
+        )}
+      </View>
+      <Text style={sheet.subtitle}>{t(subtitle)}</Text>
+      {children}
+    </View>
+  );
+}

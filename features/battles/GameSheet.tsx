@@ -1,0 +1,40 @@
+import { Text, useWindowDimensions, View } from 'react-native';
+import { useLocalize } from '@/common/components/connected';
+import { GestureBottomSheet } from '@/common/components/GestureBottomSheet';
+import { BattleList } from './BattleList';
+import { gameSheetStyles } from './GameSheet.styles';
+import type { BattleType } from './data/battleDocument';
+
+type Props = { type: BattleType; onChoose: (docId: string) => void; /** The sheet has gone down, with or without a choice. */ onClose: () => void };
+
+/** Quizzes or polls to choose from, over a conversation. */
+export default function GameSheet({ type, onChoose, onClose }: Props) {
+  const t = useLocalize();
+  const { height } = useWindowDimensions();
+  const sheet = gameSheetStyles.style;
+  return (
+    <GestureBottomSheet
+      snapPoints={[Math.round(height * 0.85), 0]}
+      onCloseEnd={onClose}
+      renderHeader={() => (
+        <View style={sheet.head}>
+          <View style={sheet.bar} />
+          <Text accessibilityRole="header" style={sheet.title}>
+            {t(type === 'poll' ? 'select_a_poll' : 'select_a_challenge')}
+          </Text>
+        </View>
+      )}
+      renderContent={(close) => (
+        <View style={sheet.content}>
+          <BattleList
+            type={type}
+            onPress={(docId) => {
+              onChoose(docId);
+              close();
+            }}
+          />
+        </View>
+      )}
+    />
+  );
+}

@@ -1,0 +1,31 @@
+import { useEffect } from 'react';
+import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { Page } from '@/common/components/Page';
+import { PagedList } from '@/common/components/PagedList';
+import { PageView } from '@/common/components/PageView';
+import * as app from '@/src/state/app';
+import { battlesStyles } from './BattlesScreen.styles';
+import { BattleUserRankItem } from './BattleUserRankItem';
+import { actions, LOAD_RANKING, selectors } from './data/battles';
+
+/** Everybody of the user's market who has played, the best first. */
+export default function GlobalRankingBattlesScreen() {
+  const t = useLocalize();
+  const send = useSend();
+  const ranking = useSelect(selectors.gameUserGlobalRanking);
+  const state = useSelect(app.selectors.listState, LOAD_RANKING, true);
+  useEffect(() => send(actions.loadGlobalRanking()), [send]);
+  return (
+    <Page title={t('battle_global_ranking')}>
+      <PageView.Battle page="Global ranking Battles" />
+      <PagedList
+        ids={ranking.map((entry) => ({ key: entry.user.userId, entry }))}
+        state={state}
+        renderItem={({ entry }) => <BattleUserRankItem entry={entry} />}
+        onLoadMore={() => send(actions.loadGlobalRanking())}
+        empty={{ icon: 'battle', text: 'battle_no_global_ranking' }}
+        contentContainerStyle={battlesStyles.style.list}
+      />
+    </Page>
+  );
+}

@@ -1,0 +1,38 @@
+import { Text, View } from 'react-native';
+import { useLocalize, useSelect } from '@/common/components/connected';
+import { ImageOpti } from '@/common/components/ImageOpti';
+import { Touchable } from '@/common/components/Touchable';
+import { selectors } from '@/features/content/data/objectCore2';
+import { AppConstants } from '@/src/core/constants';
+import { customFormattedDate } from '@/src/core/dates';
+import { useRouter } from '@/src/services/navigation/useRouter';
+import { useLang } from '@/src/state/useLang';
+import { battlesStyles } from './BattlesScreen.styles';
+import { PLAYED, type PlayedBattle } from './data/playedBattles';
+
+/** How one of the user's games has ended. A press shows its result. */
+export function PreviewBattleItem({ id }: { id: string }) {
+  const t = useLocalize();
+  const { lang } = useLang();
+  const { navigate } = useRouter();
+  const { playedGameInstance: played, type } = (useSelect(selectors.objectCore, PLAYED[1], id) as PlayedBattle | null) ?? {};
+  if (!played) return null;
+  const { rank, totalScore, instance } = played;
+  const { docId, title, coverPicURL } = instance.template;
+  const sheet = battlesStyles.style;
+  return (
+    <Touchable onPress={() => navigate('battleWebview', { ocId: id, docId, type })} style={sheet.row}>
+      <ImageOpti source={{ uri: coverPicURL || AppConstants.DEFAULT_IMAGE }} format="smallThumb" disableProgressive style={sheet.cover} />
+      <View style={sheet.texts}>
+        <Text numberOfLines={1} style={sheet.name}>
+          {title}
+        </Text>
+        <Text numberOfLines={1} style={sheet.note}>
+          {/* The opponents and the user. */}
+          {`${t('battle_rank')} ${rank}/${instance.opponentsNumber + 1} · ${customFormattedDate(instance.playDate, 'LL', lang)}`}
+        </Text>
+      </View>
+      <Text style={sheet.points}>{`${totalScore}${t('battle_points')}`}</Text>
+    </Touchable>
+  );
+}

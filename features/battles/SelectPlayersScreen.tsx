@@ -1,0 +1,81 @@
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { Page } from '@/common/components/Page';
+import { PagedList } from '@/common/components/PagedList';
+import { PrimaryButton } from '@/common/components/PrimaryButton';
+import { SearchBar } from '@/common/components/SearchBar';
+import { SelectionMark } from '@/common/components/SelectionMark';
+import { Touchable } from '@/common/components/Touchable';
+import { useListFor } from '@/common/components/useListFor';
+import { UserRow } from '@/common/components/UserRow';
+import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
+import * as app from '@/src/state/app';
+import { actions, createRequest, type GoHome } from './data/battles';
+import { PlayerSlots } from './PlayerSlots';
+import { selectPlayersStyles } from './SelectPlayersScreen.styles';
+import { useOpponents } from './useOpponents';
+
+type Params = { docId?: string; maxPlayers?: number; goHome?: GoHome };
+
+/** Whom to challenge. Opponents need not be there: their turn waits for them. */
+export default function SelectPlayersScreen({ route }: ScreenProps<Params>) {
+  const { docId = '', maxPlayers = 1, goHome = true } = route.params ?? {};
+  const t = useLocalize();
+  const send = useSend();
+  const { bottom } = useSafeAreaInsets();
+  const { text, changeText, rows, state, loadMore } = useOpponents();
+  const list = useListFor(text);
+  const [chosen, setChosen] = useState<readonly string[]>([]);
+  const { started, done } = useSelect(app.selectors.request, createRequest(docId));
+
+  function toggle(userId: string) {
+    if (chosen.includes(userId)) setChosen(chosen.filter((other) => other !== userId));
+    else if (maxPlayers === 1) setChosen([userId]);
+    else if (chosen.length < maxPlayers) setChosen([...chosen, userId]);
+  }
+  const sheet = selectPlayersStyles.style;
+  return (
+    <Page title={maxPlayers > 1 ? `${t('battle_select_to')} ${maxPlayers} ${t('players')}` : t('battle_choose_opponent')}>
+      {maxPlayers > 1 && <PlayerSlots userIds={chosen} count={maxPlayers} onRemove={toggle} />}
+      <SearchBar value={text} onChangeText={changeText} placeholder={t('search_colleagues')} accessibilityLabel={t('search_colleagues')} />
+      <PagedList
+        ref={list}
+        ids={rows}
+        state={state}
+        renderItem={({ key, userId, head }) =>
+          head ? (
+            <Text accessibilityRole="header" style={sheet.head}>
+              {t(head)}
+            </Text>
+          ) : (
+            <PlayerRow key={key} userId={userId} isChosen={chosen.includes(userId)} onPress={toggle} />
+          )
+        }
+        onLoadMore={loadMore}
+        empty={{ icon: 'contact-list', text: 'select_empty' }}
+        contentContainerStyle={sheet.list}
+      />
+      {chosen.length > 0 && (
+        <View style={[sheet.foot, { paddingBottom: bottom + 16 }]}>
+          <PrimaryButton
+            label={t('battle_start_challenge')}
+            loading={started && !done}
+            onPress={() => send(actions.requestCreateBattle({ docId, userIds: chosen, goHome }))}
+          />
+        </View>
+      )}
+    </Page>
+  );
+}
+
+function PlayerRow({ userId, isChosen, onPress }: { userId: string; isChosen: boolean; onPress: (userId: string) => void }) {
+  const sheet = selectPlayersStyles.style;
+  return (
+    <Touchable accessibilityRole="checkbox" aria-checked={isChosen} activeOpacity={0.8} onPress={() => onPress(userId)} style={sheet.row}>
+      <UserRow userId={userId} containerStyle={sheet.person} pictureStyle={sheet.picture} nameStyle={sheet.name} shortBioStyle={sheet.role} />
+      <SelectionMark disabled={!isChosen} />
+    </Touchable>
+  );
+}

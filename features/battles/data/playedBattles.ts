@@ -1,0 +1,12 @@
+/** The games that the user has played to their end, as lists of objects. */
+import type { FilterParams, Level, ObjectCoreItem } from '@/features/content/data/objectCore2';
+import { registerObjectCore } from '@/features/content/data/objectCoreGraphs';
+import type { ResultOf } from '@/src/services/graphql';
+import { PLAYED_BATTLES } from './battles.graphql';
+
+export type PlayedBattle = ObjectCoreItem & ResultOf<typeof PLAYED_BATTLES>['BattleInstance'][number];
+
+export const PLAYED: Level = ['BattleInstance', 'battle history details'];
+registerObjectCore(PLAYED, PLAYED_BATTLES);
+
+export const NEWEST_FIRST: FilterParams = { sort: 'userUpdateDate', sortDirection: 'desc' };

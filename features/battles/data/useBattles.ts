@@ -1,0 +1,69 @@
+import { useCallback, useEffect } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import { foldText } from '@/src/core/foldText';
+import * as app from '@/src/state/app';
+import { type BattleDocument, type BattleType, toBattleType } from './battleDocument';
+import { actions, battleRequest, type BattlesState, gameRequest, listRequest, selectors } from './battles';
+
+type Root = { battles: BattlesState } & Parameters<typeof app.selectors.request>[0];
+const useBattlesState = <Args extends unknown[], R>(select: (state: Root, ...args: Args) => R, ...args: Args): R =>
+  useSelector((state: Root) => select(state, ...args));
+
+/** What is loaded stays on screen whatever becomes of a later load. */
+const stateOf = (isThere: boolean, { fail }: app.RequestStatus) => (isThere ? 'complete' : fail ? 'failed' : 'loading');
+
+/** A quiz or a poll. It is loaded when nobody has done so. */
+export function useBattle(docId: string, type: BattleType) {
+  const dispatch = useDispatch();
+  const battle = useBattlesState(selectors.battleById, docId);
+  const request = useBattlesState(app.selectors.request, battleRequest(docId));
+  const reload = useCallback(() => void dispatch(actions.requestBattle(docId, type)), [dispatch, docId, type]);
+  const isMissing = !battle && docId !== '';
+  useEffect(() => {
+    if (isMissing) reload();
+  }, [isMissing, reload]);
+  return { battle, state: stateOf(Boolean(battle), request), reload } as const;
+}
+
+/** A game as it stands now: it is loaded anew, because others play too. */
+export function useOCBattle(ocId: string) {
+  const dispatch = useDispatch();
+  const game = useBattlesState(selectors.OCBattleById, ocId);
+  const request = useBattlesState(app.selectors.request, gameRequest(ocId));
+  const reload = useCallback(() => void dispatch(actions.requestGetOCBattle(ocId)), [dispatch, ocId]);
+  useEffect(() => {
+    if (ocId) reload();
+  }, [ocId, reload]);
+  return {
+    game,
+    scores: useBattlesState(selectors.OCBattleScoreById, ocId),
+    state: stateOf(Boolean(game), request),
+    isUpToDate: request.done,
+    reload,
+  } as const;
+}
+
+const NONE: readonly string[] = [];
+
+/** Quizzes or polls to choose from. While an answer is on its way, and without a network, those that are known stand in. */
+export function useBattleList(type: BattleType, search: string) {
+  const dispatch = useDispatch();
+  const list = useBattlesState(selectors.list, type);
+  const known = useBattlesState((state) => state.battles.battlesById);
+  const state = useBattlesState(app.selectors.listState, listRequest(type), list.isComplete);
+  useEffect(() => void dispatch(actions.requestGetBattles(type, search)), [dispatch, type, search]);
+
+  const isAnswered = list.search === search;
+  const isMeant = ({ type: kind, title, summary }: BattleDocument) =>
+    toBattleType(kind) === type && foldText(`${title}\n${summary}`).includes(foldText(search));
+  const guess = isAnswered
+    ? NONE
+    : Object.values(known)
+        .filter(isMeant)
+        .map(({ docId }) => docId);
+  return {
+    ids: isAnswered ? list.ids : guess,
+    state: isAnswered || state === 'failed' ? state : 'loading',
+    loadMore: () => void dispatch(actions.requestGetBattles(type, isAnswered ? undefined : search)),
+  } as const;
+}

@@ -1,0 +1,33 @@
+import { useEffect } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import * as me from '@/features/people/data/me';
+import { type BattleDocument, questionsOf } from './battleDocument';
+import { actions, type BattlesState, selectors } from './battles';
+import type { PlayerScore } from './playerScore';
+import { useBattle } from './useBattles';
+
+type Root = { battles: BattlesState } & Parameters<typeof me.selectors.userId>[0];
+
+/** What the button of a poll says: how far the user has voted. */
+function labelOf(battle: BattleDocument | undefined, score: PlayerScore | undefined): 'start' | 'continue' | 'see_results' {
+  if (!battle || !score || score.position <= 0) return 'start';
+  return questionsOf(battle).length === score.position ? 'see_results' : 'continue';
+}
+
+/** A poll, and the one game in which everybody votes. */
+export function usePoll(docId: string, conversationId?: string) {
+  const dispatch = useDispatch();
+  const { battle, state, reload } = useBattle(docId, 'poll');
+  const ocId = useSelector((root: Root) => selectors.docByOcIds(root, docId))[0];
+  const score = useSelector((root: Root) => selectors.playerScore(root, ocId ?? '', me.selectors.userId(root)));
+  useEffect(() => {
+    if (!ocId) dispatch(actions.requestOCsbyDocIds([docId]));
+  }, [dispatch, ocId, docId]);
+  return {
+    battle,
+    state,
+    reload,
+    label: labelOf(battle, score),
+    open: () => void dispatch(actions.requestGoToWebview({ docId, type: 'poll', conversationId })),
+  };
+}

@@ -1,0 +1,42 @@
+import { lazily } from '@/common/components/lazily';
+import type { AppNavigationConfig, FeatureNavigationModule, PushPayload, PushRedirects, RouteMap } from '@/src/services/navigation/featureNavigation';
+import { actions } from '@/src/state/navigation';
+import { actions as battles } from './data/battles';
+
+const isOff = ({ blackList }: Pick<AppNavigationConfig, 'blackList'>) => Boolean(blackList.battle);
+
+const PATHS: Readonly<Record<string, string>> = { battle: '//battle/', poll: '//poll/' };
+
+function documentPath({ additionalData = {} }: PushPayload): string {
+  const { docId, docIds, type } = additionalData;
+  const id = docId ?? (Array.isArray(docIds) ? (docIds[0] as unknown) : undefined);
+  const isKnown = typeof type === 'string' && Object.hasOwn(PATHS, type);
+  return id && isKnown ? `${PATHS[type]}${encodeURIComponent(String(id))}` : '//home';
+}
+
+export const battle: FeatureNavigationModule = {
+  appStack: (config): RouteMap =>
+    isOff(config)
+      ? {}
+      : {
+          battleIntro: { screen: lazily(() => import('./BattleIntroScreen')) },
+          battleSelectPlayer: { screen: lazily(() => import('./SelectPlayersScreen')) },
+          battleWebview: { screen: lazily(() => import('./BattleWebviewScreen')) },
+          battleDraftWebview: { screen: lazily(() => import('./BattleDraftWebviewScreen')) },
+          battleGamesScreen: { screen: lazily(() => import('./BattleGamesScreen')) },
+          battles: { screen: lazily(() => import('./BattlesScreen'), { title: 'battles_title' }) },
+          globalRankingBattles: { screen: lazily(() => import('./GlobalRankingBattlesScreen'), { title: 'battle_global_ranking' }) },
+          battlesHistory: { screen: lazily(() => import('./BattlesHistoryScreen'), { title: 'battle_history' }) },
+        },
+
+  registerDeeplink(router, config) {
+    if (isOff(config)) return;
+    // A game that is open when the app is closed opens again, and goes on where it was.
+    router.addRoute('battleWebview', 'battleInstance/:ocId', ({ ocId }) => actions.navigate('battleWebview', { ocId }));
+    router.addRoute('battleIntro', 'battle/:docId', ({ docId }) => actions.navigate('battleIntro', { docId, type: 'battleQuiz' }));
+    router.addRoute('battlePoll', 'poll/:docId', ({ docId = '' }) => battles.requestGoToWebview({ docId, type: 'poll' }));
+    router.addRoute('battles', 'battles', () => actions.navigate('battles'));
+  },
+
+  notificationRedirect: (config): PushRedirects => (isOff(config) ? {} : { adminDocumentMessage: documentPath, newDocumentAdmin: documentPath }),
+};

@@ -1,0 +1,70 @@
+import { Text, View } from 'react-native';
+import { useLocalize, useSelect } from '@/common/components/connected';
+import type { ChatMessage, ChatReference } from '@/features/chat/data/types';
+import * as me from '@/features/people/data/me';
+import { getFullName } from '@/src/core/getFullName';
+import type { Translate } from '@/src/core/translate';
+import { useRouter } from '@/src/services/navigation/useRouter';
+import { pictureOf, questionCount } from '../data/battleDocument';
+import { type BattleInstance, finishersIn } from '../data/battleInstance';
+import { useBattle, useOCBattle } from '../data/useBattles';
+import { GameBubble } from './GameBubble';
+import { gameBubbleStyles } from './gameBubble.styles';
+import { Players } from './Players';
+import { useBattleNews } from './useBattleNews';
+
+type Props = {
+  refId: string;
+  reference: ChatReference;
+  isOwner?: boolean;
+  /** The message only says that its author has played. */
+  optionalText?: string | null;
+  message: ChatMessage;
+  /** Of the conversation, when it has one. */
+  conversationTitle?: string | null;
+};
+
+/** Who is meant: the one who has challenged the user, or those whom the user has challenged. */
+function nameOf(t: Translate, { owner, users }: BattleInstance, myId: string | null, hasTitle: boolean): string {
+  const others = users.filter(({ userId }) => userId !== myId);
+  if (owner && owner.userId !== myId) return getFullName(owner);
+  if (users.length > 2 && !hasTitle) return t('battle_number_users', { length: users.length });
+  return others[0] ? getFullName(others[0]) : '';
+}
+
+/** A quiz between colleagues, in their conversation: whose turn it is, and how it has ended. */
+export default function BattleQuizTemplate({ refId, reference, isOwner = false, optionalText, message, conversationTitle }: Props) {
+  const t = useLocalize();
+  const { deepNavigate } = useRouter();
+  const myId = useSelect(me.selectors.userId);
+  const { game, scores, state } = useOCBattle(refId);
+  const { battle } = useBattle(game?.docId ?? '', 'battleQuiz');
+  useBattleNews(game);
+  const battleTitle = battle?.title ?? reference.title ?? '';
+  if (optionalText) {
+    return (
+      <Text style={gameBubbleStyles.style.line}>{t('battle_user_has_played', { battleTitle, userName: message.user ? getFullName(message.user) : '' })}</Text>
+    );
+  }
+  if (!game || !battle) return <GameBubble isOwner={isOwner} title={state === 'failed' ? t('battle_error_loading') : undefined} />;
+
+  const finishers = finishersIn(scores, questionCount(battle));
+  const haveIFinished = myId !== null && finishers.includes(myId);
+  const isOver = game.users.every(({ userId }) => finishers.includes(userId));
+  const wording = isOver ? 'battle_challenge_end' : isOwner ? 'battle_challenge_them' : 'battle_challenge_me';
+  const open = () => deepNavigate('battleWebview', { docId: game.docId, ocId: refId, type: 'battleQuiz' });
+  return (
+    <GameBubble
+      isOwner={isOwner}
+      icon="battle"
+      picture={pictureOf(battle) ?? game.owner?.profile?.pic ?? undefined}
+      title={t(wording, { userName: nameOf(t, game, myId, Boolean(conversationTitle)), battleTitle })}
+      label={t(haveIFinished ? 'see_results' : 'start')}
+      onPress={open}
+    >
+      <View style={gameBubbleStyles.style.players}>
+        <Players users={game.users} finishers={finishers} />
+      </View>
+    </GameBubble>
+  );
+}

@@ -1,0 +1,47 @@
+import type { ReactNode } from 'react';
+import { Text, View } from 'react-native';
+import { Icon, type IconName } from '@/common/components/Icon';
+import { ImageOpti } from '@/common/components/ImageOpti';
+import { Loader } from '@/common/components/Loader';
+import { SecondaryButton } from '@/common/components/SecondaryButton';
+import { AROUND_BUTTONS, Touchable } from '@/common/components/Touchable';
+import { gameBubbleStyles } from './gameBubble.styles';
+
+type Props = {
+  isOwner: boolean;
+  /** Without one the game is still on its way. */
+  title?: string;
+  icon?: IconName;
+  picture?: string;
+  label?: string;
+  onPress?: () => void;
+  children?: ReactNode;
+};
+
+/** A game in a conversation. A press anywhere opens it. */
+export function GameBubble({ isOwner, title, icon, picture, label, onPress, children }: Props) {
+  const sheet = gameBubbleStyles.style;
+  const look = [sheet.bubble, isOwner && sheet.own];
+  if (!title) {
+    return (
+      <View style={[look, sheet.waiting]}>
+        <Loader size="large" colorVariable={isOwner ? 'white' : undefined} />
+      </View>
+    );
+  }
+  return (
+    <Touchable {...AROUND_BUTTONS} activeOpacity={0.9} disabled={!onPress} onPress={onPress} style={look}>
+      {picture && <ImageOpti source={{ uri: picture }} format="card" style={sheet.picture} />}
+      {icon && (
+        <View style={[sheet.badge, picture ? sheet.onPicture : undefined]}>
+          <Icon icon={icon} size={22} style={sheet.glyph} />
+        </View>
+      )}
+      <View style={sheet.texts}>
+        <Text style={[sheet.title, isOwner && sheet.ownText]}>{title}</Text>
+        {children}
+        {label && <SecondaryButton label={label} onPress={onPress} color={isOwner ? sheet.ownButton : undefined} />}
+      </View>
+    </Touchable>
+  );
+}

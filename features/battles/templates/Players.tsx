@@ -1,0 +1,30 @@
+import { View } from 'react-native';
+import { useLocalize } from '@/common/components/connected';
+import { Icon } from '@/common/components/Icon';
+import { ImageOpti } from '@/common/components/ImageOpti';
+import { AppConstants } from '@/src/core/constants';
+import { getFullName } from '@/src/core/getFullName';
+import type { BattleInstance } from '../data/battleInstance';
+import { gameBubbleStyles } from './gameBubble.styles';
+
+type Props = Pick<BattleInstance, 'users'> & { finishers: readonly string[] };
+
+/** Everybody who plays; a tick marks those who have finished. */
+export function Players({ users, finishers }: Props) {
+  const t = useLocalize();
+  const sheet = gameBubbleStyles.style;
+  return users.map((user) => {
+    const hasFinished = finishers.includes(user.userId);
+    const name = getFullName(user);
+    return (
+      <View key={user.userId} accessible role="img" aria-label={hasFinished ? t('battle_has_finished', { name }) : name}>
+        <ImageOpti source={{ uri: user.profile?.pic || AppConstants.DEFAULT_PROFILE }} format="smallThumb" disableProgressive style={sheet.face} />
+        {hasFinished && (
+          <View style={sheet.tick}>
+            <Icon icon="ok" size={11} style={sheet.tickGlyph} />
+          </View>
+        )}
+      </View>
+    );
+  });
+}

@@ -1,0 +1,23 @@
+import { Text, View } from 'react-native';
+import { useLocalize } from '@/common/components/connected';
+import type { ChatMessage } from '@/features/chat/data/types';
+import { pictureOf } from '../data/battleDocument';
+import { usePoll } from '../data/usePoll';
+import { GameBubble } from './GameBubble';
+import { gameBubbleStyles } from './gameBubble.styles';
+
+type Props = { refId: string; isOwner?: boolean; message: ChatMessage };
+
+/** A poll that somebody sends. */
+export default function PollMessageTemplate({ refId, isOwner = false, message }: Props) {
+  const t = useLocalize();
+  const { battle, state, label, open } = usePoll(refId, message.conversationId);
+  const sheet = gameBubbleStyles.style;
+  if (!battle) return <GameBubble isOwner={isOwner} title={state === 'failed' ? t('battle_error_loading') : undefined} />;
+  return (
+    <View>
+      <Text style={[sheet.side, isOwner && sheet.ownSide]}>{t(isOwner ? 'sent_a_poll' : 'sent_you_poll')}</Text>
+      <GameBubble isOwner={isOwner} icon="poll" picture={pictureOf(battle)} title={battle.title} label={t(label)} onPress={open} />
+    </View>
+  );
+}

@@ -1,0 +1,52 @@
+import { useEffect, useState } from 'react';
+import { useSelect, useSend } from '@/common/components/connected';
+import { conversationRecentSelector } from '@/features/chat/data/conversations';
+import { findKnownPeople } from '@/features/people/data/knownPeople';
+import * as me from '@/features/people/data/me';
+import * as users from '@/features/people/data/users';
+import * as app from '@/src/state/app';
+
+/** Milliseconds after the last letter until the back end is asked. */
+const PAUSE = 400;
+/** How many of those whom the user has written with stand in front. */
+const RECENT = 5;
+
+type Row = { key: string; userId: string; head?: string };
+const toRows = (userIds: readonly string[], kind = ''): Row[] => userIds.map((userId) => ({ key: `${kind}${userId}`, userId }));
+
+/** Colleagues to play against: those whom the user knows best, then everybody, or those with a name. */
+export function useOpponents() {
+  const send = useSend();
+  const [text, setText] = useState('');
+  const wanted = text.trim();
+  const myId = useSelect(me.selectors.userId);
+  const known = useSelect(users.selectors.byId);
+  const found = useSelect(users.selectors.resultIds);
+  const answered = useSelect(users.selectors.search)?.trim();
+  const searchState = useSelect(app.selectors.listState, users.SEARCH_REQUEST, useSelect(users.selectors.endReached));
+  useEffect(() => {
+    const timer = setTimeout(() => send(users.actions.requestSearchUsers(wanted, undefined, true)), wanted ? PAUSE : 0);
+    return () => clearTimeout(timer);
+  }, [send, wanted]);
+
+  const [selectRecent] = useState(conversationRecentSelector);
+  const partners = useSelect(selectRecent)
+    .filter(({ type }) => type === 'MONO')
+    .flatMap(({ users: members }) => members?.find(({ userId }) => userId !== myId)?.userId ?? []);
+  const recent = wanted ? [] : [...new Set(partners)].slice(0, RECENT);
+  const isAnswered = answered === wanted;
+  const everybody = isAnswered ? found : findKnownPeople(Object.values(known), wanted, myId).map(({ userId }) => userId);
+  const heads = recent.length > 0 && everybody.length > 0;
+  return {
+    text,
+    changeText: setText,
+    rows: [
+      ...(heads ? [{ key: 'recent', userId: '', head: 'battle_recent' }] : []),
+      ...toRows(recent, 'recent '),
+      ...(heads ? [{ key: 'all', userId: '', head: 'battle_everybody' }] : []),
+      ...toRows(everybody),
+    ],
+    state: isAnswered || searchState === 'failed' ? searchState : 'loading',
+    loadMore: () => send(users.actions.requestSearchUsers(wanted)),
+  } as const;
+}

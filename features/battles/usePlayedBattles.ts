@@ -1,0 +1,24 @@
+import { useEffect } from 'react';
+import { useSelect, useSend } from '@/common/components/connected';
+import { actions, objectCoreRequest, selectors } from '@/features/content/data/objectCore2';
+import * as app from '@/src/state/app';
+import { NEWEST_FIRST, PLAYED } from './data/playedBattles';
+
+/** One list of the user's own games, begun anew with each visit. */
+export function usePlayedBattles(filterName: string, limit: number) {
+  const send = useSend();
+  useEffect(() => {
+    send(actions.createFilter(PLAYED, filterName, NEWEST_FIRST, limit));
+    send(actions.loadMore(PLAYED, filterName));
+  }, [send, filterName, limit]);
+  const { isFullLoaded, notFound } = useSelect(selectors.loadingStatus, filterName);
+  return {
+    ids: useSelect(selectors.ids, filterName),
+    state: useSelect(app.selectors.listState, objectCoreRequest(filterName), isFullLoaded || notFound),
+    loadMore: () => send(actions.loadMore(PLAYED, filterName)),
+    search(text: string) {
+      send(actions.changeFilterParams(filterName, { ...NEWEST_FIRST, search: text }));
+      send(actions.loadMore(PLAYED, filterName));
+    },
+  };
+}

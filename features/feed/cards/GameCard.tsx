@@ -1,0 +1,53 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { Text, View } from 'react-native';
+import { useLocalize } from '@/common/components/connected';
+import { ImageOpti } from '@/common/components/ImageOpti';
+import { SecondaryButton } from '@/common/components/SecondaryButton';
+import { AROUND_BUTTONS, Touchable } from '@/common/components/Touchable';
+import { useDocumentActions } from '@/features/content/data/useDocumentActions';
+import { Tracker } from '@/src/services/telemetry/Tracker';
+import { cardStyles } from './card.styles';
+import type { FeedCardProps } from './cardContracts';
+import { TypeBadge } from './TypeBadge';
+
+type Props = Pick<FeedCardProps, 'data' | 'isCommentable'> & {
+  /** What kind of game it is; a translation key. */
+  kind: 'battleQuiz' | 'poll';
+  /** Translation key of the button. */
+  label: string;
+  onOpen: () => void;
+};
+
+const SHADES = { picture: ['rgba(42, 42, 42, 0.1)', 'rgba(42, 42, 42, 0.75)'], plain: ['transparent', 'rgba(42, 42, 42, 0.6)'] } as const;
+
+/** Something to play, with its picture. */
+export function GameCard({ data, isCommentable = false, kind, label, onOpen }: Props) {
+  const t = useLocalize();
+  const { docId, title, summary, picCard, picCover } = data;
+  const { readDocument } = useDocumentActions(docId, data.langId ?? undefined);
+  const picture = picCard || picCover;
+  function open() {
+    Tracker.flow.select(kind === 'poll' ? 'poll' : 'battle', { docId });
+    readDocument();
+    onOpen();
+  }
+  const sheet = cardStyles.style;
+  return (
+    <Touchable {...AROUND_BUTTONS} activeOpacity={0.9} onPress={open} style={[sheet.game, isCommentable && sheet.gameWithComments]}>
+      <ImageOpti.Background source={{ uri: picture }} format="card">
+        <LinearGradient colors={SHADES[picture ? 'picture' : 'plain']} style={sheet.gameShade}>
+          <TypeBadge text={t(kind)} />
+          <View style={sheet.gameFoot}>
+            {title ? <Text style={sheet.lessonTitle}>{title}</Text> : null}
+            {summary ? (
+              <Text numberOfLines={2} style={sheet.lessonSummary}>
+                {summary}
+              </Text>
+            ) : null}
+            <SecondaryButton label={t(label)} onPress={open} />
+          </View>
+        </LinearGradient>
+      </ImageOpti.Background>
+    </Touchable>
+  );
+}

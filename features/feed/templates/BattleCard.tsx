@@ -1,0 +1,10 @@
+import { useRouter } from '@/src/services/navigation/useRouter';
+import type { FeedCardProps } from '../cards/cardContracts';
+import { GameCard } from '../cards/GameCard';
+
+/** A quiz to challenge a colleague with. */
+export default function BattleCard({ data, isCommentable }: FeedCardProps) {
+  const { deepNavigate } = useRouter();
+  const open = () => deepNavigate('battleIntro', { docId: data.docId, type: 'battleQuiz' });
+  return <GameCard data={data} isCommentable={isCommentable} kind="battleQuiz" label="battle_card_button" onOpen={open} />;
+}
