@@ -3,6 +3,7 @@ import { ScrollView, Text, useWindowDimensions, View } from 'react-native';
 import { type Connected, connected } from '@/common/components/connected';
 import { FilterDropdown } from '@/common/components/FilterDropdown';
 import { Icon } from '@/common/components/Icon';
+import { LoadFailure } from '@/common/components/LoadFailure';
 import { Notice } from '@/common/components/Notice';
 import { PageView } from '@/common/components/PageView';
 import { Touchable } from '@/common/components/Touchable';
@@ -89,7 +90,7 @@ function LessonCategoriesScreen({ degrees, request, hasBackOffice, isConnected, 
 function InPlaceOfDegrees({ isLoading, isFailed, onRetry }: { isLoading: boolean; isFailed: boolean; onRetry: () => void }) {
   const { navigate } = useRouter();
   if (isLoading) return <Waiting />;
-  if (isFailed) return <Notice icon="replay" text="list_failed" action={{ label: 'list_retry', onPress: onRetry }} />;
+  if (isFailed) return <LoadFailure onRetry={onRetry} />;
   return (
     <Notice
       icon="learn"

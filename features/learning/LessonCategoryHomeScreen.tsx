@@ -2,8 +2,10 @@ import { useEffect, useEffectEvent } from 'react';
 import { FlatList, ScrollView, Text, View } from 'react-native';
 import { type Connected, connected } from '@/common/components/connected';
 import { ImageOpti } from '@/common/components/ImageOpti';
+import { LoadFailure } from '@/common/components/LoadFailure';
 import { Notice } from '@/common/components/Notice';
 import { PrimaryButton } from '@/common/components/PrimaryButton';
+import { useIsInFront } from '@/common/components/useIsInFront';
 import { Waiting } from '@/common/components/Waiting';
 import * as meTags from '@/features/people/data/meTags';
 import { AppConstants } from '@/src/core/constants';
@@ -15,6 +17,7 @@ import * as network from '@/src/state/network';
 import type { Degree, Program } from './data/catalogue';
 import * as degreesRef from './data/degreesRef';
 import { mayChangeMarket } from './data/markets';
+import { hasUnsentMarks } from './data/unsentMarks';
 import { DegreeBar } from './DegreeBar';
 import { DegreeOpening } from './DegreeOpening';
 import { degreeHomeStyles } from './LessonCategoryHomeScreen.styles';
@@ -34,6 +37,7 @@ const mapSelectors = {
   programsRequest: (state: Requests, props: Route) => app.selectors.request(state, degreesRef.loadProgramsRequest(degreeIdOf(props))),
   allowChangeMarket: (state: Parameters<typeof meTags.selectors.tagIds>[0]) => mayChangeMarket(meTags.selectors.tagIds(state)),
   isConnected: network.selectors.isConnected,
+  isCounted: (state: Parameters<typeof hasUnsentMarks>[0]) => !hasUnsentMarks(state),
 };
 const mapActions = {
   requestDegree: degreesRef.actions.requestLoadDegree,
@@ -43,7 +47,17 @@ const mapActions = {
 type Props = Connected<typeof mapSelectors, typeof mapActions> & Route;
 
 /** One degree: an invitation to its next lesson, then its programs with their lessons. */
-function LessonCategoryHomeScreen({ route, loadedDegree, programs, degreeRequest, programsRequest, allowChangeMarket, isConnected, ...actions }: Props) {
+function LessonCategoryHomeScreen({
+  route,
+  loadedDegree,
+  programs,
+  degreeRequest,
+  programsRequest,
+  allowChangeMarket,
+  isConnected,
+  isCounted,
+  ...actions
+}: Props) {
   const { navigate } = useRouter();
   const degreeId = degreeIdOf({ route } as Route);
   const { degree = loadedDegree, isBoGranted = false } = route.params ?? {};
@@ -52,13 +66,18 @@ function LessonCategoryHomeScreen({ route, loadedDegree, programs, degreeRequest
   function load() {
     if (!degree) actions.requestDegree(degreeId);
     actions.requestLoadPrograms(degreeId, null, isBoGranted || allowChangeMarket);
-    actions.requestLearningProgress(degreeId);
   }
   const open = useEffectEvent(() => (degreeId === '' || degreeId === 'undefined' ? navigate('home') : load()));
   useEffect(() => {
     if (isConnected) open();
   }, [degreeId, isConnected]);
 
+  // Whoever comes back from a lesson finds it counted.
+  const isCurrent = useIsInFront() && isConnected && isCounted;
+  const renewProgress = useEffectEvent(() => actions.requestLearningProgress(degreeId));
+  useEffect(() => {
+    if (isCurrent) renewProgress();
+  }, [isCurrent, degreeId]);
   useEffect(() => void LessonContentScreen.preload(), []);
 
   function openLesson(lessonId: string) {
@@ -80,6 +99,7 @@ function LessonCategoryHomeScreen({ route, loadedDegree, programs, degreeRequest
     );
   }
   const isFailed = degreeRequest.fail || programsRequest.fail;
+  const isGone = [degreeRequest, programsRequest].some(({ fail, message }) => fail && message === degreesRef.DEGREE_NOT_FOUND);
   if (!isFailed && !programsRequest.success) {
     return (
       <View style={sheet.screen}>
@@ -90,11 +110,9 @@ function LessonCategoryHomeScreen({ route, loadedDegree, programs, degreeRequest
   }
   return (
     <View style={sheet.empty}>
-      {degree && !isFailed ? (
-        <NoProgram degree={degree} />
-      ) : (
-        <Notice icon="replay" text={isConnected ? 'list_failed' : 'list_offline'} action={{ label: 'list_retry', onPress: load }} />
-      )}
+      {isGone && <Notice icon="learn" text="degree_gone" />}
+      {isFailed && !isGone && <LoadFailure onRetry={load} />}
+      {degree && !isFailed && <NoProgram degree={degree} />}
       <DegreeBar />
     </View>
   );

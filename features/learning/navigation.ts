@@ -3,6 +3,9 @@ import type { AppNavigationConfig, FeatureNavigationModule, PushPayload, PushRed
 import { actions, type NavigatorAction, type RouteParams } from '@/src/state/navigation';
 import { LessonCategoryHomeScreen, LessonContentScreen } from './screens';
 
+/** A finger from the left edge turns back a page, and does not leave the lesson. */
+const playerOptions = { headerShown: false, gestureEnabled: false };
+
 const isOff = ({ blackList }: Pick<AppNavigationConfig, 'blackList'>) => Boolean(blackList.learning);
 
 const navigate = (name: string, params: RouteParams): NavigatorAction => ({ type: 'NAVIGATE', payload: { name, params } });
@@ -30,8 +33,11 @@ export const learning: FeatureNavigationModule = {
     isOff(config)
       ? {}
       : {
-          learningStack: { stack: { lessonContent: { screen: LessonContentScreen } } },
-          learningDraftStack: { stack: { lessonContentDraft: { screen: lazily(() => import('./LessonContentDraftScreen')) } } },
+          learningStack: { stack: { lessonContent: { screen: LessonContentScreen } }, navigationOptions: playerOptions },
+          learningDraftStack: {
+            stack: { lessonContentDraft: { screen: lazily(() => import('./LessonContentDraftScreen')) } },
+            navigationOptions: playerOptions,
+          },
         },
 
   /** A lesson that is linked takes the place of one that is open. */

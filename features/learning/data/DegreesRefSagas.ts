@@ -11,6 +11,7 @@ import type { Degree, Lesson } from './catalogue';
 import {
   actions,
   createSelectorDegreeIdFromLessonId,
+  DEGREE_NOT_FOUND,
   LOAD_DEGREES,
   loadDegreeRequest,
   loadLessonRequest,
@@ -77,7 +78,7 @@ export class DegreesRefSagas {
       const result = yield* AuthService.getService().query(DEGREES_REF_BY_ID, { degreeId });
       if (!result.ok) return result;
       yield* put(actions.loadDegreesSuccess(byDegree(result.data.degrees), true));
-      return result.data.degrees.length > 0 ? result : fail('degree not found');
+      return result.data.degrees.length > 0 ? result : fail(DEGREE_NOT_FOUND);
     },
   );
 
@@ -88,7 +89,7 @@ export class DegreesRefSagas {
       const result = yield* AuthService.getService().query(PROGRAMS_REF, { degreeId, skipGrants: isBoGranted });
       if (!result.ok) return result;
       const [degree] = result.data.degrees;
-      if (!degree) return fail(`No programs found in degree ${degreeId}`);
+      if (!degree) return fail(DEGREE_NOT_FOUND);
       const programs = degree.programs.map((program, sortIndex) => [program.programId, { ...program, degreeId, sortIndex }]);
       yield* put(actions.loadProgramsSuccess(Object.fromEntries(programs), degreeId));
       return result;

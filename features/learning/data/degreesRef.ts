@@ -45,6 +45,9 @@ export const loadProgramsRequest = (degreeId: string) => `load program ${degreeI
 export const loadProgressRequest = (degreeId: string) => `load learning progress ${degreeId}`;
 export const loadLessonRequest = (lessonId: string) => `load lesson ${lessonId}`;
 
+/** Why a degree's requests fail that the back end does not have for this user. */
+export const DEGREE_NOT_FOUND = 'degree not found';
+
 /** How many lessons can be read without a network. */
 export const KEPT_LESSONS = 20;
 

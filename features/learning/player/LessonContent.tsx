@@ -2,11 +2,12 @@ import { useEffect, useEffectEvent } from 'react';
 import { View } from 'react-native';
 import { useLocalize, useSelect } from '@/common/components/connected';
 import { HeaderButton } from '@/common/components/headers/HeaderButton';
+import { LoadFailure } from '@/common/components/LoadFailure';
 import { Notice } from '@/common/components/Notice';
+import { useTryAgain } from '@/common/components/useTryAgain';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { PerfTelemetry } from '@/src/services/telemetry/PerfTelemetry';
 import * as app from '@/src/state/app';
-import * as network from '@/src/state/network';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { LessonPlayer, type LessonPlayerProps } from './LessonPlayer';
 import { lessonPlayerStyles } from './LessonPlayer.styles';
@@ -23,7 +24,6 @@ type Props = Omit<LessonPlayerProps, 'lessonId' | 'onClose'> & {
 export function LessonContent({ lessonId, requestName, loadLesson, requestReadDocument, ...props }: Props) {
   const { navigate, goBack } = useRouter();
   const request = useSelect(app.selectors.request, requestName);
-  const isConnected = useSelect(network.selectors.isConnected);
   const lesson = props.lesson.lessonId === lessonId ? props.lesson : {};
   const isLoaded = lesson.lessonId !== undefined;
   const timerKey = `lesson_${lessonId}`;
@@ -36,10 +36,7 @@ export function LessonContent({ lessonId, requestName, loadLesson, requestReadDo
   useEffect(() => open(), [lessonId]);
 
   const isFailed = request.fail && !isLoaded;
-  const tryAgain = useEffectEvent(() => isFailed && loadLesson());
-  useEffect(() => {
-    if (isConnected) tryAgain();
-  }, [isConnected]);
+  useTryAgain(isFailed, loadLesson);
 
   const langId = (isLoaded && props.documentLangId) || undefined;
   const markOpened = useEffectEvent(() => {
@@ -56,15 +53,10 @@ export function LessonContent({ lessonId, requestName, loadLesson, requestReadDo
 function NoLessonNotice({ isGone, onRetry, onClose }: { isGone: boolean; onRetry: () => void; onClose: () => void }) {
   const t = useLocalize();
   const { top } = useSafeAreaInsets();
-  const isConnected = useSelect(network.selectors.isConnected);
   const sheet = lessonPlayerStyles.style;
   return (
     <View style={sheet.failure}>
-      {isGone ? (
-        <Notice icon="learn" text="lesson_gone" action={{ label: 'go_back', onPress: onClose }} />
-      ) : (
-        <Notice icon="replay" text={isConnected ? 'list_failed' : 'list_offline'} action={{ label: 'list_retry', onPress: onRetry }} />
-      )}
+      {isGone ? <Notice icon="learn" text="lesson_gone" action={{ label: 'go_back', onPress: onClose }} /> : <LoadFailure onRetry={onRetry} />}
       <View style={[sheet.close, { top: top + 22 }]}>
         <HeaderButton icon="close" label={t('close')} onPress={onClose} />
       </View>

@@ -4,6 +4,7 @@ import { View } from 'react-native';
 import { ImageOpti } from '@/common/components/ImageOpti';
 import { Zoomable } from '@/common/components/player/Zoomable';
 import { useHasLasted } from '@/common/components/useHasLasted';
+import { Waiting } from '@/common/components/Waiting';
 import { lessonCoverStyles } from './LessonCover.styles';
 import { Shade } from './Shade';
 
@@ -38,6 +39,7 @@ export function LessonCover({ title, summary, picCover, isOnShow, footerHeight, 
           style={sheet.picture}
           imageStyle={{ backgroundColor: 'black' }}
         >
+          {!title && <Waiting />}
           <Shade style={{ paddingBottom: footerHeight + 24 }}>
             <Rising isReady={isReady} delay={150}>
               <Animated.Text accessibilityRole="header" style={sheet.title}>

@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { useSelect } from '@/common/components/connected';
+import { useSelect, useSend } from '@/common/components/connected';
 import { BATTLE_MESSAGE_TYPES, readGameMessage, writeGameMessage } from '@/common/components/gameBridge';
 import type { PageTemplateProps } from '@/common/components/player/pageTemplate';
-import { rankRequest } from '@/features/content/data/document';
+import * as document from '@/features/content/data/document';
 import { useDocumentActions, useGameScore, useLeaderBoard } from '@/features/content/data/useDocumentActions';
 import * as meProfile from '@/features/people/data/meProfile';
 import type { WebPageHandle } from '@/platform/WebPage.types';
@@ -22,9 +22,10 @@ export function useGamePage({ data, lesson, docId = '', pageId = '' }: PageTempl
   const { lang } = useLang();
   const { pic } = useSelect(meProfile.selectors.profile);
   const { langId } = useDocumentActions(docId);
+  const markRead = useSend();
   const { requestAddGameScore } = useGameScore();
   const { leaderBoard, meRankLeaderBoard: myRank, requestLoadMeRank, requestClearBoards } = useLeaderBoard(docId);
-  const hasFailed = useSelect(app.selectors.request, rankRequest(docId)).fail;
+  const hasFailed = useSelect(app.selectors.request, document.rankRequest(docId)).fail;
   /** How often the page has asked for its settings, and how often it was answered. */
   const [asked, setAsked] = useState(0);
   const answered = useRef(0);
@@ -70,7 +71,10 @@ export function useGamePage({ data, lesson, docId = '', pageId = '' }: PageTempl
   function keepScore(reported: unknown) {
     const score = Number((reported as { score?: unknown } | undefined)?.score ?? Number.NaN);
     // A preview leaves no traces.
-    if (Number.isFinite(score) && lesson?.workflow !== 'DRAFT') requestAddGameScore(langId, docId, pageId, score);
+    if (!Number.isFinite(score) || lesson?.workflow === 'DRAFT') return;
+    requestAddGameScore(langId, docId, pageId, score);
+    // The game lies over the whole player, which never comes to rest on this page.
+    markRead(document.actions.requestReadPage(docId, pageId, langId));
   }
   return { page, hear };
 }
