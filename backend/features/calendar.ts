@@ -1,6 +1,6 @@
 import type { CreateFeature } from '../backend.ts';
 import { localize, type Text } from '../localize.ts';
-import { beginOf, endOf, type Event, type EventChange, Events } from '../world/events.ts';
+import { beginOf, endOf, type Event, type EventChange, type EventFile, Events } from '../world/events.ts';
 import { readContent } from '../world/library/content.ts';
 import type { Person } from '../world/people.ts';
 import { fold } from '../world/search.ts';
@@ -21,6 +21,7 @@ type Filters = {
 };
 /** The app wraps every value that it changes. */
 type Change = Partial<Record<'title' | 'eventDescription' | 'imageCover', { data: string } | null>> & {
+  attachments?: { data: EventFile[] } | null;
   date?: { data: { dateStart: string; dateEnd: string } } | null;
   status?: { data: Event['status'] } | null;
 };
@@ -32,11 +33,12 @@ const same = (text: string): Text => ({ en: text, fr: text });
 const isWithin = (begin: number, end: number, { after, before }: DateFilter) =>
   (!after || end >= Date.parse(after)) && (!before || begin <= Date.parse(before));
 
-function toChange({ title, eventDescription, imageCover, date, status }: Change): EventChange {
+function toChange({ title, eventDescription, imageCover, attachments, date, status }: Change): EventChange {
   return {
     ...(title && { title: same(title.data) }),
     ...(eventDescription && { description: same(eventDescription.data) }),
     ...(imageCover && { cover: imageCover.data }),
+    ...(attachments && { attachments: attachments.data }),
     ...(date && { start: date.data.dateStart, end: date.data.dateEnd }),
     ...(status && { status: status.data }),
   };
@@ -110,13 +112,16 @@ export const calendar: CreateFeature = ({ accounts, chats, library, notification
         users: () => [],
         eventDateStart: ({ start }: Event) => start,
         eventDateEnd: ({ end }: Event) => end,
-        descriptions({ description, cover, tags }: Event, _args, { user }) {
+        descriptions(event: Event, _args, { user }) {
+          const { description, cover, tags } = event;
           const language = languageOf(user);
+          const files = events.filesOf(event, language);
           const univers = tags.filter(({ cluster }) => SUBJECTS.includes(cluster.clusterId)).map(({ title }) => ({ title: title[language] }));
           const values = {
             eventDescription: description && localize(description, language),
             imageCover: cover,
             univers: univers.length > 0 ? univers : undefined,
+            attachments: files.length > 0 ? files : undefined,
           };
           return Object.entries(values).map(([name, value]) => ({ name, isSettled: value !== undefined, data: JSON.stringify(value ?? null) }));
         },

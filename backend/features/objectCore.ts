@@ -55,7 +55,7 @@ const describe = (url: string): Record<string, Record<string, unknown>> => ({
   User: { filter: byTags(PEOPLE) },
   Doc: { filter: documentFilter },
   BattleInstance: { filter: [...byTags(SUBJECTS), byOpponent] },
-  Event: { filter: byTags(SUBJECTS), types: describeEvents(url) },
+  Event: { filter: byTags(SUBJECTS), types: describeEvents(url), create: { form: { template: 'CreateEventTemplate' } } },
 });
 
 /** Descriptions of how objects are filtered, made and shown. */

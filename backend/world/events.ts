@@ -1,5 +1,5 @@
 import { GraphQLError } from 'graphql';
-import type { Text } from '../localize.ts';
+import type { Language, Text } from '../localize.ts';
 import { numberOf, readContent } from './library/content.ts';
 import { isForRoleOf, type Library } from './library/library.ts';
 import type { Person } from './people.ts';
@@ -30,16 +30,21 @@ export type Event = {
   description?: Text;
   cover?: string;
   tags: readonly Tag[];
+  /** What its owner has put with it. */
+  attachments?: readonly EventFile[];
   /** ISO texts, kept as they come: one that ends in exactly "T00:00:00Z" names a day, the same on every clock. */
   start?: string;
   end?: string;
 };
-export type EventChange = Partial<Pick<Event, 'title' | 'description' | 'cover' | 'start' | 'end' | 'status'>>;
+export type EventFile = { uploadId?: string | null; name: string; link: string; type?: string | null; creationDate?: string | null };
+export type EventChange = Partial<Pick<Event, 'title' | 'description' | 'cover' | 'attachments' | 'start' | 'end' | 'status'>>;
 
 const DAY = 24 * 3600_000;
 const HOUR = 3600_000;
 const [FIRST_ID, FIRST_NEW_ID] = [30_000_000, 39_000_001];
 const NEW_TYPE = 'training';
+/** Where there is something to read up on. */
+const TYPES_WITH_FILES = ['training', 'webinar', 'launch', 'window'];
 const HOME = new Intl.DateTimeFormat('en-GB', { timeZone: 'Europe/Paris', hourCycle: 'h23', hour: 'numeric', day: 'numeric' });
 
 /** The moment at which a clock in Paris shows that time on a day, counted from today. */
@@ -61,8 +66,11 @@ export const endOf = (date: string) => Date.parse(date) + (hasTime(date) ? 0 : 3
 export class Events {
   private readonly byId = new Map<string, Event>();
   private nextId = FIRST_NEW_ID;
+  private readonly library: Library;
 
-  constructor({ authors, tags }: Library, url: string) {
+  constructor(library: Library, url: string) {
+    this.library = library;
+    const { authors, tags } = library;
     for (const record of readContent<EventRecord>('world/events*.json', url)) {
       const { key, type, title, description, place, picture, startDay, endDay = startDay, startTime, endTime = startTime } = record;
       const words = (language: 'en' | 'fr') => [description?.[language], place[language]].filter(Boolean).join('\n\n');
@@ -88,6 +96,10 @@ export class Events {
 
   find = (ocId: string) => this.byId.get(ocId);
   for = (person: Person): Event[] => [...this.byId.values()].filter((event) => this.maySee(person, event));
+
+  /** Those of the demo world come with files of the library. */
+  filesOf = ({ type, attachments, tags }: Event, language: Language): readonly EventFile[] =>
+    attachments ?? (TYPES_WITH_FILES.includes(type) ? this.library.filesAbout(tags, 1, language) : []);
 
   create(owner: Person, title: string): Event {
     if (!rightsOf(owner).grants.includes('eventCreate')) throw new GraphQLError('You may not make events');

@@ -24,7 +24,7 @@ const HIDDEN: KeyboardPlace = { top: Number.POSITIVE_INFINITY, covered: 0 };
  * A scroll view for forms: the field that the user types in stays above the keyboard, and a tap on a button reaches it
  * at once. The content is at least as high as the view.
  */
-export function KeyboardScrollView({ space = 80, children, contentContainerStyle, ...rest }: Props) {
+export function KeyboardScrollView({ space = 80, children, contentContainerStyle, onScroll, ...rest }: Props) {
   const view = useRef<ViewInstance>(null);
   const scrollView = useRef<ScrollViewInstance>(null);
   const scrolled = useRef(0);
@@ -60,8 +60,9 @@ export function KeyboardScrollView({ space = 80, children, contentContainerStyle
         bounces={false}
         keyboardShouldPersistTaps="handled"
         scrollEventThrottle={16}
-        onScroll={({ nativeEvent }) => {
-          scrolled.current = nativeEvent.contentOffset.y;
+        onScroll={(event) => {
+          scrolled.current = event.nativeEvent.contentOffset.y;
+          onScroll?.(event);
         }}
         {...rest}
         contentContainerStyle={[styles.content, contentContainerStyle]}

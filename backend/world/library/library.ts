@@ -121,14 +121,18 @@ export class Library {
   badgesOf = (lessonId: string) => this.badges.filter(({ lessons }) => lessons.some((key) => idOf(key) === lessonId));
 
   /** Files of the library that belong to a lesson or an insight, since they are about the same. */
-  attachmentsOf(document: Document, language: Language) {
-    const isNear = (file: Document) => file.type === 'pdf' && file.tags.filter((tag) => document.tags.includes(tag)).length > 1;
+  attachmentsOf = (document: Document, language: Language) => this.filesAbout(document.tags, 2, language);
+
+  /** Files with at least so many of these tags. */
+  filesAbout(tags: readonly Tag[], least: number, language: Language) {
+    const isNear = (file: Document) => file.type === 'pdf' && file.tags.filter((tag) => tags.includes(tag)).length >= least;
     return this.ordered
       .filter(isNear)
       .slice(0, MOST_ATTACHMENTS)
       .map((file) => {
         const { title, pages } = versionOf(file, language);
-        return { uploadId: file.docId, name: title, link: (JSON.parse(pages[0]!.data) as { url: string }).url, type: 'application/pdf' };
+        const link = (JSON.parse(pages[0]!.data) as { url: string }).url;
+        return { uploadId: file.docId, name: title, link, type: 'application/pdf', creationDate: new Date(file.date).toISOString() };
       });
   }
 

@@ -3,6 +3,7 @@
  * what somebody did before the app was closed goes out at the next start, and a kind of change that nobody knows is dropped.
  */
 import '@/features/battles/data/battleChanges';
+import '@/features/calendar/data/eventChanges';
 import '@/features/chat/data/conversationChanges';
 import '@/features/content/data/commentChanges';
 import '@/features/content/data/documentChanges';

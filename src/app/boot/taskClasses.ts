@@ -10,6 +10,9 @@ import { InviteCode } from '@/features/auth/data/InviteCodeSagas';
 import { OnboardingHookSagas } from '@/features/auth/data/OnboardingHookSagas';
 import { OnboardingSagas } from '@/features/auth/data/OnboardingSagas';
 import { BattleSagas } from '@/features/battles/data/BattleSagas';
+import { EventFileSagas } from '@/features/calendar/data/EventFileSagas';
+import { EventSagas } from '@/features/calendar/data/EventSagas';
+import { ObjectCoreSagas } from '@/features/calendar/data/ObjectCoreSagas';
 import { CommentsSagas } from '@/features/content/data/CommentsSagas';
 import { DocumentSagas } from '@/features/content/data/DocumentSagas';
 import { InsightDraftSagas } from '@/features/content/data/InsightDraftSagas';
@@ -85,6 +88,9 @@ export const taskClasses: readonly { loop(): Steps }[] = [
   InsightDraftSagas,
   CommentsSagas,
   ObjectCore2Sagas,
+  ObjectCoreSagas,
+  EventSagas,
+  EventFileSagas,
   DegreesRefSagas,
   DegreesDraftRefSagas,
   LibrarySagas,

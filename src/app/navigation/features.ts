@@ -1,6 +1,7 @@
 /** What the features add to the navigator. A feature joins the list when it is built. */
 import { ask } from '@/features/ask/navigation';
 import { battle } from '@/features/battles/navigation';
+import { calendar } from '@/features/calendar/navigation';
 import { chat } from '@/features/chat/navigation';
 import { content } from '@/features/content/navigation';
 import { library } from '@/features/learning/library/navigation';
@@ -13,7 +14,7 @@ import type { AppNavigationConfig, FeatureNavigationModule, PushRedirects, Route
 import type { Router } from '@/src/services/navigation/router';
 
 /** In the order in which their routes are merged: a later route replaces an earlier one of the same name. */
-const features: readonly FeatureNavigationModule[] = [feed, people, chat, ask, learning, library, content, profile, notifications, battle];
+const features: readonly FeatureNavigationModule[] = [feed, people, chat, ask, learning, library, content, profile, notifications, calendar, battle];
 
 const merge = <T extends object>(parts: readonly (T | undefined)[]): T => Object.assign({}, ...parts) as T;
 

@@ -166,6 +166,8 @@ export const lifetimes: Record<string, Entry> = {
     }),
     progressLearning: STORED,
   },
+  event: served(SESSION),
+  events: served(SESSION),
   grants: SESSION,
   homeFlow: {
     ...served({
@@ -194,6 +196,14 @@ export const lifetimes: Record<string, Entry> = {
     byIds: { ...STORED_BY_ENTRY, ...like({ id: 0, creationDate: '', coreObjects: [], documents: [], contents: [] }) },
     count: STORED,
     isFullLoaded: SESSION,
+  }),
+  objectCore: served({
+    // Some months of a full calendar.
+    fullById: { ...newest(400), ...like({ ocId: '', notion: '', data: {} }, { typeData: {}, eventDateStart: '', eventDateEnd: '' }) },
+    byFilter: SESSION,
+    mock: STORED,
+    stepName: SESSION,
+    stepNameHistory: SESSION,
   }),
   objectCore2: served(SESSION),
   onboarding: { originalFlow: RUN, replaced: SESSION, stepName: SESSION, history: STORED, hookIsRunning: SESSION },

@@ -9,6 +9,9 @@ import * as browserAuth from '@/features/auth/data/browserAuth';
 import * as inviteCode from '@/features/auth/data/inviteCode';
 import * as onboarding from '@/features/auth/data/onboarding';
 import * as battles from '@/features/battles/data/battles';
+import * as event from '@/features/calendar/data/event';
+import * as events from '@/features/calendar/data/events';
+import * as objectCore from '@/features/calendar/data/objectCore';
 import * as comments from '@/features/content/data/comments';
 import * as document from '@/features/content/data/document';
 import * as insight from '@/features/content/data/insight';
@@ -64,6 +67,8 @@ export const slices = {
   degreesDraftRef,
   degreesRef,
   document,
+  event,
+  events,
   fileTransfer,
   giphy,
   grants,
@@ -82,6 +87,7 @@ export const slices = {
   navigation,
   network,
   notifications,
+  objectCore,
   objectCore2,
   onboarding,
   outbox,

@@ -6,7 +6,8 @@ import { conversationAction } from './conversationAction';
 import { insight } from './insight';
 import { learning } from './learning';
 import { message } from './message';
-import { objectCoreFilter } from './objectCoreFilter';
+import { eventCreation } from './eventCreation';
+import { documentsFilter, objectCoreFilter } from './objectCoreFilter';
 import { onboarding } from './onboarding';
 import { popUp } from './popUp';
 import { profile } from './profile';
@@ -21,11 +22,13 @@ export const createTemplateRegistry = (): TemplateRegistry => ({
   cardTemplates,
   conversation,
   conversation_action: conversationAction,
+  documentsFilter,
   homeFlow,
   insight,
   learning,
   message,
   objectCoreFilter,
+  objectCore_Event_create: eventCreation,
   onboarding,
   popUp,
   profile,

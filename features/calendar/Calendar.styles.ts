@@ -1,0 +1,18 @@
+import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+
+export const calendarStyles = new LumacrestStyle({
+  area: { flex: 1 },
+  add: {
+    position: 'absolute',
+    right: '2.4rem',
+    bottom: '2.4rem',
+    width: '4.8rem',
+    height: '4.8rem',
+    borderRadius: '2.4rem',
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '$accentColor',
+    boxShadow: '$floatingShadow',
+  },
+  addGlyph: { color: 'white' },
+});

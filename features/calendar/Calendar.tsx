@@ -1,0 +1,68 @@
+import { type ReactNode, type Ref, useDeferredValue, useImperativeHandle, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { GestureRoot } from '@/platform/GestureRoot';
+import { calendarStyles } from './Calendar.styles';
+import type { Day } from './data/eventDays';
+import { MonthGrid, type MonthGridRef } from './month/MonthGrid';
+import { WeekDaysHeader } from './month/WeekDaysHeader';
+import { CalendarSheet, type CalendarSheetRef } from './sheets/CalendarSheet';
+import { DayEvents } from './sheets/DayEvents';
+import { UpcomingEvents } from './sheets/UpcomingEvents';
+import { useToday } from './useToday';
+
+/** What an open sheet leaves of the grid: the row of the chosen day. */
+const LEFT_OPEN = 100;
+
+export type CalendarRef = { select: (day: Day) => void };
+type Props = {
+  ref?: Ref<CalendarRef>;
+  /** Months have come on screen: their events are wanted, unless they are held. */
+  onShowMonths: (firstMonth: Day, lastMonth: Day) => void;
+  /** Begins with what is coming up. */
+  withUpcoming?: boolean;
+  /** Lies over grid and sheets; gets the chosen day. */
+  renderButton?: (selectedDay: Day | undefined) => ReactNode;
+};
+
+/** A grid of months without end, and over it what is on the chosen day. */
+export function Calendar({ ref, onShowMonths, withUpcoming = true, renderButton }: Props) {
+  const today = useToday();
+  const [selectedDay, setSelectedDay] = useState<Day>();
+  // The day answers at once; its events may come a moment later.
+  const listedDay = useDeferredValue(selectedDay);
+  const [sheetHeight, setSheetHeight] = useState(0);
+  const [isUpcomingShown, setIsUpcomingShown] = useState(withUpcoming);
+  const grid = useRef<MonthGridRef>(null);
+  const daySheet = useRef<CalendarSheetRef>(null);
+  const upcomingSheet = useRef<CalendarSheetRef>(null);
+
+  function select(day: Day) {
+    setSelectedDay(day);
+    grid.current?.bringToTop(day);
+    daySheet.current?.open();
+    upcomingSheet.current?.close();
+  }
+  useImperativeHandle(ref, () => ({ select }));
+
+  return (
+    <GestureRoot>
+      <WeekDaysHeader />
+      <View style={calendarStyles.style.area} onLayout={({ nativeEvent }) => setSheetHeight(nativeEvent.layout.height - LEFT_OPEN)}>
+        <MonthGrid ref={grid} today={today} selectedDay={selectedDay} onPressDay={select} onRest={onShowMonths} />
+        {sheetHeight > 0 && (
+          <>
+            <CalendarSheet ref={daySheet} height={sheetHeight}>
+              {listedDay !== undefined && <DayEvents day={listedDay} today={today} />}
+            </CalendarSheet>
+            {isUpcomingShown && (
+              <CalendarSheet ref={upcomingSheet} height={sheetHeight} isOpenAtFirst onClose={() => setIsUpcomingShown(false)}>
+                <UpcomingEvents today={today} onClose={() => upcomingSheet.current?.close()} />
+              </CalendarSheet>
+            )}
+          </>
+        )}
+        {renderButton?.(selectedDay)}
+      </View>
+    </GestureRoot>
+  );
+}

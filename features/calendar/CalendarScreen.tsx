@@ -1,0 +1,63 @@
+import { useEffect, useRef, useState } from 'react';
+import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { Header } from '@/common/components/headers/Header';
+import { Icon } from '@/common/components/Icon';
+import { Loader } from '@/common/components/Loader';
+import { Page } from '@/common/components/Page';
+import { Touchable } from '@/common/components/Touchable';
+import { useOwnRequest } from '@/common/components/useOwnRequest';
+import * as grants from '@/features/people/data/grants';
+import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
+import { useRouter } from '@/src/services/navigation/useRouter';
+import { Calendar, type CalendarRef } from './Calendar';
+import { calendarStyles } from './Calendar.styles';
+import type { Day } from './data/eventDays';
+import { actions, selectors } from './data/objectCore';
+import { START_REQUEST } from './data/ObjectCoreSagas';
+import { PREVIEW } from './sheets/UpcomingEvents';
+import { MONTHS, useMonths } from './useMonths';
+
+/** `day`: one to open on. */
+type Params = { day?: Day };
+
+/** What is on in the firm, month by month. */
+export default function CalendarScreen({ route }: ScreenProps<Params>) {
+  const t = useLocalize();
+  const { navigate } = useRouter();
+  const { showMonths } = useMonths();
+  const canCreate = useSelect(grants.selectors.hasGrant, 'eventCreate');
+  const wasSeen = useSelect(selectors.filter, PREVIEW) !== undefined;
+  const [withUpcoming] = useState(!wasSeen);
+  const calendar = useRef<CalendarRef>(null);
+  const { day } = route.params ?? {};
+  useEffect(() => {
+    if (day !== undefined) calendar.current?.select(day);
+  }, [day]);
+  return (
+    <Page
+      title={t('my_calendar')}
+      right={<Header.IconButton icon="search" label={t('search')} isLast onPress={() => navigate('searchEvent', { searchOpen: true })} />}
+    >
+      <Calendar
+        ref={calendar}
+        onShowMonths={showMonths}
+        withUpcoming={withUpcoming && day === undefined}
+        renderButton={(selectedDay) => canCreate && <AddButton day={selectedDay} />}
+      />
+    </Page>
+  );
+}
+
+/** Makes an event, on the chosen day if there is one. */
+function AddButton({ day }: { day: Day | undefined }) {
+  const t = useLocalize();
+  const send = useSend();
+  const { isRunning } = useOwnRequest(START_REQUEST);
+  const start = () => send(actions.requestStartObjectCorePages('Event', 'create', MONTHS, { date: day ?? null, defaultTitle: t('new_event_default_title') }));
+  const sheet = calendarStyles.style;
+  return (
+    <Touchable accessibilityLabel={t('new_event_default_title')} disabled={isRunning} onPress={start} style={sheet.add}>
+      {isRunning ? <Loader size="small" colorVariable="white" /> : <Icon icon="plus" size={22} style={sheet.addGlyph} />}
+    </Touchable>
+  );
+}

@@ -1,0 +1,24 @@
+import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+import { texts } from '@/common/components/theme/texts';
+
+export const attachmentListStyles = new LumacrestStyle({
+  screen: { flex: 1, backgroundColor: 'white' },
+  content: { padding: '$screenPadding', paddingBottom: 40 },
+  list: { gap: 12 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    minHeight: 64,
+    paddingHorizontal: 12,
+    paddingVertical: 10,
+    borderWidth: 1,
+    borderColor: '$hairlineColor',
+    borderRadius: '$cardCorner',
+  },
+  glyph: { color: '$accentColor' },
+  texts: { flex: 1 },
+  name: texts.name,
+  date: texts.caption,
+  action: { color: '$iconColor' },
+});

@@ -1,0 +1,69 @@
+import { type ReactNode, useState } from 'react';
+import { Text, View } from 'react-native';
+import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { attachmentFile } from '@/common/components/documents/attachmentFile';
+import { Icon } from '@/common/components/Icon';
+import { IconButton } from '@/common/components/IconButton';
+import { Loader } from '@/common/components/Loader';
+import { SecondaryButton } from '@/common/components/SecondaryButton';
+import { lastSegment } from '@/features/media/data/fileName';
+import * as fileTransfer from '@/features/media/data/fileTransfer';
+import { customFormattedDate } from '@/src/core/dates';
+import { useRouter } from '@/src/services/navigation/useRouter';
+import type { AttachmentEntry } from '../data/calendarEvent';
+import { attachmentListStyles } from './AttachmentList.styles';
+import { typeIcon } from './typeIcon';
+
+type Props = {
+  attachments: readonly AttachmentEntry[];
+  /** The others have a page of their own. */
+  nbDisplayItems?: number;
+};
+
+/** Files to save on the device. */
+export function AttachmentList({ attachments, nbDisplayItems = 2 }: Props) {
+  const t = useLocalize();
+  const { navigate } = useRouter();
+  return (
+    <View style={attachmentListStyles.style.list}>
+      {attachments.slice(0, nbDisplayItems).map((attachment) => (
+        <AttachmentRow key={attachment.uploadId ?? attachment.link} attachment={attachment}>
+          <SaveButton attachment={attachment} />
+        </AttachmentRow>
+      ))}
+      {attachments.length > nbDisplayItems && (
+        <SecondaryButton level="secondary" label={t('see_all')} onPress={() => navigate('AttachmentListScreen', { attachments })} />
+      )}
+    </View>
+  );
+}
+
+/** A file with what can be done about it at its end. */
+export function AttachmentRow({ attachment: { type, name, link, creationDate }, children }: { attachment: AttachmentEntry; children: ReactNode }) {
+  const t = useLocalize();
+  const sheet = attachmentListStyles.style;
+  return (
+    <View style={sheet.row}>
+      <Icon icon={typeIcon(type)} size={25} style={sheet.glyph} />
+      <View style={sheet.texts}>
+        <Text numberOfLines={1} style={sheet.name}>
+          {name || lastSegment(link ?? '')}
+        </Text>
+        {creationDate && <Text style={sheet.date}>{customFormattedDate(creationDate, 'L', t('moment_locale'))}</Text>}
+      </View>
+      {children}
+    </View>
+  );
+}
+
+function SaveButton({ attachment }: { attachment: AttachmentEntry }) {
+  const t = useLocalize();
+  const send = useSend();
+  const { name, link, uploadId } = attachment;
+  const id = uploadId ?? link ?? '';
+  const [selectIsRunning] = useState(fileTransfer.createIsDownloadingSelector);
+  const isRunning = useSelect(selectIsRunning, id);
+  const save = () => send(fileTransfer.actions.downloadMedia({ payload: attachmentFile({ name: name || lastSegment(link ?? ''), link: link ?? '' }) }, id));
+  if (isRunning) return <Loader />;
+  return <IconButton icon="download" size={25} accessibilityLabel={`${t('save')}, ${name}`} iconStyle={attachmentListStyles.style.action} onPress={save} />;
+}

@@ -1,0 +1,29 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { legacy_createStore } from 'redux';
+import { buildTheme } from '@/common/components/theme/theme';
+import { rootReducer } from '@/src/app/store/reducer';
+import { Calendar } from './Calendar';
+import { actions } from './data/objectCore';
+
+jest.mock('react-native-safe-area-context', () => jest.requireActual('react-native-safe-area-context/jest/mock').default);
+
+const event = { ocId: '5', notion: 'Event', type: 'training', title: 'Brows', eventDateStart: '2026-03-10T00:00:00Z', eventDateEnd: null };
+
+test('a phone draws this month and the next, with the marks of their events', async () => {
+  jest.useFakeTimers({ now: new Date(2026, 2, 12, 9) });
+  buildTheme();
+  const store = legacy_createStore(rootReducer);
+  store.dispatch(actions.createFilterSuccess('Event', 'calendarEvent'));
+  store.dispatch(actions.addObjects('calendarEvent', [event]));
+  await render(
+    <Provider store={store}>
+      <Calendar onShowMonths={() => {}} />
+    </Provider>,
+  );
+  expect(screen.getByRole('button', { name: /^10 month2.*day_with_events/ })).toBeTruthy();
+  await fireEvent.press(screen.getByRole('button', { name: /^12 month2/ }));
+  expect(
+    screen.getByRole('button', { name: /^12 month2/ }).props['aria-selected'] ?? screen.getByRole('button', { name: /^12 month2/, selected: true }),
+  ).toBeTruthy();
+});

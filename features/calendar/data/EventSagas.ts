@@ -1,0 +1,66 @@
+import { LOAD_MOCK } from '@/features/content/data/objectCore2.graphql';
+import { type CallResult, success } from '@/src/core/callResult';
+import { parseJson } from '@/src/core/parseJson';
+import type { PayloadOf } from '@/src/core/slice';
+import { put, select } from '@/src/core/tasks/effects';
+import { withRequest } from '@/src/core/tasks/requests';
+import { latest, type Steps, watch } from '@/src/core/tasks/watch';
+import { AuthService } from '@/src/services/AuthService';
+import type { CalendarEvent } from './calendarEvent';
+import * as event from './event';
+import * as events from './events';
+import { loadEvents } from './loadEvents';
+import * as objectCore from './objectCore';
+import { toRecord } from './objectRecord';
+
+type Payload<Actions, Name extends keyof Actions> = { payload: PayloadOf<Actions[Name]> };
+
+/** The request under which an event's page is loaded. */
+export const EVENT_REQUEST = 'load event';
+
+/** Serves the page of one event, the types of events and their index by day. */
+export class EventSagas {
+  /** What a list has held of it is there at once. */
+  static *loadEvent({ payload: { ocId } }: Payload<typeof event.actions, 'requestLoadEvent'>): Steps<CallResult> {
+    const held = yield* select(objectCore.selectors.object, ocId);
+    if (held) yield* put(event.actions.loadEventSuccess(event.toDetail(held as CalendarEvent)));
+    const result = yield* loadEvents({ ocIds: [ocId] });
+    if (!result.ok) return held ? success(held) : result;
+    const [found] = result.data.events;
+    if (found) {
+      yield* put(objectCore.actions.updateObjects([found]));
+      yield* put(event.actions.loadEventSuccess(event.toDetail(toRecord(found) as CalendarEvent)));
+    } else {
+      yield* put(objectCore.actions.removeById(ocId));
+      yield* put(event.actions.loadEventFailed());
+    }
+    return result;
+  }
+
+  static *loadMock(): Steps {
+    const result = yield* AuthService.getService().query(LOAD_MOCK, { notion: 'Event', type: 'types' });
+    const mock = result.ok && parseJson<events.EventTypeCatalogue | undefined>(result.data.mock, undefined);
+    if (mock) yield* put(events.actions.loadMockSuccess(mock));
+  }
+
+  static *loadEvents({ payload: { dateStart, dateEnd } }: Payload<typeof events.actions, 'requestLoadEvents'>): Steps {
+    const result = yield* loadEvents({ dateStart: { before: dateEnd }, dateEnd: { after: dateStart } });
+    if (result.ok) yield* put(events.actions.requestEventsSuccess(result.data.events.map(toRecord) as CalendarEvent[]));
+  }
+
+  static *search({ payload: { search } }: Payload<typeof events.actions, 'requestSearchResults'>): Steps {
+    const result = yield* loadEvents({ search });
+    if (result.ok) yield* put(events.actions.searchResultsSuccess(result.data.events.map(toRecord) as CalendarEvent[]));
+  }
+
+  static *loop(): Steps {
+    const load = withRequest(EVENT_REQUEST, {}, EventSagas.loadEvent);
+    yield* watch(
+      // Whoever has left the page wants no answer any more.
+      latest([event.actions.requestLoadEvent, event.actions.clearEvent], (action) => (event.actions.requestLoadEvent.match(action) ? load(action) : undefined)),
+      latest(events.actions.requestLoadMock, EventSagas.loadMock),
+      latest(events.actions.requestLoadEvents, EventSagas.loadEvents),
+      latest(events.actions.requestSearchResults, EventSagas.search),
+    );
+  }
+}

@@ -1,0 +1,55 @@
+import { action, createReducer } from '@/src/core/slice';
+import type { AttachmentEntry, CalendarEvent } from './calendarEvent';
+
+/** An event as its own page shows it. */
+export type EventDetail = {
+  ocId: string;
+  type?: string;
+  title: string;
+  color: string;
+  eventDateStart?: string | null;
+  eventDateEnd?: string | null;
+  /** "" where nothing was written. */
+  eventDescription: string;
+  imageCover?: string | null;
+  owner: { userId: string } | null;
+  attachments: readonly AttachmentEntry[];
+};
+
+/** The event whose page is open. Kept until that closes. */
+export type EventState = {
+  /** `error`: there is no such event for this user. */
+  content: EventDetail | { error: true } | null;
+};
+
+export const initialState: EventState = { content: null };
+
+export const actions = {
+  requestLoadEvent: action('request load event', (ocId: string) => ({ ocId })),
+  loadEventSuccess: action('load event success', (content: EventDetail) => ({ content })),
+  loadEventFailed: action('load event fail'),
+  clearEvent: action('clear event'),
+};
+
+export const reducer = createReducer(initialState, (on) => {
+  on(actions.loadEventSuccess, (_state, { content }) => ({ content }));
+  on(actions.loadEventFailed, () => ({ content: { error: true } }));
+  on(actions.clearEvent, () => initialState);
+});
+
+type Root = { event: EventState };
+
+export const selectors = { content: (state: Root) => state.event.content };
+
+export const toDetail = ({ ocId, type, title = '', eventDateStart, eventDateEnd, owner, typeData, data }: CalendarEvent): EventDetail => ({
+  ocId,
+  type,
+  title,
+  color: typeData?.color ?? 'grey',
+  eventDateStart,
+  eventDateEnd,
+  eventDescription: data.eventDescription ?? '',
+  imageCover: data.imageCover,
+  owner: owner === null ? null : { userId: owner },
+  attachments: data.attachments ?? [],
+});

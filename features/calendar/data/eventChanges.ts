@@ -1,0 +1,45 @@
+import { put } from '@/src/core/tasks/effects';
+import { form, type Form } from '@/src/state/forms';
+import { wish } from '@/src/state/changes';
+import { CREATE_EVENT, type EventAnswer, UPDATE_EVENT } from './calendar.graphql';
+import type { AttachmentEntry } from './calendarEvent';
+import { actions } from './objectCore';
+
+type Field<Value> = { data: Value };
+/** What the form of an event holds: the fields that somebody has touched, as the back end takes them. */
+export type EventFields = {
+  title?: Field<string>;
+  eventDescription?: Field<string>;
+  date?: Field<{ dateStart: string; dateEnd: string }>;
+  attachments?: Field<readonly AttachmentEntry[]>;
+  status?: Field<'ACTIVE'>;
+};
+
+/** Makes a draft. A press that is repeated after a lost answer finds the same one. */
+export const newEvent: Form<{ title: string }, { Event: { create: EventAnswer } }> = form('new event', {
+  send: ({ title }: { title: string }, call) => call(CREATE_EVENT, { title }),
+});
+
+export const eventForm: Form<EventFields, { Event: { update: EventAnswer } }> = form('event', {
+  send: (fields: EventFields, call, ocId) => call(UPDATE_EVENT, { ocId, fields: fields as never }),
+});
+
+function* reload({ ocId }: { ocId: string }) {
+  yield* put(actions.requestLoadSingleObjectCore('Event', ocId, true));
+}
+
+export const eventCover = wish('event cover', {
+  about: ({ ocId }: { ocId: string; address: string }) => ocId,
+  send: ({ ocId, address }, call) => call(UPDATE_EVENT, { ocId, fields: { imageCover: { data: address } } }),
+  refused: reload,
+});
+
+/** `filterNames`: the lists that it stood in, and comes back to when it may not go. */
+export const eventDeletion = wish('event deleted', {
+  about: ({ ocId }: { ocId: string; filterNames: readonly string[] }) => ocId,
+  send: ({ ocId }, call) => call(UPDATE_EVENT, { ocId, fields: { status: { data: 'INACTIVE' } } }),
+  *refused({ ocId, filterNames }) {
+    yield* reload({ ocId });
+    for (const filterName of filterNames) yield* put(actions.mergeMore(filterName, { ocIds: [ocId] }));
+  },
+});

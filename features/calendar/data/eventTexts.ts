@@ -1,0 +1,35 @@
+import { customFormattedDate } from '@/src/core/dates';
+import type { Translate } from '@/src/core/translate';
+import { type Day, dayOf, type EventDates, hasNoTime, nearDay, timeOf } from './eventDays';
+
+const write = (moment: number, formatKey: string, t: Translate) => customFormattedDate(moment, t(formatKey), t('moment_locale'));
+/** Some languages write a weekday small inside a sentence. */
+const begin = (text: string) => text.charAt(0).toUpperCase() + text.slice(1);
+
+/** A day with its weekday and, where one is given, the time on it. */
+export const dayAndTime = (moment: number, hasTime: boolean, t: Translate): string =>
+  begin([write(moment, 'moment_calendar_weekday_month_year', t), hasTime && write(moment, 'moment_calendar_time', t)].filter(Boolean).join(', '));
+
+/** What stands over a day's events: today, or the day with its date. */
+export function dayTitle(day: Day, today: Day, t: Translate): string {
+  const near = nearDay(day, today);
+  return near ? begin(t(near)) : dayAndTime(day, false, t);
+}
+
+const join = (first: string, word: string, second: string) => (second ? `${first} ${word} ${second}` : first);
+
+/** When an event is, in one line for one day and in two for several. */
+export function dateLines(event: EventDates, t: Translate): readonly string[] {
+  const time = timeOf(event);
+  if (!time) return [];
+  const [at, from, to] = ['at', 'from', 'to'].map((word) => t(word).toLowerCase()) as [string, string, string];
+  const date = (moment: number) => write(moment, 'moment_calendar_day_month_year', t);
+  const clock = (moment: number, text: string) => (hasNoTime(text) ? '' : write(moment, 'moment_calendar_time', t));
+
+  const startText = event.eventDateStart!;
+  const endText = event.eventDateEnd ?? startText;
+  const [start, end] = [clock(time.start, startText), clock(time.end, endText)];
+  if (dayOf(time.start) !== dayOf(time.end)) return [join(date(time.start), from, start), join(date(time.end), to, end)];
+  if (time.start === time.end) return [join(date(time.start), at, start)];
+  return [start ? join(date(time.start), from, join(start, to, end)) : join(date(time.start), to, end)];
+}

@@ -1,0 +1,26 @@
+import { type CallResult, success } from '@/src/core/callResult';
+import type { Steps } from '@/src/core/tasks/watch';
+import { AuthService } from '@/src/services/AuthService';
+import { wishesSince } from '@/src/state/changes';
+import { EVENTS, type EventAnswer } from './calendar.graphql';
+import { eventCover, eventDeletion } from './eventChanges';
+
+/** The most that the back end gives at once. */
+export const LONGEST_PAGE = 500;
+
+type Page = { events: readonly EventAnswer[]; isLast: boolean };
+
+/** One page of events, as the user has them: what they have deleted is gone, a new cover is there. */
+export function* loadEvents({ limit = LONGEST_PAGE, ...filters }: { limit?: number; [more: string]: unknown }): Steps<CallResult<Page>> {
+  const since = Date.now();
+  const result = yield* AuthService.getService().query(EVENTS, { filters: { ...filters, limit } });
+  if (!result.ok) return result;
+  const deleted = yield* wishesSince(eventDeletion, since);
+  const covers = yield* wishesSince(eventCover, since);
+  const events = result.data.Event.filter(({ ocId }) => !deleted[ocId]).map((event) => {
+    const cover = covers[event.ocId];
+    if (!cover) return event;
+    return { ...event, descriptions: [...event.descriptions, { name: 'imageCover', isSettled: true, data: JSON.stringify(cover.address) }] };
+  });
+  return success({ events, isLast: result.data.Event.length < limit });
+}

@@ -1,0 +1,47 @@
+import type { Notion } from '@/features/content/data/objectCore2';
+import { parseJson } from '@/src/core/parseJson';
+
+type Person = { userId: string | number };
+
+/** An object as the back end returns it. Its relatives come along by their notion. */
+export type IncomingObject = {
+  ocId: string | number;
+  notion: string;
+  typeData?: string | null;
+  owner?: Person | null;
+  users?: readonly Person[] | null;
+  /** Their values are JSON texts; one that nobody has written yet is not settled. */
+  descriptions?: readonly { name: string; isSettled: boolean; data: string }[] | null;
+  children?: Relatives;
+  parents?: Relatives;
+  [more: string]: unknown;
+};
+type Relatives = Readonly<Record<string, unknown>> | null;
+
+/** An object as the app keeps it. What cannot be read is null. */
+export type ObjectRecord = {
+  readonly ocId: string;
+  readonly notion: Notion;
+  readonly type?: string;
+  readonly title?: string;
+  readonly status?: 'DRAFT' | 'ACTIVE' | 'INACTIVE';
+  /** Ids of people. */
+  readonly owner: string | null;
+  readonly userIds?: readonly string[];
+  /** How its type is shown. */
+  readonly typeData: { readonly color?: string; readonly order?: number } | null;
+  /** Its descriptions by name. */
+  readonly data: Readonly<Record<string, unknown>>;
+};
+
+export function toRecord({ descriptions, users, owner, typeData, children: _children, parents: _parents, ...plain }: IncomingObject): ObjectRecord {
+  return {
+    ...plain,
+    ocId: String(plain.ocId),
+    notion: plain.notion as Notion,
+    owner: owner ? String(owner.userId) : null,
+    ...(users && { userIds: users.map(({ userId }) => String(userId)) }),
+    typeData: parseJson(typeData, null),
+    data: Object.fromEntries((descriptions ?? []).map(({ name, isSettled, data }) => [name, isSettled ? parseJson<unknown>(data, null) : null])),
+  };
+}

@@ -1,0 +1,27 @@
+import { Text, View } from 'react-native';
+import { useLocalize } from '@/common/components/connected';
+import { type EventDates as Dates, hasNoTime, timeOf } from '../data/eventDays';
+import { dayAndTime } from '../data/eventTexts';
+import { eventScreenStyles } from './EventScreen.styles';
+
+/** When an event begins and ends. */
+export function EventDates({ event }: { event: Dates }) {
+  const t = useLocalize();
+  const time = timeOf(event);
+  if (!time) return null;
+  const { eventDateStart, eventDateEnd } = event;
+  const start = dayAndTime(time.start, !hasNoTime(eventDateStart!), t);
+  const end = eventDateEnd ? dayAndTime(time.end, !hasNoTime(eventDateEnd), t) : start;
+  const rows = start === end ? [[t('Date'), start]] : [[t('moment_calendar_start_event'), start], [t('moment_calendar_end_event'), end]]; // prettier-ignore
+  const sheet = eventScreenStyles.style;
+  return (
+    <View style={sheet.dates}>
+      {rows.map(([label, text]) => (
+        <View key={label} style={sheet.dateRow}>
+          <Text style={sheet.dateLabel}>{label}</Text>
+          <Text style={sheet.date}>{text}</Text>
+        </View>
+      ))}
+    </View>
+  );
+}

@@ -1,0 +1,122 @@
+import { useEffect, useState } from 'react';
+import { ScrollView, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { Icon } from '@/common/components/Icon';
+import { ImageOpti } from '@/common/components/ImageOpti';
+import { DownloadNotice } from '@/common/components/media/DownloadNotice';
+import { FullScreenModal } from '@/common/components/media/FullScreenModal';
+import { ImageFullScreen } from '@/common/components/media/ImageFullScreen';
+import { Page } from '@/common/components/Page';
+import { Touchable } from '@/common/components/Touchable';
+import * as objectCore2 from '@/features/content/data/objectCore2';
+import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
+import { useRouter } from '@/src/services/navigation/useRouter';
+import * as app from '@/src/state/app';
+import { AttachmentList } from '../attachments/AttachmentList';
+import { actions, type EventDetail, selectors } from '../data/event';
+import { EVENT_REQUEST } from '../data/EventSagas';
+import { useOwnEvent } from '../useOwnEvent';
+import { EventDates } from './EventDates';
+import { eventScreenStyles } from './EventScreen.styles';
+import { FloatingButton, FloatingHeader } from './FloatingHeader';
+import { HEADER_HEIGHT } from './FloatingHeader.styles';
+import { useScrollTheme } from './useScrollTheme';
+
+/** The page of one event. */
+export default function EventScreen({ route }: ScreenProps<{ ocId: string }>) {
+  const send = useSend();
+  const { navigate } = useRouter();
+  const ocId = route.params?.ocId ?? '';
+  const content = useSelect(selectors.content);
+  const state = useSelect(app.selectors.listState, EVENT_REQUEST, true);
+  const isGone = content !== null && 'error' in content;
+  const load = () => send(actions.requestLoadEvent(ocId));
+
+  useEffect(() => {
+    send(actions.requestLoadEvent(ocId));
+    send(objectCore2.actions.requestNotifyRead(ocId));
+    return () => send(actions.clearEvent());
+  }, [send, ocId]);
+  useEffect(() => {
+    if (!isGone) return;
+    navigate('calendar');
+    send(app.actions.requestSetBannerConfig({ text: 'event_gone', type: 'normal' }));
+  }, [isGone, navigate, send]);
+
+  if (content && !isGone && content.ocId === ocId) return <Detail event={content} />;
+  return <Page state={isGone ? 'loading' : state} onRetry={load} />;
+}
+
+function Detail({ event }: { event: EventDetail }) {
+  const t = useLocalize();
+  const send = useSend();
+  const { goBack } = useRouter();
+  const { top } = useSafeAreaInsets();
+  const { ocId, imageCover, title, type, color, eventDescription, attachments } = event;
+  const { isMine, edit, remove } = useOwnEvent(ocId, event.owner?.userId);
+  const { theme, onScroll } = useScrollTheme(Boolean(imageCover));
+  const sheet = eventScreenStyles.style;
+  const removeAndLeave = () => {
+    goBack();
+    remove();
+  };
+  return (
+    <View style={sheet.screen}>
+      <ScrollView scrollEventThrottle={16} onScroll={onScroll}>
+        {imageCover ? <Cover address={imageCover} /> : <View style={{ height: top + HEADER_HEIGHT }} />}
+        <View style={sheet.content}>
+          <View style={sheet.head}>
+            {type && (
+              <View style={[sheet.type, { backgroundColor: color }]}>
+                <Text style={sheet.typeText}>{t(`event_type_${type}`)}</Text>
+              </View>
+            )}
+            <Text role="heading" style={sheet.title}>
+              {title}
+            </Text>
+          </View>
+          <EventDates event={event} />
+          {eventDescription !== '' && <Text style={sheet.description}>{eventDescription}</Text>}
+          {attachments.length > 0 && (
+            <View style={sheet.section}>
+              <Text role="heading" style={sheet.sectionTitle}>
+                {t('documents')}
+              </Text>
+              <AttachmentList attachments={attachments} />
+            </View>
+          )}
+          {isMine && (
+            <Touchable onPress={removeAndLeave} style={sheet.delete}>
+              <Text style={sheet.deleteText}>{t('delete_this_event')}</Text>
+              <Icon icon="delete" size={20} style={sheet.deleteGlyph} />
+            </Touchable>
+          )}
+        </View>
+      </ScrollView>
+      <DownloadNotice top={top} />
+      <FloatingHeader theme={theme} onBack={goBack}>
+        <FloatingButton icon="share" label={t('share')} theme={theme} onPress={() => send(objectCore2.actions.requestShareObjectCore('Event', ocId))} />
+        {isMine && <FloatingButton icon="edit" label={t('edit')} theme={theme} onPress={edit} />}
+      </FloatingHeader>
+    </View>
+  );
+}
+
+function Cover({ address }: { address: string }) {
+  const t = useLocalize();
+  const [isOpen, setOpen] = useState(false);
+  const source = { uri: address };
+  return (
+    <>
+      <Touchable accessibilityRole="imagebutton" accessibilityLabel={t('event_picture')} activeOpacity={0.9} onPress={() => setOpen(true)}>
+        <ImageOpti source={source} format="card" resizeMode="cover" useLoader style={eventScreenStyles.style.cover} />
+      </Touchable>
+      {isOpen && (
+        <FullScreenModal onClose={() => setOpen(false)}>
+          <ImageFullScreen source={source} onClose={() => setOpen(false)} />
+        </FullScreenModal>
+      )}
+    </>
+  );
+}

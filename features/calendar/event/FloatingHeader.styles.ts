@@ -1,0 +1,14 @@
+import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+
+export const HEADER_HEIGHT = 60;
+
+export const floatingHeaderStyles = new LumacrestStyle({
+  header: { position: 'absolute', top: 0, right: 0, left: 0 },
+  ground: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0 },
+  plain: { flex: 1, backgroundColor: 'white', borderBottomWidth: 1, borderBottomColor: '$hairlineColor' },
+  shade: { flex: 1 },
+  row: { height: HEADER_HEIGHT, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingHorizontal: '$screenPadding' },
+  buttons: { flexDirection: 'row', alignItems: 'center', gap: 24 },
+  light: { color: '$iconColor' },
+  dark: { color: 'white' },
+});

@@ -1,0 +1,52 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import type { SharedValue } from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useLocalize } from '@/common/components/connected';
+import { Icon, type IconName } from '@/common/components/Icon';
+import { Themed } from '@/common/components/player/Themed';
+import { Touchable } from '@/common/components/Touchable';
+import { floatingHeaderStyles, HEADER_HEIGHT } from './FloatingHeader.styles';
+
+type Props = {
+  /** 1 over a picture, 0 as a plain bar; see `useScrollTheme`. */
+  theme: SharedValue<number>;
+  onBack: () => void;
+  children?: ReactNode;
+};
+
+const SHADE = ['rgba(0, 0, 0, 0.65)', 'transparent'] as const;
+
+/** A header over the page's picture, which becomes a bar as the picture scrolls away. */
+export function FloatingHeader({ theme, onBack, children }: Props) {
+  const t = useLocalize();
+  const { top } = useSafeAreaInsets();
+  const sheet = floatingHeaderStyles.style;
+  return (
+    <View pointerEvents="box-none" style={[sheet.header, { paddingTop: top }]}>
+      <View pointerEvents="none" style={sheet.ground}>
+        <Themed
+          theme={theme}
+          draw={(look) => (
+            <View style={{ height: top + HEADER_HEIGHT }}>
+              {look === 'light' ? <View style={sheet.plain} /> : <LinearGradient colors={SHADE} style={sheet.shade} />}
+            </View>
+          )}
+        />
+      </View>
+      <View pointerEvents="box-none" style={sheet.row}>
+        <FloatingButton icon="left-open" label={t('go_back')} theme={theme} onPress={onBack} />
+        <View style={sheet.buttons}>{children}</View>
+      </View>
+    </View>
+  );
+}
+
+type ButtonProps = Pick<Props, 'theme'> & { icon: IconName; label: string; onPress: () => void };
+
+export const FloatingButton = ({ icon, label, theme, onPress }: ButtonProps) => (
+  <Touchable accessibilityLabel={label} onPress={onPress}>
+    <Themed theme={theme} draw={(look) => <Icon icon={icon} size={22} style={floatingHeaderStyles.style[look]} />} />
+  </Touchable>
+);

@@ -1,0 +1,21 @@
+import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+import { texts } from '@/common/components/theme/texts';
+
+const LINE = { borderBottomWidth: 1, borderBottomColor: '$hairlineColor' } as const;
+
+export const eventFormStyles = new LumacrestStyle({
+  screen: { flex: 1, backgroundColor: 'white' },
+  cover: { height: 200, justifyContent: 'flex-end', alignItems: 'flex-end', padding: 12 },
+  picture: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0 },
+  camera: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center', borderRadius: 8, backgroundColor: 'rgba(0, 0, 0, 0.45)' },
+  cameraGlyph: { color: 'white' },
+
+  fields: { paddingHorizontal: '$screenPadding', paddingBottom: 40 },
+  title: { ...texts.headline, ...LINE, paddingVertical: 16, outlineWidth: 0 },
+  row: { ...LINE, minHeight: 56, flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 12 },
+  label: { ...texts.body, width: 56 },
+  value: { ...texts.name, flex: 1, textAlign: 'right', color: '$accentColor' },
+  description: { ...texts.body, ...LINE, minHeight: 100, paddingVertical: 16, textAlignVertical: 'top', outlineWidth: 0 },
+  files: { gap: 12, paddingTop: 20 },
+  removeGlyph: { color: '$iconColor' },
+});

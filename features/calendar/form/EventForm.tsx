@@ -1,0 +1,113 @@
+import { useState } from 'react';
+import { Keyboard, TextInput, View } from 'react-native';
+import { useLocalize, useSend } from '@/common/components/connected';
+import { KeyboardScrollView } from '@/common/components/KeyboardScrollView';
+import { SecondaryButton } from '@/common/components/SecondaryButton';
+import { SwitchButton } from '@/common/components/SwitchButton';
+import { QUIET } from '@/common/components/theme/quiet';
+import { useBackButton } from '@/common/components/useBackButton';
+import { VerificationModal } from '@/common/components/VerificationModal';
+import { useRouter } from '@/src/services/navigation/useRouter';
+import type { CalendarEvent } from '../data/calendarEvent';
+import { type Day, dayOf } from '../data/eventDays';
+import { actions } from '../data/objectCore';
+import { FloatingHeader } from '../event/FloatingHeader';
+import { useScrollTheme } from '../event/useScrollTheme';
+import { DateRow } from './DateRow';
+import { eventFormStyles } from './EventForm.styles';
+import { setAllDay, setStart } from './eventFormDates';
+import { FormCover } from './FormCover';
+import { FormFiles } from './FormFiles';
+import { useEventForm } from './useEventForm';
+
+/** On which an event is filled in: a new one, to be published, or one that is out already. */
+export function EventForm({ event, defaultDay }: { event: CalendarEvent; defaultDay: Day }) {
+  const t = useLocalize();
+  const send = useSend();
+  const { navigate, goBack } = useRouter();
+  const { theme, onScroll } = useScrollTheme(true);
+  const [isAsking, setAsking] = useState(false);
+  const { fields, isNew, isSaving, isChanged, discard, ...form } = useEventForm(event, defaultDay, ({ start }) => {
+    send(actions.clearStepNameHistory());
+    // A new event shows where it now stands.
+    if (isNew) navigate('calendar', { day: dayOf(start) });
+    else goBack();
+  });
+  const { title, description, dates, attachments } = fields;
+  /** What was written of a new event waits for the next time. */
+  const leave = () => (isNew ? send(actions.goBackStep()) : isChanged ? setAsking(true) : goBack());
+  useBackButton(isChanged && !isNew, leave);
+
+  const sheet = eventFormStyles.style;
+  return (
+    <View style={sheet.screen}>
+      <KeyboardScrollView onScroll={onScroll}>
+        <FormCover event={event} />
+        <View pointerEvents={isSaving ? 'none' : 'auto'} style={sheet.fields}>
+          <TextInput
+            accessibilityLabel={t('group_title_placeholder')}
+            placeholder={t('group_title_placeholder')}
+            placeholderTextColor={QUIET}
+            autoFocus={isNew && title === ''}
+            maxLength={255}
+            value={title}
+            onChangeText={form.setTitle}
+            style={sheet.title}
+          />
+          <View style={sheet.row}>
+            <SwitchButton label={t('all_day')} value={dates.isAllDay} onValueChange={(isAllDay) => form.setDates(setAllDay(dates, isAllDay))} />
+          </View>
+          <DateRow
+            label={t('moment_calendar_start_event')}
+            value={dates.start}
+            isAllDay={dates.isAllDay}
+            onChange={(start) => form.setDates(setStart(dates, start))}
+          />
+          <DateRow
+            label={t('moment_calendar_end_event')}
+            value={dates.end}
+            earliest={dates.start}
+            isAllDay={dates.isAllDay}
+            onChange={(end) => form.setDates({ ...dates, end })}
+          />
+          <TextInput
+            multiline
+            accessibilityLabel={t('add_description_optional')}
+            placeholder={t('add_description_optional')}
+            placeholderTextColor={QUIET}
+            value={description}
+            onChangeText={form.setDescription}
+            style={sheet.description}
+          />
+          <FormFiles ocId={event.ocId} attachments={attachments} onChange={form.setAttachments} />
+        </View>
+      </KeyboardScrollView>
+      <FloatingHeader theme={theme} onBack={leave}>
+        <SecondaryButton
+          level="secondary"
+          label={t(isNew ? 'setup_publish' : 'save')}
+          loading={isSaving}
+          onPress={() => {
+            Keyboard.dismiss();
+            form.save();
+          }}
+        />
+      </FloatingHeader>
+      <VerificationModal
+        visible={isAsking}
+        descriptionStart={t('event_discard')}
+        leftButtonType="secondary"
+        leftButtonLabel={t('camera_discard_no')}
+        onPressLeft={() => setAsking(false)}
+        rightButtonType="primary"
+        rightButtonLabel={t('camera_discard_yes')}
+        onPressRight={() => {
+          setAsking(false);
+          discard();
+          goBack();
+        }}
+        onPressClose={() => setAsking(false)}
+      />
+    </View>
+  );
+}

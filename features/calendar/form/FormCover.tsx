@@ -1,0 +1,42 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { View } from 'react-native';
+import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { Icon } from '@/common/components/Icon';
+import { ImageOpti } from '@/common/components/ImageOpti';
+import { ProgressPictureUpload } from '@/common/components/ProgressPictureUpload';
+import { Touchable } from '@/common/components/Touchable';
+import * as fileTransfer from '@/features/media/data/fileTransfer';
+import { imagePickerOptions } from '@/features/media/data/imagePickerOptions';
+import { type CalendarEvent, colorOf } from '../data/calendarEvent';
+import { actions } from '../data/objectCore';
+import { eventFormStyles } from './EventForm.styles';
+
+/** The event's picture, and the way to take one. It is the event's as soon as it is uploaded. */
+export function FormCover({ event }: { event: CalendarEvent }) {
+  const t = useLocalize();
+  const send = useSend();
+  const { ocId, data } = event;
+  // A picture that was taken for another event is none of this one's.
+  const statusId = `event cover ${ocId}`;
+  const { url } = useSelect(fileTransfer.selectors.status, statusId);
+  const [urlBefore] = useState(url);
+  const keep = useEffectEvent(() => {
+    if (url && url !== urlBefore) send(actions.requestUpdateObjectCore('Event', ocId, { imageCover: { data: url } }));
+  });
+  useEffect(() => keep(), [url]);
+
+  const sheet = eventFormStyles.style;
+  return (
+    <View style={[sheet.cover, { backgroundColor: colorOf(event) }]}>
+      {data.imageCover && <ImageOpti source={{ uri: data.imageCover }} format="card" resizeMode="cover" style={sheet.picture} />}
+      <ProgressPictureUpload statusId={statusId} />
+      <Touchable
+        accessibilityLabel={t('take_picture')}
+        onPress={() => send(fileTransfer.actions.requestTakePictureAndUpload(imagePickerOptions.PICTURE, statusId))}
+        style={sheet.camera}
+      >
+        <Icon icon="add-photo" size={24} style={sheet.cameraGlyph} />
+      </Touchable>
+    </View>
+  );
+}

@@ -1,0 +1,49 @@
+import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { useOwnRequest } from '@/common/components/useOwnRequest';
+import type { CalendarEvent } from '../data/calendarEvent';
+import { type EventFields, eventForm } from '../data/eventChanges';
+import type { Day } from '../data/eventDays';
+import { actions } from '../data/objectCore';
+import { saveRequest } from '../data/ObjectCoreSagas';
+import { type Dates, readDates, writeDates } from './eventFormDates';
+
+/** What stands in the form of an event: the words of its owner over what the back end has. They stay there until it is saved. */
+export function useEventForm(event: CalendarEvent, defaultDay: Day, onSaved: (dates: Dates) => void) {
+  const t = useLocalize();
+  const send = useSend();
+  const { ocId, status, title = '', data } = event;
+  const written: EventFields = useSelect(eventForm.written, ocId) ?? {};
+  const isNew = status === 'DRAFT';
+
+  const fields = {
+    // The name that a draft was made with only says what is meant to stand there.
+    title: written.title?.data ?? (isNew ? '' : title),
+    description: written.eventDescription?.data ?? data.eventDescription ?? '',
+    attachments: written.attachments?.data ?? data.attachments ?? [],
+    dates: readDates(written.date ? { eventDateStart: written.date.data.dateStart, eventDateEnd: written.date.data.dateEnd } : event, defaultDay),
+  };
+  const change = (changed: EventFields) => send(eventForm.write(ocId, { ...written, ...changed }));
+  const { isRunning: isSaving } = useOwnRequest(saveRequest(ocId), () => onSaved(fields.dates));
+
+  return {
+    fields,
+    isNew,
+    isSaving,
+    isChanged: Object.keys(written).length > 0,
+    setTitle: (text: string) => change({ title: { data: text } }),
+    setDescription: (text: string) => change({ eventDescription: { data: text } }),
+    setAttachments: (attachments: typeof fields.attachments) => change({ attachments: { data: attachments } }),
+    setDates: (dates: Dates) => change({ date: { data: writeDates(dates) } }),
+    discard: () => send(eventForm.write(ocId)),
+    save() {
+      const complete: EventFields = {
+        ...written,
+        title: { data: fields.title.trim() || title || t('new_event_default_title') },
+        eventDescription: { data: fields.description.trim() },
+        date: { data: writeDates(fields.dates) },
+        status: { data: 'ACTIVE' },
+      };
+      send(actions.requestUpdateObjectCore('Event', ocId, complete));
+    },
+  };
+}

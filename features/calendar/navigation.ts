@@ -1,0 +1,47 @@
+import { backHeader } from '@/common/components/headers/stackHeaders';
+import { lazily } from '@/common/components/lazily';
+import type { AppNavigationConfig, FeatureNavigationModule, RouteMap } from '@/src/services/navigation/featureNavigation';
+import { actions, type NavigatorAction, type RouteParams } from '@/src/state/navigation';
+
+const isOff = ({ blackList }: Pick<AppNavigationConfig, 'blackList'>) => Boolean(blackList.calendar);
+
+const navigate = (name: string, params?: RouteParams): NavigatorAction => ({ type: 'NAVIGATE', payload: { name, params } });
+
+/** A swipe would leave a form without a word. */
+const FORM = { headerShown: false, gestureEnabled: false };
+
+export const calendar: FeatureNavigationModule = {
+  appTab: (config): RouteMap =>
+    isOff(config)
+      ? {}
+      : {
+          calendarStack: {
+            stack: {
+              calendar: { screen: lazily(() => import('./CalendarScreen'), { title: 'my_calendar' }) },
+              searchEvent: { screen: lazily(() => import('./search/SearchEventScreen')) },
+            },
+          },
+        },
+
+  appStack: (config): RouteMap =>
+    isOff(config)
+      ? {}
+      : {
+          eventStack: {
+            stack: {
+              event: { screen: config.eventScreen ?? lazily(() => import('./event/EventScreen')) },
+              editEvent: { screen: config.editEventScreen ?? lazily(() => import('./form/EditEventScreen')), navigationOptions: FORM },
+            },
+          },
+          AttachmentListScreen: { screen: lazily(() => import('./attachments/AttachmentListScreen')), navigationOptions: backHeader('documents') },
+          ObjectCoreStack: {
+            stack: { objectCore_create_no_header: { screen: lazily(() => import('./pages/ObjectCorePagesScreen')), navigationOptions: FORM } },
+          },
+        },
+
+  registerDeeplink(router, config) {
+    if (isOff(config)) return;
+    router.addRoute('calendar', 'event', () => actions.navigateList([navigate('calendar')]));
+    router.addRoute('event', 'event/:ocId', (params) => actions.navigateList([navigate('event', params)]));
+  },
+};

@@ -1,0 +1,52 @@
+import { useEffect } from 'react';
+import { ScrollView, Text, View } from 'react-native';
+import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { ListInPlaceOfRows } from '@/common/components/PagedList';
+import { objectCoreRequest } from '@/features/content/data/objectCore2';
+import * as app from '@/src/state/app';
+import { EventCard } from '../cards/EventCard';
+import { selectors } from '../data/dayIndex';
+import { type Day, timeOf } from '../data/eventDays';
+import { dayTitle } from '../data/eventTexts';
+import { actions } from '../data/objectCore';
+import { calendarSheetStyles } from './CalendarSheet.styles';
+
+export const PREVIEW = 'eventsPreview';
+
+/** The next ten events, each moment under the name of its day. Without any there is nothing to show: `onClose`. */
+export function UpcomingEvents({ today, onClose }: { today: Day; onClose: () => void }) {
+  const t = useLocalize();
+  const send = useSend();
+  const events = useSelect(selectors.upcoming, today);
+  const state = useSelect(app.selectors.listState, objectCoreRequest(PREVIEW), true);
+  const load = () => send(actions.loadMore(PREVIEW));
+  useEffect(() => {
+    send(actions.createFilter('Event', PREVIEW, { dateStart: { after: new Date(today).toISOString() }, sort: 'eventDateStart' }));
+    send(actions.loadMore(PREVIEW));
+  }, [send, today]);
+  const isEmpty = state === 'complete' && events.length === 0;
+  useEffect(() => {
+    if (isEmpty) onClose();
+  }, [isEmpty, onClose]);
+
+  const sheet = calendarSheetStyles.style;
+  return (
+    <ScrollView style={sheet.list} contentContainerStyle={sheet.cards}>
+      {events.length === 0 && <ListInPlaceOfRows state={state} onLoadMore={load} empty={{ icon: 'planning', text: 'no_events' }} />}
+      {events.map((event, place) => {
+        const time = timeOf(event);
+        const isNewMoment = event.eventDateStart !== events[place - 1]?.eventDateStart;
+        return (
+          <View key={event.ocId} style={sheet.entry}>
+            {time && isNewMoment && (
+              <Text role="heading" style={sheet.date}>
+                {dayTitle(time.firstDay, today, t)}
+              </Text>
+            )}
+            <EventCard eventId={event.ocId} />
+          </View>
+        );
+      })}
+    </ScrollView>
+  );
+}
