@@ -6,7 +6,10 @@ import { findChromium } from '../tools/chromium.mjs';
 
 const programs = { dist: '', 'dist-gallery': 'gallery/index.tsx' };
 
-export const buildForBrowser = () => Promise.all(Object.entries(programs).map(([folder, entry]) => bundleForWeb(folder, entry)));
+/** One after the other: the second takes what the first has compiled. */
+export async function buildForBrowser() {
+  for (const [folder, entry] of Object.entries(programs)) await bundleForWeb(folder, entry);
+}
 
 export default async function prepare() {
   // The tests are compiled in a way that cannot import this module themselves.
