@@ -61,7 +61,12 @@ function SwitchGroup({ title, items, onChange }: GroupProps) {
   return (
     <View style={sheet.group}>
       {title ? <Text style={sheet.groupTitle}>{title}</Text> : null}
-      {items.map((item) => item && <SwitchButton key={item.tagId} label={item.title} value={item.value} onValueChange={(value) => onChange(item, value)} />)}
+      {items.map(
+        (item) =>
+          item && (
+            <SwitchButton key={item.tagId} containerStyle={sheet.item} label={item.title} value={item.value} onValueChange={(value) => onChange(item, value)} />
+          ),
+      )}
     </View>
   );
 }

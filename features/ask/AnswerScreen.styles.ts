@@ -16,6 +16,7 @@ export const answerStyles = new LumacrestStyle({
   modeText: texts.name,
   chosenText: { color: '$accentColor' },
   notice: { ...texts.body, textAlign: 'center', paddingVertical: 40 },
-  group: { gap: 6 },
+  group: { gap: 4 },
+  item: { minHeight: 44 },
   groupTitle: texts.title,
 });

@@ -40,7 +40,7 @@ export function AskRow({ message, previous }: { message: ChatMessage; previous?:
         return send(actions.sendAgain(messageId, choice.value));
       case 'dropped':
         send(questionForm.write(choice.value.id));
-        return send(actions.removeMessage(messageId));
+        return send(actions.dropQuestion(choice.value.id, messageId));
       default:
         return undefined;
     }

@@ -2,10 +2,11 @@ import { LegendList, type LegendListRef } from '@legendapp/list/react-native';
 import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useSelect, useSend } from '@/common/components/connected';
+import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import { MessageBar } from '@/common/components/MessageBar';
 import { PageView } from '@/common/components/PageView';
 import type { ChatMessage } from '@/features/chat/data/types';
+import { useTemplates } from '@/common/components/templates';
 import * as me from '@/features/people/data/me';
 import * as meProfile from '@/features/people/data/meProfile';
 import { KeyboardSpace } from '@/platform/KeyboardSpace';
@@ -47,6 +48,11 @@ export default function AskScreen({ route }: ScreenProps<AskParams>) {
   /** The fields take the focus until the first question is out: then there is something to read. */
   const [hasAsked, setHasAsked] = useState(false);
 
+  const { getTemplate } = useTemplates();
+  useEffect(() => {
+    // Also that one which says that there is no network.
+    for (const kind of ['unsent', 'answerProposal', 'thumbs', 'experts']) void getTemplate('ask', kind).preload?.();
+  }, [getTemplate]);
   useEffect(() => {
     send(actions.initAsk());
     return () => send(actions.clearAsk());
@@ -83,6 +89,11 @@ export default function AskScreen({ route }: ScreenProps<AskParams>) {
     setFooter('question');
     setHasAsked(true);
   }
+  /** The words are in the field again. */
+  function changeQuestion() {
+    send(actions.dropQuestion(messages.at(-1)!.messageId));
+    setFooter('question');
+  }
   const sheet = askStyles.style;
   return (
     <View style={sheet.screen}>
@@ -101,7 +112,11 @@ export default function AskScreen({ route }: ScreenProps<AskParams>) {
         contentContainerStyle={sheet.content}
       />
       <PageView.Ask page="Ask" />
-      {footer === 'question' ? <QuestionBar autoFocus={!hasAsked && !replay} onSend={ask} /> : <SubjectsBar onSend={sendTags} />}
+      {footer === 'question' ? (
+        <QuestionBar autoFocus={!hasAsked && !replay} onSend={ask} />
+      ) : (
+        <SubjectsBar onSend={sendTags} onChangeQuestion={changeQuestion} />
+      )}
       <KeyboardSpace inset={bottom} />
     </View>
   );
@@ -130,8 +145,18 @@ function QuestionBar({ autoFocus, onSend }: { autoFocus: boolean; onSend: (text:
 }
 
 /** What the question is about: the subjects that the assistant has read in it, until the user chooses others. */
-function SubjectsBar({ onSend }: { onSend: (tags: readonly ChosenTag[]) => void }) {
+function SubjectsBar({ onSend, onChangeQuestion }: { onSend: (tags: readonly ChosenTag[]) => void; onChangeQuestion: () => void }) {
+  const t = useLocalize();
   const proposed = useSelect(selectors.tags);
   const [chosen, setChosen] = useState<readonly ChosenTag[]>();
-  return <MessageTagsBar autoFocus hint="ask_choose_tag" selection={chosen ?? proposed} onChange={setChosen} onSend={onSend} />;
+  return (
+    <MessageTagsBar
+      autoFocus
+      hint="ask_choose_tag"
+      selection={chosen ?? proposed}
+      onChange={setChosen}
+      onSend={onSend}
+      action={{ label: t('ask_change_question'), onPress: onChangeQuestion }}
+    />
+  );
 }

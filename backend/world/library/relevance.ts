@@ -3,8 +3,8 @@ import type { Document } from './document.ts';
 
 /** Words that say nothing about the subject, in both languages. */
 const EMPTY_WORDS = new Set(
-  `the and for with what that this does not you your can how are was has have had will from they them she her his him who why when which there their our out about into than then too very any all may more some but one use get make give put say tell want need customer customers
-  les des une est que qui dans pour sur avec pas par quoi quel quelle quels quelles son ses mon mes ton tes leur leurs aux elle elles ils nous vous ont sont fait faire peut peux comment pourquoi quand ce cette ces plus tout tous toute toutes sans mais donc car client cliente clients utiliser mettre dire veut besoin`
+  `the and for with what that this does not you your can how are was has have had will from they them she her his him who why when which there their our out about into than then too very any all may more some but one use get make give put say tell want need customer customers suit suits goes good best right help find recommend should would could does offer
+  les des une est que qui dans pour sur avec pas par quoi quel quelle quels quelles son ses mon mes ton tes leur leurs aux elle elles ils nous vous ont sont fait faire peut peux comment pourquoi quand ce cette ces plus tout tous toute toutes sans mais donc car client cliente clients utiliser mettre dire veut besoin convient conviennent conseiller recommander offrir bon bonne meilleur meilleure trouver aider faut`
     .split(/\s+/)
     .filter(Boolean),
 );

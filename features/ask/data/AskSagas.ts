@@ -13,7 +13,7 @@ import { submit } from '@/src/state/forms';
 import { actions, selectors } from './ask';
 import { SEARCH_TAGS } from './ask.graphql';
 import { aboutExpert, expertForm, questionForm, unsentQuestions } from './askForms';
-import { expertAskedMessage, nothingFoundMessage, suggestionMessage, tagsMessage, toAsker, unsentMessage } from './askMessages';
+import { expertAskedMessage, nothingFoundMessage, questionMessage, suggestionMessage, tagsMessage, toAsker, unsentMessage } from './askMessages';
 import { suggestionsIn, type UnsentQuestion } from './suggestions';
 
 type Payload<Name extends keyof typeof actions> = { payload: ReturnType<(typeof actions)[Name]>['payload'] };
@@ -36,21 +36,22 @@ export class AskSagas {
     if ((yield* select(selectors.visit)) !== visit) return;
     const asker = toAsker(yield* select(me.selectors.userId), yield* select(meProfile.selectors.profile));
     for (const question of yield* select(unsentQuestions)) {
-      yield* put(actions.addMessage(question.text, asker));
-      yield* AskSagas.displayTags(question.tags, asker);
+      yield* put(actions.addMessage(questionMessage(question.text, asker, question.id)));
+      yield* AskSagas.displayTags(question, asker);
       yield* put(actions.addMessage(unsentMessage(question)));
     }
   }
 
-  private static *displayTags(tags: UnsentQuestion['tags'], user: ChatUser): Steps {
-    if (tags.length > 0) yield* put(actions.addMessage(tagsMessage(tags, user)));
+  private static *displayTags({ id, tags }: UnsentQuestion, user: ChatUser): Steps {
+    if (tags.length > 0) yield* put(actions.addMessage(tagsMessage(id, tags, user)));
   }
 
   static *sendTags({ payload: { tags, user } }: Payload<'sendTags'>): Steps {
-    const question = yield* select(selectors.lastQuestion);
-    if (!question?.data.text) return;
-    yield* AskSagas.displayTags(tags, user);
-    yield* put(actions.askQuestion({ id: question.messageId, text: question.data.text, tags }, yield* select(selectors.visit)));
+    const { messageId: id, data } = (yield* select(selectors.lastQuestion)) ?? {};
+    if (!id || !data?.text) return;
+    const question = { id, text: data.text, tags };
+    yield* AskSagas.displayTags(question, user);
+    yield* put(actions.askQuestion(question, yield* select(selectors.visit)));
   }
 
   static *sendAgain({ payload: { question } }: Payload<'sendAgain'>): Steps {

@@ -33,7 +33,11 @@ function askQuestion(text: string, tags: { title: string; tagId?: string }[] = [
 const told = () =>
   alice
     .read(ask.selectors.messages)
-    .map((message) => (isQuestion(message) ? message.data.text : (suggestionOf(message)?.type ?? message.messageId.split('_')[1])));
+    .map((message) =>
+      isQuestion(message)
+        ? message.data.text
+        : (suggestionOf(message)?.type ?? message.messageId.split('_').find((part) => ['intro', 'tags', '404', 'finish'].includes(part))),
+    );
 const settled = (...talk: string[]) => alice.until(() => JSON.stringify(told()) === JSON.stringify(['intro', ...talk]) && !alice.read(ask.selectors.loading));
 
 test('each question gets its own answer, in its order; what nobody knows is said plainly', async () => {

@@ -1,7 +1,7 @@
 import type { ChatMessage, ChatUser } from '@/features/chat/data/types';
 import type { UserRecord } from '@/features/people/data/userRecord';
 import { action, createReducer } from '@/src/core/slice';
-import { introMessage, isQuestion, questionMessage, questionOfExperts, suggestionOf } from './askMessages';
+import { introMessage, isOfQuestion, isQuestion, questionMessage, questionOfExperts, suggestionOf } from './askMessages';
 import type { ChosenTag, ExpertStatus, UnsentQuestion } from './suggestions';
 
 /** The conversation with the question assistant. It begins anew with every visit. */
@@ -24,7 +24,8 @@ export const actions = {
   clearAsk: action('clear ask'),
   /** `message` is a whole message, or the text of the user's question. */
   addMessage: action('add messages', (message: ChatMessage | string, user?: ChatUser) => ({ message, user })),
-  removeMessage: action('remove message', (messageId: string) => ({ messageId })),
+  /** Takes a question out of the conversation, with the message that has said that it could not go out. */
+  dropQuestion: action('drop question', (questionId: string, messageId?: string) => ({ questionId, messageId })),
   /** Sends the newest question, with its subjects. */
   sendTags: action('send lumacrest tags', (tags: readonly ChosenTag[], user: ChatUser) => ({ tags, user })),
   /** Sends one that could not go out; `messageId` is the message that has said so. */
@@ -62,8 +63,15 @@ export const reducer = createReducer(initialState, (on) => {
     const added = typeof message === 'string' ? user && questionMessage(message, user) : message;
     return added ? { ...state, messages: [...state.messages, added] } : state;
   });
-  for (const gone of [actions.removeMessage, actions.sendAgain])
-    on<{ messageId: string }>(gone, (state, { messageId }) => ({ ...state, messages: state.messages.filter((message) => message.messageId !== messageId) }));
+  on(actions.dropQuestion, (state, { questionId, messageId }) => ({
+    ...state,
+    messages: state.messages.filter((message) => message.messageId !== messageId && !isOfQuestion(message, questionId)),
+  }));
+  on(actions.sendAgain, (state, { messageId, question }) => {
+    // It goes to the end, where its answer will be.
+    const own = state.messages.filter((message) => isOfQuestion(message, question.id));
+    return { ...state, messages: [...state.messages.filter((message) => message.messageId !== messageId && !own.includes(message)), ...own] };
+  });
   on(actions.setLoading, (state, { value }) => ({ ...state, loading: value }));
   on(actions.loadTagsSuccess, (state, { tags }) => ({ ...state, tags }));
   on(actions.setSuggestions, (state, { suggestions }) => ({ ...state, suggestions }));

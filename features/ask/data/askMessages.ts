@@ -31,11 +31,15 @@ export const introMessage = () => says('intro', 'ask_intro');
 export const nothingFoundMessage = () => says('404', 'ask_suggestion_404');
 
 const QUESTION = 'ask_answer_';
-export const questionMessage = (text: string, asker: ChatUser) => makeMessage((date) => QUESTION + date, { text }, asker);
-export const isQuestion = ({ messageId }: ChatMessage) => messageId.startsWith(QUESTION);
+/** One that comes back has an id already. */
+export const questionMessage = (text: string, asker: ChatUser, id?: string) => makeMessage((date) => id ?? QUESTION + date, { text }, asker);
+export const isQuestion = ({ messageId }: ChatMessage) => /^ask_answer_\d+$/.test(messageId);
+/** The question, or its subjects. */
+export const isOfQuestion = ({ messageId }: ChatMessage, id: string) => messageId === id || messageId === tagsOf(id);
 
-export const tagsMessage = (tags: readonly ChosenTag[], asker: ChatUser) =>
-  makeMessage((date) => `ask_tags_${date}`, { attachement: { type: 'tags', tags } as never }, asker);
+const tagsOf = (questionId: string) => `${questionId}_tags`;
+export const tagsMessage = (questionId: string, tags: readonly ChosenTag[], asker: ChatUser) =>
+  makeMessage(() => tagsOf(questionId), { attachement: { type: 'tags', tags } as never }, asker);
 
 export const unsentMessage = (question: UnsentQuestion) => suggestionMessage(`ask_unsent_${newDate()}`, { type: 'unsent', values: [question] });
 

@@ -37,7 +37,9 @@ export default function AnswerMessageTemplate({ refId, isOwner = false, optional
             </Text>
           ) : null}
           {author?.userId !== message.user?.userId && <UserCard data={author} />}
-          <SecondaryButton label={t('read')} onPress={() => deepNavigate('question', { questionId })} />
+          <View style={sheet.buttons}>
+            <SecondaryButton label={t('read')} onPress={() => deepNavigate('question', { questionId })} />
+          </View>
         </View>
       </View>
     </View>
