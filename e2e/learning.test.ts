@@ -13,7 +13,6 @@ test('a lesson is taken from its cover to its points, though the network goes in
   await page.getByText('Learn', { exact: true }).click();
   await press(/^Reading and caring for skin/);
   await press(/^Vitamin C, honestly/);
-  await press('Next');
   await press('Start');
   await arriveAt('The brown bottle');
   await context.setOffline(true);

@@ -166,6 +166,12 @@ export const selectors = {
       .flatMap(({ lessons }) => lessons)
       .find((summary) => summary.lessonId === lessonId),
   ),
+  /** The lesson that comes after this one in its degree, if that is known. */
+  nextLesson: createSelector([programs, (_state: Root, lessonId: string) => lessonId], (all, lessonId) => {
+    const own = Object.values(all).find(({ lessons }) => lessons.some((lesson) => lesson.lessonId === lessonId));
+    const ofDegree = inOrder(Object.values(all).filter(({ degreeId }) => degreeId === own?.degreeId)).flatMap(({ lessons }) => lessons);
+    return ofDegree[ofDegree.findIndex((lesson) => lesson.lessonId === lessonId) + 1];
+  }),
   progressLearning,
   /** By degree, how many of its lessons are completed, as far as its programs are known. */
   degreeProgress: createSelector([programs, progressLearning], (all, progress) => {

@@ -5,4 +5,5 @@ export const lessonCoverStyles = new LumacrestStyle({
   picture: { flex: 1, justifyContent: 'flex-end' },
   title: { fontFamily: '$boldFont', fontSize: 34, lineHeight: 40, color: 'white' },
   summary: { fontFamily: '$regularFont', fontSize: 18, lineHeight: 26, color: 'white' },
+  start: { marginTop: 8 },
 });

@@ -1,8 +1,10 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import Animated, { useAnimatedStyle, useSharedValue, withDelay, withTiming } from 'react-native-reanimated';
 import { View } from 'react-native';
+import { useLocalize } from '@/common/components/connected';
 import { ImageOpti } from '@/common/components/ImageOpti';
 import { Zoomable } from '@/common/components/player/Zoomable';
+import { PrimaryButton } from '@/common/components/PrimaryButton';
 import { useHasLasted } from '@/common/components/useHasLasted';
 import { Waiting } from '@/common/components/Waiting';
 import { lessonCoverStyles } from './LessonCover.styles';
@@ -16,17 +18,20 @@ type Props = LessonFace & {
   footerHeight: number;
   /** Keeps the pages still while the picture is zoomed. */
   onHold: (isHeld: boolean) => void;
+  /** Once the pages are there. */
+  onStart?: () => void;
 };
 
 /** Milliseconds after which the words come without their picture. */
 const PATIENCE = 3000;
 
 /** Where every lesson opens: its picture, and what it is about. */
-export function LessonCover({ title, summary, picCover, isOnShow, footerHeight, onHold }: Props) {
+export function LessonCover({ title, summary, picCover, isOnShow, footerHeight, onHold, onStart }: Props) {
   const [hasPicture, setHasPicture] = useState(false);
   const isLate = useHasLasted(!hasPicture, PATIENCE);
   const isReady = hasPicture || isLate || !picCover;
   const settle = () => setHasPicture(true);
+  const t = useLocalize();
   const sheet = lessonCoverStyles.style;
   return (
     <View style={sheet.cover}>
@@ -48,6 +53,9 @@ export function LessonCover({ title, summary, picCover, isOnShow, footerHeight, 
             </Rising>
             <Rising isReady={isReady} delay={400}>
               <Animated.Text style={sheet.summary}>{summary}</Animated.Text>
+            </Rising>
+            <Rising isReady={isReady && onStart !== undefined} delay={500}>
+              <PrimaryButton label={t('start')} onPress={onStart} style={sheet.start} />
             </Rising>
           </Shade>
         </ImageOpti.Background>

@@ -33,13 +33,21 @@ export type LessonPlayerProps = {
 
 const NO_PAGES: Lesson['pages'] = [];
 
-/** Plays a lesson: its cover, then its pages. The cover is there at once, the pages join it. */
+/** A page that shows what the cover shows. */
+const INTRO = 'LessonIntroTemplate';
+
+/**
+ * Plays a lesson: its cover, then its pages. The cover is there at once, the pages join it. It stands for an intro that comes
+ * first too: nobody wants to see the same twice.
+ */
 export function LessonPlayer(props: LessonPlayerProps) {
   const { lessonId, lesson, cover, degreeId, documentLangId, allowCreateNote, progressLearningLesson, onClose } = props;
   const { width, height } = useWindowDimensions();
   const { top, bottom } = useSafeAreaInsets();
   const { getTemplate } = useTemplates();
-  const pages = lesson.pages ?? NO_PAGES;
+  const all = lesson.pages ?? NO_PAGES;
+  const covered = all.length > 1 && all[0]!.data.template === INTRO ? all[0] : undefined;
+  const pages = covered ? all.slice(1) : all;
   const isSkipping = useRef(false);
   const lastPlace = useRef(0);
 
@@ -52,6 +60,7 @@ export function LessonPlayer(props: LessonPlayerProps) {
   });
   const marks = useReadMarks({
     pages,
+    coveredId: covered?.pageId,
     isMissing: (key) => pager.looks[key]?.isMissing === true,
     langId: documentLangId || undefined,
     onRead: (pageId, langId) => props.requestReadPage(lessonId, pageId, langId),
@@ -59,8 +68,8 @@ export function LessonPlayer(props: LessonPlayerProps) {
 
   // The network may go at any moment: the code of every page kind is fetched with the lesson.
   useEffect(() => {
-    for (const { data } of pages) getTemplate('learning', data.template).preload?.();
-  }, [pages, getTemplate]);
+    for (const { data } of all) getTemplate('learning', data.template).preload?.();
+  }, [all, getTemplate]);
 
   function land({ page }: Place) {
     props.stopAllMediaPlayers();
@@ -80,7 +89,10 @@ export function LessonPlayer(props: LessonPlayerProps) {
   const footerHeight = bottom + 60;
   const renderPage = ({ page: place, screen }: { page: number; screen: number }) => {
     const page = pages[place - 1];
-    if (!page) return <LessonCover {...cover} isOnShow={screen === 0} footerHeight={footerHeight} onHold={pager.hold} />;
+    if (!page) {
+      const start = pages.length > 0 ? () => pager.turn() : undefined;
+      return <LessonCover {...cover} isOnShow={screen === 0} footerHeight={footerHeight} onHold={pager.hold} onStart={start} />;
+    }
     const pageProps: PageTemplateProps<unknown, Lesson> = {
       data: page.data.data,
       pageWidth: width,

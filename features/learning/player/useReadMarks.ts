@@ -8,6 +8,8 @@ const NOBODY_HAS_TO_READ = '-1';
 
 type Options = {
   pages: Lesson['pages'];
+  /** The page that the cover stands for: who has left the cover has read it. */
+  coveredId?: string;
   /** Pages whose content did not come, by key: they are not read. */
   isMissing: (key: string) => boolean;
   /** Nothing as long as it is not known. */
@@ -19,7 +21,7 @@ type Options = {
  * Marks pages as read: those on which the player has come to rest, and those that quick fingers have turned past without a rest.
  * Each is marked once while the player is open, as soon as it is really there.
  */
-export function useReadMarks({ pages, isMissing, langId, onRead }: Options) {
+export function useReadMarks({ pages, coveredId, isMissing, langId, onRead }: Options) {
   const [reached, setReached] = useState<readonly number[]>([]);
   const [drawn, setDrawn] = useState<readonly string[]>([]);
   const marked = useRef(new Set<string>());
@@ -30,6 +32,7 @@ export function useReadMarks({ pages, isMissing, langId, onRead }: Options) {
     const key = page && keyOf(page, place - 1);
     return key && page.pageId !== NOBODY_HAS_TO_READ && drawn.includes(key) && !isMissing(key) ? [page.pageId] : [];
   });
+  if (coveredId && reached.length > 0) due.push(coveredId);
   const dueIds = langId ? due.join(' ') : '';
   useEffect(() => {
     for (const pageId of dueIds.split(' ').filter(Boolean)) {

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import Animated, { interpolate, useAnimatedScrollHandler, useDerivedValue, useSharedValue } from 'react-native-reanimated';
-import { useLocalize } from '@/common/components/connected';
+import { useLocalize, useSelect } from '@/common/components/connected';
 import { Icon } from '@/common/components/Icon';
 import { ImageOpti } from '@/common/components/ImageOpti';
 import { lazily } from '@/common/components/lazily';
@@ -11,6 +11,7 @@ import { PrimaryButton } from '@/common/components/PrimaryButton';
 import { AppConstants } from '@/src/core/constants';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import type { Lesson } from '../data/catalogue';
+import { selectors } from '../data/degreesRef';
 import { LessonProgressCard } from '../LessonProgressCard';
 import { useLessonOutcome } from '../result/useLessonOutcome';
 import { lessonResultStyles } from './LessonRecapTemplate.styles';
@@ -25,6 +26,7 @@ export default function LessonRecapTemplate({ lesson, lessonId = '', degreeId, s
   const { goBack, navigate } = useRouter();
   const hasBadges = Boolean(lesson?.badges?.length);
   const outcome = useLessonOutcome({ lessonId, degreeId, isOnShow: subPageIndex === 0, hasBadges });
+  const following = useSelect(selectors.nextLesson, lessonId);
   const [isSeen, setSeen] = useState(false);
   /** Also this one: each opening begins on the cover. */
   const open = (nextId: string) => navigate('lessonContent', { lessonId: nextId, pageIndex: 0, opening: Date.now() });
@@ -38,7 +40,8 @@ export default function LessonRecapTemplate({ lesson, lessonId = '', degreeId, s
   const follow = useAnimatedScrollHandler(({ contentOffset }) => offset.set(contentOffset.y));
 
   if (!lesson) return null;
-  const { lessonRecap, picLessonRecap, picCover, title, next } = lesson;
+  const { lessonRecap, picLessonRecap, picCover, title } = lesson;
+  const next = lesson.next.length > 0 ? lesson.next : following ? [following] : [];
   const sheet = lessonResultStyles.style;
   return (
     <View style={{ width: pageWidth, height: pageHeight }}>
