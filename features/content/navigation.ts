@@ -8,6 +8,8 @@ const isOff = ({ blackList }: Pick<AppNavigationConfig, 'blackList'>) => Boolean
 export const content: FeatureNavigationModule = {
   appStack: (config): RouteMap => ({
     comments: { screen: lazily(() => import('./comments/CommentsScreen')), navigationOptions: backHeader('Comments', true) },
+    cardContent: { screen: lazily(() => import('./documents/CardScreen')) },
+    documentsList: { screen: lazily(() => import('./documents/DocumentsListScreen')) },
     ...(isOff(config)
       ? {}
       : {
@@ -17,6 +19,7 @@ export const content: FeatureNavigationModule = {
   }),
 
   registerDeeplink(router, config) {
+    router.addRoute('cardContent', 'card/:docId', ({ docId }) => actions.navigate('cardContent', { docId, pageIndex: 0 }));
     if (isOff(config)) return;
     router.addRoute('insight', 'insight/:insightId', ({ insightId }) => actions.navigate('insight', { insightId, pageIndex: 0 }));
     router.addRoute('insightDraft', 'insightDraft/:insightId/:lang', ({ insightId, lang }) =>

@@ -3,13 +3,13 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
 import { type Connected, connected } from '@/common/components/connected';
+import { FilterPages } from '@/common/components/filters/FilterPages';
 import { Header } from '@/common/components/headers/Header';
 import { LateralUserMenu } from '@/common/components/menus/LateralUserMenu';
 import { ImageOpti } from '@/common/components/ImageOpti';
 import * as objectCore2 from '@/features/content/data/objectCore2';
 import { NavigationService } from '@/src/core/NavigationService';
 import { useRouter } from '@/src/services/navigation/useRouter';
-import { AnnuaireFilters } from './AnnuaireFilters';
 import { annuaireScreenStyles } from './AnnuaireScreen.styles';
 import { DirectoryList } from './DirectoryList';
 import { DirectorySearchField } from './DirectorySearchField';
@@ -71,7 +71,10 @@ function AnnuaireScreen({ filters, background, requestLoadMock, t }: Props) {
         onLoadMore={search.loadMore}
         onUnfilter={search.isFiltered ? unfilter : undefined}
       />
-      <AnnuaireFilters
+      <FilterPages
+        category="objectCoreFilter"
+        title="directory_filter"
+        notion="User"
         mock={filters}
         visible={isFiltering}
         params={search.filters}

@@ -15,6 +15,7 @@ export const filterRowStyles = new LumacrestStyle({
   choice: { ...texts.note, flex: 1, marginLeft: 12, textAlign: 'right', color: '$accentColor' },
   count: { ...texts.note, marginLeft: 6, color: '$accentColor' },
   chevron: { marginLeft: 8, color: '$thirdColor' },
+  picture: { width: 35, height: 35, borderRadius: 17.5, marginRight: 12 },
   texts: { flex: 1, paddingVertical: 10 },
   description: texts.note,
   title: texts.name,

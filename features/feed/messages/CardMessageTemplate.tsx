@@ -1,6 +1,6 @@
 import { useWindowDimensions, View } from 'react-native';
 import { TemplateSlot } from '@/common/components/templates';
-import { readCard } from '../cards/readCard';
+import { readCard } from '@/common/components/documents/readCard';
 import { documentMessageStyles } from './documentMessage.styles';
 import { useReferredDocument } from '@/common/components/documents/useReferredDocument';
 

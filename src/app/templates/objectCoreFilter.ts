@@ -1,7 +1,18 @@
 import { template, type TemplateRegistry } from '@/common/components/templates';
+import { TypeFilterMenu } from '@/features/content/templates/documentsFilter/TypeFilterMenu';
 import { TagFilterMenu } from '@/features/content/templates/objectCoreFilter/TagFilterMenu';
+import { UserFilterMenu } from '@/features/content/templates/objectCoreFilter/UserFilterMenu';
+
+const tagFilter = template(() => import('@/features/content/templates/objectCoreFilter/FilterSelectMultiTagsTemplate'), { Menu: TagFilterMenu });
 
 /** The filters that served descriptions of lists name. */
 export const objectCoreFilter: TemplateRegistry[string] = {
-  BattleFilterDocTagTemplate: template(() => import('@/features/content/templates/objectCoreFilter/FilterSelectMultiTagsTemplate'), { Menu: TagFilterMenu }),
+  BattleFilterDocTagTemplate: tagFilter,
+  BattleFilterUsersTemplate: template(() => import('@/features/content/templates/objectCoreFilter/SelectUserTemplate'), { Menu: UserFilterMenu }),
+};
+
+/** Those of the list of documents. */
+export const documentsFilter: TemplateRegistry[string] = {
+  DocumentFilterTagTemplate: tagFilter,
+  DocumentFilterTypeTemplate: template(() => import('@/features/content/templates/documentsFilter/DocumentFilterTypeTemplate'), { Menu: TypeFilterMenu }),
 };

@@ -1,59 +1,61 @@
 import { useState } from 'react';
-import { FlatList, Text, View } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
+import { useLocalize, useSelect } from '@/common/components/connected';
 import { CheckItem } from '@/common/components/filters/CheckItem';
-import { filterRowStyles } from '@/common/components/filters/filterRows.styles';
-import { Header } from '@/common/components/headers/Header';
-import { Loader } from '@/common/components/Loader';
-import { foldText } from '@/src/core/foldText';
-import { chosenTags, type TagFilterPageProps, toggleTag } from './tagFilter';
+import { ChoicePage } from '@/common/components/filters/ChoicePage';
+import * as tagsRef from '@/features/people/data/tagsRef';
+import { chosenTags, levelsOf, type TagFilterPageProps, toggleTag } from './tagFilter';
+import { isLevelModified, resetLevel, tagsOfLevel, toggleLevelTag } from './tagLevels';
 import { useCluster } from './useCluster';
 
-/** The page of a filter on which the tags of one cluster are ticked. */
-export default function FilterSelectMultiTagsTemplate({ mockItem, menuItemData, params, onParamsChange, onPressBack }: TagFilterPageProps) {
-  const t = useLocalize();
-  const tags = useCluster(mockItem.data.clusterId);
-  const [paramsAtOpening] = useState(params);
-  const [search, setSearch] = useState<string>();
+/** The page of a filter by tags: those of one cluster, or of one level of several. */
+export default function FilterSelectMultiTagsTemplate(props: TagFilterPageProps) {
+  return levelsOf(props.mockItem).length > 1 ? <FilterTagMultiLevel {...props} /> : <FilterTagSimple {...props} />;
+}
 
+function FilterTagSimple({ mockItem, menuItemData, params, onParamsChange, onPressBack }: TagFilterPageProps) {
+  const t = useLocalize();
+  const tags = useCluster(mockItem.data.clusterId ?? '');
+  const [paramsAtOpening] = useState(params);
   const chosen = chosenTags(params, tags);
   const chosenAtOpening = chosenTags(paramsAtOpening, tags);
   const isChanged = chosen.length !== chosenAtOpening.length || chosen.some((tag) => !chosenAtOpening.includes(tag));
-  const wanted = foldText(search?.trim() ?? '');
-  const shown = tags.filter(({ title }) => foldText(title).includes(wanted));
-  const field = (
-    <Header.SearchField
-      value={search ?? ''}
-      onChange={setSearch}
-      placeholder={t('search')}
-      iconLeft="search"
-      iconRight="close-circled"
-      onPressRightAction={() => setSearch(undefined)}
+  return (
+    <ChoicePage
+      title={t(menuItemData.title)}
+      items={tags}
+      isLoading={tags.length === 0}
+      keyOf={({ tagId }) => tagId}
+      textOf={({ title }) => title}
+      onReset={isChanged ? () => onParamsChange(paramsAtOpening ?? {}) : undefined}
+      onPressBack={onPressBack}
+      renderItem={(tag) => <CheckItem title={tag.title} isSelected={chosen.includes(tag)} onPress={() => onParamsChange(toggleTag(params, tags, tag.tagId))} />}
     />
   );
-  const buttons = (
-    <View style={{ flexDirection: 'row' }}>
-      {isChanged && <Header.IconButton icon="replay" label={t('reset_all')} onPress={() => onParamsChange(paramsAtOpening ?? {})} />}
-      <Header.IconButton icon="search" label={t('search')} onPress={() => setSearch('')} isLast />
-    </View>
-  );
+}
 
+function FilterTagMultiLevel({ mockItem, menuItemData, params, onParamsChange, onPressBack }: TagFilterPageProps) {
+  const t = useLocalize();
+  const known = useSelect(tagsRef.selectors.tags);
+  const levels = levelsOf(mockItem);
+  const level = menuItemData.deepness ?? 0;
+  const items = tagsOfLevel(params, known, levels, level);
   return (
-    <View style={{ flex: 1 }}>
-      <Header
-        left={<Header.BackButton onPress={onPressBack} label={search === undefined ? t(menuItemData.title) : undefined} />}
-        right={search === undefined ? buttons : field}
-      />
-      <FlatList
-        data={shown}
-        keyExtractor={({ tagId }) => tagId}
-        keyboardShouldPersistTaps="handled"
-        contentContainerStyle={{ paddingBottom: 120 }}
-        ListEmptyComponent={tags.length > 0 ? <Text style={filterRowStyles.style.nothing}>{t('nothing_found')}</Text> : <Loader style={{ marginTop: 40 }} />}
-        renderItem={({ item }) => (
-          <CheckItem title={item.title} isSelected={chosen.includes(item)} onPress={() => onParamsChange(toggleTag(params, tags, item.tagId))} />
-        )}
-      />
-    </View>
+    <ChoicePage
+      title={t(menuItemData.title)}
+      items={items}
+      isLoading={items.length === 0}
+      keyOf={({ tag }) => tag.tagId}
+      textOf={({ tag, description }) => `${tag.title} ${description}`}
+      onReset={isLevelModified(params, known, levels, level) ? () => onParamsChange(resetLevel(params, known, levels, level)) : undefined}
+      onPressBack={onPressBack}
+      renderItem={(item) => (
+        <CheckItem
+          title={item.tag.title}
+          description={item.description}
+          isSelected={item.isSelected}
+          onPress={() => onParamsChange(toggleLevelTag(params, known, levels, item))}
+        />
+      )}
+    />
   );
 }

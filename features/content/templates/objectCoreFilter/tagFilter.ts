@@ -7,17 +7,27 @@ type TagEntry = { tagIds: readonly string[] };
 /** What the served description says of a filter by the tags of one cluster. Its title is a key of a text, in one of two places. */
 export type TagFilterItem = {
   template: string;
-  data: { clusterId: string; labels?: { filterTitle?: string }; placeholders?: readonly string[]; enableGrants?: boolean };
+  data: {
+    clusterId?: string;
+    /** In place of a cluster: the levels of a tree, the uppermost first, with a title for each. */
+    clusterDeepnesses?: readonly (string | number)[];
+    labels?: { filterTitle?: string };
+    placeholders?: readonly string[];
+    enableGrants?: boolean;
+  };
 };
+export const levelsOf = ({ data: { clusterDeepnesses } }: TagFilterItem) => clusterDeepnesses ?? [];
+
+type MenuItemData = { title: string; deepness?: number; clusterDeepness?: string | number };
 
 export type TagFilterMenuProps = {
   mockItem: TagFilterItem;
   params: FilterParams | null;
-  onPress: (mockItem: TagFilterItem, menuItemData: { title: string }) => void;
+  onPress: (mockItem: TagFilterItem, menuItemData: MenuItemData) => void;
 };
 export type TagFilterPageProps = {
   mockItem: TagFilterItem;
-  menuItemData: { title: string };
+  menuItemData: MenuItemData;
   params: FilterParams | null;
   /** Takes the complete new variables. */
   onParamsChange: (params: FilterParams) => void;

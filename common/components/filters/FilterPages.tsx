@@ -1,45 +1,52 @@
 import { type ComponentType, useEffect, useState } from 'react';
 import { Animated, Modal, Text, useWindowDimensions, View } from 'react-native';
-import { useAnimatedValue } from '@/common/components/useAnimatedValue';
-import { useLocalize } from '@/common/components/connected';
-import { AnimatedApplyButton } from '@/common/components/headers/AnimatedApplyButton';
-import { Header } from '@/common/components/headers/Header';
-import { SecondaryButton } from '@/common/components/SecondaryButton';
-import { type Template, useTemplates } from '@/common/components/templates';
-import type { MockItem } from '@/features/content/data/objectCore2';
+import { useAnimatedValue } from '../useAnimatedValue';
+import { useLocalize } from '../connected';
+import { AnimatedApplyButton } from '../headers/AnimatedApplyButton';
+import { Header } from '../headers/Header';
+import { SecondaryButton } from '../SecondaryButton';
+import { type Template, useTemplates } from '../templates';
+import type { FilterParams, MockItem, Notion } from '@/features/content/data/objectCore2';
 import { useNativeDriver } from '@/platform/animation';
-import { annuaireFiltersStyles } from './AnnuaireFilters.styles';
-import type { UserSearchVariables } from './data/users';
+import { filterPagesStyles } from './FilterPages.styles';
 
 type Props = {
+  /** The templates' category. */
+  category: 'objectCoreFilter' | 'documentsFilter';
+  /** A translation key. */
+  title: string;
+  notion: Notion;
   /** The served description: one filter each. */
   mock: readonly MockItem[];
   visible: boolean;
-  /** The search variables in use. */
-  params: UserSearchVariables;
+  /** What is filtered by now. */
+  params: FilterParams;
   onPressClose: () => void;
-  onFiltersSave: (params: UserSearchVariables) => void;
+  onFiltersSave: (params: FilterParams) => void;
   onResetFilters: () => void;
 };
-type MenuProps = { mockItem: MockItem; params: UserSearchVariables; onPress: (mockItem: MockItem, menuItemData: unknown) => void };
+type MenuProps = { mockItem: MockItem; params: FilterParams; onPress: (mockItem: MockItem, menuItemData: unknown) => void };
 type OpenFilter = { Page: Template; mockItem: MockItem; menuItemData: unknown };
 
 const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
 
-/** The directory's filters: a page that sums them up and, beside it, the page of the one that is open. */
-export function AnnuaireFilters({ mock, visible, params, onPressClose, onFiltersSave, onResetFilters }: Props) {
+/**
+ * The filters of a list: a page that sums them up and, beside it, the page of the one that is open. Nothing changes in the list
+ * until the user asks for the results.
+ */
+export function FilterPages({ category, title, notion, mock, visible, params, onPressClose, onFiltersSave, onResetFilters }: Props) {
   const t = useLocalize();
   const { getTemplate } = useTemplates();
   useEffect(() => {
-    for (const { template = '' } of mock) getTemplate('objectCoreFilter', template).preload?.();
-  }, [mock, getTemplate]);
+    for (const { template = '' } of mock) getTemplate(category, template).preload?.();
+  }, [category, mock, getTemplate]);
   const { width } = useWindowDimensions();
   const offset = useAnimatedValue(0);
   const [open, setOpen] = useState<OpenFilter>();
   /** What is being chosen; starts again from the variables in use whenever those change. */
   const [{ edited, from }, setEdited] = useState({ edited: params, from: params });
   if (from !== params) setEdited({ edited: params, from: params });
-  const edit = (changed: UserSearchVariables) => setEdited({ edited: changed, from: params });
+  const edit = (changed: FilterParams) => setEdited({ edited: changed, from: params });
 
   const slide = (toValue: number, whenDone?: () => void) =>
     Animated.timing(offset, { toValue, duration: 300, useNativeDriver }).start(({ finished }) => finished && whenDone?.());
@@ -69,8 +76,8 @@ export function AnnuaireFilters({ mock, visible, params, onPressClose, onFilters
     if (Object.keys(params).length > 0) onResetFilters();
   }
 
-  const find = ({ template = '' }: MockItem) => getTemplate('objectCoreFilter', template);
-  const sheet = annuaireFiltersStyles.style;
+  const find = ({ template = '' }: MockItem) => getTemplate(category, template);
+  const sheet = filterPagesStyles.style;
   return (
     <Modal visible={visible} animationType="slide" onRequestClose={open ? closeFilter : close}>
       <View style={sheet.page}>
@@ -80,14 +87,16 @@ export function AnnuaireFilters({ mock, visible, params, onPressClose, onFilters
               left={<Header.BackButton onPress={close} />}
               center={
                 <Text accessibilityRole="header" style={sheet.title}>
-                  {t('directory_filter')}
+                  {t(title)}
                 </Text>
               }
               right={<SecondaryButton label={t('reset_all')} enabled={hasChoice} level="secondary" onPress={reset} />}
             />
             {mock.map((mockItem, index) => {
-              const Menu = find(mockItem).Menu as ComponentType<MenuProps> | undefined;
-              return Menu && <Menu key={index} mockItem={mockItem} params={edited} onPress={openFilter} />;
+              const { Menu, noMenu } = (getTemplate(category, mockItem.template ?? '', false) ?? {}) as { Menu?: ComponentType<MenuProps>; noMenu?: boolean };
+              if (Menu) return <Menu key={index} mockItem={mockItem} params={edited} onPress={openFilter} />;
+              const Inline = noMenu ? find(mockItem) : undefined;
+              return Inline && <Inline key={index} mockItem={mockItem} params={edited} notion={notion} onParamsChange={edit} />;
             })}
           </View>
           <View style={{ width }}>
@@ -96,7 +105,7 @@ export function AnnuaireFilters({ mock, visible, params, onPressClose, onFilters
                 mockItem={open.mockItem}
                 menuItemData={open.menuItemData}
                 params={edited}
-                notion="User"
+                notion={notion}
                 onParamsChange={edit}
                 onPressBack={closeFilter}
               />

@@ -1,0 +1,30 @@
+import { useEffect, useRef, useState } from 'react';
+
+/** Milliseconds without a keystroke before a list is asked. */
+const TYPING_PAUSE = 800;
+
+/**
+ * The search field of a list: `search` gets the text once the typing has paused, an emptied field at once. What only adds blanks
+ * is no new search. `shortest` is the length from which a text is searched for.
+ */
+export function useFilterSearch(search: (text: string) => void, initial = '', shortest = 0) {
+  const [text, setText] = useState(initial);
+  const asked = useRef(initial.trim());
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+  function ask(wanted: string) {
+    if (wanted === asked.current) return;
+    asked.current = wanted;
+    search(wanted);
+  }
+  return {
+    text,
+    change(typed: string) {
+      setText(typed);
+      clearTimeout(timer.current);
+      const wanted = typed.trim();
+      if (wanted === '') ask('');
+      else if (wanted.length >= shortest) timer.current = setTimeout(() => ask(wanted), TYPING_PAUSE);
+    },
+  };
+}

@@ -1,0 +1,55 @@
+import { useEffect, useEffectEvent } from 'react';
+import { ScrollView, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useLocalize } from '@/common/components/connected';
+import { readCard } from '@/common/components/documents/readCard';
+import { Icon } from '@/common/components/Icon';
+import { Touchable } from '@/common/components/Touchable';
+import { Waiting } from '@/common/components/Waiting';
+import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
+import { useRouter } from '@/src/services/navigation/useRouter';
+import { CardComponent } from './CardComponent';
+import { documentsStyles } from './documents.styles';
+import { usePreviewDocument } from './usePreviewDocument';
+
+/** Milliseconds after which a card that does not come is given up. */
+const PATIENCE = 10_000;
+
+/** One card by itself, from a link or a push. */
+export default function CardScreen({ route }: ScreenProps<{ docId?: string }>) {
+  const docId = String(route.params?.docId ?? '');
+  const t = useLocalize();
+  const { goBack } = useRouter();
+  const { top, bottom } = useSafeAreaInsets();
+  const { document, getDocument } = usePreviewDocument(docId);
+  const isMissing = document === undefined;
+  const isUnreadable = document !== undefined && document.type === 'card' && !readCard(document);
+
+  const load = useEffectEvent(getDocument);
+  const leave = useEffectEvent(goBack);
+  useEffect(() => {
+    if (!isMissing) return undefined;
+    load();
+    const timer = setTimeout(() => leave(), PATIENCE);
+    return () => clearTimeout(timer);
+  }, [docId, isMissing]);
+  useEffect(() => {
+    if (isUnreadable) leave();
+  }, [isUnreadable]);
+
+  const sheet = documentsStyles.style;
+  return (
+    <View style={[sheet.cardScreen, { paddingTop: top + 44, paddingBottom: bottom }]}>
+      {isMissing ? (
+        <Waiting />
+      ) : (
+        <ScrollView contentContainerStyle={sheet.centred}>
+          <CardComponent docId={docId} onClose={goBack} />
+        </ScrollView>
+      )}
+      <Touchable accessibilityLabel={t('go_back')} onPress={goBack} hitSlop={10} style={[sheet.back, { top: top + 6 }]}>
+        <Icon icon="left-open" size={20} />
+      </Touchable>
+    </View>
+  );
+}

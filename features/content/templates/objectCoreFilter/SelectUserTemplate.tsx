@@ -1,0 +1,56 @@
+import { useEffect, useState } from 'react';
+import { useSelect, useSend } from '@/common/components/connected';
+import { CheckItem } from '@/common/components/filters/CheckItem';
+import { ChoicePage } from '@/common/components/filters/ChoicePage';
+import * as me from '@/features/people/data/me';
+import * as users from '@/features/people/data/users';
+import { getFullName } from '@/src/core/getFullName';
+import type { UserFilterPageProps } from './userFilter';
+
+/** The page of a filter by people. */
+export default function SelectUserTemplate({ menuItemData: { title, userType }, params, onParamsChange, onPressBack }: UserFilterPageProps) {
+  const send = useSend();
+  const [search, setSearch] = useState('');
+  const found = useSelect(users.selectors.result);
+  const isLoading = useSelect(users.selectors.loading);
+  const myId = useSelect(me.selectors.userId);
+  const chosen = (params?.[userType] ?? []) as readonly string[];
+
+  const begin = (text: string) => send(users.actions.requestSearchUsers(text, undefined, true));
+  // The directory shares this search: it finds its own again when it comes back.
+  useEffect(() => {
+    send(users.actions.requestSearchUsers('', undefined, true));
+  }, [send]);
+  function choose(userIds: readonly string[]) {
+    const { [userType]: _before, ...others } = params ?? {};
+    onParamsChange(userIds.length > 0 ? { ...others, [userType]: userIds } : others);
+  }
+  return (
+    <ChoicePage
+      title={title}
+      items={found.filter(({ userId }) => String(userId) !== String(myId))}
+      isLoading={isLoading}
+      keyOf={({ userId }) => userId}
+      textOf={(user) => `${getFullName(user)} ${user.shortBio ?? ''}`}
+      onSearch={(text) => {
+        setSearch(text);
+        begin(text);
+      }}
+      onEndReached={() => send(users.actions.requestSearchUsers(search))}
+      onReset={chosen.length > 0 ? () => choose([]) : undefined}
+      onPressBack={onPressBack}
+      renderItem={(user) => {
+        const isSelected = chosen.includes(user.userId);
+        return (
+          <CheckItem
+            title={getFullName(user)}
+            description={user.shortBio ?? undefined}
+            picture={user.profile?.pic}
+            isSelected={isSelected}
+            onPress={() => choose(isSelected ? chosen.filter((userId) => userId !== user.userId) : [...chosen, user.userId])}
+          />
+        );
+      }}
+    />
+  );
+}

@@ -1,0 +1,15 @@
+import { useLocalize, useSelect } from '@/common/components/connected';
+import { MenuItem, summaryOf } from '@/common/components/filters/MenuItem';
+import * as users from '@/features/people/data/users';
+import { getFullName } from '@/src/core/getFullName';
+import { type UserFilterMenuProps, userTypeOf } from './userFilter';
+
+/** Sums up which people are chosen. */
+export function UserFilterMenu({ mockItem, params, onPress }: UserFilterMenuProps) {
+  const t = useLocalize();
+  const userType = userTypeOf(mockItem);
+  const chosen = (params?.[userType] ?? []) as readonly string[];
+  const known = useSelect(users.selectors.byId);
+  const [label = '', title = label] = mockItem.data?.labels?.map(({ value }) => t(value)) ?? [];
+  return <MenuItem label={label} {...summaryOf(chosen.map((userId) => getFullName(known[userId])))} onPress={() => onPress(mockItem, { title, userType })} />;
+}

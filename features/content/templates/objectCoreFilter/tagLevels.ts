@@ -1,0 +1,91 @@
+/** A filter by tags that lie on several levels, such as country, city and shop: a chosen tag takes along those below it. */
+import type { Tag } from '@/features/people/data/tagsRef';
+import type { FilterParams } from './tagFilter';
+
+type Levels = readonly (string | number)[];
+type Known = Readonly<Record<string, Tag>>;
+
+const isOn = (tag: Tag | undefined, levels: Levels) => levels.some((level) => String(level) === String(tag?.clusterDeepness));
+const parentsOf = (tag: Tag | undefined) => (tag?.parentTagIds ?? []).map(String);
+
+/** The entry of the levels among those of the filter; -1 without one. */
+const placeOf = ({ tagMultipleIntersectIds = [] }: FilterParams, tags: Known, levels: Levels) =>
+  tagMultipleIntersectIds.findIndex(({ tagIds }) => tagIds.some((tagId) => isOn(tags[tagId], levels)));
+
+const chosenIn = (params: FilterParams, tags: Known, levels: Levels) => params.tagMultipleIntersectIds?.[placeOf(params, tags, levels)]?.tagIds ?? [];
+const excludedIn = ({ excludeTagIds = [] }: FilterParams) => excludeTagIds as readonly string[];
+
+export type LevelTag = { tag: Tag; isSelected: boolean; isSelectedByParent: boolean; description: string };
+
+/** The tags of one level, and whether each is chosen, by itself or through one above it. */
+export function tagsOfLevel(params: FilterParams | null, tags: Known, levels: Levels, level: number): readonly LevelTag[] {
+  const chosen = new Set(chosenIn(params ?? {}, tags, levels));
+  const excluded = new Set(excludedIn(params ?? {}));
+  return Object.values(tags)
+    .filter((tag) => isOn(tag, [levels[level]!]))
+    .map((tag) => {
+      const parents = parentsOf(tag);
+      const isSelectedByParent = parents.some((tagId) => chosen.has(tagId));
+      const description = parents
+        .slice(0, level)
+        .map((tagId) => tags[tagId]?.title ?? '')
+        .join(', ');
+      return { tag, isSelectedByParent, isSelected: chosen.has(tag.tagId) || (isSelectedByParent && !excluded.has(tag.tagId)), description };
+    });
+}
+
+/** The filter with another choice for the levels. What has become empty is left out. */
+function write(params: FilterParams, tags: Known, levels: Levels, tagIds: readonly string[], excludeTagIds: readonly string[]): FilterParams {
+  const { tagMultipleIntersectIds = [], excludeTagIds: _before, ...others } = params;
+  const place = placeOf(params, tags, levels);
+  const entries = place < 0 ? [...tagMultipleIntersectIds, { tagIds }] : tagMultipleIntersectIds.map((entry, index) => (index === place ? { tagIds } : entry));
+  const filled = entries.filter((entry) => entry.tagIds.length > 0);
+  return { ...others, ...(filled.length > 0 && { tagMultipleIntersectIds: filled }), ...(excludeTagIds.length > 0 && { excludeTagIds }) };
+}
+
+const isBelow = (tagId: string, tags: Known, parentId: string) => parentsOf(tags[tagId]).includes(parentId);
+
+/** Chooses a tag or lets it go; one that was chosen through another above it becomes an exception, and back. */
+export function toggleLevelTag(
+  params: FilterParams | null,
+  tags: Known,
+  levels: Levels,
+  { tag: { tagId }, isSelected, isSelectedByParent }: LevelTag,
+): FilterParams {
+  const known = params ?? {};
+  const chosen = chosenIn(known, tags, levels);
+  const excluded = excludedIn(known);
+  if (isSelected) {
+    const kept = excluded.filter((other) => !isBelow(other, tags, tagId));
+    const others = chosen.filter((other) => other !== tagId);
+    return write(known, tags, levels, others, isSelectedByParent ? [...kept, tagId] : kept);
+  }
+  if (isSelectedByParent) {
+    return write(
+      known,
+      tags,
+      levels,
+      chosen,
+      excluded.filter((other) => other !== tagId),
+    );
+  }
+  return write(known, tags, levels, [...chosen, tagId], excluded);
+}
+
+/** Whether the level has a choice or an exception of its own. */
+export const isLevelModified = (params: FilterParams | null, tags: Known, levels: Levels, level: number) =>
+  [...chosenIn(params ?? {}, tags, levels), ...excludedIn(params ?? {})].some((tagId) => isOn(tags[tagId], [levels[level]!]));
+
+/** Takes back what was chosen on a level, with its exceptions and those below. */
+export function resetLevel(params: FilterParams | null, tags: Known, levels: Levels, level: number): FilterParams {
+  const known = params ?? {};
+  const isOwn = (tagId: string) => isOn(tags[tagId], [levels[level]!]);
+  const isFreed = (tagId: string) => isOwn(tagId) || parentsOf(tags[tagId]).some(isOwn);
+  return write(
+    known,
+    tags,
+    levels,
+    chosenIn(known, tags, levels).filter((tagId) => !isOwn(tagId)),
+    excludedIn(known).filter((tagId) => !isFreed(tagId)),
+  );
+}
