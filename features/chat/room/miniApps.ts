@@ -17,13 +17,8 @@ export type MiniAppProps = {
 };
 export type MiniAppSlot = ComponentType<MiniAppProps>;
 
-/** The names that the remote configuration switches on; it may hold them as records. */
-const namesIn = (chatMicroApps: readonly unknown[] = []) =>
-  chatMicroApps.map((entry) => (typeof entry === 'string' ? entry : (entry as { name?: string } | null)?.name));
-
 /** The tiles of the tray: files and moving pictures for everybody, then what other features offer, as far as it is switched on. */
-export function getMiniApps(extraOptions: readonly ChatExtraOption[], chatMicroApps: readonly unknown[] | undefined, hasReference: boolean): MiniAppSlot[] {
-  const names = namesIn(chatMicroApps);
-  const extra = extraOptions.filter(({ slot, permission, refCondition }) => slot && names.includes(permission) && (!refCondition || hasReference));
+export function getMiniApps(extraOptions: readonly ChatExtraOption[], chatMicroApps: readonly string[] = [], hasReference = false): MiniAppSlot[] {
+  const extra = extraOptions.filter(({ slot, permission, refCondition }) => slot && chatMicroApps.includes(permission) && (!refCondition || hasReference));
   return [FileSlot as MiniAppSlot, GiphySlot as MiniAppSlot, ...extra.map(({ slot }) => slot as MiniAppSlot)];
 }
