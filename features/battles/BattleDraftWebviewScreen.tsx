@@ -2,6 +2,7 @@ import { useCallback, useEffect, useState } from 'react';
 import { useSelect, useSend } from '@/common/components/connected';
 import { HostedPage } from '@/common/components/HostedPage';
 import * as me from '@/features/people/data/me';
+import * as meProfile from '@/features/people/data/meProfile';
 import { AppConstants } from '@/src/core/constants';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';
@@ -19,6 +20,7 @@ export default function BattleDraftWebviewScreen({ route }: ScreenProps<{ docId?
   const { goBack } = useRouter();
   const { lang } = useLang();
   const myId = useSelect(me.selectors.userId) ?? '';
+  const { pic } = useSelect(meProfile.selectors.profile);
   const draft = useSelect(selectors.draftById, docId);
   const { done, fail } = useSelect(app.selectors.request, draftRequest(docId));
   const [results, setResults] = useState<Readonly<Record<string, { score: number; bonus: number }>>>({});
@@ -27,7 +29,7 @@ export default function BattleDraftWebviewScreen({ route }: ScreenProps<{ docId?
   useEffect(load, [load]);
 
   const { page, hear, isPlaying } = useGameTalk({
-    configuration: draft && done ? toConfiguration(draft, { userId: myId, lang, lastPage: 0 }, { status: 'DRAFT' }) : undefined,
+    configuration: draft && done ? toConfiguration(draft, { userId: myId, pic, lang, lastPage: 0 }, { status: 'DRAFT' }) : undefined,
     results,
     onScore({ score = 0, bonus = 0 }) {
       setResults(({ [myId]: before = { score: 0, bonus: 0 } }) => ({ [myId]: { score: before.score + score, bonus: before.bonus + bonus } }));

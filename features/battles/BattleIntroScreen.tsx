@@ -1,4 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient';
+import { useEffect } from 'react';
 import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
@@ -18,6 +19,7 @@ import { type BattleConfig, pictureOf, questionCount } from './data/battleDocume
 import { actions, createRequest, type GoHome } from './data/battles';
 import { useBattle } from './data/useBattles';
 import { Faces } from './Faces';
+import { BattleWebviewScreen, SelectPlayersScreen } from './screens';
 
 type Params = {
   docId?: string | number;
@@ -42,6 +44,10 @@ export default function BattleIntroScreen({ route: { params = {} } }: ScreenProp
   const t = useLocalize();
   const { goBack } = useRouter();
   const { top, bottom } = useSafeAreaInsets();
+  useEffect(() => {
+    void SelectPlayersScreen.preload();
+    void BattleWebviewScreen.preload();
+  }, []);
   const { battle, state, reload } = useBattle(String(params.docId ?? ''), 'battleQuiz');
   if (!battle) return <Page state={state} onRetry={reload} />;
 

@@ -6,6 +6,7 @@ import { BattleItem } from './BattleItem';
 import { battleListStyles } from './BattleList.styles';
 import type { BattleType } from './data/battleDocument';
 import { useBattleList } from './data/useBattles';
+import { BattleIntroScreen } from './screens';
 
 /** Milliseconds after the last letter until the back end is asked. */
 const PAUSE = 400;
@@ -14,6 +15,7 @@ const PAUSE = 400;
 export function BattleList({ type, onPress }: { type: BattleType; onPress: (docId: string) => void }) {
   const [text, setText] = useState('');
   const [search, setSearch] = useState('');
+  useEffect(() => void BattleIntroScreen.preload(), []);
   useEffect(() => {
     const timer = setTimeout(() => setSearch(text.trim()), text.trim() ? PAUSE : 0);
     return () => clearTimeout(timer);

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useSend } from '@/common/components/connected';
 import { lazily } from '@/common/components/lazily';
 import { MiniAppButton } from '@/common/components/MiniAppButton';
@@ -19,18 +19,21 @@ const looks = {
 /** A tile that opens a list of games; the tray closes once one is chosen. */
 function GameTile({ type, size, onClose, onChoose }: Pick<SlotProps, 'size' | 'onClose'> & { type: BattleType; onChoose: (docId: string) => void }) {
   const [isOpen, setOpen] = useState(false);
-  const [chosen, setChosen] = useState<string>();
+  useEffect(() => void GameSheet.preload(), []);
+  /** Not a state: the sheet tells of its end through the function that it was opened with. */
+  const chosen = useRef<string>(undefined);
   function finish() {
     setOpen(false);
-    if (!chosen) return;
-    setChosen(undefined);
-    onChoose(chosen);
+    const docId = chosen.current;
+    if (!docId) return;
+    chosen.current = undefined;
+    onChoose(docId);
     onClose?.();
   }
   return (
     <>
       <MiniAppButton {...looks[type]} size={size} onPress={() => setOpen(true)} />
-      {isOpen && <GameSheet type={type} onChoose={setChosen} onClose={finish} />}
+      {isOpen && <GameSheet type={type} onChoose={(docId) => (chosen.current = docId)} onClose={finish} />}
     </>
   );
 }

@@ -29,7 +29,7 @@ export function PreviewBattleItem({ id }: { id: string }) {
         </Text>
         <Text numberOfLines={1} style={sheet.note}>
           {/* The opponents and the user. */}
-          {`${t('battle_rank')} ${rank}/${instance.opponentsNumber + 1} · ${customFormattedDate(instance.playDate, 'LL', lang)}`}
+          {`${t('battle_rank')} ${rank}/${instance.opponentsNumber + 1} · ${customFormattedDate(instance.playDate, 'll', lang)}`}
         </Text>
       </View>
       <Text style={sheet.points}>{`${totalScore}${t('battle_points')}`}</Text>

@@ -2,6 +2,7 @@ import { lazily } from '@/common/components/lazily';
 import type { AppNavigationConfig, FeatureNavigationModule, PushPayload, PushRedirects, RouteMap } from '@/src/services/navigation/featureNavigation';
 import { actions } from '@/src/state/navigation';
 import { actions as battles } from './data/battles';
+import { BattleIntroScreen, BattleWebviewScreen, SelectPlayersScreen } from './screens';
 
 const isOff = ({ blackList }: Pick<AppNavigationConfig, 'blackList'>) => Boolean(blackList.battle);
 
@@ -19,9 +20,9 @@ export const battle: FeatureNavigationModule = {
     isOff(config)
       ? {}
       : {
-          battleIntro: { screen: lazily(() => import('./BattleIntroScreen')) },
-          battleSelectPlayer: { screen: lazily(() => import('./SelectPlayersScreen')) },
-          battleWebview: { screen: lazily(() => import('./BattleWebviewScreen')) },
+          battleIntro: { screen: BattleIntroScreen },
+          battleSelectPlayer: { screen: SelectPlayersScreen },
+          battleWebview: { screen: BattleWebviewScreen },
           battleDraftWebview: { screen: lazily(() => import('./BattleDraftWebviewScreen')) },
           battleGamesScreen: { screen: lazily(() => import('./BattleGamesScreen')) },
           battles: { screen: lazily(() => import('./BattlesScreen'), { title: 'battles_title' }) },
@@ -35,6 +36,7 @@ export const battle: FeatureNavigationModule = {
     router.addRoute('battleWebview', 'battleInstance/:ocId', ({ ocId }) => actions.navigate('battleWebview', { ocId }));
     router.addRoute('battleIntro', 'battle/:docId', ({ docId }) => actions.navigate('battleIntro', { docId, type: 'battleQuiz' }));
     router.addRoute('battlePoll', 'poll/:docId', ({ docId = '' }) => battles.requestGoToWebview({ docId, type: 'poll' }));
+    router.addRoute('battleDraftWebview', 'battleDraft/:type/:docId', ({ docId, type }) => actions.navigate('battleDraftWebview', { docId, type }));
     router.addRoute('battles', 'battles', () => actions.navigate('battles'));
   },
 

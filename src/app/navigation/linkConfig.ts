@@ -17,7 +17,7 @@ function documentNotifications({ additionalData = {} }: PushPayload): string {
   const { docId, docIds, type } = additionalData;
   const id = docId ?? (Array.isArray(docIds) ? (docIds[0] as unknown) : undefined);
   const isKnown = typeof type === 'string' && Object.hasOwn(DOCUMENT_PATHS, type);
-  return id && isKnown ? `${DOCUMENT_PATHS[type]}${String(id)}` : '//home';
+  return id && isKnown ? `${DOCUMENT_PATHS[type]}${encodeURIComponent(String(id))}` : '//home';
 }
 
 /** By push type, the router path that an opened push leads to. */

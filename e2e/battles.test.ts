@@ -1,0 +1,80 @@
+/** A quiz between two people, each with a phone, from the challenge to the result. */
+import type { BrowserContext, Page } from 'playwright-core';
+import { readFileSync } from 'node:fs';
+import type { RunningBackend } from '@/backend/testing';
+import { createTestCalls } from '@/backend/testCalls';
+import { endWorld, openPhone, signIn, startWorld } from './phone';
+import { button, open, PAIR } from './room';
+
+type Quiz = { key: string; title: { en: string }; questions: { right: number }[] };
+const quiz = (JSON.parse(readFileSync('backend/content/games/quizzes.json', 'utf8')) as Quiz[])[0]!;
+const last = quiz.questions.length - 1;
+
+let backend: RunningBackend;
+beforeAll(async () => {
+  backend = await startWorld();
+}, 60_000);
+afterAll(endWorld);
+
+const game = (page: Page) => page.frameLocator('iframe');
+
+/** Answers the questions from one to another, right or wrong. */
+async function answer(page: Page, from: number, to: number, isRight: (question: number) => boolean) {
+  for (let index = from; index <= to; index += 1) {
+    const { right } = quiz.questions[index]!;
+    await game(page)
+      .getByText(`Question ${index + 1} of ${last + 1}`)
+      .waitFor();
+    await game(page)
+      .locator('.answers button')
+      .nth(isRight(index) ? right : (right + 1) % 4)
+      .click();
+    await game(page)
+      .getByRole('button', { name: index === last ? 'See the result' : 'Next' })
+      .click();
+  }
+}
+
+async function openRoom(email: string): Promise<{ page: Page; context: BrowserContext; errors: string[] }> {
+  const phone = await openPhone();
+  await signIn(phone.page, email);
+  await phone.page.getByText('Opéra team').first().waitFor();
+  await open(phone.page, PAIR);
+  return phone;
+}
+
+test('a challenge from a conversation ends with the same result on both phones and on the back end, though one loses the network', async () => {
+  const [alice, theo] = [await openRoom('adviser@example.com'), await openRoom('trainer@example.com')];
+  await button(alice.page, 'More to send').click();
+  await button(alice.page, 'Battle').click();
+  await alice.page.getByRole('searchbox').last().fill(quiz.title.en);
+  await button(alice.page, new RegExp(quiz.title.en)).click();
+  await button(alice.page, 'Start the battle').click();
+  await game(alice.page).getByRole('button', { name: 'Start' }).click();
+  await answer(alice.page, 0, last, () => true);
+  await game(alice.page).getByText('Now it’s up to Theo').waitFor();
+
+  await theo.page.getByText(`Alice Adviser challenges you: ${quiz.title.en}`).waitFor();
+  await button(theo.page, 'Start').click();
+  await game(theo.page).getByRole('button', { name: 'Start' }).click();
+  await answer(theo.page, 0, 3, (question) => question !== 2);
+  await theo.context.setOffline(true);
+  await answer(theo.page, 4, last, () => true);
+  expect(await game(alice.page).getByText('You won!').count()).toBe(0);
+  await theo.context.setOffline(false);
+
+  await game(theo.page).getByText('Alice wins this one').waitFor();
+  await game(alice.page).getByText('You won!').waitFor();
+  const ask = await createTestCalls(backend.url).as('adviser');
+  type Played = { rank: number; totalScore: number };
+  const { BattleInstance: played } = await ask<{ BattleInstance: { allWithUsers: { battle: number }[]; playedGameInstance: Played }[] }>(
+    '{ BattleInstance(battleInstancePlayed: true, filters: { sortDirection: desc, limit: 1 }) { allWithUsers { battle } playedGameInstance { rank totalScore } } }',
+  );
+  const scores = played[0]!.allWithUsers.map(({ battle }) => battle);
+  expect(played[0]!.playedGameInstance).toEqual({ rank: 1, totalScore: Math.max(...scores) });
+  for (const { page } of [alice, theo]) for (const score of scores) await game(page).getByText(String(score), { exact: true }).waitFor();
+
+  await game(theo.page).getByRole('button', { name: 'Done' }).click();
+  await theo.page.getByText(`${quiz.title.en} with Alice Adviser is over. Who won?`).waitFor();
+  expect([...alice.errors, ...theo.errors]).toEqual([]);
+}, 180_000);
