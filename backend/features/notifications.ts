@@ -72,6 +72,13 @@ export const notifications: CreateFeature = ({ notifications: all, events, setti
         },
       },
 
+      /** Who has opened something needs no word about it any more. */
+      MeNotifyMutation: {
+        objectCore: (_me: Person, { ocId }: { ocId: string }, { user }) => ({
+          read: () => mark(user, ({ about }) => 'object' in about && about.object.ocId === ocId),
+        }),
+      },
+
       NotificationPreferencesMutation: Object.fromEntries(
         Object.entries({ add: true, addAll: true, remove: false, removeAll: false }).map(([name, isWanted]) => [
           name,

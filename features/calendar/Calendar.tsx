@@ -1,5 +1,5 @@
 import { type ReactNode, type Ref, useDeferredValue, useImperativeHandle, useRef, useState } from 'react';
-import { View } from 'react-native';
+import { type LayoutChangeEvent, View } from 'react-native';
 import { GestureRoot } from '@/platform/GestureRoot';
 import { calendarStyles } from './Calendar.styles';
 import type { Day } from './data/eventDays';
@@ -43,11 +43,13 @@ export function Calendar({ ref, onShowMonths, withUpcoming = true, renderButton 
     upcomingSheet.current?.close();
   }
   useImperativeHandle(ref, () => ({ select }));
+  /** A screen that another one covers has no height in the browser: its sheets stay as they are. */
+  const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) => layout.height > LEFT_OPEN && setSheetHeight(layout.height - LEFT_OPEN);
 
   return (
     <GestureRoot>
       <WeekDaysHeader />
-      <View style={calendarStyles.style.area} onLayout={({ nativeEvent }) => setSheetHeight(nativeEvent.layout.height - LEFT_OPEN)}>
+      <View style={calendarStyles.style.area} onLayout={measure}>
         <MonthGrid ref={grid} today={today} selectedDay={selectedDay} onPressDay={select} onRest={onShowMonths} />
         {sheetHeight > 0 && (
           <>

@@ -11,10 +11,10 @@ import { dateLines } from '../data/eventTexts';
 import { useOwnEvent } from '../useOwnEvent';
 import { eventCardStyles } from './EventCard.styles';
 
-type Props = { eventId: string; /** Lines of the title. */ lines?: number };
+type Props = { eventId: string; /** Lines of the title. */ lines?: number; /** Its owner can change it from here. */ hasMenu?: boolean };
 
 /** One event on the colour of its type. A press opens it; a long one lets its owner change it. */
-export function EventCard({ eventId, lines = 2 }: Props) {
+export function EventCard({ eventId, lines = 2, hasMenu = true }: Props) {
   const t = useLocalize();
   const { navigate } = useRouter();
   const event = useSelect(selectors.object, eventId);
@@ -27,7 +27,7 @@ export function EventCard({ eventId, lines = 2 }: Props) {
         accessibilityRole="link"
         activeOpacity={0.8}
         onPress={() => navigate('event', { ocId: eventId })}
-        onLongPress={open}
+        onLongPress={hasMenu ? open : undefined}
         style={[sheet.card, { backgroundColor: colorOf(event) }]}
       >
         <Chip

@@ -94,11 +94,11 @@ function Detail({ event }: { event: EventDetail }) {
           )}
         </View>
       </ScrollView>
-      <DownloadNotice top={top} />
       <FloatingHeader theme={theme} onBack={goBack}>
         <FloatingButton icon="share" label={t('share')} theme={theme} onPress={() => send(objectCore2.actions.requestShareObjectCore('Event', ocId))} />
         {isMine && <FloatingButton icon="edit" label={t('edit')} theme={theme} onPress={edit} />}
       </FloatingHeader>
+      <DownloadNotice top={top} />
     </View>
   );
 }

@@ -5,6 +5,7 @@ import { ListInPlaceOfRows } from '@/common/components/PagedList';
 import { objectCoreRequest } from '@/features/content/data/objectCore2';
 import * as app from '@/src/state/app';
 import { EventCard } from '../cards/EventCard';
+import type { CalendarEvent } from '../data/calendarEvent';
 import { selectors } from '../data/dayIndex';
 import { type Day, timeOf } from '../data/eventDays';
 import { dayTitle } from '../data/eventTexts';
@@ -13,7 +14,9 @@ import { calendarSheetStyles } from './CalendarSheet.styles';
 
 export const PREVIEW = 'eventsPreview';
 
-/** The next ten events, each moment under the name of its day. Without any there is nothing to show: `onClose`. */
+const firstDayOf = (event: CalendarEvent | undefined) => (event && timeOf(event)?.firstDay) ?? 0;
+
+/** The next ten events under the names of their days. Without any there is nothing to show: `onClose`. */
 export function UpcomingEvents({ today, onClose }: { today: Day; onClose: () => void }) {
   const t = useLocalize();
   const send = useSend();
@@ -34,13 +37,12 @@ export function UpcomingEvents({ today, onClose }: { today: Day; onClose: () => 
     <ScrollView style={sheet.list} contentContainerStyle={sheet.cards}>
       {events.length === 0 && <ListInPlaceOfRows state={state} onLoadMore={load} empty={{ icon: 'planning', text: 'no_events' }} />}
       {events.map((event, place) => {
-        const time = timeOf(event);
-        const isNewMoment = event.eventDateStart !== events[place - 1]?.eventDateStart;
+        const day = firstDayOf(event);
         return (
           <View key={event.ocId} style={sheet.entry}>
-            {time && isNewMoment && (
+            {day !== firstDayOf(events[place - 1]) && (
               <Text role="heading" style={sheet.date}>
-                {dayTitle(time.firstDay, today, t)}
+                {dayTitle(day, today, t)}
               </Text>
             )}
             <EventCard eventId={event.ocId} />
