@@ -1,6 +1,7 @@
 import { LumacrestStyle } from '@/common/components/LumacrestStyle';
 
 export const calendarStyles = new LumacrestStyle({
+  buttons: { flexDirection: 'row' },
   area: { flex: 1 },
   add: {
     position: 'absolute',

@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
+import { View } from 'react-native';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import { Header } from '@/common/components/headers/Header';
 import { Icon } from '@/common/components/Icon';
@@ -12,6 +13,7 @@ import { useRouter } from '@/src/services/navigation/useRouter';
 import { Calendar, type CalendarRef } from './Calendar';
 import { calendarStyles } from './Calendar.styles';
 import type { Day } from './data/eventDays';
+import { EventFilter } from './EventFilter';
 import { actions, selectors } from './data/objectCore';
 import { START_REQUEST } from './data/ObjectCoreSagas';
 import { PREVIEW } from './sheets/UpcomingEvents';
@@ -24,7 +26,7 @@ type Params = { day?: Day };
 export default function CalendarScreen({ route }: ScreenProps<Params>) {
   const t = useLocalize();
   const { navigate } = useRouter();
-  const { showMonths } = useMonths();
+  const { showMonths, reload } = useMonths();
   const canCreate = useSelect(grants.selectors.hasGrant, 'eventCreate');
   const wasSeen = useSelect(selectors.filter, PREVIEW) !== undefined;
   const [withUpcoming] = useState(!wasSeen);
@@ -36,7 +38,14 @@ export default function CalendarScreen({ route }: ScreenProps<Params>) {
   return (
     <Page
       title={t('my_calendar')}
-      right={<Header.IconButton icon="search" label={t('search')} isLast onPress={() => navigate('searchEvent', { searchOpen: true })} />}
+      right={
+        <View style={calendarStyles.style.buttons}>
+          <Header.IconButton icon="search" label={t('search')} onPress={() => navigate('searchEvent')} />
+          <View>
+            <EventFilter filterName={MONTHS} displayTextField={false} onFilterChange={reload} />
+          </View>
+        </View>
+      }
     >
       <Calendar
         ref={calendar}

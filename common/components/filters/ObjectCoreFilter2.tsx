@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
+import type { UnknownAction } from 'redux';
 import * as objectCore2 from '@/features/content/data/objectCore2';
 import { useLocalize, useSelect, useSend } from '../connected';
 import { Header } from '../headers/Header';
@@ -8,7 +9,15 @@ import { FilterPages } from './FilterPages';
 import { objectCoreFilterStyles } from './ObjectCoreFilter2.styles';
 import { useFilterSearch } from './useFilterSearch';
 
+type Commands = Pick<typeof objectCore2.actions, 'changeFilterParams' | 'resetFilter' | 'cacheFilter' | 'resetCacheFilter'>;
+/** Where lists are held: what the bar reads of them, and how it changes them. */
+export type FilteredLists = {
+  selectors: { filter: (state: never, filterName: string) => Pick<objectCore2.ObjectCoreFilterState, 'params' | 'initialParams'> | null | undefined };
+  actions: Record<keyof Commands, (...args: never[]) => UnknownAction>;
+};
+
 export type ObjectCoreFilterProps = {
+  lists?: FilteredLists;
   notion: objectCore2.Notion;
   /** The list that it narrows. */
   filterName: string;
@@ -38,11 +47,12 @@ const isSame = (one: objectCore2.FilterParams = {}, other: objectCore2.FilterPar
 /** Searches and filters a list of objects; it stands in the list's header. */
 export function ObjectCoreFilter2(props: ObjectCoreFilterProps) {
   const { notion, filterName, title = '', placeholder, onFilterChange = ignore, iconFilter = true, displayTextField = true, autoFocus = true } = props;
-  const { persistDisabled = false, filters, searchOpen } = props;
+  const { persistDisabled = false, filters, searchOpen, lists = objectCore2 } = props;
+  const actions = lists.actions as Commands;
   const t = useLocalize();
   const send = useSend();
   const mock = useSelect(objectCore2.selectors.mock, notion, 'filter');
-  const filter = useSelect(objectCore2.selectors.filter, filterName);
+  const filter = useSelect(lists.selectors.filter, filterName);
   const params = filter?.params ?? {};
   const [isSearching, setSearching] = useState(searchOpen ?? Boolean(params.search));
   const [isFiltering, setFiltering] = useState(false);
@@ -50,7 +60,7 @@ export function ObjectCoreFilter2(props: ObjectCoreFilterProps) {
 
   function apply(changed: objectCore2.FilterParams) {
     if (!filter) return;
-    send(objectCore2.actions.changeFilterParams(filterName, { ...filters, ...changed }));
+    send(actions.changeFilterParams(filterName, { ...filters, ...changed }));
     onFilterChange(filterName);
   }
   const { text, change } = useFilterSearch((search) => apply({ ...params, search }), params.search, SHORTEST);
@@ -102,12 +112,12 @@ export function ObjectCoreFilter2(props: ObjectCoreFilterProps) {
         onFiltersSave={(changed) => {
           setFiltering(false);
           // What was searched for is no habit.
-          if (!persistDisabled) send(objectCore2.actions.cacheFilter(filterName, { ...changed, search: '' }));
+          if (!persistDisabled) send(actions.cacheFilter(filterName, { ...changed, search: '' }));
           apply(changed);
         }}
         onResetFilters={() => {
-          send(objectCore2.actions.resetFilter(filterName));
-          send(objectCore2.actions.resetCacheFilter(filterName));
+          send(actions.resetFilter(filterName));
+          send(actions.resetCacheFilter(filterName));
           onFilterChange(filterName);
         }}
       />
