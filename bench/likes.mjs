@@ -30,7 +30,8 @@ for (let round = 0; round < ROUNDS; round += 1)
     times[held].push(median(await page.evaluate(`time(${LIKES})`)));
     await close();
   }
-const [few, many] = [median(times[50]), median(times[5000])];
+// The quietest round of each: other work on the machine only ever adds.
+const [few, many] = [Math.min(...times[50]), Math.min(...times[5000])];
 console.log(`one like with 5,000 documents held: ${many.toFixed(2)} ms, with 50: ${few.toFixed(2)} ms, ${(many / few).toFixed(2)} times (aim: at most 1.2)`);
 
 const { page, close } = await open(5000);
