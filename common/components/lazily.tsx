@@ -27,8 +27,8 @@ async function insist<T>(load: () => Promise<T>, tries = TRIES): Promise<T> {
 /** A part that fills the screen, such as the page of a filter, is told how it is left. */
 type Leaving = { onPressBack?: () => void };
 
-/** `preload` fetches the code ahead: then the component is there with its first drawing. */
-export type Lazy<P> = ComponentType<P> & { preload(): Promise<void> };
+/** `preload` fetches the code ahead: then the component is there with its first drawing. `arrival` ends once it is there, whoever has asked for it. */
+export type Lazy<P> = ComponentType<P> & { preload(): Promise<void>; arrival: Promise<void> };
 
 /**
  * A component whose code is fetched when it is first drawn. Where React's own `lazy` leaves the place empty for 300 ms at
@@ -38,7 +38,13 @@ export type Lazy<P> = ComponentType<P> & { preload(): Promise<void> };
  */
 export function lazily<P extends object>(load: () => Promise<{ default: ComponentType<P> }>, place: Pick<StandInProps, 'title' | 'isPart'> = {}): Lazy<P> {
   let Loaded: ComponentType<P> | undefined;
-  const fetchCode = async () => (Loaded = (await insist(load)).default);
+  let arrive = () => {};
+  const arrival = new Promise<void>((done) => (arrive = done));
+  async function fetchCode() {
+    Loaded = (await insist(load)).default;
+    arrive();
+    return Loaded;
+  }
 
   function Lazily(props: P) {
     const [Drawn, setDrawn] = useState(() => Loaded);
@@ -68,5 +74,5 @@ export function lazily<P extends object>(load: () => Promise<{ default: Componen
     if (Drawn) return <Drawn {...props} />;
     return <StandIn {...place} onBack={(props as Leaving).onPressBack} onRetry={failure && (() => setFailure(undefined))} />;
   }
-  return Object.assign(Lazily, { preload: () => fetchCode().then(nothing, nothing) });
+  return Object.assign(Lazily, { preload: () => fetchCode().then(nothing, nothing), arrival });
 }

@@ -20,6 +20,8 @@ export type TemplateExtras = {
   screens?: PageScreens;
   /** Fetches its code before it is drawn; templates registered with `template` have it. */
   preload?(): Promise<void>;
+  /** Ends once its code is there. */
+  arrival?: Promise<void>;
 };
 // oxlint-disable-next-line typescript/no-explicit-any -- each category has its own properties, known to its callers
 export type Template = ComponentType<any> & TemplateExtras;
@@ -33,7 +35,7 @@ export function template<P extends object>(load: () => Promise<{ default: Compon
       <Loaded {...props} />
     </ErrorBoundary>
   );
-  return Object.assign(Contained, { preload: Loaded.preload }, extras);
+  return Object.assign(Contained, { preload: Loaded.preload, arrival: Loaded.arrival }, extras);
 }
 
 export type TemplateLookup = {

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useRef } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Pager } from '@/common/components/player/Pager';
@@ -10,9 +10,9 @@ import { usePager } from '@/common/components/player/usePager';
 import { TemplateSlot, useTemplates } from '@/common/components/templates';
 import type { LearningProgress, Lesson, NoLesson } from '../data/catalogue';
 import { BEGUN } from '../data/catalogue';
-import { ArrivalContext } from './lessonPage';
 import { LessonCover, type LessonFace } from './LessonCover';
 import { lessonPlayerStyles } from './LessonPlayer.styles';
+import { usePageKinds } from './usePageKinds';
 import { keyOf, useReadMarks } from './useReadMarks';
 
 export type LessonPlayerProps = {
@@ -48,6 +48,7 @@ export function LessonPlayer(props: LessonPlayerProps) {
   const all = lesson.pages ?? NO_PAGES;
   const covered = all.length > 1 && all[0]!.data.template === INTRO ? all[0] : undefined;
   const pages = covered ? all.slice(1) : all;
+  const kinds = usePageKinds(all);
   const isSkipping = useRef(false);
   const lastPlace = useRef(0);
 
@@ -58,18 +59,13 @@ export function LessonPlayer(props: LessonPlayerProps) {
     ],
     onRest: land,
   });
-  const marks = useReadMarks({
+  const reach = useReadMarks({
     pages,
     coveredId: covered?.pageId,
-    isMissing: (key) => pager.looks[key]?.isMissing === true,
+    isThere: (key, { data }) => kinds.includes(data.template) && pager.looks[key]?.isMissing !== true,
     langId: documentLangId || undefined,
     onRead: (pageId, langId) => props.requestReadPage(lessonId, pageId, langId),
   });
-
-  // The network may go at any moment: the code of every page kind is fetched with the lesson.
-  useEffect(() => {
-    for (const { data } of all) getTemplate('learning', data.template).preload?.();
-  }, [all, getTemplate]);
 
   function land({ page }: Place) {
     props.stopAllMediaPlayers();
@@ -77,7 +73,7 @@ export function LessonPlayer(props: LessonPlayerProps) {
     isSkipping.current = false;
     lastPlace.current = page;
     if (page === 0) return;
-    marks.reach([...passed, page]);
+    reach([...passed, page]);
     props.setProgressLearning({ ...progressLearningLesson, lessonId, statusId: BEGUN });
   }
   function skip() {
@@ -112,11 +108,7 @@ export function LessonPlayer(props: LessonPlayerProps) {
       me: page.me,
       degreeId,
     };
-    return (
-      <ArrivalContext value={() => marks.draw(keyOf(page, place - 1))}>
-        <TemplateSlot category="learning" name={page.data.template} props={pageProps} />
-      </ArrivalContext>
-    );
+    return <TemplateSlot category="learning" name={page.data.template} props={pageProps} />;
   };
   return (
     <View style={lessonPlayerStyles.style.player}>

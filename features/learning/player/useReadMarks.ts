@@ -10,8 +10,8 @@ type Options = {
   pages: Lesson['pages'];
   /** The page that the cover stands for: who has left the cover has read it. */
   coveredId?: string;
-  /** Pages whose content did not come, by key: they are not read. */
-  isMissing: (key: string) => boolean;
+  /** A page whose code or content did not come is not read. */
+  isThere: (key: string, page: Lesson['pages'][number]) => boolean;
   /** Nothing as long as it is not known. */
   langId: number | undefined;
   onRead: (pageId: string, langId: number) => void;
@@ -19,18 +19,16 @@ type Options = {
 
 /**
  * Marks pages as read: those on which the player has come to rest, and those that quick fingers have turned past without a rest.
- * Each is marked once while the player is open, as soon as it is really there.
+ * Each is marked once while the player is open, as soon as it is really there. Gives what is to be told the places that were reached.
  */
-export function useReadMarks({ pages, coveredId, isMissing, langId, onRead }: Options) {
+export function useReadMarks({ pages, coveredId, isThere, langId, onRead }: Options) {
   const [reached, setReached] = useState<readonly number[]>([]);
-  const [drawn, setDrawn] = useState<readonly string[]>([]);
   const marked = useRef(new Set<string>());
   const mark = useEffectEvent((pageId: string) => onRead(pageId, langId!));
 
   const due = reached.flatMap((place) => {
     const page = pages[place - 1];
-    const key = page && keyOf(page, place - 1);
-    return key && page.pageId !== NOBODY_HAS_TO_READ && drawn.includes(key) && !isMissing(key) ? [page.pageId] : [];
+    return page && page.pageId !== NOBODY_HAS_TO_READ && isThere(keyOf(page, place - 1), page) ? [page.pageId] : [];
   });
   if (coveredId && reached.length > 0) due.push(coveredId);
   const dueIds = langId ? due.join(' ') : '';
@@ -42,8 +40,5 @@ export function useReadMarks({ pages, coveredId, isMissing, langId, onRead }: Op
     }
   }, [dueIds]);
 
-  return {
-    reach: (places: readonly number[]) => setReached((before) => [...new Set([...before, ...places])]),
-    draw: (key: string) => setDrawn((before) => (before.includes(key) ? before : [...before, key])),
-  };
+  return (places: readonly number[]) => setReached((before) => [...new Set([...before, ...places])]);
 }
