@@ -26,6 +26,7 @@ export function AskRow({ message, previous }: { message: ChatMessage; previous?:
     Keyboard.dismiss();
     switch (choice.type) {
       case 'experts':
+        send(actions.setSuggestions([]));
         return send(actions.sendToExpert(choice.userId, choice.profile, questionOfExperts(messageId)));
       case 'thumbs': {
         const { docId, type } = choice.value;

@@ -13,6 +13,7 @@ export const ask: FeatureNavigationModule = {
           askStack: { stack: { ask: { screen: lazily(() => import('./AskScreen')) } }, navigationOptions: askHeaderOptions },
           askHistory: { screen: lazily(() => import('./AskHistoryScreen'), { title: 'ask_history' }) },
           question: { screen: lazily(() => import('./QuestionScreen')) },
+          rejectQuestion: { screen: lazily(() => import('./RejectQuestionScreen'), { title: 'message_reject_question' }) },
           answer: { screen: lazily(() => import('./AnswerScreen')) },
         },
 

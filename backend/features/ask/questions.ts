@@ -88,6 +88,7 @@ export class Questions {
     const question = this.findFor(expert, questionId);
     const before = { ...question };
     this.handTo(question, other, expert, 'message_question_transferred');
+    question.earlierExperts = [...(question.earlierExperts ?? []), expert];
     this.refresh(before, expert);
     return question;
   }
@@ -99,6 +100,7 @@ export class Questions {
     if (comment.trim())
       this.chats.post(expert, this.chats.createMono(expert, question.author).conversationId, { type: 'TEXT', data: { text: comment.trim() } });
     question.recipient = undefined;
+    question.earlierExperts = [...(question.earlierExperts ?? []), expert];
     this.refresh(question, expert);
     return question;
   }

@@ -68,6 +68,8 @@ export type Question = {
   answers: Answer[];
   /** The expert who was asked. */
   recipient?: Person;
+  /** Experts who have passed it on or turned it down: it still stands in their conversations. */
+  earlierExperts?: readonly Person[];
   /** The conversation in which that expert has been told of it. */
   conversationId?: string;
 };

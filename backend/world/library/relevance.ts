@@ -11,12 +11,30 @@ const EMPTY_WORDS = new Set(
 /** So many letters tell a word from its plural and its relatives: "cleanse", "cleanser", "cleansing". */
 const STEM = 6;
 
+const stemOf = (word: string) => word.slice(0, STEM).replace(/[sx]$/, '');
+
+/** Words that people use for the same thing. */
+const SAME = `pregnant pregnancy expecting enceinte grossesse
+  wrinkle rides ridules
+  pimple spots acne boutons imperfections
+  remove removing enlever retirer demaquiller
+  lipstick rouge
+  perfume fragrance scent parfum senteur
+  sunscreen spf solaire
+  refund return retour rembourser echanger
+  present gift cadeau
+  price expensive cheap discount prix cher remise`
+  .split('\n')
+  .map((line) => line.trim().split(/\s+/).map(stemOf));
+const meanings = new Map(SAME.flatMap((stems) => stems.map((stem) => [stem, stems[0]!])));
+
 export const stemsOf = (text: string): string[] => [
   ...new Set(
     fold(text)
       .split(/[^\p{L}\p{N}]+/u)
       .filter((word) => word.length > 2 && !EMPTY_WORDS.has(word))
-      .map((word) => word.slice(0, STEM).replace(/[sx]$/, '')),
+      .map(stemOf)
+      .map((stem) => meanings.get(stem) ?? stem),
   ),
 ];
 

@@ -62,7 +62,7 @@ export const confirmations = {
     ],
   },
   transferQuestion: {
-    label: 'transfer',
+    label: 'message_transfer_question',
     canConfirm: ({ selection }) => selection.length > 0,
     confirm: ({ refId, conversationId, selection }) => (refId ? [ci.actions.requestTransferQuestion(refId, selection, conversationId), goBack()] : undefined),
   },
