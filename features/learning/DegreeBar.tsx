@@ -1,6 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { useState } from 'react';
 import { Text, View } from 'react-native';
+import Animated, { interpolate, type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLocalize } from '@/common/components/connected';
 import { FilterDropdown } from '@/common/components/FilterDropdown';
@@ -10,14 +11,25 @@ import { useRouter } from '@/src/services/navigation/useRouter';
 import { degreeHomeStyles } from './LessonCategoryHomeScreen.styles';
 import type { LessonFilters } from './useLessonFilters';
 
+/** Points of scrolling after which texts would run into the bar. */
+const GROUND_FROM = 140;
+
 /** Lies over a degree's picture: the way back, and what narrows the lessons. */
-export function DegreeBar({ filters }: { filters?: LessonFilters }) {
+export function DegreeBar({
+  filters,
+  offset,
+}: {
+  filters?: LessonFilters;
+  /** How far the page is scrolled: then the bar stands on black. */ offset?: SharedValue<number>;
+}) {
   const t = useLocalize();
   const { top } = useSafeAreaInsets();
   const { goBack } = useRouter();
+  const ground = useAnimatedStyle(() => ({ opacity: interpolate(offset?.get() ?? 0, [GROUND_FROM, GROUND_FROM + 60], [0, 1], 'clamp') }));
   const sheet = degreeHomeStyles.style;
   return (
     <LinearGradient colors={['rgba(42, 42, 42, 0.7)', 'transparent']} pointerEvents="box-none" style={sheet.bar}>
+      <Animated.View style={[sheet.ground, ground]} />
       <View style={[sheet.barRow, { paddingTop: top + 8 }]} pointerEvents="box-none">
         <Touchable accessibilityLabel={t('go_back')} onPress={goBack} hitSlop={10} style={sheet.back}>
           <Icon icon="left-open" size={18} style={sheet.backGlyph} />

@@ -16,6 +16,7 @@ export const degreeHomeStyles = new LumacrestStyle({
   start: { marginTop: 12 },
   rowTitle: { marginTop: 28, marginBottom: 12, marginHorizontal: 18, fontFamily: '$boldFont', fontSize: 20, lineHeight: 26, color: 'white' },
   bar: { position: 'absolute', top: 0, left: 0, right: 0 },
+  ground: { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0, backgroundColor: 'black', pointerEvents: 'none' },
   barRow: { flexDirection: 'row', alignItems: 'center', paddingBottom: 18, paddingHorizontal: 12 },
   back: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   backGlyph: { color: 'white' },

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
-import { FlatList, ScrollView, Text, View } from 'react-native';
+import { FlatList, Text, View } from 'react-native';
+import Animated, { useAnimatedScrollHandler, useSharedValue } from 'react-native-reanimated';
 import { type Connected, connected } from '@/common/components/connected';
 import { ImageOpti } from '@/common/components/ImageOpti';
 import { LoadFailure } from '@/common/components/LoadFailure';
@@ -84,17 +85,19 @@ function LessonCategoryHomeScreen({
     navigate('lessonContent', { pageIndex: 0, lessonId, isBoGranted });
     Tracker.learning.read('learning', { docId: lessonId });
   }
+  const offset = useSharedValue(0);
+  const follow = useAnimatedScrollHandler(({ contentOffset }) => offset.set(contentOffset.y));
   const sheet = degreeHomeStyles.style;
   if (degree && filters.open.length > 0) {
     return (
       <View style={sheet.screen}>
-        <ScrollView bounces={false} contentContainerStyle={sheet.content}>
+        <Animated.ScrollView bounces={false} scrollEventThrottle={16} onScroll={follow} contentContainerStyle={sheet.content}>
           <DegreeOpening degree={degree} programs={filters.shown} openLesson={openLesson} />
           {filters.shown.map((program) => (
             <ProgramRow key={program.programId} program={program} openLesson={openLesson} />
           ))}
-        </ScrollView>
-        <DegreeBar filters={filters} />
+        </Animated.ScrollView>
+        <DegreeBar filters={filters} offset={offset} />
       </View>
     );
   }

@@ -62,7 +62,7 @@ export function LessonPlayer(props: LessonPlayerProps) {
   const reach = useReadMarks({
     pages,
     coveredId: covered?.pageId,
-    isThere: (key, { data }) => kinds.includes(data.template) && pager.looks[key]?.isMissing !== true,
+    isThere: ({ data }) => kinds.includes(data.template),
     langId: documentLangId || undefined,
     onRead: (pageId, langId) => props.requestReadPage(lessonId, pageId, langId),
   });

@@ -10,8 +10,8 @@ type Options = {
   pages: Lesson['pages'];
   /** The page that the cover stands for: who has left the cover has read it. */
   coveredId?: string;
-  /** A page whose code or content did not come is not read. */
-  isThere: (key: string, page: Lesson['pages'][number]) => boolean;
+  /** A page whose code did not come is not read. */
+  isThere: (page: Lesson['pages'][number]) => boolean;
   /** Nothing as long as it is not known. */
   langId: number | undefined;
   onRead: (pageId: string, langId: number) => void;
@@ -28,7 +28,7 @@ export function useReadMarks({ pages, coveredId, isThere, langId, onRead }: Opti
 
   const due = reached.flatMap((place) => {
     const page = pages[place - 1];
-    return page && page.pageId !== NOBODY_HAS_TO_READ && isThere(keyOf(page, place - 1), page) ? [page.pageId] : [];
+    return page && page.pageId !== NOBODY_HAS_TO_READ && isThere(page) ? [page.pageId] : [];
   });
   if (coveredId && reached.length > 0) due.push(coveredId);
   const dueIds = langId ? due.join(' ') : '';
