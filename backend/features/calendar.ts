@@ -1,3 +1,4 @@
+import { GraphQLError } from 'graphql';
 import type { CreateFeature } from '../backend.ts';
 import { localize, type Text } from '../localize.ts';
 import { beginOf, endOf, type Event, type EventChange, type EventFile, Events } from '../world/events.ts';
@@ -20,7 +21,7 @@ type Filters = {
   limit?: number | null;
 };
 /** The app wraps every value that it changes. */
-type Change = Partial<Record<'title' | 'eventDescription' | 'imageCover', { data: string } | null>> & {
+type Change = Partial<Record<'type' | 'title' | 'eventDescription' | 'imageCover', { data: string } | null>> & {
   attachments?: { data: EventFile[] } | null;
   date?: { data: { dateStart: string; dateEnd: string } } | null;
   status?: { data: Event['status'] } | null;
@@ -33,8 +34,9 @@ const same = (text: string): Text => ({ en: text, fr: text });
 const isWithin = (begin: number, end: number, { after, before }: DateFilter) =>
   (!after || end >= Date.parse(after)) && (!before || begin <= Date.parse(before));
 
-function toChange({ title, eventDescription, imageCover, attachments, date, status }: Change): EventChange {
+function toChange({ type, title, eventDescription, imageCover, attachments, date, status }: Change): EventChange {
   return {
+    ...(type && { type: type.data }),
     ...(title && { title: same(title.data) }),
     ...(eventDescription && { description: same(eventDescription.data) }),
     ...(imageCover && { cover: imageCover.data }),
@@ -99,6 +101,7 @@ export const calendar: CreateFeature = ({ accounts, chats, library, notification
       EventMutation: {
         create: (_root, { title }: { title: string }, { user }) => events.create(user, title),
         update({ ocId }: { ocId?: string }, { fields }: { fields: Change }, { user }) {
+          if (fields.type && !types.has(fields.type.data)) throw new GraphQLError('There is no such type of event');
           const isNew = events.find(ocId ?? '')?.status === 'DRAFT';
           const event = events.change(user, ocId, toChange(fields));
           if (isNew && event.status === 'ACTIVE') announce(event);

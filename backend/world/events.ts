@@ -37,7 +37,7 @@ export type Event = {
   end?: string;
 };
 export type EventFile = { uploadId?: string | null; name: string; link: string; type?: string | null; creationDate?: string | null };
-export type EventChange = Partial<Pick<Event, 'title' | 'description' | 'cover' | 'attachments' | 'start' | 'end' | 'status'>>;
+export type EventChange = Partial<Pick<Event, 'type' | 'title' | 'description' | 'cover' | 'attachments' | 'start' | 'end' | 'status'>>;
 
 const DAY = 24 * 3600_000;
 const HOUR = 3600_000;

@@ -8,6 +8,7 @@ import { actions } from './objectCore';
 type Field<Value> = { data: Value };
 /** What the form of an event holds: the fields that somebody has touched, as the back end takes them. */
 export type EventFields = {
+  type?: Field<string>;
   title?: Field<string>;
   eventDescription?: Field<string>;
   date?: Field<{ dateStart: string; dateEnd: string }>;

@@ -11,11 +11,13 @@ export const eventFormStyles = new LumacrestStyle({
   cameraGlyph: { color: 'white' },
 
   fields: { paddingHorizontal: '$screenPadding', paddingBottom: 40 },
-  title: { ...texts.headline, ...LINE, paddingVertical: 16, outlineWidth: 0 },
+  title: { ...texts.headline, ...LINE, paddingVertical: 16, outlineStyle: 'solid', outlineWidth: 0 },
   row: { ...LINE, minHeight: 56, flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 12 },
   label: { ...texts.body, width: 56 },
   value: { ...texts.name, flex: 1, textAlign: 'right', color: '$accentColor' },
-  description: { ...texts.body, ...LINE, minHeight: 100, paddingVertical: 16, textAlignVertical: 'top', outlineWidth: 0 },
+  type: { flex: 0 },
+  dot: { width: 12, height: 12, marginLeft: 'auto', borderRadius: 6 },
+  description: { ...texts.body, ...LINE, minHeight: 100, paddingVertical: 16, textAlignVertical: 'top', outlineStyle: 'solid', outlineWidth: 0 },
   files: { gap: 12, paddingTop: 20 },
   removeGlyph: { color: '$iconColor' },
 });

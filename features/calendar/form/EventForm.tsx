@@ -18,6 +18,7 @@ import { eventFormStyles } from './EventForm.styles';
 import { setAllDay, setStart } from './eventFormDates';
 import { FormCover } from './FormCover';
 import { FormFiles } from './FormFiles';
+import { TypeRow } from './TypeRow';
 import { useEventForm } from './useEventForm';
 
 /** On which an event is filled in: a new one, to be published, or one that is out already. */
@@ -33,7 +34,7 @@ export function EventForm({ event, defaultDay }: { event: CalendarEvent; default
     if (isNew) navigate('calendar', { day: dayOf(start) });
     else goBack();
   });
-  const { title, description, dates, attachments } = fields;
+  const { type, title, description, dates, attachments } = fields;
   /** What was written of a new event waits for the next time. */
   const leave = () => (isNew ? send(actions.goBackStep()) : isChanged ? setAsking(true) : goBack());
   useBackButton(isChanged && !isNew, leave);
@@ -42,7 +43,7 @@ export function EventForm({ event, defaultDay }: { event: CalendarEvent; default
   return (
     <View style={sheet.screen}>
       <KeyboardScrollView onScroll={onScroll}>
-        <FormCover event={event} />
+        <FormCover event={event} type={type} />
         <View pointerEvents={isSaving ? 'none' : 'auto'} style={sheet.fields}>
           <TextInput
             accessibilityLabel={t('group_title_placeholder')}
@@ -54,6 +55,7 @@ export function EventForm({ event, defaultDay }: { event: CalendarEvent; default
             onChangeText={form.setTitle}
             style={sheet.title}
           />
+          <TypeRow value={type} onChange={form.setType} />
           <View style={sheet.row}>
             <SwitchButton label={t('all_day')} value={dates.isAllDay} onValueChange={(isAllDay) => form.setDates(setAllDay(dates, isAllDay))} />
           </View>

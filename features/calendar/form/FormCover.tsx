@@ -8,11 +8,12 @@ import { Touchable } from '@/common/components/Touchable';
 import * as fileTransfer from '@/features/media/data/fileTransfer';
 import { imagePickerOptions } from '@/features/media/data/imagePickerOptions';
 import { type CalendarEvent, colorOf } from '../data/calendarEvent';
+import * as events from '../data/events';
 import { actions } from '../data/objectCore';
 import { eventFormStyles } from './EventForm.styles';
 
 /** The event's picture, and the way to take one. It is the event's as soon as it is uploaded. */
-export function FormCover({ event }: { event: CalendarEvent }) {
+export function FormCover({ event, type }: { event: CalendarEvent; /** As it is being chosen. */ type: string }) {
   const t = useLocalize();
   const send = useSend();
   const { ocId, data } = event;
@@ -25,9 +26,10 @@ export function FormCover({ event }: { event: CalendarEvent }) {
   });
   useEffect(() => keep(), [url]);
 
+  const color = useSelect(events.selectors.typeProprety)?.[type]?.color ?? colorOf(event);
   const sheet = eventFormStyles.style;
   return (
-    <View style={[sheet.cover, { backgroundColor: colorOf(event) }]}>
+    <View style={[sheet.cover, { backgroundColor: color }]}>
       {data.imageCover && <ImageOpti source={{ uri: data.imageCover }} format="card" resizeMode="cover" style={sheet.picture} />}
       <ProgressPictureUpload statusId={statusId} />
       <Touchable

@@ -11,13 +11,14 @@ import { type Dates, readDates, writeDates } from './eventFormDates';
 export function useEventForm(event: CalendarEvent, defaultDay: Day, onSaved: (dates: Dates) => void) {
   const t = useLocalize();
   const send = useSend();
-  const { ocId, status, title = '', data } = event;
+  const { ocId, status, type = '', title = '', data } = event;
   const written: EventFields = useSelect(eventForm.written, ocId) ?? {};
   const isNew = status === 'DRAFT';
 
   const fields = {
     // The name that a draft was made with only says what is meant to stand there.
     title: written.title?.data ?? (isNew ? '' : title),
+    type: written.type?.data ?? type,
     description: written.eventDescription?.data ?? data.eventDescription ?? '',
     attachments: written.attachments?.data ?? data.attachments ?? [],
     dates: readDates(written.date ? { eventDateStart: written.date.data.dateStart, eventDateEnd: written.date.data.dateEnd } : event, defaultDay),
@@ -31,6 +32,7 @@ export function useEventForm(event: CalendarEvent, defaultDay: Day, onSaved: (da
     isSaving,
     isChanged: Object.keys(written).length > 0,
     setTitle: (text: string) => change({ title: { data: text } }),
+    setType: (key: string) => change({ type: { data: key } }),
     setDescription: (text: string) => change({ eventDescription: { data: text } }),
     setAttachments: (attachments: typeof fields.attachments) => change({ attachments: { data: attachments } }),
     setDates: (dates: Dates) => change({ date: { data: writeDates(dates) } }),

@@ -1,0 +1,153 @@
+import { type RunningBackend, startBackend } from '@/backend/testing';
+import { type RunningApp, startApp } from '@/src/app/testing/startApp';
+import * as navigation from '@/src/state/navigation';
+import type { CalendarEvent } from './calendarEvent';
+import { selectors as days } from './dayIndex';
+import { type EventFields, eventForm } from './eventChanges';
+import { dayOf, monthAfter, monthOf, nameOf } from './eventDays';
+import { actions, selectors } from './objectCore';
+import { saveRequest } from './ObjectCoreSagas';
+
+const MONTHS = 'calendarEvent';
+const TRAINER = 'trainer@example.com';
+const ADVISER = 'adviser@example.com';
+
+let backend: RunningBackend;
+const running: RunningApp[] = [];
+beforeAll(async () => {
+  backend = await startBackend();
+});
+afterEach(async () => {
+  for (const { stop } of running.splice(0)) stop();
+  await backend.clear();
+});
+afterAll(() => backend.stop());
+
+const month = monthOf(Date.now());
+const daysOfMonth = (first = month) => ({
+  dateStart: { before: new Date(monthAfter(first) - 1).toISOString() },
+  dateEnd: { after: new Date(first).toISOString() },
+});
+
+/** A phone whose user looks at this month. */
+async function open(as: string) {
+  const phone = await startApp({ backend, as });
+  running.push(phone);
+  look(phone);
+  await phone.until(() => ids(phone).length > 0);
+  return phone;
+}
+function look(phone: RunningApp) {
+  phone.send(actions.createFilter('Event', MONTHS, { sort: 'eventDateStart' }));
+  phone.send(actions.mergeMore(MONTHS, daysOfMonth()));
+}
+const ids = (phone: RunningApp) => phone.read(selectors.filterResult, MONTHS);
+const titlesOn = (phone: RunningApp, day: number) => phone.read(days.eventIdsByOrder, day).map((id) => phone.read(selectors.object, id)?.title);
+
+const day = dayOf(month + 14.5 * 86_400_000);
+const fields = (title: string): EventFields => ({
+  title: { data: title },
+  eventDescription: { data: '' },
+  date: { data: { dateStart: nameOf(day), dateEnd: nameOf(day) } },
+  status: { data: 'ACTIVE' },
+});
+const begin = actions.requestStartObjectCorePages('Event', 'create', MONTHS, { date: day, defaultTitle: 'New' });
+/** Presses the round button and gives the id of the draft whose form opens. */
+async function startDraft(phone: RunningApp) {
+  const opened = () => phone.sent(navigation.actions.navigate).filter(({ params }) => params?.mockType === 'create');
+  const before = opened().length;
+  phone.send(begin);
+  await phone.until(() => opened().length > before);
+  return opened().at(-1)!.params!.ocId as string;
+}
+const publish = (phone: RunningApp, ocId: string, title: string) => phone.send(actions.requestUpdateObjectCore('Event', ocId, fields(title)));
+
+test('an event is made once, whatever gets lost; it stands on its day for others too, and goes for both', async () => {
+  const [theo, alice] = [await open(TRAINER), await open(ADVISER)];
+  await backend.failNext('createEvent', 'lost');
+  const ocId = await startDraft(theo);
+  expect(await startDraft(theo)).toBe(ocId);
+
+  await backend.failNext('updateEvent', { message: 'Not today' });
+  theo.send(eventForm.write(ocId, fields('Brows')));
+  publish(theo, ocId, 'Brows');
+  await theo.until(({ app }) => app.requests[saveRequest(ocId)]?.fail);
+  expect(theo.read(eventForm.written, ocId)?.title).toEqual({ data: 'Brows' });
+
+  publish(theo, ocId, 'Brows');
+  await theo.until(() => titlesOn(theo, day).includes('Brows'));
+  expect(theo.read(eventForm.written, ocId)).toBeUndefined();
+  look(alice);
+  await alice.until(() => titlesOn(alice, day).includes('Brows'));
+
+  theo.send(actions.requestUpdateObjectCore('Event', ocId, { status: { data: 'INACTIVE' } }));
+  theo.send(actions.removeById(ocId));
+  // A month that is asked for at the same moment does not bring it back.
+  look(theo);
+  await theo.until(({ outbox }) => Object.keys(outbox.waiting).length === 0);
+  expect(titlesOn(theo, day)).not.toContain('Brows');
+  look(alice);
+  await alice.until(() => !titlesOn(alice, day).includes('Brows'));
+});
+
+test('an event that may not go comes back into its list', async () => {
+  const theo = await open(TRAINER);
+  const [ocId] = ids(theo) as [string];
+  await backend.failNext('updateEvent', { message: 'Not yours' });
+  theo.send(actions.requestUpdateObjectCore('Event', ocId, { status: { data: 'INACTIVE' } }));
+  theo.send(actions.removeById(ocId));
+  expect(ids(theo)).not.toContain(ocId);
+  await theo.until(() => ids(theo).includes(ocId));
+});
+
+test('a changed filter holds its own events alone, also when an older answer comes late', async () => {
+  const alice = await open(ADVISER);
+  const count = ids(alice).length;
+  const { params } = alice.read(selectors.filter, MONTHS)!;
+
+  await backend.lagNext('Event', 400);
+  alice.send(actions.mergeMore(MONTHS, daysOfMonth(monthAfter(month))));
+  alice.send(actions.changeFilterParams(MONTHS, { ...params, search: 'window' }));
+  alice.send(actions.mergeMore(MONTHS, daysOfMonth()));
+  await alice.until(() => ids(alice).length > 0 && ids(alice).length < count);
+  const found = ids(alice);
+  await new Promise((done) => setTimeout(done, 600));
+  expect(ids(alice)).toEqual(found);
+
+  // What comes back to what it was has nothing to load anew.
+  alice.send(actions.changeFilterParams(MONTHS, params));
+  alice.send(actions.changeFilterParams(MONTHS, { ...params, search: 'window' }));
+  expect(alice.read(selectors.filter, MONTHS)).toMatchObject({ isDirty: false, ids: found });
+});
+
+test('without a network the calendar shows what it has held, and goes on when that is back', async () => {
+  const alice = await open(ADVISER);
+  const held = ids(alice).length;
+  await backend.refuse();
+  alice.device.connect(false);
+  const again = await alice.restart({ isAwaited: false });
+  running.push(again);
+  await again.until(({ objectCore }) => Object.keys(objectCore.fullById).length > 0);
+  look(again);
+  again.send(actions.mergeMore(MONTHS, daysOfMonth(monthAfter(month))));
+  expect(ids(again).length).toBe(held);
+
+  await backend.clear();
+  again.device.connect(true);
+  await again.until(() => ids(again).length > held);
+});
+
+test('the next page follows the last one, until there is none', async () => {
+  const alice = await open(ADVISER);
+  alice.send(actions.createFilter('Event', 'searchEvent', { sort: 'eventDateStart', search: 'window' }, 5));
+  const state = () => alice.read(selectors.filter, 'searchEvent')!;
+  for (let pages = 0; pages < 20 && !state().loadingStatus.isFullLoaded; pages += 1) {
+    const before = state().ids.length;
+    alice.send(actions.loadMore('searchEvent'));
+    await alice.until(() => state().ids.length > before || state().loadingStatus.isFullLoaded);
+    await alice.until(() => !state().loadingStatus.isFetching);
+  }
+  const starts = state().ids.map((id) => Date.parse((alice.read(selectors.object, id) as CalendarEvent).eventDateStart!));
+  expect(starts.length).toBeGreaterThan(5);
+  expect(starts).toEqual(starts.toSorted((one, other) => one - other));
+});
