@@ -22,7 +22,7 @@ type Props = {
 };
 
 /** A person's picture, name and role, with a date where there is one. Nothing until the person is loaded. */
-function UserRowView({ userId, author, date, containerStyle, pictureStyle, nameStyle, shortBioStyle, user }: Props) {
+function UserRowView({ author, date, containerStyle, pictureStyle, nameStyle, shortBioStyle, user }: Props) {
   const person = user ?? author;
   if (!person) return null;
   const sheet = userRowStyles.style;

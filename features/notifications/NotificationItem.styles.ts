@@ -14,6 +14,4 @@ export const notificationItemStyles = new LumacrestStyle({
   quotation: texts.note,
   date: { ...texts.caption, marginLeft: -3 },
   dot: { width: 8, height: 8, marginTop: 6, borderRadius: 4, backgroundColor: '$accentColor' },
-  delete: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: '$errorColor' },
-  deleteGlyph: { color: 'white' },
 });

@@ -1,10 +1,9 @@
-import { Animated, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { CellWrapper } from '@/common/components/CellWrapper';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import { DateText } from '@/common/components/DateText';
-import { Icon } from '@/common/components/Icon';
 import { ImageOpti } from '@/common/components/ImageOpti';
-import { Touchable } from '@/common/components/Touchable';
+import { SwipeDelete } from '@/common/components/SwipeDelete';
 import type { SetSwipeable } from '@/common/components/useOneOpenRow';
 import { AppConstants } from '@/src/core/constants';
 import { getFullName } from '@/src/core/getFullName';
@@ -12,9 +11,6 @@ import { useRouter } from '@/src/services/navigation/useRouter';
 import { actions, type NotificationRecord, selectors } from './data/notifications';
 import { pathToDocument, pathToObject } from './data/pathTo';
 import { notificationItemStyles } from './NotificationItem.styles';
-
-/** The width of the button behind a row. */
-const BUTTON = 80;
 
 /** Where a notification leads: to the one thing that it is about. */
 function pathOf({ coreObjects, documents }: NotificationRecord): string | undefined {
@@ -46,7 +42,7 @@ export function NotificationItem({ id, setSwipeable }: { id: number; setSwipeabl
       noOvershoot
       setSwipeable={setSwipeable}
       onPress={open}
-      renderRightActions={(offset) => <DeleteButton offset={offset} label={t('delete')} onPress={remove} />}
+      renderRightActions={(offset) => <SwipeDelete offset={offset} onPress={remove} />}
       accessibilityActions={[{ name: 'delete', label: t('delete') }]}
       onAccessibilityAction={remove}
       style={isRead ? sheet.row : sheet.unreadRow}
@@ -68,17 +64,5 @@ export function NotificationItem({ id, setSwipeable }: { id: number; setSwipeabl
       </View>
       {!isRead && <View accessibilityRole="image" accessibilityLabel={t('notification_unread')} style={sheet.dot} />}
     </CellWrapper>
-  );
-}
-
-function DeleteButton({ offset, label, onPress }: { offset: Animated.Value; label: string; onPress: () => void }) {
-  const sheet = notificationItemStyles.style;
-  const translateX = offset.interpolate({ inputRange: [-BUTTON, 0], outputRange: [0, BUTTON], extrapolate: 'clamp' });
-  return (
-    <Animated.View style={{ transform: [{ translateX }] }}>
-      <Touchable accessibilityLabel={label} onPress={onPress} style={[sheet.delete, { width: BUTTON }]}>
-        <Icon icon="delete" size={26} style={sheet.deleteGlyph} />
-      </Touchable>
-    </Animated.View>
   );
 }

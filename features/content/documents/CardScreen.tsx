@@ -8,9 +8,9 @@ import { Touchable } from '@/common/components/Touchable';
 import { Waiting } from '@/common/components/Waiting';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';
-import { CardComponent } from './CardComponent';
+import { CardComponent } from '@/common/components/documents/CardComponent';
 import { documentsStyles } from './documents.styles';
-import { usePreviewDocument } from './usePreviewDocument';
+import { usePreviewDocument } from '@/common/components/documents/usePreviewDocument';
 
 /** Milliseconds after which a card that does not come is given up. */
 const PATIENCE = 10_000;

@@ -1,14 +1,11 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { Modal, Pressable, StyleSheet, Text, View } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
-import { ImageOpti } from '@/common/components/ImageOpti';
+import { CardWindow } from '@/common/components/documents/CardWindow';
+import { DocumentLine } from '@/common/components/documents/DocumentLine';
 import { Touchable } from '@/common/components/Touchable';
-import { customFormattedDate } from '@/src/core/dates';
 import { useRouter } from '@/src/services/navigation/useRouter';
-import { useLang } from '@/src/state/useLang';
-import { CardComponent } from './CardComponent';
+import { usePreviewDocument } from '@/common/components/documents/usePreviewDocument';
 import { documentsStyles } from './documents.styles';
-import { usePreviewDocument } from './usePreviewDocument';
 
 type Props = {
   docId: string;
@@ -22,7 +19,6 @@ const CARDS = ['card'] as const;
 /** A document in a list. */
 export function DocumentItem({ docId, modalTypes = CARDS, disableType = false }: Props) {
   const t = useLocalize();
-  const { lang } = useLang();
   const { execute } = useRouter();
   const { document, getDocument } = usePreviewDocument(docId);
   const [isOpen, setOpen] = useState(false);
@@ -33,35 +29,19 @@ export function DocumentItem({ docId, modalTypes = CARDS, disableType = false }:
   }, [isMissing]);
   if (!document) return null;
 
-  const { title, type, updateDate, picCover, picCard, picThumb, me } = document;
-  const picture = picCover || picCard || picThumb;
+  const { type, me } = document;
   const isAnswered = Boolean(me?.quizzAnswerParams);
-  const sheet = documentsStyles.style;
+  const kind = disableType ? undefined : t(type);
   return (
     <>
       <Touchable
         disabled={isOpen}
         onPress={() => (modalTypes.includes(type) ? setOpen(true) : execute(`${type}/${encodeURIComponent(docId)}`))}
-        style={sheet.row}
+        style={documentsStyles.style.row}
       >
-        <View style={sheet.texts}>
-          <Text numberOfLines={2} style={sheet.title}>
-            {title}
-          </Text>
-          {isAnswered && <Text style={sheet.answered}>{t('suggestion_question_answer')}</Text>}
-          {!isAnswered && !disableType && <Text style={sheet.type}>{t(type)}</Text>}
-          <Text style={sheet.date}>{customFormattedDate(updateDate, 'L', lang)}</Text>
-        </View>
-        {picture ? <ImageOpti source={{ uri: picture }} format="thumb" style={sheet.picture} /> : null}
+        <DocumentLine document={document} note={isAnswered ? t('suggestion_question_answer') : kind} isMarked={isAnswered} />
       </Touchable>
-      {isOpen && (
-        <Modal transparent animationType="fade" onRequestClose={() => setOpen(false)}>
-          <View style={sheet.overList}>
-            <Pressable accessibilityLabel={t('close')} onPress={() => setOpen(false)} style={StyleSheet.absoluteFill} />
-            <CardComponent docId={docId} onClose={() => setOpen(false)} />
-          </View>
-        </Modal>
-      )}
+      {isOpen && <CardWindow docId={docId} onClose={() => setOpen(false)} />}
     </>
   );
 }

@@ -11,7 +11,7 @@ import * as objectCore2 from '../data/objectCore2';
 import type { DocumentFilters } from '../data/preview';
 import { DocumentItem } from './DocumentItem';
 import { documentsStyles } from './documents.styles';
-import { usePreviewDocuments } from './usePreviewDocument';
+import { usePreviewDocuments } from '@/common/components/documents/usePreviewDocument';
 
 type Params = {
   /** What the list opens with. */

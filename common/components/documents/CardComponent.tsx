@@ -1,16 +1,16 @@
 import { View } from 'react-native';
-import { ClosingCard } from '@/common/components/documents/ClosingCard';
-import { readCard } from '@/common/components/documents/readCard';
-import { TemplateSlot } from '@/common/components/templates';
-import { documentsStyles } from './documents.styles';
 import { usePreviewDocument } from './usePreviewDocument';
+import { TemplateSlot } from '../templates';
+import { cardComponentStyles } from './CardComponent.styles';
+import { ClosingCard } from './ClosingCard';
+import { readCard } from './readCard';
 
 /** Any document as the card that the feed has for it. `onClose` hears of a card that was closed. */
 export function CardComponent({ docId, onClose }: { docId: string; onClose?: () => void }) {
   const { document } = usePreviewDocument(docId);
   if (!document?.type) return null;
   const card = document.type === 'card' ? readCard(document) : undefined;
-  const sheet = documentsStyles.style;
+  const sheet = cardComponentStyles.style;
   if (document.type === 'card')
     return (
       card && (

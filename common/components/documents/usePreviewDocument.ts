@@ -1,6 +1,6 @@
-import { useSelect, useSend } from '@/common/components/connected';
+import { useSelect, useSend } from '../connected';
 import * as app from '@/src/state/app';
-import * as preview from '../data/preview';
+import * as preview from '@/features/content/data/preview';
 
 /** A document's short form, wherever it has come from. */
 export function usePreviewDocument(docId: string) {

@@ -1,0 +1,41 @@
+import { Text, View } from 'react-native';
+import type { Thumb } from '@/features/content/data/types';
+import { customFormattedDate } from '@/src/core/dates';
+import { useLang } from '@/src/state/useLang';
+import { ImageOpti } from '../ImageOpti';
+import { documentLineStyles } from './DocumentLine.styles';
+
+type Props = {
+  document: Pick<Thumb, 'title' | 'updateDate' | 'picCover' | 'picCard' | 'picThumb'>;
+  /** Its kind, or how it stands. */
+  note?: string;
+  /** The note stands out. */
+  isMarked?: boolean;
+  hasPicture?: boolean;
+  /** The picture comes first. */
+  reverse?: boolean;
+};
+
+/** What a list shows of a document. Whoever draws the list opens it. */
+export function DocumentLine({ document, note, isMarked = false, hasPicture = true, reverse = false }: Props) {
+  const { lang } = useLang();
+  const { title, updateDate, picCover, picCard, picThumb } = document;
+  const picture = picCover || picCard || picThumb;
+  const sheet = documentLineStyles.style;
+  return (
+    <View style={[sheet.line, reverse && sheet.reversed]}>
+      <View style={sheet.texts}>
+        <Text numberOfLines={2} style={sheet.title}>
+          {title}
+        </Text>
+        {Boolean(note) && (
+          <Text numberOfLines={1} style={[sheet.note, isMarked && sheet.accent]}>
+            {note}
+          </Text>
+        )}
+        <Text style={sheet.date}>{customFormattedDate(updateDate, 'L', lang)}</Text>
+      </View>
+      {hasPicture && Boolean(picture) && <ImageOpti source={{ uri: picture! }} format="smallThumb" style={sheet.picture} />}
+    </View>
+  );
+}
