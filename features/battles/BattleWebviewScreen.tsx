@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { useSelect, useSend } from '@/common/components/connected';
 import { HostedPage } from '@/common/components/HostedPage';
 import { PageView } from '@/common/components/PageView';
@@ -11,6 +11,7 @@ import { useRouter } from '@/src/services/navigation/useRouter';
 import * as network from '@/src/state/network';
 import { useLang } from '@/src/state/useLang';
 import { toBattleType } from './data/battleDocument';
+import { type BattleInstance, newsIn } from './data/battleInstance';
 import { actions, type GoHome } from './data/battles';
 import { useBattle, useOCBattle } from './data/useBattles';
 import { toConfiguration, useGameTalk } from './gameTalk';
@@ -47,6 +48,7 @@ function Game({ ocId = '', docId: namedDocId = '', type: namedType, goHome = fal
     },
   });
   useBackButton(true, close);
+  useKnowsNews(game);
 
   const hasFailed = loadedGame.state === 'failed' || loadedBattle.state === 'failed';
   return (
@@ -65,6 +67,17 @@ function Game({ ocId = '', docId: namedDocId = '', type: namedType, goHome = fal
       />
     </>
   );
+}
+
+/** Whoever plays need not be told that the game has begun, nor that it is over. */
+function useKnowsNews(game: BattleInstance | undefined) {
+  const send = useSend();
+  const { comment = undefined } = game ? newsIn(game) : {};
+  const { ocId } = game ?? {};
+  const { messageId, backEndId = null, read = true } = comment ?? {};
+  useEffect(() => {
+    if (ocId && messageId && !read) send(actions.requestNotifyRead(ocId, messageId, backEndId));
+  }, [ocId, messageId, backEndId, read, send]);
 }
 
 /** Leaves once, however often the page says goodbye. */

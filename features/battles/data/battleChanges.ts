@@ -1,12 +1,13 @@
 /** What people do in games, and how the back end hears of it. */
-import { success } from '@/src/core/callResult';
+import { type CallResult, success } from '@/src/core/callResult';
 import { put, select } from '@/src/core/tasks/effects';
 import type { Steps } from '@/src/core/tasks/watch';
+import { AuthService } from '@/src/services/AuthService';
 import { fact, wish } from '@/src/state/changes';
 import { form } from '@/src/state/forms';
 import type { BattleType } from './battleDocument';
-import { toGame } from './battleInstance';
-import { CREATE_BATTLE, SET_POLL_DB, SET_SCORE, SET_SCORE_DB, SET_USERS_BATTLE } from './battles.graphql';
+import { finishersIn, toGame } from './battleInstance';
+import { CREATE_BATTLE, GET_OC_BATTLE, SET_POLL_DB, SET_SCORE, SET_SCORE_DB, SET_USERS_BATTLE } from './battles.graphql';
 import {
   CREATE_CONVERSATION,
   CREATE_MONO_CONVERSATION,
@@ -70,19 +71,13 @@ function* reload({ ocId, userId }: { ocId: string; userId: string }): Steps {
   yield* put(actions.requestGetOCBattle(ocId));
 }
 
-/** `params` is the whole score as JSON text; `comment` says that the first or the last player has finished. */
-type BattleScore = { ocId: string; userId: string; params: string; battle: number; isFinished: boolean; comment?: 'start' | 'end' };
+/** `params` is the whole score as JSON text. */
+type BattleScore = { ocId: string; userId: string; params: string; battle: number };
 export const battleScore = fact('battle score', {
   queue,
-  *send({ ocId, userId, params, battle, isFinished, comment }: BattleScore, call) {
+  send({ ocId, userId, params, battle }: BattleScore, call) {
     const record = { params, battle };
-    const sent = yield* call(SET_SCORE, async (idToken) => ({ ocId, ...record, hash: await signScore(record, idToken, userId) }));
-    if (!sent.ok || !isFinished) return sent;
-    if (comment) yield* call(POST_COMMENT, { refId: ocId, message: { text: comment }, notion: NOTION });
-    // The conversation may have come about while this waited.
-    const conversationId = (yield* select(selectors.OCBattleById, ocId))?.conversationId;
-    if (conversationId) yield* call(POST_SUMMARY, { conversationId, message: { refId: ocId, notion: NOTION } });
-    return sent;
+    return call(SET_SCORE, async (idToken) => ({ ocId, ...record, hash: await signScore(record, idToken, userId) }));
   },
   refused: reload,
 });
@@ -103,6 +98,30 @@ export const pollAnswer = fact('poll answer', {
   queue,
   send: ({ ocId, userId, questionId, choiceId }: PollAnswer, call) => call(SET_POLL_DB, { userId, coreObjectId: ocId, questionId, choiceId }),
   refused: reload,
+});
+
+type Finish = { ocId: string; userId: string; questions: number };
+/** The first to finish says so in the game's comments, and the last. Who that is shows now: others may have finished while this waited. */
+export const battleNews = fact('battle news', {
+  queue,
+  *send({ ocId, userId, questions }: Finish, call): Steps<CallResult> {
+    const loaded = yield* AuthService.getService().query(GET_OC_BATTLE, { ocIds: [ocId] });
+    const [found] = loaded.ok ? loaded.data.OCBattle : [];
+    if (!found) return loaded;
+    const { game, scores } = toGame(found, userId);
+    const finished = finishersIn(scores, questions).length;
+    const text = finished === 1 ? 'start' : finished === game.users.length ? 'end' : undefined;
+    return text ? yield* call(POST_COMMENT, { refId: ocId, message: { text }, notion: NOTION }) : loaded;
+  },
+});
+
+/** Says in the game's conversation that the user has played. It may have come about while this waited. */
+export const battleSummary = fact('battle summary', {
+  queue,
+  *send({ ocId }: { ocId: string }, call) {
+    const conversationId = (yield* select(selectors.OCBattleById, ocId))?.conversationId;
+    return conversationId ? yield* call(POST_SUMMARY, { conversationId, message: { refId: ocId, notion: NOTION } }) : success(undefined);
+  },
 });
 
 type SentPoll = { conversationId: string; docId: string };

@@ -47,3 +47,10 @@ export function toGame({ ocId, type, users, owner, description, documents, comme
 /** Who has answered every question. */
 export const finishersIn = (scores: Scores, questions: number): readonly string[] =>
   Object.keys(scores).filter((userId) => scores[userId]!.position === questions);
+
+/** What is to be told of a game: that it is over, else that it has begun. */
+export function newsIn({ comments: { messages } }: Pick<BattleInstance, 'comments'>) {
+  const find = (kind: 'start' | 'end') => messages.find(({ text }) => text.includes(kind));
+  const end = find('end');
+  return { isOver: end !== undefined, comment: end ?? find('start') };
+}

@@ -86,7 +86,7 @@ test('two people play; one loses the network and the app in the middle, and both
   await allSent(theo);
 
   const expected = { [ALICE]: questions * 110, [THEO]: questions * 110 - 100 };
-  const held = await standings(alice, ocId);
+  const held = await standings(theo, ocId);
   expect(Object.fromEntries(Object.entries(held).map(([userId, { battle, position }]) => [userId, [battle, position]]))).toEqual({
     [ALICE]: [expected[ALICE], questions],
     [THEO]: [expected[THEO], questions],

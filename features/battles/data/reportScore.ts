@@ -2,20 +2,12 @@ import * as me from '@/features/people/data/me';
 import { select } from '@/src/core/tasks/effects';
 import type { Steps } from '@/src/core/tasks/watch';
 import { save } from '@/src/state/changes';
-import { battleScore, playedGame, pollAnswer } from './battleChanges';
+import { battleNews, battleScore, battleSummary, playedGame, pollAnswer } from './battleChanges';
 import { type BattleDocument, questionCount, questionsOf } from './battleDocument';
-import { finishersIn } from './battleInstance';
 import { type ReportedScore, selectors } from './battles';
 import type { PlayerScore } from './playerScore';
 
 const sum = (value: PlayerScore['score']) => (typeof value === 'number' ? value : 0);
-
-/** The first to finish says so, and the last. */
-function* newsOf(ocId: string, questions: number): Steps<'start' | 'end' | undefined> {
-  const finished = finishersIn(yield* select(selectors.OCBattleScoreById, ocId), questions).length;
-  if (finished === 1) return 'start';
-  return finished === (yield* select(selectors.OCBattleById, ocId))?.users.length ? 'end' : undefined;
-}
 
 /** The answer that was given last, by the ids that the document has for it; 0 stands for the first answer too. */
 function answerIn(document: BattleDocument, { score, position }: PlayerScore) {
@@ -35,15 +27,16 @@ export function* reportScore({ OCBattleId: ocId, type, userId }: ReportedScore):
   const document = yield* select(selectors.battleById, docId);
   const questions = questionCount(document);
   const isFinished = score.position === questions;
-  const comment = isFinished ? yield* newsOf(ocId, questions) : undefined;
-  yield* save(battleScore, { ocId, userId, params: JSON.stringify(score), battle: sum(score.total), isFinished, comment });
-  if (!document) return;
+  yield* save(battleScore, { ocId, userId, params: JSON.stringify(score), battle: sum(score.total) });
   if (type === 'poll') {
-    const answer = answerIn(document, score);
+    const answer = document && answerIn(document, score);
     if (answer) yield* save(pollAnswer, { ocId, userId, ...answer });
     else console.warn(`poll ${docId} has no such answer at question ${score.position}`);
-    return;
+  } else if (document) {
+    const { bonus, penalty, position } = score;
+    yield* save(playedGame, { ocId, userId, score: sum(score.score), bonus, penalty, position, isFinished });
   }
-  const { bonus, penalty, position } = score;
-  yield* save(playedGame, { ocId, userId, score: sum(score.score), bonus, penalty, position, isFinished });
+  if (!isFinished) return;
+  yield* save(battleNews, { ocId, userId, questions });
+  yield* save(battleSummary, { ocId });
 }
