@@ -1,0 +1,23 @@
+import { Text, View } from 'react-native';
+import { useLocalize } from '@/common/components/connected';
+import { ImageOpti } from '@/common/components/ImageOpti';
+import { PrimaryButton } from '@/common/components/PrimaryButton';
+import { useRouter } from '@/src/services/navigation/useRouter';
+import type { Degree } from './data/catalogue';
+import { degreeHomeStyles } from './LessonCategoryHomeScreen.styles';
+
+/** A degree whose lessons are still to come. */
+export function NoProgram({ degree: { defaultPicCover, picCoverNegative, title } }: { degree: Degree }) {
+  const t = useLocalize();
+  const { navigate } = useRouter();
+  const sheet = degreeHomeStyles.style;
+  return (
+    <ImageOpti.Background source={{ uri: defaultPicCover }} format="fullScreen">
+      <ImageOpti source={{ uri: picCoverNegative }} format="fullScreen" resizeMode="contain" disableProgressive style={sheet.emptyPicture} />
+      <View style={sheet.emptyShade}>
+        <Text style={sheet.emptyText}>{t('no_availiable_program').replace('${degrees.title}', title)}</Text>
+        <PrimaryButton label={t('ask_back_feed')} onPress={() => navigate('home')} />
+      </View>
+    </ImageOpti.Background>
+  );
+}

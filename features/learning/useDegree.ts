@@ -1,0 +1,50 @@
+import { useEffect, useEffectEvent } from 'react';
+import { useSelect, useSend } from '@/common/components/connected';
+import { useIsInFront } from '@/common/components/useIsInFront';
+import * as meTags from '@/features/people/data/meTags';
+import * as app from '@/src/state/app';
+import * as network from '@/src/state/network';
+import type { Degree } from './data/catalogue';
+import { actions, DEGREE_NOT_FOUND, loadDegreeRequest, loadProgramsRequest, selectors } from './data/degreesRef';
+import { mayChangeMarket } from './data/markets';
+import { hasUnsentMarks } from './data/unsentMarks';
+
+/** A link brings only the id. */
+export type DegreeParams = { degree?: Degree; degreeId?: string; isBoGranted?: boolean };
+
+/** A degree with its programs, kept up to date while its screen is in front. */
+export function useDegree({ degree: given, degreeId = given?.degreeId ?? '', isBoGranted = false }: DegreeParams) {
+  const send = useSend();
+  const loaded = useSelect(selectors.degreeById, degreeId);
+  const degree = given ?? loaded;
+  const programs = useSelect(selectors.programs, degreeId);
+  const requests = [useSelect(app.selectors.request, loadDegreeRequest(degreeId)), useSelect(app.selectors.request, loadProgramsRequest(degreeId))];
+  const seesAll = mayChangeMarket(useSelect(meTags.selectors.tagIds)) || isBoGranted;
+  const isConnected = useSelect(network.selectors.isConnected);
+
+  function load() {
+    if (!degree) send(actions.requestLoadDegree(degreeId));
+    send(actions.requestLoadPrograms(degreeId, null, seesAll));
+  }
+  const open = useEffectEvent(load);
+  useEffect(() => {
+    if (isConnected && degreeId !== '') open();
+  }, [degreeId, isConnected]);
+
+  // Whoever comes back from a lesson finds it counted.
+  const isCounted = !useSelect(hasUnsentMarks);
+  const isCurrent = useIsInFront() && isConnected && isCounted && degreeId !== '';
+  useEffect(() => {
+    if (isCurrent) send(actions.requestLearningProgress(degreeId));
+  }, [isCurrent, degreeId, send]);
+
+  return {
+    degree,
+    programs,
+    load,
+    isFailed: requests.some(({ fail }) => fail),
+    /** The back end does not have it for this user. */
+    isGone: requests.some(({ fail, message }) => fail && message === DEGREE_NOT_FOUND),
+    isLoading: requests.every(({ fail }) => !fail) && !requests[1]!.success,
+  };
+}
