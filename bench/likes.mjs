@@ -22,16 +22,23 @@ async function open(held) {
   return { page, close: () => context.close() };
 }
 
+/** Milliseconds of the processor for one like: other work on the machine does not count. */
+async function measure(held) {
+  const { page, close } = await open(held);
+  const session = await page.context().newCDPSession(page);
+  await session.send('Performance.enable', { timeDomain: 'threadTicks' });
+  const spent = async () => (await session.send('Performance.getMetrics')).metrics.find(({ name }) => name === 'TaskDuration').value * 1000;
+  await page.evaluate('like(50)');
+  const before = await spent();
+  await page.evaluate(`like(${LIKES})`);
+  const after = await spent();
+  await close();
+  return (after - before) / LIKES;
+}
+
 const times = { 50: [], 5000: [] };
-for (let round = 0; round < ROUNDS; round += 1)
-  for (const held of [50, 5000]) {
-    const { page, close } = await open(held);
-    await page.evaluate('time(30)');
-    times[held].push(median(await page.evaluate(`time(${LIKES})`)));
-    await close();
-  }
-// The quietest round of each: other work on the machine only ever adds.
-const [few, many] = [Math.min(...times[50]), Math.min(...times[5000])];
+for (let round = 0; round < ROUNDS; round += 1) for (const held of [50, 5000]) times[held].push(await measure(held));
+const [few, many] = [median(times[50]), median(times[5000])];
 console.log(`one like with 5,000 documents held: ${many.toFixed(2)} ms, with 50: ${few.toFixed(2)} ms, ${(many / few).toFixed(2)} times (aim: at most 1.2)`);
 
 const { page, close } = await open(5000);

@@ -42,17 +42,13 @@ const settled = () =>
   });
 
 Object.assign(window, {
-  /** Milliseconds that the script is busy with each of so many likes: the change, what is drawn and what is written. */
-  async time(likes: number) {
-    const times: number[] = [];
+  /** So many likes, each with what is drawn and written for it. */
+  async like(likes: number) {
     for (let index = 0; index < likes; index += 1) {
-      const start = performance.now();
       like(idOf(index % SHOWN));
       await settled();
-      times.push(performance.now() - start);
       await persistor.flush();
     }
-    return times;
   },
   /** The documents whose buttons are drawn for one like, each as often as it is drawn. */
   async redraws() {
