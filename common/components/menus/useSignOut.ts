@@ -1,18 +1,36 @@
+import { useStore } from 'react-redux';
 import * as conversations from '@/features/chat/data/conversations';
 import { askUser } from '@/platform/alert';
+import * as network from '@/src/state/network';
 import * as outbox from '@/src/state/outbox';
-import { useLocalize, useSelect } from '../connected';
+import { useLocalize } from '../connected';
 import { useAppActions } from './useAppActions';
+
+type Root = Parameters<typeof conversations.selectors.hasUnsentMessages>[0] &
+  Parameters<typeof outbox.selectors.hasUnsent>[0] &
+  Parameters<typeof network.selectors.isConnected>[0];
+
+/** Milliseconds that what is on its way gets to arrive before anybody is asked about it. */
+const GRACE = 1000;
+const LOOK_EVERY = 50;
+
+const hasUnsent = (state: Root) => outbox.selectors.hasUnsent(state) || conversations.selectors.hasUnsentMessages(state);
 
 /** Signs out. What has not been sent goes with it for good, so whoever has such messages or changes is asked first. */
 export function useSignOut() {
   const t = useLocalize();
   const { logout } = useAppActions();
-  const hasUnsentMessages = useSelect(conversations.selectors.hasUnsentMessages);
-  const hasUnsent = useSelect(outbox.selectors.hasUnsent) || hasUnsentMessages;
+  const { getState } = useStore<Root>();
+
+  async function isAllSent() {
+    const end = Date.now() + GRACE;
+    while (hasUnsent(getState()) && network.selectors.isConnected(getState()) && Date.now() < end) await new Promise((done) => setTimeout(done, LOOK_EVERY));
+    return !hasUnsent(getState());
+  }
+
   return async function signOut() {
     const answer =
-      hasUnsent &&
+      !(await isAllSent()) &&
       (await askUser({ title: t('logout_unsent_title'), message: t('logout_unsent_message') }, [
         { answer: 'stay', label: t('logout_unsent_stay'), isCancel: true },
         { answer: 'leave', label: t('logout') },
