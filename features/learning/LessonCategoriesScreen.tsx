@@ -51,7 +51,7 @@ function LessonCategoriesScreen({ degrees, request, hasBackOffice, isConnected, 
 
   function openDegree(degree: Degree) {
     Tracker.learning.select('degree', { tagId: degree.degreeId });
-    navigate('lessonCategory', { degree, isBoGranted });
+    navigate('lessonCategory', { degree, degreeId: degree.degreeId, isBoGranted });
   }
   const sheet = lessonCategoriesStyles.style;
   return (

@@ -1,5 +1,5 @@
 import { lazily } from '@/common/components/lazily';
-import type { AppNavigationConfig, FeatureNavigationModule, PushPayload, PushRedirects, RouteMap } from '@/src/services/navigation/featureNavigation';
+import type { AppNavigationConfig, FeatureNavigationModule, RouteMap } from '@/src/services/navigation/featureNavigation';
 import { actions, type NavigatorAction, type RouteParams } from '@/src/state/navigation';
 import { LessonCategoryHomeScreen, LessonContentScreen } from './screens';
 
@@ -9,16 +9,6 @@ const playerOptions = { headerShown: false, gestureEnabled: false };
 const isOff = ({ blackList }: Pick<AppNavigationConfig, 'blackList'>) => Boolean(blackList.learning);
 
 const navigate = (name: string, params: RouteParams): NavigatorAction => ({ type: 'NAVIGATE', payload: { name, params } });
-
-/** The pages of documents that a push can be about. */
-const PATHS: Readonly<Record<string, string>> = { lesson: '//learning/', insight: '//insight/', degree: '//degree/' };
-
-function documentPath({ additionalData = {} }: PushPayload): string {
-  const { docId, docIds, type } = additionalData;
-  const id = docId ?? (Array.isArray(docIds) ? (docIds[0] as unknown) : undefined);
-  const isKnown = typeof type === 'string' && Object.hasOwn(PATHS, type);
-  return id && isKnown ? `${PATHS[type]}${encodeURIComponent(String(id))}` : '//home';
-}
 
 export const learning: FeatureNavigationModule = {
   appTab: (config): RouteMap =>
@@ -51,6 +41,4 @@ export const learning: FeatureNavigationModule = {
       actions.navigate('lessonContentDraft', { lessonId, lang, pageIndex: 0 }),
     );
   },
-
-  notificationRedirect: (config): PushRedirects => (isOff(config) ? {} : { adminDocumentMessage: documentPath, newDocumentAdmin: documentPath }),
 };
