@@ -120,8 +120,6 @@ test('whoever reads further up is left alone by older pages and new messages, an
 });
 
 test('a search leads through the whole history, and both ways from there', async () => {
-  // A link to the room that is open already would end the search when it arrives.
-  await open(alice, PAIR);
   await open(alice, TEAM);
   await button(alice, 'Search').click();
   await alice.getByPlaceholder('Search in this conversation').fill('honest opinions');
@@ -129,7 +127,8 @@ test('a search leads through the whole history, and both ways from there', async
   for (const rank of [1, 2, 3]) {
     await button(alice, 'Older result').click();
     await alice.getByText(new RegExp(`^${rank} / `)).waitFor();
-    await alice.getByText('HONEST OPINIONS').waitFor();
+    // An answer may quote the words, too.
+    await alice.getByText('HONEST OPINIONS', { exact: true }).waitFor();
   }
   await button(alice, 'Newer result').click();
   await alice.getByText(/^2 \/ /).waitFor();

@@ -69,9 +69,8 @@ function Title({ params: { conversationId, newUserIds }, onSearch }: { params: R
   const { title, pictures, others, presence } = useConversationFace(shown);
   const sheet = roomHeaderStyles.style;
   const [contact] = others.length === 1 ? others : [];
-  const isSettled = useSettled();
-  /** Not for the second tap on a button of the screen before, such as the picker's. */
-  const once = (open: () => void) => () => isSettled && open();
+  /** The second tap on a button of the screen before, such as the picker's, is not for these. */
+  const disabled = !useSettled();
 
   function goBack() {
     send(app.actions.setNotificationPopUp());
@@ -90,22 +89,22 @@ function Title({ params: { conversationId, newUserIds }, onSearch }: { params: R
   return (
     <View style={[sheet.row, { height: HEADER_HEIGHT }]}>
       <BackButton onPress={goBack} style={sheet.back} />
-      <Touchable accessibilityRole={canOpen ? 'button' : undefined} disabled={!canOpen} activeOpacity={0.9} onPress={once(openContact)} style={sheet.face}>
+      <Touchable accessibilityRole={canOpen ? 'button' : undefined} disabled={!canOpen || disabled} activeOpacity={0.9} onPress={openContact} style={sheet.face}>
         <ProfilePicture pictures={pictures} userStatus={shown && presence} borderColor="white" containerStyle={sheet.picture} />
         <Text accessibilityRole="header" numberOfLines={1} style={sheet.title}>
           {title}
         </Text>
       </Touchable>
-      {held && <HeaderIcon icon="search" label={t('search')} onPress={once(onSearch)} />}
+      {held && <HeaderIcon icon="search" label={t('search')} onPress={onSearch} disabled={disabled} />}
       {held && !isArchived(held) && NavigationService.hasRoute('conversationProfile') && (
-        <HeaderIcon icon="more" label={t('group_informations')} onPress={once(openProfile)} />
+        <HeaderIcon icon="more" label={t('group_informations')} onPress={openProfile} disabled={disabled} />
       )}
     </View>
   );
 }
 
-const HeaderIcon = ({ icon, label, onPress }: { icon: IconName; label: string; onPress: () => void }) => (
-  <Touchable accessibilityLabel={label} onPress={onPress} style={roomHeaderStyles.style.button}>
+const HeaderIcon = ({ icon, label, ...props }: { icon: IconName; label: string; onPress: () => void; disabled: boolean }) => (
+  <Touchable accessibilityLabel={label} {...props} style={roomHeaderStyles.style.button}>
     <Icon icon={icon} size={22} style={roomHeaderStyles.style.glyph} />
   </Touchable>
 );
