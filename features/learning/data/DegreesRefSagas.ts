@@ -46,7 +46,7 @@ export class DegreesRefSagas {
       }
       yield* put(actions.destroyPages());
       const kept = yield* select(selectors.keptLesson, lessonId);
-      if (kept) yield* DegreesRefSagas.openLesson(kept);
+      if (kept) yield* DegreesRefSagas.openKept(kept);
 
       const result = yield* AuthService.getService().query(LESSON, { lessonIds: [lessonId], skipGrants: isBoGranted });
       if (!result.ok) return result;
@@ -59,6 +59,12 @@ export class DegreesRefSagas {
       return fail('lesson not found');
     },
   );
+
+  /** Likes and marks may have changed since it was kept: only its language is told. */
+  private static *openKept(lesson: Lesson): Steps {
+    yield* put(document.actions.addDocument({ docId: lesson.lessonId, langId: lesson.langId }));
+    yield* put(actions.loadLessonSuccess(lesson));
+  }
 
   private static *openLesson(lesson: Lesson): Steps {
     yield* put(document.actions.addDocument({ ...lesson, docId: lesson.lessonId }));
