@@ -32,7 +32,7 @@ test('a lesson is taken from its cover to its points, though the network goes in
   await page.getByText('You passed!').waitFor();
   await page.getByText('1 point', { exact: false }).first().waitFor();
   await press('Continue');
-  await press('Back to the lessons');
+  await press('Finish');
   await page.getByRole('button', { name: 'Vitamin C, honestly, Completed' }).waitFor();
   expect(errors).toEqual([]);
 }, 120_000);

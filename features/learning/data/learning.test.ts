@@ -5,6 +5,7 @@ import * as app from '@/src/state/app';
 import * as outbox from '@/src/state/outbox';
 import { COMPLETED } from './catalogue';
 import * as degreesRef from './degreesRef';
+import * as library from './library';
 
 const { actions, selectors } = degreesRef;
 const progressOf = degreesRef.createSelectorLessonProgressById();
@@ -69,4 +70,28 @@ test('a lesson taken without a network, in an app that is killed, counts in full
   await loadProgress(again, degreeId);
   expect(again.read(progressOf, lessonId)).toMatchObject({ statusId: COMPLETED, rawPoints: 1 });
   again.stop();
+}, 60_000);
+
+test('a folder of the library that did not answer is asked again with the next visit, and one file can be had alone', async () => {
+  const alice = await startApp({ backend, as: 'adviser@example.com' });
+  const visit = async () => {
+    const { count } = alice.read(app.selectors.request, library.LOAD_LIBRARY);
+    alice.send(library.actions.requestLoadLibrary());
+    await alice.until((state) => app.selectors.request(state, library.LOAD_LIBRARY).count > count && app.selectors.request(state, library.LOAD_LIBRARY).done);
+  };
+  const folders = () => alice.read(library.selectors.groupIds).flatMap((groupId) => alice.read(library.selectors.subGroupIds, groupId) ?? []);
+  const emptyFolders = () => folders().filter((tagId) => alice.read(library.selectors.subGroupFileIds, tagId)?.length === 0);
+
+  await backend.failNext('GetCategoryFiles', { message: 'not now' });
+  await visit();
+  expect([emptyFolders().length, alice.read(library.selectors.status).loaded]).toEqual([1, false]);
+  await visit();
+  expect([emptyFolders().length, alice.read(library.selectors.status).loaded]).toEqual([0, true]);
+
+  const [docId] = alice.read(library.selectors.subGroupFileIds, folders()[0]!)!;
+  alice.send(app.actions.clearPersist());
+  expect(alice.read(library.selectors.fileById, docId!)).toBeUndefined();
+  alice.send(library.actions.requestLoadFile(docId!));
+  await alice.until((state) => library.selectors.fileById(state, docId!)?.url);
+  alice.stop();
 }, 60_000);

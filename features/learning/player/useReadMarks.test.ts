@@ -1,0 +1,25 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { useReadMarks } from './useReadMarks';
+
+const page = (pageId: string, template = 'Article') => ({ pageId, index: 0, lang: 'en', langId: 2, me: { read: 0 }, data: { template, data: {} } });
+
+test('whoever leaves through a lesson has read each page once, as soon as its code and the language are there', async () => {
+  const read: string[] = [];
+  const pages = [page('1'), page('2', 'Quiz'), page('-1'), page('4')];
+  const onRead = (pageId: string) => void read.push(pageId);
+  type Known = { arrived: readonly string[]; langId?: number };
+  const hook = await renderHook(
+    ({ arrived, langId }: Known) => useReadMarks({ pages, coveredId: '0', langId, onRead, isThere: ({ data }) => arrived.includes(data.template) }),
+    { initialProps: { arrived: ['Article'] } },
+  );
+  await act(() => hook.result.current([1]));
+  expect(read).toEqual([]);
+  await hook.rerender({ arrived: ['Article'], langId: 2 });
+  expect(read.sort()).toEqual(['0', '1']);
+  // Quick fingers: the second page was passed, the third rested on.
+  await act(() => hook.result.current([2, 3]));
+  expect(read).toHaveLength(2);
+  await hook.rerender({ arrived: ['Article', 'Quiz'], langId: 2 });
+  await act(() => hook.result.current([1, 4]));
+  expect(read.slice(2).sort()).toEqual(['2', '4']);
+});
