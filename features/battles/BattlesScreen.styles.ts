@@ -13,11 +13,6 @@ export const battlesStyles = new LumacrestStyle({
 
   list: { paddingHorizontal: '$screenPadding', paddingBottom: 40 },
   row: { minHeight: 64, flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 8, borderBottomWidth: 1, borderBottomColor: '$hairlineColor' },
-  ownRow: { marginHorizontal: -12, paddingHorizontal: 12, borderRadius: '$cardCorner', borderBottomColor: 'transparent', backgroundColor: '$accentColor 8%' },
-  rank: { ...texts.name, minWidth: 24, textAlign: 'center', fontFamily: '$boldFont' },
-  own: { color: '$accentColor' },
-  face: { width: 40, height: 40, borderRadius: 20 },
-  person: { ...texts.name, flex: 1 },
   cover: { width: 56, height: 56, borderRadius: '$smallCorner' },
   texts: { flex: 1, gap: 2 },
   name: texts.name,

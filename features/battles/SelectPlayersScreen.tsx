@@ -37,7 +37,7 @@ export default function SelectPlayersScreen({ route }: ScreenProps<Params>) {
   }
   const sheet = selectPlayersStyles.style;
   return (
-    <Page title={maxPlayers > 1 ? `${t('battle_select_to')} ${maxPlayers} ${t('players')}` : t('battle_choose_opponent')}>
+    <Page title={t('battle_choose_opponent')}>
       {maxPlayers > 1 && <PlayerSlots userIds={chosen} count={maxPlayers} onRemove={toggle} />}
       <SearchBar value={text} onChangeText={changeText} placeholder={t('search_colleagues')} accessibilityLabel={t('search_colleagues')} />
       <PagedList

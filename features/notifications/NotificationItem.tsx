@@ -7,6 +7,7 @@ import { SwipeDelete } from '@/common/components/SwipeDelete';
 import type { SetSwipeable } from '@/common/components/useOneOpenRow';
 import { AppConstants } from '@/src/core/constants';
 import { getFullName } from '@/src/core/getFullName';
+import type { Translate } from '@/src/core/translate';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { actions, type NotificationRecord, selectors } from './data/notifications';
 import { pathToDocument, pathToObject } from './data/pathTo';
@@ -17,6 +18,13 @@ function pathOf({ coreObjects, documents }: NotificationRecord): string | undefi
   const [object, document] = [coreObjects[0], documents[0]];
   if (object && coreObjects.length === 1) return pathToObject(object.notion, object.ocId);
   return document && documents.length === 1 ? pathToDocument(document.type, document.docId) : undefined;
+}
+
+/** What somebody did: with objects of some kinds it is something else than writing. */
+function actionOf(t: Translate, { coreObjects: [object] }: NotificationRecord): string {
+  const key = `notification_action_${object?.notion}`;
+  const text = t(key);
+  return text === key ? t('notification_action') : text;
 }
 
 /** Who did what. A press opens it and marks it read; dragged to the left, it can be deleted. */
@@ -52,7 +60,7 @@ export function NotificationItem({ id, setSwipeable }: { id: number; setSwipeabl
       <View style={sheet.texts}>
         <Text style={sheet.text}>
           <Text style={sheet.strong}>{getFullName({ profile: author })}</Text>
-          {` ${t('notification_action')} `}
+          {` ${actionOf(t, notification)} `}
           <Text style={sheet.strong}>{subject}</Text>
         </Text>
         {Boolean(quotation) && (

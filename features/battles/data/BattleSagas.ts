@@ -11,9 +11,9 @@ import { save } from '@/src/state/changes';
 import { submit } from '@/src/state/forms';
 import * as navigation from '@/src/state/navigation';
 import { NO_INTERNET } from '@/src/state/network';
-import { battleConversation, battleRead, newBattle, sentPoll } from './battleChanges';
+import { battleConversation, battleRead, type NewBattle, newBattle, sentPoll } from './battleChanges';
 import { toBattleDocument } from './battleDocument';
-import { toGame } from './battleInstance';
+import { type LoadedGame, toGame } from './battleInstance';
 import {
   actions,
   battleRequest,
@@ -56,16 +56,22 @@ function* loadGames(wanted: { ocIds: string[] } | { docIds: string[] }): Steps<C
   return success(games.map(({ game }) => game.ocId));
 }
 
+/** Begins a game. Only what may have arrived is worth remembering: the next press then finds the same one. */
+function* begin(about: string, content: NewBattle): Steps<CallResult<LoadedGame>> {
+  const made = yield* submit(newBattle, about, content);
+  if (made.ok) yield* put(actions.addOCBattles([made.data]));
+  else if (made.error !== NO_INTERNET) yield* put(newBattle.write(about));
+  return made;
+}
+
 /** The one game that everybody plays with a poll; the first who opens it begins it. */
 function* findPollGame(docId: string): Steps<CallResult<string>> {
   const found = yield* loadGames({ docIds: [docId] });
   if (!found.ok) return found;
   if (found.data[0]) return success(found.data[0]);
   const title = (yield* select(selectors.battleById, docId))?.title ?? '';
-  const made = yield* submit(newBattle, docId, { docId, title, type: 'poll', userIds: [], myId: yield* select(me.selectors.userId) });
-  if (!made.ok) return made;
-  yield* put(actions.addOCBattles([made.data]));
-  return success(made.data.game.ocId);
+  const made = yield* begin(docId, { docId, title, type: 'poll', userIds: [], myId: yield* select(me.selectors.userId) });
+  return made.ok ? success(made.data.game.ocId) : made;
 }
 
 /** The screens on which somebody waits for the game that they have begun. */
@@ -118,15 +124,14 @@ export class BattleSagas {
       if (!myId || opponentIds.length === 0) return fail('nobody to play against');
       const { title = '' } = (yield* select(selectors.battleById, docId)) ?? {};
       const players = [...opponentIds, myId];
-      const made = yield* submit(newBattle, [docId, ...players].join(' '), { docId, title, type: 'battleQuiz', userIds: players, myId });
+      const made = yield* begin([docId, ...players].join(' '), { docId, title, type: 'battleQuiz', userIds: players, myId });
       if (!made.ok) return made;
       const { ocId } = made.data.game;
       Tracker.battle.create('battle', { ocId, userIds: players, docId });
-      yield* put(actions.addOCBattles([made.data]));
       yield* save(battleConversation, { ocId, title, opponentIds, conversationId });
       // Whoever has gone on to something else finds the game in its conversation.
       if (STARTS.includes(NavigationService.getCurrentRoute()?.name)) {
-        yield* put(navigation.actions.navigate('battleWebview', { docId, ocId, type: 'battleQuiz', goHome, conversationId }));
+        yield* put(navigation.actions.navigate('battleWebview', { docId, ocId, type: 'battleQuiz', goHome }));
       }
       return made;
     },
@@ -150,19 +155,19 @@ export class BattleSagas {
 
   /** A game that is known opens at once. */
   static *requestGoToWebview(action: Payload<'requestGoToWebview'>): Steps {
-    const { docId, type, ocId = (yield* select(selectors.docByOcIds, docId))[0], conversationId } = action.payload;
-    if (ocId) yield* put(navigation.actions.navigate('battleWebview', { docId, ocId, type, conversationId, goHome: false }));
+    const { docId, type, ocId = (yield* select(selectors.docByOcIds, docId))[0] } = action.payload;
+    if (ocId) yield* put(navigation.actions.navigate('battleWebview', { docId, ocId, type }));
     else yield* call(BattleSagas.findAndOpen, action);
   }
 
   private static findAndOpen = once(
     () => GO_TO_WEBVIEW,
     { lockUI: true, loader: true },
-    function* ({ payload: { docId, type, conversationId } }: Payload<'requestGoToWebview'>): Steps<CallResult> {
+    function* ({ payload: { docId, type } }: Payload<'requestGoToWebview'>): Steps<CallResult> {
       const { found } = yield* race({ found: call(findPollGame, docId), late: delay(PATIENCE) });
       if (!found) yield* put(app.actions.requestSetBannerConfig({ type: 'normal', text: NO_INTERNET }));
       if (!found?.ok) return found ?? fail('late');
-      yield* put(navigation.actions.navigate('battleWebview', { docId, ocId: found.data, type, conversationId, goHome: false }));
+      yield* put(navigation.actions.navigate('battleWebview', { docId, ocId: found.data, type }));
       return found;
     },
   );

@@ -27,7 +27,7 @@ const NOTION = 'BattleInstance';
 const queue = ({ ocId }: { ocId: string }) => `battle ${ocId}`;
 
 /** `userIds` are the players, the user among them; a poll has none, because everybody may vote. */
-type NewBattle = { docId: string; title: string; type: BattleType; userIds: readonly string[]; myId: string | null };
+export type NewBattle = { docId: string; title: string; type: BattleType; userIds: readonly string[]; myId: string | null };
 export const newBattle = form('battle', {
   *send({ docId, title, type, userIds, myId }: NewBattle, call) {
     const created = yield* call(CREATE_BATTLE, { title, docIds: [docId], type, status: 'ACTIVE' });

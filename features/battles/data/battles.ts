@@ -53,7 +53,7 @@ export const LOAD_RANKING_PREVIEW = 'load battle ranking preview';
 export type GoHome = boolean | { conversationId: string };
 
 export type Challenge = { docId: string; userIds: readonly string[]; conversationId?: string; goHome?: GoHome };
-export type Opening = { docId: string; type: BattleType; ocId?: string; conversationId?: string };
+export type Opening = { docId: string; type: BattleType; ocId?: string };
 export type ReportedScore = ScoreReport & { OCBattleId: string; type: BattleType; userId: string };
 
 export const actions = {

@@ -15,7 +15,7 @@ function labelOf(battle: BattleDocument | undefined, score: PlayerScore | undefi
 }
 
 /** A poll, and the one game in which everybody votes. */
-export function usePoll(docId: string, conversationId?: string) {
+export function usePoll(docId: string) {
   const dispatch = useDispatch();
   const { battle, state, reload } = useBattle(docId, 'poll');
   const ocId = useSelector((root: Root) => selectors.docByOcIds(root, docId))[0];
@@ -28,6 +28,6 @@ export function usePoll(docId: string, conversationId?: string) {
     state,
     reload,
     label: labelOf(battle, score),
-    open: () => void dispatch(actions.requestGoToWebview({ docId, type: 'poll', conversationId })),
+    open: () => void dispatch(actions.requestGoToWebview({ docId, type: 'poll' })),
   };
 }

@@ -1,17 +1,16 @@
 import { Text, View } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
-import type { ChatMessage } from '@/features/chat/data/types';
 import { pictureOf } from '../data/battleDocument';
 import { usePoll } from '../data/usePoll';
 import { GameBubble } from './GameBubble';
 import { gameBubbleStyles } from './gameBubble.styles';
 
-type Props = { refId: string; isOwner?: boolean; message: ChatMessage };
+type Props = { refId: string; isOwner?: boolean };
 
 /** A poll that somebody sends. */
-export default function PollMessageTemplate({ refId, isOwner = false, message }: Props) {
+export default function PollMessageTemplate({ refId, isOwner = false }: Props) {
   const t = useLocalize();
-  const { battle, state, label, open } = usePoll(refId, message.conversationId);
+  const { battle, state, label, open } = usePoll(refId);
   const sheet = gameBubbleStyles.style;
   if (!battle) return <GameBubble isOwner={isOwner} title={state === 'failed' ? t('battle_error_loading') : undefined} />;
   return (

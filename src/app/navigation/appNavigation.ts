@@ -1,10 +1,10 @@
 /** The app's own navigator; made once, when this module loads. */
 import { onboardingOptions } from '@/common/components/headers/OnboardingHeader';
 import { mainStackOptions } from '@/common/components/headers/MainHeader';
+import { lazily } from '@/common/components/lazily';
 import { adminEntries, adminRights } from '@/common/components/menus/adminMenu';
 import { MainDrawer } from '@/common/components/menus/MainDrawer';
 import { MainFooter } from '@/common/components/tabBar/MainFooter';
-import { BattleSlot, PollSlot } from '@/features/battles/GameSlot';
 import { store } from '@/src/app/store/store';
 import { NavigationService } from '@/src/core/NavigationService';
 import type { AppNavigationConfig } from '@/src/services/navigation/featureNavigation';
@@ -27,8 +27,8 @@ const config: AppNavigationConfig = {
   chatMiniApps: blackList.battle
     ? []
     : [
-        { slot: BattleSlot, permission: 'battles' },
-        { slot: PollSlot, permission: 'polls' },
+        { slot: lazily(() => import('@/features/battles/BattleSlot'), { isPart: true }), permission: 'battles' },
+        { slot: lazily(() => import('@/features/battles/PollSlot'), { isPart: true }), permission: 'polls' },
       ],
 };
 

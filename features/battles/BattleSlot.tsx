@@ -1,0 +1,10 @@
+import { useRouter } from '@/src/services/navigation/useRouter';
+import { GameTile, type SlotProps } from './GameTile';
+
+/** Challenges the members of a conversation. */
+export default function BattleSlot({ userIds, conversationId, ...tile }: SlotProps) {
+  const { navigate } = useRouter();
+  const challenge = (docId: string) =>
+    navigate('battleIntro', { docId, type: 'battleQuiz', direct: true, userIds, conversationId, goHome: { conversationId } });
+  return <GameTile type="battleQuiz" {...tile} onChoose={challenge} />;
+}
