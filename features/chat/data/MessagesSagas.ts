@@ -10,6 +10,7 @@ import * as conversation from './conversation';
 import { mediaRequest } from './conversationMedia';
 import * as conversations from './conversations';
 import { isBeingRead } from './isBeingRead';
+import { getMessage } from './messageMap';
 import { ARCHIVE_READ_MESSAGE, GET_ATTACHEMENTS, READ_MESSAGE } from './messages.graphql';
 import type { ChatMessage } from './types';
 import { toMessage } from './wire';
@@ -19,6 +20,9 @@ type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Na
 
 /** Milliseconds from a read mark until the conversation's notifications are taken back. */
 const ARCHIVE_DELAY = 3000;
+/** Messages with media that are asked for at once, and most of them that the back end gives. */
+const PAGE = 30;
+const LONGEST_PAGE = 100;
 
 /** Read marks, and the older pages of the media viewer. */
 export class MessagesSagas {
@@ -70,22 +74,27 @@ export class MessagesSagas {
     if (yield* select(selectors.conversationById, conversationId)) yield* MessagesSagas.archiveRead(conversationId);
   }
 
-  /** Pictures, films, files and recordings: those before a message, or before one picture of a gallery; without one the newest. */
+  /** Pictures, films, files and recordings: the newest ones or, with the oldest that is shown, some that are not held yet. */
   static fetchAttachementsMessages = withRequest(
     ({ payload }: Request<'fetchAttachementsMessages'>) => mediaRequest(payload.conversationId),
     {},
     function* ({ payload: { conversationId, messageId } }: Request<'fetchAttachementsMessages'>) {
-      const before = messageId ? yield* select(selectors.messageById, messageId.replace(/_index.*$/s, '')) : undefined;
-      if (messageId && !before) return undefined;
-      const result = yield* AuthService.getService().query(GET_ATTACHEMENTS, { conversationId, backEndId: before?.backEndId });
-      const [found] = result.ok ? result.data.me.conversations : [];
-      if (!found) return result;
-      const messages = found.messages.map((each) => toMessage(each, found.users));
-      const ids = messages.map((each) => each.messageId);
-      yield* put(actions.addMessages(conversationId, messages));
-      yield* put(conversation.actions.setMessagesRead(found.userReads, conversationId, ids));
-      yield* put(users.actions.addUsers(found.users));
-      return result;
+      const held = yield* select(selectors.messages);
+      let before = messageId ? yield* select(selectors.mediaFrom, conversationId) : undefined;
+      // A search may have brought older ones: what lies between is not held, and what follows perhaps is.
+      for (let limit = PAGE; before !== null; limit = LONGEST_PAGE) {
+        const result = yield* AuthService.getService().query(GET_ATTACHEMENTS, { conversationId, messageId: before?.messageId, limit });
+        const [found] = result.ok ? result.data.me.conversations : [];
+        if (!found) return result;
+        const messages = found.messages.map((each) => toMessage(each, found.users));
+        const ids = messages.map((each) => each.messageId);
+        yield* put(actions.mediaLoaded(conversationId, messages, before));
+        yield* put(conversation.actions.setMessagesRead(found.userReads, conversationId, ids));
+        yield* put(users.actions.addUsers(found.users));
+        if (!messageId || !ids.every((id) => getMessage(held, id))) return result;
+        before = messages.at(-1) ?? null;
+      }
+      return undefined;
     },
   );
 

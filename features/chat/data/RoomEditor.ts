@@ -1,7 +1,7 @@
 import { without } from '@/src/core/objects';
 import type { ConversationsState, Part, Room } from './conversationsState';
 import { getMessage, removeMessage, setMessage } from './messageMap';
-import { clientId, compareMessages, isNumbered, isOnServer, roomOf } from './rooms';
+import { clientId, compareMessages, isDeleted, isNumbered, isOnServer, roomOf } from './rooms';
 import { addId, lastIds, removeId } from './sortedIds';
 import type { ChatMessage } from './types';
 
@@ -19,6 +19,7 @@ export class RoomEditor {
   protected isBehind: boolean;
   private readonly changed = new Set<string>();
   protected certainUpTo: Room['certainUpTo'];
+  private mediaFrom: Room['mediaFrom'];
   protected readonly state: ConversationsState;
   private readonly conversationId: string;
 
@@ -32,6 +33,7 @@ export class RoomEditor {
     this.hasOlder = { ...room.hasOlder };
     this.isBehind = room.isBehind;
     this.certainUpTo = room.certainUpTo;
+    this.mediaFrom = room.mediaFrom;
   }
 
   protected readonly compare = (one: string, other: string) => compareMessages(this.get(one)!, this.get(other)!);
@@ -121,9 +123,16 @@ export class RoomEditor {
     if (before && !before.received) this.certainUpTo = certain;
   }
 
+  /** Holds a page of messages that carry media, newest first: the newest ones, or those before a message. */
+  holdMedia(messages: readonly ChatMessage[], before: ChatMessage | undefined) {
+    for (const message of messages) if (!isDeleted(this.state, message)) this.hold(message);
+    if (before === this.mediaFrom) this.mediaFrom = messages.at(-1) ?? null;
+  }
+
   /** Live events may have been missed. */
   fallBehind() {
     this.certainUpTo = this.certain;
+    this.mediaFrom = undefined;
     this.isBehind = true;
   }
 
@@ -173,6 +182,7 @@ export class RoomEditor {
     this.crop(amount);
     this.letGo('later', () => true);
     this.letGo('media', ({ messageId }) => !this.holds('newest', messageId));
+    this.mediaFrom = undefined;
   }
 
   /** Keeps only what is not sent; the history begins anew with what comes next. */
@@ -214,14 +224,14 @@ export class RoomEditor {
   }
 
   done(): ConversationsState {
-    const { state, conversationId, messages, ids, hasOlder, isBehind, certainUpTo } = this;
+    const { state, conversationId, messages, ids, hasOlder, isBehind, certainUpTo, mediaFrom } = this;
     const recent = this.recent();
     const isStored = recent === (state.recentMessages[conversationId] ?? NOTHING);
     return {
       ...state,
       messages,
       unsentMessages: this.unsent,
-      rooms: { ...state.rooms, [conversationId]: { ids, hasOlder, isBehind, certainUpTo } },
+      rooms: { ...state.rooms, [conversationId]: { ids, hasOlder, isBehind, certainUpTo, mediaFrom } },
       recentMessages: isStored ? state.recentMessages : { ...state.recentMessages, [conversationId]: recent },
     };
   }

@@ -16,13 +16,18 @@ export const messageActions = {
   /** A live message, or one that this device is sending. */
   addIncomingMessage: action('add incoming message', (message: ChatMessage) => ({ message })),
   /**
-   * Messages from the back end. With a `page` they join the history; without one they are only held, for a search or
-   * the media pages.
+   * Messages from the back end. With a `page` they join the history; without one they are only held, as for a search.
    */
   addMessages: action('add messages', (conversationId: string | undefined, messages: readonly ChatMessage[], page?: Page) => ({
     conversationId,
     messages,
     page,
+  })),
+  /** A page of messages that carry media, newest first: those before a message, or the newest ones. */
+  mediaLoaded: action('media loaded', (conversationId: string, messages: readonly ChatMessage[], before?: ChatMessage) => ({
+    conversationId,
+    messages,
+    before,
   })),
   /** Conversations have been loaded, with the ids of their newest messages. `isSettled`: as of a page. */
   newestIdsLoaded: action(
@@ -170,6 +175,7 @@ export function handleMessages(on: On) {
     if (page && conversationId) return joinPage(state, conversationId, messages, page);
     return messages.reduce((before, message) => editRoom(before, message.conversationId, (room) => room.hold(message)), state);
   });
+  on(messageActions.mediaLoaded, (state, { conversationId, messages, before }) => editRoom(state, conversationId, (room) => room.holdMedia(messages, before)));
   on(messageActions.newestIdsLoaded, (state, { conversations, isSettled }) =>
     conversations.reduce((before, { conversationId, lastMessagesId }) => confirmRoom(before, conversationId, lastMessagesId ?? [], isSettled), state),
   );

@@ -90,6 +90,8 @@ export const selectors = {
     const { ids } = roomOf(state.conversations, conversationId);
     return ids.island.length + ids.later.length > 0;
   },
+  /** From this message on all media of the conversation are held; null when those are all there are. */
+  mediaFrom: (state: Root, conversationId: string) => roomOf(state.conversations, conversationId).mediaFrom,
   messageById,
   /** A message as another one quotes it: with its present words where they are known, and not at all once it is deleted. */
   quotedMessage(state: Root, quoted: MessageParent): MessageParent | undefined {

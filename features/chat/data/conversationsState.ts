@@ -21,6 +21,8 @@ export type Room = {
   isBehind: boolean;
   /** The newest message before which surely nothing is missing; without a value all that is held, null for none of it. */
   certainUpTo?: ChatMessage | null;
+  /** Nothing is missing among the media from this message on; null when that is all, and no value while it is not known. */
+  mediaFrom?: ChatMessage | null;
 };
 
 /** Everything the messenger knows. The fields that last longer than the run are listed in `lifetimes.ts`. */

@@ -67,7 +67,7 @@ export const FETCH_ACTIONS = graphql(
 
 export const GET_ATTACHEMENTS = graphql(
   `
-    query getAttachements($conversationId: ID, $messageId: ID, $backEndId: String) {
+    query getAttachements($conversationId: ID, $messageId: ID, $limit: Int) {
       me {
         conversations(conversationId: $conversationId) {
           status
@@ -79,7 +79,7 @@ export const GET_ATTACHEMENTS = graphql(
             lastMessageRead
             userId
           }
-          messages(type: ATTACHMENT, lowerThanMessageId: $messageId, lowerThanMessageBackendId: $backEndId, limit: 30) {
+          messages(type: ATTACHMENT, lowerThanMessageId: $messageId, limit: $limit) {
             ...Message
           }
         }

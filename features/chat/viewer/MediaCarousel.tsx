@@ -42,7 +42,7 @@ export default function MediaCarousel({ conversationId, openedId, onClose }: Pro
   const isNearOldest = middle + reach.older >= newestFirst.length - 1;
   useEffect(() => {
     if (isNearOldest && oldestId) send(conversations.actions.fetchAttachementsMessages(conversationId, oldestId));
-  }, [isNearOldest, oldestId, conversationId, send]);
+  }, [isNearOldest, newestFirst.length, oldestId, conversationId, send]);
 
   return (
     <View style={styles.screen}>

@@ -1,0 +1,44 @@
+import { type RunningBackend, startBackend } from '@/backend/testing';
+import { open, shown } from '@/src/app/testing/colleagues';
+import { type RunningApp, startApp } from '@/src/app/testing/startApp';
+import { actions, createAttachementIdsSelector, selectors } from '../data/conversations';
+
+/** A conversation with 20,000 messages. */
+const LONG = '8';
+
+let backend: RunningBackend;
+let alice: RunningApp;
+
+beforeAll(async () => {
+  backend = await startBackend();
+  alice = await startApp({ backend, as: 'adviser@example.com' });
+  await alice.until(() => alice.read(selectors.conversationById, LONG));
+});
+afterAll(async () => {
+  alice?.stop();
+  await backend.stop();
+});
+
+test('after a jump to an old message, the media between it and the newest ones come page by page', async () => {
+  const selectIds = createAttachementIdsSelector();
+  const messageIds = () => [...new Set(alice.read(selectIds, LONG).map((id) => id.replace(/_index.*/, '')))];
+  const ask = async (page: string) => {
+    const answer = await alice.ask<{ me: { conversations: { messages: { messageId: string }[] }[] } }>(
+      `{ me { conversations(conversationId: "${LONG}") { messages(type: ATTACHMENT, ${page}) { messageId } } } }`,
+    );
+    return answer.me.conversations[0]!.messages.map(({ messageId }) => messageId);
+  };
+  const written = await ask('limit: 100');
+
+  open(alice, LONG);
+  await alice.until(() => shown(alice, 26, LONG).length === 26);
+  const [old] = (await ask(`limit: 1, lowerThanMessageId: "${Number(written[0]) - 15_000}"`)) as [string];
+  alice.send(actions.requestGoToMessage(old, LONG));
+  await alice.until(() => shown(alice, undefined, LONG).includes(old));
+
+  alice.send(actions.fetchAttachementsMessages(LONG));
+  for (const count of [30, 60, 90]) {
+    await alice.until(() => messageIds().slice(0, count).join() === written.slice(0, count).join());
+    alice.send(actions.fetchAttachementsMessages(LONG, messageIds().at(-1)));
+  }
+});
