@@ -13,7 +13,7 @@ export const selectPlayersStyles = new LumacrestStyle({
   role: texts.note,
   foot: { position: 'absolute', left: 0, right: 0, bottom: 0, alignItems: 'center' },
 
-  slots: { flexGrow: 0, flexShrink: 0, marginTop: 12 },
+  slots: { flexGrow: 0, flexShrink: 0, marginTop: 12, marginBottom: 4 },
   slotRow: { flexGrow: 1, justifyContent: 'center', gap: 12, paddingHorizontal: '$screenPadding' },
   slot: { width: SLOT, height: SLOT, borderRadius: SLOT / 2, overflow: 'hidden', alignItems: 'center', justifyContent: 'center' },
   free: { borderWidth: 2, borderStyle: 'dashed', borderColor: '$thirdColor' },

@@ -34,6 +34,7 @@ export type Score = { score: number; bonus?: number | null; penalty?: number | n
 /** Games have higher numbers than documents. */
 const FIRST_ID = 20_000_001;
 const HOUR = 3600_000;
+const YOUR_TURN = { en: 'Your turn!', fr: 'À vous de jouer !' };
 /** Games that the demo accounts have played already, and colleagues who have voted in a poll. */
 const [EARLIER, VOTERS] = [14, 9];
 
@@ -158,7 +159,7 @@ export class Games {
       if (!isAdding || game.players.has(person.userId)) continue;
       game.players.set(person.userId, newPlayer(person));
       const object = { ocId: game.ocId, notion: 'BattleInstance', title: game.document.title };
-      this.backend.notifications.tell(person, { type: 'newBattle', author: owner, about: { object } });
+      this.backend.notifications.tell(person, { type: 'newBattle', author: owner, about: { object }, text: YOUR_TURN });
     }
     return game;
   }
