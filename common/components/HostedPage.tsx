@@ -26,6 +26,8 @@ type Props = Omit<WebPageProps, 'style' | 'ref' | 'onLoad'> & {
   cover?: ReactNode;
   /** Black until it is there, like the page itself. */
   isDark?: boolean;
+  /** It stands below a header, which has the way out and keeps clear of the phone's upper edge. */
+  hasHeader?: boolean;
   /** The user, or the returning network, tries again: what `state` tells of may begin anew too. */
   onRetry?: () => void;
 };
@@ -37,7 +39,7 @@ const PATIENCE = 30_000;
  * The frame of a hosted page, such as a game or an editor. It fills its place, shows that the page is on its way, and offers
  * a way out, and another try, when it does not come.
  */
-export function HostedPage({ ref, address, onClose, state = 'complete', onReady, cover, isDark = false, onRetry, ...page }: Props) {
+export function HostedPage({ ref, address, onClose, state = 'complete', onReady, cover, isDark = false, hasHeader = false, onRetry, ...page }: Props) {
   const t = useLocalize();
   const { top, bottom } = useSafeAreaInsets();
   const view = useRef<WebPageHandle>(null);
@@ -67,16 +69,18 @@ export function HostedPage({ ref, address, onClose, state = 'complete', onReady,
   const isBlack = (isDark || cover !== undefined) && !hasFailed;
   const sheet = hostedPageStyles.style;
   return (
-    <View style={[sheet.frame, isDark && sheet.dark, { paddingTop: top, paddingBottom: bottom }]}>
+    <View style={[sheet.frame, isDark && sheet.dark, { paddingTop: hasHeader ? 0 : top, paddingBottom: bottom }]}>
       {!hasFailed && <WebPage key={attempt} ref={view} address={address} style={sheet.page} onLoad={finishLoad} {...page} />}
       {!isThere && (
         <View style={[sheet.cover, isBlack && sheet.dark]}>
           {!hasFailed && cover && <View style={StyleSheet.absoluteFill}>{cover}</View>}
-          <View style={[sheet.head, { paddingTop: top }]}>
-            <Touchable accessibilityLabel={t('close')} onPress={onClose} hitSlop={10}>
-              <Icon icon="close" size={20} style={isBlack ? sheet.lightGlyph : sheet.glyph} />
-            </Touchable>
-          </View>
+          {!hasHeader && (
+            <View style={[sheet.head, { paddingTop: top }]}>
+              <Touchable accessibilityLabel={t('close')} onPress={onClose} hitSlop={10}>
+                <Icon icon="close" size={20} style={isBlack ? sheet.lightGlyph : sheet.glyph} />
+              </Touchable>
+            </View>
+          )}
           {hasFailed ? (
             <LoadFailure onRetry={tryAgain} />
           ) : (

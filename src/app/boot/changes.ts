@@ -8,5 +8,6 @@ import '@/features/chat/data/conversationChanges';
 import '@/features/content/data/commentChanges';
 import '@/features/content/data/documentChanges';
 import '@/features/content/data/objectCoreChanges';
+import '@/features/notes/data/noteChanges';
 import '@/features/notifications/data/notificationsChanges';
 import '@/features/profile/data/profileChanges';

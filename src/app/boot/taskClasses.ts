@@ -28,6 +28,7 @@ import { MessagesSagas } from '@/features/chat/data/MessagesSagas';
 import { HomeFlowSagas } from '@/features/feed/data/HomeFlowSagas';
 import { FileTransferSagas } from '@/features/media/data/FileTransferSagas';
 import { GiphySagas } from '@/features/media/data/GiphySagas';
+import { NotesSagas } from '@/features/notes/data/NotesSagas';
 import { NotificationsSagas } from '@/features/notifications/data/NotificationsSagas';
 import { PushNotificationsSagas } from '@/features/notifications/data/PushNotificationsSagas';
 import { GrantsSagas } from '@/features/people/data/GrantsSagas';
@@ -88,6 +89,7 @@ export const taskClasses: readonly { loop(): Steps }[] = [
   InsightDraftSagas,
   CommentsSagas,
   ObjectCore2Sagas,
+  NotesSagas,
   ObjectCoreSagas,
   EventSagas,
   EventFileSagas,

@@ -7,6 +7,7 @@ import { content } from '@/features/content/navigation';
 import { library } from '@/features/learning/library/navigation';
 import { feed } from '@/features/feed/navigation';
 import { learning } from '@/features/learning/navigation';
+import { notes } from '@/features/notes/navigation';
 import { notifications } from '@/features/notifications/navigation';
 import { people } from '@/features/people/navigation';
 import { profile } from '@/features/profile/navigation';
@@ -14,7 +15,7 @@ import type { AppNavigationConfig, FeatureNavigationModule, PushRedirects, Route
 import type { Router } from '@/src/services/navigation/router';
 
 /** In the order in which their routes are merged: a later route replaces an earlier one of the same name. */
-const features: readonly FeatureNavigationModule[] = [feed, people, chat, ask, learning, library, content, profile, notifications, calendar, battle];
+const features: readonly FeatureNavigationModule[] = [feed, people, chat, ask, learning, library, content, notes, profile, notifications, calendar, battle];
 
 const merge = <T extends object>(parts: readonly (T | undefined)[]): T => Object.assign({}, ...parts) as T;
 

@@ -192,6 +192,14 @@ export const lifetimes: Record<string, Entry> = {
   mediaPlayer: RUN,
   navigation: RUN,
   network: RUN,
+  notes: {
+    byId: { ...newest(300), ...like({ noteId: '', updateDate: '', template: { template: '', data: {} } }) },
+    written: { ...UNSENT, ...like({ noteId: '', startedAt: 0, template: { template: '', data: {} } }) },
+    reached: SESSION,
+    isFullLoaded: SESSION,
+    currentEditing: SESSION,
+    storedPictures: SESSION,
+  },
   notifications: served({
     byIds: { ...STORED_BY_ENTRY, ...like({ id: 0, creationDate: '', coreObjects: [], documents: [], contents: [] }) },
     count: STORED,

@@ -29,6 +29,7 @@ import * as mediaPlayer from '@/features/media/data/mediaPlayer';
 import * as chatSubscription from '@/features/chat/data/chatSubscription';
 import * as conversation from '@/features/chat/data/conversation';
 import * as conversations from '@/features/chat/data/conversations';
+import * as notes from '@/features/notes/data/notes';
 import * as notifications from '@/features/notifications/data/notifications';
 import * as pushNotifications from '@/features/notifications/data/pushNotifications';
 import * as grants from '@/features/people/data/grants';
@@ -86,6 +87,7 @@ export const slices = {
   myAsk,
   navigation,
   network,
+  notes,
   notifications,
   objectCore,
   objectCore2,

@@ -1,0 +1,63 @@
+import { useEffect, useState } from 'react';
+import { Text, View } from 'react-native';
+import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { Icon } from '@/common/components/Icon';
+import { ImageOpti } from '@/common/components/ImageOpti';
+import { Camera } from '@/common/components/media/Camera';
+import { Page } from '@/common/components/Page';
+import { SecondaryButton } from '@/common/components/SecondaryButton';
+import { Touchable } from '@/common/components/Touchable';
+import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
+import { ArticleRenderer } from './ArticleRenderer';
+import { keepShot } from './data/keepShot';
+import { pictureOf } from './data/noteContent';
+import { actions, selectors } from './data/notes';
+import { notesStyles } from './notes.styles';
+
+/** The last step of a new note: how it will look, and the picture that stands for it. */
+export default function FinalizeNoteScreen({ navigation }: ScreenProps) {
+  const t = useLocalize();
+  const send = useSend();
+  const { template } = useSelect(selectors.currentEditing);
+  const { header, content } = template.data;
+  const first = pictureOf(template);
+  useEffect(() => {
+    if (!header && first) send(actions.setCurrentHeaderEditing({ type: 'image', url: first }));
+  }, [header, first, send]);
+
+  function save() {
+    send(actions.requestSaveCurrentEditing());
+    navigation.getParent()?.goBack();
+  }
+  return (
+    <Page right={<SecondaryButton level="secondary" label={t('save')} onPress={save} />}>
+      <Cover uri={header?.url} onChange={(url) => send(actions.setCurrentHeaderEditing({ type: 'image', url }))} />
+      <ArticleRenderer header={null} content={content} />
+    </Page>
+  );
+}
+
+function Cover({ uri, onChange }: { uri?: string; onChange: (address: string) => void }) {
+  const t = useLocalize();
+  const [isCameraOpen, setCameraOpen] = useState(false);
+  const sheet = notesStyles.style;
+  return (
+    <View style={sheet.cover}>
+      {uri && <ImageOpti source={{ uri }} format="card" style={sheet.coverPicture} />}
+      <View style={sheet.coverFoot}>
+        <Touchable onPress={() => setCameraOpen(true)} style={sheet.coverAction}>
+          <Icon icon="add-photo" size={18} style={sheet.coverGlyph} />
+          <Text style={sheet.coverLabel}>{t(uri ? 'upload' : 'note_add_cover')}</Text>
+        </Touchable>
+      </View>
+      <Camera
+        isOpen={isCameraOpen}
+        onClose={() => setCameraOpen(false)}
+        onComplete={async ([shot]) => {
+          setCameraOpen(false);
+          if (shot) onChange(await keepShot(shot));
+        }}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,33 @@
+import { useLocalize, useSelect } from '@/common/components/connected';
+import { Notice } from '@/common/components/Notice';
+import { Page } from '@/common/components/Page';
+import { SecondaryButton } from '@/common/components/SecondaryButton';
+import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
+import { useRouter } from '@/src/services/navigation/useRouter';
+import { ArticleRenderer } from './ArticleRenderer';
+import { picturesOf } from './data/noteContent';
+import { selectors } from './data/notes';
+
+/** A note to read. */
+export default function NoteDetailScreen({ route }: ScreenProps<{ noteId?: string }>) {
+  const t = useLocalize();
+  const { navigate } = useRouter();
+  const noteId = route.params?.noteId ?? '';
+  const note = useSelect(selectors.note, noteId);
+  if (!note) {
+    return (
+      <Page>
+        <Notice icon="pencil" text="note_gone" />
+      </Page>
+    );
+  }
+  const { header, content } = note.template.data;
+  // Mostly it is one of the note's own pictures, which stand where they were put.
+  const isOwn = picturesOf({ ...note.template, data: { header: null, content } }).includes(header?.url ?? '');
+  const edit = () => navigate('editNoteStack', { noteId });
+  return (
+    <Page right={<SecondaryButton level="secondary" label={t('edit')} onPress={edit} />}>
+      <ArticleRenderer header={isOwn ? null : header} content={content} />
+    </Page>
+  );
+}

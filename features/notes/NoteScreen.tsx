@@ -1,0 +1,38 @@
+import { useEffect } from 'react';
+import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { Page } from '@/common/components/Page';
+import { PagedList } from '@/common/components/PagedList';
+import { SecondaryButton } from '@/common/components/SecondaryButton';
+import { SwipeArea } from '@/common/components/SwipeArea';
+import { useOneOpenRow } from '@/common/components/useOneOpenRow';
+import { useRouter } from '@/src/services/navigation/useRouter';
+import * as app from '@/src/state/app';
+import { actions, LOADING_NOTES, selectors } from './data/notes';
+import { NoteRow } from './NoteRow';
+
+/** What the user has written down, the newest first. */
+export default function NoteScreen() {
+  const t = useLocalize();
+  const send = useSend();
+  const { navigate } = useRouter();
+  const { setSwipeable, closeRow } = useOneOpenRow();
+  const noteIds = useSelect(selectors.noteIds);
+  const state = useSelect(app.selectors.listState, LOADING_NOTES, useSelect(selectors.isFullLoaded));
+  useEffect(() => send(actions.requestNotesIds()), [send]);
+  const begin = () => navigate('editNoteStack');
+  return (
+    <Page title={t('notes')} right={<SecondaryButton level="secondary" label={t('new')} onPress={begin} />}>
+      <SwipeArea>
+        <PagedList
+          ids={noteIds}
+          state={state}
+          renderItem={(noteId) => <NoteRow noteId={noteId} setSwipeable={setSwipeable} />}
+          onLoadMore={() => send(actions.requestNotesIds(state !== 'failed' || noteIds.length > 0))}
+          onRefresh={() => send(actions.requestNotesIds())}
+          onScrollBeginDrag={closeRow}
+          empty={{ icon: 'pencil', text: 'no_notes', action: { label: 'note_begin', onPress: begin } }}
+        />
+      </SwipeArea>
+    </Page>
+  );
+}

@@ -1,0 +1,57 @@
+import { put, select } from '@/src/core/tasks/effects';
+import { withRequest } from '@/src/core/tasks/requests';
+import { every, latest, type Steps, watch } from '@/src/core/tasks/watch';
+import { AuthService } from '@/src/services/AuthService';
+import * as app from '@/src/state/app';
+import { save, wishesSince } from '@/src/state/changes';
+import { noteChange, toNote } from './noteChanges';
+import { actions, LOADING_NOTES, selectors, type WrittenNote } from './notes';
+import { GET_NOTES } from './notes.graphql';
+
+type Payload<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
+
+const PAGE = 30;
+
+function* saveNote({ noteId, docParentId, changedFrom, template }: WrittenNote): Steps {
+  yield* save(noteChange, { noteId, docParentId, changedFrom, template });
+}
+
+export class NotesSagas {
+  static requestNotesIds = withRequest<Payload<'requestNotesIds'>>(LOADING_NOTES, {}, function* ({ payload: { isNext } }) {
+    const since = Date.now();
+    const below = isNext ? yield* select(selectors.reached) : null;
+    const result = yield* AuthService.getService().query(GET_NOTES, { lowerThanNoteId: below, limit: PAGE });
+    if (!result.ok) return result;
+    const { notes } = result.data.me;
+    const changed = Object.keys(yield* wishesSince(noteChange, since));
+    yield* put(actions.addNotes(notes.map(toNote), below, notes.length < PAGE, changed));
+    return result;
+  });
+
+  static *handleNoteStatus({ payload: { noteId, status } }: Payload<'handleNoteStatus'>): Steps {
+    yield* put(actions.handleNotes(noteId, status));
+    yield* save(noteChange, { noteId, template: null });
+  }
+
+  static *requestSaveCurrentEditing(): Steps {
+    const { noteId } = yield* select(selectors.currentEditing);
+    const note = (yield* select(selectors.written))[noteId ?? ''];
+    if (note) yield* saveNote(note);
+  }
+
+  /** Words that nobody had saved when the app was closed. */
+  static *saveLeftOver(): Steps {
+    const waiting = yield* wishesSince(noteChange, Date.now());
+    const notes = Object.values(yield* select(selectors.written));
+    for (const note of notes) if (!note.isRefused && !waiting[note.noteId]) yield* saveNote(note);
+  }
+
+  static *loop(): Steps {
+    yield* watch(
+      latest(actions.requestNotesIds, NotesSagas.requestNotesIds),
+      every(actions.handleNoteStatus, NotesSagas.handleNoteStatus),
+      every(actions.requestSaveCurrentEditing, NotesSagas.requestSaveCurrentEditing),
+      latest(app.actions.startApp, NotesSagas.saveLeftOver),
+    );
+  }
+}
