@@ -1,43 +1,45 @@
-import { useRef, useState } from 'react';
-import { useLocalize } from '@/common/components/connected';
-import { Page } from '@/common/components/Page';
+import { View } from 'react-native';
+import { useLocalize, useSelect } from '@/common/components/connected';
+import { ObjectCoreFilter2 } from '@/common/components/filters/ObjectCoreFilter2';
+import { Header } from '@/common/components/headers/Header';
 import { PagedList } from '@/common/components/PagedList';
 import { PageView } from '@/common/components/PageView';
-import { SearchBar } from '@/common/components/SearchBar';
-import { useListFor } from '@/common/components/useListFor';
+import { selectors } from '@/features/content/data/objectCore2';
+import { useRouter } from '@/src/services/navigation/useRouter';
 import { battlesStyles } from './BattlesScreen.styles';
 import { PreviewBattleItem } from './PreviewBattleItem';
 import { usePlayedBattles } from './usePlayedBattles';
 
-/** Milliseconds after the last letter until the back end is asked. */
-const PAUSE = 400;
+const FILTER = 'battle history details';
 const PAGE = 50;
 
-/** The user's own games, the last one first. */
+/** The user's own games, the last one first: to be searched, and filtered by subjects and opponents. */
 export default function BattlesHistoryScreen() {
   const t = useLocalize();
-  const { ids, state, loadMore, search } = usePlayedBattles('battle history details', PAGE);
-  const [text, setText] = useState('');
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  function change(changed: string) {
-    setText(changed);
-    clearTimeout(timer.current);
-    timer.current = setTimeout(() => search(changed.trim()), changed ? PAUSE : 0);
-  }
-  const list = useListFor(text);
+  const { goBack } = useRouter();
+  const { ids, state, loadMore } = usePlayedBattles(FILTER, PAGE);
+  const filter = useSelect(selectors.filter, FILTER);
+  const isNarrowed = filter !== null && JSON.stringify(filter.params) !== JSON.stringify(filter.initialParams);
+  const sheet = battlesStyles.style;
   return (
-    <Page title={t('battle_history')}>
+    <View style={sheet.screen}>
       <PageView.Battle page="Battles History" />
-      <SearchBar value={text} onChangeText={change} />
+      <Header
+        left={<Header.BackButton onPress={goBack} />}
+        right={
+          <View style={sheet.filter}>
+            <ObjectCoreFilter2 notion="BattleInstance" filterName={FILTER} title={t('battle_history')} onFilterChange={loadMore} />
+          </View>
+        }
+      />
       <PagedList
-        ref={list}
         ids={ids}
         state={state}
         renderItem={(id) => <PreviewBattleItem id={id} />}
         onLoadMore={loadMore}
-        empty={text ? { icon: 'search', text: 'battle_no_hits' } : { icon: 'battle', text: 'battle_no_history' }}
-        contentContainerStyle={battlesStyles.style.list}
+        empty={isNarrowed ? { icon: 'search', text: 'battle_not_found' } : { icon: 'battle', text: 'battle_no_history' }}
+        contentContainerStyle={sheet.list}
       />
-    </Page>
+    </View>
   );
 }

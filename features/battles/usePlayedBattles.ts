@@ -16,9 +16,5 @@ export function usePlayedBattles(filterName: string, limit: number) {
     ids: useSelect(selectors.ids, filterName),
     state: useSelect(app.selectors.listState, objectCoreRequest(filterName), isFullLoaded || notFound),
     loadMore: () => send(actions.loadMore(PLAYED, filterName)),
-    search(text: string) {
-      send(actions.changeFilterParams(filterName, { ...NEWEST_FIRST, search: text }));
-      send(actions.loadMore(PLAYED, filterName));
-    },
   };
 }
