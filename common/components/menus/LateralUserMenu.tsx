@@ -24,6 +24,7 @@ const entries: readonly Entry[] = [
   { label: 'profile', icon: 'profile', screenName: 'profile', screenParams: {} },
   { label: 'notifications', icon: 'notification', screenName: 'notifications' },
   { label: 'my_calendar', icon: 'planning', screenName: 'calendar' },
+  { label: 'notes', icon: 'pencil', screenName: 'note' },
   { label: 'annuaire', icon: 'yearbook', screenName: 'annuaire' },
   { label: 'badges', icon: 'reward', screenName: 'badgesScreen' },
   { label: 'bookmark', icon: 'bookmark', screenName: 'bookmark', screenParams: { reverse: true } },

@@ -1,5 +1,6 @@
 import { showDocumentPicker, showImagePicker } from '@/features/media/data/pickMedia';
 import type { UploadedMedia } from '@/features/media/data/uploadedMedia';
+import * as notes from '@/features/notes/data/notes';
 import { keptFiles } from '@/platform/keptFiles';
 import { onOtherWindow, tellOtherWindows } from '@/platform/otherWindows';
 import { success } from '@/src/core/callResult';
@@ -69,9 +70,9 @@ export class DraftSagas {
     if (conversationId && draft) yield* put(actions.draftChangedElsewhere(conversationId, draft));
   }
 
-  /** Files of messages that have been sent, and of drafts that are gone. */
+  /** Files of messages and notes that have been sent, and of drafts that are gone. */
   static *removeUnneeded(): Steps {
-    const needed = JSON.stringify(yield* select(selectors.unsentContent));
+    const needed = JSON.stringify([yield* select(selectors.unsentContent), yield* select(notes.selectors.written)]);
     yield* call(keptFiles.sweep, (address) => needed.includes(address));
   }
 
