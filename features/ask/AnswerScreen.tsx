@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, Text, TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
@@ -28,18 +28,17 @@ export default function AnswerScreen({ route }: ScreenProps<{ refId?: string }>)
   const send = useSend();
   const { goBack } = useRouter();
   const { questionId, question, state, load } = useQuestion(String(route.params?.refId ?? ''));
-  const { answer, tags } = useSelect(answerForm.written, questionId) ?? NOTHING;
-  const hasRules = useSelect(answerPermissions.selectors.groups).length > 0;
+  const written = useSelect(answerForm.written, questionId) ?? NOTHING;
+  const hasChoice = useSelect(answerPermissions.selectors.hasChoice);
   const [isChoosingReaders, setChoosingReaders] = useState(false);
-  const isLast = isChoosingReaders || !hasRules;
+  const isLast = isChoosingReaders || !hasChoice;
   useReadInstead(route.key, question);
-  useEffect(() => {
-    send(answerPermissions.actions.start());
-  }, [send]);
+  const start = useEffectEvent(() => send(answerPermissions.actions.start(written.readers)));
+  useEffect(() => start(), [questionId]);
 
   function goOn() {
     if (!isLast) return setChoosingReaders(true);
-    send(ci.actions.requestAnswerQuestion(questionId, answer, tags));
+    send(ci.actions.requestAnswerQuestion(questionId, written.answer, written.tags));
     return goBack();
   }
   return (
@@ -47,14 +46,12 @@ export default function AnswerScreen({ route }: ScreenProps<{ refId?: string }>)
       state={state}
       onRetry={load}
       onBack={isChoosingReaders ? () => setChoosingReaders(false) : undefined}
-      right={question && <SecondaryButton label={t(isLast ? 'answer' : 'next')} enabled={answer.trim() !== ''} onPress={goOn} />}
+      right={question && <SecondaryButton label={t(isLast ? 'answer' : 'next')} enabled={written.answer.trim() !== ''} onPress={goOn} />}
     >
       {isChoosingReaders ? (
         <AnswerPermissions />
       ) : (
-        question && (
-          <AnswerQuestionTemplate question={question} written={{ answer, tags }} onChange={(written) => send(answerForm.write(questionId, written))} />
-        )
+        question && <AnswerQuestionTemplate question={question} written={written} onChange={(changed) => send(answerForm.write(questionId, changed))} />
       )}
     </Page>
   );

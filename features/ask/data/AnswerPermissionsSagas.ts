@@ -9,12 +9,15 @@ import { buildForm, type DocumentRule, isPair, readRules } from './documentRules
 /** Asks what an expert can choose about the readers of an answer. */
 export class AnswerPermissionsSagas {
   /** What could not be asked stays as it was: what is shown is what is sent. */
-  static *start(): Steps {
+  static *start({ payload: { readers } }: ReturnType<typeof actions.start>): Steps {
     const result = yield* AuthService.getService().query(ANSWER_RIGHTS, {});
     if (!result.ok) return;
     const rules = readRules(result.data.me.documentRules);
     const tags = yield* all(rules.map((rule) => call(AnswerPermissionsSagas.loadTags, rule)));
-    yield* put(actions.setPermissionsItems(buildForm(rules, tags)));
+    const form = buildForm(rules, tags);
+    yield* put(actions.setPermissionsItems(form));
+    const chosen = Object.values(form.itemsByIds).find(({ query }) => query && query === readers?.rule);
+    if (chosen) yield* put(actions.updateToogle(chosen.tagId, true));
   }
 
   /** The switches of a group; none where they could not be had. */

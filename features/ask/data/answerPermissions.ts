@@ -4,21 +4,25 @@ import type { Access, AccessMode } from './askForms';
 import { EMPTY_FORM, type PermissionsForm, toggle } from './documentRules';
 
 /** Who may read the answer that is being written. The back end lays down what there is to choose. */
-export type AnswerPermissionsState = PermissionsForm & { accessMode: AccessMode };
+export type AnswerPermissionsState = PermissionsForm & {
+  accessMode: AccessMode;
+  /** The back end has said what there is to choose. */
+  isKnown: boolean;
+};
 
-export const initialState: AnswerPermissionsState = { ...EMPTY_FORM, accessMode: 'public' };
+export const initialState: AnswerPermissionsState = { ...EMPTY_FORM, accessMode: 'public', isKnown: false };
 
 export const actions = {
-  /** For a new answer. */
-  start: action('start AnswerPermissions'),
+  /** For an answer, with the readers that were chosen for it when it could not go out. */
+  start: action('start AnswerPermissions', (readers?: Access) => ({ readers })),
   setPermissionsItems: action('set permissionsItems', (form: PermissionsForm) => ({ form })),
   updateToogle: action('update a toggle permissionsItem', (itemId: string, value: boolean) => ({ itemId, value })),
   updateAccessMode: action('update Access Mode', (accessMode: AccessMode) => ({ accessMode })),
 };
 
 export const reducer = createReducer(initialState, (on) => {
-  on(actions.start, (state) => ({ ...state, accessMode: 'public' }));
-  on(actions.setPermissionsItems, (state, { form }) => ({ ...state, ...form }));
+  on(actions.start, (state, { readers }) => ({ ...state, accessMode: readers?.access ?? 'public' }));
+  on(actions.setPermissionsItems, (state, { form }) => ({ ...state, ...form, isKnown: true }));
   on(actions.updateToogle, (state, { itemId, value }) => ({ ...state, itemsByIds: toggle(state, itemId, value) }));
   on(actions.updateAccessMode, (state, { accessMode }) => ({ ...state, accessMode }));
 });
@@ -30,6 +34,8 @@ const form = (state: Root) => state.answerPermissions;
 export const selectors = {
   itemsById: (state: Root) => form(state).itemsByIds,
   accessMode: (state: Root) => form(state).accessMode,
+  /** While that is not known, an answer can be for one person alone or for all. */
+  hasChoice: (state: Root) => !form(state).isKnown || form(state).groups.length > 0,
   /** Those that are shown. */
   groups: createSelector([form], ({ groups, itemsByIds }) => groups.filter(({ tagMask }) => tagMask === undefined || itemsByIds[tagMask]?.value)),
   /** What is sent along with the answer. */

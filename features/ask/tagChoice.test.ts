@@ -1,0 +1,21 @@
+import { offeredTags, withTag } from './tagChoice';
+
+const HAIR = { tagId: '7', title: 'Hair' };
+const LIPS = { tagId: '8', title: 'Lips' };
+
+test.each([
+  ['', [HAIR, LIPS], [], ['Hair', 'Lips']],
+  ['hair ', [HAIR], [], ['hair']],
+  ['Ha', [HAIR], [], ['Ha', 'Hair']],
+  ['  ', [HAIR], [LIPS], ['Hair']],
+  ['lips', [HAIR], [LIPS], ['Hair']],
+])('typing "%s" offers what is typed, then what was found, and nothing twice', (input, found, selection, titles) => {
+  expect(offeredTags(input, found, selection).map(({ title }) => title)).toEqual(titles);
+});
+
+test('a typed title of a known subject is that subject, and none is chosen twice', () => {
+  expect(withTag([], { title: 'hair' }, [HAIR])).toEqual([HAIR]);
+  expect(withTag([HAIR], { title: ' HAIR ' }, [])).toEqual([HAIR]);
+  expect(withTag([HAIR], { title: '  ' }, [])).toEqual([HAIR]);
+  expect(withTag([HAIR], { title: 'Curls' }, [HAIR])).toEqual([HAIR, { title: 'Curls' }]);
+});
