@@ -1,13 +1,23 @@
 import { View } from 'react-native';
+import type { Thumb } from '@/features/content/data/types';
 import { usePreviewDocument } from './usePreviewDocument';
 import { TemplateSlot } from '../templates';
 import { cardComponentStyles } from './CardComponent.styles';
 import { ClosingCard } from './ClosingCard';
 import { readCard } from './readCard';
 
-/** Any document as the card that the feed has for it. `onClose` hears of a card that was closed. */
-export function CardComponent({ docId, onClose }: { docId: string; onClose?: () => void }) {
-  const { document } = usePreviewDocument(docId);
+type Props = {
+  docId: string;
+  /** A card that is not published: it is looked at, and nothing is recorded. */
+  draft?: Thumb;
+  /** Hears of a card that was closed. */
+  onClose?: () => void;
+};
+
+/** Any document as the card that the feed has for it. */
+export function CardComponent({ docId, draft, onClose }: Props) {
+  const { document: published } = usePreviewDocument(docId);
+  const document = draft ?? published;
   if (!document?.type) return null;
   const card = document.type === 'card' ? readCard(document) : undefined;
   const sheet = cardComponentStyles.style;
@@ -16,7 +26,11 @@ export function CardComponent({ docId, onClose }: { docId: string; onClose?: () 
       card && (
         <ClosingCard hasFold={card.template === 'FeedQuizzTemplate'} onClosed={onClose} style={sheet.card}>
           {(handleClose) => (
-            <TemplateSlot category="cardTemplates" name={card.template} props={{ data: card.data, document, docId, currentlyOnScreen: true, handleClose }} />
+            <TemplateSlot
+              category="cardTemplates"
+              name={card.template}
+              props={{ data: card.data, document, docId, currentlyOnScreen: true, noActions: draft !== undefined, handleClose }}
+            />
           )}
         </ClosingCard>
       )

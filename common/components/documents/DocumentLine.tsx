@@ -6,9 +6,11 @@ import { ImageOpti } from '../ImageOpti';
 import { documentLineStyles } from './DocumentLine.styles';
 
 type Props = {
-  document: Pick<Thumb, 'title' | 'updateDate' | 'picCover' | 'picCard' | 'picThumb'>;
+  document: Pick<Thumb, 'title' | 'picCover' | 'picCard' | 'picThumb'> & Partial<Pick<Thumb, 'updateDate'>>;
   /** Its kind, or how it stands. */
   note?: string;
+  /** In place of the date. */
+  foot?: string;
   /** The note stands out. */
   isMarked?: boolean;
   hasPicture?: boolean;
@@ -17,7 +19,7 @@ type Props = {
 };
 
 /** What a list shows of a document. Whoever draws the list opens it. */
-export function DocumentLine({ document, note, isMarked = false, hasPicture = true, reverse = false }: Props) {
+export function DocumentLine({ document, note, foot, isMarked = false, hasPicture = true, reverse = false }: Props) {
   const { lang } = useLang();
   const { title, updateDate, picCover, picCard, picThumb } = document;
   const picture = picCover || picCard || picThumb;
@@ -33,7 +35,9 @@ export function DocumentLine({ document, note, isMarked = false, hasPicture = tr
             {note}
           </Text>
         )}
-        <Text style={sheet.date}>{customFormattedDate(updateDate, 'L', lang)}</Text>
+        <Text numberOfLines={1} style={sheet.date}>
+          {foot ?? customFormattedDate(updateDate, 'L', lang)}
+        </Text>
       </View>
       {hasPicture && Boolean(picture) && <ImageOpti source={{ uri: picture! }} format="smallThumb" style={sheet.picture} />}
     </View>

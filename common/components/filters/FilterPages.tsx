@@ -12,7 +12,7 @@ import { filterPagesStyles } from './FilterPages.styles';
 
 type Props = {
   /** The templates' category. */
-  category: 'objectCoreFilter' | 'documentsFilter';
+  category: 'objectCoreFilter' | 'documentsFilter' | 'draftFilter';
   /** A translation key. */
   title: string;
   notion: Notion;
@@ -21,6 +21,8 @@ type Props = {
   visible: boolean;
   /** What is filtered by now. */
   params: FilterParams;
+  /** What a reset goes back to. */
+  initialParams?: FilterParams;
   onPressClose: () => void;
   onFiltersSave: (params: FilterParams) => void;
   onResetFilters: () => void;
@@ -28,13 +30,16 @@ type Props = {
 type MenuProps = { mockItem: MockItem; params: FilterParams; onPress: (mockItem: MockItem, menuItemData: unknown) => void };
 type OpenFilter = { Page: Template; mockItem: MockItem; menuItemData: unknown };
 
+const NOTHING: FilterParams = {};
+
 const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
 
 /**
  * The filters of a list: a page that sums them up and, beside it, the page of the one that is open. Nothing changes in the list
  * until the user asks for the results.
  */
-export function FilterPages({ category, title, notion, mock, visible, params, onPressClose, onFiltersSave, onResetFilters }: Props) {
+export function FilterPages({ category, title, notion, mock, visible, params, initialParams = NOTHING, ...props }: Props) {
+  const { onPressClose, onFiltersSave, onResetFilters } = props;
   const t = useLocalize();
   const { getTemplate } = useTemplates();
   useEffect(() => {
@@ -70,10 +75,10 @@ export function FilterPages({ category, title, notion, mock, visible, params, on
     showFirstPage();
   }
 
-  const hasChoice = [params, edited].some((record) => Object.keys(record).length > 0);
+  const hasChoice = [params, edited].some((record) => !isSame(record, initialParams));
   function reset() {
-    edit({});
-    if (Object.keys(params).length > 0) onResetFilters();
+    edit(initialParams);
+    if (!isSame(params, initialParams)) onResetFilters();
   }
 
   const find = ({ template = '' }: MockItem) => getTemplate(category, template);

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { type ComponentProps, useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
 import type { UnknownAction } from 'redux';
 import * as objectCore2 from '@/features/content/data/objectCore2';
@@ -10,14 +10,18 @@ import { objectCoreFilterStyles } from './ObjectCoreFilter2.styles';
 import { useFilterSearch } from './useFilterSearch';
 
 type Commands = Pick<typeof objectCore2.actions, 'changeFilterParams' | 'resetFilter' | 'cacheFilter' | 'resetCacheFilter'>;
+type Command = (...args: never[]) => UnknownAction;
 /** Where lists are held: what the bar reads of them, and how it changes them. */
 export type FilteredLists = {
   selectors: { filter: (state: never, filterName: string) => Pick<objectCore2.ObjectCoreFilterState, 'params' | 'initialParams'> | null | undefined };
-  actions: Record<keyof Commands, (...args: never[]) => UnknownAction>;
+  /** Lists that remember nothing for the next time can do without the cache. */
+  actions: Record<'changeFilterParams' | 'resetFilter', Command> & Partial<Record<keyof Commands, Command>>;
 };
 
 export type ObjectCoreFilterProps = {
   lists?: FilteredLists;
+  /** The category of its filters' templates. */
+  category?: ComponentProps<typeof FilterPages>['category'];
   notion: objectCore2.Notion;
   /** The list that it narrows. */
   filterName: string;
@@ -47,7 +51,7 @@ const isSame = (one: objectCore2.FilterParams = {}, other: objectCore2.FilterPar
 /** Searches and filters a list of objects; it stands in the list's header. */
 export function ObjectCoreFilter2(props: ObjectCoreFilterProps) {
   const { notion, filterName, title = '', placeholder, onFilterChange = ignore, iconFilter = true, displayTextField = true, autoFocus = true } = props;
-  const { persistDisabled = false, filters, searchOpen, lists = objectCore2 } = props;
+  const { persistDisabled = false, filters, searchOpen, lists = objectCore2, category = 'objectCoreFilter' } = props;
   const actions = lists.actions as Commands;
   const t = useLocalize();
   const send = useSend();
@@ -102,12 +106,13 @@ export function ObjectCoreFilter2(props: ObjectCoreFilterProps) {
         </View>
       )}
       <FilterPages
-        category="objectCoreFilter"
+        category={category}
         title="directory_filter"
         notion={notion}
         mock={mock}
         visible={isFiltering}
         params={params}
+        initialParams={filter?.initialParams}
         onPressClose={() => setFiltering(false)}
         onFiltersSave={(changed) => {
           setFiltering(false);
@@ -117,7 +122,7 @@ export function ObjectCoreFilter2(props: ObjectCoreFilterProps) {
         }}
         onResetFilters={() => {
           send(actions.resetFilter(filterName));
-          send(actions.resetCacheFilter(filterName));
+          if (!persistDisabled) send(actions.resetCacheFilter(filterName));
           onFilterChange(filterName);
         }}
       />

@@ -20,6 +20,7 @@ export const filterRowStyles = new LumacrestStyle({
   description: texts.note,
   title: texts.name,
   box: { width: 24, height: 24, marginLeft: 12, borderRadius: 5, borderWidth: 1, borderColor: '$thirdColor', alignItems: 'center', justifyContent: 'center' },
+  round: { borderRadius: 12 },
   checkedBox: { backgroundColor: '$accentColor', borderColor: '$accentColor' },
   check: { color: 'white' },
   nothing: { ...texts.body, marginTop: 40, paddingHorizontal: '$screenPadding', textAlign: 'center', color: QUIET },

@@ -12,10 +12,15 @@ export function useFilterSearch(search: (text: string) => void, initial = '', sh
   const asked = useRef(initial.trim());
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
+  /** The one of the last drawing: filters may have changed since the last keystroke. */
+  const latest = useRef(search);
+  useEffect(() => {
+    latest.current = search;
+  });
   function ask(wanted: string) {
     if (wanted === asked.current) return;
     asked.current = wanted;
-    search(wanted);
+    latest.current(wanted);
   }
   return {
     text,

@@ -1,0 +1,31 @@
+import { View } from 'react-native';
+import { useSelect, useSend } from '@/common/components/connected';
+import { CardComponent } from '@/common/components/documents/CardComponent';
+import { CardWindow } from '@/common/components/documents/CardWindow';
+import { LoadFailure } from '@/common/components/LoadFailure';
+import { Waiting } from '@/common/components/Waiting';
+import * as app from '@/src/state/app';
+import { useLang } from '@/src/state/useLang';
+import { actions, draftCardRequest, selectors } from './data/documentDraft';
+import { inLanguage } from './data/draftVersions';
+import { draftsStyles } from './drafts.styles';
+
+/** A card that is not published yet, over the list. */
+export function DraftCardWindow({ docId, onClose }: { docId: string; onClose: () => void }) {
+  const send = useSend();
+  const { lang } = useLang();
+  const filter = useSelect(selectors.filter)?.params ?? {};
+  const card = inLanguage(useSelect(selectors.card, docId), filter, lang);
+  const state = useSelect(app.selectors.listState, draftCardRequest(docId), true);
+  return (
+    <CardWindow docId={docId} onClose={onClose}>
+      {state === 'loading' && <Waiting />}
+      {state === 'failed' && (
+        <View style={draftsStyles.style.failure}>
+          <LoadFailure onRetry={() => send(actions.getDetailDraftCard(docId))} />
+        </View>
+      )}
+      {state === 'complete' && card && <CardComponent docId={docId} draft={card} onClose={onClose} />}
+    </CardWindow>
+  );
+}

@@ -1,0 +1,77 @@
+import { useEffect, useEffectEvent } from 'react';
+import { View } from 'react-native';
+import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { ObjectCoreFilter2 } from '@/common/components/filters/ObjectCoreFilter2';
+import { Header } from '@/common/components/headers/Header';
+import { PagedList } from '@/common/components/PagedList';
+import { PageView } from '@/common/components/PageView';
+import * as meTags from '@/features/people/data/meTags';
+import { useRouter } from '@/src/services/navigation/useRouter';
+import * as app from '@/src/state/app';
+import { actions, DRAFT_LIST, selectors } from './data/documentDraft';
+import { choose, COUNTRIES, type DraftFilter } from './data/draftFilter';
+import { DraftChips } from './DraftChips';
+import { DraftItem } from './DraftItem';
+import { draftsStyles } from './drafts.styles';
+
+/** Under which usage of this screen is reported. */
+const TRACKING = 101;
+/** The tag of administrators who look after every country. */
+const EVERY_COUNTRY = '8';
+
+/** The one list, as the bar with the search and the filters knows it. */
+const lists = {
+  selectors,
+  actions: { changeFilterParams: (_list: string, params: DraftFilter) => actions.changeFilter(params), resetFilter: actions.clearFilter },
+};
+
+/** What people see first: the drafts for their own countries. */
+const firstFilter = (tags: readonly meTags.ChosenTag[]) =>
+  tags.some(({ tagId }) => tagId === EVERY_COUNTRY)
+    ? {}
+    : choose(
+        {},
+        COUNTRIES,
+        tags.filter(({ clusterId }) => String(clusterId) === '2').map(({ tagId }) => tagId),
+      );
+
+/** The documents that the back office has not published yet. */
+export default function DraftsScreen() {
+  const t = useLocalize();
+  const send = useSend();
+  const { goBack } = useRouter();
+  const tags = useSelect(meTags.selectors.tags);
+  const tagsState = useSelect(app.selectors.listState, 'load meTags', true);
+  const listState = useSelect(app.selectors.listState, DRAFT_LIST, useSelect(selectors.isFullLoaded));
+  const ids = useSelect(selectors.draftIds);
+
+  // Without them nobody knows what the list begins with.
+  const hasTags = tags.length > 0;
+  const begin = useEffectEvent(() => send(hasTags ? actions.initialiseFilter(firstFilter(tags)) : meTags.actions.requestLoadTags()));
+  useEffect(() => begin(), [hasTags]);
+  useEffect(() => () => void send(actions.closeDrafts()), [send]);
+
+  const sheet = draftsStyles.style;
+  return (
+    <View style={sheet.screen}>
+      <PageView.CustomCategory categoryId={TRACKING} page="UnpublishedContent" />
+      <Header
+        left={<Header.BackButton onPress={goBack} />}
+        right={
+          <View style={sheet.filter}>
+            <ObjectCoreFilter2 notion="Doc" category="draftFilter" lists={lists} filterName="drafts" title={t('unpublished_content')} persistDisabled />
+          </View>
+        }
+      />
+      <DraftChips />
+      <PagedList
+        ids={ids}
+        state={hasTags ? listState : tagsState}
+        renderItem={(docId) => <DraftItem docId={docId} />}
+        onLoadMore={() => send(hasTags ? actions.getPreviewDraftDocuments() : meTags.actions.requestLoadTags())}
+        onRefresh={() => send(actions.reloadPreviewDraftDocuments())}
+        empty={{ icon: 'document', text: 'no_draft_found' }}
+      />
+    </View>
+  );
+}

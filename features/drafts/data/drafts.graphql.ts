@@ -1,0 +1,80 @@
+import { graphql } from '@/src/services/graphql';
+
+export const LOAD_DRAFTS = graphql(`
+  query GetPreviewDraftDocuments(
+    $excludeTagIds: [ID!] = [1114]
+    $skip: Int
+    $limit: Int
+    $langs: [LangEnum!] = []
+    $types: [DocTypeEnum!] = [lesson, insight, battle, poll, card]
+    $workflows: [DocWorkflowEnum!] = [DRAFT]
+    $tagMultipleIntersectIds: [QueryInputMultipleTags!] = []
+    $search: String
+    $pageTypes: [PageTypeEnum!] = [
+      sliderFullScreen
+      videoFullScreen
+      article
+      madLib
+      dragAndDrop
+      videoQuizz
+      simpleQuizz
+      poll
+      battleQuiz
+      peanut
+      feedQuizz
+    ]
+  ) {
+    admin {
+      documents(
+        skip: $skip
+        limit: $limit
+        excludeTagIds: $excludeTagIds
+        workflows: $workflows
+        types: $types
+        langs: $langs
+        search: $search
+        tagMultipleIntersectIds: $tagMultipleIntersectIds
+        pageTypes: $pageTypes
+      ) {
+        docId
+        versions {
+          title
+          picCover
+          type
+          lang
+          pages {
+            type
+          }
+          tags(clusterIds: [2]) {
+            tagId
+            title
+          }
+          tagsAdmin: tags(clusterIds: [20]) {
+            tagId
+          }
+        }
+      }
+    }
+  }
+`);
+
+export const LOAD_CARD = graphql(`
+  query loadCardDetails($ids: [Int!]) {
+    admin {
+      cards(cardIds: $ids, workflow: DRAFT) {
+        versions {
+          docId
+          type
+          title
+          lang
+          langId
+          updateDate
+          card {
+            data
+            template
+          }
+        }
+      }
+    }
+  }
+`);

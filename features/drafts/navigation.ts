@@ -1,0 +1,6 @@
+import { lazily } from '@/common/components/lazily';
+import type { FeatureNavigationModule } from '@/src/services/navigation/featureNavigation';
+
+export const drafts: FeatureNavigationModule = {
+  appStack: () => ({ UnpublishedContentStack: { screen: lazily(() => import('./DraftsScreen')) } }),
+};
