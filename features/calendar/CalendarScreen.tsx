@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import { Header } from '@/common/components/headers/Header';
@@ -6,6 +6,7 @@ import { Icon } from '@/common/components/Icon';
 import { Loader } from '@/common/components/Loader';
 import { Page } from '@/common/components/Page';
 import { Touchable } from '@/common/components/Touchable';
+import { useSettled } from '@/common/components/useSettled';
 import { useOwnRequest } from '@/common/components/useOwnRequest';
 import * as grants from '@/features/people/data/grants';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
@@ -32,9 +33,7 @@ export default function CalendarScreen({ route }: ScreenProps<Params>) {
   const [withUpcoming] = useState(!wasSeen);
   const calendar = useRef<CalendarRef>(null);
   const { day } = route.params ?? {};
-  useEffect(() => {
-    if (day !== undefined) calendar.current?.select(day);
-  }, [day]);
+  useWanted(route.params, ({ day: wanted }) => wanted !== undefined && calendar.current?.select(wanted));
   return (
     <Page
       title={t('my_calendar')}
@@ -55,6 +54,18 @@ export default function CalendarScreen({ route }: ScreenProps<Params>) {
       />
     </Page>
   );
+}
+
+/** Does once what the screen was opened for, when it has come to the front: sheets do not move before. */
+function useWanted(params: Params | undefined, show: (params: Params) => void) {
+  const isSettled = useSettled();
+  const shown = useRef<Params>(undefined);
+  const showNow = useEffectEvent(show);
+  useEffect(() => {
+    if (!isSettled || !params || shown.current === params) return;
+    shown.current = params;
+    showNow(params);
+  }, [isSettled, params]);
 }
 
 /** Makes an event, on the chosen day if there is one. */

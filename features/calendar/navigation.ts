@@ -1,11 +1,17 @@
 import { backHeader } from '@/common/components/headers/stackHeaders';
 import { lazily } from '@/common/components/lazily';
-import type { AppNavigationConfig, FeatureNavigationModule, RouteMap } from '@/src/services/navigation/featureNavigation';
+import type { AppNavigationConfig, FeatureNavigationModule, PushPayload, PushRedirects, RouteMap } from '@/src/services/navigation/featureNavigation';
 import { actions, type NavigatorAction, type RouteParams } from '@/src/state/navigation';
 
 const isOff = ({ blackList }: Pick<AppNavigationConfig, 'blackList'>) => Boolean(blackList.calendar);
 
 const navigate = (name: string, params?: RouteParams): NavigatorAction => ({ type: 'NAVIGATE', payload: { name, params } });
+
+/** The event that a push invites to, or the calendar. */
+function eventPath({ additionalData: { ocId, ocIds } = {} }: PushPayload): string {
+  const id = ocId ?? (Array.isArray(ocIds) ? (ocIds[0] as unknown) : undefined);
+  return id ? `//event/${encodeURIComponent(String(id))}` : '//event';
+}
 
 /** A swipe would leave a form without a word. */
 const FORM = { headerShown: false, gestureEnabled: false };
@@ -44,4 +50,6 @@ export const calendar: FeatureNavigationModule = {
     router.addRoute('calendar', 'event', () => actions.navigateList([navigate('calendar')]));
     router.addRoute('event', 'event/:ocId', (params) => actions.navigateList([navigate('event', params)]));
   },
+
+  notificationRedirect: (config): PushRedirects => (isOff(config) ? {} : { newEvent: eventPath }),
 };

@@ -9,6 +9,7 @@ import { FullScreenModal } from '@/common/components/media/FullScreenModal';
 import { ImageFullScreen } from '@/common/components/media/ImageFullScreen';
 import { Page } from '@/common/components/Page';
 import { Touchable } from '@/common/components/Touchable';
+import { useIsInFront } from '@/common/components/useIsInFront';
 import * as objectCore2 from '@/features/content/data/objectCore2';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';
@@ -33,8 +34,12 @@ export default function EventScreen({ route }: ScreenProps<{ ocId: string }>) {
   const isGone = content !== null && 'error' in content;
   const load = () => send(actions.requestLoadEvent(ocId));
 
+  // A link can lead back to a page that has been open for a while.
+  const isInFront = useIsInFront();
   useEffect(() => {
-    send(actions.requestLoadEvent(ocId));
+    if (isInFront) send(actions.requestLoadEvent(ocId));
+  }, [send, ocId, isInFront]);
+  useEffect(() => {
     send(objectCore2.actions.requestNotifyRead(ocId));
     return () => send(actions.clearEvent());
   }, [send, ocId]);
@@ -64,7 +69,7 @@ function Detail({ event }: { event: EventDetail }) {
   return (
     <View style={sheet.screen}>
       <ScrollView scrollEventThrottle={16} onScroll={onScroll}>
-        {imageCover ? <Cover address={imageCover} /> : <View style={{ height: top + HEADER_HEIGHT }} />}
+        {imageCover ? <Cover address={imageCover} color={color} /> : <View style={{ height: top + HEADER_HEIGHT }} />}
         <View style={sheet.content}>
           <View style={sheet.head}>
             {type && (
@@ -103,14 +108,14 @@ function Detail({ event }: { event: EventDetail }) {
   );
 }
 
-function Cover({ address }: { address: string }) {
+function Cover({ address, color }: { address: string; /** Until the picture is there. */ color: string }) {
   const t = useLocalize();
   const [isOpen, setOpen] = useState(false);
   const source = { uri: address };
   return (
     <>
       <Touchable accessibilityRole="imagebutton" accessibilityLabel={t('event_picture')} activeOpacity={0.9} onPress={() => setOpen(true)}>
-        <ImageOpti source={source} format="card" resizeMode="cover" useLoader style={eventScreenStyles.style.cover} />
+        <ImageOpti source={source} format="card" resizeMode="cover" useLoader style={[eventScreenStyles.style.cover, { backgroundColor: color }]} />
       </Touchable>
       {isOpen && (
         <FullScreenModal onClose={() => setOpen(false)}>

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import { useOwnRequest } from '@/common/components/useOwnRequest';
 import type { CalendarEvent } from '../data/calendarEvent';
@@ -13,7 +14,8 @@ export function useEventForm(event: CalendarEvent, defaultDay: Day, onSaved: (da
   const send = useSend();
   const { ocId, status, type = '', title = '', data } = event;
   const written: EventFields = useSelect(eventForm.written, ocId) ?? {};
-  const isNew = status === 'DRAFT';
+  // Also when it has just been published, and the form is about to close.
+  const [isNew] = useState(status === 'DRAFT');
 
   const fields = {
     // The name that a draft was made with only says what is meant to stand there.
