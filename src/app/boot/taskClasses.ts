@@ -26,6 +26,7 @@ import { DraftSagas } from '@/features/chat/data/DraftSagas';
 import { FiltersSagas } from '@/features/chat/data/FiltersSagas';
 import { MessagesSagas } from '@/features/chat/data/MessagesSagas';
 import { HomeFlowSagas } from '@/features/feed/data/HomeFlowSagas';
+import { DocumentDraftSagas } from '@/features/drafts/data/DocumentDraftSagas';
 import { FileTransferSagas } from '@/features/media/data/FileTransferSagas';
 import { GiphySagas } from '@/features/media/data/GiphySagas';
 import { NotesSagas } from '@/features/notes/data/NotesSagas';
@@ -87,6 +88,7 @@ export const taskClasses: readonly { loop(): Steps }[] = [
   HomeFlowSagas,
   InsightSagas,
   InsightDraftSagas,
+  DocumentDraftSagas,
   CommentsSagas,
   ObjectCore2Sagas,
   NotesSagas,

@@ -4,6 +4,7 @@ import { battle } from '@/features/battles/navigation';
 import { calendar } from '@/features/calendar/navigation';
 import { chat } from '@/features/chat/navigation';
 import { content } from '@/features/content/navigation';
+import { drafts } from '@/features/drafts/navigation';
 import { library } from '@/features/learning/library/navigation';
 import { feed } from '@/features/feed/navigation';
 import { learning } from '@/features/learning/navigation';
@@ -15,7 +16,21 @@ import type { AppNavigationConfig, FeatureNavigationModule, PushRedirects, Route
 import type { Router } from '@/src/services/navigation/router';
 
 /** In the order in which their routes are merged: a later route replaces an earlier one of the same name. */
-const features: readonly FeatureNavigationModule[] = [feed, people, chat, ask, learning, library, content, notes, profile, notifications, calendar, battle];
+const features: readonly FeatureNavigationModule[] = [
+  feed,
+  people,
+  chat,
+  ask,
+  learning,
+  library,
+  content,
+  notes,
+  drafts,
+  profile,
+  notifications,
+  calendar,
+  battle,
+];
 
 const merge = <T extends object>(parts: readonly (T | undefined)[]): T => Object.assign({}, ...parts) as T;
 

@@ -152,6 +152,7 @@ export const lifetimes: Record<string, Entry> = {
     leaderBoard: SESSION,
     currentRank: SESSION,
   }),
+  documentDraft: served(SESSION),
   degreesDraftRef: SESSION,
   degreesRef: {
     ...served({

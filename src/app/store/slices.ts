@@ -18,6 +18,7 @@ import * as insight from '@/features/content/data/insight';
 import * as insightDraft from '@/features/content/data/insightDraft';
 import * as objectCore2 from '@/features/content/data/objectCore2';
 import * as preview from '@/features/content/data/preview';
+import * as documentDraft from '@/features/drafts/data/documentDraft';
 import * as degreesDraftRef from '@/features/learning/data/degreesDraftRef';
 import * as degreesRef from '@/features/learning/data/degreesRef';
 import * as library from '@/features/learning/data/library';
@@ -68,6 +69,7 @@ export const slices = {
   degreesDraftRef,
   degreesRef,
   document,
+  documentDraft,
   event,
   events,
   fileTransfer,

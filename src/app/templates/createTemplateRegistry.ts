@@ -3,6 +3,7 @@ import { ask } from './ask';
 import { cardTemplates, homeFlow } from './cards';
 import { conversation } from './conversation';
 import { conversationAction } from './conversationAction';
+import { draftFilter } from './draftFilter';
 import { insight } from './insight';
 import { learning } from './learning';
 import { message } from './message';
@@ -23,6 +24,7 @@ export const createTemplateRegistry = (): TemplateRegistry => ({
   conversation,
   conversation_action: conversationAction,
   documentsFilter,
+  draftFilter,
   homeFlow,
   insight,
   learning,
