@@ -6,8 +6,10 @@ import { SecondaryButton } from './SecondaryButton';
 
 export type NoticeProps = {
   icon?: IconName;
-  /** Translation key of what there is to say. A text with the key "…_hint" follows it, where there is one. */
+  /** Translation key of what there is to say. */
   text: string;
+  /** Of what follows it; else the text with the key "…_hint", where there is one. */
+  hint?: string;
   /** What there is to do about it; the label is a translation key. */
   action?: { label: string; onPress: () => void };
   /** A quieter second way on. */
@@ -15,16 +17,16 @@ export type NoticeProps = {
 };
 
 /** Stands where content would: says why there is none, and what to do. */
-export function Notice({ icon, text, action, otherAction }: NoticeProps) {
+export function Notice({ icon, text, hint: hintKey = `${text}_hint`, action, otherAction }: NoticeProps) {
   const t = useLocalize();
-  const hint = t(`${text}_hint`);
+  const hint = t(hintKey);
   const sheet = noticeStyles.style;
   return (
     <View aria-live="polite" style={sheet.notice}>
       {icon && <Icon icon={icon} size={44} style={sheet.glyph} />}
       <View style={sheet.texts}>
         <Text style={sheet.title}>{t(text)}</Text>
-        {hint !== `${text}_hint` && <Text style={sheet.text}>{hint}</Text>}
+        {hint !== hintKey && <Text style={sheet.text}>{hint}</Text>}
       </View>
       {action && <SecondaryButton label={t(action.label)} onPress={action.onPress} />}
       {otherAction && <SecondaryButton level="secondary" label={t(otherAction.label)} onPress={otherAction.onPress} />}

@@ -17,12 +17,14 @@ type Props = {
   /** Draws nothing while there is nothing to choose. */
   isOptional?: boolean;
   onPick: (tag: Tag) => void;
+  /** Lets the choice be taken back: the list then begins with the placeholder. */
+  onClear?: () => void;
   /** Told of every tag that comes to be shown, picked or saved earlier. */
   onShown?: (tag: Tag) => void;
 };
 
 /** One choice among the tags of a cluster, or among the children of a tag. It asks the back end for them itself. */
-export function SingleTagSelector({ level, clusterId, filteredByProfile = 0, label, placeholder, disabled, isOptional, onPick, onShown }: Props) {
+export function SingleTagSelector({ level, clusterId, filteredByProfile = 0, label, placeholder, disabled, isOptional, onPick, onClear, onShown }: Props) {
   const send = useSend();
   const { tags, shown } = level;
   const parentTagId = level.parent?.tagId;
@@ -50,6 +52,8 @@ export function SingleTagSelector({ level, clusterId, filteredByProfile = 0, lab
       isFetching={tags.length === 0}
       disabled={disabled}
       onChange={onPick}
+      usePlaceHolderAsNullValue={onClear !== undefined}
+      onClear={onClear}
     />
   );
 }

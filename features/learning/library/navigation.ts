@@ -10,5 +10,8 @@ export const library: FeatureNavigationModule = {
     moreLibrary: { screen: lazily(() => import('./MoreLibraryScreen')) },
     libraryFile: { screen: lazily(() => import('./LibraryFileScreen')) },
   }),
-  registerDeeplink: (router) => router.addRoute('libraryFile', 'file/:docId', ({ docId }) => actions.navigate('libraryFile', { docId, pageIndex: 0 })),
+  registerDeeplink(router) {
+    // "pdf" is what documents call their kind.
+    for (const name of ['file', 'pdf']) router.addRoute(name, `${name}/:docId`, ({ docId }) => actions.navigate('libraryFile', { docId, pageIndex: 0 }));
+  },
 };

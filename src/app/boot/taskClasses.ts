@@ -1,4 +1,7 @@
 import type { Steps } from '@/src/core/tasks/watch';
+import { BadgesSagas } from '@/features/achievements/data/BadgesSagas';
+import { BookmarkSagas } from '@/features/achievements/data/BookmarkSagas';
+import { MeBadgesSagas } from '@/features/achievements/data/MeBadgesSagas';
 import { AnswerPermissionsSagas } from '@/features/ask/data/AnswerPermissionsSagas';
 import { AskSagas } from '@/features/ask/data/AskSagas';
 import { AutocompleteSagas } from '@/features/ask/data/AutocompleteSagas';
@@ -29,6 +32,7 @@ import { HomeFlowSagas } from '@/features/feed/data/HomeFlowSagas';
 import { DocumentDraftSagas } from '@/features/drafts/data/DocumentDraftSagas';
 import { FileTransferSagas } from '@/features/media/data/FileTransferSagas';
 import { GiphySagas } from '@/features/media/data/GiphySagas';
+import { TrainerCode } from '@/features/invites/data/TrainerCodeSagas';
 import { NotesSagas } from '@/features/notes/data/NotesSagas';
 import { NotificationsSagas } from '@/features/notifications/data/NotificationsSagas';
 import { PushNotificationsSagas } from '@/features/notifications/data/PushNotificationsSagas';
@@ -105,6 +109,10 @@ export const taskClasses: readonly { loop(): Steps }[] = [
   AnswerPermissionsSagas,
   MyAskSagas,
   BattleSagas,
+  BadgesSagas,
+  MeBadgesSagas,
+  BookmarkSagas,
+  TrainerCode,
   GrantsSagas,
   PushNotificationsSagas,
   NotificationsSagas,

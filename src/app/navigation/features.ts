@@ -1,10 +1,12 @@
 /** What the features add to the navigator. A feature joins the list when it is built. */
+import { achievements } from '@/features/achievements/navigation';
 import { ask } from '@/features/ask/navigation';
 import { battle } from '@/features/battles/navigation';
 import { calendar } from '@/features/calendar/navigation';
 import { chat } from '@/features/chat/navigation';
 import { content } from '@/features/content/navigation';
 import { drafts } from '@/features/drafts/navigation';
+import { invites } from '@/features/invites/navigation';
 import { library } from '@/features/learning/library/navigation';
 import { feed } from '@/features/feed/navigation';
 import { learning } from '@/features/learning/navigation';
@@ -30,6 +32,8 @@ const features: readonly FeatureNavigationModule[] = [
   notifications,
   calendar,
   battle,
+  achievements,
+  invites,
 ];
 
 const merge = <T extends object>(parts: readonly (T | undefined)[]): T => Object.assign({}, ...parts) as T;

@@ -98,6 +98,7 @@ export const lifetimes: Record<string, Entry> = {
     mailSent: SESSION,
     typedEmail: SESSION,
   },
+  badges: served({ badges: STORED, badgesFullyLoaded: STORED, badgesDetailById: SESSION }),
   battles: {
     ...served({
       battlesIds: STORED,
@@ -110,6 +111,7 @@ export const lifetimes: Record<string, Entry> = {
     OCBattlesById: { ...newest(100), ...like({ ocId: '', docId: '', conversationId: '', users: [{ userId: '' }], comments: { messages: [{ text: '' }] } }) },
     battlesScores: { ...newest(100), ...like({}) },
   },
+  bookmarks: served(STORED),
   browserAuth: STORED,
   fileTransfer: SESSION,
   giphy: SESSION,
@@ -187,6 +189,7 @@ export const lifetimes: Record<string, Entry> = {
   library: served({ status: SESSION, groupIds: STORED, groupById: STORED, subGroupById: STORED, fileById: STORED }),
   pdfSection: served(SESSION),
   me: STORED,
+  meBadges: STORED,
   meConfig: STORED,
   meProfile: { profile: STORED, loadProfileStatus: SESSION, updateProfileStatus: SESSION },
   meTags: STORED,
@@ -233,6 +236,7 @@ export const lifetimes: Record<string, Entry> = {
   pushNotifications: STORED,
   stats: RUN,
   tagsRef: SESSION,
+  trainerCode: { code: SESSION, ...served({ flow: STORED, inviteCodes: SESSION }) },
   translation: RUN,
   users: served({
     users: SESSION,

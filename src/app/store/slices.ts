@@ -1,4 +1,7 @@
 /** Every slice of the store, by name. A feature's slices join here when the feature is built. */
+import * as badges from '@/features/achievements/data/badges';
+import * as bookmarks from '@/features/achievements/data/bookmarks';
+import * as meBadges from '@/features/achievements/data/meBadges';
 import * as answerPermissions from '@/features/ask/data/answerPermissions';
 import * as ask from '@/features/ask/data/ask';
 import * as autocomplete from '@/features/ask/data/autocomplete';
@@ -30,6 +33,7 @@ import * as mediaPlayer from '@/features/media/data/mediaPlayer';
 import * as chatSubscription from '@/features/chat/data/chatSubscription';
 import * as conversation from '@/features/chat/data/conversation';
 import * as conversations from '@/features/chat/data/conversations';
+import * as trainerCode from '@/features/invites/data/trainerCode';
 import * as notes from '@/features/notes/data/notes';
 import * as notifications from '@/features/notifications/data/notifications';
 import * as pushNotifications from '@/features/notifications/data/pushNotifications';
@@ -59,7 +63,9 @@ export const slices = {
   ask,
   auth,
   autocomplete,
+  badges,
   battles,
+  bookmarks,
   browserAuth,
   chatSubscription,
   ci,
@@ -82,6 +88,7 @@ export const slices = {
   insightDraft,
   library,
   me,
+  meBadges,
   meConfig,
   meProfile,
   meTags,
@@ -101,6 +108,7 @@ export const slices = {
   pushNotifications,
   stats,
   tagsRef,
+  trainerCode,
   translation,
   users,
 };

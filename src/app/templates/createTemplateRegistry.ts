@@ -1,6 +1,8 @@
 import type { TemplateRegistry } from '@/common/components/templates';
 import { ask } from './ask';
+import { bookmark } from './bookmark';
 import { cardTemplates, homeFlow } from './cards';
+import { codeGenerator } from './codeGenerator';
 import { conversation } from './conversation';
 import { conversationAction } from './conversationAction';
 import { draftFilter } from './draftFilter';
@@ -20,7 +22,9 @@ import { profileSettings } from './settings';
  */
 export const createTemplateRegistry = (): TemplateRegistry => ({
   ask,
+  bookmark,
   cardTemplates,
+  codeGenerator,
   conversation,
   conversation_action: conversationAction,
   documentsFilter,

@@ -2,6 +2,7 @@ import { template, type TemplateRegistry } from '@/common/components/templates';
 
 /** The sections of profile pages. */
 export const profile: TemplateRegistry[string] = {
+  BadgesTemplate: template(() => import('@/features/achievements/templates/BadgesTemplate')),
   DescriptionUserProfileTemplate: template(() => import('@/features/profile/templates/sections/DescriptionUserProfileTemplate')),
   MenuProfileTemplate: template(() => import('@/features/profile/templates/sections/MenuProfileTemplate')),
   ModuleTagsProfileTemplate: template(() => import('@/features/profile/templates/sections/ModuleTagsTemplate')),

@@ -1,0 +1,92 @@
+import { useEffect } from 'react';
+import { ScrollView, Text, View } from 'react-native';
+import { Accordion } from '@/common/components/Accordion';
+import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { Page } from '@/common/components/Page';
+import { TemplateSlot } from '@/common/components/templates';
+import { Touchable } from '@/common/components/Touchable';
+import * as degreesRef from '@/features/learning/data/degreesRef';
+import { isTryAgainOn } from '@/features/learning/data/lessonStatus';
+import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
+import { useRouter } from '@/src/services/navigation/useRouter';
+import { Tracker } from '@/src/services/telemetry/Tracker';
+import * as app from '@/src/state/app';
+import * as appConfig from '@/src/state/appConfig';
+import { badgesStyles } from './badges.styles';
+import { lessonsOf } from './data/badgeLessons';
+import { actions, type BadgeDetail, badgeRequest, selectors } from './data/badges';
+import { BadgeFace } from './SingleBadge';
+
+/** One badge: how many of its lessons the user has completed, and the lessons to open. */
+export default function BadgeDetailScreen({ route: { params = {} } }: ScreenProps<{ badgeId?: string }>) {
+  const { badgeId = '' } = params;
+  const send = useSend();
+  const badge = useSelect(selectors.badgeDetail, badgeId);
+  const load = useSelect(app.selectors.listState, badgeRequest(badgeId), true);
+  const degreeId = badge?.degreeRef?.degreeId;
+  useEffect(() => send(actions.requestBadgeDetail(badgeId)), [badgeId, send]);
+  useEffect(() => {
+    if (degreeId) send(degreesRef.actions.requestLearningProgress(degreeId));
+  }, [degreeId, send]);
+  return (
+    <Page title={badge?.degreeRef?.title} state={badge ? 'complete' : load} onRetry={() => send(actions.requestBadgeDetail(badgeId))}>
+      {badge && <Detail badge={badge} />}
+    </Page>
+  );
+}
+
+function Detail({ badge }: { badge: BadgeDetail }) {
+  const t = useLocalize();
+  const { navigate } = useRouter();
+  const progress = useSelect(degreesRef.selectors.progressLearning);
+  const { learningDisplayTryAgain } = useSelect(appConfig.selectors.appConfig);
+  const programs = lessonsOf(badge);
+  const lessons = programs.flatMap((program) => program.lessons);
+  const completed = lessons.filter(({ lessonId }) => (progress[lessonId]?.rawPoints ?? 0) >= 1).length;
+  const counts = [
+    `${programs.length} ${t(programs.length > 1 ? 'programs' : 'program')}`,
+    `${completed}/${lessons.length} ${t(completed > 1 ? 'lessons' : 'lesson')} ${t(completed > 1 ? 'lessons_completed' : 'lesson_completed')}`.toLowerCase(),
+  ].join(', ');
+
+  function open(lessonId: string) {
+    Tracker.profile.click('Badges', { docId: lessonId });
+    navigate('lessonContent', { pageIndex: 0, lessonId, degreeId: badge.degreeRef?.degreeId });
+  }
+  const sheet = badgesStyles.style;
+  return (
+    <ScrollView bounces={false} contentContainerStyle={sheet.page}>
+      <View style={sheet.head}>
+        <BadgeFace badge={{ ...badge, myScore: completed, owned: completed >= badge.score }} size={96} />
+        <View style={sheet.headTexts}>
+          <Text numberOfLines={4} style={sheet.headTitle}>
+            {badge.title}
+          </Text>
+          <Text numberOfLines={2} style={sheet.headNote}>
+            {counts}
+          </Text>
+        </View>
+      </View>
+      {badge.score > badge.documents.length && <Text style={sheet.more}>{t('badges_more_lessons_to_come')}</Text>}
+      {programs.map(
+        (program) =>
+          Boolean(program.title) && (
+            <View key={program.programId} style={sheet.program}>
+              <Accordion
+                title={program.title}
+                data={program.lessons.map((lesson) => ({ ...lesson, ocId: lesson.lessonId }))}
+                renderItem={({ data: lesson }) => (
+                  <Touchable accessibilityLabel={lesson.title} onPress={() => open(lesson.lessonId)}>
+                    <TemplateSlot
+                      category="learning"
+                      name="LessonPreviewTemplate"
+                      props={{ lesson: { ...lesson, ...progress[lesson.lessonId] }, showTryAgain: isTryAgainOn(learningDisplayTryAgain) }}
+                    />
+                  </Touchable>
+                )}
+              />
+            </View>
+          ),
+      )}
+    </ScrollView>
+  );
+}

@@ -1,0 +1,53 @@
+import { useEffect, useEffectEvent } from 'react';
+import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { usePreviewDocument } from '@/common/components/documents/usePreviewDocument';
+import { Page } from '@/common/components/Page';
+import { PagedList } from '@/common/components/PagedList';
+import { SwipeArea } from '@/common/components/SwipeArea';
+import { TemplateSlot } from '@/common/components/templates';
+import { type SetSwipeable, useOneOpenRow } from '@/common/components/useOneOpenRow';
+import * as document from '@/features/content/data/document';
+import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
+import { useRouter } from '@/src/services/navigation/useRouter';
+import * as app from '@/src/state/app';
+import { actions, LOADING_BOOKMARKS, selectors } from './data/bookmarks';
+
+/** Everything that the user has kept, the last one first. */
+export default function BookmarkScreen({ route: { params } }: ScreenProps<{ reverse?: boolean }>) {
+  const t = useLocalize();
+  const send = useSend();
+  const { navigate } = useRouter();
+  const { setSwipeable, closeRow } = useOneOpenRow();
+  const state = useSelect(app.selectors.listState, LOADING_BOOKMARKS, true);
+  const load = () => send(actions.requestBookmark());
+  useEffect(() => send(actions.requestBookmark()), [send]);
+  return (
+    <Page title={t('bookmark')}>
+      <SwipeArea>
+        <PagedList
+          ids={useSelect(selectors.bookmarksIds)}
+          state={state}
+          renderItem={(docId) => <BookmarkItem docId={docId} reverse={params?.reverse} setSwipeable={setSwipeable} />}
+          onLoadMore={load}
+          onRefresh={load}
+          onScrollBeginDrag={closeRow}
+          empty={{ icon: 'bookmark', text: 'no_bookmark', hint: 'no_bookmark_subtitle', action: { label: 'ask_back_feed', onPress: () => navigate('home') } }}
+        />
+      </SwipeArea>
+    </Page>
+  );
+}
+
+/** One document, drawn by the template of its kind. */
+function BookmarkItem({ docId, reverse = false, setSwipeable }: { docId: string; reverse?: boolean; setSwipeable: SetSwipeable }) {
+  const send = useSend();
+  const { document: bookmarkElement, getDocument } = usePreviewDocument(docId);
+  const isMissing = !bookmarkElement?.type;
+  const load = useEffectEvent(getDocument);
+  useEffect(() => {
+    if (isMissing) load();
+  }, [isMissing]);
+  if (isMissing) return null;
+  const deleteCurrentBookmark = () => send(document.actions.requestBookmark(docId, true));
+  return <TemplateSlot category="bookmark" name={bookmarkElement.type} props={{ bookmarkElement, deleteCurrentBookmark, setSwipeable, reverse }} />;
+}

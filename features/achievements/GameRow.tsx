@@ -1,0 +1,28 @@
+import { Text, View } from 'react-native';
+import { useLocalize } from '@/common/components/connected';
+import { customFormattedDate } from '@/src/core/dates';
+import { useLang } from '@/src/state/useLang';
+import { gamesStyles } from './games.styles';
+
+type Props = { rank?: number; title: string; date: string; score: number; /** How the date is written. */ format: 'L' | 'DD MMM YYYY' };
+
+/** What the user scored in a lesson's game, and when. */
+export function GameRow({ rank, title, date, score, format }: Props) {
+  const t = useLocalize();
+  const { lang } = useLang();
+  const sheet = gamesStyles.style;
+  return (
+    <View style={sheet.row}>
+      {rank !== undefined && <Text style={sheet.rank}>{`#${rank}`}</Text>}
+      <View style={sheet.texts}>
+        <Text numberOfLines={1} style={sheet.name}>
+          {title}
+        </Text>
+        <Text numberOfLines={1} style={sheet.date}>
+          {customFormattedDate(date, format, lang)}
+        </Text>
+      </View>
+      <Text style={sheet.points}>{`${score}${t('battle_points')}`}</Text>
+    </View>
+  );
+}

@@ -1,0 +1,72 @@
+import { type ReactNode, useEffect } from 'react';
+import { ScrollView, Text, View } from 'react-native';
+import { useLocalize, useSelect } from '@/common/components/connected';
+import { LoadFailure } from '@/common/components/LoadFailure';
+import { useMeProfile } from '@/common/components/menus/useMeProfile';
+import { Page } from '@/common/components/Page';
+import { RankRow } from '@/common/components/RankRow';
+import { Waiting } from '@/common/components/Waiting';
+import { useDocumentActions, useGameLessonProgress, useGameRanking, useLeaderBoard } from '@/features/content/data/useDocumentActions';
+import * as me from '@/features/people/data/me';
+import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
+import type { RequestStatus } from '@/src/state/app';
+import { GameRow } from './GameRow';
+import { gamesStyles } from './games.styles';
+
+const SHOWN = 3;
+const NOBODY: readonly string[] = [];
+
+/** One game: who leads, where the user stands, and their last scores. */
+export default function GlobalGameProgressScreen({ route: { params } }: ScreenProps<{ lessonId: string; title: string }>) {
+  const { lessonId = '', title = '' } = params ?? {};
+  const { langId } = useDocumentActions(lessonId);
+  const { requestLoadLeaderBoard, loadLeaderBoardStatus } = useLeaderBoard(lessonId);
+  const { meRank, globalRankingIds = NOBODY, meHistoryItems = [], requestLoadMeGameHistory, loadMeGameHistoryStatus } = useGameLessonProgress(lessonId);
+  const myId = useSelect(me.selectors.userId);
+  const { profile } = useMeProfile();
+  const loadRanking = () => requestLoadLeaderBoard(lessonId, SHOWN, langId, 'gameProgressGlobalRanking');
+  const loadHistory = () => requestLoadMeGameHistory(lessonId, SHOWN);
+  useEffect(() => {
+    requestLoadLeaderBoard(lessonId, SHOWN, langId, 'gameProgressGlobalRanking');
+    requestLoadMeGameHistory(lessonId, SHOWN);
+  }, [lessonId, langId, requestLoadLeaderBoard, requestLoadMeGameHistory]);
+
+  return (
+    <Page title={title}>
+      <ScrollView contentContainerStyle={gamesStyles.style.page}>
+        <Section title="game_global_ranking" load={loadLeaderBoardStatus} onRetry={loadRanking}>
+          {globalRankingIds.map((userId) => (
+            <RankedUser key={userId} userId={userId} isMe={userId === myId} />
+          ))}
+          {meRank && !globalRankingIds.includes(myId ?? '') && <RankRow isMe rank={meRank.rank} pic={profile.pic} name="" score={meRank.score} />}
+        </Section>
+        <Section title="game_history" load={loadMeGameHistoryStatus} onRetry={loadHistory}>
+          {meHistoryItems.slice(0, SHOWN).map(({ date, score }) => (
+            <GameRow key={date} title={title} date={date} score={score} format="DD MMM YYYY" />
+          ))}
+        </Section>
+      </ScrollView>
+    </Page>
+  );
+}
+
+function RankedUser({ userId, isMe }: { userId: string; isMe: boolean }) {
+  const { globalRankItem } = useGameRanking(userId);
+  return globalRankItem ? <RankRow {...globalRankItem} isMe={isMe} /> : null;
+}
+
+type SectionProps = { title: string; load: RequestStatus; onRetry: () => void; children: ReactNode };
+
+function Section({ title, load, onRetry, children }: SectionProps) {
+  const t = useLocalize();
+  const sheet = gamesStyles.style;
+  return (
+    <View style={sheet.degree}>
+      <Text accessibilityRole="header" style={sheet.title}>
+        {t(title)}
+      </Text>
+      <Text style={sheet.subtitle}>{t(`${title}_subtitles`)}</Text>
+      {load.fail ? <LoadFailure onRetry={onRetry} /> : load.success ? children : <Waiting isSmall />}
+    </View>
+  );
+}

@@ -1,0 +1,54 @@
+import { Text, View } from 'react-native';
+import { Icon, ICON_NAMES } from '@/common/components/Icon';
+import { ImageOpti } from '@/common/components/ImageOpti';
+import { ProgressRing } from '@/common/components/ProgressRing';
+import { APP_STYLE } from '@/common/components/theme/theme';
+import { Touchable } from '@/common/components/Touchable';
+import { useRouter } from '@/src/services/navigation/useRouter';
+import { Tracker } from '@/src/services/telemetry/Tracker';
+import { badgesStyles } from './badges.styles';
+import type { BadgeEntry } from './data/groupBadges';
+
+const STROKE = 4;
+/** Between the picture and the ring around it. */
+const GAP = 4;
+const GROWTH = 1000;
+
+/** A badge's picture in a ring that shows how far the user has come to it. */
+export function BadgeFace({ badge: { pic, score, myScore, owned }, size }: { badge: Pick<BadgeEntry, 'pic' | 'score' | 'myScore' | 'owned'>; size: number }) {
+  const part = owned ? 100 : Math.round((myScore / score) * 100);
+  const inner = size - 2 * (STROKE + GAP);
+  const sheet = badgesStyles.style;
+  return (
+    <View style={[sheet.ring, { width: size, height: size }]}>
+      <ProgressRing value={part} from={0} duration={GROWTH} size={size} stroke={STROKE} color={APP_STYLE.$accentColor!} trackColor="rgba(42, 42, 42, 0.08)" />
+      <View style={[sheet.face, { width: inner, height: inner, borderRadius: inner / 2 }, !owned && sheet.notOwned]}>
+        {Boolean(pic) && <ImageOpti source={{ uri: pic }} format="thumb" disableProgressive style={sheet.picture} />}
+      </View>
+      {owned && (
+        <View style={sheet.mark}>
+          <Icon icon={ICON_NAMES.OK} size={14} style={sheet.markGlyph} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+/** A badge that opens with a press. */
+export function SingleBadge({ badge, small = false }: { badge: BadgeEntry; small?: boolean }) {
+  const { navigate } = useRouter();
+  const { badgeId, title, score, myScore } = badge;
+  function open() {
+    Tracker.profile.click('Badges', { badgeId });
+    navigate('badgeDetail', { badgeId });
+  }
+  const sheet = badgesStyles.style;
+  return (
+    <Touchable accessibilityLabel={`${title}, ${Math.min(myScore, score)}/${score}`} hitSlop={8} onPress={open} style={sheet.badge}>
+      <BadgeFace badge={badge} size={small ? 84 : 104} />
+      <Text numberOfLines={2} style={small ? sheet.smallTitle : sheet.title}>
+        {title}
+      </Text>
+    </Touchable>
+  );
+}

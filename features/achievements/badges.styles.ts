@@ -1,0 +1,45 @@
+import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+import { texts } from '@/common/components/theme/texts';
+
+export const badgesStyles = new LumacrestStyle({
+  page: { paddingBottom: 40 },
+  points: { flexDirection: 'row', justifyContent: 'center', gap: 40, paddingTop: 24, paddingHorizontal: '$screenPadding' },
+  pointsColumn: { alignItems: 'center', gap: 2 },
+  pointsNumber: { fontFamily: '$boldFont', fontSize: 40, lineHeight: 48, color: '$accentColor' },
+  pointsLabel: texts.note,
+  description: { ...texts.note, textAlign: 'center', paddingTop: 8, paddingHorizontal: '$screenPadding' },
+
+  group: { gap: 16, paddingTop: 28 },
+  groupTitle: { ...texts.title, paddingHorizontal: '$screenPadding' },
+  row: { gap: 20, paddingHorizontal: '$screenPadding', paddingTop: 4 },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 20, paddingHorizontal: 10 },
+  cell: { width: '33.33%', alignItems: 'center' },
+
+  badge: { width: 108, alignItems: 'center', gap: 8 },
+  ring: { alignItems: 'center', justifyContent: 'center' },
+  face: { position: 'absolute', overflow: 'hidden', backgroundColor: '$hairlineColor' },
+  picture: { width: '100%', height: '100%' },
+  notOwned: { opacity: 0.45 },
+  mark: {
+    position: 'absolute',
+    top: -2,
+    right: -2,
+    width: 28,
+    height: 28,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 14,
+    backgroundColor: 'white',
+    boxShadow: '0px 1px 4px rgba(0, 0, 0, 0.2)',
+  },
+  markGlyph: { color: 'rgb(44, 138, 78)' },
+  title: { ...texts.note, color: '$textColor', fontFamily: '$mediumFont', textAlign: 'center' },
+  smallTitle: { ...texts.caption, color: '$textColor', textAlign: 'center' },
+
+  head: { flexDirection: 'row', alignItems: 'center', gap: 16, padding: '$screenPadding' },
+  headTexts: { flex: 1, gap: 4 },
+  headTitle: texts.headline,
+  headNote: texts.note,
+  more: { ...texts.note, marginHorizontal: '$screenPadding', padding: 14, borderRadius: '$cardCorner', backgroundColor: '$accentColor 8%' },
+  program: { marginTop: 8, paddingHorizontal: '$screenPadding' },
+});

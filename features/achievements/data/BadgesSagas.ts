@@ -1,0 +1,36 @@
+import { fail } from '@/src/core/callResult';
+import { put } from '@/src/core/tasks/effects';
+import { withRequest } from '@/src/core/tasks/requests';
+import { latest, latestBy, type Steps, watch } from '@/src/core/tasks/watch';
+import { AuthService } from '@/src/services/AuthService';
+import { actions, badgeRequest, LOADING_BADGES } from './badges';
+import { BADGE_DETAIL, LOAD_BADGES } from './badges.graphql';
+
+export class BadgesSagas {
+  static requestLoadBadges = withRequest(LOADING_BADGES, {}, function* () {
+    const result = yield* AuthService.getService().query(LOAD_BADGES, {});
+    if (result.ok) yield* put(actions.loadBadgesSuccess(result.data.badges));
+    return result;
+  });
+
+  /** Asks again for one that is held: its lessons may have changed since. */
+  static requestBadgeDetail = withRequest<ReturnType<typeof actions.requestBadgeDetail>>(
+    ({ payload }) => badgeRequest(payload.badgeId),
+    {},
+    function* ({ payload: { badgeId } }) {
+      const result = yield* AuthService.getService().query(BADGE_DETAIL, { badgeId });
+      if (!result.ok) return result;
+      const [badge, ...others] = result.data.badges;
+      if (!badge || others.length > 0) return fail('badge not found');
+      yield* put(actions.loadBadgeDetailSuccess(badge));
+      return result;
+    },
+  );
+
+  static *loop(): Steps {
+    yield* watch(
+      latest(actions.requestLoadBadges, BadgesSagas.requestLoadBadges),
+      latestBy(actions.requestBadgeDetail, ({ payload }) => payload.badgeId, BadgesSagas.requestBadgeDetail),
+    );
+  }
+}

@@ -1,0 +1,18 @@
+import { put } from '@/src/core/tasks/effects';
+import { withRequest } from '@/src/core/tasks/requests';
+import { latest, type Steps, watch } from '@/src/core/tasks/watch';
+import { AuthService } from '@/src/services/AuthService';
+import { LOAD_ME_BADGES } from './badges.graphql';
+import { actions, LOADING_MY_BADGES } from './meBadges';
+
+export class MeBadgesSagas {
+  static requestMeBadges = withRequest(LOADING_MY_BADGES, {}, function* () {
+    const result = yield* AuthService.getService().query(LOAD_ME_BADGES, {});
+    if (result.ok) yield* put(actions.loadMeBadgesSuccess(result.data.me.trainings, result.data.me.lessonPts));
+    return result;
+  });
+
+  static *loop(): Steps {
+    yield* watch(latest(actions.requestMeBadges, MeBadgesSagas.requestMeBadges));
+  }
+}

@@ -1,0 +1,11 @@
+import type { BadgeDetail } from './badges';
+
+type Program = NonNullable<BadgeDetail['degreeRef']>['programs'][number];
+
+/** The lessons that count for a badge, by their programs; programs without one are left out. */
+export function lessonsOf({ degreeRef, documents }: BadgeDetail): readonly Program[] {
+  const counting = new Set(documents.map(({ docId }) => docId));
+  return (degreeRef?.programs ?? [])
+    .map((program) => ({ ...program, lessons: program.lessons.filter(({ lessonId }) => counting.has(lessonId)) }))
+    .filter(({ lessons }) => lessons.length > 0);
+}

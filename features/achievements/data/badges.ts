@@ -1,0 +1,43 @@
+import { action, createReducer } from '@/src/core/slice';
+import type { ResultOf } from '@/src/services/graphql';
+import type { BADGE_DETAIL, LOAD_BADGES } from './badges.graphql';
+
+/** A badge to earn. `score`: how many of its lessons must have brought points. */
+export type Badge = ResultOf<typeof LOAD_BADGES>['badges'][number];
+/** A badge with the programs and lessons of its degree. */
+export type BadgeDetail = ResultOf<typeof BADGE_DETAIL>['badges'][number];
+
+/** What there is to earn; what the user has earned of it stands in `meBadges`. */
+export type BadgesState = {
+  /** In the order of the back end. */
+  badges: readonly Badge[];
+  badgesFullyLoaded: boolean;
+  /** Those that the user has opened. */
+  badgesDetailById: Readonly<Record<string, BadgeDetail>>;
+};
+
+export const initialState: BadgesState = { badges: [], badgesFullyLoaded: false, badgesDetailById: {} };
+
+/** The requests by which screens see how a load went. */
+export const LOADING_BADGES = 'load badges';
+export const badgeRequest = (badgeId: string) => `load badge ${badgeId}`;
+
+export const actions = {
+  requestLoadBadges: action('requestLoadBadges'),
+  loadBadgesSuccess: action('loadBadgesSuccess', (badges: readonly Badge[]) => ({ badges })),
+  requestBadgeDetail: action('requestBadgeDetail', (badgeId: string) => ({ badgeId })),
+  loadBadgeDetailSuccess: action('loadBadgeDetailSuccess', (badge: BadgeDetail) => ({ badge })),
+};
+
+export const reducer = createReducer(initialState, (on) => {
+  on(actions.loadBadgesSuccess, (state, { badges }) => ({ ...state, badges, badgesFullyLoaded: true }));
+  on(actions.loadBadgeDetailSuccess, (state, { badge }) => ({ ...state, badgesDetailById: { ...state.badgesDetailById, [badge.badgeId]: badge } }));
+});
+
+type Root = { badges: BadgesState };
+
+export const selectors = {
+  badges: (state: Root) => state.badges.badges,
+  badgesFullyLoaded: (state: Root) => state.badges.badgesFullyLoaded,
+  badgeDetail: (state: Root, badgeId: string): BadgeDetail | undefined => state.badges.badgesDetailById[badgeId],
+};

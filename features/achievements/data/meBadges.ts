@@ -1,0 +1,44 @@
+import { action, createReducer } from '@/src/core/slice';
+import type { ResultOf } from '@/src/services/graphql';
+import type { LOAD_ME_BADGES } from './badges.graphql';
+
+type Training = ResultOf<typeof LOAD_ME_BADGES>['me']['trainings'][number];
+
+/** What the signed-in user has earned. */
+export type MeBadgesState = {
+  /** The score for each badge, over all trainings. */
+  badgesById: Readonly<Record<string, number>>;
+  totalPts: number;
+  meBadgesFullyLoaded: boolean;
+};
+
+export const initialState: MeBadgesState = { badgesById: {}, totalPts: 0, meBadgesFullyLoaded: false };
+
+export const LOADING_MY_BADGES = 'load my badges';
+
+export const actions = {
+  requestMeBadges: action('requestMeBadges'),
+  loadMeBadgesSuccess: action('loadMeBadgesSuccess', (trainings: readonly Training[], totalPts: number | null) => ({ trainings, totalPts })),
+};
+
+function sumScores(trainings: readonly Training[]): MeBadgesState['badgesById'] {
+  const scores: Record<string, number> = {};
+  for (const { badges } of trainings) for (const { badgeId, score } of badges) scores[badgeId] = (scores[badgeId] ?? 0) + score;
+  return scores;
+}
+
+export const reducer = createReducer(initialState, (on) => {
+  on(actions.loadMeBadgesSuccess, (_state, { trainings, totalPts }) => ({
+    badgesById: sumScores(trainings),
+    totalPts: totalPts ?? 0,
+    meBadgesFullyLoaded: true,
+  }));
+});
+
+type Root = { meBadges: MeBadgesState };
+
+export const selectors = {
+  scores: (state: Root) => state.meBadges.badgesById,
+  totalPts: (state: Root) => state.meBadges.totalPts,
+  meBadgesFullyLoaded: (state: Root) => state.meBadges.meBadgesFullyLoaded,
+};

@@ -1,0 +1,16 @@
+import { lazily } from '@/common/components/lazily';
+import type { FeatureNavigationModule, RouteMap } from '@/src/services/navigation/featureNavigation';
+
+export const achievements: FeatureNavigationModule = {
+  appStack: ({ blackList }): RouteMap => ({
+    ...(blackList.profile
+      ? {}
+      : {
+          badgesScreen: { screen: lazily(() => import('./BadgesScreen'), { title: 'badges' }) },
+          badgeDetail: { screen: lazily(() => import('./BadgeDetailScreen')) },
+          gameProgress: { screen: lazily(() => import('./GameProgressScreen'), { title: 'game_progress' }) },
+          globalGameScreen: { screen: lazily(() => import('./GlobalGameProgressScreen')) },
+        }),
+    ...(blackList.bookmark ? {} : { bookmark: { screen: lazily(() => import('./BookmarkScreen'), { title: 'bookmark' }) } }),
+  }),
+};

@@ -1,0 +1,16 @@
+import { useLocalize } from '@/common/components/connected';
+import { useRouter } from '@/src/services/navigation/useRouter';
+import { Tracker } from '@/src/services/telemetry/Tracker';
+import { BookmarkRow, type BookmarkTemplateProps } from './BookmarkRow';
+
+/** A document with a page of its own, such as a lesson. */
+export default function BookmarkLearningTemplate(props: BookmarkTemplateProps) {
+  const t = useLocalize();
+  const { execute } = useRouter();
+  const { docId, type } = props.bookmarkElement;
+  function open() {
+    Tracker.library.read('bookmark', { docId });
+    execute(`${type}/${encodeURIComponent(docId)}`);
+  }
+  return <BookmarkRow {...props} note={t(type)} onPress={open} />;
+}

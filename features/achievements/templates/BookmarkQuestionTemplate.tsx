@@ -1,0 +1,21 @@
+import { useLocalize } from '@/common/components/connected';
+import { useRouter } from '@/src/services/navigation/useRouter';
+import { BookmarkRow, type BookmarkTemplateProps } from './BookmarkRow';
+
+/** A question, or an answer, which leads to its question. */
+export default function BookmarkQuestionTemplate(props: BookmarkTemplateProps) {
+  const t = useLocalize();
+  const { deepNavigate } = useRouter();
+  const { type, docId, question, answers, author } = props.bookmarkElement;
+  const answer = answers?.[0];
+  const questionId = type === 'answer' ? question?.questionId : docId;
+  const open = () => questionId && deepNavigate('question', { questionId, author: answer?.author ?? author });
+  return (
+    <BookmarkRow
+      {...props}
+      note={t(answer || type === 'answer' ? 'bookmark_description_question_answered' : 'bookmark_description_question_pending')}
+      hasPicture={false}
+      onPress={open}
+    />
+  );
+}

@@ -1,0 +1,70 @@
+import { useEffect, useState } from 'react';
+import { Text, View } from 'react-native';
+import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { Page } from '@/common/components/Page';
+import { TemplateSlot } from '@/common/components/templates';
+import { Touchable } from '@/common/components/Touchable';
+import { useOwnRequest } from '@/common/components/useOwnRequest';
+import { isRefusal } from '@/src/services/graphqlClient';
+import * as app from '@/src/state/app';
+import { actions, CREATE_CODE, type InviteCodeFlow, LOAD_FLOW, selectors } from './data/trainerCode';
+import type { NewCode } from './data/trainerCodeForms';
+import { invitesStyles } from './invites.styles';
+
+/** Makes a code for newcomers, then offers ways to pass it on. */
+export default function CodeGeneratorScreen() {
+  const t = useLocalize();
+  const send = useSend();
+  const flow = useSelect(selectors.flow);
+  const code = useSelect(selectors.code);
+  const state = useSelect(app.selectors.listState, LOAD_FLOW, true);
+  const { isRunning, error } = useOwnRequest(CREATE_CODE);
+  const load = () => send(actions.loadTrainerCodeFlow());
+  useEffect(() => {
+    send(actions.loadTrainerCodeFlow());
+    return () => send(actions.clearTrainerCode());
+  }, [send]);
+  const handleSubmit = (wanted: NewCode) => send(actions.createTrainerCode(wanted));
+  return (
+    <Page title={t('generate_code_title')} state={flow ? 'complete' : state} onRetry={load}>
+      {flow && code && <ShareCodeScreen code={code} flow={flow} />}
+      {flow && !code && (
+        <TemplateSlot
+          category="codeGenerator"
+          name="CodeSetupTemplate"
+          props={{ ...flow.codeSetup, handleSubmit, isSending: isRunning, isRefused: error !== undefined && isRefusal(error) }}
+        />
+      )}
+    </Page>
+  );
+}
+
+function ShareCodeScreen({ code, flow }: { code: string; flow: InviteCodeFlow }) {
+  const t = useLocalize();
+  const [page, setPage] = useState(0);
+  const { routes } = flow.shareCode;
+  const component = routes[page]?.component ?? '';
+  const sheet = invitesStyles.style;
+  return (
+    <>
+      {routes.length > 1 && (
+        <View accessibilityRole="tablist" style={sheet.tabs}>
+          {routes.map(({ title }, index) => (
+            <Touchable
+              key={title}
+              accessibilityRole="tab"
+              aria-selected={index === page}
+              onPress={() => setPage(index)}
+              style={[sheet.tab, index === page && sheet.tabSelected]}
+            >
+              <Text numberOfLines={1} style={[sheet.tabLabel, index === page && sheet.tabLabelSelected]}>
+                {t(title)}
+              </Text>
+            </Touchable>
+          ))}
+        </View>
+      )}
+      <TemplateSlot key={component} category="codeGenerator" name={component} props={{ code, ...(flow[component] as object) }} />
+    </>
+  );
+}

@@ -1,0 +1,41 @@
+import { useState } from 'react';
+import { useColorScheme, View } from 'react-native';
+import { useLocalize } from '@/common/components/connected';
+import { InputField } from '@/common/components/InputField';
+import { Touchable } from '@/common/components/Touchable';
+import { DateDialog } from '@/platform/DateDialog';
+import { customFormattedDate } from '@/src/core/dates';
+
+type Props = { value: Date | null; label: string; placeholder?: string; minimumDate: Date; lang: string; onChange: (date: Date) => void };
+
+/** A field for a day, which the system's own dialog fills. */
+export function DatePicker({ value, label, placeholder, minimumDate, lang, onChange }: Props) {
+  const t = useLocalize();
+  const isDark = useColorScheme() === 'dark';
+  const [isOpen, setOpen] = useState(false);
+  const text = value ? customFormattedDate(value.getTime(), 'LL', lang) : '';
+  function confirm(date: Date) {
+    if (date < minimumDate) return;
+    setOpen(false);
+    onChange(date);
+  }
+  return (
+    <>
+      <Touchable accessibilityLabel={`${label}, ${text || placeholder}`} onPress={() => setOpen(true)}>
+        <View aria-hidden pointerEvents="none">
+          <InputField name="datepicker" label={label} placeHolder={placeholder} value={text} readOnly focusable={false} />
+        </View>
+      </Touchable>
+      <DateDialog
+        isOpen={isOpen}
+        mode="date"
+        value={value ?? minimumDate}
+        earliest={minimumDate}
+        isDark={isDark}
+        labels={{ title: label, confirm: t('ok'), cancel: t('cancel') }}
+        onConfirm={confirm}
+        onCancel={() => setOpen(false)}
+      />
+    </>
+  );
+}

@@ -1,0 +1,106 @@
+import { useEffect, useState } from 'react';
+import { Text, View } from 'react-native';
+import { CellWrapper } from '@/common/components/CellWrapper';
+import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { Page } from '@/common/components/Page';
+import { PagedList } from '@/common/components/PagedList';
+import { PrimaryButton } from '@/common/components/PrimaryButton';
+import { SwipeArea } from '@/common/components/SwipeArea';
+import { SwipeDelete } from '@/common/components/SwipeDelete';
+import { type SetSwipeable, useOneOpenRow } from '@/common/components/useOneOpenRow';
+import { VerificationModal } from '@/common/components/VerificationModal';
+import { copyText } from '@/platform/clipboard';
+import { customFormattedDate } from '@/src/core/dates';
+import { useRouter } from '@/src/services/navigation/useRouter';
+import * as app from '@/src/state/app';
+import { useLang } from '@/src/state/useLang';
+import { actions, deleteRequest, type Invite, LOAD_CODES, selectors } from './data/trainerCode';
+import { invitesStyles } from './invites.styles';
+
+/** The codes that the user has made; one that is no longer wanted can be taken back. */
+export default function InviteCodeListScreen() {
+  const t = useLocalize();
+  const send = useSend();
+  const { navigate } = useRouter();
+  const { setSwipeable, closeRow } = useOneOpenRow();
+  const [deleteItem, setDeleteItem] = useState<Invite | null>(null);
+  const inviteCodes = useSelect(selectors.inviteCodes);
+  const state = useSelect(app.selectors.listState, LOAD_CODES, true);
+  const load = () => send(actions.loadInviteCodes());
+  useEffect(() => send(actions.loadInviteCodes()), [send]);
+
+  const keep = () => setDeleteItem(null);
+  function withdraw() {
+    if (deleteItem) send(actions.deleteInviteCode(deleteItem.inviteId));
+    keep();
+  }
+  const sheet = invitesStyles.style;
+  return (
+    <Page title={t('invite_code_title')}>
+      <SwipeArea>
+        <PagedList
+          ids={(inviteCodes ?? []).map((invite) => ({ key: invite.inviteId, invite }))}
+          state={state}
+          renderItem={({ invite }) => <InviteRow invite={invite} setSwipeable={setSwipeable} onDelete={setDeleteItem} />}
+          onLoadMore={load}
+          onRefresh={load}
+          onScrollBeginDrag={closeRow}
+          empty={{ icon: 'add-contact', text: 'invite_code_empty' }}
+          contentContainerStyle={sheet.list}
+        />
+      </SwipeArea>
+      {inviteCodes && <PrimaryButton label={t('invite_create_code')} onPress={() => navigate('codeGeneratorCategory')} style={sheet.create} />}
+      <VerificationModal
+        visible={deleteItem !== null}
+        descriptionStart={t('invite_code_description_start')}
+        descriptionMiddle={deleteItem?.code}
+        descriptionEnd={t('invite_code_description_end')}
+        leftButtonType="secondary"
+        leftButtonLabel={t('invite_code_cancel')}
+        onPressLeft={keep}
+        rightButtonType="primary"
+        rightButtonLabel={t('invite_code_delete')}
+        onPressRight={withdraw}
+        onPressClose={keep}
+      />
+    </Page>
+  );
+}
+
+type RowProps = { invite: Invite; setSwipeable: SetSwipeable; onDelete: (invite: Invite) => void };
+
+/** A press copies the code; dragged to the left, it can be taken back. */
+function InviteRow({ invite, setSwipeable, onDelete }: RowProps) {
+  const t = useLocalize();
+  const { lang } = useLang();
+  const { started, done } = useSelect(app.selectors.request, deleteRequest(invite.inviteId));
+  const [isCopied, setCopied] = useState(false);
+  const { code, endDate, status, tags } = invite;
+  const sheet = invitesStyles.style;
+  function copy() {
+    copyText(code);
+    setCopied(true);
+    setTimeout(() => setCopied(false), 1000);
+  }
+  return (
+    <CellWrapper
+      noOvershoot
+      setSwipeable={setSwipeable}
+      onPress={copy}
+      renderRightActions={(offset) => <SwipeDelete offset={offset} label="invite_code_delete" onPress={() => onDelete(invite)} />}
+      accessibilityActions={[{ name: 'delete', label: t('invite_code_delete') }]}
+      onAccessibilityAction={() => onDelete(invite)}
+      style={sheet.row}
+    >
+      <View style={[sheet.invite, (status === 'ARCHIVED' || (started && !done)) && sheet.inviteOver]}>
+        <View style={sheet.inviteHead}>
+          <Text style={sheet.inviteCode}>{code}</Text>
+          <Text aria-live="polite" style={sheet.inviteDate}>
+            {isCopied ? t('code_copied') : endDate ? customFormattedDate(endDate, 'LL', lang) : t('invite_code_no_endDate')}
+          </Text>
+        </View>
+        <Text style={sheet.inviteTags}>{tags.length > 0 ? tags.map(({ title }) => title).join(' - ') : t('invite_code_missing')}</Text>
+      </View>
+    </CellWrapper>
+  );
+}

@@ -1,0 +1,20 @@
+/** Codes for newcomers: making one, and taking one back. */
+import type { introspection } from '@/schema/introspection';
+import type { CallResult } from '@/src/core/callResult';
+import type { Steps } from '@/src/core/tasks/watch';
+import type { ResultOf } from '@/src/services/graphql';
+import { form } from '@/src/state/forms';
+import { CREATE_TRAINER_CODE, DELETE_INVITE_CODE } from './trainerCode.graphql';
+
+/** What a newcomer with the code gets, and until when it is good. */
+export type NewCode = { lang: introspection['types']['LangEnum']['enumValues']; tags: readonly string[]; endDate: string | null };
+
+export const codeForm = form('code', {
+  send: ({ lang, tags, endDate }: NewCode, call): Steps<CallResult<ResultOf<typeof CREATE_TRAINER_CODE>>> =>
+    call(CREATE_TRAINER_CODE, { lang, tags: [...tags], endDate }),
+});
+
+/** About the code's id. */
+export const codeDeletion = form('code taken back', {
+  send: (_nothing: Record<never, never>, call, inviteId): Steps<CallResult<ResultOf<typeof DELETE_INVITE_CODE>>> => call(DELETE_INVITE_CODE, { inviteId }),
+});

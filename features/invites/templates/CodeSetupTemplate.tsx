@@ -1,0 +1,96 @@
+import { useEffect, useState } from 'react';
+import { ComboBox } from '@/common/components/ComboBox';
+import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { ErrorField } from '@/common/components/ErrorField';
+import { ICON_NAMES } from '@/common/components/Icon';
+import { KeyboardScrollView } from '@/common/components/KeyboardScrollView';
+import { PrimaryButton } from '@/common/components/PrimaryButton';
+import { SingleTagSelector } from '@/common/components/tags/SingleTagSelector';
+import * as meTags from '@/features/people/data/meTags';
+import * as tagsRef from '@/features/people/data/tagsRef';
+import * as translation from '@/src/state/translation';
+import { useLang } from '@/src/state/useLang';
+import { DatePicker } from '../DatePicker';
+import { pick, settleChoices, type TagChoice, type TagChoices } from '../data/tagChoices';
+import type { CodeSetup } from '../data/trainerCode';
+import type { NewCode } from '../data/trainerCodeForms';
+import { invitesStyles } from '../invites.styles';
+import { TitleDescription } from '../TitleDescription';
+
+type Props = CodeSetup & { isSending: boolean; isRefused: boolean; handleSubmit: (code: NewCode) => void };
+
+const DAY = 24 * 3600_000;
+const endOfDay = (date: Date) => new Date(new Date(date).setHours(23, 59, 59, 999));
+
+/** What a newcomer with the code will find set: their language, their role and shop, and until when the code is good. */
+export default function CodeSetupTemplate({ datas, isSending, isRefused, handleSubmit }: Props) {
+  const t = useLocalize();
+  const send = useSend();
+  const { lang } = useLang();
+  const languages = useSelect(translation.selectors.availableLanguages);
+  const own = useSelect(meTags.selectors.tags);
+  useEffect(() => send(meTags.actions.requestLoadTags()), [send]);
+
+  const [chosenLang, setLang] = useState<string>();
+  const [picked, setPicked] = useState<TagChoices>([]);
+  const [endDate, setEndDate] = useState<Date | null>(null);
+  const [tomorrow] = useState(() => new Date(Date.now() + DAY));
+  const choices = settleChoices(datas.tags, picked, own);
+  const submit = () =>
+    handleSubmit({
+      lang: (chosenLang ?? lang) as NewCode['lang'],
+      tags: choices.flatMap(({ shown }) => shown?.tagId ?? []),
+      endDate: endDate && endOfDay(endDate).toISOString(),
+    });
+  return (
+    <KeyboardScrollView contentContainerStyle={invitesStyles.style.form}>
+      <TitleDescription title={datas.title} description={datas.description} />
+      <ComboBox
+        label={t('onboarding_language_label')}
+        placeHolder={t('onboarding_language_placeholder')}
+        data={languages}
+        value={chosenLang ?? lang}
+        labelExtractor={(code) => t(`language_${code}`)}
+        icon={ICON_NAMES.DOWN_OPEN}
+        onChange={setLang}
+      />
+      {choices.map(
+        (choice, index) =>
+          choice.isShown && <TagSelector key={index} choice={choice} own={own} onPick={(tag) => setPicked(pick(datas.tags, picked, index, tag))} />,
+      )}
+      {datas.endDate && (
+        <DatePicker
+          value={endDate}
+          label={datas.info?.label ?? ''}
+          placeholder={datas.info?.placeholder}
+          minimumDate={tomorrow}
+          lang={lang}
+          onChange={setEndDate}
+        />
+      )}
+      <ErrorField value={isRefused ? t('invite_code_refused') : undefined} />
+      <PrimaryButton label={t('continue')} loading={isSending} onPress={submit} style={invitesStyles.style.button} />
+    </KeyboardScrollView>
+  );
+}
+
+type SelectorProps = { choice: TagChoice; own: readonly meTags.ChosenTag[]; onPick: (tag: tagsRef.Tag | null) => void };
+
+function TagSelector({ choice: { field, parent, shown }, own, onPick }: SelectorProps) {
+  const [selectCluster] = useState(tagsRef.createClusterSelector);
+  const [selectChildren] = useState(tagsRef.createChildSelector);
+  const offered = { cluster: useSelect(selectCluster, field.clusterId), children: useSelect(selectChildren, parent?.tagId) };
+  const tags = parent ? offered.children : offered.cluster;
+  const isFree = !field.forceDisable || own.some(({ tagId }) => field.enableForTagIds?.includes(tagId));
+  return (
+    <SingleTagSelector
+      level={{ tags, parent: parent as tagsRef.Tag | undefined, shown: shown && tags.find(({ tagId }) => tagId === shown.tagId) }}
+      clusterId={field.clusterId}
+      label={field.name}
+      placeholder={field.name}
+      disabled={!isFree}
+      onPick={onPick}
+      onClear={() => onPick(null)}
+    />
+  );
+}

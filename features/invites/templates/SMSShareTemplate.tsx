@@ -1,0 +1,15 @@
+import { useLocalize } from '@/common/components/connected';
+import { SendCode, type SendCodeProps } from '../SendCode';
+
+export default function SMSShareTemplate(props: SendCodeProps) {
+  const t = useLocalize();
+  const text = encodeURIComponent(t('share_code_message', { code: props.code }));
+  return (
+    <SendCode
+      {...props}
+      field={{ name: 'phoneNumber', autoComplete: 'tel', keyboardType: 'phone-pad' }}
+      // One of the two systems reads what follows "?", the other what follows "&".
+      addressFor={(receiver) => `sms:${encodeURIComponent(receiver)}?&body=${text}`}
+    />
+  );
+}
