@@ -19,12 +19,18 @@ import { actions, selectors } from './data/objectCore';
 import { START_REQUEST } from './data/ObjectCoreSagas';
 import { PREVIEW } from './sheets/UpcomingEvents';
 import { MONTHS, useMonths } from './useMonths';
+import { useTimeZone } from './useTimeZone';
 
 /** `day`: one to open on. */
 type Params = { day?: Day };
 
+/** Its days are those of the clock here. */
+export default function CalendarScreen(props: ScreenProps<Params>) {
+  return <CalendarHere key={useTimeZone()} {...props} />;
+}
+
 /** What is on in the firm, month by month. */
-export default function CalendarScreen({ route }: ScreenProps<Params>) {
+function CalendarHere({ route }: ScreenProps<Params>) {
   const t = useLocalize();
   const { navigate } = useRouter();
   const { showMonths, reload } = useMonths();

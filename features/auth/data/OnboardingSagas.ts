@@ -1,3 +1,4 @@
+import * as objectCore from '@/features/calendar/data/objectCore';
 import * as meConfig from '@/features/people/data/meConfig';
 import * as meProfile from '@/features/people/data/meProfile';
 import * as meTags from '@/features/people/data/meTags';
@@ -26,6 +27,8 @@ type Forgotten = {
   descriptions?: readonly string[];
   clusterIds?: readonly (string | number)[];
   clusterDeepnesses?: readonly number[];
+  /** Kinds of objects, such as events, that the user is no longer part of. */
+  notions?: readonly string[];
 };
 
 /**
@@ -147,11 +150,12 @@ export class OnboardingSagas {
     const result = yield* AuthService.getService().mutate(RESET_ME_FROM_PAGE, { appPage });
     if (!result.ok) return result;
     const forgotten = parseJson<Forgotten>(result.data.me.resetMeFromPage, {});
-    const { clusterCollection, descriptions, clusterIds, clusterDeepnesses } = forgotten;
+    const { clusterCollection, descriptions, clusterIds, clusterDeepnesses, notions } = forgotten;
     if (clusterCollection) yield* put(meTags.actions.clearByClusterParentId(clusterCollection.map(String)));
     if (descriptions) yield* put(meProfile.actions.clearFields(descriptions));
     if (clusterIds) yield* put(meTags.actions.clearByClusterIds(clusterIds.map(String)));
     if (clusterDeepnesses) yield* put(meTags.actions.clearByDeepnesses(clusterDeepnesses));
+    if (notions) yield* put(objectCore.actions.requestRemoveUserIds(notions));
     return result;
   });
 

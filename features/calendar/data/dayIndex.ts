@@ -59,6 +59,13 @@ const idsIn = (filterName: string) => (state: Root) => objectCore.filterResult(s
 /** One index for the whole calendar; it is made anew only when its events change. */
 const eventsOn = createSelector([idsIn('calendarEvent'), records], indexDays);
 
+/** After a journey to another time zone, events may stand on other days. */
+export function forgetDays() {
+  timeOfRecord.clearCache();
+  eventsOn.clearCache();
+  eventsOn.memoizedResultFunc.clearCache();
+}
+
 const orderOf = (event: CalendarEvent) => event.typeData?.order ?? 0;
 const startOf = (event: CalendarEvent) => timeOfRecord(event)?.start ?? 0;
 
