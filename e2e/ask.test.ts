@@ -1,0 +1,41 @@
+import type { Page } from 'playwright-core';
+import { endWorld, openPhone, signIn, startWorld } from './phone';
+
+beforeAll(async () => {
+  await startWorld();
+});
+afterAll(endWorld);
+
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).filter({ visible: true }).first().click();
+const QUESTION = 'Is zirbelwood good for sensitive skin?';
+
+test('an adviser asks, an expert answers on another phone, and the adviser reads it', async () => {
+  const alice = await openPhone();
+  await signIn(alice.page, 'adviser@example.com');
+  await alice.page.getByRole('tab', { name: 'Ask' }).click();
+  const field = alice.page.getByRole('textbox', { name: 'Ask your question' });
+  await field.fill(QUESTION);
+  await press(alice.page, 'Send');
+  // The assistant has read in the question what it is about.
+  await alice.page.getByRole('button', { name: 'Remove Sensitive skin' }).waitFor();
+  await press(alice.page, 'Send');
+  await press(alice.page, /People who know/);
+  await press(alice.page, 'Ask');
+  await alice.page.getByText(/Your question is now with Emma Expert/).waitFor();
+
+  const emma = await openPhone();
+  await signIn(emma.page, 'expert@example.com');
+  await emma.page.getByRole('tab', { name: /Chat/ }).click();
+  await press(emma.page, /Alice Adviser/);
+  await press(emma.page, 'Waiting for you: 1');
+  await press(emma.page, QUESTION);
+  await emma.page.getByRole('textbox', { name: 'Write your answer' }).fill('Yes, but sparingly.');
+  await press(emma.page, 'Next');
+  await emma.page.getByRole('radio', { name: 'Private' }).click();
+  await press(emma.page, 'Answer');
+
+  await alice.page.getByTestId('pop-up').click();
+  await alice.page.getByText('Yes, but sparingly.').filter({ visible: true }).first().waitFor();
+  await alice.page.getByRole('heading', { name: QUESTION }).waitFor();
+  expect([...alice.errors, ...emma.errors]).toEqual([]);
+});
