@@ -83,9 +83,13 @@ export const notes: CreateFeature = ({ library }) => {
     const { clientId, deviceId, changedFrom } = saved;
     const own = notesOf(writer);
     const place = `${writer.userId} ${clientId} ${deviceId}`;
-    const known = [apart.get(place), own.find((note) => note.clientId === clientId)].find((note) => note && own.includes(note));
+    const known = own.find((note) => note.clientId === clientId);
+    const split = own.find((note) => note === apart.get(place));
+    const began = changedFrom ? Date.parse(changedFrom) : Infinity;
+    const isOvertaken = known !== undefined && began < known.document.date && known.deviceId !== deviceId;
+    // Whoever has seen the other device's text since, and changes that, means the first note again.
+    if (split && (isOvertaken || !known || began === split.document.date)) return change(split, saved);
     if (!known) return create(writer, saved);
-    const isOvertaken = changedFrom && Date.parse(changedFrom) < known.document.date && known.deviceId !== deviceId;
     if (!isOvertaken) return change(known, saved);
     const other = create(writer, { ...saved, clientId: `${clientId}-${deviceId}`, docParentId: known.document.parentId });
     apart.set(place, other);

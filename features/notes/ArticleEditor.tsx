@@ -1,14 +1,18 @@
 import { type Ref, useState } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useSelect } from '@/common/components/connected';
 import { HostedPage } from '@/common/components/HostedPage';
 import { Camera } from '@/common/components/media/Camera';
+import { useHasLasted } from '@/common/components/useHasLasted';
 import { KeyboardSpace } from '@/platform/KeyboardSpace';
 import { AppConstants } from '@/src/core/constants';
-import { keepShot } from './data/keepShot';
+import * as network from '@/src/state/network';
 import type { ArticleBlock } from './data/noteContent';
 import { notesStyles } from './notes.styles';
+import { PlainEditor } from './PlainEditor';
 import { type EditorHandle, useEditorPage } from './useEditorPage';
+import { usePictureChoice } from './usePictureChoice';
 
 type Props = {
   ref?: Ref<EditorHandle>;
@@ -18,32 +22,38 @@ type Props = {
   onClose: () => void;
 };
 
-/** Where a note is written: the firm's editor page, and the camera for its pictures. */
+/** Milliseconds in which the page has to be there, with a network and without one: a thought does not wait any longer. */
+const PATIENCE = 5000;
+const PATIENCE_OFFLINE = 1500;
+
+/** Where a note is written: the firm's editor page, or else the app's own plain one, and the camera for its pictures. */
 export function ArticleEditor({ ref, initialContent, onChange, onClose }: Props) {
   const { bottom } = useSafeAreaInsets();
-  const [isCameraOpen, setCameraOpen] = useState(false);
-  const { page, insertPicture, ...talk } = useEditorPage({ ref, initialContent, onChange, onPicture: () => setCameraOpen(true) });
+  const { choosePicture, camera } = usePictureChoice();
+  const { page, isOpen, onReady, onText } = useEditorPage({ ref, initialContent, onChange, choosePicture });
+  const isConnected = useSelect(network.selectors.isConnected);
+  /** Settled once, whatever the network does later: nobody's words change their place while they are written. */
+  const [editor, setEditor] = useState<'page' | 'plain'>();
+  const isLate = useHasLasted(!editor, isConnected ? PATIENCE : PATIENCE_OFFLINE);
+  if (!editor && (isOpen || isLate)) setEditor(isOpen ? 'page' : 'plain');
   return (
     <View style={notesStyles.style.fill}>
-      <HostedPage
-        ref={page}
-        address={AppConstants.ARTICLE_EDITOR_URL}
-        prefersCopy
-        hasHeader
-        state={talk.isOpen ? 'complete' : 'loading'}
-        onReady={talk.onReady}
-        onText={talk.onText}
-        onClose={onClose}
-      />
-      <KeyboardSpace inset={bottom} />
-      <Camera
-        isOpen={isCameraOpen}
-        onClose={() => setCameraOpen(false)}
-        onComplete={async ([shot]) => {
-          setCameraOpen(false);
-          if (shot) await insertPicture(await keepShot(shot));
-        }}
-      />
+      {editor === 'plain' ? (
+        <PlainEditor {...{ initialContent, onChange, choosePicture }} />
+      ) : (
+        <>
+          <HostedPage
+            ref={page}
+            address={AppConstants.ARTICLE_EDITOR_URL}
+            prefersCopy
+            hasHeader
+            state={isOpen ? 'complete' : 'loading'}
+            {...{ onReady, onText, onClose }}
+          />
+          <KeyboardSpace inset={bottom} />
+        </>
+      )}
+      <Camera {...camera} />
     </View>
   );
 }

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useEffectEvent, useId, useRef } from 'react';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import { Page } from '@/common/components/Page';
 import { SecondaryButton } from '@/common/components/SecondaryButton';
@@ -9,23 +9,34 @@ import { ArticleEditor } from './ArticleEditor';
 import { actions, selectors } from './data/notes';
 import type { EditorHandle } from './useEditorPage';
 
+type Props = ScreenProps<{ noteId?: string; docParentId?: string }>;
+
+/** Whoever writes and is led here again, to another note, gets another editor. */
+export default function EditNoteScreen(props: Props) {
+  const { noteId, docParentId } = props.route.params ?? {};
+  return <NoteEditor key={`${noteId} ${docParentId}`} {...props} />;
+}
+
 /**
  * Writes a new note, also about a document, or goes on with one. Whoever leaves, by whatever way, keeps what they have written;
  * "save" leads a new note to its last step, where it gets its picture.
  */
-export default function EditNoteScreen({ route, navigation }: ScreenProps<{ noteId?: string; docParentId?: string }>) {
+function NoteEditor({ route, navigation }: Props) {
   const t = useLocalize();
   const send = useSend();
   const { goBack, navigate } = useRouter();
   const { noteId, docParentId } = route.params ?? {};
   const editor = useRef<EditorHandle>(null);
-  const content = useSelect(selectors.currentEditingContent);
+  const editorId = useId();
+  const { openedBy, template } = useSelect(selectors.currentEditing);
+  /** At first the store holds the note that was open before. */
+  const content = openedBy === editorId ? template.data.content : null;
   const isPaused = useSelect(app.selectors.isPaused);
 
   useEffect(() => {
-    if (noteId) send(actions.startByExistingNote(noteId));
-    else send(docParentId ? actions.startByParentDocId(docParentId) : actions.startNew());
-  }, [noteId, docParentId, send]);
+    if (noteId) send(actions.startByExistingNote(editorId, noteId));
+    else send(docParentId ? actions.startByParentDocId(editorId, docParentId) : actions.startNew(editorId));
+  }, [editorId, noteId, docParentId, send]);
 
   async function keep() {
     await editor.current?.read();

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { Text, View } from 'react-native';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import { Icon } from '@/common/components/Icon';
@@ -9,10 +9,10 @@ import { SecondaryButton } from '@/common/components/SecondaryButton';
 import { Touchable } from '@/common/components/Touchable';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { ArticleRenderer } from './ArticleRenderer';
-import { keepShot } from './data/keepShot';
 import { pictureOf } from './data/noteContent';
 import { actions, selectors } from './data/notes';
 import { notesStyles } from './notes.styles';
+import { usePictureChoice } from './usePictureChoice';
 
 /** The last step of a new note: how it will look, and the picture that stands for it. */
 export default function FinalizeNoteScreen({ navigation }: ScreenProps) {
@@ -39,25 +39,22 @@ export default function FinalizeNoteScreen({ navigation }: ScreenProps) {
 
 function Cover({ uri, onChange }: { uri?: string; onChange: (address: string) => void }) {
   const t = useLocalize();
-  const [isCameraOpen, setCameraOpen] = useState(false);
+  const { choosePicture, camera } = usePictureChoice();
+  async function change() {
+    const address = await choosePicture();
+    if (address) onChange(address);
+  }
   const sheet = notesStyles.style;
   return (
     <View style={sheet.cover}>
       {uri && <ImageOpti source={{ uri }} format="card" style={sheet.coverPicture} />}
       <View style={sheet.coverFoot}>
-        <Touchable onPress={() => setCameraOpen(true)} style={sheet.coverAction}>
+        <Touchable onPress={() => void change()} style={sheet.coverAction}>
           <Icon icon="add-photo" size={18} style={sheet.coverGlyph} />
           <Text style={sheet.coverLabel}>{t(uri ? 'upload' : 'note_add_cover')}</Text>
         </Touchable>
       </View>
-      <Camera
-        isOpen={isCameraOpen}
-        onClose={() => setCameraOpen(false)}
-        onComplete={async ([shot]) => {
-          setCameraOpen(false);
-          if (shot) onChange(await keepShot(shot));
-        }}
-      />
+      <Camera {...camera} />
     </View>
   );
 }

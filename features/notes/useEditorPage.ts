@@ -30,8 +30,8 @@ type Options = {
   /** What the page begins with. Later values mean nothing: the page knows best. */
   initialContent: readonly ArticleBlock[];
   onChange: (content: readonly ArticleBlock[]) => void;
-  /** The user wants to insert a picture. */
-  onPicture: () => void;
+  /** Lets the user take or choose a picture of the device; nothing when they change their mind. */
+  choosePicture: () => Promise<string | undefined>;
 };
 
 const mapBlocks = (blocks: readonly ArticleBlock[], toAddress: (url: string) => string) => mapPictures(createTemplate(blocks), toAddress).data.content!;
@@ -40,7 +40,7 @@ const mapBlocks = (blocks: readonly ArticleBlock[], toAddress: (url: string) => 
  * The talk with the editor page. The page tells what is written in it only when it is asked, and the system may end it at any
  * moment; so it is asked all the time, and gets back what it said last.
  */
-export function useEditorPage({ ref, initialContent, onChange, onPicture }: Options) {
+export function useEditorPage({ ref, initialContent, onChange, choosePicture }: Options) {
   const page = useRef<Pick<WebPageHandle, 'send'>>(null);
   const isInFront = useIsInFront();
   /** The note as the page knows it; nothing while the pictures of the device are read. */
@@ -95,7 +95,11 @@ export function useEditorPage({ ref, initialContent, onChange, onPicture }: Opti
   useEffect(() => {
     if (!isOpen || !isInFront) return undefined;
     const timer = setInterval(() => askAgain(), ASK_EVERY);
-    return () => clearInterval(timer);
+    return () => {
+      clearInterval(timer);
+      // Another screen covers this one, for who knows how long.
+      ask();
+    };
   }, [isOpen, isInFront, loads]);
 
   function finishWaits() {
@@ -115,26 +119,28 @@ export function useEditorPage({ ref, initialContent, onChange, onPicture }: Opti
     },
   }));
 
+  /** It is put where the user writes. */
+  async function insertPicture() {
+    const address = await choosePicture();
+    const picture = address && (await toPagePicture(address));
+    if (!picture) return;
+    addresses.current.set(picture, address);
+    tell('insertPicture', picture);
+  }
+
   return {
     page,
     isOpen,
     onReady: () => setLoads((count) => count + 1),
     onText(text: string) {
       const { type, payload } = parseJson<{ type?: unknown; payload?: { article?: unknown } }>(text, {});
-      if (type === 'uploadPicture') onPicture();
+      if (type === 'uploadPicture') void insertPicture();
       const article = type === 'templateExported' ? readBlocks(payload?.article) : undefined;
       if (!article) return;
       blocks.current = article;
       onChange(mapBlocks(article, (url) => addresses.current.get(url) ?? url));
       talk.current.answered += 1;
       finishWaits();
-    },
-    /** Puts a picture of the device where the user writes. */
-    async insertPicture(address: string) {
-      const picture = await toPagePicture(address);
-      if (!picture) return;
-      addresses.current.set(picture, address);
-      tell('insertPicture', picture);
     },
   };
 }

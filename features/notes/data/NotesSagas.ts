@@ -1,3 +1,4 @@
+import { compareObjects } from '@/src/core/objects';
 import { put, select } from '@/src/core/tasks/effects';
 import { withRequest } from '@/src/core/tasks/requests';
 import { every, latest, type Steps, watch } from '@/src/core/tasks/watch';
@@ -39,11 +40,11 @@ export class NotesSagas {
     if (note) yield* saveNote(note);
   }
 
-  /** Words that nobody had saved when the app was closed. */
+  /** Words that nobody had saved when the app was closed, or the editor was left for another note. */
   static *saveLeftOver(): Steps {
     const waiting = yield* wishesSince(noteChange, Date.now());
     const notes = Object.values(yield* select(selectors.written));
-    for (const note of notes) if (!note.isRefused && !waiting[note.noteId]) yield* saveNote(note);
+    for (const note of notes) if (!note.isRefused && !compareObjects(note.template, waiting[note.noteId]?.template)) yield* saveNote(note);
   }
 
   static *loop(): Steps {
@@ -51,7 +52,7 @@ export class NotesSagas {
       latest(actions.requestNotesIds, NotesSagas.requestNotesIds),
       every(actions.handleNoteStatus, NotesSagas.handleNoteStatus),
       every(actions.requestSaveCurrentEditing, NotesSagas.requestSaveCurrentEditing),
-      latest(app.actions.startApp, NotesSagas.saveLeftOver),
+      every([app.actions.startApp, actions.startNew, actions.startByParentDocId, actions.startByExistingNote], NotesSagas.saveLeftOver),
     );
   }
 }

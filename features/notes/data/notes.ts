@@ -33,12 +33,12 @@ export type NotesState = {
   reached: string | null;
   isFullLoaded: boolean;
   /** The note in the editor. */
-  currentEditing: { noteId: string | null; docParentId: string | null; changedFrom?: string; template: NoteTemplate };
+  currentEditing: { openedBy: string | null; noteId: string | null; docParentId: string | null; changedFrom?: string; template: NoteTemplate };
   /** Where the back end keeps pictures that were taken here, by their address on the device. */
   storedPictures: Readonly<Record<string, string>>;
 };
 
-const NOTHING_OPEN = { noteId: null, docParentId: null, template: createTemplate() };
+const NOTHING_OPEN = { openedBy: null, noteId: null, docParentId: null, template: createTemplate() };
 export const initialState: NotesState = { byId: {}, written: {}, reached: null, isFullLoaded: false, currentEditing: NOTHING_OPEN, storedPictures: {} };
 
 /** The request by which the list sees how its load went. */
@@ -58,9 +58,10 @@ export const actions = {
   })),
   handleNoteStatus: action('request note status', (noteId: string, status: 'DELETED') => ({ noteId, status })),
   handleNotes: action('note status', (noteId: string, status: 'DELETED') => ({ noteId, status })),
-  startNew: action('start new note', () => ({ noteId: newId() })),
-  startByParentDocId: action('start note about document', (docParentId: string) => ({ docParentId, noteId: newId() })),
-  startByExistingNote: action('start with existing note', (noteId: string) => ({ noteId })),
+  /** `openedBy` names the editor that will show the note. */
+  startNew: action('start new note', (openedBy: string) => ({ openedBy, noteId: newId() })),
+  startByParentDocId: action('start note about document', (openedBy: string, docParentId: string) => ({ openedBy, docParentId, noteId: newId() })),
+  startByExistingNote: action('start with existing note', (openedBy: string, noteId: string) => ({ openedBy, noteId })),
   setCurrentContentEditing: action('note content', (content: readonly ArticleBlock[]) => ({ content, now: Date.now() })),
   setCurrentHeaderEditing: action('note header', (header: NoteHeader) => ({ header, now: Date.now() })),
   /** Hands what was written to the back end, as soon as that can be reached. */
@@ -106,16 +107,16 @@ export const reducer = createReducer(initialState, (on) => {
   });
   on(actions.handleNotes, (state, { noteId }) => ({ ...state, byId: without(state.byId, noteId), written: without(state.written, noteId) }));
 
-  on(actions.startNew, (state, { noteId }) => ({ ...state, currentEditing: { ...NOTHING_OPEN, noteId, template: createTemplate([]) } }));
-  on(actions.startByParentDocId, (state, { noteId, docParentId }) => ({
+  on(actions.startNew, (state, { openedBy, noteId }) => ({ ...state, currentEditing: { ...NOTHING_OPEN, openedBy, noteId, template: createTemplate([]) } }));
+  on(actions.startByParentDocId, (state, { openedBy, noteId, docParentId }) => ({
     ...state,
-    currentEditing: { noteId, docParentId, template: createTemplate([]) },
+    currentEditing: { openedBy, noteId, docParentId, template: createTemplate([]) },
   }));
-  on(actions.startByExistingNote, (state, { noteId }) => {
+  on(actions.startByExistingNote, (state, { openedBy, noteId }) => {
     const note = noteOf(state, noteId);
     if (!note) return { ...state, currentEditing: NOTHING_OPEN };
     const changedFrom = state.written[noteId] ? state.written[noteId].changedFrom : note.updateDate;
-    return { ...state, currentEditing: { noteId, docParentId: note.docParentId ?? null, changedFrom, template: note.template } };
+    return { ...state, currentEditing: { openedBy, noteId, docParentId: note.docParentId ?? null, changedFrom, template: note.template } };
   });
   on(actions.setCurrentContentEditing, (state, { content, now }) => write(state, { content }, now));
   on(actions.setCurrentHeaderEditing, (state, { header, now }) => write(state, { header }, now));

@@ -1,0 +1,116 @@
+import { type RunningBackend, startBackend } from '@/backend/testing';
+import { type RunningApp, startApp } from '@/src/app/testing/startApp';
+import * as outbox from '@/src/state/outbox';
+import { describeNote, picturesOf } from './noteContent';
+import { actions, selectors } from './notes';
+
+let backend: RunningBackend;
+const running: RunningApp[] = [];
+beforeAll(async () => {
+  backend = await startBackend();
+});
+afterEach(async () => {
+  await backend.clear();
+  for (const app of running.splice(0)) app.stop();
+});
+afterAll(() => backend.stop());
+
+/** A phone of Alice's with its list of notes. */
+async function open(phone?: Promise<RunningApp>): Promise<RunningApp> {
+  const app = await (phone ?? startApp({ backend, as: 'adviser@example.com' }));
+  running.push(app);
+  await renew(app);
+  return app;
+}
+async function renew(app: RunningApp) {
+  const loads = app.sent(actions.addNotes).length;
+  app.send(actions.requestNotesIds());
+  await app.until(() => app.sent(actions.addNotes).length > loads);
+}
+const text = (value: string) => ({ type: 'text', theme: 'regular', value });
+const write = (app: RunningApp, ...words: string[]) => app.send(actions.setCurrentContentEditing(words.map(text)));
+const titles = (app: RunningApp) => app.read(selectors.noteIds).map((noteId) => describeNote(app.read(selectors.note, noteId)!.template).title);
+const idOf = (app: RunningApp, title: string) => app.read(selectors.noteIds)[titles(app).indexOf(title)]!;
+const isSaved = (app: RunningApp) => () => !app.read(outbox.selectors.hasWaiting) && Object.keys(app.read(selectors.written)).length === 0;
+async function save(app: RunningApp) {
+  app.send(actions.requestSaveCurrentEditing());
+  await app.until(isSaved(app));
+}
+
+test('what was typed when the app was killed, with a picture and without a network, is whole on another phone', async () => {
+  let phone = await open();
+  const picture = 'file:///photos/shelf.jpg';
+  phone.device.media.files.set(picture, Buffer.alloc(5000, 7));
+  await backend.failNext('saveNote', 'cut', { times: 1000 });
+  await backend.failNext('/media/upload', 'cut', { times: 1000 });
+  phone.send(actions.startNew('editor'));
+  phone.send(actions.setCurrentContentEditing([text('Half a thought'), { type: 'image', theme: 'boxed', url: picture }]));
+
+  // Nobody has pressed "save".
+  phone = await phone.restart();
+  running.push(phone);
+  expect(titles(phone)).toEqual(['Half a thought']);
+  phone = await phone.restart();
+  running.push(phone);
+  await backend.clear();
+  await phone.until(isSaved(phone));
+
+  const tablet = await open();
+  const note = tablet.read(selectors.note, idOf(tablet, 'Half a thought'))!;
+  const [stored] = picturesOf(note.template);
+  expect((await (await fetch(stored!)).arrayBuffer()).byteLength).toBe(5000);
+  tablet.send(actions.handleNoteStatus(note.noteId, 'DELETED'));
+  await tablet.until(isSaved(tablet));
+  await renew(phone);
+  expect(titles(phone)).toEqual([]);
+});
+
+test('two phones change one note: both texts stay, and each goes on where its own words are', async () => {
+  const [phone, tablet] = [await open(), await open()];
+  phone.send(actions.startNew('editor'));
+  write(phone, 'Masks');
+  await save(phone);
+  await renew(tablet);
+
+  phone.send(actions.startByExistingNote('editor', idOf(phone, 'Masks')));
+  tablet.send(actions.startByExistingNote('editor', idOf(tablet, 'Masks')));
+  write(phone, 'Masks on Monday');
+  await save(phone);
+  write(tablet, 'Masks on Tuesday');
+  await save(tablet);
+  write(tablet, 'Masks on Tuesday evening');
+  await save(tablet);
+  await tablet.until(() => titles(tablet).length === 2);
+  expect(titles(tablet)).toEqual(['Masks on Tuesday evening', 'Masks on Monday']);
+
+  // Whoever has seen the other's words and changes them, changes that note.
+  tablet.send(actions.startByExistingNote('editor', idOf(tablet, 'Masks on Monday')));
+  write(tablet, 'Masks on Monday noon');
+  await save(tablet);
+  await renew(phone);
+  expect(titles(phone)).toEqual(['Masks on Tuesday evening', 'Masks on Monday noon']);
+});
+
+test('words that are typed while a note is being saved are not taken for saved; a refused note stays on the device', async () => {
+  const phone = await open();
+  phone.send(actions.startNew('editor'));
+  write(phone, 'Toner');
+  await backend.lagNext('saveNote', 300);
+  phone.send(actions.requestSaveCurrentEditing());
+  write(phone, 'Toner first');
+  await phone.until(() => phone.sent(actions.noteSaved).length === 1);
+  const noteId = idOf(phone, 'Toner first');
+  expect(phone.read(selectors.isUnsent, noteId)).toBe(true);
+  await backend.failNext('saveNote', { message: 'not now' });
+  phone.send(actions.requestSaveCurrentEditing());
+  await phone.until(() => phone.read(selectors.isRefused, noteId));
+
+  const later = await phone.restart();
+  running.push(later);
+  await renew(later);
+  expect(titles(later)).toContain('Toner first');
+  later.send(actions.startByExistingNote('editor', noteId));
+  write(later, 'Toner first, then serum');
+  await save(later);
+  expect(later.read(selectors.isRefused, noteId)).toBe(false);
+});
