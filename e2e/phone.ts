@@ -31,20 +31,27 @@ export async function endWorld() {
   await backend?.stop();
 }
 
+/** Pages that a link leads to once somebody has signed in. */
+const linked = new WeakSet<Page>();
+
 export type Phone = { page: Page; context: BrowserContext };
 
 /** A phone fresh from its box; `errors` of the page fail the test that looks at them. */
-export async function openPhone({ width = 414, height = 896, locale = 'en-GB', link = '' } = {}): Promise<Phone & { errors: string[] }> {
-  const context = await browser!.newContext({ viewport: { width, height }, locale, hasTouch: true });
+export async function openPhone({ width = 414, height = 896, locale = 'en-GB', link = '', timezoneId = 'Europe/Paris' } = {}): Promise<
+  Phone & { errors: string[] }
+> {
+  const context = await browser!.newContext({ viewport: { width, height }, locale, timezoneId, hasTouch: true });
   const page = await context.newPage();
   const errors: string[] = [];
   page.on('pageerror', (error) => errors.push(error.message));
+  if (link) linked.add(page);
   await page.goto(`${backend!.url}/${link}`);
   return { page, context, errors };
 }
 
-/** From the first page of a new phone to the app. */
+/** From the first page of a new phone to the page that a link named, else to the conversations. */
 export async function signIn(page: Page, email: string) {
+  if (!linked.delete(page)) await page.evaluate(() => void (location.hash = '//chat'));
   await page.getByRole('button', { name: 'Sign in' }).click();
   await page.getByLabel('E-mail').fill(email);
   await page.getByLabel('Password', { exact: true }).fill(PASSWORD);

@@ -34,7 +34,7 @@ test('a newcomer creates an account, reloads on the way, changes their mind and 
 });
 
 test('without a network the sign-in says so and keeps what was typed; with it the next try works, and a reload keeps the user', async () => {
-  const { page, context } = await openPhone();
+  const { page, context } = await openPhone({ link: '#//chat' });
   await page.getByText('Welcome to Lumacrest').waitFor();
   await button(page, 'Sign in').click();
   await page.getByLabel('E-mail').fill('adviser@example.com');

@@ -23,7 +23,7 @@ function librarySections(tags: Tags, url: string) {
 const createConfig = (tags: Tags, url: string): Record<string, unknown> => ({
   supportedLanguages: LANGUAGES,
   /** The page that the app opens on. */
-  defaultHome: '//chat',
+  defaultHome: '//home',
   userFields: [...Object.keys(NEWCOMER), 'langId'].map((value) => ({ value })),
   userDenyTracking: DENY_TRACKING,
   maxUserPerConversation: 100,
