@@ -20,7 +20,7 @@ export type Choice =
 export function AskRow({ message, previous }: { message: ChatMessage; previous?: ChatMessage }) {
   const { messageId, user } = message;
   const send = useSend();
-  const { deepNavigate } = useRouter();
+  const { deepNavigate, execute } = useRouter();
 
   function press(choice: Choice) {
     Keyboard.dismiss();
@@ -28,12 +28,8 @@ export function AskRow({ message, previous }: { message: ChatMessage; previous?:
       case 'experts':
         send(actions.setSuggestions([]));
         return send(actions.sendToExpert(choice.userId, choice.profile, questionOfExperts(messageId)));
-      case 'thumbs': {
-        const { docId, type } = choice.value;
-        return type === 'lesson'
-          ? deepNavigate('lessonContent', { lessonId: docId, pageIndex: 0 })
-          : deepNavigate('insight', { insightId: docId, pageIndex: 0 });
-      }
+      case 'thumbs':
+        return execute(`//${choice.value.type}/${encodeURIComponent(choice.value.docId)}`);
       case 'answer':
       case 'pending':
         return deepNavigate('question', { questionId: choice.value.docId });

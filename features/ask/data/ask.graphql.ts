@@ -51,17 +51,6 @@ export const ASK_WIZARD = graphql(
           experts {
             ...Ask_user
           }
-          ocs {
-            ocId
-            title
-            type
-            status
-            notion
-            picCover
-            cta
-            deepLink
-            template
-          }
         }
       }
     }
