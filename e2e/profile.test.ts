@@ -74,7 +74,7 @@ test('who changes everything about themselves, on a bad line, finds it so on ano
   // The rest of the app follows with a new start.
   await page.getByLabel('Retour').last().click();
   await page.getByRole('button', { name: 'OK' }).click();
-  await page.getByText('Home', { exact: true }).waitFor();
+  await page.getByText('Accueil', { exact: true }).waitFor();
   expect(errors).toEqual([]);
 
   const other = await openAt('profile');
