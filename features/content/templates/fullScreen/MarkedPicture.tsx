@@ -22,7 +22,7 @@ export function MarkedPicture({ picture, points, width, height }: Props) {
   const sheet = fullScreenStyles.style;
   return (
     <View style={box}>
-      <Pressable accessible={false} onPress={() => setOpen(undefined)} style={sheet.fill}>
+      <Pressable accessible={false} tabIndex={-1} onPress={() => setOpen(undefined)} style={sheet.fill}>
         <ImageOpti
           source={{ uri: picture }}
           format="fullScreen"
