@@ -33,7 +33,8 @@ const countIs = (count: number) => (state: RootState) => state.notifications.cou
 
 test('what colleagues do arrives live, is counted once, and pops up with the last of it', async () => {
   const phone = await start();
-  await phone.until(isLoaded);
+  // The list and the count come by themselves, in any order.
+  await phone.until((state) => isLoaded(state) && state.notifications.count > 0);
   const before = phone.read(selectors.count);
   await backend.comment(ALICE.id, 3);
   await phone.until(countIs(before + 3));
