@@ -2,7 +2,9 @@ import { View } from 'react-native';
 import { useSelect, useSend } from '@/common/components/connected';
 import { CardComponent } from '@/common/components/documents/CardComponent';
 import { CardWindow } from '@/common/components/documents/CardWindow';
+import { readCard } from '@/common/components/documents/readCard';
 import { LoadFailure } from '@/common/components/LoadFailure';
+import { useTryAgain } from '@/common/components/useTryAgain';
 import { Waiting } from '@/common/components/Waiting';
 import * as app from '@/src/state/app';
 import { useLang } from '@/src/state/useLang';
@@ -17,15 +19,18 @@ export function DraftCardWindow({ docId, onClose }: { docId: string; onClose: ()
   const filter = useSelect(selectors.filter)?.params ?? {};
   const card = inLanguage(useSelect(selectors.card, docId), filter, lang);
   const state = useSelect(app.selectors.listState, draftCardRequest(docId), true);
+  const isReadable = state === 'complete' && card !== undefined && readCard(card) !== undefined;
+  const load = () => send(actions.getDetailDraftCard(docId));
+  useTryAgain(state === 'failed', load);
   return (
     <CardWindow docId={docId} onClose={onClose}>
       {state === 'loading' && <Waiting />}
-      {state === 'failed' && (
+      {isReadable && <CardComponent docId={docId} draft={card} onClose={onClose} />}
+      {state !== 'loading' && !isReadable && (
         <View style={draftsStyles.style.failure}>
-          <LoadFailure onRetry={() => send(actions.getDetailDraftCard(docId))} />
+          <LoadFailure onRetry={load} />
         </View>
       )}
-      {state === 'complete' && card && <CardComponent docId={docId} draft={card} onClose={onClose} />}
     </CardWindow>
   );
 }

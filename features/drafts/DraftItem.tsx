@@ -4,24 +4,24 @@ import { DocumentLine } from '@/common/components/documents/DocumentLine';
 import { Touchable } from '@/common/components/Touchable';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { useLang } from '@/src/state/useLang';
-import { actions, selectors } from './data/documentDraft';
+import { actions, type DraftVersion, selectors } from './data/documentDraft';
 import { inLanguage, placesOf } from './data/draftVersions';
 import { DraftCardWindow } from './DraftCardWindow';
 import { draftsStyles } from './drafts.styles';
 
 /** Where a draft is looked at as its readers will see it. */
-const PLAYERS: Readonly<Record<string, (docId: string, lang: string) => string>> = {
-  lesson: (docId, lang) => `lessonDraft/${docId}/${lang}`,
-  insight: (docId, lang) => `insightDraft/${docId}/${lang}`,
-  battle: (docId) => `battleDraft/battleQuiz/${docId}`,
-  poll: (docId) => `battleDraft/poll/${docId}`,
+const PLAYERS: Readonly<Record<string, (docId: string, version: DraftVersion) => Parameters<ReturnType<typeof useRouter>['navigate']>>> = {
+  lesson: (lessonId, { lang }) => ['lessonContentDraft', { lessonId, lang, pageIndex: 0 }],
+  insight: (insightId, { lang }) => ['insightDraft', { insightId, lang, pageIndex: 0 }],
+  battle: (docId, { langId }) => ['battleDraftWebview', { docId, type: 'battleQuiz', langId }],
+  poll: (docId, { langId }) => ['battleDraftWebview', { docId, type: 'poll', langId }],
 };
 
 /** A draft in the list. It opens in the language in which it stands there. */
 export function DraftItem({ docId }: { docId: string }) {
   const t = useLocalize();
   const send = useSend();
-  const { execute } = useRouter();
+  const { navigate } = useRouter();
   const { lang } = useLang();
   const draft = useSelect(selectors.draftById, docId);
   const filter = useSelect(selectors.filter)?.params ?? {};
@@ -34,7 +34,7 @@ export function DraftItem({ docId }: { docId: string }) {
     if (type === 'card') {
       send(actions.getDetailDraftCard(docId));
       setOpen(true);
-    } else if (PLAYERS[type]) execute(PLAYERS[type](docId, version!.lang));
+    } else if (PLAYERS[type]) navigate(...PLAYERS[type](docId, version!));
   }
   return (
     <>

@@ -9,7 +9,7 @@ import * as meTags from '@/features/people/data/meTags';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import * as app from '@/src/state/app';
 import { actions, DRAFT_LIST, selectors } from './data/documentDraft';
-import { choose, COUNTRIES, type DraftFilter } from './data/draftFilter';
+import { additions, choose, COUNTRIES, type DraftFilter } from './data/draftFilter';
 import { DraftChips } from './DraftChips';
 import { DraftItem } from './DraftItem';
 import { draftsStyles } from './drafts.styles';
@@ -44,6 +44,9 @@ export default function DraftsScreen() {
   const tagsState = useSelect(app.selectors.listState, 'load meTags', true);
   const listState = useSelect(app.selectors.listState, DRAFT_LIST, useSelect(selectors.isFullLoaded));
   const ids = useSelect(selectors.draftIds);
+  const filter = useSelect(selectors.filter);
+  const isFiltered = filter !== null && additions(filter.params, filter.initialParams).length > 0;
+  const unfilter = () => filter && send(actions.changeFilter({ ...filter.initialParams, search: filter.params.search }));
 
   // Without them nobody knows what the list begins with.
   const hasTags = tags.length > 0;
@@ -70,7 +73,7 @@ export default function DraftsScreen() {
         renderItem={(docId) => <DraftItem docId={docId} />}
         onLoadMore={() => send(hasTags ? actions.getPreviewDraftDocuments() : meTags.actions.requestLoadTags())}
         onRefresh={() => send(actions.reloadPreviewDraftDocuments())}
-        empty={{ icon: 'document', text: 'no_draft_found' }}
+        empty={{ icon: 'document', text: 'no_draft_found', action: isFiltered ? { label: 'directory_unfilter', onPress: unfilter } : undefined }}
       />
     </View>
   );

@@ -2,7 +2,7 @@ import { LumacrestStyle } from '@/common/components/LumacrestStyle';
 
 export const draftsStyles = new LumacrestStyle({
   screen: { flex: 1, backgroundColor: 'white' },
-  filter: { flex: 1, marginLeft: 6 },
+  filter: { flex: 1 },
   row: { borderBottomWidth: 1, borderBottomColor: '$hairlineColor' },
   failure: { alignSelf: 'center', width: '38rem', paddingVertical: 40, borderRadius: 10, backgroundColor: 'white' },
 

@@ -1,4 +1,5 @@
 import * as me from '@/features/people/data/me';
+import * as meProfile from '@/features/people/data/meProfile';
 import { type CallResult, fail, success } from '@/src/core/callResult';
 import { NavigationService } from '@/src/core/NavigationService';
 import { call, delay, put, race, select } from '@/src/core/tasks/effects';
@@ -94,10 +95,12 @@ export class BattleSagas {
   static requestBattleDraft = once(
     ({ payload }: Payload<'requestBattleDraft'>) => draftRequest(payload.docId),
     {},
-    function* ({ payload: { docId, type } }: Payload<'requestBattleDraft'>): Steps<CallResult> {
+    function* ({ payload: { docId, type, langId } }: Payload<'requestBattleDraft'>): Steps<CallResult> {
       const result = yield* AuthService.getService().query(GET_BATTLE_DRAFT[type] as typeof GET_BATTLE_DRAFT.poll, { ids: [Number(docId)] });
       if (!result.ok) return result;
-      const draft = result.data.admin.documents[0]?.versions[0];
+      const versions = result.data.admin.documents[0]?.versions ?? [];
+      const wanted = langId ?? (yield* select(meProfile.selectors.profile)).langId;
+      const draft = versions.find((version) => String(version.langId) === String(wanted)) ?? versions[0];
       if (!draft) return fail(NOT_FOUND);
       yield* put(actions.loadBattleDraftSuccess(toBattleDocument(draft)));
       return result;

@@ -58,7 +58,8 @@ export type ReportedScore = ScoreReport & { OCBattleId: string; type: BattleType
 
 export const actions = {
   requestBattle: action('request battle', (docId: string, type: BattleType) => ({ docId, type })),
-  requestBattleDraft: action('request battle draft', (docId: string, type: BattleType) => ({ docId, type })),
+  /** In the user's own language without another. */
+  requestBattleDraft: action('request battle draft', (docId: string, type: BattleType, langId?: number) => ({ docId, type, langId })),
   /** The next page; with a text, the first one of another search. */
   requestGetBattles: action('request battles', (type: BattleType, search?: string) => ({ type, search })),
   loadBattleSuccess: action('request battle success', (battle: BattleDocument) => ({ battle })),

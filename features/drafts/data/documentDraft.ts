@@ -7,6 +7,7 @@ export type DraftVersion = {
   title: string;
   type: DocType;
   lang: string;
+  langId: number;
   picCover?: string | null;
   pages: readonly { type?: string | null }[];
   /** The countries that it is for. */

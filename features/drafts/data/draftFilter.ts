@@ -18,7 +18,7 @@ export type DraftFilter = { readonly search?: string; readonly version?: Version
 const TAGS = 'tags ';
 export const tagsOf = (clusterId: string): ListName => `${TAGS}${clusterId}`;
 /** Countries. Master copies belong to none. */
-export const COUNTRIES = tagsOf('2');
+export const COUNTRIES = 'tags 2';
 
 /** Cards are of one of these kinds, after the type of their page; people choose among them as among other kinds of documents. */
 export const CARD_TYPES: readonly string[] = ['peanut', 'feedQuizz'];

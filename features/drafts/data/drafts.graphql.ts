@@ -42,6 +42,7 @@ export const LOAD_DRAFTS = graphql(`
           picCover
           type
           lang
+          langId
           pages {
             type
           }
