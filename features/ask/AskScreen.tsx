@@ -5,7 +5,6 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import { MessageBar } from '@/common/components/MessageBar';
 import { PageView } from '@/common/components/PageView';
-import type { ChatMessage } from '@/features/chat/data/types';
 import { useTemplates } from '@/common/components/templates';
 import * as me from '@/features/people/data/me';
 import * as meProfile from '@/features/people/data/meProfile';
@@ -16,24 +15,16 @@ import { askStyles } from './AskScreen.styles';
 import { AskRow } from './AskRow';
 import { actions, selectors } from './data/ask';
 import { DRAFT, questionForm } from './data/askForms';
-import { botUser, toAsker } from './data/askMessages';
+import { toAsker } from './data/askMessages';
 import type { ChosenTag } from './data/suggestions';
 import { MessageTagsBar } from './MessageTagsBar';
 import { MessageWritting } from './MessageWritting';
+import { useNewestInView } from './useNewestInView';
 
 /** `replay`: a question of earlier days that is asked again. A new record is a new press. */
 export type AskParams = { replay?: { text: string; tags: readonly ChosenTag[] } };
 
 const ROW_HEIGHT = 80;
-/** Milliseconds after which a new message may have found its height; the first of a kind takes longer. */
-const SETTLING = [50, 400, 800];
-
-/** The place of the newest message, or of the question that it answers. */
-function beginningOfNewest(messages: readonly ChatMessage[]): number {
-  const isBots = ({ user }: ChatMessage) => user?.userId === botUser().userId;
-  const before = messages.slice(0, -1).findLastIndex(isBots);
-  return before + 1;
-}
 
 /** The conversation with the question assistant: a question, its subjects, and what the assistant finds. */
 export default function AskScreen({ route }: ScreenProps<AskParams>) {
@@ -41,6 +32,7 @@ export default function AskScreen({ route }: ScreenProps<AskParams>) {
   const { bottom } = useSafeAreaInsets();
   const list = useRef<LegendListRef>(null);
   const messages = useSelect(selectors.messages);
+  const lastQuestion = useSelect(selectors.lastQuestion);
   const isTyping = useSelect(selectors.loading);
   const { replay } = route.params ?? {};
   const asker = toAsker(useSelect(me.selectors.userId), useSelect(meProfile.selectors.profile));
@@ -64,18 +56,7 @@ export default function AskScreen({ route }: ScreenProps<AskParams>) {
     // oxlint-disable-next-line react/exhaustive-deps -- once for each press
   }, [replay, send]);
 
-  const newest = beginningOfNewest(messages);
-  useEffect(() => {
-    /** Long answers are read from their beginning. */
-    function follow() {
-      const state = list.current?.getState();
-      if (!state) return;
-      const isLong = !isTyping && state.contentLength - state.positionAtIndex(newest) > state.scrollLength;
-      void (isLong ? list.current?.scrollToIndex({ index: newest, animated: true }) : list.current?.scrollToEnd({ animated: true }));
-    }
-    const timers = SETTLING.map((pause) => setTimeout(follow, pause));
-    return () => timers.forEach(clearTimeout);
-  }, [messages.length, newest, isTyping, footer]);
+  useNewestInView(list, messages, isTyping, footer);
 
   function ask(text: string) {
     send(actions.addMessage(text, asker));
@@ -91,7 +72,7 @@ export default function AskScreen({ route }: ScreenProps<AskParams>) {
   }
   /** The words are in the field again. */
   function changeQuestion() {
-    send(actions.dropQuestion(messages.at(-1)!.messageId));
+    if (lastQuestion) send(actions.dropQuestion(lastQuestion.messageId));
     setFooter('question');
   }
   const sheet = askStyles.style;

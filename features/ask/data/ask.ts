@@ -90,7 +90,9 @@ export const selectors = {
   messageById: (state: Root, messageId: string | number | null | undefined) => state.ask.messages.find((message) => message.messageId === messageId),
   /** Changes with every visit. */
   visit: (state: Root) => state.ask.messages[0]?.messageId,
-  lastQuestion: (state: Root) => state.ask.messages.findLast(isQuestion),
+  /** The one that was written last: an older one stands below it when it is sent again. */
+  lastQuestion: (state: Root) =>
+    state.ask.messages.filter(isQuestion).reduce<ChatMessage | undefined>((last, each) => (last && last.messageId > each.messageId ? last : each), undefined),
   tags: (state: Root) => state.ask.tags,
   suggestions: (state: Root) => state.ask.suggestions,
   lastQuestionId: (state: Root) => state.ask.lastQuestionId,

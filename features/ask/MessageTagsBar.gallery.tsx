@@ -1,0 +1,24 @@
+import { useEffect, useState } from 'react';
+import { useSend } from '@/common/components/connected';
+import { actions } from './data/autocomplete';
+import type { ChosenTag } from './data/suggestions';
+import { MessageTagsBar } from './MessageTagsBar';
+
+const FOUND = [
+  { tagId: '1', title: 'Face care' },
+  { tagId: '2', title: 'Lips' },
+  { title: 'Everything that we have learnt about the care of very dry hands in winter' },
+];
+
+function Bar({ chosen = [], isAside, canSend = false }: { chosen?: readonly ChosenTag[]; isAside?: boolean; canSend?: boolean }) {
+  const send = useSend();
+  const [selection, setSelection] = useState(chosen);
+  useEffect(() => send(actions.loadAutocompleteSuccess(FOUND)), [send]);
+  return <MessageTagsBar hint="ask_choose_tag" selection={selection} onChange={setSelection} isAside={isAside} onSend={canSend ? setSelection : undefined} />;
+}
+
+export const states = {
+  'Nothing chosen': () => <Bar />,
+  'Chosen, ready to send': () => <Bar chosen={FOUND} canSend />,
+  'While the user writes elsewhere': () => <Bar chosen={FOUND.slice(0, 1)} isAside />,
+};
