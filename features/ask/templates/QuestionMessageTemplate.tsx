@@ -62,7 +62,8 @@ function QuestionCard({ question, isOwner, message }: { question: Thumb; isOwner
   return (
     <View ref={menu.ref} collapsable={false} style={[sheet.card, isOwner && sheet.ownCard]}>
       <Touchable {...AROUND_BUTTONS} activeOpacity={1} onLongPress={menu.open}>
-        <FeedBar docId={docId} date={updateDate} pending={isWaiting} />
+        {/* When it was asked stands above the message; a narrow phone has no room for both. */}
+        <FeedBar docId={docId} date={isWaiting ? undefined : updateDate} pending={isWaiting} />
         <View style={sheet.texts}>
           <Text style={sheet.title}>{title}</Text>
           {author?.userId !== message.user?.userId && <UserCard data={author} />}
