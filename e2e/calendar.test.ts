@@ -1,0 +1,54 @@
+/** An event on two phones far from each other: made, opened, changed and deleted. */
+import type { Page } from 'playwright-core';
+import { endWorld, openPhone, signIn, startWorld } from './phone';
+import { button } from './room';
+
+beforeAll(async () => {
+  await startWorld();
+}, 60_000);
+afterAll(endWorld);
+
+const FILE = { name: 'Programme.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') };
+const month = new Date();
+month.setDate(1);
+month.setMonth(month.getMonth() + 1);
+const day = new RegExp(`^15 ${month.toLocaleDateString('en', { month: 'long' })}`);
+
+async function openCalendar(email: string, timezoneId: string) {
+  const phone = await openPhone({ link: '#//event', timezoneId });
+  await signIn(phone.page, email);
+  await button(phone.page, 'Filter').waitFor();
+  return phone;
+}
+const seen = (page: Page, text: string) => page.getByText(text).locator('visible=true').first();
+
+test('an event for a whole day is on that day for a colleague on the other side of the world, with its file, until it is deleted', async () => {
+  const theo = await openCalendar('trainer@example.com', 'America/Los_Angeles');
+  await button(theo.page, 'New event').click();
+  await theo.page.getByRole('textbox', { name: 'Give it a name' }).fill('Brows by hand');
+  await button(theo.page, /^Start/).click();
+  const date = `${month.getFullYear()}-${String(month.getMonth() + 1).padStart(2, '0')}-15`;
+  await theo.page.getByLabel('Start', { exact: true }).fill(date);
+  await button(theo.page, 'OK').click();
+  const chooser = theo.page.waitForEvent('filechooser');
+  await button(theo.page, 'Add a file').click();
+  await (await chooser).setFiles(FILE);
+  await button(theo.page, 'Delete, Programme.pdf').waitFor();
+  await button(theo.page, 'Publish').click();
+  await seen(theo.page, 'Brows by hand').waitFor();
+
+  const alice = await openCalendar('adviser@example.com', 'Pacific/Auckland');
+  await button(alice.page, 'Close').first().click();
+  await button(alice.page, day).click();
+  await seen(alice.page, 'Brows by hand').click();
+  const download = alice.page.waitForEvent('download');
+  await button(alice.page, 'Save, Programme.pdf').click();
+  expect((await download).suggestedFilename()).toBe('Programme.pdf');
+
+  await seen(theo.page, 'Brows by hand').click();
+  await theo.page.getByText('Delete this event').click();
+  await alice.page.evaluate(() => void (location.hash = '//notifications'));
+  await seen(alice.page, 'Brows by hand').click();
+  await alice.page.getByText('This event is no longer there').waitFor();
+  expect([...theo.errors, ...alice.errors]).toEqual([]);
+}, 120_000);
