@@ -5,6 +5,13 @@ import { GameTile, type SlotProps } from './GameTile';
 export default function BattleSlot({ userIds, conversationId, ...tile }: SlotProps) {
   const { navigate } = useRouter();
   const challenge = (docId: string) =>
-    navigate('battleIntro', { docId, type: 'battleQuiz', direct: true, userIds, conversationId, goHome: { conversationId } });
+    navigate('battleIntro', {
+      docId,
+      type: 'battleQuiz',
+      direct: true,
+      userIds,
+      conversationId,
+      goHome: { name: 'conversationRoom', params: { conversationId } },
+    });
   return <GameTile type="battleQuiz" {...tile} onChoose={challenge} />;
 }

@@ -88,7 +88,7 @@ function useClose(goHome: GoHome) {
     if (isClosed.current) return;
     isClosed.current = true;
     if (goHome === true) navigate('home');
-    else if (goHome) navigate('conversationRoom', { conversationId: goHome.conversationId });
+    else if (goHome) navigate(goHome.name, goHome.params);
     else goBack();
   };
 }

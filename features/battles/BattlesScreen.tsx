@@ -1,10 +1,11 @@
-import { type ReactNode, useEffect } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import { Page } from '@/common/components/Page';
 import { PageView } from '@/common/components/PageView';
 import { PrimaryButton } from '@/common/components/PrimaryButton';
 import { Touchable } from '@/common/components/Touchable';
+import { useIsInFront } from '@/common/components/useIsInFront';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import * as app from '@/src/state/app';
@@ -24,15 +25,21 @@ export default function BattlesScreen() {
   const { navigate } = useRouter();
   const ranking = useSelect(selectors.gameUserGlobalRankingPreview);
   const rankingState = useSelect(app.selectors.listState, LOAD_RANKING_PREVIEW, true);
-  const played = usePlayedBattles('battle history preview', LAST);
-  useEffect(() => send(actions.loadGlobalRankingPreview()), [send]);
+  // Whoever comes back has played in the meantime.
+  const isInFront = useIsInFront();
+  const played = usePlayedBattles('battle history preview', LAST, isInFront);
+  useEffect(() => {
+    if (isInFront) send(actions.loadGlobalRankingPreview());
+  }, [isInFront, send]);
+  const [playedIds, setPlayedIds] = useState(played.ids);
+  if (played.ids.length > 0 && played.ids !== playedIds) setPlayedIds(played.ids);
   const sheet = battlesStyles.style;
   function retry() {
     send(actions.loadGlobalRankingPreview());
     played.loadMore();
   }
-  const isThere = ranking.length > 0 || played.ids.length > 0;
-  const isBusy = rankingState === 'loading' || (played.state === 'loading' && played.ids.length === 0);
+  const isThere = ranking.length > 0 || playedIds.length > 0;
+  const isBusy = rankingState === 'loading' || (played.state === 'loading' && playedIds.length === 0);
   return (
     <Page title={t('battles_title')} state={isThere ? 'complete' : isBusy ? 'loading' : rankingState} onRetry={retry}>
       <PageView.Battle page="Battles" />
@@ -44,13 +51,13 @@ export default function BattlesScreen() {
             <Text style={sheet.nothing}>{t('battle_no_global_ranking')}</Text>
           )}
         </Section>
-        <Section title="battle_history" subtitle="battles_history_subtitles" screenName="battlesHistory" isEmpty={played.ids.length === 0}>
-          {played.ids.map((id) => (
+        <Section title="battle_history" subtitle="battles_history_subtitles" screenName="battlesHistory" isEmpty={playedIds.length === 0}>
+          {playedIds.map((id) => (
             <PreviewBattleItem key={id} id={id} />
           ))}
-          {played.ids.length === 0 && !isBusy && <Text style={sheet.nothing}>{t('battle_no_history')}</Text>}
+          {playedIds.length === 0 && !isBusy && <Text style={sheet.nothing}>{t('battle_no_history')}</Text>}
         </Section>
-        <PrimaryButton label={t('select_a_challenge')} onPress={() => navigate('battleGamesScreen')} style={sheet.play} />
+        <PrimaryButton label={t('select_a_challenge')} onPress={() => navigate('battleGamesScreen', { goHome: { name: 'battles' } })} style={sheet.play} />
       </ScrollView>
     </Page>
   );

@@ -22,7 +22,8 @@ export const battle: FeatureNavigationModule = {
       : {
           battleIntro: { screen: BattleIntroScreen },
           battleSelectPlayer: { screen: SelectPlayersScreen },
-          battleWebview: { screen: BattleWebviewScreen },
+          // A finger that slides in from the edge must not end the game.
+          battleWebview: { screen: BattleWebviewScreen, navigationOptions: { headerShown: false, gestureEnabled: false } },
           battleDraftWebview: { screen: lazily(() => import('./BattleDraftWebviewScreen')) },
           battleGamesScreen: { screen: lazily(() => import('./BattleGamesScreen')) },
           battles: { screen: lazily(() => import('./BattlesScreen'), { title: 'battles_title' }) },

@@ -108,9 +108,10 @@ export const battleNews = fact('battle news', {
     const loaded = yield* AuthService.getService().query(GET_OC_BATTLE, { ocIds: [ocId] });
     const [found] = loaded.ok ? loaded.data.OCBattle : [];
     if (!found) return loaded;
-    const { game, scores } = toGame(found, userId);
-    const finished = finishersIn(scores, questions).length;
-    const text = finished === 1 ? 'start' : finished === game.users.length ? 'end' : undefined;
+    const loadedGame = toGame(found, userId);
+    yield* put(actions.addOCBattles([loadedGame]));
+    const finished = finishersIn(loadedGame.scores, questions).length;
+    const text = finished === 1 ? 'start' : finished === loadedGame.game.users.length ? 'end' : undefined;
     return text ? yield* call(POST_COMMENT, { refId: ocId, message: { text }, notion: NOTION }) : loaded;
   },
 });

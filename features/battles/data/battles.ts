@@ -5,6 +5,7 @@ import type { ResultOf } from '@/src/services/graphql';
 import type { BattleDocument, BattleType } from './battleDocument';
 import type { BattleInstance, LoadedGame, Scores } from './battleInstance';
 import type { GET_USER_RANK } from './battles.graphql';
+import type { RouteParams } from '@/src/state/navigation';
 import { addReport, type PlayerScore, type ScoreReport } from './playerScore';
 
 export type BattleRankEntry = ResultOf<typeof GET_USER_RANK>['me']['gameStats']['userGlobalRank']['gameUserGlobalRanking'][number];
@@ -49,8 +50,8 @@ export const GO_TO_WEBVIEW = 'goToWebview';
 export const LOAD_RANKING = 'load battle ranking';
 export const LOAD_RANKING_PREVIEW = 'load battle ranking preview';
 
-/** Where a game leads when it is closed: home, to a conversation, or else back to where it was opened. */
-export type GoHome = boolean | { conversationId: string };
+/** Where a game leads when it is closed: home, to a page, or else back to where it was opened. */
+export type GoHome = boolean | { name: string; params?: RouteParams };
 
 export type Challenge = { docId: string; userIds: readonly string[]; conversationId?: string; goHome?: GoHome };
 export type Opening = { docId: string; type: BattleType; ocId?: string };
