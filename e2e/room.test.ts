@@ -144,3 +144,17 @@ test('a search leads through the whole history, and both ways from there', async
   await button(alice, 'Go to the newest message').click();
   await button(alice, 'Go to the newest message').waitFor({ state: 'detached' });
 });
+
+test('a room rests while another page covers it, and then shows what has come', async () => {
+  await open(alice, TEAM);
+  await open(theo, TEAM);
+  await button(alice, 'About this conversation').click();
+  const drawn = alice.locator('[role=article]');
+  await drawn.last().waitFor({ state: 'hidden' });
+  const count = await drawn.count();
+  await say(theo, 'Who has the key?');
+  while (!(await onDevice(alice)).includes('Who has the key?'));
+  expect(await drawn.count()).toBe(count);
+  await alice.goBack();
+  await message(alice, 'Who has the key?').waitFor();
+});

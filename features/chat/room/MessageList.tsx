@@ -1,6 +1,7 @@
 import { LegendList, type LegendListRef } from '@legendapp/list/react-native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useSelect, useSend } from '@/common/components/connected';
+import { HeldWhenCovered } from '@/common/components/HeldWhenCovered';
 import { Loader } from '@/common/components/Loader';
 import { listKeyboard } from '@/platform/listKeyboard';
 import * as conversation from '../data/conversation';
@@ -104,44 +105,46 @@ export function MessageList({ conversationId, rows, target, onReady }: Props) {
   return (
     <>
       {(isFirstSeen || start) && (
-        <LegendList
-          key={part}
-          ref={list}
-          data={shownRows}
-          keyExtractor={keyOf}
-          renderItem={renderRow}
-          extraData={markedKey}
-          estimatedItemSize={ROW_HEIGHT}
-          drawDistance={isReady ? AHEAD : AT_FIRST}
-          alignItemsAtEnd
-          initialScrollAtEnd={!start}
-          initialScrollIndex={start}
-          maintainVisibleContentPosition
-          maintainScrollAtEnd={!hasNewer}
-          onStartReached={hasOlder ? loadMore : undefined}
-          onStartReachedThreshold={PAGING}
-          onEndReached={hasNewer ? loadMore : undefined}
-          onEndReachedThreshold={PAGING}
-          onFirstVisibleItemChanged={({ item }) => setFirstId(item.messageId)}
-          onReady={() => {
-            beReady();
-            lookAround();
-            onReady(shownRows, list.current?.getState().start ?? 0);
-          }}
-          onScroll={() => {
-            lookAround();
-            scrolling.move();
-          }}
-          onUserScroll={() => {
-            letMove();
-            giveUp();
-            scrolling.begin();
-          }}
-          ListHeaderComponent={hasOlder ? <Loader aria-hidden style={sheet.loader} /> : null}
-          {...listKeyboard}
-          style={sheet.list}
-          contentContainerStyle={sheet.content}
-        />
+        <HeldWhenCovered>
+          <LegendList
+            key={part}
+            ref={list}
+            data={shownRows}
+            keyExtractor={keyOf}
+            renderItem={renderRow}
+            extraData={markedKey}
+            estimatedItemSize={ROW_HEIGHT}
+            drawDistance={isReady ? AHEAD : AT_FIRST}
+            alignItemsAtEnd
+            initialScrollAtEnd={!start}
+            initialScrollIndex={start}
+            maintainVisibleContentPosition
+            maintainScrollAtEnd={!hasNewer}
+            onStartReached={hasOlder ? loadMore : undefined}
+            onStartReachedThreshold={PAGING}
+            onEndReached={hasNewer ? loadMore : undefined}
+            onEndReachedThreshold={PAGING}
+            onFirstVisibleItemChanged={({ item }) => setFirstId(item.messageId)}
+            onReady={() => {
+              beReady();
+              lookAround();
+              onReady(shownRows, list.current?.getState().start ?? 0);
+            }}
+            onScroll={() => {
+              lookAround();
+              scrolling.move();
+            }}
+            onUserScroll={() => {
+              letMove();
+              giveUp();
+              scrolling.begin();
+            }}
+            ListHeaderComponent={hasOlder ? <Loader aria-hidden style={sheet.loader} /> : null}
+            {...listKeyboard}
+            style={sheet.list}
+            contentContainerStyle={sheet.content}
+          />
+        </HeldWhenCovered>
       )}
       {!start && !(isReady && (hasArrived || hasNewer)) && <FirstLook rows={shownRows} />}
       <SpokenNews newest={rows.at(-1)!} />
