@@ -4,7 +4,7 @@ import * as navigation from '@/src/state/navigation';
 import type { CalendarEvent } from './calendarEvent';
 import { selectors as days } from './dayIndex';
 import { type EventFields, eventForm } from './eventChanges';
-import { dayOf, monthAfter, monthOf, nameOf } from './eventDays';
+import { dayAfter, dayOf, monthAfter, monthOf, nameOf } from './eventDays';
 import { actions, selectors } from './objectCore';
 import { saveRequest } from './ObjectCoreSagas';
 
@@ -88,6 +88,22 @@ test('an event is made once, whatever gets lost; it stands on its day for others
   expect(titlesOn(theo, day)).not.toContain('Brows');
   look(alice);
   await alice.until(() => !titlesOn(alice, day).includes('Brows'));
+});
+
+test('an event that changes while its month is on its way stays as it is', async () => {
+  const theo = await open(TRAINER);
+  const ocId = await startDraft(theo);
+  publish(theo, ocId, 'Late');
+  await theo.until(() => titlesOn(theo, day).includes('Late'));
+
+  const nextDay = dayAfter(day);
+  await backend.lagNext('Event', 500);
+  theo.send(actions.mergeMore(MONTHS, { ...daysOfMonth(), dateStart: { before: new Date(nextDay - 1).toISOString() } }));
+  const date = { data: { dateStart: nameOf(nextDay), dateEnd: nameOf(nextDay) } };
+  theo.send(actions.requestUpdateObjectCore('Event', ocId, { ...fields('Later'), date }));
+  await theo.until(() => titlesOn(theo, nextDay).includes('Later'));
+  await new Promise((done) => setTimeout(done, 700));
+  expect(titlesOn(theo, nextDay)).toContain('Later');
 });
 
 test('an event that may not go comes back into its list', async () => {

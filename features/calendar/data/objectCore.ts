@@ -81,7 +81,12 @@ export const actions = {
   mergeMore: action('merge more', (filterName: string, secondaryParams: FilterParams) => ({ filterName, secondaryParams })),
   requestLoadMock: action('request load mock', (notion: Notion, mockType: MockType) => ({ notion, mockType })),
   loadMockSuccess: action('load mock success', (notion: Notion, mockType: MockType, mock: readonly MockItem[] | Steps) => ({ notion, mockType, mock })),
-  addObjects: action('add objects', (filterName: string, objects: readonly IncomingObject[]) => ({ filterName, objects })),
+  /** `newer`: objects of which the record that is held stays. */
+  addObjects: action('add objects', (filterName: string, objects: readonly IncomingObject[], newer: readonly string[] = []) => ({
+    filterName,
+    objects,
+    newer,
+  })),
   updateObjects: action('update objects', (objects: readonly IncomingObject[]) => ({ objects })),
   removeById: action('remove by id', (ocId: string) => ({ ocId })),
   /** Takes one out of its relatives, or them out of it: `toRemove` says what they are to it. */
@@ -134,8 +139,9 @@ const editAll = (state: ObjectCoreState, change: (filter: ObjectFilter) => Parti
 /** Ids in the list stay for params that come back to what they were. */
 const withParams = (params: FilterParams, { listed }: ObjectFilter) => ({ params, isDirty: !compareObjects(params, listed), loadingStatus: IDLE });
 
-function takeIn(state: ObjectCoreState, objects: readonly IncomingObject[], filterName?: string): ObjectCoreState {
+function takeIn(state: ObjectCoreState, objects: readonly IncomingObject[], filterName?: string, newer: readonly string[] = []): ObjectCoreState {
   const { records, links } = gather(objects);
+  for (const ocId of newer) delete records[ocId];
   const held = { ...state, fullById: { ...state.fullById, ...records } };
   if (filterName === undefined) return held;
   return edit(held, filterName, ({ ids, childrenIds, parentsIds }) => ({
@@ -168,7 +174,7 @@ export const reducer = createReducer(initialState, (on) => {
     mock: { ...state.mock, [mockType]: { ...state.mock[mockType], [notion]: mock } },
   }));
 
-  on(actions.addObjects, (state, { filterName, objects }) => takeIn(state, objects, filterName));
+  on(actions.addObjects, (state, { filterName, objects, newer }) => takeIn(state, objects, filterName, newer));
   on(actions.updateObjects, (state, { objects }) => takeIn(state, objects));
   on(actions.setDescriptionValue, (state, { ocId, descriptionName, value }) => {
     const object = state.fullById[ocId];

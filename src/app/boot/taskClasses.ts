@@ -16,6 +16,7 @@ import { BattleSagas } from '@/features/battles/data/BattleSagas';
 import { EventFileSagas } from '@/features/calendar/data/EventFileSagas';
 import { EventSagas } from '@/features/calendar/data/EventSagas';
 import { ObjectCoreSagas } from '@/features/calendar/data/ObjectCoreSagas';
+import { ObjectListSagas } from '@/features/calendar/data/ObjectListSagas';
 import { CommentsSagas } from '@/features/content/data/CommentsSagas';
 import { DocumentSagas } from '@/features/content/data/DocumentSagas';
 import { InsightDraftSagas } from '@/features/content/data/InsightDraftSagas';
@@ -96,6 +97,7 @@ export const taskClasses: readonly { loop(): Steps }[] = [
   CommentsSagas,
   ObjectCore2Sagas,
   NotesSagas,
+  ObjectListSagas,
   ObjectCoreSagas,
   EventSagas,
   EventFileSagas,

@@ -1,0 +1,115 @@
+import { objectCoreRequest } from '@/features/content/data/objectCore2';
+import type { CallResult } from '@/src/core/callResult';
+import { isRecord } from '@/src/core/objects';
+import type { PayloadOf } from '@/src/core/slice';
+import { put, select } from '@/src/core/tasks/effects';
+import { withRequest } from '@/src/core/tasks/requests';
+import { every, latestBy, type Steps, watch } from '@/src/core/tasks/watch';
+import { isRefusal } from '@/src/services/graphqlClient';
+import * as appCache from '@/src/state/appCache';
+import { untilNextTry } from '@/src/state/askUntilSuccess';
+import type { EventAnswer } from './calendar.graphql';
+import type { CalendarEvent } from './calendarEvent';
+import { isWithin } from './eventDays';
+import { loadEvents } from './loadEvents';
+import { actions, type ObjectCoreState, selectors } from './objectCore';
+
+type Payload<Name extends keyof typeof actions> = { payload: PayloadOf<(typeof actions)[Name]> };
+type Objects = ObjectCoreState['fullById'];
+/** Days of a month, as `mergeMore` gets them. */
+type Days = { dateStart?: { before?: string }; dateEnd?: { after?: string } };
+
+/** Pages of one month: more would be no calendar any more. */
+const MOST_PAGES = 10;
+
+/** Fills the lists of events. */
+export class ObjectListSagas {
+  /** The days and the order are the screen's; what else the user chose last comes back. A list of everything begins with what is on the device. */
+  static *createFilter({ payload: { notion, filterName, params, limit } }: Payload<'createFilter'>): Steps {
+    const remembered = yield* select(appCache.selectors.keyValue, filterName);
+    const { search: _search, ...chosen } = isRecord(remembered) ? remembered : {};
+    const working = { ...chosen, ...params };
+    const isEverything = Object.keys(working).every((key) => key.startsWith('sort'));
+    const held = Object.values(yield* select(selectors.objects)).filter((object) => object.notion === notion && object.status === 'ACTIVE');
+    yield* put(actions.createFilterSuccess(notion, filterName, working, params, limit, isEverything ? held.map(({ ocId }) => ocId) : []));
+  }
+
+  static *cacheFilter({ payload: { filterName, params } }: Payload<'cacheFilter'>): Steps {
+    yield* put(appCache.actions.setValue(filterName, params));
+  }
+
+  static *resetCacheFilter({ payload: { filterName } }: Payload<'resetCacheFilter'>): Steps {
+    yield* put(appCache.actions.deleteKey(filterName));
+  }
+
+  /** The filter as it is asked for now. What belongs to other params leaves its list. */
+  private static *begin(filterName: string) {
+    const filter = yield* select(selectors.filter, filterName);
+    if (filter?.isDirty) yield* put(actions.clearFilterIds(filterName));
+    return yield* select(selectors.filter, filterName);
+  }
+
+  static loadMore = withRequest(
+    ({ payload }: Payload<'loadMore'>) => objectCoreRequest(payload.filterName),
+    {},
+    function* ({ payload: { filterName } }: Payload<'loadMore'>): Steps<CallResult | void> {
+      const filter = yield* ObjectListSagas.begin(filterName);
+      if (!filter || filter.loadingStatus.isFullLoaded) return undefined;
+      const { params, listed, ids, limit } = filter;
+      const before = yield* select(selectors.objects);
+      yield* put(actions.setLoadingStatus(filterName, true));
+      const page = yield* loadEvents({ ...params, skip: ids.length, limit });
+      if ((yield* select(selectors.filter, filterName))?.listed !== listed) return undefined;
+      if (page.ok) yield* ObjectListSagas.add(filterName, page.data.events, before);
+      yield* put(actions.setLoadingStatus(filterName, false, page.ok && page.data.isLast));
+      return page;
+    },
+  );
+
+  /** Goes on until it has everything, over a lost network too, unless the list begins anew meanwhile. */
+  static *mergeMore({ payload: { filterName, secondaryParams } }: Payload<'mergeMore'>): Steps {
+    const filter = yield* ObjectListSagas.begin(filterName);
+    if (!filter) return;
+    const before = yield* select(selectors.objects);
+    const found: EventAnswer[] = [];
+    for (let pages = 0; pages < MOST_PAGES;) {
+      const page = yield* loadEvents({ ...filter.params, ...secondaryParams, skip: found.length });
+      if ((yield* select(selectors.filter, filterName))?.listed !== filter.listed) return;
+      if (page.ok) {
+        found.push(...page.data.events);
+        pages += 1;
+        if (page.data.isLast) break;
+      } else if (isRefusal(page.error)) return;
+      else yield* untilNextTry();
+    }
+    const held = yield* select(selectors.objects);
+    for (const ocId of missingIn(found, before, filter.ids, secondaryParams as Days)) if (held[ocId] === before[ocId]) yield* put(actions.removeById(ocId));
+    yield* ObjectListSagas.add(filterName, found, before);
+  }
+
+  /** `before`: what was held when the list was asked for. What has been saved or deleted here since is newer than the answer. */
+  private static *add(filterName: string, found: readonly EventAnswer[], before: Objects): Steps {
+    const held = yield* select(selectors.objects);
+    const current = found.filter(({ ocId }) => held[ocId] || !before[ocId]);
+    const newer = current.flatMap(({ ocId }) => (held[ocId] === before[ocId] ? [] : [ocId]));
+    yield* put(actions.addObjects(filterName, current, newer));
+  }
+
+  static *loop(): Steps {
+    yield* watch(
+      every(actions.createFilter, ObjectListSagas.createFilter),
+      every(actions.cacheFilter, ObjectListSagas.cacheFilter),
+      every(actions.resetCacheFilter, ObjectListSagas.resetCacheFilter),
+      latestBy(actions.loadMore, ({ payload }) => payload.filterName, ObjectListSagas.loadMore),
+      latestBy(actions.mergeMore, ({ payload }) => JSON.stringify(payload), ObjectListSagas.mergeMore),
+    );
+  }
+}
+
+/** Held events of these days that the back end no longer has: others have deleted or moved them. */
+function missingIn(found: readonly EventAnswer[], held: Objects, ids: readonly string[], { dateStart, dateEnd }: Days): readonly string[] {
+  if (!dateStart?.before || !dateEnd?.after) return [];
+  const [after, before] = [Date.parse(dateEnd.after), Date.parse(dateStart.before)];
+  const isFound = new Set(found.map(({ ocId }) => ocId));
+  return ids.filter((ocId) => held[ocId] && !isFound.has(ocId) && isWithin(held[ocId] as CalendarEvent, after, before));
+}
