@@ -92,7 +92,6 @@ class Phone {
       log: (text, level) => (level >= 3 ? this.fail(text) : level === 2 && this.notes.push(text.slice(0, 500))),
       fail: (text) => this.fail(text),
       note: (...words) => void this.notes.push(words.join(' ')),
-      restart: () => void (this.hasRestarted = true),
     };
   }
 
@@ -145,9 +144,6 @@ class Phone {
     const end = this.native.now() + milliseconds;
     await this.until(() => this.native.now() >= end, 'time to pass');
   }
-
-  /** A link opens while the app runs. */
-  follow = (url) => this.native.tell('url', { url });
 
   /** Somebody presses a push. */
   openPush = (data) => this.native.openPush(data);

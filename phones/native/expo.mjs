@@ -49,7 +49,7 @@ globalThis.expo = {
   uuidv5: () => '0',
   getViewConfig: (name) => ({ validAttributes: {}, directEventTypes: viewEvents.get(name) ?? {} }),
   reloadAppAsync() {
-    globalThis.host.restart();
+    globalThis.host.note('starts anew');
     return Promise.resolve();
   },
   modules,

@@ -12,8 +12,8 @@ globalThis.RN$registerCallableModule = (name, get) => void (callable[name] = get
 
 /** Begins to draw the app. */
 export const drawApp = () => callable.AppRegistry().runApplication('main', { rootTag: 1, initialProps: {}, fabric: true });
-/** An event of the system, such as a link or Android's back button. */
-export const tell = (event, ...details) => callable.RCTDeviceEventEmitter().emit(event, ...details);
+/** An event of the system. */
+const tell = (event, ...details) => callable.RCTDeviceEventEmitter().emit(event, ...details);
 
 const constants = (values) => ({ getConstants: () => values });
 const openingLink = { getInitialURL: () => later(host.link ?? null) };
