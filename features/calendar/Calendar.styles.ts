@@ -3,6 +3,7 @@ import { LumacrestStyle } from '@/common/components/LumacrestStyle';
 export const calendarStyles = new LumacrestStyle({
   buttons: { flexDirection: 'row' },
   area: { flex: 1 },
+  today: { position: 'absolute', bottom: '2.6rem', alignSelf: 'center', boxShadow: '$floatingShadow' },
   add: {
     position: 'absolute',
     right: '2.4rem',

@@ -1,8 +1,10 @@
 import { type ReactNode, type Ref, useDeferredValue, useImperativeHandle, useRef, useState } from 'react';
 import { type LayoutChangeEvent, View } from 'react-native';
+import { useLocalize } from '@/common/components/connected';
+import { SecondaryButton } from '@/common/components/SecondaryButton';
 import { GestureRoot } from '@/platform/GestureRoot';
 import { calendarStyles } from './Calendar.styles';
-import type { Day } from './data/eventDays';
+import { type Day, monthAfter } from './data/eventDays';
 import { MonthGrid, type MonthGridRef } from './month/MonthGrid';
 import { WeekDaysHeader } from './month/WeekDaysHeader';
 import { CalendarSheet, type CalendarSheetRef } from './sheets/CalendarSheet';
@@ -26,7 +28,9 @@ type Props = {
 
 /** A grid of months without end, and over it what is on the chosen day. */
 export function Calendar({ ref, onShowMonths, withUpcoming = true, renderButton }: Props) {
+  const t = useLocalize();
   const today = useToday();
+  const [isFarAway, setFarAway] = useState(false);
   const [selectedDay, setSelectedDay] = useState<Day>();
   // The day answers at once; its events may come a moment later.
   const listedDay = useDeferredValue(selectedDay);
@@ -42,6 +46,10 @@ export function Calendar({ ref, onShowMonths, withUpcoming = true, renderButton 
     daySheet.current?.open();
     upcomingSheet.current?.close();
   }
+  function rest(firstMonth: Day, lastMonth: Day) {
+    setFarAway(today < firstMonth || today >= monthAfter(lastMonth));
+    onShowMonths(firstMonth, lastMonth);
+  }
   useImperativeHandle(ref, () => ({ select }));
   /** A screen that another one covers has no height in the browser: its sheets stay as they are. */
   const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) => layout.height > LEFT_OPEN && setSheetHeight(layout.height - LEFT_OPEN);
@@ -50,7 +58,8 @@ export function Calendar({ ref, onShowMonths, withUpcoming = true, renderButton 
     <GestureRoot>
       <WeekDaysHeader />
       <View style={calendarStyles.style.area} onLayout={measure}>
-        <MonthGrid ref={grid} today={today} selectedDay={selectedDay} onPressDay={select} onRest={onShowMonths} />
+        <MonthGrid ref={grid} today={today} selectedDay={selectedDay} onPressDay={select} onRest={rest} />
+        {isFarAway && <SecondaryButton level="secondary" label={t('today')} onPress={() => grid.current?.goBack()} style={calendarStyles.style.today} />}
         {sheetHeight > 0 && (
           <>
             <CalendarSheet ref={daySheet} height={sheetHeight}>

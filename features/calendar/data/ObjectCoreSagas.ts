@@ -85,6 +85,9 @@ export class ObjectCoreSagas {
         mock: call(ObjectCoreSagas.loadMock, actions.requestLoadMock(notion, mockType)),
       });
       if (!draft.ok) return draft;
+      const { date, ...written } = (yield* select(eventForm.written, draft.data)) ?? {};
+      // The day that was chosen just now counts, not that of last time.
+      if (date && additionnalParams.date) yield* put(eventForm.write(draft.data, written));
       const [stepName] = Object.keys(yield* select(selectors.mock, notion, mockType));
       if (stepName === undefined) return undefined;
       yield* put(actions.clearStepNameHistory());
