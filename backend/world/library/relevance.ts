@@ -52,7 +52,7 @@ export type Match = { document: Document; score: number };
 
 /** How much of a question's weight a document has to cover to count as an answer to it; more where it is a page of it that does. */
 const [ENOUGH, ENOUGH_OF_PAGE] = [0.4, 0.6];
-const WORTH_OF_A_TAG = 1.5;
+const WORTH_OF_A_TAG = 0.5;
 
 function weigh(parts: readonly (readonly [texts: readonly string[], weight: number])[]): Map<string, number> {
   const weights = new Map<string, number>();
@@ -101,7 +101,7 @@ export class Relevance {
       const met = wanted.filter(({ stem }) => weights.has(stem));
       const covered = met.reduce((sum, { worth }) => sum + worth, 0);
       if (covered === 0 || covered < enough * total) return 0;
-      return (met.reduce((sum, { stem, worth }) => sum + worth * weights.get(stem)!, 0) * covered) / total;
+      return met.reduce((sum, { stem, worth }) => sum + worth * weights.get(stem)!, 0) * (covered / total) ** 2;
     };
     const matches: Match[] = [];
     for (const { document, head, pages } of this.entries.values()) {
