@@ -16,7 +16,7 @@ import { searchEventStyles } from './SearchEventScreen.styles';
 
 const FILTER = 'searchEvent';
 
-/** Finds events from this month on. */
+/** Finds events from this month on. Each search begins without filters, which an open search field would hide. */
 export default function SearchEventScreen() {
   const t = useLocalize();
   const send = useSend();
@@ -38,7 +38,7 @@ export default function SearchEventScreen() {
         left={<Header.BackButton onPress={goBack} />}
         right={
           <View style={sheet.filter}>
-            <EventFilter filterName={FILTER} title={t('my_calendar')} searchOpen onFilterChange={load} />
+            <EventFilter filterName={FILTER} title={t('my_calendar')} searchOpen persistDisabled onFilterChange={load} />
           </View>
         }
       />
