@@ -1,4 +1,3 @@
-import { backHeader } from '@/common/components/headers/stackHeaders';
 import { lazily } from '@/common/components/lazily';
 import type { AppNavigationConfig, FeatureNavigationModule, PushPayload, PushRedirects, RouteMap } from '@/src/services/navigation/featureNavigation';
 import { actions, type NavigatorAction, type RouteParams } from '@/src/state/navigation';
@@ -39,7 +38,7 @@ export const calendar: FeatureNavigationModule = {
               editEvent: { screen: config.editEventScreen ?? lazily(() => import('./form/EditEventScreen')), navigationOptions: FORM },
             },
           },
-          AttachmentListScreen: { screen: lazily(() => import('./attachments/AttachmentListScreen')), navigationOptions: backHeader('documents') },
+          AttachmentListScreen: { screen: lazily(() => import('./attachments/AttachmentListScreen'), { title: 'documents' }) },
           ObjectCoreStack: {
             stack: { objectCore_create_no_header: { screen: lazily(() => import('./pages/ObjectCorePagesScreen')), navigationOptions: FORM } },
           },

@@ -2,7 +2,6 @@ import { LumacrestStyle } from '@/common/components/LumacrestStyle';
 import { texts } from '@/common/components/theme/texts';
 
 export const attachmentListStyles = new LumacrestStyle({
-  screen: { flex: 1, backgroundColor: 'white' },
   content: { padding: '$screenPadding', paddingBottom: 40 },
   list: { gap: 12 },
   row: {

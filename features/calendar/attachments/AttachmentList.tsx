@@ -1,7 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { Text, View } from 'react-native';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
-import { attachmentFile } from '@/common/components/documents/attachmentFile';
 import { Icon } from '@/common/components/Icon';
 import { IconButton } from '@/common/components/IconButton';
 import { Loader } from '@/common/components/Loader';
@@ -12,7 +11,7 @@ import { customFormattedDate } from '@/src/core/dates';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import type { AttachmentEntry } from '../data/calendarEvent';
 import { attachmentListStyles } from './AttachmentList.styles';
-import { typeIcon } from './typeIcon';
+import { fileOf, iconOf } from './attachmentType';
 
 type Props = {
   attachments: readonly AttachmentEntry[];
@@ -39,12 +38,13 @@ export function AttachmentList({ attachments, nbDisplayItems = 2 }: Props) {
 }
 
 /** A file with what can be done about it at its end. */
-export function AttachmentRow({ attachment: { type, name, link, creationDate }, children }: { attachment: AttachmentEntry; children: ReactNode }) {
+export function AttachmentRow({ attachment, children }: { attachment: AttachmentEntry; children: ReactNode }) {
   const t = useLocalize();
+  const { name, link, creationDate } = attachment;
   const sheet = attachmentListStyles.style;
   return (
     <View style={sheet.row}>
-      <Icon icon={typeIcon(type)} size={25} style={sheet.glyph} />
+      <Icon icon={iconOf(attachment)} size={25} style={sheet.glyph} />
       <View style={sheet.texts}>
         <Text numberOfLines={1} style={sheet.name}>
           {name || lastSegment(link ?? '')}
@@ -63,7 +63,7 @@ function SaveButton({ attachment }: { attachment: AttachmentEntry }) {
   const id = uploadId ?? link ?? '';
   const [selectIsRunning] = useState(fileTransfer.createIsDownloadingSelector);
   const isRunning = useSelect(selectIsRunning, id);
-  const save = () => send(fileTransfer.actions.downloadMedia({ payload: attachmentFile({ name: name || lastSegment(link ?? ''), link: link ?? '' }) }, id));
+  const save = () => send(fileTransfer.actions.downloadMedia({ payload: fileOf(attachment) }, id));
   if (isRunning) return <Loader />;
   return <IconButton icon="download" size={25} accessibilityLabel={`${t('save')}, ${name}`} iconStyle={attachmentListStyles.style.action} onPress={save} />;
 }

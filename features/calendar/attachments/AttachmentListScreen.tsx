@@ -1,20 +1,25 @@
-import { ScrollView, View } from 'react-native';
+import { ScrollView } from 'react-native';
+import { useLocalize } from '@/common/components/connected';
+import type { StackHeaderParams } from '@/common/components/headers/StackHeader';
 import { DownloadNotice } from '@/common/components/media/DownloadNotice';
+import { Page } from '@/common/components/Page';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import type { AttachmentEntry } from '../data/calendarEvent';
 import { AttachmentList } from './AttachmentList';
 import { attachmentListStyles } from './AttachmentList.styles';
 
+type Params = Pick<StackHeaderParams, 'title' | 'titleComplement'> & { attachments?: readonly AttachmentEntry[] };
+
 /** All files that belong to something. */
-export default function AttachmentListScreen({ route }: ScreenProps<{ attachments?: readonly AttachmentEntry[] }>) {
-  const { attachments = [] } = route.params ?? {};
-  const sheet = attachmentListStyles.style;
+export default function AttachmentListScreen({ route }: ScreenProps<Params>) {
+  const t = useLocalize();
+  const { attachments = [], title = 'documents', titleComplement } = route.params ?? {};
   return (
-    <View style={sheet.screen}>
-      <ScrollView contentContainerStyle={sheet.content}>
+    <Page title={t(title, titleComplement)}>
+      <ScrollView contentContainerStyle={attachmentListStyles.style.content}>
         <AttachmentList attachments={attachments} nbDisplayItems={attachments.length} />
       </ScrollView>
       <DownloadNotice />
-    </View>
+    </Page>
   );
 }

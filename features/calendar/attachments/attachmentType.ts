@@ -1,0 +1,27 @@
+import { attachmentFile } from '@/common/components/documents/attachmentFile';
+import type { IconName } from '@/common/components/Icon';
+import { lastSegment } from '@/features/media/data/fileName';
+import type { AttachmentEntry } from '../data/calendarEvent';
+
+/** Glyphs by the extensions and the ends of the MIME types that they stand for. */
+const GLYPHS: readonly [IconName, RegExp][] = [
+  ['video', /^(mp4|mkv|avi|mpeg|quicktime|webm)$/],
+  ['Image_without_border', /^(jpe?g|png|svg(\+xml)?|webp|gif|heic)$/],
+  ['pdf', /^pdf$/],
+  ['ppt', /^pptx?$/],
+  ['xls', /^xlsx?$/],
+];
+
+const extensionOf = (name: string | null | undefined) => /\.(\w{2,5})$/.exec(name ?? '')?.[1];
+
+/** The glyph of a file: its name tells more than its type, which may be long or missing. */
+export function iconOf({ name, type }: AttachmentEntry): IconName {
+  const key = (extensionOf(name) ?? (type ?? '').replace(/^.*\//, '')).toLowerCase();
+  return GLYPHS.find(([, types]) => types.test(key))?.[0] ?? 'attachment';
+}
+
+/** A file as it is saved on the device. Its link helps out where the name has no ending. */
+export function fileOf({ name, link, type }: AttachmentEntry) {
+  const url = link ?? '';
+  return name && extensionOf(name) ? { url, name, mime: type ?? undefined } : attachmentFile({ name: name || lastSegment(url), link: url });
+}
