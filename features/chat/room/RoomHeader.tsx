@@ -89,7 +89,13 @@ function Title({ params: { conversationId, newUserIds }, onSearch }: { params: R
   return (
     <View style={[sheet.row, { height: HEADER_HEIGHT }]}>
       <BackButton onPress={goBack} style={sheet.back} />
-      <Touchable accessibilityRole={canOpen ? 'button' : undefined} disabled={!canOpen || disabled} activeOpacity={0.9} onPress={openContact} style={sheet.face}>
+      <Touchable
+        accessibilityRole={canOpen ? 'button' : undefined}
+        disabled={!canOpen || disabled}
+        activeOpacity={0.9}
+        onPress={openContact}
+        style={sheet.face}
+      >
         <ProfilePicture pictures={pictures} userStatus={shown && presence} borderColor="white" containerStyle={sheet.picture} />
         <Text accessibilityRole="header" numberOfLines={1} style={sheet.title}>
           {title}
