@@ -1,4 +1,4 @@
-import { createContext, type ReactNode, useContext } from 'react';
+import { createContext, type ReactNode, useContext, useEffect, useEffectEvent } from 'react';
 import { Animated, Modal, ScrollView, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import * as notifications from '@/features/notifications/data/notifications';
@@ -11,6 +11,7 @@ import { useLocalize, useSelect } from '../connected';
 import { Icon } from '../Icon';
 import { ImageOpti } from '../ImageOpti';
 import { Touchable } from '../Touchable';
+import { useIsInFront } from '../useIsInFront';
 import { lateralMenuStyles, USER_MENU_WIDTH } from './menus.styles';
 import { useMeProfile } from './useMeProfile';
 import { useSignOut } from './useSignOut';
@@ -31,6 +32,12 @@ export function LateralUserMenuContainer({ children }: { children: ReactNode }) 
   const hasNews = useSelect(notifications.selectors.count) > 0;
   const { isShown, offset, backdropOpacity, panelOpacity, open, slideAway, fadeAway } = useSlidingPanel(USER_MENU_WIDTH);
   const closeMenu = device.platform === 'ios' ? fadeAway : slideAway;
+  // A push that is opened leads away under the menu.
+  const isInFront = useIsInFront();
+  const leave = useEffectEvent(() => isShown && closeMenu());
+  useEffect(() => {
+    if (!isInFront) leave();
+  }, [isInFront]);
   const sheet = lateralMenuStyles.style;
   const picture = { uri: profile.pic || AppConstants.DEFAULT_PROFILE };
 
