@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import * as conversation from '@/features/chat/data/conversation';
 import { useSend } from '../connected';
 import { lazily } from '../lazily';
@@ -18,6 +18,8 @@ const GifPicker = lazily(() => import('./GifPicker'), { isPart: true });
 /** A tile that opens the picker. */
 function GifTile({ label, size, onPick }: { label?: string; size?: number; onPick: (gif: PickedGif) => void }) {
   const [isOpen, setOpen] = useState(false);
+  // A loader would push the tiles beside this one apart.
+  useEffect(() => void GifPicker.preload(), []);
   return (
     <>
       <MiniAppButton icon="gif" label={label} size={size} onPress={() => setOpen(true)} />

@@ -29,7 +29,7 @@ export const mediaStyles = new LumacrestStyle({
   fileText: { flexShrink: 1, flexGrow: 1 },
   fileName: { flexDirection: 'row' },
   fileStem: { ...texts.name, flexShrink: 1, color: '$receivedMessageTextColor' },
-  fileEnding: { ...texts.name, color: '$receivedMessageTextColor' },
+  fileEnding: { ...texts.name, flexShrink: 0, color: '$receivedMessageTextColor' },
   fileSize: texts.caption,
   fileOpen: { width: 36, height: 40, alignItems: 'center', justifyContent: 'center' },
   own: { color: '$sentMessageTextColor' },

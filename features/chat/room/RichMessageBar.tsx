@@ -13,6 +13,7 @@ import { richMessageBarStyles } from './RichMessageBar.styles';
 type Props = Omit<ComponentProps<typeof MessageBar>, 'inputProps'> & {
   /** Who can be mentioned. */
   items: readonly ChatUser[];
+  onFocus?: () => void;
   onBlur: () => void;
   fieldRef: Ref<TextInputInstance>;
 };
@@ -20,7 +21,7 @@ type Props = Omit<ComponentProps<typeof MessageBar>, 'inputProps'> & {
 type Selection = { start: number; end: number };
 
 /** The composer of a conversation: an "@" offers its members. */
-export function RichMessageBar({ value, onChange, items, onBlur, fieldRef, ...rest }: Props) {
+export function RichMessageBar({ value, onChange, items, onFocus, onBlur, fieldRef, ...rest }: Props) {
   const [selection, setSelection] = useState<Selection>({ start: 0, end: 0 });
   /** Where a pick puts the caret; the next change takes it from there. */
   const [forced, setForced] = useState<Selection>();
@@ -69,6 +70,7 @@ export function RichMessageBar({ value, onChange, items, onBlur, fieldRef, ...re
         onChange={change}
         inputProps={{
           ref: fieldRef,
+          onFocus,
           onBlur,
           selection: forced,
           onSelectionChange({ nativeEvent }) {

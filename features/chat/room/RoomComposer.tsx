@@ -42,7 +42,7 @@ export function RoomComposer({ conversationId, composer, extraOptions = NOBODY }
   const { editedId, repliedId, canAttach, hasMedia, media, input } = composer;
 
   function toggleTray() {
-    // The tray takes the keyboard's place.
+    // The tray takes the keyboard's place, and gives it back.
     if (!isTrayOpen) Keyboard.dismiss();
     setTrayOpen(!isTrayOpen);
   }
@@ -63,6 +63,7 @@ export function RoomComposer({ conversationId, composer, extraOptions = NOBODY }
         onSendPress={composer.post}
         showSend={composer.canSend}
         items={members.filter(({ userId }) => userId !== myId)}
+        onFocus={() => setTrayOpen(false)}
         onBlur={composer.stopTyping}
         fieldRef={composer.field}
         onRecord={canAttach ? voice.begin : undefined}
