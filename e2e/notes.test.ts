@@ -1,0 +1,83 @@
+/** What people write down for themselves, wherever they are and whatever becomes of the app. */
+import type { Page } from 'playwright-core';
+import type { RunningBackend } from '@/backend/testing';
+import { endWorld, openPhone, signIn, startWorld } from './phone';
+import { button } from './room';
+
+let backend: RunningBackend;
+beforeAll(async () => {
+  backend = await startWorld();
+});
+afterEach(() => backend.clear());
+afterAll(endWorld);
+
+async function openApp() {
+  const { page } = await openPhone({ link: '#//home' });
+  await signIn(page, 'adviser@example.com');
+  return page;
+}
+async function openNotes(page: Page) {
+  await button(page, 'Open your menu').click();
+  await page.getByRole('menuitem', { name: 'My notes' }).click();
+}
+const paper = (page: Page) => page.frameLocator('iframe').getByRole('textbox');
+
+/** The phone ends the app at this very moment; its owner opens it again. */
+async function kill(page: Page) {
+  const next = await page.context().newPage();
+  await page.close({ runBeforeUnload: false });
+  await next.goto(`${backend.url}/#//home`);
+  return next;
+}
+
+test('a note with a picture, written without a network in an app that is killed twice, is whole on another device', async () => {
+  let phone = await openApp();
+  await openNotes(phone);
+  await backend.failNext('*', 'cut', { times: 100_000 });
+  await backend.failNext('/media/upload', 'cut', { times: 100_000 });
+
+  await button(phone, 'New').click();
+  await paper(phone).click();
+  await phone.keyboard.type('Two drops are enough');
+  await phone.waitForTimeout(1000);
+  phone = await kill(phone);
+  await openNotes(phone);
+  await phone.getByText('Two drops are enough').click();
+  await button(phone, 'Edit').click();
+  await paper(phone).getByText('Two drops are enough').waitFor();
+  await phone.frameLocator('iframe').getByRole('button', { name: 'Add a picture' }).click();
+  await button(phone, 'Take a picture').click();
+  await paper(phone).locator('img').waitFor();
+  await phone.keyboard.type('Warm them first');
+  await phone.waitForTimeout(1000);
+  phone = await kill(phone);
+
+  await backend.clear();
+  const tablet = await openApp();
+  await openNotes(tablet);
+  await tablet.getByText('Two drops are enough').click();
+  await tablet.getByText('Warm them first').last().waitFor();
+  const picture = tablet.getByLabel('Look at the picture closely').locator('img').last();
+  await picture.waitFor();
+  while ((await picture.evaluate((image: HTMLImageElement) => image.naturalWidth)) === 0);
+});
+
+test('whoever goes back at once has lost nothing, and the cursor stays where they write while the note is kept', async () => {
+  const phone = await openApp();
+  await openNotes(phone);
+  await button(phone, 'New').click();
+  await paper(phone).click();
+  for (let line = 0; line < 40; line += 1) {
+    await phone.keyboard.insertText(`Line ${line} says what there is to say about it.`);
+    await phone.keyboard.press('Enter');
+  }
+  await paper(phone)
+    .getByText('Line 20 says')
+    .click({ position: { x: 5, y: 10 } });
+  await phone.keyboard.press('Home');
+  await phone.keyboard.type('So: ', { delay: 400 });
+  await phone.keyboard.type('last');
+  await button(phone, 'Back').click();
+  await phone.getByText('Line 0 says').click();
+  await phone.getByText('So: lastLine 20 says').waitFor();
+});
