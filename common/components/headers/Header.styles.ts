@@ -12,7 +12,9 @@ export const headerStyles = new LumacrestStyle({
   button: { marginRight: 10 },
   lastButton: { marginRight: 0 },
   search: {
-    flex: 1,
+    // All the room between the sides.
+    width: 1000,
+    maxWidth: '100%',
     height: 40,
     borderRadius: 5,
     paddingHorizontal: 10,
