@@ -1,0 +1,55 @@
+/** What people keep, and how trainers bring their teams in. */
+import { Fingers } from './fingers';
+import { endWorld, openPhone, signIn, signUp, startWorld } from './phone';
+import { choose, giveNames, press, see, shows } from './steps';
+
+beforeAll(() => startWorld());
+afterAll(endWorld);
+jest.setTimeout(120_000);
+
+test('a trainer makes a code in a few touches, and whoever signs up with it starts in the right role and place', async () => {
+  const trainer = await openPhone({ link: '#//home' });
+  await signIn(trainer.page, 'trainer@example.com');
+  await press(trainer.page, 'Open the admin menu');
+  await trainer.page.getByText('Create an invite code').click();
+  await choose(trainer.page, 'Role', 'Counter manager');
+  await shows(trainer.page, 'Shop', 'Lumacrest Bellecour');
+  await press(trainer.page, 'Continue');
+  await see(trainer.page, 'Here is your code');
+  const code = (await trainer.page.getByText(/^[A-Z\d]{6}$/).textContent())!;
+
+  const { page } = await openPhone();
+  await signUp(page, 'nora@example.com');
+  await giveNames(page, 'Nora', 'Petit');
+  await press(page, 'Let’s go');
+  await press(page, 'What is it for?');
+  await press(page, 'I have a code');
+  await page.getByRole('textbox', { name: 'Code' }).pressSequentially(code.toLowerCase());
+  await shows(page, 'Your role', 'Counter manager');
+  await press(page, 'Continue');
+  await shows(page, 'Country', 'France');
+  await shows(page, 'City', 'Lyon');
+});
+
+test('what was kept in the feed is found again in the list, opens, and goes with a swipe, also without a network', async () => {
+  const { page, context, errors } = await openPhone({ link: '#//home' });
+  await signIn(page, 'adviser@example.com');
+  await page.getByRole('button', { name: 'Keep', exact: true }).first().click();
+
+  await press(page, 'Open your menu');
+  await page.getByText('Bookmarks').click();
+  const rows = page.getByRole('listitem');
+  await rows.first().waitFor();
+  const [title, count] = [(await rows.first().textContent())!, await rows.count()];
+  await context.setOffline(true);
+  await new Fingers(page).move([
+    [
+      [360, 110],
+      [100, 110],
+    ],
+  ]);
+  await press(page, 'Delete');
+  await page.waitForFunction(([gone]) => !document.body.innerText.includes(gone!), [title.slice(0, 20)]);
+  expect(await rows.count()).toBe(count - 1);
+  expect(errors).toEqual([]);
+});
