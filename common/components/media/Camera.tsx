@@ -35,3 +35,4 @@ export function Camera({ isOpen, ...props }: CameraProps & { isOpen: boolean }) 
     </FullScreenModal>
   );
 }
+Camera.preload = CameraScreen.preload;

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import * as conversation from '@/features/chat/data/conversation';
 import { useSend } from '../connected';
 import { lazily } from '../lazily';
@@ -18,8 +18,6 @@ const GifPicker = lazily(() => import('./GifPicker'), { isPart: true });
 /** A tile that opens the picker. */
 function GifTile({ label, size, onPick }: { label?: string; size?: number; onPick: (gif: PickedGif) => void }) {
   const [isOpen, setOpen] = useState(false);
-  // A loader would push the tiles beside this one apart.
-  useEffect(() => void GifPicker.preload(), []);
   return (
     <>
       <MiniAppButton icon="gif" label={label} size={size} onPress={() => setOpen(true)} />
@@ -33,6 +31,7 @@ export function GiphySlot({ conversationId, size }: { conversationId?: string; s
   const send = useSend();
   return <GifTile label="chat_giphy_message" size={size} onPick={(gif) => conversationId && send(conversation.actions.postAttachement(conversationId, gif))} />;
 }
+GiphySlot.preload = GifPicker.preload;
 
 /** Beside a comment's field, whose screen sends what is picked. */
 export const GiphyCommentSlot = ({

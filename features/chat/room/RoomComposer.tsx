@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { Keyboard, View } from 'react-native';
 import { useSelect } from '@/common/components/connected';
 import { Camera } from '@/common/components/media/Camera';
@@ -29,6 +29,17 @@ type Props = {
 const findConversation = getConversationByIdSelector();
 const NOBODY: readonly never[] = [];
 const MOST = 30;
+/** Milliseconds until the room has drawn itself. */
+const SETTLED = 1000;
+
+/** What can be sent is there at the first press, also after the network has gone. */
+function usePreloaded(parts: readonly { preload?(): Promise<void> }[]) {
+  const preload = useEffectEvent(() => parts.forEach((part) => void part.preload?.()));
+  useEffect(() => {
+    const timer = setTimeout(() => preload(), SETTLED);
+    return () => clearTimeout(timer);
+  }, []);
+}
 
 /** Where the user writes, below what goes along with the text. */
 export function RoomComposer({ conversationId, composer, extraOptions = NOBODY }: Props) {
@@ -39,6 +50,8 @@ export function RoomComposer({ conversationId, composer, extraOptions = NOBODY }
   const [isTrayOpen, setTrayOpen] = useState(false);
   const [isCameraOpen, setCameraOpen] = useState(false);
   const voice = useVoice(composer.postVoice);
+  const slots = getMiniApps(extraOptions, chatMicroApps, Boolean(held?.reference));
+  usePreloaded([...slots, Camera]);
   const { editedId, repliedId, canAttach, hasMedia, media, input } = composer;
 
   function toggleTray() {
@@ -48,7 +61,7 @@ export function RoomComposer({ conversationId, composer, extraOptions = NOBODY }
   }
   const tray = canAttach && isTrayOpen && (
     <MiniAppTray
-      slots={getMiniApps(extraOptions, chatMicroApps, Boolean(held?.reference))}
+      slots={slots}
       onClose={() => setTrayOpen(false)}
       conversationId={conversationId}
       userIds={members.map(({ userId }) => userId)}

@@ -15,7 +15,8 @@ export type MiniAppProps = {
   /** What the conversation is about. */
   refId?: string;
 };
-export type MiniAppSlot = ComponentType<MiniAppProps>;
+/** `preload` fetches ahead what a browser still has to load for it. */
+export type MiniAppSlot = ComponentType<MiniAppProps> & { preload?(): Promise<void> };
 
 /** The tiles of the tray: files and moving pictures for everybody, then what other features offer, as far as it is switched on. */
 export function getMiniApps(extraOptions: readonly ChatExtraOption[], chatMicroApps: readonly string[] = [], hasReference = false): MiniAppSlot[] {
