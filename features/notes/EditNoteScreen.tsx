@@ -49,12 +49,14 @@ function NoteEditor({ route, navigation }: Props) {
 
   /** The page still has to tell the last words: the way goes on as soon as it has. */
   useEffect(() => {
-    let isReady = false;
+    let step: 'writing' | 'leaving' | 'gone' = 'writing';
     return navigation.addListener('beforeRemove', (event) => {
-      if (isReady || !navigation.isFocused()) return;
+      if (step === 'gone' || !navigation.isFocused()) return;
       event.preventDefault();
+      if (step === 'leaving') return;
+      step = 'leaving';
       void keepAll().then(() => {
-        isReady = true;
+        step = 'gone';
         navigation.dispatch(event.data.action);
       });
     });

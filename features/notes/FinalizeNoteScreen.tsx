@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import { Text, View } from 'react-native';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import { Icon } from '@/common/components/Icon';
@@ -21,11 +21,15 @@ export default function FinalizeNoteScreen({ navigation }: ScreenProps) {
   const { template } = useSelect(selectors.currentEditing);
   const { header, content } = template.data;
   const first = pictureOf(template);
+  const isDone = useRef(false);
   useEffect(() => {
     if (!header && first) send(actions.setCurrentHeaderEditing({ type: 'image', url: first }));
   }, [header, first, send]);
 
   function save() {
+    // The second of two quick presses would close the screen below.
+    if (isDone.current) return;
+    isDone.current = true;
     send(actions.requestSaveCurrentEditing());
     navigation.getParent()?.goBack();
   }
@@ -46,9 +50,9 @@ function Cover({ uri, onChange }: { uri?: string; onChange: (address: string) =>
   }
   const sheet = notesStyles.style;
   return (
-    <View style={sheet.cover}>
+    <View style={[sheet.cover, uri && sheet.coverBox]}>
       {uri && <ImageOpti source={{ uri }} format="card" style={sheet.coverPicture} />}
-      <View style={sheet.coverFoot}>
+      <View style={uri && sheet.coverFoot}>
         <Touchable onPress={() => void change()} style={sheet.coverAction}>
           <Icon icon="add-photo" size={18} style={sheet.coverGlyph} />
           <Text style={sheet.coverLabel}>{t(uri ? 'upload' : 'note_add_cover')}</Text>

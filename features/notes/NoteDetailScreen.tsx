@@ -4,6 +4,7 @@ import { Page } from '@/common/components/Page';
 import { SecondaryButton } from '@/common/components/SecondaryButton';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';
+import { AboutDocument } from './AboutDocument';
 import { ArticleRenderer } from './ArticleRenderer';
 import { picturesOf } from './data/noteContent';
 import { selectors } from './data/notes';
@@ -27,6 +28,7 @@ export default function NoteDetailScreen({ route }: ScreenProps<{ noteId?: strin
   const edit = () => navigate('editNoteStack', { noteId });
   return (
     <Page right={<SecondaryButton level="secondary" label={t('edit')} onPress={edit} />}>
+      {note.docParentId && <AboutDocument docId={note.docParentId} />}
       <ArticleRenderer header={isOwn ? null : header} content={content} />
     </Page>
   );

@@ -3,6 +3,17 @@ import { texts } from '@/common/components/theme/texts';
 
 export const notesStyles = new LumacrestStyle({
   fill: { flex: 1, backgroundColor: 'white' },
+  about: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    minHeight: 44,
+    paddingHorizontal: 20,
+    borderBottomWidth: 1,
+    borderBottomColor: '$hairlineColor',
+  },
+  aboutText: { ...texts.note, flex: 1 },
+  aboutGlyph: { color: '$iconColor' },
   paper: { paddingHorizontal: 20, paddingTop: 15, paddingBottom: 60 },
   line: { marginBottom: 12 },
   measure: { opacity: 0 },
@@ -22,7 +33,8 @@ export const notesStyles = new LumacrestStyle({
   regular: { fontFamily: '$regularFont', fontSize: 18, lineHeight: 27, color: '$textColor' },
   picture: { width: '72%', aspectRatio: 4 / 3, alignSelf: 'center', marginVertical: 14, borderRadius: 14 },
   tools: { alignItems: 'flex-start', marginTop: 10 },
-  cover: { height: 200, backgroundColor: '$pageBackground' },
+  cover: { minHeight: 110, alignItems: 'center', justifyContent: 'center', backgroundColor: '$pageBackground' },
+  coverBox: { height: 200 },
   coverPicture: { width: '100%', height: '100%' },
   coverFoot: { position: 'absolute', right: 15, bottom: 15 },
   coverAction: {

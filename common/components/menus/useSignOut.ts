@@ -1,5 +1,6 @@
 import { useStore } from 'react-redux';
 import * as conversations from '@/features/chat/data/conversations';
+import * as notes from '@/features/notes/data/notes';
 import { askUser } from '@/platform/alert';
 import * as network from '@/src/state/network';
 import * as outbox from '@/src/state/outbox';
@@ -8,13 +9,14 @@ import { useAppActions } from './useAppActions';
 
 type Root = Parameters<typeof conversations.selectors.hasUnsentMessages>[0] &
   Parameters<typeof outbox.selectors.hasUnsent>[0] &
+  Parameters<typeof notes.selectors.hasUnsent>[0] &
   Parameters<typeof network.selectors.isConnected>[0];
 
 /** Milliseconds that what is on its way gets to arrive before anybody is asked about it. */
 const GRACE = 1000;
 const LOOK_EVERY = 50;
 
-const hasUnsent = (state: Root) => outbox.selectors.hasUnsent(state) || conversations.selectors.hasUnsentMessages(state);
+const hasUnsent = (state: Root) => outbox.selectors.hasUnsent(state) || conversations.selectors.hasUnsentMessages(state) || notes.selectors.hasUnsent(state);
 
 /** Signs out. What has not been sent goes with it for good, so whoever has such messages or changes is asked first. */
 export function useSignOut() {

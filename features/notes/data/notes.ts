@@ -156,6 +156,7 @@ export const selectors = {
   isUnsent: (state: Root, noteId: string) => state.notes.written[noteId] !== undefined,
   isRefused: (state: Root, noteId: string) => state.notes.written[noteId]?.isRefused === true,
   written: (state: Root) => state.notes.written,
+  hasUnsent: (state: Root) => Object.keys(state.notes.written).length > 0,
   reached: (state: Root) => state.notes.reached,
   isFullLoaded: (state: Root) => state.notes.isFullLoaded,
   currentEditing: (state: Root) => state.notes.currentEditing,
