@@ -7,8 +7,8 @@ import { MessageTagsBar } from './MessageTagsBar';
 const FOUND = [
   { tagId: '1', title: 'Face care' },
   { tagId: '2', title: 'Lips' },
-  { title: 'Everything that we have learnt about the care of very dry hands in winter' },
 ];
+const LONG = { title: 'Everything that we have learnt about the care of very dry hands in winter' };
 
 function Bar({ chosen = [], isAside, canSend = false }: { chosen?: readonly ChosenTag[]; isAside?: boolean; canSend?: boolean }) {
   const send = useSend();
@@ -19,6 +19,6 @@ function Bar({ chosen = [], isAside, canSend = false }: { chosen?: readonly Chos
 
 export const states = {
   'Nothing chosen': () => <Bar />,
-  'Chosen, ready to send': () => <Bar chosen={FOUND} canSend />,
+  'Chosen, ready to send': () => <Bar chosen={[...FOUND, LONG]} canSend />,
   'While the user writes elsewhere': () => <Bar chosen={FOUND.slice(0, 1)} isAside />,
 };

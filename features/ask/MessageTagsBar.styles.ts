@@ -22,7 +22,9 @@ export const messageTagsBarStyles = new LumacrestStyle({
     flexGrow: 1,
     flexBasis: 120,
     minWidth: 0,
-    height: 34,
+    // As high as the box that it stands in.
+    height: 44,
+    marginVertical: -5,
     paddingVertical: 0,
     paddingHorizontal: 10,
     fontFamily: '$regularFont',

@@ -25,14 +25,16 @@ export default function MessageSuggestionQuestion({ values = [], type = 'answerP
       <Fragment key={`${questionId} ${index}`}>
         {index > 0 && <View style={sheet.rule} />}
         <Touchable {...AROUND_BUTTONS} onPress={open} style={sheet.question}>
-          {asked && (
-            <Text numberOfLines={2} style={sheet.asked}>
-              {asked}
+          <Touchable accessibilityLabel={`${asked ?? ''} ${title}`.trim()} onPress={open} style={sheet.texts}>
+            {asked && (
+              <Text numberOfLines={2} style={sheet.asked}>
+                {asked}
+              </Text>
+            )}
+            <Text numberOfLines={3} style={sheet.text}>
+              {title}
             </Text>
-          )}
-          <Text accessibilityRole="button" accessibilityLabel={`${asked ?? ''} ${title}`.trim()} onPress={open} numberOfLines={3} style={sheet.text}>
-            {title}
-          </Text>
+          </Touchable>
           <View style={sheet.person}>
             <ImageOpti source={{ uri: author?.profile?.pic || AppConstants.DEFAULT_PROFILE }} format="smallThumb" style={sheet.smallFace} />
             <Text numberOfLines={1} style={sheet.smallName}>

@@ -7,6 +7,7 @@ const fill = { flex: 1 } as const;
 export const suggestionStyles = new LumacrestStyle({
   rule: { height: 1, backgroundColor: '$hairlineColor' },
   question: { gap: 4 },
+  texts: { gap: 4 },
   asked: texts.name,
   text: { fontFamily: '$regularFont', fontSize: 15, lineHeight: 21, color: '$textColor' },
   person: { flexDirection: 'row', alignItems: 'center', gap: 8, marginTop: 4 },
