@@ -1,0 +1,46 @@
+import { endWorld, openPhone, signIn, startWorld } from './phone';
+
+beforeAll(() => startWorld(), 60_000);
+afterAll(endWorld);
+
+test('an administrator finds what is not published yet by filters and words, and looks at it as readers will', async () => {
+  const { page, errors } = await openPhone({ link: '#//home' });
+  const press = (name: string | RegExp) => page.getByRole('button', { name }).last().click();
+  const rows = page.getByRole('listitem').filter({ visible: true });
+  /** Each row says the title, the kind, and whom it is for. */
+  const kinds = async () => new Set(await rows.evaluateAll((all) => all.map((row) => (row as HTMLElement).innerText.split('\n')[1])));
+
+  await signIn(page, 'admin@example.com');
+  await press('Open the admin menu');
+  await page.getByText('Unpublished content').last().click();
+  const game = page.frameLocator('iframe');
+  const players = {
+    Lesson: page.getByRole('button', { name: 'Start' }),
+    Insight: page.getByText('Less than you think'),
+    Battle: game.getByText('Preview'),
+    Poll: game.getByText('Vote', { exact: true }),
+  };
+  for (const [kind, player] of Object.entries(players)) {
+    await rows.getByText(kind, { exact: true }).first().click();
+    await player.last().waitFor();
+    await page.goBack();
+  }
+  await rows.getByText('Quick quiz', { exact: true }).first().click();
+  await page.getByText('Under the spotlight').click();
+  await press('Got it');
+
+  await press('Filter');
+  await page.getByText('Kind', { exact: true }).click();
+  await page.getByRole('checkbox', { name: 'Lesson' }).click();
+  await page.getByRole('checkbox', { name: 'Picture story' }).click();
+  await press('See the results');
+  await press('Remove the filter Lesson');
+  await rows.getByText('Lesson', { exact: true }).first().waitFor({ state: 'detached' });
+  expect(await kinds()).toEqual(new Set(['Picture story']));
+  await press('Remove the filter Picture story');
+  await press('Search');
+  await page.getByRole('searchbox').fill('acids that');
+  await rows.nth(1).waitFor({ state: 'detached' });
+  expect(await rows.innerText()).toMatch('Acids that polish');
+  expect(errors).toEqual([]);
+}, 120_000);
