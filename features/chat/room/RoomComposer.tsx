@@ -100,7 +100,7 @@ export function RoomComposer({ conversationId, composer, extraOptions = NOBODY }
             <AttachementComponent messageId={repliedId} onCancel={() => composer.replyTo(undefined)} />
           </View>
         )}
-        {hasMedia && media.pictures.length > 0 && <MediaTray media={media} onAdd={media.pickPictures} />}
+        {hasMedia && media.pictures.length > 0 && <MediaTray media={media} onAdd={() => setCameraOpen(true)} />}
         {hasMedia && media.files.length > 0 && <FileTray {...media} />}
       </RichMessageBar>
       <Camera
@@ -108,6 +108,8 @@ export function RoomComposer({ conversationId, composer, extraOptions = NOBODY }
         multiple={media.pictures.length > 0}
         maxCountGallery={MOST}
         withVideos={allowVideos}
+        pictures={media.pictures}
+        onDelete={media.removePicture}
         onComplete={(taken) => {
           setCameraOpen(false);
           media.addPictures(taken);
