@@ -8,6 +8,7 @@ import * as app from '@/src/state/app';
 import { ArticleEditor } from './ArticleEditor';
 import { actions, selectors } from './data/notes';
 import type { EditorHandle } from './useEditorPage';
+import { useKeepOnLeaving } from './useKeepOnLeaving';
 
 type Props = ScreenProps<{ noteId?: string; docParentId?: string }>;
 
@@ -38,33 +39,17 @@ function NoteEditor({ route, navigation }: Props) {
     else send(docParentId ? actions.startByParentDocId(editorId, docParentId) : actions.startNew(editorId));
   }, [editorId, noteId, docParentId, send]);
 
-  async function keep() {
-    await editor.current?.read();
-    send(actions.requestSaveCurrentEditing());
-  }
-  const keepAll = useEffectEvent(keep);
+  const read = async () => editor.current?.read();
+  const keep = () => send(actions.requestSaveCurrentEditing());
+  useKeepOnLeaving({ navigation, read, save: keep });
+  const keepAll = useEffectEvent(() => void read().then(keep));
   useEffect(() => {
-    if (isPaused) void keepAll();
+    if (isPaused) keepAll();
   }, [isPaused]);
-
-  /** The page still has to tell the last words: the way goes on as soon as it has. */
-  useEffect(() => {
-    let step: 'writing' | 'leaving' | 'gone' = 'writing';
-    return navigation.addListener('beforeRemove', (event) => {
-      if (step === 'gone' || !navigation.isFocused()) return;
-      event.preventDefault();
-      if (step === 'leaving') return;
-      step = 'leaving';
-      void keepAll().then(() => {
-        step = 'gone';
-        navigation.dispatch(event.data.action);
-      });
-    });
-  }, [navigation]);
 
   async function save() {
     if (noteId) return goBack();
-    await editor.current?.read();
+    await read();
     navigate('finalizeNote');
   }
   return (

@@ -6,6 +6,7 @@ import type { SetSwipeable } from '@/common/components/useOneOpenRow';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { describeNote, pictureOf } from './data/noteContent';
 import { actions, selectors } from './data/notes';
+import { notesStyles } from './notes.styles';
 
 /** One note: a press opens it; dragged to the left, it can be deleted. */
 export function NoteRow({ noteId, setSwipeable }: { noteId: string; setSwipeable: SetSwipeable }) {
@@ -19,13 +20,13 @@ export function NoteRow({ noteId, setSwipeable }: { noteId: string; setSwipeable
   const remove = () => send(actions.handleNoteStatus(noteId, 'DELETED'));
   return (
     <CellWrapper
-      border
       noOvershoot
       setSwipeable={setSwipeable}
       onPress={() => navigate('noteDetail', { noteId })}
       renderRightActions={(offset) => <SwipeDelete offset={offset} onPress={remove} />}
       accessibilityActions={[{ name: 'delete', label: t('delete') }]}
       onAccessibilityAction={remove}
+      style={notesStyles.style.row}
     >
       <DocumentLine
         document={{ title: title || t('note_untitled'), updateDate: note.updateDate, picCover: pictureOf(note.template) }}

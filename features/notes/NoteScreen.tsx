@@ -16,7 +16,6 @@ export default function NoteScreen() {
   const send = useSend();
   const { navigate } = useRouter();
   const { setSwipeable, closeRow } = useOneOpenRow();
-  const noteIds = useSelect(selectors.noteIds);
   const state = useSelect(app.selectors.listState, LOADING_NOTES, useSelect(selectors.isFullLoaded));
   useEffect(() => send(actions.requestNotesIds()), [send]);
   const begin = () => navigate('editNoteStack');
@@ -24,10 +23,10 @@ export default function NoteScreen() {
     <Page title={t('notes')} right={<SecondaryButton level="secondary" label={t('new')} onPress={begin} />}>
       <SwipeArea>
         <PagedList
-          ids={noteIds}
+          ids={useSelect(selectors.noteIds)}
           state={state}
           renderItem={(noteId) => <NoteRow noteId={noteId} setSwipeable={setSwipeable} />}
-          onLoadMore={() => send(actions.requestNotesIds(state !== 'failed' || noteIds.length > 0))}
+          onLoadMore={() => send(actions.requestNotesIds(true))}
           onRefresh={() => send(actions.requestNotesIds())}
           onScrollBeginDrag={closeRow}
           empty={{ icon: 'pencil', text: 'no_notes', action: { label: 'note_begin', onPress: begin } }}

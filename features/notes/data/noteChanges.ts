@@ -31,6 +31,7 @@ function* storePictures(template: NoteTemplate): Steps<CallResult<NoteTemplate>>
     const stored = yield* uploadFile({ media: { uri: address, mime: 'image/jpeg', name: 'image.jpg' } });
     if (stored.ok) yield* put(actions.pictureStored(address, stored.data));
     else if (!isRefusal(stored.error)) return stored;
+    else yield* put(app.actions.requestSetBannerConfig({ type: 'error', text: 'upload_failed' }));
   }
   const known = yield* select(selectors.storedPictures);
   return success(mapPictures(template, (address) => (/^https?:/.test(address) ? address : known[address])));
