@@ -1,0 +1,74 @@
+import { type RunningBackend, startBackend } from '@/backend/testing';
+import * as document from '@/features/content/data/document';
+import * as degreesRef from '@/features/learning/data/degreesRef';
+import { type RunningApp, startApp } from '@/src/app/testing/startApp';
+import * as app from '@/src/state/app';
+import * as outbox from '@/src/state/outbox';
+import { lessonsOf } from './badgeLessons';
+import * as badges from './badges';
+import * as bookmarks from './bookmarks';
+import { groupBadges } from './groupBadges';
+import * as meBadges from './meBadges';
+
+let backend: RunningBackend;
+let alice: RunningApp;
+beforeAll(async () => {
+  backend = await startBackend();
+  alice = await startApp({ backend, as: 'adviser@example.com' });
+});
+afterEach(() => backend.clear());
+afterAll(async () => {
+  alice.stop();
+  await backend.stop();
+});
+
+/** Sends a request and waits until its run has ended. */
+async function load(action: Parameters<RunningApp['send']>[0], name: string) {
+  const { count } = alice.read(app.selectors.request, name);
+  alice.send(action);
+  await alice.until((state) => app.selectors.request(state, name).count > count && app.selectors.request(state, name).done);
+}
+const isCounted = () => alice.until((state) => !outbox.selectors.hasWaiting(state));
+
+test('a lesson that was passed a moment ago counts for its badge, for the points and in what the badge shows', async () => {
+  await load(badges.actions.requestLoadBadges(), badges.LOADING_BADGES);
+  await load(meBadges.actions.requestMeBadges(), meBadges.LOADING_MY_BADGES);
+  const entries = () =>
+    groupBadges(alice.read(badges.selectors.badges), 'internalMultipleRange', alice.read(meBadges.selectors.scores)).flatMap((group) => group.badges);
+  const before = entries().find(({ myScore, display }) => display && myScore === 0)!;
+  const points = alice.read(meBadges.selectors.totalPts);
+
+  await load(badges.actions.requestBadgeDetail(before.badgeId), badges.badgeRequest(before.badgeId));
+  const [program] = lessonsOf(alice.read(badges.selectors.badgeDetail, before.badgeId)!);
+  const { lessonId } = program!.lessons[0]!;
+  await load(degreesRef.actions.requestLoadLesson(lessonId), degreesRef.loadLessonRequest(lessonId));
+  const { pages } = alice.read(degreesRef.selectors.lesson);
+  for (const { pageId, langId } of pages!) alice.send(document.actions.requestReadPage(lessonId, pageId, langId));
+  const { pageId, langId } = pages!.at(-2)!;
+  alice.send(document.actions.requestIncScore(lessonId, pageId, langId));
+  await isCounted();
+
+  await load(meBadges.actions.requestMeBadges(), meBadges.LOADING_MY_BADGES);
+  expect(entries().find(({ badgeId }) => badgeId === before.badgeId)!.myScore).toBe(1);
+  expect(alice.read(meBadges.selectors.totalPts)).toBeGreaterThan(points);
+});
+
+test('the scores of several trainings add up, and the next answer begins anew', () => {
+  const trainings = [{ badges: [{ badgeId: 'a', score: 3 }] }, { badges: [{ badgeId: 'a', score: 2 }] }];
+  const answer = meBadges.actions.loadMeBadgesSuccess(trainings, null);
+  const once = meBadges.reducer(undefined, answer);
+  expect(meBadges.reducer(once, answer)).toEqual({ badgesById: { a: 5 }, totalPts: 0, meBadgesFullyLoaded: true });
+});
+
+test('what was kept or dropped a moment ago holds over a list that does not know of it yet', async () => {
+  const ids = () => alice.read(bookmarks.selectors.bookmarksIds);
+  await load(bookmarks.actions.requestBookmark(), bookmarks.LOADING_BOOKMARKS);
+  const [first, ...others] = ids();
+  expect(others.length).toBeGreaterThan(5);
+
+  await backend.delayNext('handleBookmark', 3000, { times: 2 });
+  alice.send(document.actions.requestBookmark(first!, true));
+  alice.send(document.actions.requestBookmark('12345', false));
+  await load(bookmarks.actions.requestBookmark(), bookmarks.LOADING_BOOKMARKS);
+  expect(ids()).toEqual(['12345', ...others]);
+});

@@ -1,0 +1,27 @@
+import type { ChosenTag } from '@/features/people/data/meTags';
+import { pick, settleChoices, type TagChoices } from './tagChoices';
+
+const FIELDS = [
+  { name: 'Role', clusterId: '7' },
+  { name: 'Country', clusterId: '2' },
+  { name: 'City', clusterId: '3', childOf: '2' },
+  { name: 'Shop', clusterId: '4', childOf: '3' },
+];
+const tag = (tagId: string, clusterId: string, parentTagId?: string): ChosenTag => ({ tagId, clusterId, parentTagId });
+const OWN = [tag('france', '2'), tag('lyon', '3', 'france'), tag('bellecour', '4', 'lyon')];
+
+const shown = (picked: TagChoices) => settleChoices(FIELDS, picked, OWN).map(({ isShown, shown: chosen }) => (isShown ? (chosen?.tagId ?? '?') : '-'));
+
+test('a newcomer starts where their trainer is, unless the trainer chooses otherwise', () => {
+  expect(shown([])).toEqual(['?', '-', '-', '-']);
+  const withRole = pick(FIELDS, [], 0, tag('adviser', '7'));
+  expect(shown(withRole)).toEqual(['adviser', 'france', 'lyon', 'bellecour']);
+  expect(shown(pick(FIELDS, [], 0, null))).toEqual(['?', 'france', 'lyon', 'bellecour']);
+
+  const inParis = pick(FIELDS, withRole, 2, tag('paris', '3', 'france'));
+  expect(shown(inParis)).toEqual(['adviser', 'france', 'paris', '?']);
+  const inMarais = pick(FIELDS, inParis, 3, tag('marais', '4', 'paris'));
+  // Another country takes city and shop back; what stands beside it stays.
+  expect(shown(pick(FIELDS, inMarais, 1, tag('spain', '2')))).toEqual(['adviser', 'spain', '?', '-']);
+  expect(shown(pick(FIELDS, inMarais, 3, null))).toEqual(['adviser', 'france', 'paris', '?']);
+});
