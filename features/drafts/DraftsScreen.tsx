@@ -9,31 +9,17 @@ import * as meTags from '@/features/people/data/meTags';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import * as app from '@/src/state/app';
 import { actions, DRAFT_LIST, selectors } from './data/documentDraft';
-import { additions, choose, COUNTRIES, type DraftFilter } from './data/draftFilter';
+import { additions, type DraftFilter, firstFilter } from './data/draftFilter';
 import { DraftChips } from './DraftChips';
 import { DraftItem } from './DraftItem';
 import { draftsStyles } from './drafts.styles';
-
-/** Under which usage of this screen is reported. */
-const TRACKING = 101;
-/** The tag of administrators who look after every country. */
-const EVERY_COUNTRY = '8';
+import { reportFilters, UNPUBLISHED_CONTENT } from './usage';
 
 /** The one list, as the bar with the search and the filters knows it. */
 const lists = {
   selectors,
   actions: { changeFilterParams: (_list: string, params: DraftFilter) => actions.changeFilter(params), resetFilter: actions.clearFilter },
 };
-
-/** What people see first: the drafts for their own countries. */
-const firstFilter = (tags: readonly meTags.ChosenTag[]) =>
-  tags.some(({ tagId }) => tagId === EVERY_COUNTRY)
-    ? {}
-    : choose(
-        {},
-        COUNTRIES,
-        tags.filter(({ clusterId }) => String(clusterId) === '2').map(({ tagId }) => tagId),
-      );
 
 /** The documents that the back office has not published yet. */
 export default function DraftsScreen() {
@@ -57,12 +43,20 @@ export default function DraftsScreen() {
   const sheet = draftsStyles.style;
   return (
     <View style={sheet.screen}>
-      <PageView.CustomCategory categoryId={TRACKING} page="UnpublishedContent" />
+      <PageView.CustomCategory categoryId={UNPUBLISHED_CONTENT} page="UnpublishedContent" />
       <Header
         left={<Header.BackButton onPress={goBack} />}
         right={
           <View style={sheet.filter}>
-            <ObjectCoreFilter2 notion="Doc" category="draftFilter" lists={lists} filterName="drafts" title={t('unpublished_content')} persistDisabled />
+            <ObjectCoreFilter2
+              notion="Doc"
+              category="draftFilter"
+              lists={lists}
+              filterName="drafts"
+              title={t('unpublished_content')}
+              persistDisabled
+              onOpen={reportFilters}
+            />
           </View>
         }
       />

@@ -29,6 +29,8 @@ export type ObjectCoreFilterProps = {
   placeholder?: string;
   /** Loads the list anew. */
   onFilterChange?: (filterName: string) => void;
+  /** Hears that the filters are opened. */
+  onOpen?: () => void;
   iconFilter?: boolean;
   displayTextField?: boolean;
   autoFocus?: boolean;
@@ -50,7 +52,17 @@ const isSame = (one: objectCore2.FilterParams = {}, other: objectCore2.FilterPar
 
 /** Searches and filters a list of objects; it stands in the list's header. */
 export function ObjectCoreFilter2(props: ObjectCoreFilterProps) {
-  const { notion, filterName, title = '', placeholder, onFilterChange = ignore, iconFilter = true, displayTextField = true, autoFocus = true } = props;
+  const {
+    notion,
+    filterName,
+    title = '',
+    placeholder,
+    onFilterChange = ignore,
+    onOpen = ignore,
+    iconFilter = true,
+    displayTextField = true,
+    autoFocus = true,
+  } = props;
   const { persistDisabled = false, filters, searchOpen, lists = objectCore2, category = 'objectCoreFilter' } = props;
   const actions = lists.actions as Commands;
   const t = useLocalize();
@@ -101,7 +113,15 @@ export function ObjectCoreFilter2(props: ObjectCoreFilterProps) {
       )}
       {iconFilter && !isSearching && mock.length > 0 && (
         <View>
-          <Header.IconButton icon="filter" label={t('directory_filter')} onPress={() => setFiltering(true)} isLast />
+          <Header.IconButton
+            icon="filter"
+            label={t('directory_filter')}
+            onPress={() => {
+              setFiltering(true);
+              onOpen();
+            }}
+            isLast
+          />
           {!isSame(params, filter?.initialParams) && <View pointerEvents="none" style={sheet.dot} />}
         </View>
       )}

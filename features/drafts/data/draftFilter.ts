@@ -1,3 +1,4 @@
+import type { ChosenTag } from '@/features/people/data/meTags';
 import { without } from '@/src/core/objects';
 import type { VariablesOf } from '@/src/services/graphql';
 import type { LOAD_DRAFTS } from './drafts.graphql';
@@ -34,6 +35,19 @@ export const choose = (filter: DraftFilter, list: ListName, values: readonly str
   values.length > 0 ? { ...filter, [list]: values } : (without(filter as Record<string, unknown>, list) as DraftFilter);
 
 export const listsIn = (filter: DraftFilter) => (Object.keys(filter) as (keyof DraftFilter)[]).filter((key) => key !== 'search' && key !== 'version');
+
+/** The tag of administrators who look after every country. */
+const EVERY_COUNTRY = '8';
+
+/** What people see first: the drafts for their own countries. */
+export const firstFilter = (tags: readonly ChosenTag[]): DraftFilter =>
+  tags.some(({ tagId }) => tagId === EVERY_COUNTRY)
+    ? {}
+    : choose(
+        {},
+        COUNTRIES,
+        tags.filter(({ clusterId }) => tagsOf(String(clusterId)) === COUNTRIES).map(({ tagId }) => tagId),
+      );
 
 /** A variable without a value is not sent, and the query's own comes into force: an empty list says something else. */
 export function toVariables(filter: DraftFilter): Variables {

@@ -2,7 +2,7 @@ import { type RunningBackend, startBackend } from '@/backend/testing';
 import { startApp } from '@/src/app/testing/startApp';
 import * as app from '@/src/state/app';
 import { actions, type DraftDocument, DRAFT_LIST, selectors } from './documentDraft';
-import { additions, choose, COUNTRIES, type DraftFilter, EVERY_VERSION, toVariables } from './draftFilter';
+import { additions, choose, COUNTRIES, type DraftFilter, EVERY_VERSION, firstFilter, toVariables } from './draftFilter';
 import { inLanguage, placesOf } from './draftVersions';
 
 const MASTERS = { name: 'master', value: { workflows: ['DRAFT' as const], tagIds: ['1114'] } };
@@ -102,6 +102,16 @@ test('what is not chosen is not sent, so that the usual choice holds; an empty l
     excludeTagIds: [],
     tagMultipleIntersectIds: [{ tagIds: ['40', '41'] }, { tagIds: ['1114'] }],
   });
+});
+
+test('administrators of one country begin with its drafts, others with all', () => {
+  const tags = [
+    { tagId: '12', clusterId: '2' },
+    { tagId: '5', clusterId: '3' },
+    { tagId: '9', clusterId: '1' },
+  ];
+  expect(firstFilter(tags)).toEqual({ [COUNTRIES]: ['12'] });
+  expect([firstFilter([...tags, { tagId: '8', clusterId: '1' }]), firstFilter(tags.slice(1))]).toEqual([{}, {}]);
 });
 
 test('what was added to the first filter can be taken back one by one', () => {

@@ -4,6 +4,7 @@ import { MenuItem, summaryOf } from '@/common/components/filters/MenuItem';
 import * as tagsRef from '@/features/people/data/tagsRef';
 import * as network from '@/src/state/network';
 import { chosen, COUNTRIES, isForMasters } from '../data/draftFilter';
+import { reportFilterPage } from '../usage';
 import { type FilterMenuProps, useFilterTitle, useListFilter } from './useListFilter';
 
 /** Sums up what is ticked, and has the tags loaded that there are to choose from. */
@@ -24,7 +25,10 @@ export function ListFilterMenu({ mockItem, params, onPress }: FilterMenuProps) {
       label={title}
       {...summaryOf(isEveryTag ? [] : labels)}
       disabled={list === COUNTRIES && isForMasters(params)}
-      onPress={() => onPress(mockItem, undefined)}
+      onPress={() => {
+        reportFilterPage(mockItem.data?.placeholders?.[0]);
+        onPress(mockItem, undefined);
+      }}
     />
   );
 }

@@ -1,6 +1,7 @@
 import { CheckItem } from '@/common/components/filters/CheckItem';
 import { ChoicePage } from '@/common/components/filters/ChoicePage';
 import { choose, chosen } from '../data/draftFilter';
+import { reportChoice } from '../usage';
 import { type FilterPageProps, useFilterTitle, useListFilter } from './useListFilter';
 
 /** The page on which languages, kinds of documents or tags are ticked. */
@@ -8,7 +9,10 @@ export default function ListFilterTemplate({ mockItem, params, onParamsChange, o
   const title = useFilterTitle(mockItem);
   const { list, choices } = useListFilter(mockItem);
   const ticked = chosen(params, list);
-  const change = (values: readonly string[]) => onParamsChange(choose(params, list, values));
+  function change(values: readonly string[]) {
+    reportChoice(values);
+    onParamsChange(choose(params, list, values));
+  }
   return (
     <ChoicePage
       title={title}

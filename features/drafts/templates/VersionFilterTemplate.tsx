@@ -2,6 +2,7 @@ import { useLocalize } from '@/common/components/connected';
 import { CheckItem } from '@/common/components/filters/CheckItem';
 import { ChoicePage } from '@/common/components/filters/ChoicePage';
 import { EVERY_VERSION, USUAL_VERSION, type VersionChoice } from '../data/draftFilter';
+import { reportChoice } from '../usage';
 import { type FilterPageProps, useFilterTitle } from './useListFilter';
 
 /** The page on which one of the kinds of versions is chosen, or all of them. */
@@ -9,7 +10,10 @@ export default function VersionFilterTemplate({ mockItem, params, onParamsChange
   const t = useLocalize();
   const { version, ...others } = params;
   const inForce = version?.name ?? USUAL_VERSION;
-  const choose = (choice: VersionChoice) => onParamsChange(choice.name === USUAL_VERSION ? others : { ...others, version: choice });
+  function choose(choice: VersionChoice) {
+    reportChoice(choice.name);
+    onParamsChange(choice.name === USUAL_VERSION ? others : { ...others, version: choice });
+  }
   return (
     <ChoicePage
       title={useFilterTitle(mockItem)}

@@ -1,0 +1,32 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { useFilterSearch } from './useFilterSearch';
+
+jest.useFakeTimers();
+
+test('a list is searched once the typing pauses, with what it is filtered by then; an emptied field ends the search at once', async () => {
+  const asked: string[] = [];
+  const { result, rerender, unmount } = await renderHook(
+    ({ filter }: { filter: string }) => useFilterSearch((text) => asked.push(`${filter}: ${text}`), '', 4),
+    {
+      initialProps: { filter: 'all' },
+    },
+  );
+  const type = (text: string) => act(async () => result.current.change(text));
+  const pause = () => act(async () => void jest.advanceTimersByTime(800));
+
+  await type('ski');
+  await pause();
+  await type('skin');
+  await rerender({ filter: 'lessons' });
+  await pause();
+  expect(asked).toEqual(['lessons: skin']);
+
+  await type('sk');
+  await pause();
+  await type('');
+  expect(asked.slice(1)).toEqual(['lessons: ']);
+  await type('lips');
+  await unmount();
+  await pause();
+  expect(asked).toHaveLength(2);
+});
