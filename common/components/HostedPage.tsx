@@ -30,6 +30,8 @@ type Props = Omit<WebPageProps, 'style' | 'ref' | 'onLoad'> & {
   hasHeader?: boolean;
   /** The user, or the returning network, tries again: what `state` tells of may begin anew too. */
   onRetry?: () => void;
+  /** The page could not be had: its caller may have something to put in its place. */
+  onFail?: () => void;
 };
 
 /** Milliseconds in which a page has to be there: some networks neither answer nor fail. */
@@ -39,7 +41,7 @@ const PATIENCE = 30_000;
  * The frame of a hosted page, such as a game or an editor. It fills its place, shows that the page is on its way, and offers
  * a way out, and another try, when it does not come.
  */
-export function HostedPage({ ref, address, onClose, state = 'complete', onReady, cover, isDark = false, hasHeader = false, onRetry, ...page }: Props) {
+export function HostedPage({ ref, address, onClose, state = 'complete', onReady, cover, isDark = false, hasHeader = false, onRetry, onFail, ...page }: Props) {
   const t = useLocalize();
   const { top, bottom } = useSafeAreaInsets();
   const view = useRef<WebPageHandle>(null);
@@ -64,6 +66,7 @@ export function HostedPage({ ref, address, onClose, state = 'complete', onReady,
   function finishLoad(hasCome: boolean) {
     setLoad(hasCome ? 'done' : 'failed');
     if (hasCome) onReady?.();
+    else onFail?.();
   }
 
   const isBlack = (isDark || cover !== undefined) && !hasFailed;

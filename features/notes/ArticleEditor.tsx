@@ -16,7 +16,8 @@ import { usePictureChoice } from './usePictureChoice';
 
 type Props = {
   ref?: Ref<EditorHandle>;
-  initialContent: readonly ArticleBlock[];
+  /** What the note holds, also when one editor takes over from the other. */
+  content: readonly ArticleBlock[];
   /** Gets all that is written, again and again. */
   onChange: (content: readonly ArticleBlock[]) => void;
   onClose: () => void;
@@ -27,19 +28,19 @@ const PATIENCE = 5000;
 const PATIENCE_OFFLINE = 1500;
 
 /** Where a note is written: the firm's editor page, or else the app's own plain one, and the camera for its pictures. */
-export function ArticleEditor({ ref, initialContent, onChange, onClose }: Props) {
+export function ArticleEditor({ ref, content, onChange, onClose }: Props) {
   const { bottom } = useSafeAreaInsets();
   const { choosePicture, camera } = usePictureChoice();
-  const { page, isOpen, onReady, onText } = useEditorPage({ ref, initialContent, onChange, choosePicture });
+  const { page, isOpen, onReady, onText } = useEditorPage({ ref, initialContent: content, onChange, choosePicture });
   const isConnected = useSelect(network.selectors.isConnected);
-  /** Settled once, whatever the network does later: nobody's words change their place while they are written. */
+  /** The plain one stays, whatever the network does later: nobody's words change their place while they are written. */
   const [editor, setEditor] = useState<'page' | 'plain'>();
   const isLate = useHasLasted(!editor, isConnected ? PATIENCE : PATIENCE_OFFLINE);
   if (!editor && (isOpen || isLate)) setEditor(isOpen ? 'page' : 'plain');
   return (
     <View style={notesStyles.style.fill}>
       {editor === 'plain' ? (
-        <PlainEditor {...{ initialContent, onChange, choosePicture }} />
+        <PlainEditor initialContent={content} {...{ onChange, choosePicture }} />
       ) : (
         <>
           <HostedPage
@@ -48,6 +49,7 @@ export function ArticleEditor({ ref, initialContent, onChange, onClose }: Props)
             prefersCopy
             hasHeader
             state={isOpen ? 'complete' : 'loading'}
+            onFail={() => setEditor('plain')}
             {...{ onReady, onText, onClose }}
           />
           <KeyboardSpace inset={bottom} />

@@ -54,9 +54,7 @@ function NoteEditor({ route, navigation }: Props) {
   }
   return (
     <Page right={<SecondaryButton level="secondary" label={t('save')} onPress={() => void save()} />}>
-      {content && (
-        <ArticleEditor ref={editor} initialContent={content} onChange={(blocks) => send(actions.setCurrentContentEditing(blocks))} onClose={goBack} />
-      )}
+      {content && <ArticleEditor ref={editor} content={content} onChange={(blocks) => send(actions.setCurrentContentEditing(blocks))} onClose={goBack} />}
     </Page>
   );
 }

@@ -109,7 +109,7 @@ export function useEditorPage({ ref, initialContent, onChange, choosePicture }: 
   }
   useImperativeHandle(ref, () => ({
     async read() {
-      if (!isOpen) return;
+      if (!isOpen || !page.current) return;
       ask();
       const answer = talk.current.asked;
       await new Promise<void>((done) => {
