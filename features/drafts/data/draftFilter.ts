@@ -34,7 +34,11 @@ export const chosen = (filter: DraftFilter, list: ListName): readonly string[] =
 export const choose = (filter: DraftFilter, list: ListName, values: readonly string[]): DraftFilter =>
   values.length > 0 ? { ...filter, [list]: values } : (without(filter as Record<string, unknown>, list) as DraftFilter);
 
-export const listsIn = (filter: DraftFilter) => (Object.keys(filter) as (keyof DraftFilter)[]).filter((key) => key !== 'search' && key !== 'version');
+/** The lists that narrow the drafts by now: a country does not narrow master copies. */
+const listsIn = (filter: DraftFilter) =>
+  (Object.keys(filter) as (keyof DraftFilter)[])
+    .filter((key) => key !== 'search' && key !== 'version')
+    .filter((list) => !(list === COUNTRIES && isForMasters(filter)));
 
 /** The tag of administrators who look after every country. */
 const EVERY_COUNTRY = '8';
@@ -55,7 +59,7 @@ export function toVariables(filter: DraftFilter): Variables {
   const { workflows, tagIds, excludeTagIds = tagIds && [] } = version?.value ?? {};
   const cardTypes = types?.filter((type) => CARD_TYPES.includes(type)) ?? [];
   const tags = listsIn(filter)
-    .filter((list) => list.startsWith(TAGS) && !(list === COUNTRIES && isForMasters(filter)))
+    .filter((list) => list.startsWith(TAGS))
     .map((list) => chosen(filter, list));
   return {
     search,

@@ -116,13 +116,14 @@ test('administrators of one country begin with its drafts, others with all', () 
 
 test('what was added to the first filter can be taken back one by one', () => {
   const initial: DraftFilter = { [COUNTRIES]: ['1', '2'] };
-  const filter: DraftFilter = { ...choose(initial, COUNTRIES, ['1', '2', '3']), langs: ['fr'], version: MASTERS, search: 'skin' };
+  const filter: DraftFilter = { ...choose(initial, COUNTRIES, ['1', '2', '3']), langs: ['fr'], version: EVERY_VERSION, search: 'skin' };
   const taken = additions(filter, initial);
-  expect(taken.map(({ value }) => value)).toEqual(['master', '3', 'fr']);
+  expect(taken.map(({ value }) => value)).toEqual([EVERY_VERSION.name, '3', 'fr']);
   const { langs: _langs, ...withoutLanguage } = filter;
   expect(taken[2]!.rest).toEqual(withoutLanguage);
   expect(taken[1]!.rest).toEqual({ ...filter, ...initial });
   expect(additions(initial, initial)).toEqual([]);
+  expect(additions({ ...filter, version: MASTERS }, initial).map(({ value }) => value)).toEqual(['master', 'fr']);
 });
 
 test('a draft shows in the language that is looked for, else in the own one, else in any', () => {
