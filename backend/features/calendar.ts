@@ -81,7 +81,8 @@ export const calendar: CreateFeature = ({ accounts, chats, library, notification
   function announce(event: Event) {
     const about = { object: { ocId: event.ocId, notion: 'Event', title: event.title } };
     for (const person of people.all())
-      if (accounts.has(person.profile.mail) && events.maySee(person, event)) notifications.tell(person, { type: 'newEvent', author: event.owner, about, text: event.description });
+      if (accounts.has(person.profile.mail) && events.maySee(person, event))
+        notifications.tell(person, { type: 'newEvent', author: event.owner, about, text: event.description });
   }
 
   return {
