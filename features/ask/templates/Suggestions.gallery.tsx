@@ -25,7 +25,7 @@ const thumb = (docId: string, title: string): DocumentProposal => ({ docId, titl
 export const states = {
   Answers: () => <MessageSuggestionQuestion values={[ANSWER, { ...ANSWER, questionId: '9' }]} />,
   'Questions that wait': () => <MessageSuggestionQuestion type="pendingQuestionsProposal" values={[question('3', 'May I wear it at work?')]} />,
-  'To read': () => <MessageSuggestionThumbs values={[thumb('4', 'Retinol, the slow way'), thumb('5', 'Thirty-two ingredients, in plain words')]} />,
+  'To read': () => <MessageSuggestionThumbs values={[thumb('4', 'Thirty-two ingredients, in plain words')]} />,
   Experts: () => <MessageSuggestionExpert values={[EMMA, person('2', 'Theo', 'Trainer')]} />,
   'One is being asked': () => <MessageSuggestionExpert values={[{ ...EMMA, status: 'loading' }, person('2', 'Theo', 'Trainer')]} />,
   'A question that could not go out': () => (
