@@ -13,6 +13,14 @@ import { actions, selectors } from './data/homeFlow';
 import { FeedList } from './FeedList';
 import { flowStyles } from './FlowScreen.styles';
 import { NewContentButton } from './NewContentButton';
+// The cards' code comes with the page: asked for by the first card, it would be a second journey.
+import './templates/BattleCard';
+import './templates/FeedQuizzTemplate';
+import './templates/InsightCard';
+import './templates/InstagramTemplate';
+import './templates/LessonCard';
+import './templates/PeanutTemplate';
+import './templates/QuestionCard';
 
 /** The first page of every day: what the firm has for this user. */
 export default function FlowScreen() {
