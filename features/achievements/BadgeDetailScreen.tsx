@@ -3,7 +3,7 @@ import { ScrollView, Text, View } from 'react-native';
 import { Accordion } from '@/common/components/Accordion';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import { Page } from '@/common/components/Page';
-import { TemplateSlot } from '@/common/components/templates';
+import { TemplateSlot, useTemplates } from '@/common/components/templates';
 import { Touchable } from '@/common/components/Touchable';
 import * as degreesRef from '@/features/learning/data/degreesRef';
 import { isTryAgainOn } from '@/features/learning/data/lessonStatus';
@@ -28,6 +28,8 @@ export default function BadgeDetailScreen({ route: { params = {} } }: ScreenProp
   useEffect(() => {
     if (degreeId) send(degreesRef.actions.requestLearningProgress(degreeId));
   }, [degreeId, send]);
+  const { getTemplate } = useTemplates();
+  useEffect(() => void getTemplate('learning', 'LessonPreviewTemplate').preload?.(), [getTemplate]);
   return (
     <Page title={badge?.degreeRef?.title} state={badge ? 'complete' : load} onRetry={() => send(actions.requestBadgeDetail(badgeId))}>
       {badge && <Detail badge={badge} />}
@@ -73,6 +75,8 @@ function Detail({ badge }: { badge: BadgeDetail }) {
             <View key={program.programId} style={sheet.program}>
               <Accordion
                 title={program.title}
+                // The lessons are what the page is for: with one program they show at once.
+                minDisplayDefault={programs.length === 1 ? program.lessons.length : undefined}
                 data={program.lessons.map((lesson) => ({ ...lesson, ocId: lesson.lessonId }))}
                 renderItem={({ data: lesson }) => (
                   <Touchable accessibilityLabel={lesson.title} onPress={() => open(lesson.lessonId)}>

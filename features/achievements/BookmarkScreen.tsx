@@ -4,7 +4,7 @@ import { usePreviewDocument } from '@/common/components/documents/usePreviewDocu
 import { Page } from '@/common/components/Page';
 import { PagedList } from '@/common/components/PagedList';
 import { SwipeArea } from '@/common/components/SwipeArea';
-import { TemplateSlot } from '@/common/components/templates';
+import { TemplateSlot, useTemplates } from '@/common/components/templates';
 import { type SetSwipeable, useOneOpenRow } from '@/common/components/useOneOpenRow';
 import * as document from '@/features/content/data/document';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
@@ -21,6 +21,11 @@ export default function BookmarkScreen({ route: { params } }: ScreenProps<{ reve
   const state = useSelect(app.selectors.listState, LOADING_BOOKMARKS, true);
   const load = () => send(actions.requestBookmark());
   useEffect(() => send(actions.requestBookmark()), [send]);
+  const { getTemplate } = useTemplates();
+  useEffect(() => {
+    // On their way together with the list, which would otherwise wait row by row.
+    for (const kind of ['card', 'lesson', 'question']) void getTemplate('bookmark', kind).preload?.();
+  }, [getTemplate]);
   return (
     <Page title={t('bookmark')}>
       <SwipeArea>

@@ -41,5 +41,6 @@ export const badgesStyles = new LumacrestStyle({
   headTitle: texts.headline,
   headNote: texts.note,
   more: { ...texts.note, marginHorizontal: '$screenPadding', padding: 14, borderRadius: '$cardCorner', backgroundColor: '$accentColor 8%' },
-  program: { marginTop: 8, paddingHorizontal: '$screenPadding' },
+  /** The box of the lessons has its own margins. */
+  program: { marginTop: 8, paddingHorizontal: 4 },
 });

@@ -5,8 +5,8 @@ import { Page } from '@/common/components/Page';
 import { TemplateSlot } from '@/common/components/templates';
 import { Touchable } from '@/common/components/Touchable';
 import { useOwnRequest } from '@/common/components/useOwnRequest';
-import { isRefusal } from '@/src/services/graphqlClient';
 import * as app from '@/src/state/app';
+import { NO_INTERNET } from '@/src/state/network';
 import { actions, CREATE_CODE, type InviteCodeFlow, LOAD_FLOW, selectors } from './data/trainerCode';
 import type { NewCode } from './data/trainerCodeForms';
 import { invitesStyles } from './invites.styles';
@@ -32,7 +32,7 @@ export default function CodeGeneratorScreen() {
         <TemplateSlot
           category="codeGenerator"
           name="CodeSetupTemplate"
-          props={{ ...flow.codeSetup, handleSubmit, isSending: isRunning, isRefused: error !== undefined && isRefusal(error) }}
+          props={{ ...flow.codeSetup, handleSubmit, isSending: isRunning, isRefused: error !== undefined && error !== NO_INTERNET }}
         />
       )}
     </Page>

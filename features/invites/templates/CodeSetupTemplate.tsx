@@ -19,7 +19,11 @@ import { TitleDescription } from '../TitleDescription';
 
 type Props = CodeSetup & { isSending: boolean; isRefused: boolean; handleSubmit: (code: NewCode) => void };
 
-const DAY = 24 * 3600_000;
+/** The start of the day: the system's dialogs give a day without its seconds. */
+function startOfTomorrow(): Date {
+  const now = new Date();
+  return new Date(now.getFullYear(), now.getMonth(), now.getDate() + 1);
+}
 const endOfDay = (date: Date) => new Date(new Date(date).setHours(23, 59, 59, 999));
 
 /** What a newcomer with the code will find set: their language, their role and shop, and until when the code is good. */
@@ -34,7 +38,7 @@ export default function CodeSetupTemplate({ datas, isSending, isRefused, handleS
   const [chosenLang, setLang] = useState<string>();
   const [picked, setPicked] = useState<TagChoices>([]);
   const [endDate, setEndDate] = useState<Date | null>(null);
-  const [tomorrow] = useState(() => new Date(Date.now() + DAY));
+  const [tomorrow] = useState(startOfTomorrow);
   const choices = settleChoices(datas.tags, picked, own);
   const submit = () =>
     handleSubmit({
