@@ -29,6 +29,10 @@ export default function InviteCodeListScreen() {
   const load = () => send(actions.loadInviteCodes());
   useEffect(() => send(actions.loadInviteCodes()), [send]);
 
+  function askFirst(invite: Invite) {
+    closeRow();
+    setDeleteItem(invite);
+  }
   const keep = () => setDeleteItem(null);
   function withdraw() {
     if (deleteItem) send(actions.deleteInviteCode(deleteItem.inviteId));
@@ -41,7 +45,7 @@ export default function InviteCodeListScreen() {
         <PagedList
           ids={(inviteCodes ?? []).map((invite) => ({ key: invite.inviteId, invite }))}
           state={state}
-          renderItem={({ invite }) => <InviteRow invite={invite} setSwipeable={setSwipeable} onDelete={setDeleteItem} />}
+          renderItem={({ invite }) => <InviteRow invite={invite} setSwipeable={setSwipeable} onDelete={askFirst} />}
           onLoadMore={load}
           onRefresh={load}
           onScrollBeginDrag={closeRow}
