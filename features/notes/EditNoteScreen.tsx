@@ -10,6 +10,9 @@ import { actions, selectors } from './data/notes';
 import type { EditorHandle } from './useEditorPage';
 import { useKeepOnLeaving } from './useKeepOnLeaving';
 
+/** Milliseconds without a new word after which the back end gets what is written. */
+const REST = 3000;
+
 type Props = ScreenProps<{ noteId?: string; docParentId?: string }>;
 
 /** Whoever writes and is led here again, to another note, gets another editor. */
@@ -43,6 +46,11 @@ function NoteEditor({ route, navigation }: Props) {
   const keep = () => send(actions.requestSaveCurrentEditing());
   useKeepOnLeaving({ navigation, read, save: keep });
   const keepAll = useEffectEvent(() => void read().then(keep));
+  // Other devices have the note too, also when this one goes into a pocket with the editor open.
+  useEffect(() => {
+    const timer = setTimeout(() => keepAll(), REST);
+    return () => clearTimeout(timer);
+  }, [template]);
   useEffect(() => {
     if (isPaused) keepAll();
   }, [isPaused]);

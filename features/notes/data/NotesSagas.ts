@@ -35,9 +35,13 @@ export class NotesSagas {
   }
 
   static *requestSaveCurrentEditing(): Steps {
-    const { noteId } = yield* select(selectors.currentEditing);
+    const { noteId, isNew } = yield* select(selectors.currentEditing);
     const note = (yield* select(selectors.written))[noteId ?? ''];
-    if (note) yield* saveNote(note);
+    if (!note) return;
+    const { header, content } = note.template.data;
+    // Its writer has taken every word back.
+    if (isNew && !header && content?.length === 0) yield* put(actions.handleNoteStatus(note.noteId, 'DELETED'));
+    else yield* saveNote(note);
   }
 
   /** Words that nobody had saved when the app was closed, or the editor was left for another note. */

@@ -114,3 +114,16 @@ test('words that are typed while a note is being saved are not taken for saved; 
   await save(later);
   expect(later.read(selectors.isRefused, noteId)).toBe(false);
 });
+
+test('a note that its writer empties again leaves nothing behind, also where it was saved meanwhile', async () => {
+  const phone = await open();
+  const before = titles(phone);
+  phone.send(actions.startNew('editor'));
+  write(phone, 'Never mind');
+  await save(phone);
+  expect(titles(phone)).toEqual(['Never mind', ...before]);
+  write(phone);
+  await save(phone);
+  await renew(phone);
+  expect(titles(phone)).toEqual(before);
+});

@@ -33,7 +33,15 @@ export type NotesState = {
   reached: string | null;
   isFullLoaded: boolean;
   /** The note in the editor. */
-  currentEditing: { openedBy: string | null; noteId: string | null; docParentId: string | null; changedFrom?: string; template: NoteTemplate };
+  currentEditing: {
+    openedBy: string | null;
+    noteId: string | null;
+    /** It was begun here, and counts for nothing without a word. */
+    isNew?: boolean;
+    docParentId: string | null;
+    changedFrom?: string;
+    template: NoteTemplate;
+  };
   /** Where the back end keeps pictures that were taken here, by their address on the device. */
   storedPictures: Readonly<Record<string, string>>;
 };
@@ -107,10 +115,13 @@ export const reducer = createReducer(initialState, (on) => {
   });
   on(actions.handleNotes, (state, { noteId }) => ({ ...state, byId: without(state.byId, noteId), written: without(state.written, noteId) }));
 
-  on(actions.startNew, (state, { openedBy, noteId }) => ({ ...state, currentEditing: { ...NOTHING_OPEN, openedBy, noteId, template: createTemplate([]) } }));
+  on(actions.startNew, (state, { openedBy, noteId }) => ({
+    ...state,
+    currentEditing: { ...NOTHING_OPEN, openedBy, noteId, isNew: true, template: createTemplate([]) },
+  }));
   on(actions.startByParentDocId, (state, { openedBy, noteId, docParentId }) => ({
     ...state,
-    currentEditing: { openedBy, noteId, docParentId, template: createTemplate([]) },
+    currentEditing: { openedBy, noteId, isNew: true, docParentId, template: createTemplate([]) },
   }));
   on(actions.startByExistingNote, (state, { openedBy, noteId }) => {
     const note = noteOf(state, noteId);
