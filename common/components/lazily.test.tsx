@@ -54,14 +54,17 @@ test('a page whose code did not arrive asks anew when it is opened again', async
   expect(await screen.findByText('page of Alice')).toBeTruthy();
 });
 
-test('while its code is on its way a page has its header, then a spinner, and at last words and a way on', async () => {
+test('while its code is on its way a page has its header, then a spinner, then words and a way on; it shows however late the code comes', async () => {
   jest.useFakeTimers();
-  await openPage(1, () => new Promise(() => {}));
+  let bring = () => {};
+  await openPage(1, () => new Promise((done) => (bring = done)));
   expect(screen.getByText('People')).toBeTruthy();
   expect(screen.queryByRole('progressbar')).toBeNull();
   await act(() => jest.advanceTimersByTimeAsync(300));
   expect(screen.getByRole('progressbar')).toBeTruthy();
   await act(() => jest.advanceTimersByTimeAsync(10_000));
   expect(screen.getByText('screen_retry')).toBeTruthy();
+  await act(async () => bring());
+  expect(screen.getByText('page of Alice')).toBeTruthy();
   jest.useRealTimers();
 });

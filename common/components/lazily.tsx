@@ -68,7 +68,14 @@ export function lazily<P extends object>(load: () => Promise<{ default: Componen
       const look = ({ isConnected }: NetworkState) => isConnected && setFailure(undefined);
       // The network may have come back before anybody listened.
       if (!failure.isConnected) void readNetwork().then(look);
-      return onNetwork(look);
+      let isLeft = false;
+      // A slow line may bring it after all.
+      void arrival.then(() => isLeft || setDrawn(() => Loaded));
+      const stopListening = onNetwork(look);
+      return () => {
+        isLeft = true;
+        stopListening();
+      };
     }, [failure]);
 
     if (Drawn) return <Drawn {...props} />;
