@@ -84,7 +84,7 @@ export function MessageList({ conversationId, rows, target, onReady }: Props) {
     if (!state) return;
     const isAtEnd = state.isFollowingEnd || state.distanceFromEnd < NEAR;
     setNewestSeen(isAtEnd || state.positionAtIndex(shownRows.length - 1) + NEAR < state.scroll + state.scrollLength);
-    tellPlace(isAtEnd);
+    tellPlace({ isAtEnd, scroll: state.scroll, contentLength: state.contentLength });
     if (isAtEnd) setPlace('end');
     else setPlace(state.distanceFromEnd > AWAY ? 'away' : 'near');
   }

@@ -1,8 +1,11 @@
 import type { LegendListRef } from '@legendapp/list/react-native';
 import { type RefObject, useEffect, useRef, useState } from 'react';
 
-/** Milliseconds until the rows have found how high they are. */
+/** Milliseconds until the rows have found how high they are, and until they certainly have, also on a slow phone. */
 const SETTLING = 400;
+const SETTLED = 2500;
+
+type Place = { isAtEnd: boolean; scroll: number; contentLength: number };
 
 /**
  * A room that has opened at its end stays there until the reader moves, though an older page comes before the first row and
@@ -11,18 +14,22 @@ const SETTLING = 400;
 export function useStayAtEnd(list: RefObject<LegendListRef | null>, firstKey: string | undefined, isWanted: boolean) {
   const [hasArrived, setHasArrived] = useState(false);
   const hasMoved = useRef(false);
-  /** Before the rows changed: what they do to the place comes later. */
-  const wasAtEnd = useRef(true);
+  /** Some ways to scroll are not told as such: then the place goes up though the rows are as they were. */
+  const hasLeft = useRef(false);
+  const last = useRef<Place>(undefined);
   useEffect(() => {
-    if (!isWanted || hasMoved.current || !wasAtEnd.current) return undefined;
-    const end = Date.now() + SETTLING;
+    if (!isWanted || hasMoved.current || hasLeft.current) return undefined;
+    const begin = Date.now();
     let frame: number;
     const look = () => {
-      if (hasMoved.current) return;
+      if (hasMoved.current || hasLeft.current) {
+        setHasArrived(true);
+        return;
+      }
       const isAway = (list.current?.getState().distanceFromEnd ?? 0) > 1;
       if (isAway) void list.current?.scrollToEnd({ animated: false });
-      if (!isAway || Date.now() > end) setHasArrived(true);
-      if (Date.now() < end) frame = requestAnimationFrame(look);
+      if (!isAway || Date.now() - begin > SETTLING) setHasArrived(true);
+      if (Date.now() - begin < SETTLED) frame = requestAnimationFrame(look);
     };
     frame = requestAnimationFrame(look);
     return () => cancelAnimationFrame(frame);
@@ -31,5 +38,10 @@ export function useStayAtEnd(list: RefObject<LegendListRef | null>, firstKey: st
     hasMoved.current = true;
     setHasArrived(true);
   }
-  return { hasArrived, letMove, tellPlace: (isAtEnd: boolean) => void (wasAtEnd.current = isAtEnd) };
+  function tellPlace({ isAtEnd, scroll, contentLength }: Place) {
+    const isGoingUp = last.current?.contentLength === contentLength && scroll < last.current.scroll;
+    hasLeft.current = !isAtEnd && (hasLeft.current || isGoingUp);
+    last.current = { isAtEnd, scroll, contentLength };
+  }
+  return { hasArrived, letMove, tellPlace };
 }
