@@ -10,9 +10,8 @@ import { Tracker } from '@/src/services/telemetry/Tracker';
 import type { FeedCardProps } from '../cards/cardContracts';
 import { cardStyles } from '../cards/card.styles';
 import { type Box, GrowingCover } from '../cards/GrowingCover';
+import { TEXT_SHADE } from '../cards/textShade';
 import { TypeBadge } from '../cards/TypeBadge';
-
-const SHADE = ['rgba(42, 42, 42, 0.0)', 'rgba(42, 42, 42, 0.65)'] as const;
 
 /** A lesson to start: its cover grows out of the card and becomes the lesson's first page. */
 export default function LessonCard({ data: { docId, type, shortBio, picCover, title, summary } }: FeedCardProps) {
@@ -33,7 +32,7 @@ export default function LessonCard({ data: { docId, type, shortBio, picCover, ti
         {picCover ? (
           <ImageOpti.Background source={{ uri: picCover }} format="card">
             <TypeBadge text={shortBio && shortBio !== type ? shortBio : t(type)} />
-            <LinearGradient colors={SHADE} style={sheet.lessonFoot}>
+            <LinearGradient {...TEXT_SHADE} style={sheet.lessonFoot}>
               <Text style={sheet.lessonTitle}>{title}</Text>
               {summary ? <Text style={sheet.lessonSummary}>{summary.replaceAll('\\n', '\n')}</Text> : null}
               <SecondaryButton label={t('start')} onPress={open} />

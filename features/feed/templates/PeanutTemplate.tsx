@@ -11,11 +11,11 @@ import type { CardTemplateProps } from '../cards/cardContracts';
 import { PictureGallery } from '../cards/PictureGallery';
 import { carouselStyles } from '../cards/carousel.styles';
 import { useReadMark } from '../cards/useReadMark';
+import { TEXT_SHADE } from '../cards/textShade';
 
 type Slide = { header?: { url?: string; legend?: string }; title?: string; description?: string };
 type Props = CardTemplateProps<{ cards?: readonly Slide[] }> & { langId?: number };
 
-const SHADE = ['transparent', 'rgba(0,0,0,0.5)'] as const;
 /** Points that the feed leaves beside a card. */
 const BESIDE = 34;
 
@@ -76,7 +76,7 @@ function StorySlide({ slide: { header, title, description }, isNear, onPress }: 
           </>
         ) : null}
         {title || description ? (
-          <LinearGradient colors={SHADE} style={sheet.slideFoot}>
+          <LinearGradient {...TEXT_SHADE} style={sheet.slideFoot}>
             {title ? <Text style={sheet.slideTitle}>{title}</Text> : null}
             {description ? (
               <Text numberOfLines={5} style={sheet.slideText}>
