@@ -1,6 +1,6 @@
 import { LegendList, type LegendListRef, type OnViewableItemsChanged } from '@legendapp/list/react-native';
 import { useScrollToTop } from '@react-navigation/native';
-import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { useSelect, useSend } from '@/common/components/connected';
 import { ListEnd, ListInPlaceOfRows } from '@/common/components/PagedList';
 import { RefreshControl } from '@/common/components/RefreshControl';
@@ -31,6 +31,7 @@ export function FeedList() {
   const refresh = () => send(actions.requestRefresh());
   useScrollToTop(useRef({ scrollToTop: () => void list.current?.scrollToOffset({ offset: 0, animated: true }) }));
   useTryAgain(state === 'failed', loadMore);
+  const reachEnd = useNextPage(state === 'waiting', loadMore);
 
   // Whoever pulls wants to see what is new, not to stay above it.
   const wasRefreshing = useRef(false);
@@ -52,7 +53,7 @@ export function FeedList() {
       maintainVisibleContentPosition
       viewabilityConfig={VISIBILITY}
       onViewableItemsChanged={see}
-      onEndReached={state === 'waiting' ? loadMore : undefined}
+      onEndReached={reachEnd}
       onEndReachedThreshold={2}
       refreshControl={<RefreshControl refreshing={isRefreshing} onRefresh={refresh} />}
       ListFooterComponent={<ListEnd state={isRefreshing ? 'complete' : state} onLoadMore={loadMore} />}
@@ -60,6 +61,23 @@ export function FeedList() {
       contentContainerStyle={sheet.content}
     />
   );
+}
+
+/** The list tells once that its end is near, perhaps while another page is still on its way: then the next one follows that. */
+function useNextPage(canLoad: boolean, loadMore: () => void) {
+  const isNearEnd = useRef(false);
+  const ask = useEffectEvent(() => {
+    if (!canLoad || !isNearEnd.current) return;
+    isNearEnd.current = false;
+    loadMore();
+  });
+  useEffect(() => ask(), [canLoad]);
+  return () => {
+    isNearEnd.current = true;
+    if (!canLoad) return;
+    isNearEnd.current = false;
+    loadMore();
+  };
 }
 
 /** The feed's ids, but that nothing which was seen moves: see `keepSeen`. */

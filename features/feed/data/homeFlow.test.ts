@@ -69,6 +69,8 @@ test('at the next start the feed of before is there; the newer one is offered, c
   alice.send(actions.requestAcceptUpdate());
   await alice.until((state) => !selectors.hasUpdate(state));
   expect(ids().slice(0, 3).toSorted()).toEqual(published.toSorted());
+  // Nothing has been asked for page by page yet, and the feed goes on below.
+  expect(alice.read(selectors.listState)).toBe('waiting');
 });
 
 test('without a network what is there stays', async () => {

@@ -64,7 +64,7 @@ export const reducer = createReducer(initialState, (on) => {
   on(actions.loadUpdateSuccess, (state, { flow, nextFlowCount }) => ({ ...state, nextFlow: flow, nextFlowCount }));
   on(actions.refreshSuccess, (state, { flow }) => ({ ...state, idsFlow: [...newIds(state, flow), ...state.idsFlow] }));
   on(actions.setRefreshing, (state, { isRefreshing }) => ({ ...state, isRefreshing }));
-  on(actions.removeIds, (state, { ids }) => ({ ...state, idsFlow: state.idsFlow.filter((docId) => !ids.includes(docId)) }));
+  on(actions.removeIds, (state, { ids }) => ({ ...state, isComplete: false, idsFlow: state.idsFlow.filter((docId) => !ids.includes(docId)) }));
 });
 
 type Root = { homeFlow: HomeFlowState };
@@ -78,5 +78,10 @@ export const selectors = {
   nextFlow: (state: Root) => state.homeFlow.nextFlow,
   nextFlowCount: (state: Root) => state.homeFlow.nextFlowCount,
   isRefreshing: (state: Root) => state.homeFlow.isRefreshing,
-  listState: (state: Root & Parameters<typeof app.selectors.listState>[0]) => app.selectors.listState(state, LOAD_FLOW, state.homeFlow.isComplete),
+  /** The feed of the last run is there before anything is asked for: its end asks for the next page. */
+  listState(state: Root & Parameters<typeof app.selectors.listState>[0]): app.ListState {
+    const { idsFlow, isComplete } = state.homeFlow;
+    if (idsFlow.length > 0 && !app.selectors.request(state, LOAD_FLOW).started) return 'waiting';
+    return app.selectors.listState(state, LOAD_FLOW, isComplete);
+  },
 };
