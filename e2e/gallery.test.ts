@@ -14,6 +14,12 @@ function findFaults(): string[] {
     const across = Math.max(...boxes.map(({ right }) => right)) - Math.min(...boxes.map(({ left }) => left));
     return [across, Math.max(...boxes.map(({ bottom }) => bottom)) - Math.min(...boxes.map(({ top }) => top))];
   };
+  /** A row that is pushed aside shows the rest. */
+  const canScrollTo = (element: Element) => {
+    for (let around = element.parentElement; around; around = around.parentElement)
+      if (around.scrollWidth > around.clientWidth && ['auto', 'scroll'].includes(getComputedStyle(around).overflowX)) return true;
+    return false;
+  };
   const glyphs = /[\ue000-\uf8ff]/g;
   const faults: string[] = [];
   for (const element of document.querySelectorAll<HTMLInputElement>('[tabindex="0"]:not([role="presentation"]), button, input, textarea')) {
@@ -27,7 +33,8 @@ function findFaults(): string[] {
   }
   for (const element of document.querySelectorAll('#root *')) {
     const isText = Array.from(element.childNodes).some(({ nodeType }) => nodeType === Node.TEXT_NODE);
-    if (isText && (box(element).right > window.innerWidth + 1 || box(element).left < -1)) faults.push(`"${element.textContent}" leaves the screen`);
+    const isOut = box(element).right > window.innerWidth + 1 || box(element).left < -1;
+    if (isText && isOut && !canScrollTo(element)) faults.push(`"${element.textContent}" leaves the screen`);
   }
   return faults;
 }
