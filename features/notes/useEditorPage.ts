@@ -107,17 +107,21 @@ export function useEditorPage({ ref, initialContent, onChange, choosePicture }: 
     for (const { done } of waiting.filter(({ answer }) => answer <= answered)) done();
     talk.current.waiting = waiting.filter(({ answer }) => answer > answered);
   }
-  useImperativeHandle(ref, () => ({
-    async read() {
-      if (!isOpen || !page.current) return;
-      ask();
-      const answer = talk.current.asked;
-      await new Promise<void>((done) => {
-        talk.current.waiting.push({ answer, done });
-        setTimeout(done, PATIENCE);
-      });
-    },
-  }));
+  async function read() {
+    if (!isOpen || !page.current) return;
+    ask();
+    const answer = talk.current.asked;
+    await new Promise<void>((done) => {
+      talk.current.waiting.push({ answer, done });
+      setTimeout(done, PATIENCE);
+    });
+  }
+  useImperativeHandle(ref, () => ({ read }));
+
+  function hold(article: readonly ArticleBlock[]) {
+    blocks.current = article;
+    onChange(mapBlocks(article, (url) => addresses.current.get(url) ?? url));
+  }
 
   /** It is put where the user writes. */
   async function insertPicture() {
@@ -126,6 +130,10 @@ export function useEditorPage({ ref, initialContent, onChange, choosePicture }: 
     if (!picture) return;
     addresses.current.set(picture, address);
     tell('insertPicture', picture);
+    await read();
+    const held = blocks.current ?? [];
+    // The camera takes much memory, for which the system may have ended the page: the next one gets the picture with the rest.
+    if (!held.some(({ url }) => url === picture)) hold([...held, { type: 'image', theme: 'boxed', url: picture }]);
   }
 
   return {
@@ -137,8 +145,7 @@ export function useEditorPage({ ref, initialContent, onChange, choosePicture }: 
       if (type === 'uploadPicture') void insertPicture();
       const article = type === 'templateExported' ? readBlocks(payload?.article) : undefined;
       if (!article) return;
-      blocks.current = article;
-      onChange(mapBlocks(article, (url) => addresses.current.get(url) ?? url));
+      hold(article);
       talk.current.answered += 1;
       finishWaits();
     },
