@@ -1,4 +1,3 @@
-import { backHeader } from '@/common/components/headers/stackHeaders';
 import { lazily } from '@/common/components/lazily';
 import type { AppNavigationConfig, FeatureNavigationModule, RouteMap } from '@/src/services/navigation/featureNavigation';
 import { actions } from '@/src/state/navigation';
@@ -7,7 +6,7 @@ const isOff = ({ blackList }: Pick<AppNavigationConfig, 'blackList'>) => Boolean
 
 export const content: FeatureNavigationModule = {
   appStack: (config): RouteMap => ({
-    comments: { screen: lazily(() => import('./comments/CommentsScreen')), navigationOptions: backHeader('Comments', true) },
+    comments: { screen: lazily(() => import('./comments/CommentsScreen'), { title: 'Comments' }) },
     cardContent: { screen: lazily(() => import('./documents/CardScreen')) },
     documentsList: { screen: lazily(() => import('./documents/DocumentsListScreen')) },
     ...(isOff(config)

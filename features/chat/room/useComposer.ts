@@ -1,6 +1,6 @@
-import { useEffect, useMemo, useRef, useState } from 'react';
-import type { TextInputInstance } from 'react-native';
+import { useEffect, useMemo, useState } from 'react';
 import { useSelect, useSend } from '@/common/components/connected';
+import { useFieldAfterMenu } from '@/common/components/popover/useFieldAfterMenu';
 import { useBackButton } from '@/common/components/useBackButton';
 import * as conversation from '../data/conversation';
 import { getConversationByIdSelector } from '../data/conversations';
@@ -15,8 +15,6 @@ import { toMedia, useDraftMedia } from './useDraftMedia';
 import type { VoiceFile } from './useVoice';
 
 const findConversation = getConversationByIdSelector();
-/** Milliseconds until a message's menu has gone: as long as it is there, it holds the focus. */
-const MENU_CLOSING = 300;
 
 function useTyping(conversationId: string) {
   const send = useSend();
@@ -39,16 +37,10 @@ export function useComposer(conversationId: string, rows: readonly Row[], showMe
   const [replyTo, setReplyTo] = useState<RepliedMessage>();
   const typing = useTyping(conversationId);
   const media = useDraftMedia(conversationId);
-  const field = useRef<TextInputInstance>(null);
   useKeptDraft(conversationId, draft);
   useFollowedDraft(conversationId, (text) => !isEditing && setInput(text));
 
-  const isAsked = isEditing || replyTo !== undefined;
-  useEffect(() => {
-    if (!isAsked) return undefined;
-    const timer = setTimeout(() => field.current?.focus(), MENU_CLOSING);
-    return () => clearTimeout(timer);
-  }, [isAsked]);
+  const field = useFieldAfterMenu(isEditing || replyTo !== undefined);
   useBackButton(entries.length > 0, endSelection);
   useBackButton(replyTo !== undefined && entries.length === 0, () => setReplyTo(undefined));
 

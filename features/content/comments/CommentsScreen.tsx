@@ -2,16 +2,19 @@ import { LegendList } from '@legendapp/list/react-native';
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useSelect, useSend } from '@/common/components/connected';
+import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import { GiphyCommentSlot } from '@/common/components/media/GiphySlot';
 import { MessageBar } from '@/common/components/MessageBar';
+import { Page } from '@/common/components/Page';
 import { ListInPlaceOfRows } from '@/common/components/PagedList';
+import { useFieldAfterMenu } from '@/common/components/popover/useFieldAfterMenu';
 import { RefreshControl } from '@/common/components/RefreshControl';
 import { TextReplyPreview } from '@/common/components/TextReplyPreview';
 import * as me from '@/features/people/data/me';
 import { KeyboardSpace } from '@/platform/KeyboardSpace';
 import { listKeyboard } from '@/platform/listKeyboard';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
+import type { TextParams } from '@/src/core/translate';
 import * as app from '@/src/state/app';
 import { type CommentRecord, keyOfComment, readComment } from '../data/commentRecord';
 import { actions, commentsRequest } from '../data/comments';
@@ -25,8 +28,9 @@ const COMMENT_HEIGHT = 80;
 const EMPTY = { icon: 'comment', text: 'comments_placeholder' } as const;
 
 /** What people say about a document, the newest at the foot, beside the field. */
-export default function CommentsScreen({ route }: ScreenProps<{ docId?: string }>) {
-  const docId = String(route.params?.docId ?? '');
+export default function CommentsScreen({ route: { params } }: ScreenProps<{ docId?: string; title?: string; titleComplement?: TextParams }>) {
+  const docId = String(params?.docId ?? '');
+  const t = useLocalize();
   const send = useSend();
   const { bottom } = useSafeAreaInsets();
   const { messagesByDocId: comments } = useComments(docId);
@@ -40,7 +44,7 @@ export default function CommentsScreen({ route }: ScreenProps<{ docId?: string }
   const sheet = commentsStyles.style;
   const rows = (comments ?? []).toReversed();
   return (
-    <View style={sheet.screen}>
+    <Page title={t(params?.title ?? 'Comments', params?.titleComplement)}>
       {rows.length === 0 ? (
         <ListInPlaceOfRows state={comments && state !== 'failed' ? 'complete' : state} onLoadMore={load} empty={EMPTY} />
       ) : (
@@ -61,7 +65,7 @@ export default function CommentsScreen({ route }: ScreenProps<{ docId?: string }
       )}
       <Composer key={replyTo?.messageId} docId={docId} replyTo={replyTo} endReply={() => setReplyTo(undefined)} />
       <KeyboardSpace inset={bottom} />
-    </View>
+    </Page>
   );
 }
 
@@ -73,6 +77,7 @@ function Composer({ docId, replyTo, endReply }: ComposerProps) {
   const parentId = replyTo?.messageId;
   const { value, write } = useCommentField(docId, parentId);
   const { sendComment, sendAttachement } = useComments(docId);
+  const field = useFieldAfterMenu(replyTo !== undefined);
   const sheet = commentsStyles.style;
   return (
     <MessageBar
@@ -83,7 +88,7 @@ function Composer({ docId, replyTo, endReply }: ComposerProps) {
         endReply();
       }}
       showSend={value.trim() !== ''}
-      autoFocus={replyTo !== undefined}
+      inputProps={{ ref: field }}
       placeholder="comments_type_your_comment"
       tile={
         <View style={sheet.tile}>

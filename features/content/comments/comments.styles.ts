@@ -2,7 +2,6 @@ import { LumacrestStyle } from '@/common/components/LumacrestStyle';
 import { QUIET } from '@/common/components/theme/quiet';
 
 export const commentsStyles = new LumacrestStyle({
-  screen: { flex: 1, backgroundColor: 'white' },
   list: { flex: 1 },
   content: { paddingVertical: 10 },
   tile: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
