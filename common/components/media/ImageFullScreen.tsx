@@ -20,6 +20,8 @@ type Props = ViewerActions & {
   /** Offers the photo editor; what it gives back can be sent when there is an `onSend`. */
   allowEdit?: boolean;
   onSend?: (address: string) => void;
+  /** Gets it at once, where nothing more has to be decided. */
+  onEdited?: (address: string) => void;
   /** The picture stands upright however the phone is held. */
   allowRotation?: boolean;
   /** Further properties of the zoom: pages around hand in what holds them still. */
@@ -32,7 +34,7 @@ type Props = ViewerActions & {
 
 /** One picture over the whole screen, to be zoomed. Its caller shows it in a `FullScreenModal`. */
 export function ImageFullScreen({ source, format = 'fullScreen', withHeader = true, allowEdit = false, allowRotation = false, ...props }: Props) {
-  const { onSend, zoomParams, isHidden = false, enablePadding = false, backgroundColor = 'black', ...actions } = props;
+  const { onSend, onEdited, zoomParams, isHidden = false, enablePadding = false, backgroundColor = 'black', ...actions } = props;
   const insets = useSafeAreaInsets();
   const held = useHeld(allowRotation && !isHidden);
   const { box } = useTurnedBox(TURNS[held ?? 'PORTRAIT']);
@@ -71,6 +73,7 @@ export function ImageFullScreen({ source, format = 'fullScreen', withHeader = tr
           onEdited={(picture) => {
             setEdited({ of: source.uri, address: picture });
             setEditing(false);
+            onEdited?.(picture);
           }}
         />
       )}

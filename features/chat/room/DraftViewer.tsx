@@ -39,17 +39,7 @@ export default function DraftViewer({ media, openedUri, onClose }: Props) {
             },
           };
           if (picture.mime?.startsWith('video')) return <VideoFullScreen {...shared} />;
-          return (
-            <ImageFullScreen
-              {...shared}
-              allowEdit
-              zoomParams={{ disableScroll: pager.hold }}
-              onSend={(edited) => {
-                replacePicture(picture, edited);
-                onClose();
-              }}
-            />
-          );
+          return <ImageFullScreen {...shared} allowEdit zoomParams={{ disableScroll: pager.hold }} onEdited={(edited) => replacePicture(picture, edited)} />;
         }}
       />
     </View>
