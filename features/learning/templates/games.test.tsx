@@ -69,7 +69,7 @@ test('cards lie by their question, the first on top, each question shuffled', ()
 
 test.each([
   ['[#] first', ['', ' first']],
-  ['no blank', ['no blank', '']],
+  ['no blank', ['no blank ', '']],
   ['a [#] b [#] c', ['a ', ' b ']],
 ])('the sentence "%s"', (text, expected) => expect(cutSentence(text)).toEqual(expected));
 

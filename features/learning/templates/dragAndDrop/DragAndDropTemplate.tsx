@@ -4,6 +4,7 @@ import { usePageLook } from '@/common/components/player/PageSlot';
 import type { PageTemplateProps } from '@/common/components/player/pageTemplate';
 import { GameCover } from '../quiz/GameCover';
 import { quizStyles } from '../quiz/quiz.styles';
+import type { Lesson } from '../../data/catalogue';
 import type { DragAndDropData, Entry } from './cards';
 import { DragAndDropGame } from './DragAndDropGame';
 
@@ -11,7 +12,7 @@ import { DragAndDropGame } from './DragAndDropGame';
 const RESET = 300;
 
 /** Cards to be sorted to the left or to the right. It can be played again. */
-export default function DragAndDropTemplate(props: PageTemplateProps<DragAndDropData | undefined>) {
+export default function DragAndDropTemplate(props: PageTemplateProps<DragAndDropData | undefined, Lesson>) {
   const { data = {}, pageWidth, pageHeight, headerHeight, subPageIndex, onNext } = props;
   const entries = Array.isArray(data.questions) ? (data.questions as readonly Entry[]) : [];
   const [state, setState] = useState<'cover' | 'playing' | 'over'>('cover');
@@ -31,7 +32,12 @@ export default function DragAndDropTemplate(props: PageTemplateProps<DragAndDrop
   return (
     <View style={[quizStyles.style.page, { width: pageWidth, height: pageHeight }]}>
       {state === 'cover' ? (
-        <GameCover data={{ ...data, background: data.image }} headerHeight={headerHeight} onPlay={() => (entries.length > 0 ? setState('playing') : end())} />
+        <GameCover
+          data={{ ...data, background: data.image }}
+          lesson={props.lesson}
+          headerHeight={headerHeight}
+          onPlay={() => (entries.length > 0 ? setState('playing') : end())}
+        />
       ) : (
         <DragAndDropGame {...props} title={data.title} entries={entries} isProgramQuiz={Boolean(data.isProgramQuiz)} onEnd={end} />
       )}

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import type { PageTemplateProps } from '@/common/components/player/pageTemplate';
+import type { Lesson } from '../../data/catalogue';
 import { AnswerButton } from '../quiz/AnswerButton';
 import { GameCover } from '../quiz/GameCover';
 import { quizStyles } from '../quiz/quiz.styles';
@@ -16,10 +17,10 @@ type Sentence = { text?: string; answers?: readonly QuizAnswer[] };
 type Data = Omit<GameCoverData, 'background'> & { image?: Picture; questions?: readonly Sentence[]; isProgramQuiz?: unknown };
 
 /** Sentences with a blank, and answers to fill it. */
-export default function MadLibTemplate(props: PageTemplateProps<Data | undefined>) {
+export default function MadLibTemplate(props: PageTemplateProps<Data | undefined, Lesson>) {
   const { data = {}, pageWidth, pageHeight, headerHeight } = props;
   const sentences = Array.isArray(data.questions) ? (data.questions as readonly Sentence[]) : [];
-  const { slide, goOn } = useSlides(props, sentences.length);
+  const { slide, goOn } = useSlides(props, sentences.length, true);
   const answer = usePageScore(props, sentences.length, Boolean(data.isProgramQuiz));
   const sentence = sentences[slide - 1];
   const sheet = madLibStyles.style;
@@ -35,7 +36,7 @@ export default function MadLibTemplate(props: PageTemplateProps<Data | undefined
             <SentenceSlide sentence={sentence} onAnswer={answer} onNext={() => goOn(slide)} />
           </ScrollView>
         ) : (
-          <GameCover data={{ ...data, background: data.image }} headerHeight={headerHeight} onPlay={() => goOn(0)} />
+          <GameCover data={{ ...data, background: data.image }} lesson={props.lesson} headerHeight={headerHeight} onPlay={() => goOn(0)} />
         )}
       </Animated.View>
     </View>

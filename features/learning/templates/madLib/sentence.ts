@@ -3,6 +3,6 @@ const BLANK = '[#]';
 
 /** A sentence around its blank; one without a blank ends with it. */
 export function cutSentence(text = ''): readonly [before: string, after: string] {
-  const [before = '', after = ''] = text.split(BLANK);
-  return [before, after];
+  const [before = '', after] = text.split(BLANK);
+  return after === undefined ? [`${before.trimEnd()} `, ''] : [before, after];
 }

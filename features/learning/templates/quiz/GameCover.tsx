@@ -6,12 +6,15 @@ import { ImageOpti } from '@/common/components/ImageOpti';
 import { PrimaryButton } from '@/common/components/PrimaryButton';
 import { TextButton } from '@/common/components/TextButton';
 import { quizStyles } from './quiz.styles';
+import type { Lesson } from '../../data/catalogue';
 import type { GameCoverData } from './quizData';
 
 const SHADE = ['transparent', 'rgba(0, 0, 0, 0.44)'] as const;
 
 type Props = {
   data: GameCoverData;
+  /** Lends its picture to a game that has none. */
+  lesson?: Lesson;
   headerHeight: number;
   onPlay: () => void;
   /** Leads past the game. */
@@ -19,12 +22,12 @@ type Props = {
 };
 
 /** What a game is about, and the way into it. */
-export function GameCover({ data: { activityName, activityDescription, title, description, background }, headerHeight, onPlay, onSkip }: Props) {
+export function GameCover({ data: { activityName, activityDescription, title, description, background }, lesson, headerHeight, onPlay, onSkip }: Props) {
   const t = useLocalize();
   const { bottom } = useSafeAreaInsets();
   const sheet = quizStyles.style;
   return (
-    <ImageOpti.Background source={{ uri: background?.url }} format="fullScreen">
+    <ImageOpti.Background source={{ uri: background?.url || lesson?.picCover }} format="fullScreen">
       <LinearGradient colors={SHADE} style={[sheet.cover, { paddingTop: headerHeight + 10, paddingBottom: bottom + 30 }]}>
         <View style={sheet.activity}>
           {activityName ? <Text style={sheet.activityName}>{activityName}</Text> : null}

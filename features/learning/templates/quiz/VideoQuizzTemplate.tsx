@@ -1,3 +1,4 @@
+import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { VideoPlayer } from '@/common/components/media/VideoPlayer';
@@ -6,6 +7,7 @@ import { Touchable } from '@/common/components/Touchable';
 import { Feedback, leaving } from './Feedback';
 import { GameCover } from './GameCover';
 import { quizStyles } from './quiz.styles';
+import type { Lesson } from '../../data/catalogue';
 import type { QuizPageData, QuizQuestion } from './quizData';
 import { coming, going } from './transitions';
 import { useAnswer } from './useAnswer';
@@ -13,31 +15,40 @@ import { usePageScore } from './usePageScore';
 import { useSlides } from './useSlides';
 
 /** Questions about films: each plays while its question is on show. */
-export default function VideoQuizzTemplate(props: PageTemplateProps<QuizPageData | undefined>) {
+export default function VideoQuizzTemplate(props: PageTemplateProps<QuizPageData | undefined, Lesson>) {
   const { data = {}, pageWidth, pageHeight, headerHeight, subPageIndex } = props;
   const questions = Array.isArray(data.questions) ? (data.questions as readonly QuizQuestion[]) : [];
-  const { slide, isDone, goOn } = useSlides(props, questions.length);
+  const [isPlain, setPlain] = useState(false);
+  const { slide, isDone, goOn } = useSlides(props, questions.length, isPlain);
   const answer = usePageScore(props, questions.length, Boolean(data.isProgramQuiz));
   const question = questions[slide - 1];
   return (
     <View style={[quizStyles.style.page, { width: pageWidth, height: pageHeight }]}>
       <Animated.View key={slide} entering={slide > 0 ? coming : undefined} exiting={going} style={StyleSheet.absoluteFill}>
         {question ? (
-          <FilmSlide question={question} isPlayed={!isDone && subPageIndex === 0} onAnswer={answer} onNext={() => goOn(slide)} />
+          <FilmSlide question={question} isPlayed={!isDone && subPageIndex === 0} onPlain={setPlain} onAnswer={answer} onNext={() => goOn(slide)} />
         ) : (
-          <GameCover data={data} headerHeight={headerHeight} onPlay={() => goOn(0)} />
+          <GameCover data={data} lesson={props.lesson} headerHeight={headerHeight} onPlay={() => goOn(0)} />
         )}
       </Animated.View>
     </View>
   );
 }
 
-type SlideProps = { question: QuizQuestion; isPlayed: boolean; onAnswer: (isRight: boolean) => void; onNext: () => void };
+type SlideProps = {
+  question: QuizQuestion;
+  isPlayed: boolean;
+  /** Whether the film leaves the top of the slide free. */
+  onPlain: (isPlain: boolean) => void;
+  onAnswer: (isRight: boolean) => void;
+  onNext: () => void;
+};
 
-function FilmSlide({ question, isPlayed, onAnswer, onNext }: SlideProps) {
+function FilmSlide({ question, isPlayed, onPlain, onAnswer, onNext }: SlideProps) {
   const { choices, chosen, isExplained, message, choose } = useAnswer(question, onAnswer);
   const theme = (isExplained && question.endMessage?.background?.theme) || question.background?.theme;
   const isBand = theme === 'header';
+  useEffect(() => onPlain(isBand), [onPlain, isBand]);
   const film = question.background?.url;
   const sheet = quizStyles.style;
   // Text on a film is white, whichever way it fills the slide.
@@ -50,7 +61,7 @@ function FilmSlide({ question, isPlayed, onAnswer, onNext }: SlideProps) {
         </View>
       )}
       {!isBand && <View pointerEvents="none" style={sheet.veil} />}
-      <View pointerEvents="box-none" style={sheet.onFilm}>
+      <View pointerEvents="box-none" style={isBand ? sheet.belowFilm : sheet.onFilm}>
         {isExplained ? (
           <Feedback message={message} text={question.endMessage?.text} isWhite={!isBand} onNext={onNext} />
         ) : (

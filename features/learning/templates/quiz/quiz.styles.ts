@@ -18,7 +18,8 @@ export const quizStyles = new LumacrestStyle({
   play: { minWidth: '12rem' },
 
   band: { width: '100%', height: '22rem' },
-  veil: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, backgroundColor: 'rgba(42, 42, 42, 0.3)' },
+  veil: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, backgroundColor: 'rgba(30, 30, 30, 0.5)' },
+  room: { flex: 1 },
   question: { paddingTop: 20, paddingHorizontal: 20, paddingBottom: 20 },
   questionText: { fontFamily: '$boldFont', fontSize: 20, lineHeight: 27, textAlign: 'center', color: '$textColor', marginBottom: 10 },
   answer: { marginTop: 15, borderRadius: 10, borderWidth: 1, borderColor: 'rgb(235, 235, 235)', overflow: 'hidden' },
@@ -34,6 +35,7 @@ export const quizStyles = new LumacrestStyle({
   filmPage: { flex: 1, overflow: 'hidden', backgroundColor: 'black' },
   filmBand: { width: '100%', aspectRatio: 16 / 9, marginTop: 80 },
   onFilm: { position: 'absolute', top: '30%', right: 0, bottom: '10%', left: 0, justifyContent: 'center' },
+  belowFilm: { flex: 1, justifyContent: 'center' },
   pill: {
     alignSelf: 'center',
     minWidth: 100,
