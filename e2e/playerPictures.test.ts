@@ -51,8 +51,11 @@ test('the picture on show does not move when older ones come in before it', asyn
   await page.evaluate(() => {
     const places: number[] = [];
     const title = [...document.querySelectorAll('div')].find(({ textContent, childElementCount }) => textContent === 'Page 100' && !childElementCount)!;
+    // A size that changes in each frame is told after everything else of the frame, just before it is painted.
+    const probe = document.body.appendChild(document.createElement('div'));
+    new ResizeObserver(() => places.push(Math.round(title.getBoundingClientRect().x))).observe(probe);
     const look = () => {
-      places.push(Math.round(title.getBoundingClientRect().x));
+      probe.style.height = probe.style.height === '1px' ? '2px' : '1px';
       requestAnimationFrame(look);
     };
     look();
