@@ -16,12 +16,13 @@ import { listKeyboard } from '@/platform/listKeyboard';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import type { TextParams } from '@/src/core/translate';
 import * as app from '@/src/state/app';
+import { aboutComment, commentForm } from '../data/commentChanges';
 import { type CommentRecord, keyOfComment, readComment } from '../data/commentRecord';
 import { actions, commentsRequest } from '../data/comments';
 import { useComments } from '../data/useComments';
 import { commentsStyles } from './comments.styles';
 import { CommentThread } from './CommentThread';
-import { useCommentField } from './useCommentField';
+import { unsentAnswer, useCommentField } from './useCommentField';
 
 /** At first guess, in points. */
 const COMMENT_HEIGHT = 80;
@@ -40,6 +41,16 @@ export default function CommentsScreen({ route: { params } }: ScreenProps<{ docI
   useEffect(() => {
     if (docId) send(actions.loadComments(docId));
   }, [docId, send]);
+
+  const unsentId = useSelect(unsentAnswer, docId);
+  const unsent = comments?.find(({ messageId }) => messageId !== undefined && messageId === unsentId);
+  const hasWords = useSelect(commentForm.written, aboutComment(docId)) !== undefined;
+  const [noticedId, setNoticedId] = useState<string>();
+  // An answer that could not go out stands in its field again.
+  if (unsent?.messageId !== noticedId) {
+    setNoticedId(unsent?.messageId);
+    if (unsent && !replyTo && !hasWords) setReplyTo(unsent);
+  }
 
   const sheet = commentsStyles.style;
   const rows = (comments ?? []).toReversed();

@@ -16,6 +16,12 @@ export function useCommentField(docId: string, parentId?: string) {
   };
 }
 
+/** The comment whose answer was written and is not on its way: it could not go out, or the app was closed before. */
+export const unsentAnswer = (state: Parameters<typeof isEcho>[0] & Parameters<typeof commentForm.all>[0], docId: string): string | undefined =>
+  Object.entries(commentForm.all(state))
+    .map(([about, { text }]) => ({ about, text, parentId: about.split(' ')[1] }))
+    .find(({ about, text, parentId }) => text && parentId && about === aboutComment(docId, parentId) && !isEcho(state, docId, text, parentId))?.parentId;
+
 const isEcho = (state: Parameters<typeof comments.selectors.flatMessages>[0], docId: string, text: string, parentId: string | undefined) =>
   comments.selectors
     .flatMessages(state, docId)
