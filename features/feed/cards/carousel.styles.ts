@@ -29,12 +29,11 @@ export const carouselStyles = new LumacrestStyle({
   galleryClose: { position: 'absolute', right: 20 },
   white: { color: 'white' },
 
-  post: { paddingTop: 0 },
   postHead: { height: 60, flexDirection: 'row', alignItems: 'center', gap: 15, paddingHorizontal: 15 },
   account: { width: 35, height: 35, borderRadius: 17.5 },
   accountName: { flex: 1, fontFamily: '$boldFont', fontSize: 16, color: '$textColor' },
   network: { color: 'rgb(126, 126, 126)' },
-  postSlides: { height: '38rem', backgroundColor: 'white' },
+  postSlides: { height: '38rem' },
   postFoot: { padding: 15, marginBottom: '1rem' },
   postText: { fontFamily: '$regularFont', fontSize: 16, lineHeight: 22, color: '$textColor' },
   postName: { fontFamily: '$boldFont' },

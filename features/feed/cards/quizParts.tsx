@@ -91,7 +91,7 @@ export function QuizEnd({ data, answer, minHeight, onClose }: EndProps) {
         {answer?.message}
       </Text>
       <Text style={sheet.closing}>{data?.endMessage}</Text>
-      <SecondaryButton label={t('got_it')} onPress={onClose} style={sheet.button} />
+      {onClose && <SecondaryButton label={t('got_it')} onPress={onClose} style={sheet.button} />}
     </View>
   );
 }

@@ -16,9 +16,10 @@ export default function CardMessageTemplate({ refId, isOwner = false }: Props) {
   const document = useReferredDocument(refId);
   const card = document?.card && readCard(document);
   if (!card) return null;
+  const width = window.width * SHARE - EDGES;
   const sheet = documentMessageStyles.style;
   return (
-    <View>
+    <View style={[sheet.bubble, isOwner && sheet.own, { width }]}>
       <TemplateSlot
         category="homeFlow"
         name={document.card!.template}
@@ -26,9 +27,9 @@ export default function CardMessageTemplate({ refId, isOwner = false }: Props) {
           data: card.data,
           docId: refId,
           currentlyOnScreen: true,
-          width: window.width * SHARE - EDGES,
-          carrouselStyle: [sheet.slides, isOwner && sheet.ownSlides],
-          containerStyle: [sheet.card, isOwner && sheet.ownCard],
+          width,
+          carrouselStyle: sheet.slides,
+          containerStyle: sheet.stories,
         }}
       />
     </View>

@@ -29,7 +29,7 @@ export default function InsightMessageTemplate({ refId, isOwner = false }: Props
       <FeedBar docId={refId} date={updateDate} />
       <View style={sheet.texts}>
         {title ? <Text style={sheet.title}>{title}</Text> : null}
-        <SecondaryButton label={t('read').toUpperCase()} onPress={() => deepNavigate('insight', { insightId: refId })} />
+        <SecondaryButton label={t('read')} onPress={() => deepNavigate('insight', { insightId: refId })} />
       </View>
     </View>
   );

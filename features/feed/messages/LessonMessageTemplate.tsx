@@ -10,7 +10,7 @@ import { useReferredDocument } from '@/common/components/documents/useReferredDo
 
 type Props = { refId: string; isOwner?: boolean };
 
-const SHADE = ['transparent', 'rgba(0, 0, 0, 0.4)'] as const;
+const SHADE = ['transparent', 'rgba(42, 42, 42, 0.75)'] as const;
 /** Where the picture begins to darken, and where it is darkest. */
 const STOPS = [0.3, 1] as const;
 
@@ -28,7 +28,7 @@ export default function LessonMessageTemplate({ refId, isOwner = false }: Props)
         <LinearGradient colors={SHADE} locations={STOPS} style={sheet.lessonFoot}>
           {title ? <Text style={sheet.lessonTitle}>{title}</Text> : null}
           {summary ? <Text style={sheet.lessonSummary}>{summary}</Text> : null}
-          <SecondaryButton label={t('start').toUpperCase()} onPress={() => deepNavigate('lessonContent', { lessonId: refId })} />
+          <SecondaryButton label={t('start')} onPress={() => deepNavigate('lessonContent', { lessonId: refId })} />
         </LinearGradient>
         <View style={sheet.like}>
           <ToggleButtonConnect.Like docId={refId} whiteMod withShadow />

@@ -24,16 +24,7 @@ export const documentMessageStyles = new LumacrestStyle({
   texts: { alignItems: 'center', gap: 12, padding: 16 },
   title: { alignSelf: 'stretch', fontFamily: '$boldFont', fontSize: 17, lineHeight: 23, color: '$textColor' },
 
-  card: {
-    alignSelf: 'flex-start',
-    width: '95%',
-    height: '45rem',
-    borderRadius: 10,
-    borderTopLeftRadius: 0,
-    overflow: 'hidden',
-    backgroundColor: '$receivedMessageBackground',
-  },
-  ownCard: { alignSelf: 'flex-end', width: '90%', borderTopLeftRadius: 10, borderTopRightRadius: 0 },
-  slides: { width: '100%', height: '45rem', borderTopLeftRadius: 0 },
-  ownSlides: { borderTopLeftRadius: 10, borderTopRightRadius: 0 },
+  stories: { height: '45rem' },
+  /** The bubble has the corners. */
+  slides: { borderRadius: 0 },
 });
