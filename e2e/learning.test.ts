@@ -15,6 +15,8 @@ test('a lesson is taken from its cover to its points, though the network goes in
   await press(/^Vitamin C, honestly/);
   await press('Start');
   await arriveAt('The brown bottle');
+  // The pages further on come to the device meanwhile.
+  await page.waitForLoadState('networkidle');
   await context.setOffline(true);
   for (const text of ['Glow', 'Four drops', 'Clear or brown?']) {
     await press('Next');
