@@ -27,7 +27,10 @@ const documentFilter = [
       { name: 'master', value: { workflows: ['DRAFT'], tagIds: [MASTER_COPY] } },
     ],
   },
-  { template: 'DocumentFilterTypeTemplate', data: { placeholders: ['filter_document_type'], types: ['lesson', 'insight', 'battle', 'poll'] } },
+  {
+    template: 'DocumentFilterTypeTemplate',
+    data: { placeholders: ['filter_document_type'], types: ['lesson', 'insight', 'battle', 'poll', 'card', 'question', 'pdf'] },
+  },
   { template: 'DocumentFilterLangTemplate', data: { placeholders: ['filter_language'], langs: ['en', 'fr'] } },
   ...Object.entries({ '2': 'filter_country', ...SUBJECTS }).map(([clusterId, title]) => ({
     template: 'DocumentFilterTagTemplate',

@@ -2,7 +2,7 @@ import { LumacrestStyle } from '@/common/components/LumacrestStyle';
 
 export const documentsStyles = new LumacrestStyle({
   screen: { flex: 1, backgroundColor: 'white' },
-  dot: { position: 'absolute', top: 8, right: 6, width: 8, height: 8, borderRadius: 4, backgroundColor: '$accentColor' },
+  dot: { position: 'absolute', top: -3, right: -3, width: 8, height: 8, borderRadius: 4, backgroundColor: '$accentColor' },
 
   row: { borderBottomWidth: 1, borderBottomColor: '$hairlineColor' },
 
