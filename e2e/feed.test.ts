@@ -1,0 +1,81 @@
+/** The first page of the day: what was there yesterday, a like without a network, the way back to the same card, and what is new. */
+import type { Page } from 'playwright-core';
+import type { RunningBackend } from '@/backend/testing';
+import { createTestCalls } from '@/backend/testCalls';
+import { endWorld, openPhone, signIn, startWorld } from './phone';
+
+let backend: RunningBackend;
+
+beforeAll(async () => {
+  backend = await startWorld();
+});
+afterAll(endWorld);
+
+type Flow = { flow: { docId: string; title: string; type: string; me: { vote: number } }[] };
+const askFlow = async () => (await (await createTestCalls(backend.url).as('adviser'))<Flow>('{ flow(limit: 30) { docId title type me { vote } } }')).flow;
+
+const cardOf = (page: Page, title: string) => page.getByText(title, { exact: true });
+const heightOf = async (page: Page, title: string) => (await cardOf(page, title).boundingBox())!.y;
+
+/** Down the feed as with a finger, until the card stands in the upper half. */
+async function scrollTo(page: Page, title: string) {
+  await page.mouse.move(200, 450);
+  for (let turn = 0; turn < 60; turn += 1) {
+    const box = (await cardOf(page, title).count()) > 0 ? await cardOf(page, title).boundingBox() : null;
+    if (box && box.y < 500) break;
+    await page.mouse.wheel(0, 300);
+    await page.waitForTimeout(100);
+  }
+  await page.waitForTimeout(600);
+}
+
+test('the feed is there at once, keeps a like without a network, and its reader finds back to the same card', async () => {
+  const { page, context, errors } = await openPhone({ link: '#//home' });
+  await signIn(page, 'adviser@example.com');
+  const flow = await askFlow();
+  const insights = flow.filter(({ type, me }) => type === 'insight' && me.vote === 0);
+  const first = flow[0]!.title;
+  await cardOf(page, first).waitFor();
+
+  // Without a network the cards of the last run are there, and can be liked.
+  const isRemote = (url: URL) => url.pathname.startsWith('/gql');
+  await page.route(isRemote, (route) => route.abort());
+  await page.reload();
+  await cardOf(page, first).waitFor();
+  await context.setOffline(true);
+  await page.unroute(isRemote);
+  const { docId, title } = insights[0]!;
+  await scrollTo(page, title);
+  await cardOf(page, title).locator('xpath=preceding::*[starts-with(@aria-label, "Like")][1]').click();
+  await page.waitForTimeout(500);
+  await context.setOffline(false);
+  const isLiked = async () => (await askFlow()).find((each) => each.docId === docId)!.me.vote === 1;
+  for (const end = Date.now() + 40_000; !(await isLiked()) && Date.now() < end;) await page.waitForTimeout(300);
+  expect(await isLiked()).toBe(true);
+
+  // Far down the feed an insight is read, then the conversations are looked at.
+  const far = insights.at(-1)!.title;
+  await scrollTo(page, far);
+  const before = await heightOf(page, far);
+  await cardOf(page, far).click();
+  await page.getByRole('button', { name: 'Close' }).last().click();
+  await page.waitForTimeout(800);
+  expect(Math.abs((await heightOf(page, far)) - before)).toBeLessThanOrEqual(2);
+  await page.getByText('Chat', { exact: true }).click();
+  await page.getByText('Conversations').first().waitFor();
+  await page.getByText('Home', { exact: true }).click();
+  await page.waitForTimeout(800);
+  expect(Math.abs((await heightOf(page, far)) - before)).toBeLessThanOrEqual(2);
+
+  // What comes out meanwhile is offered at the next start.
+  await backend.publish();
+  await page.reload();
+  const isOnTop = async () => (await cardOf(page, first).isVisible()) && (await heightOf(page, first)) < 500;
+  const offer = page.getByRole('button', { name: /^New for you/ });
+  await offer.click({ trial: true });
+  expect(await isOnTop()).toBe(true);
+  await offer.click();
+  await page.waitForTimeout(1500);
+  expect(await isOnTop()).toBe(false);
+  expect(errors).toEqual([]);
+});
