@@ -68,7 +68,7 @@ function Profile({ conversation: held }: { conversation: ChatConversation }) {
           state="complete"
           renderItem={(userId) => (
             <MemberRow
-              {...{ conversationId, userId, setSwipeable }}
+              {...{ conversationId, userId, setSwipeable, closeRow }}
               isMe={userId === myId}
               canContact={isGroup}
               canRemove={isGroup && canManage}

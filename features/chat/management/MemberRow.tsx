@@ -4,7 +4,7 @@ import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import { Touchable } from '@/common/components/Touchable';
 import { UserCard } from '@/common/components/UserCard';
 import type { SetSwipeable } from '@/common/components/useOneOpenRow';
-import { useRouter } from '@/src/services/navigation/useRouter';
+import * as navigation from '@/src/state/navigation';
 import * as conversation from '../data/conversation';
 import { getConversationByIdSelector } from '../data/conversations';
 import { profileStyles } from './profile.styles';
@@ -18,21 +18,22 @@ type Props = {
   canRemove: boolean;
   onPress: (userId: string) => void;
   setSwipeable: SetSwipeable;
+  closeRow: () => void;
 };
 
 const findConversation = getConversationByIdSelector();
 const WIDTH = 110;
 
 /** One member of a conversation. */
-export function MemberRow({ conversationId, userId, isMe, canContact, canRemove, onPress, setSwipeable }: Props) {
+export function MemberRow({ conversationId, userId, isMe, canContact, canRemove, onPress, setSwipeable, closeRow }: Props) {
   const t = useLocalize();
   const send = useSend();
-  const { navigate } = useRouter();
   const member = useSelect(findConversation, conversationId)?.users?.find((each) => each.userId === userId);
   const sheet = profileStyles.style;
   const actions = [
     { name: 'remove', isOffered: canRemove, run: () => send(conversation.actions.conversationRemoveUsers(conversationId, [userId])) },
-    { name: 'contact', isOffered: canContact, run: () => navigate('conversationRoom', { newUserIds: [userId] }) },
+    // Above the group, which is there again on the way back.
+    { name: 'contact', isOffered: canContact, run: () => send(navigation.actions.push('conversationRoom', { newUserIds: [userId] })) },
   ].filter(({ isOffered }) => isOffered && !isMe);
 
   const renderActions = (offset: Animated.Value) =>
@@ -53,7 +54,7 @@ export function MemberRow({ conversationId, userId, isMe, canContact, canRemove,
       >
         <Touchable
           onPress={() => {
-            setSwipeable(null, false);
+            closeRow();
             run();
           }}
           style={[sheet.action, name === 'remove' && sheet.remove]}
