@@ -18,6 +18,8 @@ export const carouselStyles = new LumacrestStyle({
   frame: { flex: 1, borderRadius: 10, overflow: 'hidden' },
   squareFoot: { borderBottomLeftRadius: 0, borderBottomRightRadius: 0 },
   slide: { flex: 1 },
+  /** Frames a picture that is narrower than its place. */
+  framedSlide: { flex: 1, backgroundColor: 'rgb(246, 243, 241)' },
   slideFoot: { position: 'absolute', left: 0, right: 0, bottom: 0, paddingTop: 60, paddingBottom: 20, paddingHorizontal: 20, gap: 6 },
   slideTitle: { fontFamily: '$boldFont', fontSize: 20, lineHeight: 26, color: 'white' },
   slideText: { fontFamily: '$regularFont', fontSize: 15, lineHeight: 21, color: 'white' },

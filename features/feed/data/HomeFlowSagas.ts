@@ -7,6 +7,7 @@ import { put, select, take } from '@/src/core/tasks/effects';
 import { withRequest } from '@/src/core/tasks/requests';
 import { latest, type Steps, watch } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
+import * as app from '@/src/state/app';
 import { actions, LOAD_FLOW, selectors } from './homeFlow';
 import { FLOW } from './homeFlow.graphql';
 
@@ -24,6 +25,10 @@ function* store(documents: readonly Thumb[]): Steps {
   if (documents.length === 0) return;
   yield* put(document.actions.addDocumentList(documents));
   yield* put(preview.actions.setDocuments(documents));
+}
+
+function* offer(page: readonly Thumb[], unseen: number): Steps {
+  yield* put(actions.loadUpdateSuccess(page, unseen >= PAGE ? `+${PAGE}` : String(unseen)));
 }
 
 /** Fills the home feed, and looks whether there is a newer one. */
@@ -45,9 +50,20 @@ export class HomeFlowSagas {
     if (gone.length > 0) yield* put(actions.removeIds(gone));
     yield* store(page.filter(({ docId }) => shown.has(docId)));
     if (unseen === 0) return;
-    yield* put(actions.loadUpdateSuccess(page, unseen >= PAGE ? `+${PAGE}` : String(unseen)));
+    yield* offer(page, unseen);
     // Where nothing is left to read there is nothing to disturb.
     if ((yield* select(selectors.idsFlowCount)) === 0) yield* put(actions.requestAcceptUpdate());
+  }
+
+  /** Phones keep an app for days: what has come out while it was away is offered, and nothing that somebody reads is touched. */
+  static *lookAgain(): Steps {
+    if ((yield* select(selectors.idsFlowCount)) === 0) return;
+    const result = yield* loadPage(0);
+    if (!result.ok) return;
+    const shown = new Set(yield* select(selectors.idsFlow));
+    const firstKnown = result.data.findIndex(({ docId }) => shown.has(docId));
+    const unseen = firstKnown === -1 ? result.data.length : firstKnown;
+    if (unseen > 0) yield* offer(result.data, unseen);
   }
 
   /** New documents go on top, and the user sees them. A feed that shares nothing with the new page is replaced by it. */
@@ -59,6 +75,8 @@ export class HomeFlowSagas {
       if (!result.data.some(({ docId }) => shown.has(docId))) yield* put(actions.clearFlow());
       yield* store(result.data);
       yield* put(actions.refreshSuccess(result.data));
+      // Nothing is left to offer.
+      yield* put(actions.loadUpdateSuccess(null));
     }
     yield* put(actions.setRefreshing(false));
   }
@@ -110,6 +128,7 @@ export class HomeFlowSagas {
       latest(actions.requestLoadUpdate, HomeFlowSagas.loadUpdate),
       latest(actions.requestAcceptUpdate, HomeFlowSagas.acceptUpdate),
       latest(actions.requestRefresh, HomeFlowSagas.refresh),
+      latest(app.actions.appResume, HomeFlowSagas.lookAgain),
     );
   }
 }

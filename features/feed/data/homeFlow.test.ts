@@ -32,7 +32,7 @@ test('pages follow each other; whatever comes in on top meanwhile, none is missi
   const first = ids();
   // More than a whole page: what was asked for by its place alone would be what is there already.
   const fresh: string[] = [];
-  for (let count = 0; count < 12; count += 1) fresh.push(await backend.publish());
+  for (let count = 0; count < 11; count += 1) fresh.push(await backend.publish());
   await loadPage();
   await loadPage();
   expect(ids().slice(0, 10)).toEqual(first);
@@ -71,6 +71,19 @@ test('at the next start the feed of before is there; the newer one is offered, c
   expect(ids().slice(0, 3).toSorted()).toEqual(published.toSorted());
   // Nothing has been asked for page by page yet, and the feed goes on below.
   expect(alice.read(selectors.listState)).toBe('waiting');
+});
+
+test('what has come out while the app was away is offered on its return, and pulling down takes it too', async () => {
+  const before = ids();
+  const docId = await backend.publish();
+  alice.send(app.actions.appResume());
+  await alice.until(selectors.hasUpdate);
+  expect(alice.read(selectors.nextFlowCount)).toBe('1');
+  expect(ids()).toEqual(before);
+
+  alice.send(actions.requestRefresh());
+  await alice.until((state) => !selectors.hasUpdate(state));
+  expect(ids()).toEqual([docId, ...before]);
 });
 
 test('without a network what is there stays', async () => {

@@ -59,7 +59,7 @@ function PostSlide({ slide: { type, url }, isPlayed, onPress }: { slide: Slide; 
   if (!url) return null;
   if (type === 'video') return <VideoPlayer url={url} paused={!isPlayed} volume={1} resizeMode="contain" />;
   return (
-    <Touchable disabled={!onPress} activeOpacity={1} onPress={onPress} style={sheet.slide}>
+    <Touchable disabled={!onPress} activeOpacity={1} onPress={onPress} style={sheet.framedSlide}>
       <ImageOpti source={{ uri: url }} format="card" resizeMode="contain" style={sheet.slide} />
     </Touchable>
   );
