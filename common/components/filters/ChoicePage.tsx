@@ -38,8 +38,8 @@ export function ChoicePage<Item>({ title, items, keyOf, textOf, renderItem, onRe
     <View style={{ flex: 1 }}>
       <Header
         left={<Header.BackButton onPress={onPressBack} label={isSearching ? undefined : title} />}
-        right={
-          isSearching ? (
+        center={
+          isSearching && (
             <Header.SearchField
               value={search}
               onChange={change}
@@ -48,7 +48,10 @@ export function ChoicePage<Item>({ title, items, keyOf, textOf, renderItem, onRe
               iconRight="close-circled"
               onPressRightAction={() => change()}
             />
-          ) : (
+          )
+        }
+        right={
+          !isSearching && (
             <View style={{ flexDirection: 'row' }}>
               {onReset && <Header.IconButton icon="replay" label={t('reset_all')} onPress={onReset} />}
               <Header.IconButton icon="search" label={t('search')} onPress={() => change('')} isLast />

@@ -4,6 +4,7 @@ import { CheckItem } from '@/common/components/filters/CheckItem';
 import { ChoicePage } from '@/common/components/filters/ChoicePage';
 import * as me from '@/features/people/data/me';
 import * as users from '@/features/people/data/users';
+import { AppConstants } from '@/src/core/constants';
 import { getFullName } from '@/src/core/getFullName';
 import type { UserFilterPageProps } from './userFilter';
 
@@ -45,7 +46,7 @@ export default function SelectUserTemplate({ menuItemData: { title, userType }, 
           <CheckItem
             title={getFullName(user)}
             description={user.shortBio ?? undefined}
-            picture={user.profile?.pic}
+            picture={user.profile?.pic || AppConstants.DEFAULT_PROFILE}
             isSelected={isSelected}
             onPress={() => choose(isSelected ? chosen.filter((userId) => userId !== user.userId) : [...chosen, user.userId])}
           />
