@@ -1,5 +1,4 @@
-import { useViewability } from '@legendapp/list/react-native';
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { useSelect } from '@/common/components/connected';
 import { ErrorBoundary } from '@/common/components/ErrorBoundary';
@@ -10,6 +9,7 @@ import * as preview from '@/features/content/data/preview';
 import type { Thumb } from '@/features/content/data/types';
 import { CommentFlowItem } from './CommentFlowItem';
 import { feedItemStyles } from './FeedItem.styles';
+import { useInView } from './lookedAt';
 import { PageItem } from './PageItem';
 
 /** Kinds of documents that may be commented. */
@@ -20,16 +20,15 @@ export function FeedItem({ docId }: { docId: string }) {
   const document = useSelect(preview.selectors.documentById, docId);
   return (
     <ErrorBoundary>
-      <Visible>{(isVisible) => document?.type && <DocumentItem data={document} currentlyOnScreen={isVisible} />}</Visible>
+      <Visible docId={docId}>{(isVisible) => document?.type && <DocumentItem data={document} currentlyOnScreen={isVisible} />}</Visible>
     </ErrorBoundary>
   );
 }
 
 /** Tells whether the entry is looked at: in view, and no other page over the feed. */
-function Visible({ children }: { children: (isVisible: boolean) => ReactNode }) {
-  const [isViewable, setViewable] = useState(false);
-  useViewability((entry) => setViewable(entry.isViewable), 'card');
-  return children(useIsInFront() && isViewable);
+function Visible({ docId, children }: { docId: string; children: (isVisible: boolean) => ReactNode }) {
+  const isInView = useInView(docId);
+  return children(useIsInFront() && isInView);
 }
 
 function DocumentItem({ data, currentlyOnScreen }: { data: Thumb; currentlyOnScreen: boolean }) {

@@ -10,9 +10,10 @@ import { CardShapes } from './CardShapes';
 import { FeedItem } from './FeedItem';
 import { flowStyles } from './FlowScreen.styles';
 import { keepSeen } from './keepSeen';
+import { createView, ViewContext } from './lookedAt';
 
 /** A card plays its film and counts as looked at once half of it is to be seen. */
-const VISIBILITY = { id: 'card', itemVisiblePercentThreshold: 50 };
+const VISIBILITY = { itemVisiblePercentThreshold: 50 };
 /** Points: how high cards are at first guess, and how far ahead they are drawn. */
 const CARD_HEIGHT = 520;
 const AHEAD = 900;
@@ -26,7 +27,7 @@ export function FeedList() {
   const list = useRef<LegendListRef>(null);
   const state = useSelect(selectors.listState);
   const isRefreshing = useSelect(selectors.isRefreshing);
-  const { ids, see } = useSteadyIds();
+  const { ids, view, see } = useSteadyIds();
   const loadMore = () => send(actions.requestLoadFlow());
   const refresh = () => send(actions.requestRefresh());
   useScrollToTop(useRef({ scrollToTop: () => void list.current?.scrollToOffset({ offset: 0, animated: true }) }));
@@ -43,23 +44,25 @@ export function FeedList() {
   const sheet = flowStyles.style;
   if (ids.length === 0) return <ListInPlaceOfRows state={state} onLoadMore={loadMore} shapes={<CardShapes />} empty={{ icon: 'home', text: 'flow_empty' }} />;
   return (
-    <LegendList
-      ref={list}
-      data={ids}
-      keyExtractor={keyOf}
-      renderItem={renderCard}
-      estimatedItemSize={CARD_HEIGHT}
-      drawDistance={AHEAD}
-      maintainVisibleContentPosition
-      viewabilityConfig={VISIBILITY}
-      onViewableItemsChanged={see}
-      onEndReached={reachEnd}
-      onEndReachedThreshold={2}
-      refreshControl={<RefreshControl refreshing={isRefreshing} onRefresh={refresh} />}
-      ListFooterComponent={<ListEnd state={isRefreshing ? 'complete' : state} onLoadMore={loadMore} />}
-      style={sheet.list}
-      contentContainerStyle={sheet.content}
-    />
+    <ViewContext value={view}>
+      <LegendList
+        ref={list}
+        data={ids}
+        keyExtractor={keyOf}
+        renderItem={renderCard}
+        estimatedItemSize={CARD_HEIGHT}
+        drawDistance={AHEAD}
+        maintainVisibleContentPosition
+        viewabilityConfig={VISIBILITY}
+        onViewableItemsChanged={see}
+        onEndReached={reachEnd}
+        onEndReachedThreshold={2}
+        refreshControl={<RefreshControl refreshing={isRefreshing} onRefresh={refresh} />}
+        ListFooterComponent={<ListEnd state={isRefreshing ? 'complete' : state} onLoadMore={loadMore} />}
+        style={sheet.list}
+        contentContainerStyle={sheet.content}
+      />
+    </ViewContext>
   );
 }
 
@@ -86,8 +89,10 @@ function useSteadyIds() {
   const [ids, setIds] = useState(stored);
   const seen = useRef(0);
   useLayoutEffect(() => setIds((shown) => keepSeen(shown, stored, seen.current)), [stored]);
+  const [view] = useState(createView);
   const [see] = useState((): OnViewableItemsChanged<string> => ({ viewableItems }) => {
+    view.set(viewableItems.map(({ item }) => item));
     for (const { index } of viewableItems) seen.current = Math.max(seen.current, index + 1);
   });
-  return { ids, see };
+  return { ids, view, see };
 }

@@ -1,9 +1,10 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { useRef, useState } from 'react';
-import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { useSend } from '@/common/components/connected';
 import { ToggleButtonConnect } from '@/common/components/documents/ToggleButtonConnect';
 import { ImageOpti } from '@/common/components/ImageOpti';
+import { APP_STYLE } from '@/common/components/theme/theme';
 import { Touchable } from '@/common/components/Touchable';
 import * as document from '@/features/content/data/document';
 import { CardCarousel, type CarouselHandle } from '../cards/CardCarousel';
@@ -16,14 +17,13 @@ import { TEXT_SHADE } from '../cards/textShade';
 type Slide = { header?: { url?: string; legend?: string }; title?: string; description?: string };
 type Props = CardTemplateProps<{ cards?: readonly Slide[] }> & { langId?: number };
 
-/** Points that the feed leaves beside a card. */
-const BESIDE = 34;
+/** How wide a card is, in rem. */
+const WIDTH = 38;
 
 /** A story in pictures. A press shows them all over the whole screen. */
 export default function PeanutTemplate({ data, docId, document: preview, langId = preview?.langId ?? 0, width, ...host }: Props) {
   const { currentlyOnScreen = false, isCommentable = false, noActions = false, containerStyle, carrouselStyle } = host;
   const send = useSend();
-  const window = useWindowDimensions();
   const carousel = useRef<CarouselHandle>(null);
   const [slide, setSlide] = useState(0);
   const [isOpen, setOpen] = useState(false);
@@ -37,7 +37,7 @@ export default function PeanutTemplate({ data, docId, document: preview, langId 
       <CardCarousel
         ref={carousel}
         count={slides.length}
-        width={width ?? window.width - BESIDE}
+        width={width ?? WIDTH * APP_STYLE.$rem!}
         onSlide={setSlide}
         renderSlide={(index) => <StorySlide slide={slides[index]!} isNear={Math.abs(index - slide) <= 1} onPress={() => setOpen(true)} />}
         style={[sheet.frame, isCommentable && sheet.squareFoot, carrouselStyle]}
