@@ -14,5 +14,4 @@ export const gamesStyles = new LumacrestStyle({
   name: texts.name,
   date: texts.caption,
   points: { ...texts.name, fontFamily: '$boldFont', color: '$accentColor' },
-  nothing: { ...texts.note, paddingVertical: 12 },
 });

@@ -1,31 +1,39 @@
 import { useState } from 'react';
 import { useColorScheme, View } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
+import { Icon } from '@/common/components/Icon';
 import { InputField } from '@/common/components/InputField';
 import { Touchable } from '@/common/components/Touchable';
 import { DateDialog } from '@/platform/DateDialog';
 import { customFormattedDate } from '@/src/core/dates';
+import { invitesStyles } from './invites.styles';
 
-type Props = { value: Date | null; label: string; placeholder?: string; minimumDate: Date; lang: string; onChange: (date: Date) => void };
+type Props = { value: Date | null; label: string; placeholder?: string; minimumDate: Date; lang: string; onChange: (date: Date | null) => void };
 
-/** A field for a day, which the system's own dialog fills. */
+/** A field for a day, which the system's own dialog fills; `placeholder` says what holds without one. */
 export function DatePicker({ value, label, placeholder, minimumDate, lang, onChange }: Props) {
   const t = useLocalize();
   const isDark = useColorScheme() === 'dark';
   const [isOpen, setOpen] = useState(false);
   const text = value ? customFormattedDate(value.getTime(), 'LL', lang) : '';
+  const sheet = invitesStyles.style;
   function confirm(date: Date) {
     if (date < minimumDate) return;
     setOpen(false);
     onChange(date);
   }
   return (
-    <>
+    <View>
       <Touchable accessibilityLabel={`${label}, ${text || placeholder}`} onPress={() => setOpen(true)}>
         <View aria-hidden pointerEvents="none">
           <InputField name="datepicker" label={label} placeHolder={placeholder} value={text} readOnly focusable={false} />
         </View>
       </Touchable>
+      {value && (
+        <Touchable accessibilityLabel={placeholder} onPress={() => onChange(null)} style={sheet.noDate}>
+          <Icon icon="close-circled" size={20} style={sheet.noDateGlyph} />
+        </Touchable>
+      )}
       <DateDialog
         isOpen={isOpen}
         mode="date"
@@ -36,6 +44,6 @@ export function DatePicker({ value, label, placeholder, minimumDate, lang, onCha
         onConfirm={confirm}
         onCancel={() => setOpen(false)}
       />
-    </>
+    </View>
   );
 }

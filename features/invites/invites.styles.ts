@@ -7,6 +7,18 @@ export const invitesStyles = new LumacrestStyle({
   title: texts.headline,
   description: texts.body,
   button: { alignSelf: 'center', marginTop: 12 },
+  /** In the field's box, above the line that it keeps for an error. */
+  noDate: {
+    position: 'absolute',
+    right: 4,
+    bottom: 8,
+    marginBottom: '1.8rem',
+    width: 44,
+    height: '$inputHeight',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  noDateGlyph: { color: '$iconColor' },
 
   tabs: { flexDirection: 'row', borderBottomWidth: 1, borderBottomColor: '$hairlineColor' },
   tab: { flex: 1, alignItems: 'center', paddingVertical: 14, borderBottomWidth: 2, borderBottomColor: 'transparent' },
