@@ -1,6 +1,7 @@
 import { type RunningBackend, startBackend } from '@/backend/testing';
 import { type RunningApp, startApp } from '@/src/app/testing/startApp';
 import * as app from '@/src/state/app';
+import { unsentAnswer } from '../comments/useCommentField';
 import { aboutComment, commentForm } from './commentChanges';
 import { readComment, REACTIONS } from './commentRecord';
 import * as comments from './comments';
@@ -91,4 +92,19 @@ test('a comment that cannot go out stands in the field again, with those written
   alice.send(sendComment(docId, written()!));
   await settled('Into the dark\nAnd on, Second');
   expect(written()).toBeUndefined();
+}, 30_000);
+
+test('an answer that cannot go out leads back to the comment that it answers', async () => {
+  const answered = () => alice.read(unsentAnswer, docId);
+  const id = idOf('Second');
+  await backend.refuse();
+  alice.send(sendComment(docId, 'So do I', id));
+  expect(answered()).toBeUndefined();
+  await alice.until(() => answered() === id);
+  expect(written(id)).toBe('So do I');
+
+  await backend.clear();
+  alice.send(sendComment(docId, written(id)!, id));
+  await alice.until(() => written(id) === undefined);
+  expect(answered()).toBeUndefined();
 }, 30_000);
