@@ -1,10 +1,12 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLocalize } from '@/common/components/connected';
 import { readCard } from '@/common/components/documents/readCard';
 import { Icon } from '@/common/components/Icon';
+import { LoadFailure } from '@/common/components/LoadFailure';
 import { Touchable } from '@/common/components/Touchable';
+import { useTryAgain } from '@/common/components/useTryAgain';
 import { Waiting } from '@/common/components/Waiting';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';
@@ -12,7 +14,7 @@ import { CardComponent } from '@/common/components/documents/CardComponent';
 import { documentsStyles } from './documents.styles';
 import { usePreviewDocument } from '@/common/components/documents/usePreviewDocument';
 
-/** Milliseconds after which a card that does not come is given up. */
+/** Milliseconds after which the user hears that a card does not come. */
 const PATIENCE = 10_000;
 
 /** One card by itself, from a link or a push. */
@@ -27,12 +29,15 @@ export default function CardScreen({ route }: ScreenProps<{ docId?: string }>) {
 
   const load = useEffectEvent(getDocument);
   const leave = useEffectEvent(goBack);
+  const [hasFailed, setFailed] = useState(false);
+  const tryAgain = () => setFailed(false);
+  useTryAgain(hasFailed, tryAgain);
   useEffect(() => {
-    if (!isMissing) return undefined;
+    if (!isMissing || hasFailed) return undefined;
     load();
-    const timer = setTimeout(() => leave(), PATIENCE);
+    const timer = setTimeout(() => setFailed(true), PATIENCE);
     return () => clearTimeout(timer);
-  }, [docId, isMissing]);
+  }, [docId, isMissing, hasFailed]);
   useEffect(() => {
     if (isUnreadable) leave();
   }, [isUnreadable]);
@@ -40,9 +45,8 @@ export default function CardScreen({ route }: ScreenProps<{ docId?: string }>) {
   const sheet = documentsStyles.style;
   return (
     <View style={[sheet.cardScreen, { paddingTop: top + 44, paddingBottom: bottom }]}>
-      {isMissing ? (
-        <Waiting />
-      ) : (
+      {isMissing && (hasFailed ? <LoadFailure onRetry={tryAgain} /> : <Waiting />)}
+      {!isMissing && (
         <ScrollView contentContainerStyle={sheet.centred}>
           <CardComponent docId={docId} onClose={goBack} />
         </ScrollView>
