@@ -61,6 +61,8 @@ function addTools() {
       async fling() {
         const list = scroller();
         const isUpsideDown = getComputedStyle(list).transform !== 'none';
+        // A room that has just opened stays at its end until its reader moves.
+        list.dispatchEvent(new WheelEvent('wheel', { deltaY: -1, bubbles: true, cancelable: true }));
         const end = window.room.range()[1] - 2000;
         let [dropped, blank, frames, before] = [0, 0, 0, await frame()];
         for (const start = before; before - start < 60_000;) {

@@ -63,7 +63,7 @@ export function MessageList({ conversationId, rows, target, onReady }: Props) {
   useReading(conversationId, isNewestSeen && !hasNewer);
   const [firstId, setFirstId] = useState<string>();
   const isFirstSeen = useFirstSeen();
-  const { hasArrived, letMove, tellPlace } = useStayAtEnd(list, shownRows[0]?.key, isReady && !start && !target && !hasNewer);
+  const { hasArrived, letMove } = useStayAtEnd(list, shownRows[0]?.key, isReady && !start && !target && !hasNewer);
   const scrolling = useScrolling();
   const isAway = place === 'away' || hasNewer;
   const newsCount = useNewsCount(conversationId, place !== 'end' || hasNewer);
@@ -84,7 +84,6 @@ export function MessageList({ conversationId, rows, target, onReady }: Props) {
     if (!state) return;
     const isAtEnd = state.isFollowingEnd || state.distanceFromEnd < NEAR;
     setNewestSeen(isAtEnd || state.positionAtIndex(shownRows.length - 1) + NEAR < state.scroll + state.scrollLength);
-    tellPlace({ isAtEnd, scroll: state.scroll, contentLength: state.contentLength });
     if (isAtEnd) setPlace('end');
     else setPlace(state.distanceFromEnd > AWAY ? 'away' : 'near');
   }

@@ -5,8 +5,6 @@ import { type RefObject, useEffect, useRef, useState } from 'react';
 const SETTLING = 400;
 const SETTLED = 2500;
 
-type Place = { isAtEnd: boolean; scroll: number; contentLength: number };
-
 /**
  * A room that has opened at its end stays there until the reader moves, though an older page comes before the first row and
  * rows still find out how high they are. Tells whether it has been there.
@@ -14,18 +12,12 @@ type Place = { isAtEnd: boolean; scroll: number; contentLength: number };
 export function useStayAtEnd(list: RefObject<LegendListRef | null>, firstKey: string | undefined, isWanted: boolean) {
   const [hasArrived, setHasArrived] = useState(false);
   const hasMoved = useRef(false);
-  /** Some ways to scroll are not told as such: then the place goes up though the rows are as they were. */
-  const hasLeft = useRef(false);
-  const last = useRef<Place>(undefined);
   useEffect(() => {
-    if (!isWanted || hasMoved.current || hasLeft.current) return undefined;
+    if (!isWanted || hasMoved.current) return undefined;
     const begin = Date.now();
     let frame: number;
     const look = () => {
-      if (hasMoved.current || hasLeft.current) {
-        setHasArrived(true);
-        return;
-      }
+      if (hasMoved.current) return;
       const isAway = (list.current?.getState().distanceFromEnd ?? 0) > 1;
       if (isAway) void list.current?.scrollToEnd({ animated: false });
       if (!isAway || Date.now() - begin > SETTLING) setHasArrived(true);
@@ -38,10 +30,5 @@ export function useStayAtEnd(list: RefObject<LegendListRef | null>, firstKey: st
     hasMoved.current = true;
     setHasArrived(true);
   }
-  function tellPlace({ isAtEnd, scroll, contentLength }: Place) {
-    const isGoingUp = last.current?.contentLength === contentLength && scroll < last.current.scroll;
-    hasLeft.current = !isAtEnd && (hasLeft.current || isGoingUp);
-    last.current = { isAtEnd, scroll, contentLength };
-  }
-  return { hasArrived, letMove, tellPlace };
+  return { hasArrived, letMove };
 }
