@@ -20,9 +20,10 @@ function pathOf({ coreObjects, documents }: NotificationRecord): string | undefi
   return document && documents.length === 1 ? pathToDocument(document.type, document.docId) : undefined;
 }
 
-/** What somebody did: with objects of some kinds it is something else than writing. */
-function actionOf(t: Translate, { coreObjects: [object] }: NotificationRecord): string {
-  const key = `notification_action_${object?.notion}`;
+/** What somebody did: with things of some kinds it is something else than writing. A question without words about it is put to the reader. */
+function actionOf(t: Translate, { coreObjects: [object], documents: [document], contents }: NotificationRecord): string {
+  const isAsked = document?.type === 'question' && contents.length === 0;
+  const key = `notification_action_${object?.notion ?? (isAsked ? 'asked' : document?.type)}`;
   const text = t(key);
   return text === key ? t('notification_action') : text;
 }

@@ -73,7 +73,7 @@ export class Questions {
     if (!expert || !isExpert(expert) || expert === question.author) throw new GraphQLError('This colleague answers no questions');
     question.recipient = expert;
     this.show(question, from, expert, text);
-    this.notifications.tell(expert, { type: 'newMyQuestionAnswer', author: from, about: { document: this.documentOf(question) }, text: question.title });
+    this.notifications.tell(expert, { type: 'newMyQuestionAnswer', author: from, about: { document: this.documentOf(question) } });
     this.refresh(question, expert);
   }
 
