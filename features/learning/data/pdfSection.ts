@@ -1,7 +1,7 @@
 import { action, createReducer } from '@/src/core/slice';
 import type { LibraryFile } from './library';
 
-/** The PDFs of the user's market, the newest first, as far as they are loaded. Kept until logout. */
+/** The files that the last search of the whole library has found, the newest first, as far as they are loaded. Kept until logout. */
 export type PdfSectionState = { pdfIds: readonly string[]; pdfById: Readonly<Record<string, LibraryFile>> };
 
 export const initialState: PdfSectionState = { pdfIds: [], pdfById: {} };
@@ -9,7 +9,6 @@ export const initialState: PdfSectionState = { pdfIds: [], pdfById: {} };
 type Request = {
   requestName: string;
   docId?: string[];
-  tagIds?: string[];
   skip: number;
   limit: number;
   search: string;

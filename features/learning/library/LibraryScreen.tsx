@@ -5,6 +5,7 @@ import { type Connected, connected, useLocalize, useSelect } from '@/common/comp
 import { LoadFailure } from '@/common/components/LoadFailure';
 import { Notice } from '@/common/components/Notice';
 import { PageView } from '@/common/components/PageView';
+import { SearchBar } from '@/common/components/SearchBar';
 import { Touchable } from '@/common/components/Touchable';
 import { Waiting } from '@/common/components/Waiting';
 import { useRouter } from '@/src/services/navigation/useRouter';
@@ -12,6 +13,7 @@ import * as app from '@/src/state/app';
 import { actions, selectors } from '../data/library';
 import { LOAD_LIBRARY } from '../data/library';
 import { FileItem } from './FileItem';
+import { FoundFiles } from './FoundFiles';
 import { libraryStyles } from './library.styles';
 import { useLoadLibrary } from './libraryHooks';
 
@@ -21,14 +23,19 @@ const mapSelectors = {
 };
 const mapActions = { requestLoadLibrary: actions.requestLoadLibrary };
 
-/** The firm's files, in the order in which they are offered. */
+/** The firm's files, in the order in which they are offered, or those that a search finds. */
 function LibraryScreen({ groupIds, request, requestLoadLibrary }: Connected<typeof mapSelectors, typeof mapActions>) {
   useLoadLibrary();
+  const [search, setSearch] = useState('');
+  const wanted = search.trim();
   const sheet = libraryStyles.style;
   return (
     <View style={sheet.screen}>
       <PageView.Library page="Library" />
-      {groupIds.length > 0 ? (
+      <SearchBar value={search} onChangeText={setSearch} style={sheet.search} />
+      {wanted ? (
+        <FoundFiles search={wanted} />
+      ) : groupIds.length > 0 ? (
         <ScrollView contentContainerStyle={sheet.list}>
           {groupIds.map((groupId) => (
             <LibraryGroup key={groupId} groupId={groupId} />

@@ -80,7 +80,9 @@ function Result({ result: { card, isRight } }: { result: DropResult }) {
         <CardLook card={card.entry.card} isSmall />
       </View>
       <View accessibilityLiveRegion="polite" style={[sheet.result, isRight ? sheet.right : sheet.wrong]}>
-        <Icon icon={isRight ? 'ok' : 'close'} size={30} style={sheet.white} />
+        <View style={[sheet.sign, isRight ? sheet.rightSign : sheet.wrongSign]}>
+          <Icon icon={isRight ? 'ok' : 'close'} size={16} style={sheet.white} />
+        </View>
       </View>
     </>
   );

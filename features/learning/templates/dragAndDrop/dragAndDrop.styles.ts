@@ -22,9 +22,13 @@ export const dragAndDropStyles = new LumacrestStyle({
   },
   placeholder: { padding: 10, fontFamily: '$regularFont', fontSize: 14, fontStyle: 'italic', textAlign: 'center', color: 'rgb(120, 120, 120)' },
   droppedCard: { position: 'absolute', width: '90%', height: '90%' },
-  result: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, alignItems: 'center', justifyContent: 'center', borderWidth: 2, borderRadius: 5 },
+  result: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, alignItems: 'flex-end', padding: 6, borderWidth: 2, borderRadius: 5 },
   right: { backgroundColor: 'rgba(47, 255, 0, 0.3)', borderColor: '#35d95b' },
   wrong: { backgroundColor: 'rgba(252, 75, 56, 0.3)', borderColor: '#fc4b38' },
+  /** In the corner, so that the card's words can still be read. */
+  sign: { width: 30, height: 30, alignItems: 'center', justifyContent: 'center', borderRadius: 15 },
+  rightSign: { backgroundColor: 'rgb(0, 160, 106)' },
+  wrongSign: { backgroundColor: '#fc4b38' },
   white: { color: 'white' },
 
   stack: { flex: 1, minHeight: CARD_SIZE, alignItems: 'center', justifyContent: 'center' },
