@@ -1,5 +1,6 @@
 import { buildTheme } from '@/common/components/theme/theme';
 import { device } from '@/platform/device';
+import { skipDoublePresses } from '@/platform/doublePress';
 import { lockPortrait } from '@/platform/orientation';
 import { boot } from '@/src/app/boot/boot';
 import { persistor, startSaga, store } from '@/src/app/store/store';
@@ -37,6 +38,7 @@ export function setUpApp(settings: EnvConfig) {
   Object.assign(environment, settings);
   const restored = persistor.restore();
   lockPortrait();
+  skipDoublePresses();
   buildTheme();
   fillConstants();
   AuthService.setService(new GraphQLClientService(settings.GRAPH, settings.GRAPH_WS, store.getState));
