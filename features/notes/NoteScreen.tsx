@@ -1,10 +1,11 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import { Page } from '@/common/components/Page';
 import { PagedList } from '@/common/components/PagedList';
 import { SecondaryButton } from '@/common/components/SecondaryButton';
 import { SwipeArea } from '@/common/components/SwipeArea';
 import { useOneOpenRow } from '@/common/components/useOneOpenRow';
+import { VerificationModal } from '@/common/components/VerificationModal';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import * as app from '@/src/state/app';
 import { actions, LOADING_NOTES, selectors } from './data/notes';
@@ -19,19 +20,41 @@ export default function NoteScreen() {
   const state = useSelect(app.selectors.listState, LOADING_NOTES, useSelect(selectors.isFullLoaded));
   useEffect(() => send(actions.requestNotesIds()), [send]);
   const begin = () => navigate('editNoteStack');
+
+  const [unwanted, setUnwanted] = useState<string>();
+  function askFirst(noteId: string) {
+    closeRow();
+    setUnwanted(noteId);
+  }
+  const keep = () => setUnwanted(undefined);
+  function remove() {
+    if (unwanted) send(actions.handleNoteStatus(unwanted, 'DELETED'));
+    keep();
+  }
   return (
     <Page title={t('notes')} right={<SecondaryButton level="secondary" label={t('new')} onPress={begin} />}>
       <SwipeArea>
         <PagedList
           ids={useSelect(selectors.noteIds)}
           state={state}
-          renderItem={(noteId) => <NoteRow noteId={noteId} setSwipeable={setSwipeable} />}
+          renderItem={(noteId) => <NoteRow noteId={noteId} setSwipeable={setSwipeable} onDelete={askFirst} />}
           onLoadMore={() => send(actions.requestNotesIds(true))}
           onRefresh={() => send(actions.requestNotesIds())}
           onScrollBeginDrag={closeRow}
           empty={{ icon: 'pencil', text: 'no_notes', action: { label: 'note_begin', onPress: begin } }}
         />
       </SwipeArea>
+      <VerificationModal
+        visible={unwanted !== undefined}
+        descriptionStart={t('note_delete_ask')}
+        leftButtonType="secondary"
+        leftButtonLabel={t('cancel')}
+        onPressLeft={keep}
+        rightButtonType="primary"
+        rightButtonLabel={t('delete')}
+        onPressRight={remove}
+        onPressClose={keep}
+      />
     </Page>
   );
 }
