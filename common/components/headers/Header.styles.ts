@@ -12,9 +12,10 @@ export const headerStyles = new LumacrestStyle({
   button: { marginRight: 10 },
   lastButton: { marginRight: 0 },
   search: {
-    // All the room between the sides.
+    // All the room between the sides, and beside a button.
     width: 1000,
     maxWidth: '100%',
+    flexShrink: 1,
     height: 40,
     borderRadius: 5,
     paddingHorizontal: 10,
