@@ -38,6 +38,7 @@ function LessonContentDraftScreen({ route, closeLesson, ...props }: Connected<ty
       requestName={degreesDraftRef.loadDraftRequest(lessonId ?? '')}
       loadLesson={() => lessonId && props.requestLoadLesson(lessonId, lang === 'null' ? null : lang)}
       allowCreateNote={false}
+      isDraft
       progressLearningLesson={NO_PROGRESS}
       requestReadDocument={nothing}
       requestReadPage={nothing}

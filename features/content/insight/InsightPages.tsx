@@ -73,7 +73,7 @@ export function InsightPages({ insight, isDraft, onClose, requestReadPage, reque
         docId={insightId}
         onNext={() => pager.turn()}
         share={{ id: insightId }}
-        allowCreateNote={hasGrant(insight, 'createMemo')}
+        allowCreateNote={!isDraft && hasGrant(insight, 'createMemo')}
         attachment={insight.attachment}
         hideLike={isDraft}
         hideBookmark={isDraft}

@@ -24,6 +24,8 @@ export type LessonPlayerProps = {
   /** The language of the lesson as a document; false as long as it is not known. */
   documentLangId: number | false | undefined;
   allowCreateNote: boolean;
+  /** One that is not published yet cannot be liked, kept or shared. */
+  isDraft?: boolean;
   progressLearningLesson: Readonly<Partial<LearningProgress>>;
   requestReadPage: (docId: string, pageId: string, langId: number) => void;
   setProgressLearning: (progress: LearningProgress) => void;
@@ -41,7 +43,7 @@ const INTRO = 'LessonIntroTemplate';
  * first too: nobody wants to see the same twice.
  */
 export function LessonPlayer(props: LessonPlayerProps) {
-  const { lessonId, lesson, cover, degreeId, documentLangId, allowCreateNote, progressLearningLesson, onClose } = props;
+  const { lessonId, lesson, cover, degreeId, documentLangId, allowCreateNote, isDraft, progressLearningLesson, onClose } = props;
   const { width, height } = useWindowDimensions();
   const { top, bottom } = useSafeAreaInsets();
   const { getTemplate } = useTemplates();
@@ -115,7 +117,16 @@ export function LessonPlayer(props: LessonPlayerProps) {
       <Pager pager={pager} renderPage={renderPage} />
       <DocumentHeader pager={pager} hasProgress={pages.length > 0} onClose={onClose} />
       {lesson.lessonId !== undefined && (
-        <DocumentFooter pager={pager} docId={lessonId} share={{ id: lessonId }} allowCreateNote={allowCreateNote} attachment={lesson.attachment} />
+        <DocumentFooter
+          pager={pager}
+          docId={lessonId}
+          share={{ id: lessonId }}
+          allowCreateNote={allowCreateNote}
+          attachment={lesson.attachment}
+          hideLike={isDraft}
+          hideBookmark={isDraft}
+          hideShare={isDraft}
+        />
       )}
     </View>
   );
