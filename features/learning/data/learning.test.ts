@@ -6,6 +6,7 @@ import * as outbox from '@/src/state/outbox';
 import { COMPLETED } from './catalogue';
 import * as degreesRef from './degreesRef';
 import * as library from './library';
+import * as pdfSection from './pdfSection';
 
 const { actions, selectors } = degreesRef;
 const progressOf = degreesRef.createSelectorLessonProgressById();
@@ -95,3 +96,15 @@ test('a folder of the library that did not answer is asked again with the next v
   await alice.until((state) => library.selectors.fileById(state, docId!)?.url);
   alice.stop();
 }, 60_000);
+
+test('a search finds files of every folder, and the next one takes the place of what it found', async () => {
+  const alice = await startApp({ backend, as: 'adviser@example.com' });
+  const find = async (search: string) => {
+    const { count } = alice.read(app.selectors.request, 'search');
+    alice.send(pdfSection.actions.requestLoadPDFs({ requestName: 'search', skip: 0, limit: 20, search }));
+    await alice.until((state) => app.selectors.request(state, 'search').count > count && app.selectors.request(state, 'search').done);
+    return alice.read(pdfSection.selectors.pdfIds).map((docId) => alice.read(pdfSection.selectors.pdfById, docId)?.title);
+  };
+  expect(await find('skin')).toEqual(expect.arrayContaining(['Skin reaction', 'Perfume and its allergens', 'Ombrelisse']));
+  expect(await find('no such words')).toEqual([]);
+});
