@@ -36,5 +36,11 @@ test('a lesson is taken from its cover to its points, though the network goes in
   await press('Continue');
   await press('Finish');
   await page.getByRole('button', { name: 'Vitamin C, honestly, Completed' }).waitFor();
+
+  // It counts for its badge already.
+  await page.evaluate(() => void (location.hash = '//home'));
+  await press('Open your menu');
+  await page.getByText('Badges', { exact: true }).click();
+  await page.getByRole('button', { name: 'Label reader, 2/4' }).waitFor();
   expect(errors).toEqual([]);
 }, 120_000);
