@@ -26,7 +26,7 @@ type Params = {
   /** Whom to challenge without another question: the members of a conversation, or whoever played the last game. */
   userIds?: readonly string[];
   direct?: boolean;
-  /** Where the game is shown; without it, it gets a conversation of its own. */
+  /** Where the game is shown; without it, in the one with the opponent, or in a new one for a group. */
   conversationId?: string;
   goHome?: GoHome;
 };

@@ -41,20 +41,19 @@ export const newBattle = form('battle', {
 });
 
 type BattleConversation = { ocId: string; title: string; opponentIds: readonly string[]; conversationId?: string };
-/** Shows the game in a conversation: in the one where it was begun, or in one of its own. */
+/** Shows the game in a conversation: where it was begun, else in the one with the opponent; several get one of their own. */
 export const battleConversation = fact('battle conversation', {
   queue,
   *send({ ocId, title, opponentIds, conversationId: known }: BattleConversation, call) {
     let conversationId = known;
     if (!conversationId) {
-      const about = { refId: ocId, refNotion: NOTION, refSynchroniseUsers: true } as const;
-      const created =
-        opponentIds.length > 1
-          ? yield* call(CREATE_CONVERSATION, { userIds: [...opponentIds], ...about })
-          : yield* call(CREATE_MONO_CONVERSATION, { userId: opponentIds[0]!, ...about });
+      const isGroup = opponentIds.length > 1;
+      const created = isGroup
+        ? yield* call(CREATE_CONVERSATION, { userIds: [...opponentIds], refId: ocId, refNotion: NOTION, refSynchroniseUsers: true })
+        : yield* call(CREATE_MONO_CONVERSATION, { userId: opponentIds[0]! });
       if (!created.ok) return created;
       conversationId = created.data.conversation.createdConversation.conversationId;
-      if (title) yield* call(RENAME_GROUP, { conversationId, title });
+      if (isGroup && title) yield* call(RENAME_GROUP, { conversationId, title });
     }
     yield* call(UPDATE_BATTLE_CONV, { convId: conversationId, ocId });
     const posted = yield* call(POST_REFERENCE, { conversationId, message: { refId: ocId, notion: NOTION } });

@@ -11,9 +11,9 @@ export const CREATE_CONVERSATION = graphql(`
 `);
 
 export const CREATE_MONO_CONVERSATION = graphql(`
-  mutation CreateMonoConversation($userId: ID!, $refNotion: NotionTypeEnum, $refId: ID, $refSynchroniseUsers: Boolean) {
+  mutation CreateMonoConversation($userId: ID!) {
     conversation {
-      createdConversation: createMonoConversation(userId: $userId, refNotion: $refNotion, refId: $refId, refSynchroniseUsers: $refSynchroniseUsers) {
+      createdConversation: createMonoConversation(userId: $userId) {
         conversationId
       }
     }
