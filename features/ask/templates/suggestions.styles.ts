@@ -33,8 +33,9 @@ export const suggestionStyles = new LumacrestStyle({
   cardFoot: { ...fill, justifyContent: 'flex-end', padding: 15 },
   cardTitle: { fontFamily: '$mediumFont', fontSize: 18, lineHeight: 23, color: 'white' },
 
-  expert: { flexDirection: 'row', alignItems: 'center', gap: 10 },
-  expertCard: { flex: 1 },
+  /** On a narrow phone the button stands below, so that the name can be read. */
+  expert: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', alignItems: 'center', columnGap: 10, rowGap: 4 },
+  expertCard: { flexGrow: 1, flexShrink: 1, flexBasis: 150 },
 
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
 });
