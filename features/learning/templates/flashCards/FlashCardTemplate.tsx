@@ -18,14 +18,15 @@ type FlashCard = { recto?: CardFace; verso?: CardFace };
 const WIDTH = 35;
 
 /** Cards with two sides. */
-export default function FlashCardTemplate({ data, pageWidth, pageHeight }: PageTemplateProps<{ cards?: readonly FlashCard[] } | undefined>) {
+export default function FlashCardTemplate(props: PageTemplateProps<{ cards?: readonly FlashCard[] } | undefined>) {
+  const { data, pageWidth, pageHeight, headerHeight, footerHeight } = props;
   const cards = Array.isArray(data?.cards) ? (data.cards as readonly FlashCard[]) : [];
   const width = Math.min(pageWidth, WIDTH * APP_STYLE.$rem!);
   const pager = usePager({ pages: cards.map((_, index) => ({ key: String(index) })), width });
   usePageLook({ header: 0, footer: 0 });
   const sheet = flashCardStyles.style;
   return (
-    <View style={[sheet.page, { width: pageWidth, height: pageHeight }]}>
+    <View style={[sheet.page, { width: pageWidth, height: pageHeight, paddingTop: headerHeight, paddingBottom: footerHeight }]}>
       <View style={[sheet.carousel, { width }]}>
         <Pager pager={pager} renderPage={({ page }) => <TurningCard card={cards[page]!} />} />
       </View>

@@ -3,8 +3,8 @@ import { texts } from '@/common/components/theme/texts';
 
 export const flashCardStyles = new LumacrestStyle({
   page: { alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgb(244, 244, 244)' },
-  carousel: { height: '62rem', maxHeight: '78%' },
-  dots: { flexDirection: 'row', gap: 8, marginTop: 6 },
+  carousel: { height: '62rem', flexShrink: 1 },
+  dots: { flexDirection: 'row', gap: 8, marginTop: 6, marginBottom: 8 },
   dot: { width: 7, height: 7, borderRadius: 4, backgroundColor: 'rgba(55, 55, 55, 0.25)' },
   dotInView: { backgroundColor: '$accentColor' },
 
