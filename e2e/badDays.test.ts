@@ -1,4 +1,5 @@
 /** What life does to a phone: it closes, loses the network and changes hands, and the others do not wait. */
+import path from 'node:path';
 import type { Page } from 'playwright-core';
 import type { RunningBackend } from '@/backend/testing';
 import { createTestCalls } from '@/backend/testCalls';
@@ -105,6 +106,23 @@ test('a room that opens again shows its newest message, also when older ones com
   await closeAndReturn();
   await page;
   await drawn(alice, 60);
+  expect(await distanceFromEnd(alice)).toBeLessThan(2);
+});
+
+test('a room whose newest messages are pictures and films opens at its end', async () => {
+  await open(alice, PAIR);
+  const [chooser] = await Promise.all([alice.waitForEvent('filechooser'), button(alice, 'Add photos').click()]);
+  await chooser.setFiles(['film-refill.jpg', 'film-serum-drops.jpg', 'film-brush-blend.mp4'].map((name) => path.join('backend', 'content', 'films', name)));
+  await alice.getByRole('button', { name: 'Remove this photo' }).nth(2).waitFor();
+  await button(alice, 'Send').click();
+  await message(alice, /^You, Video/).waitFor();
+  await alice
+    .getByLabel(/Sending$/)
+    .first()
+    .waitFor({ state: 'detached' });
+  await alice.goBack();
+  await open(alice, PAIR);
+  await drawn(alice, 90);
   expect(await distanceFromEnd(alice)).toBeLessThan(2);
 });
 
