@@ -22,7 +22,7 @@ export const serve = (folder) =>
  * Runs in the page: ends with the milliseconds from the address to the frame in which a user sees the text, nothing
  * before it. Asking from outside would tell up to half a second late.
  */
-function watchFor(text) {
+export function watchFor(text) {
   const isSeen = (element) => {
     const { x, y, width, height } = element.getBoundingClientRect();
     const isInFront = element.contains(document.elementFromPoint(x + width / 2, y + height / 2));

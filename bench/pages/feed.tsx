@@ -1,0 +1,89 @@
+/**
+ * The app, with tools to measure its home feed. In the address `list=native` draws the same cards in React Native's own
+ * list, and `profile` tells which cards are drawn again.
+ */
+import { registerRootComponent } from 'expo';
+import { createElement, Profiler, useEffect } from 'react';
+// The usual build of this library tells no profiler anything.
+import { createRoot } from 'react-dom/profiling';
+import { FlatList, View } from 'react-native';
+import { useSelect } from '@/common/components/connected';
+import * as documents from '@/features/content/data/document';
+import * as preview from '@/features/content/data/preview';
+import { actions, selectors } from '@/features/feed/data/homeFlow';
+import { FeedItem } from '@/features/feed/FeedItem';
+import { flowStyles } from '@/features/feed/FlowScreen.styles';
+import { feed } from '@/features/feed/navigation';
+import { splash } from '@/platform/splash';
+import { EnvSelectorScreen } from '@/src/app/entry/EnvSelectorScreen';
+import { store } from '@/src/app/store/store';
+import { homeFlow } from '@/src/app/templates/cards';
+
+const { documentById } = preview.selectors;
+const wanted = new URLSearchParams(location.search);
+const drawn: string[] = [];
+
+const renderCard = ({ item }: { item: string }) => <FeedItem docId={item} />;
+const keyOf = (docId: string) => docId;
+
+function NativeFeed() {
+  const ids = useSelect(selectors.idsFlow);
+  useEffect(() => void store.dispatch(actions.requestLoadUpdate()), []);
+  return (
+    <View style={flowStyles.style.screen}>
+      <FlatList data={ids} keyExtractor={keyOf} renderItem={renderCard} contentContainerStyle={flowStyles.style.content} />
+    </View>
+  );
+}
+
+/** Tells of every drawing inside a card. */
+function watchCards() {
+  for (const [name, Card] of Object.entries(homeFlow)) {
+    const Watched = (props: { docId?: string; data: { docId?: string } }) => (
+      <Profiler id={props.docId ?? props.data.docId ?? ''} onRender={(id) => drawn.push(id)}>
+        {createElement(Card, props)}
+      </Profiler>
+    );
+    Object.assign(homeFlow, { [name]: Object.assign(Watched, Card) });
+  }
+}
+
+const pause = (milliseconds: number) => new Promise((done) => setTimeout(done, milliseconds));
+
+Object.assign(window, {
+  feed: {
+    /** Loads until the feed has so many cards, and ends it there. */
+    async fill(count: number) {
+      store.dispatch(actions.setComplete(false));
+      while (selectors.idsFlowCount(store.getState()) < count) {
+        const before = selectors.idsFlow(store.getState());
+        store.dispatch(actions.requestLoadFlow());
+        while (selectors.idsFlow(store.getState()) === before) await pause(20);
+      }
+      store.dispatch(actions.removeIds(selectors.idsFlow(store.getState()).slice(count)));
+      store.dispatch(actions.setComplete(true));
+    },
+    /** Stands on the first card. */
+    firstTitle: () => documentById(store.getState(), selectors.idsFlow(store.getState())[0]!)!.title,
+    /** The cards that are drawn again for one like of the first one. */
+    async like() {
+      const docId = selectors.idsFlow(store.getState())[0]!;
+      drawn.length = 0;
+      store.dispatch(documents.actions.requestVote(docId, documents.selectors.meLike(store.getState(), docId)));
+      await pause(1000);
+      return { docId, drawn: [...new Set(drawn)] };
+    },
+  },
+});
+
+if (wanted.get('list') === 'native') feed.appTab = ({ mainStackOptions }) => ({ home: { screen: NativeFeed, navigationOptions: mainStackOptions } });
+splash.keep();
+// It also brings what loads parts of the app later, so it has to run for either root.
+registerRootComponent(wanted.has('profile') ? () => null : EnvSelectorScreen);
+if (wanted.has('profile')) {
+  watchCards();
+  const root = document.getElementById('root')!;
+  const own = root.cloneNode() as Element;
+  root.replaceWith(own);
+  createRoot(own).render(<EnvSelectorScreen />);
+}
