@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useLocalize, useSend } from '@/common/components/connected';
+import { useIsInFront } from '@/common/components/useIsInFront';
 import * as app from '@/src/state/app';
 import { actions } from '../data/conversations';
 import type { ChatConversation } from '../data/types';
@@ -41,12 +42,13 @@ export function useUnreadOffer(conversationId: string, unread: UnreadStart | und
   const t = useLocalize();
   const send = useSend();
   const [isOffered, setIsOffered] = useState(false);
+  const isInFront = useIsInFront();
   useEffect(() => {
-    if (!isOffered) return undefined;
+    if (!isOffered || !isInFront) return undefined;
     return () => {
       send(app.actions.setNotificationPopUp());
     };
-  }, [isOffered, send]);
+  }, [isOffered, isInFront, send]);
 
   return function offer(rows: readonly Row[], firstVisible: number) {
     if (!unread || unread.count < 2 || isOffered) return;
