@@ -29,6 +29,20 @@ test('a trainer makes a code in a few touches, and whoever signs up with it star
   await press(page, 'Continue');
   await shows(page, 'Country', 'France');
   await shows(page, 'City', 'Lyon');
+
+  await press(trainer.page, 'Back');
+  await press(trainer.page, 'Open the admin menu');
+  await trainer.page.getByText('Invite codes').click();
+  await see(trainer.page, code);
+  await new Fingers(trainer.page).move([
+    [
+      [360, 110],
+      [100, 110],
+    ],
+  ]);
+  await press(trainer.page, 'Withdraw');
+  await trainer.page.getByRole('button', { name: 'Withdraw', exact: true }).last().click();
+  await trainer.page.getByText(code).waitFor({ state: 'detached' });
 });
 
 test('what was kept in the feed is found again in the list, opens, and goes with a swipe, also without a network', async () => {
