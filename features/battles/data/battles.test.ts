@@ -105,7 +105,7 @@ test('two people play; one loses the network and the app in the middle, and both
   expect(history.played).toEqual([{ playedGameInstance: { rank: 2, totalScore: expected[THEO] } }]);
 });
 
-test('one press begins one game, which stands in a conversation of its players', async () => {
+test('one press begins one game, which stands in the one conversation of its two players', async () => {
   const alice = await open('adviser@example.com');
   const docId = await choose(alice, 'battleQuiz', 1);
   await backend.failNext('setUsersBattle', 'lost');
@@ -118,6 +118,10 @@ test('one press begins one game, which stands in a conversation of its players',
   const { games } = await alice.ask<{ games: { ocId: string }[] }>(`{ games: BattleInstance(docIds: ["${docId}"]) { ocId allWithUsers { battle } } }`);
   expect(games.filter((game) => game.ocId >= ocId)).toHaveLength(1);
   await alice.until(() => alice.read(conversations.selectors.conversationById, conversationId));
+
+  const nextId = await challenge(alice, await choose(alice, 'battleQuiz', 3));
+  await allSent(alice);
+  expect(alice.read(selectors.OCBattleById, nextId)!.conversationId).toBe(conversationId);
 });
 
 test('without players there is no game, and the next press begins one', async () => {
