@@ -11,6 +11,7 @@ export const eventFormStyles = new LumacrestStyle({
   cameraGlyph: { color: 'white' },
 
   fields: { paddingHorizontal: '$screenPadding', paddingBottom: 40 },
+  unsent: { ...texts.note, paddingTop: 16, color: '$accentColor' },
   title: { ...texts.headline, ...LINE, paddingVertical: 16, outlineStyle: 'solid', outlineWidth: 0 },
   row: { ...LINE, minHeight: 56, flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 12 },
   label: { ...texts.body, width: 56 },

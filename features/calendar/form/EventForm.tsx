@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Keyboard, TextInput, View } from 'react-native';
+import { Keyboard, Text, TextInput, View } from 'react-native';
 import { useLocalize, useSend } from '@/common/components/connected';
 import { KeyboardScrollView } from '@/common/components/KeyboardScrollView';
 import { SecondaryButton } from '@/common/components/SecondaryButton';
@@ -28,7 +28,7 @@ export function EventForm({ event, defaultDay }: { event: CalendarEvent; default
   const { navigate, goBack } = useRouter();
   const { theme, onScroll } = useScrollTheme(true);
   const [isAsking, setAsking] = useState(false);
-  const { fields, isNew, isSaving, isChanged, discard, ...form } = useEventForm(event, defaultDay, ({ start }) => {
+  const { fields, isNew, isSaving, isUnsent, isChanged, discard, ...form } = useEventForm(event, defaultDay, ({ start }) => {
     send(actions.clearStepNameHistory());
     // A new event shows where it now stands.
     if (isNew) navigate('calendar', { day: dayOf(start) });
@@ -45,6 +45,11 @@ export function EventForm({ event, defaultDay }: { event: CalendarEvent; default
       <KeyboardScrollView onScroll={onScroll}>
         <FormCover event={event} type={type} />
         <View pointerEvents={isSaving ? 'none' : 'auto'} style={sheet.fields}>
+          {isUnsent && (
+            <Text accessibilityRole="alert" style={sheet.unsent}>
+              {t('event_unsent')}
+            </Text>
+          )}
           <TextInput
             accessibilityLabel={t('group_title_placeholder')}
             placeholder={t('group_title_placeholder')}

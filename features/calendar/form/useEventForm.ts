@@ -26,12 +26,13 @@ export function useEventForm(event: CalendarEvent, defaultDay: Day, onSaved: (da
     dates: readDates(written.date ? { eventDateStart: written.date.data.dateStart, eventDateEnd: written.date.data.dateEnd } : event, defaultDay),
   };
   const change = (changed: EventFields) => send(eventForm.write(ocId, { ...written, ...changed }));
-  const { isRunning: isSaving } = useOwnRequest(saveRequest(ocId), () => onSaved(fields.dates));
+  const { isRunning: isSaving, error } = useOwnRequest(saveRequest(ocId), () => onSaved(fields.dates));
 
   return {
     fields,
     isNew,
     isSaving,
+    isUnsent: error !== undefined,
     isChanged: Object.keys(written).length > 0,
     setTitle: (text: string) => change({ title: { data: text } }),
     setType: (key: string) => change({ type: { data: key } }),
