@@ -1,17 +1,19 @@
 import { useEffect } from 'react';
 import Animated, { useAnimatedStyle, useReducedMotion, useSharedValue, withRepeat, withTiming } from 'react-native-reanimated';
 import { Icon } from '@/common/components/Icon';
+import { useIsPageOnShow } from '@/common/components/player/PageSlot';
 import { Touchable } from '@/common/components/Touchable';
 import { fullScreenStyles } from './fullScreen.styles';
 
 /** A spot that breathes until it is touched; its plus turns into a cross while it is open. */
 export function Marker({ label, isOpen, onPress }: { label: string; isOpen: boolean; onPress: () => void }) {
-  const isStill = useReducedMotion();
+  const canMove = !useReducedMotion();
+  const isBreathing = useIsPageOnShow() && canMove;
   const breath = useSharedValue(1);
   const turn = useSharedValue(0);
   useEffect(() => {
-    if (!isStill) breath.set(withRepeat(withTiming(1.2, { duration: 1500 }), -1, true));
-  }, [isStill, breath]);
+    breath.set(isBreathing ? withRepeat(withTiming(1.2, { duration: 1500 }), -1, true) : 1);
+  }, [isBreathing, breath]);
   useEffect(() => {
     turn.set(withTiming(isOpen ? -45 : 0, { duration: 100 }));
   }, [isOpen, turn]);
