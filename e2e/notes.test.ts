@@ -81,3 +81,27 @@ test('whoever goes back at once has lost nothing, and the cursor stays where the
   await phone.getByText('Line 0 says').click();
   await phone.getByText('So: lastLine 20 says').waitFor();
 });
+
+test('a double press on "Save" does one step, and deleting a note asks first', async () => {
+  const phone = await openApp();
+  await openNotes(phone);
+  await button(phone, 'New').click();
+  await paper(phone).click();
+  await phone.keyboard.type('Sunscreen comes last');
+  await button(phone, 'Save').dblclick();
+  await button(phone, 'Add a cover').waitFor();
+  await phone.waitForTimeout(600);
+  await button(phone, 'Save').dblclick();
+  await button(phone, 'New').waitFor();
+  await phone.waitForTimeout(600);
+  await phone.getByText('Sunscreen comes last').click();
+  await button(phone, 'Back').click();
+  const row = (await phone.getByText('Sunscreen comes last').boundingBox())!;
+  await phone.mouse.move(300, row.y + 5);
+  await phone.mouse.down();
+  await phone.mouse.move(150, row.y + 5, { steps: 15 });
+  await phone.mouse.up();
+  await button(phone, 'Delete').click();
+  await button(phone, 'Cancel').click();
+  await phone.getByText('Sunscreen comes last').waitFor();
+});
