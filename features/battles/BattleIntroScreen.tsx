@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import { Icon } from '@/common/components/Icon';
 import { ImageOpti } from '@/common/components/ImageOpti';
+import { Notice } from '@/common/components/Notice';
 import { Page } from '@/common/components/Page';
 import { PageView } from '@/common/components/PageView';
 import { PrimaryButton } from '@/common/components/PrimaryButton';
@@ -48,8 +49,14 @@ export default function BattleIntroScreen({ route: { params = {} } }: ScreenProp
     void SelectPlayersScreen.preload();
     void BattleWebviewScreen.preload();
   }, []);
-  const { battle, state, reload } = useBattle(String(params.docId ?? ''), 'battleQuiz');
-  if (!battle) return <Page state={state} onRetry={reload} />;
+  const { battle, state, isGone, reload } = useBattle(String(params.docId ?? ''), 'battleQuiz');
+  if (!battle) {
+    return (
+      <Page state={isGone ? 'complete' : state} onRetry={reload}>
+        <Notice icon="battle" text="battle_gone" action={{ label: 'go_back', onPress: goBack }} />
+      </Page>
+    );
+  }
 
   const { title, summary } = battle;
   const questions = questionCount(battle);

@@ -26,6 +26,7 @@ import {
   listRequest,
   LOAD_RANKING,
   LOAD_RANKING_PREVIEW,
+  NOT_FOUND,
   selectors,
 } from './battles';
 import { GET_BATTLE, GET_BATTLE_DRAFT, GET_BATTLES, GET_MARKET_TAG, GET_OC_BATTLE, GET_USER_RANK } from './battles.graphql';
@@ -34,7 +35,6 @@ import { reportScore } from './reportScore';
 type Payload<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
 const PAGE = 50;
-const NOT_FOUND = 'not found';
 /** Milliseconds that the whole app may wait for the game of a poll. */
 const PATIENCE = 10_000;
 

@@ -49,6 +49,8 @@ export const createRequest = (docId: string) => `create battle ${docId}`;
 export const GO_TO_WEBVIEW = 'goToWebview';
 export const LOAD_RANKING = 'load battle ranking';
 export const LOAD_RANKING_PREVIEW = 'load battle ranking preview';
+/** Why a quiz, a poll or a game failed to load that is there no longer. */
+export const NOT_FOUND = 'not found';
 
 /** Where a game leads when it is closed: home, to a page, or else back to where it was opened. */
 export type GoHome = boolean | { name: string; params?: RouteParams };

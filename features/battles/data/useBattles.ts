@@ -3,7 +3,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { foldText } from '@/src/core/foldText';
 import * as app from '@/src/state/app';
 import { type BattleDocument, type BattleType, toBattleType } from './battleDocument';
-import { actions, battleRequest, type BattlesState, gameRequest, listRequest, selectors } from './battles';
+import { actions, battleRequest, type BattlesState, gameRequest, listRequest, NOT_FOUND, selectors } from './battles';
 
 type Root = { battles: BattlesState } & Parameters<typeof app.selectors.request>[0];
 const useBattlesState = <Args extends unknown[], R>(select: (state: Root, ...args: Args) => R, ...args: Args): R =>
@@ -22,7 +22,8 @@ export function useBattle(docId: string, type: BattleType) {
   useEffect(() => {
     if (isMissing) reload();
   }, [isMissing, reload]);
-  return { battle, state: stateOf(Boolean(battle), request), reload } as const;
+  const isGone = isMissing && request.fail && request.message === NOT_FOUND;
+  return { battle, state: stateOf(Boolean(battle), request), isGone, reload } as const;
 }
 
 /** A game as it stands now: it is loaded anew, because others play too. */
