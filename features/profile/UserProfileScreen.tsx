@@ -1,11 +1,14 @@
 import { useEffect } from 'react';
 import { type Connected, connected, useSelect } from '@/common/components/connected';
+import { Notice } from '@/common/components/Notice';
+import { Page } from '@/common/components/Page';
 import { SecondaryButton } from '@/common/components/SecondaryButton';
 import * as me from '@/features/people/data/me';
 import * as users from '@/features/people/data/users';
 import { NavigationService } from '@/src/core/NavigationService';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';
+import * as app from '@/src/state/app';
 import * as i18nState from '@/src/state/i18nState';
 import * as network from '@/src/state/network';
 import { ProfilePage } from './ProfilePage';
@@ -24,10 +27,18 @@ type Props = Connected<typeof mapSelectors, typeof mapActions> & { userId: strin
 function ColleagueView({ layout, isConnected, lang, requestLoadMoreInfosUser, userId, t }: Props) {
   const { navigate } = useRouter();
   const { profile, shortBio, tags, notLoaded } = useSelect(users.selectors.user, userId);
+  const state = useSelect(app.selectors.listState, users.loadPerson(userId), true);
   useEffect(() => {
     if (isConnected) requestLoadMoreInfosUser(userId);
   }, [userId, isConnected, lang, requestLoadMoreInfosUser]);
 
+  if (notLoaded && state === 'complete') {
+    return (
+      <Page title={t('profile')}>
+        <Notice icon="profile" text="person_gone" />
+      </Page>
+    );
+  }
   const write = () => navigate('conversationRoom', { newUserIds: [userId] });
   return (
     <ProfilePage
@@ -35,10 +46,10 @@ function ColleagueView({ layout, isConnected, lang, requestLoadMoreInfosUser, us
       profile={{ ...profile, shortBio }}
       tags={tags ?? []}
       layout={notLoaded ? undefined : layout?.profileTemplate}
-      state={isConnected ? 'loading' : 'failed'}
+      state={isConnected ? state : 'failed'}
       onRetry={() => requestLoadMoreInfosUser(userId)}
       isReadOnly
-      right={NavigationService.hasRoute('conversationRoom') && <SecondaryButton level="secondary" label={t('chat')} onPress={write} />}
+      right={!notLoaded && NavigationService.hasRoute('conversationRoom') && <SecondaryButton level="secondary" label={t('chat')} onPress={write} />}
     />
   );
 }

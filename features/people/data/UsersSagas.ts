@@ -1,3 +1,4 @@
+import { type CallResult, fail } from '@/src/core/callResult';
 import { put, select } from '@/src/core/tasks/effects';
 import { ask, withRequest } from '@/src/core/tasks/requests';
 import { every, latest, latestBy, type Steps, watch } from '@/src/core/tasks/watch';
@@ -9,7 +10,7 @@ import { MeProfileSagas } from './MeProfileSagas';
 import { pollPresence } from './pollPresence';
 import { getSearchFilters, searchUsers } from './searchUsers';
 import type { UserRecord } from './userRecord';
-import { actions, SEARCH_REQUEST, selectors } from './users';
+import { actions, loadPerson, SEARCH_REQUEST, selectors } from './users';
 import { createMoreInfo, EXTRA_INFOS_USER, LOAD_USERS } from './users.graphql';
 
 type Request<Name extends 'requestLoadUsers' | 'requestLoadMoreInfosUser' | 'requestLoadExtraInfosUser'> = ReturnType<(typeof actions)[Name]>;
@@ -56,13 +57,15 @@ export class UsersSagas {
     return true;
   }
 
-  static *requestLoadMoreInfosUser({ payload: { userId } }: Request<'requestLoadMoreInfosUser'>): Steps {
-    if (!(yield* UsersSagas.prepareProfilePage(userId))) return;
+  /** Succeeds without a record for somebody who is not there any more. */
+  static *requestLoadMoreInfosUser({ payload: { userId } }: Request<'requestLoadMoreInfosUser'>): Steps<CallResult> {
+    if (!(yield* UsersSagas.prepareProfilePage(userId))) return fail('no layout for the page');
     const fields = yield* MeProfileSagas.getProfileFields();
-    if (!fields) return;
+    if (!fields) return fail('no profile fields found');
     const result = yield* AuthService.getService().query<UsersAnswer, ById>(createMoreInfo(fields), { userIds: [userId] });
     const user = result.ok ? result.data.users[0] : undefined;
     if (user) yield* put(actions.loadMoreInfosUserSuccess(user));
+    return result;
   }
 
   static *requestLoadExtraInfosUser({ payload: { userId, params } }: Request<'requestLoadExtraInfosUser'>): Steps {
@@ -76,7 +79,11 @@ export class UsersSagas {
     yield* watch(
       every(actions.requestLoadUsers, UsersSagas.loadUsers),
       latest(actions.requestLoadUserTemplate, UsersSagas.requestLoadUserTemplate),
-      latestBy(actions.requestLoadMoreInfosUser, userIdOf, UsersSagas.requestLoadMoreInfosUser),
+      latestBy(
+        actions.requestLoadMoreInfosUser,
+        userIdOf,
+        withRequest((action) => loadPerson(userIdOf(action)), {}, UsersSagas.requestLoadMoreInfosUser),
+      ),
       latestBy(actions.requestLoadExtraInfosUser, userIdOf, UsersSagas.requestLoadExtraInfosUser),
       latest(actions.requestSearchUsers, withRequest(SEARCH_REQUEST, {}, UsersSagas.searchUsers)),
       latest(actions.getSearchFilters, UsersSagas.getSearchFilters),

@@ -109,6 +109,18 @@ test("a person's page gets the configured fields and their tags", async () => {
   expect(alice.read(users.selectors.userTemplate)).toBeDefined();
 });
 
+test('somebody who is not there any more and a page that could not be loaded are told apart', async () => {
+  const load = async () => {
+    alice.send(users.actions.requestLoadMoreInfosUser('99999'));
+    await done(users.loadPerson('99999'));
+    return alice.read(app.selectors.listState, users.loadPerson('99999'), true);
+  };
+  await backend.failNext('moreInfosUser', { message: 'no' });
+  expect(await load()).toBe('failed');
+  expect(await load()).toBe('complete');
+  expect(alice.read(users.selectors.user, '99999').notLoaded).toBeTruthy();
+});
+
 test('the search filters are built from the tags of their clusters', async () => {
   await backend.delayNext('TagsRef', 50);
   alice.send(users.actions.getSearchFilters());

@@ -40,6 +40,8 @@ export const initialState: UsersState = {
 
 /** The named request of the user search. */
 export const SEARCH_REQUEST = 'search users';
+/** The named request for everything about one person. */
+export const loadPerson = (userId: string) => `load person ${userId}`;
 
 /** Search variables of the back end that replace those of the switched-on filters. */
 export type UserSearchVariables = Readonly<Record<string, unknown>>;

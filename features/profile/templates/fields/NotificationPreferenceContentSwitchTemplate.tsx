@@ -2,6 +2,7 @@ import { useSelect, useSend } from '@/common/components/connected';
 import { SwitchButton } from '@/common/components/SwitchButton';
 import { actions, selectors } from '@/features/notifications/data/pushNotifications';
 import type { SettingsField } from '@/features/profile/settings/settings';
+import { fieldStyles } from './fields.styles';
 
 type Field = SettingsField & { content?: readonly { notificationName: string }[] };
 
@@ -10,5 +11,5 @@ export default function NotificationPreferenceContentSwitchTemplate({ field: { l
   const send = useSend();
   const value = useSelect(selectors.notificationPreference, content[0]?.notificationName ?? '');
   const toggle = () => content.forEach(({ notificationName }) => send(actions.requestUpdateNotificationPreference(notificationName, !value)));
-  return <SwitchButton label={label} value={value} disabled={disabled} onValueChange={toggle} />;
+  return <SwitchButton label={label} value={value} disabled={disabled} containerStyle={fieldStyles.style.switch} onValueChange={toggle} />;
 }

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Keyboard, View } from 'react-native';
-import { useSelect, useSend } from '@/common/components/connected';
+import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import { InputField } from '@/common/components/InputField';
 import { PrimaryButton } from '@/common/components/PrimaryButton';
 import { useOwnRequest } from '@/common/components/useOwnRequest';
@@ -15,10 +15,11 @@ type Field = SettingsField & { disclamer?: string; button?: string };
 
 /** A question to the firm. What is typed stays until it has arrived, also when the app is closed. */
 export default function SendMyQuestionTemplate({ field: { label, placeholder, multiline, disclamer, button } }: { field: Field }) {
+  const t = useLocalize();
   const send = useSend();
   const question = useSelect(mail.written, 'help') ?? '';
   const [isThanked, setThanked] = useState(false);
-  const { isRunning } = useOwnRequest(sendMail('help'), () => setThanked(true));
+  const { isRunning, error } = useOwnRequest(sendMail('help'), () => setThanked(true));
   const close = () => setThanked(false);
 
   function submit() {
@@ -33,6 +34,7 @@ export default function SendMyQuestionTemplate({ field: { label, placeholder, mu
         placeHolder={placeholder}
         multiline={multiline}
         value={question}
+        errorMessage={error === undefined ? undefined : t('request_not_sent')}
         onChange={(text) => send(mail.write('help', text || undefined))}
       />
       <View style={fieldStyles.style.end}>

@@ -5,6 +5,7 @@ import { useOwnRequest } from '@/common/components/useOwnRequest';
 import * as meTags from '@/features/people/data/meTags';
 import { useMeTagsIds } from '@/features/people/data/useMeTags';
 import type { SettingsField } from '@/features/profile/settings/settings';
+import { fieldStyles } from './fields.styles';
 
 const REQUEST = 'save tracking preference';
 
@@ -29,5 +30,5 @@ export default function TrackingPreferenceSwitchTemplate({ field: { label, disab
     allow(isWanted);
     send(meTags.actions.requestSaveTags(REQUEST));
   }
-  return <SwitchButton label={label} value={isAllowed} disabled={disabled || isRunning} onValueChange={toggle} />;
+  return <SwitchButton label={label} value={isAllowed} disabled={disabled || isRunning} containerStyle={fieldStyles.style.switch} onValueChange={toggle} />;
 }

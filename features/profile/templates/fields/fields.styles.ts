@@ -3,6 +3,8 @@ import { texts } from '@/common/components/theme/texts';
 
 export const fieldStyles = new LumacrestStyle({
   line: { alignSelf: 'flex-start', minHeight: 36, justifyContent: 'center' },
+  /** A finger finds it between its neighbours. */
+  switch: { minHeight: 36 },
   text: texts.body,
   link: { ...texts.body, color: '$accentColor' },
   faded: { opacity: 0.3 },
