@@ -19,6 +19,7 @@ import { answerForm, type WrittenAnswer } from './data/askForms';
 import * as ci from './data/ci';
 import { useQuestion } from './data/useQuestion';
 import { MessageTagsBar } from './MessageTagsBar';
+import { QuestionGone } from './QuestionGone';
 
 const NOTHING: WrittenAnswer = { answer: '', tags: [] };
 
@@ -27,7 +28,7 @@ export default function AnswerScreen({ route }: ScreenProps<{ refId?: string }>)
   const t = useLocalize();
   const send = useSend();
   const { goBack } = useRouter();
-  const { questionId, question, state, load } = useQuestion(String(route.params?.refId ?? ''));
+  const { questionId, question, state, isGone, load } = useQuestion(String(route.params?.refId ?? ''));
   const written = useSelect(answerForm.written, questionId) ?? NOTHING;
   const hasChoice = useSelect(answerPermissions.selectors.hasChoice);
   const [isChoosingReaders, setChoosingReaders] = useState(false);
@@ -41,6 +42,7 @@ export default function AnswerScreen({ route }: ScreenProps<{ refId?: string }>)
     send(ci.actions.requestAnswerQuestion(questionId, written.answer, written.tags));
     return goBack();
   }
+  if (isGone) return <QuestionGone />;
   return (
     <Page
       state={state}

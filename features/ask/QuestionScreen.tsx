@@ -17,6 +17,7 @@ import * as app from '@/src/state/app';
 import { answerEditForm } from './data/askForms';
 import { actions, expertRequest } from './data/ci';
 import { useQuestion } from './data/useQuestion';
+import { QuestionGone } from './QuestionGone';
 import { questionStyles } from './QuestionScreen.styles';
 
 const FOOTER = 60;
@@ -26,8 +27,9 @@ const STATE = 120;
 
 /** A question with its answers, laid out as an article. */
 export default function QuestionScreen({ route }: ScreenProps<{ questionId?: string }>) {
-  const { question, state, load } = useQuestion(String(route.params?.questionId ?? ''));
-  return question ? <QuestionView question={question} /> : <Page state={state} onRetry={load} />;
+  const { question, state, isGone, load } = useQuestion(String(route.params?.questionId ?? ''));
+  if (question) return <QuestionView question={question} />;
+  return isGone ? <QuestionGone /> : <Page state={state} onRetry={load} />;
 }
 
 function QuestionView({ question }: { question: Thumb }) {

@@ -10,7 +10,7 @@ import { submit } from '@/src/state/forms';
 import * as i18nState from '@/src/state/i18nState';
 import * as answerPermissions from './answerPermissions';
 import { answerEditForm, answerForm, rejectionForm, transferForm } from './askForms';
-import { actions, expertRequest, questionRequest } from './ci';
+import { actions, expertRequest, NO_QUESTION, questionRequest } from './ci';
 
 type Payload<Name extends keyof typeof actions> = { payload: ReturnType<(typeof actions)[Name]>['payload'] };
 
@@ -29,7 +29,7 @@ export class CISagas {
       const result = yield* AuthService.getService().query(LOAD_DOCUMENTS, { docIds: [refId] });
       if (!result.ok) return result;
       const [document] = result.data.documents;
-      if (!document) return fail('question not found');
+      if (!document) return fail(NO_QUESTION);
       yield* put(preview.actions.setDocuments([document]));
       const questionId = document.type === 'answer' ? document.question?.questionId : undefined;
       if (questionId) yield* put(preview.actions.requestLoadDocument(questionId));

@@ -22,6 +22,8 @@ export const actions = {
 };
 
 export const questionRequest = (refId: string) => `load question ${refId}`;
+/** Why a question failed to load that is there no longer. */
+export const NO_QUESTION = 'question not found';
 /** The request that runs while something of the user's about a question or an answer is on its way. */
 export const expertRequest = (id: string) => `expert ${id}`;
 

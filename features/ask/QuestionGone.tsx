@@ -1,0 +1,13 @@
+import { Notice } from '@/common/components/Notice';
+import { Page } from '@/common/components/Page';
+import { useRouter } from '@/src/services/navigation/useRouter';
+
+/** Stands where a question would that has been withdrawn. */
+export function QuestionGone() {
+  const { goBack } = useRouter();
+  return (
+    <Page>
+      <Notice icon="question" text="question_gone" action={{ label: 'go_back', onPress: goBack }} />
+    </Page>
+  );
+}
