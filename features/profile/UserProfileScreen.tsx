@@ -60,5 +60,6 @@ const Colleague = connected(mapSelectors, mapActions, ColleagueView);
 export default function UserProfileScreen({ route }: ScreenProps<{ userId?: string | number }>) {
   const userId = String(route.params?.userId ?? '');
   const isMe = useSelect(me.selectors.userId) === userId;
-  return isMe ? <MyProfileScreen /> : <Colleague userId={userId} />;
+  // Another person's page begins anew: without a network the face of the one before would stay.
+  return isMe ? <MyProfileScreen /> : <Colleague key={userId} userId={userId} />;
 }
