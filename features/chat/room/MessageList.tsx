@@ -69,6 +69,7 @@ export function MessageList({ conversationId, rows, target, onReady }: Props) {
   const newsCount = useNewsCount(conversationId, place !== 'end' || hasNewer);
 
   function goToEnd() {
+    giveUp();
     if ((list.current?.getState().distanceFromEnd ?? 0) > FAR) beginAtEnd();
     else void list.current?.scrollToEnd({ animated: true });
   }

@@ -1,5 +1,5 @@
 import type { LegendListRef } from '@legendapp/list/react-native';
-import { type RefObject, useEffect, useState } from 'react';
+import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useSend } from '@/common/components/connected';
 import * as conversation from '../data/conversation';
 import { isContinued, isRowOf, type Row } from './rows';
@@ -11,6 +11,8 @@ export type Target = { messageId: string };
 const PLACE = { viewPosition: 0.3, viewPositionFallback: 'start' } as const;
 /** Milliseconds that a message stays marked. */
 const MARKED = 2000;
+/** Milliseconds after which a jump is looked at: rows that were never drawn may have sent it elsewhere. */
+const LOOKS = [400, 1000];
 
 type Place = typeof PLACE & { index: number };
 type Shown = {
@@ -60,6 +62,20 @@ export function useJump(list: RefObject<LegendListRef | null>, conversationId: s
     if (jump) void list.current?.scrollToIndex({ ...jump, animated: false });
   }, [jump, list]);
 
+  const hasMovedOn = useRef(false);
+  const insist = useEffectEvent(() => {
+    const state = list.current?.getState();
+    const index = rows.findIndex(({ key }) => key === markedKey);
+    if (!state || index === -1 || hasMovedOn.current || (index >= state.start && index <= state.end)) return;
+    void list.current?.scrollToIndex({ index, ...PLACE, animated: false });
+  });
+  useEffect(() => {
+    if (!markedKey) return undefined;
+    hasMovedOn.current = false;
+    const timers = LOOKS.map((delay) => setTimeout(() => insist(), delay));
+    return () => timers.forEach(clearTimeout);
+  }, [markedKey, jump, part]);
+
   const missing = target === done ? undefined : target;
   useEffect(() => {
     if (!missing) return;
@@ -75,8 +91,11 @@ export function useJump(list: RefObject<LegendListRef | null>, conversationId: s
   }, [markedKey, done]);
 
   /** The reader has gone elsewhere meanwhile: a message that comes late does not call them back. */
-  const giveUp = () => setShown((last) => (last.done === last.target ? last : { ...last, done: last.target }));
+  function giveUp() {
+    hasMovedOn.current = true;
+    setShown((last) => (last.done === last.target ? last : { ...last, done: last.target }));
+  }
   /** Goes to the newest message in one step, with a new list: on a long way through rows that were never drawn, the end moves. */
-  const beginAtEnd = () => setShown((last) => ({ ...last, part: last.part + 1, start: undefined, jump: undefined, done: last.target }));
+  const beginAtEnd = () => setShown((last) => ({ ...last, part: last.part + 1, start: undefined, jump: undefined, markedKey: undefined, done: last.target }));
   return { rows, part, start, markedKey, isReady: readyPart === part, beReady: () => setReadyPart(part), giveUp, beginAtEnd };
 }
