@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
-import { useLocalize, useSend } from '@/common/components/connected';
+import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import { InputField } from '@/common/components/InputField';
 import { SecondaryButton } from '@/common/components/SecondaryButton';
 import { Touchable } from '@/common/components/Touchable';
@@ -8,6 +8,7 @@ import { useOwnRequest } from '@/common/components/useOwnRequest';
 import * as meProfile from '@/features/people/data/meProfile';
 import type { ProfileSectionProps } from '@/features/profile/sections/sectionProps';
 import { Tracker } from '@/src/services/telemetry/Tracker';
+import * as outbox from '@/src/state/outbox';
 import { SectionHeading } from './SectionHeading';
 import { sectionTextStyles } from './sectionText.styles';
 
@@ -15,11 +16,15 @@ const LIMIT = 256;
 /** So many characters before the limit the count warns. */
 const NEAR = 30;
 const REQUEST = 'save description';
+/** What is being written waits under this name, also when the page or the app is left. */
+const FORM = 'description';
 
 /** What a person says of themselves; one's own is changed in its place. */
 export default function DescriptionUserProfileTemplate({ profile, template }: ProfileSectionProps) {
   const t = useLocalize();
   const [isEditing, setEditing] = useState(false);
+  // Without a network there may be no more than the name: that does not mean that there is no text.
+  if (template.disabled && profile.resume === undefined) return null;
   const edit = () => {
     Tracker.profile.edit('description');
     setEditing(true);
@@ -37,22 +42,26 @@ export default function DescriptionUserProfileTemplate({ profile, template }: Pr
   );
 }
 
-/** The text stays here until it is saved. */
+/** The text stays until it is saved or given up. */
 function Editor({ description, onClose }: { description: string; onClose: () => void }) {
   const t = useLocalize();
   const send = useSend();
-  const [text, setText] = useState(description);
-  const { isRunning, error } = useOwnRequest(REQUEST, onClose);
+  const text = String(useSelect(outbox.selectors.form, FORM)?.content ?? description);
+  const { isRunning, error } = useOwnRequest(REQUEST, close);
   const left = LIMIT - text.length;
   const sheet = sectionTextStyles.style;
 
+  function close() {
+    send(outbox.actions.writeForm(FORM));
+    onClose();
+  }
   function save() {
     Tracker.profile.save('description', { text });
     send(meProfile.actions.requestUpdateProfile({ resume: text }, REQUEST));
   }
   function cancel() {
     Tracker.profile.cancel('description');
-    onClose();
+    close();
   }
   return (
     <View>
@@ -63,7 +72,7 @@ function Editor({ description, onClose }: { description: string; onClose: () => 
         autoFocus
         multiline
         value={text}
-        onChange={(typed) => setText(cut(typed))}
+        onChange={(typed) => send(outbox.actions.writeForm(FORM, cut(typed)))}
       />
       <View style={sheet.editorEnd}>
         <Text aria-live="polite" style={[sheet.count, left <= NEAR && sheet.nearlyFull, left <= 0 && sheet.full]}>{`${left} / ${LIMIT}`}</Text>
