@@ -62,6 +62,11 @@ test('who changes everything about themselves, on a bad line, finds it so on ano
   await press(page, 'Save');
   await page.getByLabel('Edit, About').click();
   await page.getByTestId('description').fill('Ask me about gifts.');
+  // Called away before saving: the words are still there.
+  await page.goBack();
+  await goTo(page, 'profile');
+  await page.getByLabel('Edit, About').click();
+  expect(await page.getByTestId('description').inputValue()).toBe('Ask me about gifts.');
   await press(page, 'Save');
   await page.getByLabel('Edit, About').waitFor();
 
