@@ -26,7 +26,7 @@ import { unsentAnswer, useCommentField } from './useCommentField';
 
 /** At first guess, in points. */
 const COMMENT_HEIGHT = 80;
-const EMPTY = { icon: 'comment', text: 'comments_placeholder' } as const;
+const EMPTY = { icon: 'comment', text: 'comments_placeholder_title', hint: 'comments_placeholder_subtitle' } as const;
 
 /** What people say about a document, the newest at the foot, beside the field. */
 export default function CommentsScreen({ route: { params } }: ScreenProps<{ docId?: string; title?: string; titleComplement?: TextParams }>) {
