@@ -1,7 +1,6 @@
-import type { RunningBackend } from '@/backend/testing';
+import { type RunningBackend, startBackend } from '@/backend/testing';
 import * as meProfile from '@/features/people/data/meProfile';
-import { shareApp } from '@/src/app/testing/shareApp';
-import type { RunningApp } from '@/src/app/testing/startApp';
+import { type RunningApp, startApp } from '@/src/app/testing/startApp';
 import * as app from '@/src/state/app';
 import * as fileTransfer from './fileTransfer';
 
@@ -9,7 +8,16 @@ const { actions, selectors } = fileTransfer;
 
 let backend: RunningBackend;
 let alice: RunningApp;
-shareApp((...running) => ([backend, alice] = running));
+
+beforeAll(async () => {
+  backend = await startBackend();
+  alice = await startApp({ backend, as: 'adviser@example.com' });
+});
+afterEach(() => backend.clear());
+afterAll(async () => {
+  alice.stop();
+  await backend.stop();
+});
 
 const tray = () => alice.read(selectors.uploadedPictures);
 /** Puts a picture on the phone and gives its address. */

@@ -1,9 +1,8 @@
-import type { RunningBackend } from '@/backend/testing';
+import { type RunningBackend, startBackend } from '@/backend/testing';
 import * as me from '@/features/people/data/me';
 import * as meProfile from '@/features/people/data/meProfile';
 import * as meTags from '@/features/people/data/meTags';
-import { shareApp } from '@/src/app/testing/shareApp';
-import type { RunningApp } from '@/src/app/testing/startApp';
+import { type RunningApp, startApp } from '@/src/app/testing/startApp';
 import * as app from '@/src/state/app';
 import * as i18nState from '@/src/state/i18nState';
 import * as outbox from '@/src/state/outbox';
@@ -12,7 +11,16 @@ import { mail } from './profileChanges';
 
 let backend: RunningBackend;
 let alice: RunningApp;
-shareApp((...running) => ([backend, alice] = running));
+
+beforeAll(async () => {
+  backend = await startBackend();
+  alice = await startApp({ backend, as: 'adviser@example.com' });
+});
+afterEach(() => backend.clear());
+afterAll(async () => {
+  alice.stop();
+  await backend.stop();
+});
 
 async function save(...settings: Parameters<typeof actions.requestSaveSettings>) {
   const { count } = alice.read(app.selectors.request, SAVE_SETTINGS);
