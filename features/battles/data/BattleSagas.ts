@@ -70,8 +70,11 @@ function* findPollGame(docId: string): Steps<CallResult<string>> {
   const found = yield* loadGames({ docIds: [docId] });
   if (!found.ok) return found;
   if (found.data[0]) return success(found.data[0]);
-  const title = (yield* select(selectors.battleById, docId))?.title ?? '';
-  const made = yield* begin(docId, { docId, title, type: 'poll', userIds: [], myId: yield* select(me.selectors.userId) });
+  // A link may name one that has been withdrawn.
+  if (!(yield* select(selectors.battleById, docId))) yield* call(BattleSagas.requestBattle, actions.requestBattle(docId, 'poll'));
+  const poll = yield* select(selectors.battleById, docId);
+  if (!poll) return fail((yield* select(app.selectors.request, battleRequest(docId))).message ?? NOT_FOUND);
+  const made = yield* begin(docId, { docId, title: poll.title, type: 'poll', userIds: [], myId: yield* select(me.selectors.userId) });
   return made.ok ? success(made.data.game.ocId) : made;
 }
 
@@ -168,6 +171,7 @@ export class BattleSagas {
     { lockUI: true, loader: true },
     function* ({ payload: { docId, type } }: Payload<'requestGoToWebview'>): Steps<CallResult> {
       const { found } = yield* race({ found: call(findPollGame, docId), late: delay(PATIENCE) });
+      if (found && !found.ok && found.error === NOT_FOUND) yield* put(app.actions.requestSetBannerConfig({ type: 'normal', text: 'battle_gone' }));
       if (!found) yield* put(app.actions.requestSetBannerConfig({ type: 'normal', text: NO_INTERNET }));
       if (!found?.ok) return found ?? fail('late');
       yield* put(navigation.actions.navigate('battleWebview', { docId, ocId: found.data, type }));

@@ -134,6 +134,13 @@ test('without players there is no game, and the next press begins one', async ()
   await challenge(alice, docId);
 });
 
+test('a link to a poll that has been withdrawn says so', async () => {
+  const alice = await open('adviser@example.com');
+  alice.send(actions.requestGoToWebview({ docId: '999999', type: 'poll' }));
+  await alice.until(({ app }) => app.bannerConfig?.text === 'battle_gone');
+  expect(openedGame(alice)).toBeUndefined();
+});
+
 test('everybody votes in the one game of a poll, and a foreign score is never sent', async () => {
   const alice = await open('adviser@example.com');
   const docId = await choose(alice, 'poll');
