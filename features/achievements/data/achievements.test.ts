@@ -1,7 +1,8 @@
-import { type RunningBackend, startBackend } from '@/backend/testing';
+import type { RunningBackend } from '@/backend/testing';
 import * as document from '@/features/content/data/document';
 import * as degreesRef from '@/features/learning/data/degreesRef';
-import { type RunningApp, startApp } from '@/src/app/testing/startApp';
+import { shareApp } from '@/src/app/testing/shareApp';
+import type { RunningApp } from '@/src/app/testing/startApp';
 import * as app from '@/src/state/app';
 import * as outbox from '@/src/state/outbox';
 import { lessonsOf } from './badgeLessons';
@@ -12,15 +13,7 @@ import * as meBadges from './meBadges';
 
 let backend: RunningBackend;
 let alice: RunningApp;
-beforeAll(async () => {
-  backend = await startBackend();
-  alice = await startApp({ backend, as: 'adviser@example.com' });
-});
-afterEach(() => backend.clear());
-afterAll(async () => {
-  alice.stop();
-  await backend.stop();
-});
+shareApp((...running) => ([backend, alice] = running));
 
 /** Sends a request and waits until its run has ended. */
 async function load(action: Parameters<RunningApp['send']>[0], name: string) {

@@ -1,5 +1,6 @@
-import { type RunningBackend, startBackend } from '@/backend/testing';
+import type { RunningBackend } from '@/backend/testing';
 import * as preview from '@/features/content/data/preview';
+import { shareApp } from '@/src/app/testing/shareApp';
 import { type RunningApp, startApp } from '@/src/app/testing/startApp';
 import * as answerPermissions from './answerPermissions';
 import * as ask from './ask';
@@ -12,15 +13,7 @@ const EMMA = { userId: '3', profile: { firstName: 'Emma' } };
 
 let backend: RunningBackend;
 let alice: RunningApp;
-beforeAll(async () => {
-  backend = await startBackend();
-  alice = await startApp({ backend, as: 'adviser@example.com' });
-});
-afterEach(() => backend.clear());
-afterAll(async () => {
-  alice.stop();
-  await backend.stop();
-});
+shareApp((...running) => ([backend, alice] = running));
 
 const { initAsk, clearAsk, addMessage, sendTags, sendAgain, sendToExpert } = ask.actions;
 const ALICE = toAsker('1', { firstName: 'Alice' });

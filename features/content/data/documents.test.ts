@@ -1,5 +1,6 @@
-import { type RunningBackend, startBackend } from '@/backend/testing';
-import { type RunningApp, startApp } from '@/src/app/testing/startApp';
+import type { RunningBackend } from '@/backend/testing';
+import { shareApp } from '@/src/app/testing/shareApp';
+import type { RunningApp } from '@/src/app/testing/startApp';
 import * as app from '@/src/state/app';
 import * as document from './document';
 import * as insight from './insight';
@@ -8,16 +9,7 @@ import * as preview from './preview';
 
 let backend: RunningBackend;
 let alice: RunningApp;
-
-beforeAll(async () => {
-  backend = await startBackend();
-  alice = await startApp({ backend, as: 'adviser@example.com' });
-});
-afterEach(() => backend.clear());
-afterAll(async () => {
-  alice.stop();
-  await backend.stop();
-});
+shareApp((...running) => ([backend, alice] = running));
 
 type Marks = { all: { vote: number }; me: { vote: number; bookmark: number } };
 const operations = async (name: string) => (await backend.received()).filter((arrival) => arrival.name === name).length;

@@ -1,6 +1,7 @@
-import { type RunningBackend, startBackend } from '@/backend/testing';
+import type { RunningBackend } from '@/backend/testing';
 import * as meProfile from '@/features/people/data/meProfile';
-import { type RunningApp, startApp } from '@/src/app/testing/startApp';
+import { shareApp } from '@/src/app/testing/shareApp';
+import type { RunningApp } from '@/src/app/testing/startApp';
 import * as app from '@/src/state/app';
 import * as fileTransfer from './fileTransfer';
 
@@ -8,16 +9,7 @@ const { actions, selectors } = fileTransfer;
 
 let backend: RunningBackend;
 let alice: RunningApp;
-
-beforeAll(async () => {
-  backend = await startBackend();
-  alice = await startApp({ backend, as: 'adviser@example.com' });
-});
-afterEach(() => backend.clear());
-afterAll(async () => {
-  alice.stop();
-  await backend.stop();
-});
+shareApp((...running) => ([backend, alice] = running));
 
 const tray = () => alice.read(selectors.uploadedPictures);
 /** Puts a picture on the phone and gives its address. */

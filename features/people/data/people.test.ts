@@ -1,5 +1,6 @@
-import { type RunningBackend, startBackend } from '@/backend/testing';
-import { type RunningApp, startApp } from '@/src/app/testing/startApp';
+import type { RunningBackend } from '@/backend/testing';
+import { shareApp } from '@/src/app/testing/shareApp';
+import type { RunningApp } from '@/src/app/testing/startApp';
 import * as app from '@/src/state/app';
 import { NO_INTERNET } from '@/src/state/network';
 import * as me from './me';
@@ -10,16 +11,7 @@ import * as users from './users';
 
 let backend: RunningBackend;
 let alice: RunningApp;
-
-beforeAll(async () => {
-  backend = await startBackend();
-  alice = await startApp({ backend, as: 'adviser@example.com' });
-});
-afterEach(() => backend.clear());
-afterAll(async () => {
-  alice.stop();
-  await backend.stop();
-});
+shareApp((...running) => ([backend, alice] = running));
 
 const request = (name: string) => alice.read(app.selectors.request, name);
 const done = (...names: string[]) => alice.until(() => names.every((name) => request(name).done));

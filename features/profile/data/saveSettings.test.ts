@@ -1,8 +1,9 @@
-import { type RunningBackend, startBackend } from '@/backend/testing';
+import type { RunningBackend } from '@/backend/testing';
 import * as me from '@/features/people/data/me';
 import * as meProfile from '@/features/people/data/meProfile';
 import * as meTags from '@/features/people/data/meTags';
-import { type RunningApp, startApp } from '@/src/app/testing/startApp';
+import { shareApp } from '@/src/app/testing/shareApp';
+import type { RunningApp } from '@/src/app/testing/startApp';
 import * as app from '@/src/state/app';
 import * as i18nState from '@/src/state/i18nState';
 import * as outbox from '@/src/state/outbox';
@@ -11,16 +12,7 @@ import { mail } from './profileChanges';
 
 let backend: RunningBackend;
 let alice: RunningApp;
-
-beforeAll(async () => {
-  backend = await startBackend();
-  alice = await startApp({ backend, as: 'adviser@example.com' });
-});
-afterEach(() => backend.clear());
-afterAll(async () => {
-  alice.stop();
-  await backend.stop();
-});
+shareApp((...running) => ([backend, alice] = running));
 
 async function save(...settings: Parameters<typeof actions.requestSaveSettings>) {
   const { count } = alice.read(app.selectors.request, SAVE_SETTINGS);
