@@ -56,7 +56,8 @@ test('an insight is read from a link to its end, liked without a network, and bo
   }
   await page.getByRole('button', { name: 'Next' }).waitFor({ state: 'detached' });
   // Its pictures come to the device a moment after what is on screen.
-  await page.waitForFunction(async () => (await (await caches.open('pictures of insights')).keys()).length > 2);
+  const countKept = () => page.evaluate(async () => (await (await caches.open('pictures of insights')).keys()).length);
+  while ((await countKept()) < 3) await page.waitForTimeout(100);
 
   const isRemote = (url: URL) => /^\/(gql|media)\b/.test(url.pathname);
   await page.route(isRemote, (route) => route.abort());
