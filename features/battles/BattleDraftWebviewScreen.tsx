@@ -9,7 +9,8 @@ import { useRouter } from '@/src/services/navigation/useRouter';
 import * as app from '@/src/state/app';
 import { useLang } from '@/src/state/useLang';
 import { toBattleType } from './data/battleDocument';
-import { actions, draftRequest, selectors } from './data/battles';
+import { actions, draftRequest, NOT_FOUND, selectors } from './data/battles';
+import { GameGone } from './GameGone';
 import { toConfiguration, useGameTalk } from './gameTalk';
 
 /** An administrator tries a quiz or a poll that is not published yet. Nothing is recorded. */
@@ -23,7 +24,7 @@ export default function BattleDraftWebviewScreen({ route }: ScreenProps<{ docId?
   const myId = useSelect(me.selectors.userId) ?? '';
   const { pic } = useSelect(meProfile.selectors.profile);
   const draft = useSelect(selectors.draftById, docId);
-  const { done, fail } = useSelect(app.selectors.request, draftRequest(docId));
+  const { done, fail, message } = useSelect(app.selectors.request, draftRequest(docId));
   const [results, setResults] = useState<Readonly<Record<string, { score: number; bonus: number }>>>({});
   // It may have been changed since somebody looked at it last.
   const load = useCallback(() => send(actions.requestBattleDraft(docId, type, langId)), [send, docId, type, langId]);
@@ -37,6 +38,7 @@ export default function BattleDraftWebviewScreen({ route }: ScreenProps<{ docId?
     },
     onEnd: goBack,
   });
+  if (fail && !draft && message === NOT_FOUND) return <GameGone type={type} onClose={goBack} />;
   return (
     <HostedPage
       ref={page}

@@ -12,7 +12,8 @@ export default function BattleGamesScreen({ route: { params = {} } }: ScreenProp
   const t = useLocalize();
   const { navigate } = useRouter();
   const { userIds = [], conversationId, goHome } = params;
-  const rematch = { direct: userIds.length > 1, userIds, conversationId: conversationId || undefined, goHome: goHome || true };
+  const room = conversationId ? { name: 'conversationRoom', params: { conversationId } } : undefined;
+  const rematch = { direct: userIds.length > 1, userIds, conversationId: room && conversationId, goHome: goHome || room || true };
   return (
     <Page title={t('select_a_challenge')}>
       <BattleList type="battleQuiz" onPress={(docId) => navigate('battleIntro', { docId, type: 'battleQuiz', ...rematch })} />

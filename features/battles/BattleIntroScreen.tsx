@@ -5,7 +5,6 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import { Icon } from '@/common/components/Icon';
 import { ImageOpti } from '@/common/components/ImageOpti';
-import { Notice } from '@/common/components/Notice';
 import { Page } from '@/common/components/Page';
 import { PageView } from '@/common/components/PageView';
 import { PrimaryButton } from '@/common/components/PrimaryButton';
@@ -20,6 +19,7 @@ import { type BattleConfig, pictureOf, questionCount } from './data/battleDocume
 import { actions, createRequest, type GoHome } from './data/battles';
 import { useBattle } from './data/useBattles';
 import { Faces } from './Faces';
+import { GameGone } from './GameGone';
 import { BattleWebviewScreen, SelectPlayersScreen } from './screens';
 
 type Params = {
@@ -50,13 +50,8 @@ export default function BattleIntroScreen({ route: { params = {} } }: ScreenProp
     void BattleWebviewScreen.preload();
   }, []);
   const { battle, state, isGone, reload } = useBattle(String(params.docId ?? ''), 'battleQuiz');
-  if (!battle) {
-    return (
-      <Page state={isGone ? 'complete' : state} onRetry={reload}>
-        <Notice icon="battle" text="battle_gone" action={{ label: 'go_back', onPress: goBack }} />
-      </Page>
-    );
-  }
+  if (isGone) return <GameGone type="battleQuiz" onClose={goBack} />;
+  if (!battle) return <Page state={state} onRetry={reload} />;
 
   const { title, summary } = battle;
   const questions = questionCount(battle);

@@ -14,6 +14,7 @@ import { toBattleType } from './data/battleDocument';
 import { type BattleInstance, newsIn } from './data/battleInstance';
 import { actions, type GoHome } from './data/battles';
 import { useBattle, useOCBattle } from './data/useBattles';
+import { GameGone } from './GameGone';
 import { toConfiguration, useGameTalk } from './gameTalk';
 
 type Params = { ocId?: string; docId?: string; type?: string; goHome?: GoHome };
@@ -50,6 +51,7 @@ function Game({ ocId = '', docId: namedDocId = '', type: namedType, goHome = fal
   useBackButton(true, close);
   useKnowsNews(game);
 
+  if (loadedGame.isGone || loadedBattle.isGone) return <GameGone type={type} onClose={close} />;
   const hasFailed = loadedGame.state === 'failed' || loadedBattle.state === 'failed';
   return (
     <>

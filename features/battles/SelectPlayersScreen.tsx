@@ -10,6 +10,8 @@ import { SelectionMark } from '@/common/components/SelectionMark';
 import { Touchable } from '@/common/components/Touchable';
 import { useListFor } from '@/common/components/useListFor';
 import { UserRow } from '@/common/components/UserRow';
+import * as users from '@/features/people/data/users';
+import { getFullName } from '@/src/core/getFullName';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import * as app from '@/src/state/app';
 import { actions, createRequest, type GoHome } from './data/battles';
@@ -22,23 +24,25 @@ type Params = { docId?: string; maxPlayers?: number; goHome?: GoHome };
 /** Whom to challenge. Opponents need not be there: their turn waits for them. */
 export default function SelectPlayersScreen({ route }: ScreenProps<Params>) {
   const { docId = '', maxPlayers = 1, goHome = true } = route.params ?? {};
+  const isGroup = maxPlayers > 1;
   const t = useLocalize();
   const send = useSend();
   const { bottom } = useSafeAreaInsets();
   const { text, changeText, rows, state, loadMore } = useOpponents();
   const list = useListFor(text);
   const [chosen, setChosen] = useState<readonly string[]>([]);
+  const first = useSelect(users.selectors.user, chosen[0] ?? '');
   const { started, done } = useSelect(app.selectors.request, createRequest(docId));
 
   function toggle(userId: string) {
     if (chosen.includes(userId)) setChosen(chosen.filter((other) => other !== userId));
-    else if (maxPlayers === 1) setChosen([userId]);
+    else if (!isGroup) setChosen([userId]);
     else if (chosen.length < maxPlayers) setChosen([...chosen, userId]);
   }
   const sheet = selectPlayersStyles.style;
   return (
-    <Page title={t('battle_choose_opponent')}>
-      {maxPlayers > 1 && <PlayerSlots userIds={chosen} count={maxPlayers} onRemove={toggle} />}
+    <Page title={isGroup ? `${t('battle_select_to')} ${maxPlayers} ${t('players')}` : t('battle_choose_opponent')}>
+      {isGroup && <PlayerSlots userIds={chosen} count={maxPlayers} onRemove={toggle} />}
       <SearchBar value={text} onChangeText={changeText} placeholder={t('search_colleagues')} accessibilityLabel={t('search_colleagues')} />
       <PagedList
         ref={list}
@@ -60,7 +64,8 @@ export default function SelectPlayersScreen({ route }: ScreenProps<Params>) {
       {chosen.length > 0 && (
         <View style={[sheet.foot, { paddingBottom: bottom + 16 }]}>
           <PrimaryButton
-            label={t('battle_start_challenge')}
+            // Another search may have taken the chosen one out of sight.
+            label={isGroup ? t('battle_start_challenge') : t('battle_challenge_one', { name: getFullName(first) })}
             loading={started && !done}
             onPress={() => send(actions.requestCreateBattle({ docId, userIds: chosen, goHome }))}
           />

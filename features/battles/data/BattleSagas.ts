@@ -171,7 +171,7 @@ export class BattleSagas {
     { lockUI: true, loader: true },
     function* ({ payload: { docId, type } }: Payload<'requestGoToWebview'>): Steps<CallResult> {
       const { found } = yield* race({ found: call(findPollGame, docId), late: delay(PATIENCE) });
-      if (found && !found.ok && found.error === NOT_FOUND) yield* put(app.actions.requestSetBannerConfig({ type: 'normal', text: 'battle_gone' }));
+      if (found && !found.ok && found.error === NOT_FOUND) yield* put(app.actions.requestSetBannerConfig({ type: 'normal', text: 'poll_gone' }));
       if (!found) yield* put(app.actions.requestSetBannerConfig({ type: 'normal', text: NO_INTERNET }));
       if (!found?.ok) return found ?? fail('late');
       yield* put(navigation.actions.navigate('battleWebview', { docId, ocId: found.data, type }));

@@ -137,7 +137,7 @@ test('without players there is no game, and the next press begins one', async ()
 test('a link to a poll that has been withdrawn says so', async () => {
   const alice = await open('adviser@example.com');
   alice.send(actions.requestGoToWebview({ docId: '999999', type: 'poll' }));
-  await alice.until(({ app }) => app.bannerConfig?.text === 'battle_gone');
+  await alice.until(({ app }) => app.bannerConfig?.text === 'poll_gone');
   expect(openedGame(alice)).toBeUndefined();
 });
 

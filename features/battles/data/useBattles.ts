@@ -11,6 +11,7 @@ const useBattlesState = <Args extends unknown[], R>(select: (state: Root, ...arg
 
 /** What is loaded stays on screen whatever becomes of a later load. */
 const stateOf = (isThere: boolean, { fail }: app.RequestStatus) => (isThere ? 'complete' : fail ? 'failed' : 'loading');
+const isGone = (isThere: boolean, { fail, message }: app.RequestStatus) => !isThere && fail && message === NOT_FOUND;
 
 /** A quiz or a poll. It is loaded when nobody has done so. */
 export function useBattle(docId: string, type: BattleType) {
@@ -22,8 +23,7 @@ export function useBattle(docId: string, type: BattleType) {
   useEffect(() => {
     if (isMissing) reload();
   }, [isMissing, reload]);
-  const isGone = isMissing && request.fail && request.message === NOT_FOUND;
-  return { battle, state: stateOf(Boolean(battle), request), isGone, reload } as const;
+  return { battle, state: stateOf(Boolean(battle), request), isGone: isGone(Boolean(battle), request), reload } as const;
 }
 
 /** A game as it stands now: it is loaded anew, because others play too. */
@@ -39,6 +39,7 @@ export function useOCBattle(ocId: string) {
     game,
     scores: useBattlesState(selectors.OCBattleScoreById, ocId),
     state: stateOf(Boolean(game), request),
+    isGone: isGone(Boolean(game), request),
     isUpToDate: request.done,
     reload,
   } as const;

@@ -17,7 +17,7 @@ function labelOf(battle: BattleDocument | undefined, score: PlayerScore | undefi
 /** A poll, and the one game in which everybody votes. */
 export function usePoll(docId: string) {
   const dispatch = useDispatch();
-  const { battle, state, reload } = useBattle(docId, 'poll');
+  const { battle, ...loaded } = useBattle(docId, 'poll');
   const ocId = useSelector((root: Root) => selectors.docByOcIds(root, docId))[0];
   const score = useSelector((root: Root) => selectors.playerScore(root, ocId ?? '', me.selectors.userId(root)));
   useEffect(() => {
@@ -25,8 +25,7 @@ export function usePoll(docId: string) {
   }, [dispatch, ocId, docId]);
   return {
     battle,
-    state,
-    reload,
+    ...loaded,
     label: labelOf(battle, score),
     open: () => void dispatch(actions.requestGoToWebview({ docId, type: 'poll' })),
   };

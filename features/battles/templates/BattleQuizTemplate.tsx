@@ -10,6 +10,7 @@ import { type BattleInstance, finishersIn } from '../data/battleInstance';
 import { useBattle, useOCBattle } from '../data/useBattles';
 import { GameBubble } from './GameBubble';
 import { gameBubbleStyles } from './gameBubble.styles';
+import { MissingGame } from './MissingGame';
 import { Players } from './Players';
 import { useBattleNews } from './useBattleNews';
 
@@ -37,8 +38,8 @@ export default function BattleQuizTemplate({ refId, reference, isOwner = false, 
   const t = useLocalize();
   const { deepNavigate } = useRouter();
   const myId = useSelect(me.selectors.userId);
-  const { game, scores, state } = useOCBattle(refId);
-  const { battle } = useBattle(game?.docId ?? '', 'battleQuiz');
+  const { game, scores, ...loadedGame } = useOCBattle(refId);
+  const { battle, ...loadedBattle } = useBattle(game?.docId ?? '', 'battleQuiz');
   useBattleNews(game);
   const battleTitle = battle?.title ?? reference.title ?? '';
   if (optionalText) {
@@ -46,7 +47,7 @@ export default function BattleQuizTemplate({ refId, reference, isOwner = false, 
       <Text style={gameBubbleStyles.style.line}>{t('battle_user_has_played', { battleTitle, userName: message.user ? getFullName(message.user) : '' })}</Text>
     );
   }
-  if (!game || !battle) return <GameBubble isOwner={isOwner} title={state === 'failed' ? t('battle_error_loading') : undefined} />;
+  if (!game || !battle) return <MissingGame isOwner={isOwner} gone="battle_gone" {...(game ? loadedBattle : loadedGame)} />;
 
   const finishers = finishersIn(scores, questionCount(battle));
   const haveIFinished = myId !== null && finishers.includes(myId);

@@ -4,15 +4,16 @@ import { pictureOf } from '../data/battleDocument';
 import { usePoll } from '../data/usePoll';
 import { GameBubble } from './GameBubble';
 import { gameBubbleStyles } from './gameBubble.styles';
+import { MissingGame } from './MissingGame';
 
 type Props = { refId: string; isOwner?: boolean };
 
 /** A poll that somebody sends. */
 export default function PollMessageTemplate({ refId, isOwner = false }: Props) {
   const t = useLocalize();
-  const { battle, state, label, open } = usePoll(refId);
+  const { battle, label, open, ...loaded } = usePoll(refId);
   const sheet = gameBubbleStyles.style;
-  if (!battle) return <GameBubble isOwner={isOwner} title={state === 'failed' ? t('battle_error_loading') : undefined} />;
+  if (!battle) return <MissingGame isOwner={isOwner} gone="poll_gone" {...loaded} />;
   return (
     <View>
       <Text style={[sheet.side, isOwner && sheet.ownSide]}>{t(isOwner ? 'sent_a_poll' : 'sent_you_poll')}</Text>

@@ -1,0 +1,13 @@
+import { Notice } from '@/common/components/Notice';
+import { Page } from '@/common/components/Page';
+import type { BattleType } from './data/battleDocument';
+
+/** Stands where a quiz, a poll or a game would that has been withdrawn. */
+export function GameGone({ type, onClose }: { type: BattleType; onClose: () => void }) {
+  const [icon, text] = type === 'poll' ? (['poll', 'poll_gone'] as const) : (['battle', 'battle_gone'] as const);
+  return (
+    <Page onBack={onClose}>
+      <Notice icon={icon} text={text} action={{ label: 'go_back', onPress: onClose }} />
+    </Page>
+  );
+}
