@@ -89,6 +89,9 @@ test('an invalid token signs its user out, but a late answer to an old one does 
 test('only developers see what went wrong, and nobody a password', async () => {
   const change = () => phone.run(() => phone.service.mutate('mutation Broken($oldPassword: String) { broken }', { oldPassword: 'hunter2', list: ['a'] }));
   await phone.until(({ grants: { status } }) => Object.keys(status).length > 0);
+  // Its page says it.
+  await phone.run(() => phone.service.mutate('mutation Broken { broken }', {}, { isQuiet: true }));
+  expect(phone.read(app.selectors.bannerConfig)).toBeUndefined();
   await change();
   expect(phone.read(app.selectors.bannerConfig)?.text).toBe('oops! something went wrong');
   phone.send(grants.actions.loadGrantsSuccess({ devNurv: true }));

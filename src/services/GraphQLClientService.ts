@@ -15,6 +15,13 @@ import { PerfTelemetry } from './telemetry/PerfTelemetry';
 import { Tracker } from './telemetry/Tracker';
 
 type Method = 'query' | 'mutate';
+/** How a call that writes differs from others. */
+type Writing = {
+  /** Names it to the back end, which carries it out once however often it arrives; the user then hears of a refusal only. */
+  change?: string;
+  /** Its page says itself that it was refused: the banner does not say so again. */
+  isQuiet?: boolean;
+};
 /** Variables, or what makes them for each attempt out of the identity token that this attempt carries: a signature holds it. */
 export type Made<V> = V | ((idToken: string) => V | Promise<V>);
 type LiveEvent = { data?: unknown };
@@ -61,18 +68,22 @@ export class GraphQLClientService {
     return this.graph('query', String(document), variables, 0) as Steps<CallResult<Data>>;
   }
 
-  /**
-   * Writes; never repeated after a lost connection. Whoever repeats it names the `change`: the back end then carries it out
-   * once, and the user hears of a refusal only.
-   */
-  mutate<Data, V extends Variables>(document: Document<Data, V>, variables: Made<V> = {} as V, change = ''): Steps<CallResult<Data>> {
-    return this.graph('mutate', String(document), variables, 0, change) as Steps<CallResult<Data>>;
+  /** Writes; never repeated after a lost connection. Whoever repeats it names the change. */
+  mutate<Data, V extends Variables>(document: Document<Data, V>, variables: Made<V> = {} as V, writing: Writing = {}): Steps<CallResult<Data>> {
+    return this.graph('mutate', String(document), variables, 0, writing) as Steps<CallResult<Data>>;
   }
 
   /** The refresh token stays the same from one sign-in to the next, so it tells users apart. */
   private readonly getSession = () => auth.selectors.token(this.getState()).refreshToken;
 
-  private *graph(method: Method, document: string, variables: Made<Variables>, attempt: number, change = '', session = this.getSession()): Steps<CallResult> {
+  private *graph(
+    method: Method,
+    document: string,
+    variables: Made<Variables>,
+    attempt: number,
+    writing: Writing = {},
+    session = this.getSession(),
+  ): Steps<CallResult> {
     const hasLostUser = () => session !== '' && session !== this.getSession();
     if (yield* select(app.selectors.isPaused)) yield* take(app.actions.appResume);
     if (attempt > MAX_ATTEMPTS) return fail('too many atemps');
@@ -80,7 +91,7 @@ export class GraphQLClientService {
     const [sentToken, startedAt] = [this.getToken(), Date.now()];
     try {
       const made = yield* this.make(variables);
-      const data = yield* call(this.client.send, document, made, change);
+      const data = yield* call(this.client.send, document, made, writing.change);
       PerfTelemetry.trackGraph(Date.now() - startedAt, document);
       if ((yield* select(app.selectors.bannerConfig))?.text === NO_INTERNET) yield* put(app.actions.setBannerConfig());
       return success(data);
@@ -93,8 +104,8 @@ export class GraphQLClientService {
       );
       if (hasLostUser()) return fail(message);
       if (yield* this.isWorthRepeating(message, method, attempt, sentToken))
-        return yield* this.graph(method, document, variables, attempt + 1, change, session);
-      yield* this.report(message, method, document, typeof variables === 'function' ? {} : variables, sentToken, change !== '');
+        return yield* this.graph(method, document, variables, attempt + 1, writing, session);
+      yield* this.report(message, method, document, typeof variables === 'function' ? {} : variables, sentToken, writing);
       return fail(message);
     }
   }
@@ -130,14 +141,14 @@ export class GraphQLClientService {
     return !answer.signedOut;
   }
 
-  private *report(message: string, method: Method, document: string, variables: Variables, sentToken: string, isRepeated: boolean): Steps {
+  private *report(message: string, method: Method, document: string, variables: Variables, sentToken: string, { change, isQuiet }: Writing): Steps {
     if (message.includes('jwt expired') || message.includes('no Token Found')) return;
     if (message.includes('invalid signature') || message.includes('Authentication error')) {
       // A token that has been renewed meanwhile may be a good one.
       if (sentToken.trim() !== '' && sentToken === this.getToken()) yield* put(app.actions.logout(`Authentication error: ${message}`));
       return;
     }
-    if (isRepeated && !isRefusal(message)) return;
+    if (change && !isRefusal(message)) return;
     const isDeveloper = yield* select(grants.selectors.hasGrant, 'devNurv');
     if (message.includes(NETWORK_FAILURE)) {
       const text = isDeveloper ? `NO INTERRNET ACCESS:\n${JSON.stringify((yield* call(readNetwork)).details, null, 2)}` : NO_INTERNET;
@@ -148,7 +159,7 @@ export class GraphQLClientService {
     const details = `GQL ${kind} error\nmessage : ${message}\nparams: ${maskVariables(variables)}\nmethod : ${operationHeader(document)}`;
     // A developer reads the details in peace; for others it passes, as the trouble does.
     if (isDeveloper) yield* put(app.actions.setBannerConfig({ type: 'info', text: details }));
-    else yield* put(app.actions.requestSetBannerConfig({ type: 'info', text: 'oops! something went wrong' }));
+    else if (!isQuiet) yield* put(app.actions.requestSetBannerConfig({ type: 'info', text: 'oops! something went wrong' }));
     Tracker.error.fail({ graphqlError: details });
   }
 

@@ -26,6 +26,7 @@ export const questionForm = form('question', {
   *send({ text, tags }: UnsentQuestion, call): Steps<CallResult<ResultOf<typeof ASK_WIZARD>>> {
     return yield* call(ASK_WIZARD, { question: text, tagIds: yield* idsOf(tags, call) });
   },
+  saysRefusal: true,
 });
 
 type Forms = Parameters<typeof questionForm.all>[0];

@@ -6,7 +6,6 @@ import { put, select } from '@/src/core/tasks/effects';
 import { ask, withRequest } from '@/src/core/tasks/requests';
 import { latest, type Steps, watch } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
-import * as app from '@/src/state/app';
 import * as i18nState from '@/src/state/i18nState';
 import * as translation from '@/src/state/translation';
 import { VERIFY_INVITE_CODE } from './auth.graphql';
@@ -20,14 +19,11 @@ const TOO_MANY = 'too_many_attempts';
 /** Checks an invitation code; a good one changes what the user has and sees. */
 export class InviteCode {
   static *verifyInviteCode({ payload: { code } }: { payload: PayloadOf<typeof actions.verifyInviteCode> }): Steps<CallResult> {
-    const result = yield* AuthService.getService().mutate(VERIFY_INVITE_CODE, { code });
+    const result = yield* AuthService.getService().mutate(VERIFY_INVITE_CODE, { code }, { isQuiet: true });
     if (!result.ok || !result.data.me.setInviteCode) {
       yield* put(actions.verifyInviteCodeFail());
       if (result.ok) return fail(UNKNOWN);
-      if (!result.error.includes(TOO_MANY)) return result;
-      // The step says it, and better than the notice that every refused call brings.
-      yield* put(app.actions.setBannerConfig());
-      return fail(TOO_MANY);
+      return result.error.includes(TOO_MANY) ? fail(TOO_MANY) : result;
     }
     yield* InviteCode.reloadUser();
     yield* put(actions.verifyInviteCodeSuccess());

@@ -23,6 +23,7 @@ export const newEvent: Form<{ title: string }, { Event: { create: EventAnswer } 
 
 export const eventForm: Form<EventFields, { Event: { update: EventAnswer } }> = form('event', {
   send: (fields: EventFields, call, ocId) => call(UPDATE_EVENT, { ocId, fields: fields as never }),
+  saysRefusal: true,
 });
 
 function* reload({ ocId }: { ocId: string }) {
@@ -39,6 +40,9 @@ export const eventCover = wish('event cover', {
 export const eventDeletion = wish('event deleted', {
   about: ({ ocId }: { ocId: string; filterNames: readonly string[] }) => ocId,
   send: ({ ocId }, call) => call(UPDATE_EVENT, { ocId, fields: { status: { data: 'INACTIVE' } } }),
+  *accepted({ ocId }) {
+    yield* put(eventForm.write(ocId));
+  },
   *refused({ ocId, filterNames }) {
     yield* reload({ ocId });
     for (const filterName of filterNames) yield* put(actions.mergeMore(filterName, { ocIds: [ocId] }));

@@ -19,10 +19,12 @@ import * as app from '@/src/state/app';
 import { aboutComment, commentForm } from '../data/commentChanges';
 import { type CommentRecord, keyOfComment, readComment } from '../data/commentRecord';
 import { actions, commentsRequest } from '../data/comments';
+import { selectors as unsentComments } from '../data/unsentComments';
 import { useComments } from '../data/useComments';
 import { commentsStyles } from './comments.styles';
 import { CommentThread } from './CommentThread';
-import { unsentAnswer, useCommentField } from './useCommentField';
+import { UnsentPicture, UnsentWords } from './Unsent';
+import { useCommentField } from './useCommentField';
 
 /** At first guess, in points. */
 const COMMENT_HEIGHT = 80;
@@ -36,13 +38,15 @@ export default function CommentsScreen({ route: { params } }: ScreenProps<{ docI
   const { bottom } = useSafeAreaInsets();
   const { messagesByDocId: comments } = useComments(docId);
   const state = useSelect(app.selectors.listState, commentsRequest(docId), true);
-  const [replyTo, setReplyTo] = useState<CommentRecord>();
+  const [answered, setReplyTo] = useState<CommentRecord>();
+  // Somebody may delete it meanwhile.
+  const replyTo = comments?.find(({ messageId }) => messageId !== undefined && messageId === answered?.messageId);
   const load = () => send(actions.loadComments(docId));
   useEffect(() => {
     if (docId) send(actions.loadComments(docId));
   }, [docId, send]);
 
-  const unsentId = useSelect(unsentAnswer, docId);
+  const unsentId = useSelect(unsentComments.unsentAnswer, docId);
   const unsent = comments?.find(({ messageId }) => messageId !== undefined && messageId === unsentId);
   const hasWords = useSelect(commentForm.written, aboutComment(docId)) !== undefined;
   const [noticedId, setNoticedId] = useState<string>();
@@ -86,18 +90,20 @@ type ComposerProps = { docId: string; replyTo?: CommentRecord; endReply: () => v
 function Composer({ docId, replyTo, endReply }: ComposerProps) {
   const myId = useSelect(me.selectors.userId);
   const parentId = replyTo?.messageId;
-  const { value, write } = useCommentField(docId, parentId);
+  const { value, write, isUnsent } = useCommentField(docId, parentId);
+  const pictures = useSelect(unsentComments.stuckPictures, docId, parentId).split('\n').filter(Boolean);
   const { sendComment, sendAttachement } = useComments(docId);
   const field = useFieldAfterMenu(replyTo !== undefined);
   const sheet = commentsStyles.style;
+  const sendWords = (text: string) => {
+    sendComment(text, parentId);
+    endReply();
+  };
   return (
     <MessageBar
       value={value}
       onChange={write}
-      onSendPress={(text) => {
-        sendComment(text, parentId);
-        endReply();
-      }}
+      onSendPress={sendWords}
       showSend={value.trim() !== ''}
       inputProps={{ ref: field }}
       placeholder="comments_type_your_comment"
@@ -112,6 +118,10 @@ function Composer({ docId, replyTo, endReply }: ComposerProps) {
           <TextReplyPreview messageText={readComment(replyTo).text ?? ''} owner={replyTo.user} isOwner={replyTo.user?.userId === myId} onCancel={endReply} />
         </View>
       )}
+      {pictures.map((about) => (
+        <UnsentPicture key={about} about={about} onSend={sendAttachement} />
+      ))}
+      {isUnsent && <UnsentWords onSend={() => sendWords(value.trim())} />}
     </MessageBar>
   );
 }

@@ -6,6 +6,10 @@ export const commentsStyles = new LumacrestStyle({
   content: { paddingVertical: 10 },
   tile: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   reply: { paddingHorizontal: 16 },
+  unsent: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingTop: 8, paddingHorizontal: 16 },
+  sendAgain: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 32 },
+  failure: { fontFamily: '$regularFont', fontSize: 13, color: '$errorColor' },
+  failureGlyph: { color: '$errorColor' },
 
   comment: { flexDirection: 'row', gap: 10, paddingHorizontal: 16, paddingVertical: 8 },
   face: { width: 30, height: 30, borderRadius: 15 },

@@ -2,26 +2,22 @@ import * as me from '@/features/people/data/me';
 import * as meProfile from '@/features/people/data/meProfile';
 import { put, select } from '@/src/core/tasks/effects';
 import { withRequest } from '@/src/core/tasks/requests';
-import { every, latestBy, queueBy, type Steps, watch } from '@/src/core/tasks/watch';
+import { every, latest, latestBy, queueBy, type Steps, watch } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
+import * as app from '@/src/state/app';
 import { save, wishesSince } from '@/src/state/changes';
 import { submit } from '@/src/state/forms';
 import { aboutComment, aboutReaction, commentDeletion, commentForm, commentReaction } from './commentChanges';
 import { type CommentRecord, REACTIONS } from './commentRecord';
-import { actions, type CommentContent, commentsRequest, type SentComment, selectors } from './comments';
+import { actions, commentsRequest, type SentComment, selectors } from './comments';
 import { GET_CONVERSATION_ID, LOAD_COMMENTS } from './comments.graphql';
 import * as preview from './preview';
+import { bringBackAll, bringBackWords, compareUnsent } from './unsentComments';
 
 type Payload<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 type ToDocument = { payload: { docId: string } };
 
 const docIdOf = ({ payload }: ToDocument) => payload.docId;
-
-/** When a comment last could not go out, by its field. */
-const failures = new Map<string, number>();
-
-/** Both, the earlier one first. */
-const join = ({ text: first }: CommentContent, { text: second }: CommentContent): CommentContent => ({ text: [first, second].filter(Boolean).join('\n') });
 
 export class CommentsSagas {
   static loadComments = withRequest<Payload<'loadComments'>>(
@@ -34,12 +30,14 @@ export class CommentsSagas {
       const conversationId = found.data.documents[0]?.comments?.conversationId;
       if (!conversationId) {
         yield* put(actions.loadCommentsSuccess(docId, null, []));
+        yield* compareUnsent(docId, []);
         return found;
       }
       const loaded = yield* AuthService.getService().query(LOAD_COMMENTS, { conversationId });
       if (!loaded.ok) return loaded;
-      const messages = loaded.data.me.conversations[0]?.messages ?? [];
-      yield* put(actions.loadCommentsSuccess(docId, conversationId, yield* CommentsSagas.withWishes(messages, since)));
+      const messages = yield* CommentsSagas.withWishes(loaded.data.me.conversations[0]?.messages ?? [], since);
+      yield* put(actions.loadCommentsSuccess(docId, conversationId, messages));
+      yield* compareUnsent(docId, messages);
       yield* put(preview.actions.requestLoadDocument(docId));
       callback?.();
       return loaded;
@@ -64,26 +62,25 @@ export class CommentsSagas {
 
   /** The comment is in the list at once; it goes out after those written before it. */
   static *showComment({ payload }: Payload<'sendComment'> | Payload<'sendAttachement'>): Steps {
+    const { docId, parentId, content, localId } = payload;
+    const [field, own] = [aboutComment(docId, parentId), aboutComment(docId, parentId, localId)];
+    yield* put(commentForm.write('file' in content ? own : field, content));
+    // The same words once more stay the same attempt.
+    if ('text' in content) yield* put(commentForm.move(field, own));
     const profile = yield* select(meProfile.selectors.profile);
     yield* put(actions.sentComment(payload, { ...profile, meUserId: (yield* select(me.selectors.userId)) ?? '' }));
   }
 
-  static *postComment({ payload }: { payload: SentComment }): Steps {
-    const { docId, parentId, content, localId, at } = payload;
-    const about = aboutComment(docId, parentId, content.file !== undefined);
-    // One that was written while its predecessor was failing joins it in the field: in order, or not at all.
-    const isStuck = !content.file && (failures.get(about) ?? 0) > at;
-    const result = isStuck ? undefined : yield* submit(commentForm, about, content);
-    if (result?.ok) {
+  static *postComment({ payload: { docId, parentId, content, localId } }: { payload: SentComment }): Steps {
+    const about = aboutComment(docId, parentId, localId);
+    // It may have gone back into its field with one that was written before it.
+    if (!(yield* select(commentForm.written, about))) return;
+    const result = yield* submit(commentForm, about, content);
+    if (result.ok) {
       yield* put(actions.commentAccepted(docId, localId, result.data.messageId));
       yield* put(actions.loadComments(docId));
-      return;
-    }
-    failures.set(about, Date.now());
-    yield* put(actions.takeBackComment(docId, localId));
-    const written = (yield* select(commentForm.written, about)) ?? {};
-    if (isStuck) yield* put(commentForm.write(about, join(written, content)));
-    else if (written.text !== content.text) yield* put(commentForm.write(about, join(content, written)));
+    } else if (content.file) yield* put(actions.takeBackComment(docId, localId));
+    else yield* bringBackWords(docId, parentId ?? '');
   }
 
   static *deleteComments({ payload: { messageId, docId } }: Payload<'deleteComments'>): Steps {
@@ -107,9 +104,10 @@ export class CommentsSagas {
 
   static *loop(): Steps {
     yield* watch(
+      latest(app.actions.startApp, bringBackAll),
       latestBy(actions.loadComments, docIdOf, CommentsSagas.loadComments),
       every([actions.sendComment, actions.sendAttachement], CommentsSagas.showComment),
-      queueBy([actions.sendComment, actions.sendAttachement], docIdOf, CommentsSagas.postComment),
+      queueBy(actions.sentComment, docIdOf, CommentsSagas.postComment),
       every(actions.deleteComments, CommentsSagas.deleteComments),
       every(actions.requestReact, CommentsSagas.requestReact),
     );

@@ -8,11 +8,10 @@ import * as comments from './comments';
 import { ADD_ATTACHEMENT, ADD_COMMENT, DELETE_COMMENT, DISLIKE_COMMENT, LIKE_COMMENT } from './comments.graphql';
 import * as preview from './preview';
 
-/** Names the field in which a comment or an answer is written; a picture has a place of its own beside the words. */
-export const aboutComment = (docId: string, parentId?: string | null, isPicture = false) =>
-  [docId, parentId ?? '', isPicture ? 'picture' : ''].join(' ').trimEnd();
+/** Names the field in which a comment or an answer is written; with `localId`, what has left that field. */
+export const aboutComment = (docId: string, parentId?: string | null, localId = '') => [docId, parentId ?? '', localId].join(' ').trimEnd();
 
-/** What stands in the field, until the back end has it: also after it could not go out, and after a restart. */
+/** What stands in a field or has left it, until the back end has it: see `unsentComments.ts`. */
 export const commentForm = form('comment', {
   *send({ text = '', file }: comments.CommentContent, call, about): Steps<CallResult<{ messageId: string }>> {
     const [refId, parentId] = about.split(' ');
@@ -23,6 +22,7 @@ export const commentForm = form('comment', {
     const { conversation } = result.data;
     return success('postMessage' in conversation ? conversation.postMessage : conversation.postAttachement);
   },
+  saysRefusal: true,
 });
 
 function* reload({ docId }: { docId: string }): Steps {

@@ -1,11 +1,11 @@
 import { type RunningBackend, startBackend } from '@/backend/testing';
 import { type RunningApp, startApp } from '@/src/app/testing/startApp';
 import * as app from '@/src/state/app';
-import { unsentAnswer } from '../comments/useCommentField';
 import { aboutComment, commentForm } from './commentChanges';
 import { readComment, REACTIONS } from './commentRecord';
 import * as comments from './comments';
 import * as preview from './preview';
+import { selectors as unsentComments } from './unsentComments';
 
 let backend: RunningBackend;
 let alice: RunningApp;
@@ -26,7 +26,7 @@ afterAll(async () => {
   await backend.stop();
 });
 
-const { sendComment, requestReact, deleteComments, loadComments } = comments.actions;
+const { sendComment, sendAttachement, requestReact, deleteComments, loadComments } = comments.actions;
 const threads = () => alice.read(comments.selectors.messagesByDocId, docId) ?? [];
 /** Comments with the answers to them, such as "Second, First (Yes, Quite so)". */
 const told = () =>
@@ -95,7 +95,7 @@ test('a comment that cannot go out stands in the field again, with those written
 }, 30_000);
 
 test('an answer that cannot go out leads back to the comment that it answers', async () => {
-  const answered = () => alice.read(unsentAnswer, docId);
+  const answered = () => alice.read(unsentComments.unsentAnswer, docId);
   const id = idOf('Second');
   await backend.refuse();
   alice.send(sendComment(docId, 'So do I', id));
@@ -108,3 +108,46 @@ test('an answer that cannot go out leads back to the comment that it answers', a
   await alice.until(() => written(id) === undefined);
   expect(answered()).toBeUndefined();
 }, 30_000);
+
+test('what is being written stays while earlier comments go out, and becomes a comment when the one that it answers has gone', async () => {
+  const before = told();
+  await backend.delayNext('AddComment', 100, { times: 2 });
+  alice.send(sendComment(docId, 'One'));
+  alice.send(sendComment(docId, 'Two'));
+  alice.send(commentForm.write(aboutComment(docId), { text: 'One more' }));
+  await settled(`Two, One, ${before}`);
+  expect(written()).toBe('One more');
+
+  const id = idOf('Two');
+  alice.send(commentForm.write(aboutComment(docId, id), { text: 'Three' }));
+  alice.send(deleteComments(id, docId));
+  alice.send(loadComments(docId));
+  await alice.until(() => written(id) === undefined);
+  expect(written()).toBe('Three\nOne more');
+});
+
+test.each([
+  ['did not arrive', 'cut'],
+  ['arrived, but whose answer was lost,', 'lost'],
+] as const)(
+  'a picture that %s stands beside the field after a restart, and in the end once in the list',
+  async (_what, failure) => {
+    const picture = { url: `https://example.com/${failure}.gif`, dimensions: { width: 200, height: 100 }, type: 'image' } as const;
+    const stuck = () => alice.read(unsentComments.stuckPictures, docId);
+    await backend.failNext('AddCommentAttachement', failure, { times: 3 });
+    alice.send(sendAttachement(docId, picture));
+    expect(stuck()).toBe('');
+    await alice.until(() => stuck() !== '');
+
+    alice = await alice.restart();
+    const localId = stuck().split(' ')[2];
+    expect(localId).toBeTruthy();
+    alice.send(loadComments(docId));
+    await alice.until(() => threads().length > 0);
+    if (stuck() !== '') alice.send(sendAttachement(docId, picture, undefined, localId));
+    const found = () => threads().filter((comment) => readComment(comment).attachement?.payload.url === picture.url && !comment.isEcho);
+    await alice.until(() => found().length > 0);
+    expect([stuck(), found().length]).toEqual(['', 1]);
+  },
+  30_000,
+);

@@ -28,7 +28,8 @@ export const commentsRequest = (docId: string) => `load comments ${docId}`;
 let presses = 0;
 const press = () => {
   presses += 1;
-  return { localId: `local ${presses}`, at: Date.now() };
+  const at = Date.now();
+  return { localId: `${at}-${presses}`, at };
 };
 
 export const actions = {
@@ -45,11 +46,13 @@ export const actions = {
     content: { text: message },
     ...press(),
   })),
-  sendAttachement: action('send attachement', (docId: string, file: CommentPicture, parentId?: string | null) => ({
+  /** `again`: the `localId` of one that could not go out. */
+  sendAttachement: action('send attachement', (docId: string, file: CommentPicture, parentId?: string | null, again?: string) => ({
     docId,
     parentId,
     content: { file },
     ...press(),
+    ...(again !== undefined && { localId: again }),
   })),
   deleteComments: action('delete comments', (messageId: string, docId: string) => ({ messageId, docId })),
   deleteCommentSuccess: action('delete comment success', (messageId: string, docId: string) => ({ messageId, docId })),
@@ -116,7 +119,9 @@ export const reducer = createReducer(initialState, (on) => {
   on(actions.commentAccepted, (state, { docId, localId, messageId }) =>
     edit(state, docId, (all) => all.map((comment) => (comment.localId === localId ? { ...comment, messageId } : comment))),
   );
-  on(actions.takeBackComment, (state, { docId, localId }) => edit(state, docId, (all) => all.filter((comment) => comment.localId !== localId)));
+  on(actions.takeBackComment, (state, { docId, localId }) =>
+    state.byDocument[docId] ? edit(state, docId, (all) => all.filter((comment) => comment.localId !== localId)) : state,
+  );
   on(actions.deleteCommentSuccess, (state, { messageId, docId }) =>
     edit(state, docId, (all) => all.filter((comment) => comment.messageId !== messageId && comment.messageParent?.messageId !== messageId)),
   );

@@ -10,7 +10,7 @@ export function useComments(docId: string) {
   return {
     loadComments: (callback?: () => void) => void dispatch(actions.loadComments(docId, callback)),
     sendComment: (message: string, parentId?: string | null) => void dispatch(actions.sendComment(docId, message, parentId)),
-    sendAttachement: (file: CommentPicture, parentId?: string | null) => void dispatch(actions.sendAttachement(docId, file, parentId)),
+    sendAttachement: (file: CommentPicture, parentId?: string | null, again?: string) => void dispatch(actions.sendAttachement(docId, file, parentId, again)),
     deleteComments: (messageId: string) => void dispatch(actions.deleteComments(messageId, docId)),
     messagesByDocId: useSelector((state: Root) => selectors.messagesByDocId(state, docId)),
     flatMessages: useSelector((state: Root) => selectors.flatMessages(state, docId)),

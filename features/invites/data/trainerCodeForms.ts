@@ -12,6 +12,7 @@ export type NewCode = { lang: introspection['types']['LangEnum']['enumValues']; 
 export const codeForm = form('code', {
   send: ({ lang, tags, endDate }: NewCode, call): Steps<CallResult<ResultOf<typeof CREATE_TRAINER_CODE>>> =>
     call(CREATE_TRAINER_CODE, { lang, tags: [...tags], endDate }),
+  saysRefusal: true,
 });
 
 /** About the code's id. */

@@ -25,7 +25,7 @@ export class Me {
   }
 
   static removeUser = withRequest(REMOVE_ACCOUNT, {}, function* () {
-    const result = yield* AuthService.getService().mutate(REMOVE_ME);
+    const result = yield* AuthService.getService().mutate(REMOVE_ME, {}, { isQuiet: true });
     Tracker.settings.remove('pop up delete my account');
     if (result.ok) yield* put(app.actions.logout('Delete Account'));
     return result;
@@ -35,7 +35,7 @@ export class Me {
   static *requestChangePassword({ payload }: PasswordRequest): Steps {
     const { idToken } = yield* select(auth.selectors.token);
     const email = String(decodeJwt(idToken)?.email ?? '');
-    const result = yield* AuthService.getService().mutate(CHANGE_PASSWORD, { email, ...payload });
+    const result = yield* AuthService.getService().mutate(CHANGE_PASSWORD, { email, ...payload }, { isQuiet: true });
     if (!result.ok) {
       yield* put(actions.ChangePasswordFail(result.error));
       return;

@@ -1,0 +1,40 @@
+import { Text, View } from 'react-native';
+import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { Icon } from '@/common/components/Icon';
+import { MediaThumb } from '@/common/components/media/MediaThumb';
+import { Touchable } from '@/common/components/Touchable';
+import { commentForm } from '../data/commentChanges';
+import type { useComments } from '../data/useComments';
+import { commentsStyles } from './comments.styles';
+
+function SendAgain({ onPress }: { onPress: () => void }) {
+  const t = useLocalize();
+  const sheet = commentsStyles.style;
+  return (
+    <Touchable accessibilityLiveRegion="polite" onPress={onPress} style={sheet.sendAgain}>
+      <Text style={sheet.failure}>{t('message_not_send')}</Text>
+      <Icon icon="replay" size={14} style={sheet.failureGlyph} />
+    </Touchable>
+  );
+}
+
+/** Above the field in which the words stand again. */
+export const UnsentWords = ({ onSend }: { onSend: () => void }) => (
+  <View style={commentsStyles.style.unsent}>
+    <SendAgain onPress={onSend} />
+  </View>
+);
+
+/** A picture that could not go out as a comment; `about` names its form. */
+export function UnsentPicture({ about, onSend }: { about: string; onSend: ReturnType<typeof useComments>['sendAttachement'] }) {
+  const send = useSend();
+  const file = useSelect(commentForm.written, about)?.file;
+  const [, parentId, localId] = about.split(' ');
+  if (!file) return null;
+  return (
+    <View style={commentsStyles.style.unsent}>
+      <MediaThumb uri={file.url} onDelete={() => send(commentForm.write(about))} />
+      <SendAgain onPress={() => onSend(file, parentId, localId)} />
+    </View>
+  );
+}
