@@ -1,34 +1,10 @@
-/**
- * People use the app in bad weather: calls are cut, slow or refused for a moment, answers are lost, tokens end, phones lose
- * the network and apps are killed at any moment. `bench/outbox.mjs` lets it last.
- */
+/** What people like, score and say in bad weather. */
 import { type RunningBackend, startBackend } from '@/backend/testing';
 import { aboutComment, commentForm } from '@/features/content/data/commentChanges';
 import * as comments from '@/features/content/data/comments';
 import * as documents from '@/features/content/data/document';
 import * as preview from '@/features/content/data/preview';
-import { createTestDevice } from '@/platform/testing/device';
-import { startApp } from '@/src/app/testing/startApp';
-import * as outbox from './outbox';
-
-/** What people do, and what goes wrong, comes again with its seed; how calls meet depends on the machine too. */
-const SEED = Number(process.env.SEED ?? Math.floor(Math.random() * 1e6));
-const CHANGES = Number(process.env.CHANGES ?? 120);
-
-/** The same numbers for the same seed, from 0 to below 1. */
-function createRandom(seed: number) {
-  let state = seed;
-  return () => {
-    state = (state + 0x6d2b79f5) | 0;
-    let mixed = Math.imul(state ^ (state >>> 15), 1 | state);
-    mixed = (mixed + Math.imul(mixed ^ (mixed >>> 7), 61 | mixed)) ^ mixed;
-    return ((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32;
-  };
-}
-
-const random = createRandom(SEED);
-const oneOf = <T>(list: readonly T[]): T => list[Math.floor(random() * list.length)]!;
-const rest = (milliseconds: number) => new Promise((done) => setTimeout(done, milliseconds));
+import { CHANGES, liveInBadWeather, oneOf, openPhone, random } from '@/src/app/testing/badWeather';
 
 let backend: RunningBackend;
 /** Documents to like and to comment on, and a lesson with a game. */
@@ -58,19 +34,10 @@ afterAll(() => backend.stop());
 
 /** A phone, and what its user has done on it. */
 async function createUser(email: string) {
-  const device = createTestDevice();
-  const user = {
-    phone: await startApp({ backend, as: email, device }),
+  const user = Object.assign(await openPhone(backend, email), {
     wishes: new Map<string, boolean>(),
     scores: [] as number[],
     words: [] as string[],
-    kills: 0,
-    /** Ends the app at this very moment, without a last word, and opens it again. */
-    async kill() {
-      user.phone.stop();
-      user.kills += 1;
-      user.phone = await startApp({ backend, device });
-    },
     isLiked: (docId: string) => user.phone.read(documents.selectors.meLike, docId),
     toggle(docId: string) {
       user.wishes.set(docId, !user.isLiked(docId));
@@ -94,7 +61,7 @@ async function createUser(email: string) {
     /** What the screen says of all that the user has wished, and what it should say. */
     shown: () => [...user.wishes.keys()].map(user.isLiked),
     wanted: () => [...user.wishes.values()],
-  };
+  });
   users.push(user);
   return user;
 }
@@ -115,42 +82,17 @@ function act(user: User) {
   }
 }
 
-/** What can go wrong with the next calls, or with the phone. */
-async function trouble({ phone, kill }: User) {
-  const [chance, times] = [random(), 1 + Math.floor(random() * 4)];
-  if (chance < 0.2) await backend.failNext('*', 'cut', { times });
-  else if (chance < 0.4) await backend.failNext('*', 'lost', { times });
-  else if (chance < 0.5) await backend.delayNext('*', random() * 800, { times });
-  else if (chance < 0.6) await backend.lagNext('*', random() * 800, { times });
-  else if (chance < 0.65) await backend.failNext('*', { status: 503 }, { times });
-  else if (chance < 0.72) await backend.expireTokens();
-  else if (chance < 0.8) phone.device.connect(!phone.device.isConnected);
-  else await kill();
-}
-
-/** Then the weather clears, and whoever has unsent words in a field sends them again. */
-async function live(people: readonly User[], changes: number, look: (user: User) => void) {
-  for (let done = 0; done < changes; done += 1) {
-    const user = oneOf(people);
-    act(user);
-    if (random() < 0.15) await trouble(user);
-    if (random() < 0.1) user.reload();
-    if (random() < 0.5) await rest(random() * 30);
-    look(user);
-  }
-  const calls = (await backend.received()).length;
-  await backend.clear();
-  for (const user of people) {
-    user.phone.device.connect(true);
-    await user.phone.until((state) => !outbox.selectors.hasWaiting(state));
-    await user.phone.until((state) => {
-      user.unsaid().forEach(user.sayAgain);
-      return !outbox.selectors.hasUnsent(state);
-    });
-    expect(user.phone.sent(outbox.actions.refused)).toEqual([]);
-  }
-  process.stdout.write(`seed ${SEED}: ${changes} changes, ${calls} calls, ${people.map(({ kills }) => kills).join(' + ')} killed apps\n`);
-}
+/** Whoever has unsent words in a field sends them again when the weather has cleared. */
+const live = (people: readonly User[], changes: number, look: (user: User) => void) =>
+  liveInBadWeather(backend, people, {
+    changes,
+    act(user) {
+      act(user);
+      if (random() < 0.1) user.reload();
+    },
+    look,
+    sendAgain: (user) => user.unsaid().forEach(user.sayAgain),
+  });
 
 type Known = { me: { gameHistory: { score: number }[] }; documents: { docId: string; all: { vote: number }; me: { vote: number } }[] };
 const askFor = ({ phone }: User) =>
