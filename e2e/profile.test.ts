@@ -36,6 +36,24 @@ test('a face leads to the person, whose page nobody else can change, and back le
   expect(errors).toEqual([]);
 });
 
+test('a shop that was picked and not saved is forgotten: nothing else that is saved takes it along', async () => {
+  const { page } = await openAt('settings');
+  await press(page, 'Where you work');
+  await press(page, 'Paris');
+  await press(page, 'Lyon');
+  await page.goBack();
+  await press(page, 'Privacy and your data');
+  for (const checked of [false, true]) {
+    await page.getByRole('switch').click();
+    await page.getByRole('switch', { checked, disabled: false }).waitFor();
+  }
+  await page.goBack();
+
+  const other = await openAt('profile');
+  await other.page.getByText('Lumacrest Opéra', { exact: true }).waitFor();
+  expect(await other.page.getByText('Lyon', { exact: true }).count()).toBe(0);
+});
+
 test('who changes everything about themselves, on a bad line, finds it so on another device', async () => {
   const { page, errors } = await openAt('settings');
   await press(page, 'About you');

@@ -37,6 +37,7 @@ const tags = (person: Person) => [...person.tags.values()];
 export function moveTo({ profile }: Person, chosen: readonly Tag[]) {
   const shop = chosen.find(({ cluster }) => cluster.clusterId === '4');
   const city = shop?.parent ?? chosen.find(({ cluster }) => cluster.clusterId === '3');
+  if (city && !shop && city.title.en !== profile.city) Object.assign(profile, { pointOfSales: '', posAddress: '' });
   if (city) profile.city = city.title.en;
   if (shop && shop.title.en !== profile.pointOfSales) Object.assign(profile, { pointOfSales: shop.title.en, posAddress: '' });
 }

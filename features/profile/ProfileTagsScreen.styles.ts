@@ -4,5 +4,6 @@ import { texts } from '@/common/components/theme/texts';
 export const profileTagsStyles = new LumacrestStyle({
   page: { backgroundColor: '$pageBackground' },
   list: { padding: '$screenPadding' },
+  fault: { marginBottom: 16 },
   question: { ...texts.title, marginBottom: 20 },
 });

@@ -46,11 +46,9 @@ function useChoice({ clusterId, trackingName, refreshingApp }: ProfileTemplateEn
     if (refreshingApp) send(profile.actions.changeRefreshStatus('refresh'));
     goBack();
   });
-  const put = (tag: Tag, isChosen: boolean) => send(isChosen ? meTags.actions.addTag(tag) : meTags.actions.removeTag(tag));
-  const takeBack = useEffectEvent(() => changed.forEach((tag) => put(tag, !changes[tag.tagId])));
   useEffect(() => {
-    if (error !== undefined) takeBack();
-  }, [error]);
+    if (error !== undefined) send(meTags.actions.clearSelection());
+  }, [error, send]);
 
   const isChosen = ({ tagId }: Tag) => changes[tagId] ?? chosenIds.has(tagId);
   return {
@@ -66,7 +64,9 @@ function useChoice({ clusterId, trackingName, refreshingApp }: ProfileTemplateEn
     },
     save() {
       Tracker.profile.save(trackingName);
-      for (const tag of changed) put(tag, changes[tag.tagId]!);
+      // Nothing else goes along.
+      send(meTags.actions.clearSelection());
+      for (const tag of changed) send(changes[tag.tagId] ? meTags.actions.addTag(tag) : meTags.actions.removeTag(tag));
       send(meTags.actions.requestSaveTags(requestName));
     },
   };
@@ -90,7 +90,7 @@ export default function ProfileTagsScreen({ route }: ScreenProps<{ template: Pro
       style={sheet.page}
     >
       <ScrollView contentContainerStyle={[sheet.list, { paddingBottom: bottom + 24 }]}>
-        {hasFailed && <ErrorField value={t('not_saved')} />}
+        {hasFailed && <ErrorField style={sheet.fault} value={t('not_saved')} />}
         {Boolean(template.header) && <Text style={sheet.question}>{template.header}</Text>}
         {cluster.map((tag) => (
           <TagSelectText key={tag.tagId} title={tag.title} isSelected={isChosen(tag)} onPress={() => toggle(tag)} />

@@ -32,5 +32,6 @@ export const settingsStyles = new LumacrestStyle({
   },
   signOut: { ...row, minHeight: 30 },
   version: texts.caption,
+  fault: { marginBottom: 10 },
   form: { paddingHorizontal: '$screenPadding', paddingTop: 24, gap: 10 },
 });

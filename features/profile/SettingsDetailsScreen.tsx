@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { type Connected, connected } from '@/common/components/connected';
@@ -21,6 +21,8 @@ import { fieldsOf, isFieldShown, isReadOnly, type SettingsField, type SettingsFi
 const mapSelectors = { profile: meProfile.selectors.profile, tags: meTags.selectors.tags };
 const mapActions = {
   requestSaveSettings: actions.requestSaveSettings,
+  clearSelection: meTags.actions.clearSelection,
+  requestLoadTags: meTags.actions.requestLoadTags,
   checkPushNotificationsPermission: pushNotifications.actions.checkPushNotificationsPermission,
 };
 
@@ -30,7 +32,8 @@ type Props = Connected<typeof mapSelectors, typeof mapActions> & ScreenProps<{ g
 const INVITATION = /^This takes an invitation: (.*)$/;
 
 /** One group of the settings. Its fields keep what is typed until the user saves it, and still hold it when that fails. */
-function SettingsDetailsScreen({ profile, tags, requestSaveSettings, checkPushNotificationsPermission, route, t }: Props) {
+function SettingsDetailsScreen(props: Props) {
+  const { profile, tags, requestSaveSettings, clearSelection, requestLoadTags, checkPushNotificationsPermission, route, t } = props;
   const { group } = route.params!;
   const { goBack } = useRouter();
   const { bottom } = useSafeAreaInsets();
@@ -39,6 +42,18 @@ function SettingsDetailsScreen({ profile, tags, requestSaveSettings, checkPushNo
   const [needsRestart, setNeedsRestart] = useState(false);
   const { isRunning, error } = useOwnRequest(SAVE_SETTINGS, goBack);
   const reserved = INVITATION.exec(error ?? '')?.[1];
+
+  // Tags that were picked and not saved would go along with the next save of anything else.
+  const forget = useEffectEvent(() => {
+    if (isRunning) return;
+    clearSelection();
+    // Half of it may have been saved.
+    if (error !== undefined) requestLoadTags();
+  });
+  useEffect(() => {
+    forget();
+    return () => forget();
+  }, []);
 
   const isAboutNotifications = group.name === 'notificationsPreferences';
   useEffect(() => {
@@ -61,7 +76,7 @@ function SettingsDetailsScreen({ profile, tags, requestSaveSettings, checkPushNo
     <Page title={group.title} right={group.editable && <SecondaryButton label={t('save')} loading={isRunning} onPress={save} />} style={sheet.page}>
       <KeyboardScrollView contentContainerStyle={{ paddingBottom: bottom + 24 }}>
         <View style={sheet.form}>
-          {error !== undefined && <ErrorField value={reserved ? t('settings_need_invitation', { tag: reserved }) : t('not_saved')} />}
+          {error !== undefined && <ErrorField style={sheet.fault} value={reserved ? t('settings_need_invitation', { tag: reserved }) : t('not_saved')} />}
           {fields.map((field, index) => {
             if (!isFieldShown(field, tagIds)) return null;
             const { requestChange = '', clusterId, deepness, placeholder } = field;
