@@ -15,6 +15,9 @@ import { useToday } from './useToday';
 /** What an open sheet leaves of the grid: the row of the chosen day. */
 const LEFT_OPEN = 100;
 
+/** What follows a press must not hold up its answer. */
+const afterNextPicture = (act: () => void) => void requestAnimationFrame(() => setTimeout(act));
+
 export type CalendarRef = { select: (day: Day) => void };
 type Props = {
   ref?: Ref<CalendarRef>;
@@ -42,9 +45,11 @@ export function Calendar({ ref, onShowMonths, withUpcoming = true, renderButton 
 
   function select(day: Day) {
     setSelectedDay(day);
-    grid.current?.bringToTop(day);
-    daySheet.current?.open();
-    upcomingSheet.current?.close();
+    afterNextPicture(() => {
+      grid.current?.bringToTop(day);
+      daySheet.current?.open();
+      upcomingSheet.current?.close();
+    });
   }
   function rest(firstMonth: Day, lastMonth: Day) {
     setFarAway(today < firstMonth || today >= monthAfter(lastMonth));

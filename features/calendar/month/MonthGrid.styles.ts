@@ -6,11 +6,10 @@ const FADED_ACCENT = '$accentColor 35%';
 
 export const monthGridStyles = new LumacrestStyle({
   list: { flex: 1, backgroundColor: 'white' },
-  line: { position: 'absolute', right: 0, left: 0 },
-  title: { height: TITLE, justifyContent: 'flex-end', paddingBottom: 8, paddingLeft: 24 },
+  title: { position: 'absolute', height: TITLE, justifyContent: 'flex-end', paddingBottom: 8, paddingLeft: 24 },
   titleText: { fontFamily: '$boldFont', fontSize: '2.2rem', color: '$textColor' },
 
-  week: { flexDirection: 'row', height: ROW, marginHorizontal: 10 },
+  week: { position: 'absolute', right: 10, left: 10, flexDirection: 'row', height: ROW },
   weekToSunday: { justifyContent: 'flex-end' },
   day: { width: `${100 / 7}%`, alignItems: 'center', paddingTop: 5 },
   dayPressed: { opacity: 0.5 },
