@@ -49,7 +49,7 @@ export function CommentItem({ docId, item, onReply, children }: Props) {
           </Text>
           <DateText value={date} size="small" reactive />
         </View>
-        <View ref={ref} collapsable={false} style={reactions.length > 0 && sheet.withBadge}>
+        <View ref={ref} collapsable={false} style={[sheet.bubblePlace, reactions.length > 0 && sheet.withBadge]}>
           <Touchable activeOpacity={0.7} onLongPress={press} onPress={press} style={[sheet.bubble, !item.messageId && sheet.onItsWay]}>
             {picture && <ImageOpti source={{ uri: picture.url }} format="card" disableProgressive style={[sheet.picture, sizeOf(picture.dimensions)]} />}
             {text ? <Text style={sheet.text}>{text}</Text> : null}

@@ -75,7 +75,8 @@ export default function CommentsScreen({ route: { params } }: ScreenProps<{ docI
           refreshControl={<RefreshControl refreshing={state === 'loading'} onRefresh={load} />}
           {...listKeyboard}
           style={sheet.list}
-          contentContainerStyle={sheet.content}
+          ListHeaderComponent={<View style={sheet.edge} />}
+          ListFooterComponent={<View style={sheet.edge} />}
         />
       )}
       <Composer key={replyTo?.messageId} docId={docId} replyTo={replyTo} endReply={() => setReplyTo(undefined)} />

@@ -3,7 +3,8 @@ import { QUIET } from '@/common/components/theme/quiet';
 
 export const commentsStyles = new LumacrestStyle({
   list: { flex: 1 },
-  content: { paddingVertical: 10 },
+  /** Space at both ends, in rows: a list with padding does not find its end and stays unseen for seconds. */
+  edge: { height: 10 },
   tile: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   reply: { paddingHorizontal: 16 },
   unsent: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingTop: 8, paddingHorizontal: 16 },
@@ -17,6 +18,8 @@ export const commentsStyles = new LumacrestStyle({
   column: { flex: 1, alignItems: 'flex-start' },
   names: { flexDirection: 'row', alignItems: 'center', gap: 6, marginBottom: 4 },
   name: { flexShrink: 1, fontFamily: '$mediumFont', fontSize: 14, color: '$textColor' },
+  /** A long address breaks, where it would reach over the edge. */
+  bubblePlace: { maxWidth: '100%' },
   bubble: {
     overflow: 'hidden',
     borderRadius: 10,
