@@ -84,12 +84,12 @@ function Start({ docId, config, params }: { docId: string; config: BattleConfig;
   const { started, done } = useSelect(app.selectors.request, createRequest(docId));
   const { conversationId, goHome = true, direct = false, userIds = [] } = params;
   const opponentIds = direct ? userIds.filter((userId) => userId !== myId) : [];
-  // A conversation can have more members than a game has players: then one chooses among all colleagues.
+  // A conversation can have more members than a game has players: then one chooses, and they stand in front.
   const isSet = opponentIds.length > 0 && opponentIds.length <= modes.multi(config);
 
   function choose(mode: Mode) {
     Tracker.battle.select(`${mode} battle`, { docId });
-    navigate('battleSelectPlayer', { docId, maxPlayers: modes[mode](config), goHome });
+    navigate('battleSelectPlayer', { docId, maxPlayers: modes[mode](config), memberIds: isSet ? undefined : opponentIds, goHome });
   }
   const sheet = battleIntroStyles.style;
   return (

@@ -19,16 +19,23 @@ import { PlayerSlots } from './PlayerSlots';
 import { selectPlayersStyles } from './SelectPlayersScreen.styles';
 import { useOpponents } from './useOpponents';
 
-type Params = { docId?: string; maxPlayers?: number; goHome?: GoHome };
+type Params = {
+  docId?: string;
+  maxPlayers?: number;
+  /** Who stands in front: a conversation can have more members than a game has players. */
+  memberIds?: readonly string[];
+  goHome?: GoHome;
+};
+const NOBODY: readonly string[] = [];
 
 /** Whom to challenge. Opponents need not be there: their turn waits for them. */
 export default function SelectPlayersScreen({ route }: ScreenProps<Params>) {
-  const { docId = '', maxPlayers = 1, goHome = true } = route.params ?? {};
+  const { docId = '', maxPlayers = 1, memberIds = NOBODY, goHome = true } = route.params ?? {};
   const isGroup = maxPlayers > 1;
   const t = useLocalize();
   const send = useSend();
   const { bottom } = useSafeAreaInsets();
-  const { text, changeText, rows, state, loadMore } = useOpponents();
+  const { text, changeText, rows, state, loadMore } = useOpponents(memberIds);
   const list = useListFor(text);
   const [chosen, setChosen] = useState<readonly string[]>([]);
   const first = useSelect(users.selectors.user, chosen[0] ?? '');

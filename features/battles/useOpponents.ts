@@ -8,14 +8,17 @@ import * as app from '@/src/state/app';
 
 /** Milliseconds after the last letter until the back end is asked. */
 const PAUSE = 400;
-/** How many of those whom the user has written with stand in front. */
-const RECENT = 5;
+/** How many of those whom the user has written with stand in front, and how many of a conversation's members. */
+const [RECENT, MEMBERS] = [5, 30];
 
 type Row = { key: string; userId: string; head?: string };
 const toRows = (userIds: readonly string[], kind = ''): Row[] => userIds.map((userId) => ({ key: `${kind}${userId}`, userId }));
 
-/** Colleagues to play against: those whom the user knows best, then everybody, or those with a name. */
-export function useOpponents() {
+/**
+ * Colleagues to play against: the members of the conversation that one comes from, else those whom the user knows best,
+ * then everybody, or those with a name.
+ */
+export function useOpponents(memberIds: readonly string[]) {
   const send = useSend();
   const [text, setText] = useState('');
   const wanted = text.trim();
@@ -29,20 +32,26 @@ export function useOpponents() {
     return () => clearTimeout(timer);
   }, [send, wanted]);
 
+  useEffect(() => {
+    if (memberIds.length > 0) send(users.actions.requestLoadUsers(memberIds.slice(0, MEMBERS)));
+  }, [send, memberIds]);
+
   const [selectRecent] = useState(conversationRecentSelector);
   const partners = useSelect(selectRecent)
     .filter(({ type }) => type === 'MONO')
     .flatMap(({ users: members }) => members?.find(({ userId }) => userId !== myId)?.userId ?? []);
-  const recent = wanted ? [] : [...new Set(partners)].slice(0, RECENT);
+  const isFromGroup = memberIds.length > 0;
+  const nearest = isFromGroup ? memberIds.filter((userId) => known[userId]).slice(0, MEMBERS) : [...new Set(partners)].slice(0, RECENT);
+  const near = wanted ? [] : nearest;
   const isAnswered = answered === wanted;
   const everybody = isAnswered ? found : findKnownPeople(Object.values(known), wanted, myId).map(({ userId }) => userId);
-  const heads = recent.length > 0 && everybody.length > 0;
+  const heads = near.length > 0 && everybody.length > 0;
   return {
     text,
     changeText: setText,
     rows: [
-      ...(heads ? [{ key: 'recent', userId: '', head: 'battle_recent' }] : []),
-      ...toRows(recent, 'recent '),
+      ...(heads ? [{ key: 'near', userId: '', head: isFromGroup ? 'battle_members' : 'battle_recent' }] : []),
+      ...toRows(near, 'near '),
       ...(heads ? [{ key: 'all', userId: '', head: 'battle_everybody' }] : []),
       ...toRows(everybody),
     ],
