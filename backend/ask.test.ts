@@ -23,13 +23,15 @@ const LOOK = 'query ($ids: [ID!], $search: String) { documents(docIds: $ids, sea
 const ACTIONS = '{ me { conversations { conversationId actions { refId } } } }';
 const EMMA = '3';
 
-test('the assistant finds what fits a question in either language, and nothing for one that it knows nothing about', async () => {
+test('the assistant finds what fits a question in either language, and for one that it knows nothing about somebody to ask', async () => {
   const alice = await signIn('adviser');
   const ask = async (question: string) => (await alice<{ lumacrest: { askLumacrest: Found } }>(ASK, { question })).lumacrest.askLumacrest;
 
   expect((await ask('She is expecting a baby, may she use retinol?')).answerProposal[0]!.title).toContain('Put Nuitembre away');
   expect((await ask('Une peau sensible qui pique, que faire ?')).thumbs.map(({ title }) => title)).toContain('Skin that stings');
-  expect(await ask('Capital of Mongolia?')).toMatchObject({ answerProposal: [], thumbs: [], experts: [] });
+  const unknown = await ask('Capital of Mongolia?');
+  expect(unknown).toMatchObject({ answerProposal: [], thumbs: [] });
+  expect(unknown.experts).not.toEqual([]);
 });
 
 test('an answer for one person alone is found by nobody else, and only the asked expert can give it', async () => {

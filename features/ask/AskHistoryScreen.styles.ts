@@ -7,5 +7,6 @@ export const askHistoryStyles = new LumacrestStyle({
   bubble: { ...texts.body, padding: 12, borderRadius: '$smallCorner', overflow: 'hidden', backgroundColor: '$receivedMessageBackground' },
   row: { gap: 4, paddingVertical: 14, paddingHorizontal: 16, borderBottomWidth: 1, borderBottomColor: '$hairlineColor', backgroundColor: 'white' },
   text: texts.name,
-  date: texts.caption,
+  /** It begins with a blank. */
+  date: { ...texts.caption, marginLeft: -3 },
 });

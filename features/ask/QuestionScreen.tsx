@@ -9,11 +9,12 @@ import { Pager } from '@/common/components/player/Pager';
 import { usePager } from '@/common/components/player/usePager';
 import { SecondaryButton } from '@/common/components/SecondaryButton';
 import { TemplateSlot } from '@/common/components/templates';
-import type { Thumb } from '@/features/content/data/types';
+import type { Answer, Thumb } from '@/features/content/data/types';
 import * as me from '@/features/people/data/me';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import * as app from '@/src/state/app';
+import * as i18nState from '@/src/state/i18nState';
 import { answerEditForm } from './data/askForms';
 import { actions, expertRequest } from './data/ci';
 import { useQuestion } from './data/useQuestion';
@@ -31,6 +32,10 @@ export default function QuestionScreen({ route }: ScreenProps<{ questionId?: str
   if (question) return <QuestionView question={question} />;
   return isGone ? <QuestionGone /> : <Page state={state} onRetry={load} />;
 }
+
+const isPrivate = ({ access }: Answer) => access === 'private';
+/** Colleagues can read it: an expert looks into it, or somebody has answered for them too. */
+const canBeShared = ({ answers, recipient }: Thumb) => (answers?.length ? !answers.every(isPrivate) : Boolean(recipient));
 
 function QuestionView({ question }: { question: Thumb }) {
   const { width, height } = useWindowDimensions();
@@ -54,7 +59,7 @@ function QuestionView({ question }: { question: Thumb }) {
       <Pager pager={pager} renderPage={() => <TemplateSlot category="insight" name="ArticleTemplate" props={page} />} />
       <DocumentHeader pager={pager} hasProgress={false} onClose={goBack} />
       {isWaiting && <WithoutAnswer question={question} bottom={bottom + FOOTER} />}
-      <DocumentFooter pager={pager} docId={docId} share={{ id: docId }} />
+      <DocumentFooter pager={pager} docId={docId} share={canBeShared(question) ? { id: docId } : null} />
     </View>
   );
 }
@@ -67,21 +72,25 @@ const selectSending = (state: Root, answerIds: readonly string[]) =>
 
 /** Each answer with who gave it; a changed one shows its new words while they are on their way. */
 function useShownAnswers({ docId, answers }: Thumb) {
+  const t = useLocalize();
   const send = useSend();
+  const lang = useSelect(i18nState.selectors.lang) as 'en' | 'fr';
   const held = answers ?? [];
   const edits = useSelector(answerEditForm.all, shallowEqual);
   const sending = useSelect(
     selectSending,
     held.map(({ answerId }) => answerId),
   ).split(' ');
-  return held.map((answer) => {
+  return held.flatMap((answer) => {
     const written = edits[answer.answerId]?.text;
     const isSending = sending.includes(answer.answerId);
-    return {
+    const shown = {
       type: 'user',
       content: { author: answer.author, answer: { ...answer, title: isSending ? written : answer.title, draft: written, isSending } },
+      onWrite: (text: string | undefined) => send(answerEditForm.write(answer.answerId, text === undefined ? undefined : { text, lang })),
       onSave: (_answer: unknown, text: string) => send(actions.updateAnswer(answer.answerId, text, docId)),
     };
+    return isPrivate(answer) ? [shown, { type: 'text', content: t('answer_private') }] : [shown];
   });
 }
 

@@ -44,7 +44,8 @@ export function previewOf(t: Translate, message: ChatMessage | null | undefined,
   const { data, reference, type } = message ?? {};
   if (!message || !data) return { text: '' };
   if (type === 'NOTIFICATION' && data.isLocalized) return { text: getNotificationLabel(t, data.text, message, members ?? undefined) };
-  if (reference) return { text: reference.title?.trim() || messageText(t, data), icon: iconOf(reference) };
+  // What the reader may not see has no title.
+  if (reference) return { text: reference.title?.trim() || messageText(t, data) || ofKind(t, reference.type).text, icon: iconOf(reference) };
   if (data.attachement || data.attachements) return ofKind(t, data.type ?? (data.attachement ?? data.attachements?.[0])?.type);
   if (data.references?.length) return ofKind(t, data.references[0]!.type);
   return data.text ? { text: messageText(t, data) } : ofKind(t, data.type);

@@ -26,16 +26,20 @@ export const ask: CreateFeature = (backend) => {
   const questions = new Questions(backend);
   const tagsOf = (tagIds?: string[] | null) => (tagIds ?? []).flatMap((tagId) => people.tags.byId.get(tagId) ?? []);
 
-  /** Experts who like these subjects: the demo accounts before people without one, then who is there now, then who shares most of them. */
+  /**
+   * Experts who like these subjects: the demo accounts before people without one, then who is there now, then who shares most of
+   * them. Where nobody does, those who are there now.
+   */
   function findExperts(me: Person, tagIds: ReadonlySet<string>): Person[] {
-    const ranks = [...people.all()].flatMap((person) => {
+    const experts = [...people.all()].flatMap((person) => {
+      if (person === me || !isExpert(person) || !person.profile.firstName) return [];
       const shared = [...person.tags.keys()].filter((tagId) => tagIds.has(tagId)).length;
-      if (person === me || !isExpert(person) || !person.profile.firstName || shared === 0) return [];
       const hasAccount = people.demo.includes(person);
       const isHere = presenceOf(person, hasAccount).userStatus === 'ONLINE';
-      return [{ person, rank: Number(hasAccount) * 200 + Number(isHere) * 100 + shared }];
+      return [{ person, shared, isHere, rank: Number(hasAccount) * 200 + Number(isHere) * 100 + shared }];
     });
-    return ranks
+    const fitting = experts.filter(({ shared }) => shared > 0);
+    return (fitting.length > 0 ? fitting : experts.filter(({ isHere }) => isHere))
       .sort((one, other) => other.rank - one.rank || Number(one.person.userId) - Number(other.person.userId))
       .slice(0, PROPOSALS)
       .map(({ person }) => person);
@@ -98,6 +102,7 @@ export const ask: CreateFeature = (backend) => {
       Answer: {
         questionId: ({ answerId }: Answer) => library.find(answerId)!.question!.questionId,
         updateDate: ({ date }: Answer) => iso(date),
+        access: ({ readers }: Answer) => (readers?.isPrivate ? 'private' : 'public'),
         workflow: () => 'PUBLISHED',
         rawQuestion: ({ answerId }: Answer, _args, context) => say(library.find(answerId)!.question!.title, context),
         amendedQuestion: ({ answerId }: Answer, _args, context) => say(library.find(answerId)!.question!.title, context),

@@ -29,7 +29,10 @@ export class CISagas {
       const result = yield* AuthService.getService().query(LOAD_DOCUMENTS, { docIds: [refId] });
       if (!result.ok) return result;
       const [document] = result.data.documents;
-      if (!document) return fail(NO_QUESTION);
+      if (!document) {
+        yield* put(preview.actions.setWithheld([refId]));
+        return fail(NO_QUESTION);
+      }
       yield* put(preview.actions.setDocuments([document]));
       const questionId = document.type === 'answer' ? document.question?.questionId : undefined;
       if (questionId) yield* put(preview.actions.requestLoadDocument(questionId));

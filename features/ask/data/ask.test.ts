@@ -33,17 +33,23 @@ const told = () =>
     );
 const settled = (...talk: string[]) => alice.until(() => JSON.stringify(told()) === JSON.stringify(['intro', ...talk]) && !alice.read(ask.selectors.loading));
 
-test('each question gets its own answer, in its order; what nobody knows is said plainly', async () => {
+test('each question gets its own answer, in its order; what nobody knows goes to an expert, or is said plainly', async () => {
   alice.send(initAsk());
   askQuestion('May she use retinol?', [{ title: 'Baby' }]);
   askQuestion('Capital of Mongolia?');
   expect(alice.read(ask.selectors.loading)).toBe(true);
-  await settled('May she use retinol?', 'tags', 'Capital of Mongolia?', 'answerProposal', '404');
+  await settled('May she use retinol?', 'tags', 'Capital of Mongolia?', 'answerProposal', 'experts');
 
   alice.send(myAsk.actions.requestFetchMyAsks(0));
   await alice.until(() => alice.read(myAsk.selectors.askIds).length > 0);
   const [second, first] = alice.read(myAsk.selectors.askIds).map((id) => alice.read(myAsk.selectors.ask, id)!);
   expect([second!.ask, first!.ask, first!.tags.map(({ title }) => title)]).toEqual(['Capital of Mongolia?', 'May she use retinol?', ['Baby']]);
+
+  const nothing = { answerProposal: [], pendingQuestionsProposal: [], thumbs: [], experts: [], ocs: [] };
+  await backend.failNext('AskWizard', { status: 200, body: { data: { lumacrest: { askLumacrest: { questionId: '1', ...nothing } } } } });
+  alice.send(initAsk());
+  askQuestion('And of Bhutan?');
+  await settled('And of Bhutan?', '404');
 });
 
 test('a question that could not go out says so, also after a restart; sent again, it exists once', async () => {
@@ -60,7 +66,7 @@ test('a question that could not go out says so, also after a restart; sent again
   const message = alice.read(ask.selectors.messages).at(-1)!;
   const suggestion = suggestionOf(message);
   alice.send(sendAgain(message.messageId, suggestion?.type === 'unsent' ? suggestion.values[0]! : (undefined as never)));
-  await settled('Zanzibarine at work?', '404');
+  await settled('Zanzibarine at work?', 'experts');
   const { me } = await alice.ask<{ me: { asks: { ask: string }[] } }>('{ me { asks { ask } } }');
   expect(me.asks.filter((each) => each.ask === 'Zanzibarine at work?')).toHaveLength(1);
 });

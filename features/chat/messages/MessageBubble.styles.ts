@@ -19,6 +19,7 @@ export const messageBubbleStyles = new LumacrestStyle({
   forwarded: { paddingLeft: 8, borderLeftWidth: 2, borderLeftColor: '$accentLightColor' },
   text: { fontFamily: '$regularFont', fontSize: '$chatMessageFontSize', lineHeight: 22, color: '$receivedMessageTextColor' },
   ownText: { color: '$sentMessageTextColor' },
+  withheld: { opacity: 0.7 },
   icon: { color: '$receivedMessageTextColor' },
   ownIcon: { color: '$sentMessageTextColor' },
   hit: { color: 'white', backgroundColor: '$sentMessageBackground' },

@@ -1,6 +1,10 @@
+import { Text, View } from 'react-native';
+import { useSelect } from '@/common/components/connected';
 import { TemplateSlot } from '@/common/components/templates';
+import * as preview from '@/features/content/data/preview';
 import type { ChatReference } from '../data/types';
 import type { BubbleProps } from './bubbleProps';
+import { messageBubbleStyles } from './MessageBubble.styles';
 
 /** The names of older messages. */
 type OlderReference = ChatReference & { refNotion?: string | null; refType?: string | null };
@@ -13,8 +17,21 @@ const keyOf = ({ notion, refNotion, type, refType }: Partial<OlderReference>, en
 export function MessageReference({ reference, references, ...props }: BubbleProps) {
   const optionalText = props.message.data.text;
   const [first] = references ?? [];
+  const name = keyOf(reference ?? {});
+  const isWithheld = useSelect(preview.selectors.isWithheld, reference?.refId ?? '') && name.startsWith('message_doc_');
+  if (isWithheld) return <Withheld {...props} />;
   if (first) return <TemplateSlot category="conversation" name={keyOf(first, 's')} props={{ ...props, reference: references, references, optionalText }} />;
-  return <TemplateSlot category="conversation" name={keyOf(reference ?? {})} props={{ ...props, reference, refId: reference?.refId, optionalText }} />;
+  return <TemplateSlot category="conversation" name={name} props={{ ...props, reference, refId: reference?.refId, optionalText }} />;
+}
+
+/** Stands where something would that the reader may not see, or no longer. */
+function Withheld({ t, isOwner }: Pick<BubbleProps, 't' | 'isOwner'>) {
+  const sheet = messageBubbleStyles.style;
+  return (
+    <View style={[sheet.bubble, isOwner && sheet.own]}>
+      <Text style={[sheet.text, isOwner && sheet.ownText, sheet.withheld]}>{t('message_withheld')}</Text>
+    </View>
+  );
 }
 
 /** Pictures that stand for something, such as a lesson: the template is asked for by that thing's kind. */

@@ -64,7 +64,11 @@ export class PreviewSagas {
   static *getDocuments({ payload: { docIds } }: Payload<'requestLoadDocuments'>): Steps {
     if (docIds.length === 0) return;
     const result = yield* AuthService.getService().query(LOAD_DOCUMENTS, { docIds: [...docIds] });
-    if (result.ok) yield* PreviewSagas.store(result.data.documents, false);
+    if (!result.ok) return;
+    const { documents } = result.data;
+    yield* PreviewSagas.store(documents, false);
+    const withheld = docIds.map(String).filter((docId) => !documents.some((document) => document.docId === docId));
+    if (withheld.length > 0) yield* put(actions.setWithheld(withheld));
   }
 
   /**

@@ -47,6 +47,7 @@ export const PREVIEW = graphql(
       answers {
         title
         answerId
+        access
         author {
           ...Author
         }

@@ -1,4 +1,4 @@
-import { EMPTY_MAP, getValue, type LargeMap, setValue } from '@/src/core/largeMap';
+import { EMPTY_MAP, getValue, type LargeMap, removeValue, setValue } from '@/src/core/largeMap';
 import { compareObjects } from '@/src/core/objects';
 import { action, createReducer } from '@/src/core/slice';
 import type { VariablesOf } from '@/src/services/graphql';
@@ -11,12 +11,14 @@ export type PreviewState = {
   documentsByIds: LargeMap<Thumb>;
   /** What the search has found so far, in order. */
   documentsIds: readonly string[];
+  /** Documents that were asked for by name and that the user does not get: they are withdrawn, or for others. */
+  withheldIds: readonly string[];
   isFetching: boolean;
   /** True once the search has brought its last page. */
   isFullLoaded: boolean;
 };
 
-export const initialState: PreviewState = { documentsByIds: EMPTY_MAP, documentsIds: [], isFetching: false, isFullLoaded: false };
+export const initialState: PreviewState = { documentsByIds: EMPTY_MAP, documentsIds: [], withheldIds: [], isFetching: false, isFullLoaded: false };
 
 /** The request that the search runs under: `app.selectors.listState` tells from it how the list stands. */
 export const DOCUMENT_SEARCH = 'search documents';
@@ -39,6 +41,8 @@ export const actions = {
   setDocuments: action('set documents', (documents: readonly Thumb[], addToIds: boolean = false) => ({ documents, addToIds })),
   setDocumentsSuccess: action('set documents success', (documents: readonly Thumb[], addToIds: boolean = false) => ({ documents, addToIds })),
   setDocument: action('set document', (docId: string, document: Thumb, addToIds: boolean = false) => ({ docId, document, addToIds })),
+  /** Nothing of them stays on the device. */
+  setWithheld: action('set withheld documents', (docIds: readonly string[]) => ({ docIds })),
   setIsFetching: action('set is fetching', (value: boolean) => ({ value })),
   setIsFullLoaded: action('set is full loaded', (value: boolean) => ({ value })),
   clearDocumentIds: action('clear document ids'),
@@ -64,6 +68,11 @@ export const reducer = createReducer(initialState, (on) => {
     ),
   );
   on(actions.setDocument, (state, { docId, document, addToIds }) => store(state, [[docId, document]], addToIds));
+  on(actions.setWithheld, (state, { docIds }) => ({
+    ...state,
+    documentsByIds: docIds.reduce(removeValue<Thumb>, state.documentsByIds),
+    withheldIds: [...new Set([...state.withheldIds, ...docIds])],
+  }));
   on(actions.setIsFetching, (state, { value }) => ({ ...state, isFetching: value }));
   on(actions.setIsFullLoaded, (state, { value }) => ({ ...state, isFullLoaded: value }));
   on(actions.clearDocumentIds, (state) => ({ ...state, documentsIds: [] }));
@@ -77,6 +86,7 @@ const documentById = (state: Root, docId: string): Thumb | undefined => getValue
 export const selectors = {
   documentById,
   documentsIds: (state: Root) => state.preview.documentsIds,
+  isWithheld: (state: Root, docId: string) => state.preview.withheldIds.includes(String(docId)) && !documentById(state, docId),
   isFetching: (state: Root) => state.preview.isFetching,
   isFullLoaded: (state: Root) => state.preview.isFullLoaded,
 };

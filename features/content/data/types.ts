@@ -8,7 +8,8 @@ export type DocType = introspection['types']['DocTypeEnum']['enumValues'];
 export type DocumentAuthor = UserRecord;
 
 export type Question = { questionId: string; title: string; author?: DocumentAuthor | null };
-export type Answer = { answerId: string; title: string; author?: DocumentAuthor | null };
+/** A private one is for who asked alone. */
+export type Answer = { answerId: string; title: string; author?: DocumentAuthor | null; access?: introspection['types']['DocumentAccessEnum']['enumValues'] };
 
 /** How many people like and have commented a document. */
 export type DocumentTotals = { vote?: number | null; comment?: number | null };

@@ -229,6 +229,7 @@ export const lifetimes: Record<string, Entry> = {
   preview: served({
     documentsByIds: { ...newest(300), ...like({ docId: '', type: '', title: '' }) },
     documentsIds: SESSION,
+    withheldIds: SESSION,
     isFetching: SESSION,
     isFullLoaded: SESSION,
   }),

@@ -8,7 +8,7 @@ import type { ArticleItem } from './articleData';
 import { articleStyles } from './ArticleTemplate.styles';
 
 /** What a colleague has answered. They alone can change it. */
-export function ArticleAnswerView({ item: { content, onSave } }: { item: ArticleItem }) {
+export function ArticleAnswerView({ item: { content, onWrite, onSave } }: { item: ArticleItem }) {
   const t = useLocalize();
   const myId = useSelect(me.selectors.userId);
   /** What is being written; nothing while the answer is only read. */
@@ -20,6 +20,10 @@ export function ArticleAnswerView({ item: { content, onSave } }: { item: Article
   const isMine = myId !== null && String(author.userId) === String(myId);
   const canPress = isMine && (written ?? text).trim() !== '';
 
+  function write(changed: string) {
+    setWritten(changed);
+    onWrite?.(changed === text ? undefined : changed);
+  }
   function save() {
     if (written !== undefined && written !== text) onSave?.(answer, written, author);
     setWritten(undefined);
@@ -41,7 +45,7 @@ export function ArticleAnswerView({ item: { content, onSave } }: { item: Article
           {text}
         </Text>
       ) : (
-        <TextInput multiline autoFocus accessibilityLabel={t('edit')} value={written} onChangeText={setWritten} style={[sheet.answerText, sheet.answerField]} />
+        <TextInput multiline autoFocus accessibilityLabel={t('edit')} value={written} onChangeText={write} style={[sheet.answerText, sheet.answerField]} />
       )}
     </View>
   );

@@ -3,7 +3,7 @@ import { isRecord } from '@/src/core/objects';
 
 export type ArticleAnswer = {
   title?: string;
-  /** Words that could not be saved: they are there when the answer is changed again. */
+  /** Words that are not saved yet: they are there when the answer is changed again. */
   draft?: string;
   /** New words are on their way. */
   isSending?: boolean;
@@ -21,7 +21,8 @@ export type ArticleItem = {
   url?: string;
   coverUrl?: string;
   muted?: boolean;
-  /** Only a page of the app itself can hand this in, never content. */
+  /** Keeps what is being written of an answer; nothing where there is no change. Only a page of the app itself can hand these in, never content. */
+  onWrite?: (text: string | undefined) => void;
   onSave?: (answer: ArticleAnswer, text: string, author: UserRecord) => void;
 };
 export type ArticleHeader = { type?: string; url?: string; coverUrl?: string; muted?: boolean };
