@@ -1,7 +1,8 @@
 import { LumacrestStyle } from './LumacrestStyle';
 import { QUIET } from './theme/quiet';
 
-const text = { fontFamily: '$regularFont', color: QUIET, textAlignVertical: 'center' } as const;
+/** Beside a long name it is the name that gives way. */
+const text = { flexShrink: 0, fontFamily: '$regularFont', color: QUIET, textAlignVertical: 'center' } as const;
 
 export const dateTextStyles = new LumacrestStyle({
   small: { ...text, fontSize: 12 },

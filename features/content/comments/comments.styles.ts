@@ -16,7 +16,7 @@ export const commentsStyles = new LumacrestStyle({
   face: { width: 30, height: 30, borderRadius: 15 },
   smallFace: { width: 20, height: 20, borderRadius: 10 },
   column: { flex: 1, alignItems: 'flex-start' },
-  names: { flexDirection: 'row', alignItems: 'center', gap: 6, marginBottom: 4 },
+  names: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center', gap: 6, marginBottom: 4 },
   name: { flexShrink: 1, fontFamily: '$mediumFont', fontSize: 14, color: '$textColor' },
   /** A long address breaks, where it would reach over the edge. */
   bubblePlace: { maxWidth: '100%' },
