@@ -107,8 +107,11 @@ export class Games {
       const others = Array.from({ length: 1 + (turn % 3 === 0 ? 2 : 0) }, (_, place) => this.colleagues[lot(turn, index + place, this.colleagues.length)]!);
       const count = questionsOf(document).length;
       for (const player of [person, ...others]) {
-        const points = 10 * lot(numberOf(`${game.ocId} ${player.userId}`), 0, 12 * count);
-        const params = JSON.stringify({ score: points, bonus: 0, penalty: 0, position: count, total: points });
+        const seed = numberOf(`${game.ocId} ${player.userId}`);
+        const right = 1 + lot(seed, 0, count);
+        const [score, bonus] = [100 * right, 10 * lot(seed, 1, 5 * right)];
+        const points = score + bonus;
+        const params = JSON.stringify({ score, bonus, penalty: 0, position: count, total: points });
         game.players.set(player.userId, { ...newPlayer(player), points, battle: points, params, position: count, finished });
       }
     }
