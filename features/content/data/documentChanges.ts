@@ -100,10 +100,18 @@ export function* sendToAll(
   return outcome;
 }
 
+/** Whoever tries again sends it twice to those who have it. */
+export function* tellWhoLacksIt({ userIds, conversationIds }: Receivers): Steps {
+  const isForSeveral = userIds.length + conversationIds.length > 1;
+  yield* put(app.actions.requestSetBannerConfig({ text: isForSeveral ? 'shared_with_some' : 'oops! something went wrong', type: 'info' }));
+}
+
 export const sentDocument = fact('document sent', {
   send: ({ refId, ...receivers }: Receivers & { refId: string }, call: Call) => sendToAll(receivers, (to) => call(SEND_DOCUMENT, { refId, ...to })),
   *accepted({ refId, userIds, conversationIds }) {
     Tracker.document.share('document', { docId: refId, conversationsIds: conversationIds, userIds });
     yield* put(app.actions.requestSetBannerConfig({ text: 'document_shared', type: 'info' }));
   },
+  refused: tellWhoLacksIt,
+  saysRefusal: true,
 });

@@ -103,15 +103,18 @@ test('a document reaches the others when one of its receivers is refused, and "s
   const [docId] = await list('insight');
   await backend.clear();
   const send = () => alice.send(document.actions.requestSendDocument(['2', '3'], docId, undefined));
-  const isSaidShared = () => alice.sent(app.actions.requestSetBannerConfig).some(({ config }) => config.text === 'document_shared');
+  const notices = () => alice.sent(app.actions.requestSetBannerConfig).map(({ config }) => config.text);
+  const before = notices().length;
   // The refused one does not count as received.
   await backend.failNext('sendDocument', { message: 'no' });
   send();
   await allSent();
-  expect([await operations('sendDocument'), isSaidShared()]).toEqual([1, false]);
+  await alice.until(() => notices().length > before);
+  expect(await operations('sendDocument')).toBe(1);
   send();
   await allSent();
-  await alice.until(isSaidShared);
+  await alice.until(() => notices().length > before + 1);
+  expect(notices().slice(before)).toEqual(['shared_with_some', 'document_shared']);
 });
 
 test('two games played one after the other both count, and bring the ranking with the player in it', async () => {

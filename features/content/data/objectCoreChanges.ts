@@ -3,7 +3,7 @@ import { put } from '@/src/core/tasks/effects';
 import type { Steps } from '@/src/core/tasks/watch';
 import * as app from '@/src/state/app';
 import { type Call, fact, wish } from '@/src/state/changes';
-import { type Receivers, sendToAll } from './documentChanges';
+import { type Receivers, sendToAll, tellWhoLacksIt } from './documentChanges';
 import type { Notion } from './objectCore2';
 import { NOTIFY_READ, SEND_OBJECT_CORE2, SEND_OBJECTS_CORE2 } from './objectCore2.graphql';
 
@@ -23,4 +23,6 @@ export const sentObjects = fact('objects sent', {
   *accepted() {
     yield* put(app.actions.requestSetBannerConfig({ text: 'media_sent', type: 'info' }));
   },
+  refused: tellWhoLacksIt,
+  saysRefusal: true,
 });
