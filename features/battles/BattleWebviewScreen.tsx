@@ -31,15 +31,15 @@ function Game({ ocId = '', docId: namedDocId = '', type: namedType, goHome = fal
   const myId = useSelect(me.selectors.userId) ?? '';
   const { pic } = useSelect(meProfile.selectors.profile);
   const isConnected = useSelect(network.selectors.isConnected);
-  const { game, scores, isUpToDate, ...loadedGame } = useOCBattle(ocId);
+  const { game, scores, ...loadedGame } = useOCBattle(ocId);
   const type = toBattleType(game?.type ?? namedType) ?? 'battleQuiz';
-  const { battle, ...loadedBattle } = useBattle(game?.docId || namedDocId, type);
+  const { battle, ...loadedBattle } = useBattle(game?.docId || namedDocId, type, true);
   const close = useClose(goHome);
 
   const userConfig = { userId: myId, pic, lang, players: game?.users, lastPage: scores[myId]?.position ?? 0 };
   const { page, hear, isPlaying } = useGameTalk({
     // Somebody may have played on with another phone.
-    configuration: battle && game && isUpToDate ? toConfiguration(battle, userConfig) : undefined,
+    configuration: battle && game && loadedGame.isUpToDate && loadedBattle.isUpToDate ? toConfiguration(battle, userConfig) : undefined,
     results: scores,
     onScore: ({ userId = myId, ...report }) => send(actions.requestUpdatePlayerScore({ OCBattleId: ocId, type, userId, ...report })),
     onResultsWanted: () => isConnected && send(actions.requestGetOCBattle(ocId)),

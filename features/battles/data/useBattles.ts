@@ -13,17 +13,18 @@ const useBattlesState = <Args extends unknown[], R>(select: (state: Root, ...arg
 const stateOf = (isThere: boolean, { fail }: app.RequestStatus) => (isThere ? 'complete' : fail ? 'failed' : 'loading');
 const isGone = (isThere: boolean, { fail, message }: app.RequestStatus) => !isThere && fail && message === NOT_FOUND;
 
-/** A quiz or a poll. It is loaded when nobody has done so. */
-export function useBattle(docId: string, type: BattleType) {
+/** A quiz or a poll. It is loaded when nobody has done so, and anew for those who play it: a question may have been corrected. */
+export function useBattle(docId: string, type: BattleType, isPlayed = false) {
   const dispatch = useDispatch();
   const battle = useBattlesState(selectors.battleById, docId);
   const request = useBattlesState(app.selectors.request, battleRequest(docId));
   const reload = useCallback(() => void dispatch(actions.requestBattle(docId, type)), [dispatch, docId, type]);
-  const isMissing = !battle && docId !== '';
+  const isWanted = docId !== '' && (isPlayed || !battle);
   useEffect(() => {
-    if (isMissing) reload();
-  }, [isMissing, reload]);
-  return { battle, state: stateOf(Boolean(battle), request), isGone: isGone(Boolean(battle), request), reload } as const;
+    if (isWanted) reload();
+  }, [isWanted, reload]);
+  const isThere = Boolean(battle);
+  return { battle, state: stateOf(isThere, request), isGone: isGone(isThere, request), isUpToDate: request.done, reload } as const;
 }
 
 /** A game as it stands now: it is loaded anew, because others play too. */
