@@ -25,6 +25,8 @@ const TICK = 1000;
 const MOST_TRIES = 5;
 /** The reason of a logout that the provider's refusal brings about. */
 const REFUSED = 'Refresh token refused';
+/** Whether a session has ended without its user wanting that, by the reason of the sign-out. */
+export const isUnasked = (reason: string) => [REFUSED, AUTO_LOGOUT, 'Authentication error'].some((known) => reason.startsWith(known));
 
 /** What the user starts on a sign-in screen: the last error goes, and the buttons wait until the task has ended. */
 export const attempt = <A>(task: (action: A) => Steps<unknown>) =>
@@ -186,8 +188,7 @@ export class AuthSagas {
 
   /** Whoever did not sign out of their own accord is told why they are back at the start. */
   static *explainLogout({ payload: { reason } }: { payload: PayloadOf<typeof app.actions.logout> }): Steps {
-    const isUnasked = [REFUSED, AUTO_LOGOUT, 'Authentication error'].some((known) => reason.startsWith(known));
-    if (isUnasked) yield* put(app.actions.requestSetBannerConfig({ type: 'normal', text: 'session_ended' }));
+    if (isUnasked(reason)) yield* put(app.actions.requestSetBannerConfig({ type: 'normal', text: 'session_ended' }));
   }
 
   static *loop(): Steps {

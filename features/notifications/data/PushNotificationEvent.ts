@@ -9,11 +9,10 @@ export class PushNotificationEvent {
     PushNotificationEvent.redirects = redirects;
   }
 
-  /** The router path that a push leads to; nothing for one that does not say what it is about, or that was meant for somebody else. */
-  static pathOf(additionalData: PushData, userId: string | null): string | undefined {
-    const { notificationType, userId: recipient } = additionalData;
+  /** The router path that a push leads to; nothing for one that does not say what it is about. */
+  static pathOf(additionalData: PushData): string | undefined {
+    const { notificationType } = additionalData;
     if (typeof notificationType !== 'string' || !Object.hasOwn(PushNotificationEvent.redirects, notificationType)) return undefined;
-    if (recipient !== undefined && String(recipient) !== userId) return undefined;
     return PushNotificationEvent.redirects[notificationType]!({ additionalData });
   }
 }

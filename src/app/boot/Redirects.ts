@@ -5,6 +5,7 @@ import * as me from '@/features/people/data/me';
 import { onLink, openingLink } from '@/platform/links';
 import { push } from '@/platform/push';
 import type { PushData } from '@/platform/push.types';
+import { NavigationService } from '@/src/core/NavigationService';
 import { call, put, select } from '@/src/core/tasks/effects';
 import { ask } from '@/src/core/tasks/requests';
 import { eventsOf, type Steps, watch } from '@/src/core/tasks/watch';
@@ -12,10 +13,15 @@ import { router } from '@/src/services/navigation/router';
 import * as app from '@/src/state/app';
 import { partnerLogin } from './parseQueryString';
 
-/** Links lead into the app once a user has arrived there; until then the newest one waits. */
+/** `userId`: whom it is for; anybody who signs in without a value. */
+type Waiting = { link: string; userId: string | null };
+
+/** Links lead into the app once a user has arrived there; until then the newest one waits, also while that user signs in again. */
 export class Redirects {
-  private static waitingLink: string | undefined;
+  private static waiting: Waiting | undefined;
   private static hasUserArrived = false;
+  private static userId: string | null = null;
+  private static opened: string | undefined;
   private static isOpeningLinkUsed = false;
 
   /** Deals with the link that opened the app, once in its life. True when that link has signed a user in. */
@@ -37,34 +43,48 @@ export class Redirects {
   static *follow(link: string): Steps {
     const login = (yield* select(auth.selectors.logged)) ? undefined : partnerLogin(link);
     if (login) return void (yield* put(browserAuth.actions.requestDirectLogin(login)));
+    yield* Redirects.open(link, yield* select(me.selectors.userId));
+  }
+
+  private static *open(link: string, userId: string | null): Steps {
     const action = router.execute(link);
     if (!action) return;
-    if (Redirects.hasUserArrived) return void (yield* put(action));
-    Redirects.waitingLink = link;
+    if (Redirects.hasUserArrived) {
+      Redirects.opened = link;
+      return void (yield* put(action));
+    }
+    Redirects.waiting = { link, userId };
     yield* put(app.actions.setStartPage(link));
   }
 
-  /** Pushes are for the user whose device this is: while nobody is signed in they lead nowhere. */
+  /** A push is for one user: it leads nowhere for anybody else, and waits while nobody is signed in. */
   static *followPush(data: PushData): Steps {
-    if (!(yield* select(auth.selectors.logged))) return;
-    const path = PushNotificationEvent.pathOf(data, yield* select(me.selectors.userId));
-    if (path) yield* Redirects.follow(path);
+    const userId = yield* select(me.selectors.userId);
+    const recipient = data.userId === undefined ? userId : String(data.userId);
+    const path = PushNotificationEvent.pathOf(data);
+    if (path && recipient !== null && (userId === null || userId === recipient)) yield* Redirects.open(path, recipient);
   }
 
-  /** From here on links open at once. Gives the one that waited. */
-  static arrive(): string | undefined {
+  /** From here on links open at once. Gives the one that waited for this user. */
+  static arrive(arrived: string | null): string | undefined {
     Redirects.hasUserArrived = true;
-    return Redirects.forget();
+    Redirects.userId = arrived;
+    const { link, userId = null } = Redirects.waiting ?? {};
+    Redirects.waiting = undefined;
+    Redirects.opened = userId === null || userId === arrived ? link : undefined;
+    return Redirects.opened;
   }
 
   static leave() {
     Redirects.hasUserArrived = false;
   }
 
-  static forget(): string | undefined {
-    const link = Redirects.waitingLink;
-    Redirects.waitingLink = undefined;
-    return link;
+  /** Whoever has to sign in again comes back to the page that is in front, or to the one that is just opening. */
+  static comeBack() {
+    if (!Redirects.hasUserArrived) return;
+    const route = NavigationService.getCurrentRoute();
+    const link = route ? router.getPathByScreenName(route.name, route.params as Record<string, unknown> | undefined) : Redirects.opened;
+    if (link) Redirects.waiting = { link, userId: Redirects.userId };
   }
 
   static *watchRedirect(): Steps {

@@ -1,4 +1,5 @@
 import * as auth from '@/features/auth/data/auth';
+import { isUnasked } from '@/features/auth/data/AuthSagas';
 import { environment } from '@/src/core/environment';
 import { call, cancel, fork, put, select, take } from '@/src/core/tasks/effects';
 import { every, type Steps, watch } from '@/src/core/tasks/watch';
@@ -66,7 +67,7 @@ export function* boot(restored: Promise<void>): Steps {
     const reason = yield* take([app.actions.logout, app.actions.retryStart]);
     yield* cancel(run);
     if (app.actions.logout.match(reason)) {
-      Redirects.forget();
+      if (isUnasked(reason.payload.reason)) Redirects.comeBack();
       AuthService.getService().unsubscribeAll();
       yield* put(navigation.actions.navigate('loading'));
     }

@@ -131,7 +131,7 @@ function* welcome(): Steps {
 
 /** The link that brought the user, else the page of the last run, else the configured one; for newcomers their colleagues. */
 function* openStartPage(): Steps {
-  const link = Redirects.arrive();
+  const link = Redirects.arrive(yield* select(me.selectors.userId));
   const lastPage = yield* select(appCache.selectors.keyValue<string>, appCache.START_PAGE_KEY);
   const { defaultHome } = yield* select(appConfig.selectors.appConfig);
   const isNew = yield* select(onboarding.selectors.isAtEnd);
