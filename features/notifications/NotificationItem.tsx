@@ -59,7 +59,7 @@ export function NotificationItem({ id, setSwipeable }: { id: number; setSwipeabl
     >
       <ImageOpti source={{ uri: author?.pic || AppConstants.DEFAULT_PROFILE }} format="smallThumb" disableProgressive style={sheet.picture} />
       <View style={sheet.texts}>
-        <Text style={sheet.text}>
+        <Text numberOfLines={3} style={sheet.text}>
           <Text style={sheet.strong}>{getFullName({ profile: author })}</Text>
           {` ${actionOf(t, notification)} `}
           <Text style={sheet.strong}>{subject}</Text>

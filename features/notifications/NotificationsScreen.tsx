@@ -21,7 +21,7 @@ function NotificationsScreen(props: Connected<typeof mapSelectors, typeof mapAct
   const { ids, state, count, unreadIds, requestNotifications, requestReadAllNotifications, t } = props;
   const { setSwipeable, closeRow } = useOneOpenRow();
   useEffect(() => requestNotifications(0), [requestNotifications]);
-  const readAll = () => requestReadAllNotifications(unreadIds);
+  const readAll = () => requestReadAllNotifications(unreadIds, count);
   return (
     <Page title={t('notifications')} right={count > 0 && <Header.IconButton icon="read" label={t('mark_all_as_read')} isLast onPress={readAll} />}>
       <SwipeArea>

@@ -1,7 +1,10 @@
 import { buffers, eventChannel } from 'redux-saga';
+import * as ci from '@/features/ask/data/ci';
 import * as auth from '@/features/auth/data/auth';
+import * as comments from '@/features/content/data/comments';
 import { AppConstants } from '@/src/core/constants';
 import { NavigationService } from '@/src/core/NavigationService';
+import type { PayloadOf } from '@/src/core/slice';
 import { delay, flushFrom, put, select, spawn, takeFrom } from '@/src/core/tasks/effects';
 import { withRequest } from '@/src/core/tasks/requests';
 import { contained, every, eventsOf, latest, latestBy, type Steps, watch } from '@/src/core/tasks/watch';
@@ -9,10 +12,12 @@ import { AuthService } from '@/src/services/AuthService';
 import type { ResultOf } from '@/src/services/graphql';
 import * as app from '@/src/state/app';
 import { save, wishesSince } from '@/src/state/changes';
+import * as stats from '@/src/state/stats';
 import { actions, LOAD_NOTIFICATIONS, type NotificationRecord, selectors } from './notifications';
 import { GET_COUNT, GET_NOTIFICATIONS, SUBSCRIBES } from './notifications.graphql';
 import { deleteNotification, readAllNotifications, readNotification } from './notificationsChanges';
-import { pathToDocument, pathToObject } from './pathTo';
+import { leadsToFront, pathToDocument, pathToObject } from './pathTo';
+import { isSeenTo, type Screen } from './seenTo';
 
 type Payload<Name extends keyof typeof actions> = { payload: ReturnType<(typeof actions)[Name]>['payload'] };
 type Announcement = { [Name in keyof typeof SUBSCRIBES]?: ResultOf<(typeof SUBSCRIBES)[Name]>[Name & keyof ResultOf<(typeof SUBSCRIBES)[Name]>] };
@@ -33,7 +38,8 @@ function* withOwnWishes(notifications: readonly NotificationRecord[], since: num
   const read = yield* wishesSince(readNotification, since);
   const deleted = yield* wishesSince(deleteNotification, since);
   const { all } = yield* wishesSince(readAllNotifications, since);
-  const isReadByMe = ({ id, creationDate }: NotificationRecord) => Object.hasOwn(read, id) || (all !== undefined && Date.parse(creationDate) <= all.at);
+  const isReadByMe = ({ id, creationDate }: NotificationRecord) =>
+    Object.hasOwn(read, id) || (all !== undefined && Date.parse(creationDate) <= Date.parse(all.until));
   return notifications
     .filter(({ id }) => !Object.hasOwn(deleted, id))
     .map((notification) => (!notification.isRead && isReadByMe(notification) ? { ...notification, isRead: true } : notification));
@@ -70,7 +76,34 @@ export class NotificationsSagas {
   static *getNotificationsByIds({ payload: { notifIds } }: Payload<'requestNotificationsByIds'>): Steps {
     const since = Date.now();
     const result = yield* AuthService.getService().query(GET_NOTIFICATIONS, { notifIds: [...notifIds] });
-    if (result.ok) yield* put(actions.addNotifications(yield* withOwnWishes(result.data.me.receivedNotifications, since)));
+    if (!result.ok) return;
+    yield* put(actions.addNotifications(yield* withOwnWishes(result.data.me.receivedNotifications, since)));
+    const screen = NavigationService.getCurrentRoute();
+    if (!screen || !(yield* NotificationsSagas.seeTo(screen))) return;
+    const { docId, questionId } = { ...screen.params } as Record<string, unknown>;
+    if (screen.name === 'comments') yield* put(comments.actions.loadComments(String(docId)));
+    if (screen.name === 'question') yield* put(ci.actions.requestQuestion(String(questionId)));
+  }
+
+  /** Nobody needs to be told of what they are dealing with. True when there was something. */
+  private static *seeTo(screen: Screen): Steps<boolean> {
+    const unread = yield* select(selectors.unread);
+    const seen = unread.filter((notification) => isSeenTo(notification, screen));
+    for (const { id } of seen) yield* put(actions.updateNotificationRead(id));
+    return seen.length > 0;
+  }
+
+  static *showPage({ payload: { pageName, params } }: { payload: PayloadOf<typeof stats.actions.trackPage> }): Steps {
+    yield* NotificationsSagas.seeTo({ name: pageName, params: params ?? undefined });
+    const { redirect, action } = (yield* select(app.selectors.popUpConfig)) ?? {};
+    if (!action || !actions.updateNotificationRead.match(action)) return;
+    if (yield* NotificationsSagas.isKnown(action.payload.id, redirect)) yield* put(app.actions.setNotificationPopUp());
+  }
+
+  /** Whether there is nothing to tell: the user has read it, or looks at the list or at the very page that it would open. */
+  private static *isKnown(id: number, redirect?: string): Steps<boolean> {
+    if ((yield* select(selectors.notification, id))?.isRead) return true;
+    return NavigationService.getCurrentRoute()?.name === 'notifications' || (redirect !== undefined && leadsToFront(redirect));
   }
 
   /** An answer that does not know what was read meanwhile is dropped: that brings its own question when the back end has it. */
@@ -88,8 +121,10 @@ export class NotificationsSagas {
     yield* save(readNotification, { id });
   }
 
-  static *readAllNotifications({ payload: { ids, at } }: Payload<'requestReadAllNotifications'>): Steps {
-    yield* save(readAllNotifications, { ids: [...ids], at });
+  static *readAllNotifications({ payload: { ids, count, at } }: Payload<'requestReadAllNotifications'>): Steps {
+    const [newest = 0] = yield* select(selectors.notificationIds);
+    const until = (yield* select(selectors.notification, newest))?.creationDate ?? '';
+    yield* save(readAllNotifications, { ids: [...ids], count, at, until });
   }
 
   static *deleteNotification({ payload: { id } }: Payload<'requestDeleteNotification'>): Steps {
@@ -126,10 +161,9 @@ export class NotificationsSagas {
     if (shown) yield* spawn(contained<Announced>, NotificationsSagas.popUp, shown);
   }
 
-  /** Whoever looks at the list sees it there. */
   static *popUp({ noId, redirect, ...templateProps }: Announced): Steps {
     yield* delay(POP_UP_DELAY);
-    if (NavigationService.getCurrentRoute()?.name === 'notifications') return;
+    if (yield* NotificationsSagas.isKnown(noId, redirect)) return;
     const action = actions.updateNotificationRead(noId);
     yield* put(app.actions.setNotificationPopUp({ template: 'NotificationComponent', templateProps, timer: AppConstants.NOTIF_TIMER, redirect, action }));
   }
@@ -144,6 +178,7 @@ export class NotificationsSagas {
       latest(actions.requestNotifications, NotificationsSagas.getNotifications),
       every(actions.requestNotificationsByIds, NotificationsSagas.getNotificationsByIds),
       latest(actions.getCountNotifications, NotificationsSagas.getCount),
+      every(stats.actions.trackPage, NotificationsSagas.showPage),
       every(actions.updateNotificationRead, NotificationsSagas.updateNotificationRead),
       every(actions.requestReadAllNotifications, NotificationsSagas.readAllNotifications),
       every(actions.requestDeleteNotification, NotificationsSagas.deleteNotification),

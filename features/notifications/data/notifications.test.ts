@@ -2,7 +2,10 @@ import { type RunningBackend, startBackend } from '@/backend/testing';
 import { createTestDevice } from '@/platform/testing/device';
 import type { RootState } from '@/src/app/store/slices';
 import { type RunningApp, startApp } from '@/src/app/testing/startApp';
+import * as auth from '@/features/auth/data/auth';
+import * as onboarding from '@/features/auth/data/onboarding';
 import * as app from '@/src/state/app';
+import * as stats from '@/src/state/stats';
 import * as notifications from './notifications';
 import * as pushNotifications from './pushNotifications';
 
@@ -96,6 +99,38 @@ test('a list that was asked for before does not bring back what the user has rea
   expect(ids(phone)).not.toContain(deleted);
 });
 
+test('who reads the comments needs no more word about them, and its pop-up goes; a look at the document is not enough', async () => {
+  const phone = await start();
+  await phone.until(isLoaded);
+  await backend.comment(ALICE.id);
+  await phone.until(() => phone.read(app.selectors.popUpConfig));
+  const [newest] = ids(phone) as [number];
+  const { docId } = phone.read(selectors.notification, newest)!.documents[0]!;
+  const isRead = () => phone.read(selectors.notification, newest)!.isRead;
+
+  phone.send(stats.actions.trackPage('insight', { insightId: docId }));
+  expect(isRead()).toBe(false);
+  phone.send(stats.actions.trackPage('comments', { docId }));
+  expect([isRead(), phone.read(app.selectors.popUpConfig)]).toEqual([true, undefined]);
+});
+
+test('"all read" without a network means all that were there: what has come since stays unread, here and on the other phone', async () => {
+  const phone = await start();
+  await phone.until((state) => isLoaded(state) && state.notifications.count > 0);
+  const before = phone.read(selectors.unreadIds);
+  await backend.refuse();
+  phone.device.connect(false);
+  phone.send(actions.requestReadAllNotifications(before, phone.read(selectors.count)));
+  expect(phone.read(selectors.unreadIds)).toEqual([]);
+  await backend.comment(ALICE.id);
+
+  await backend.clear();
+  phone.device.connect(true);
+  const other = await start();
+  for (const each of [phone, other]) await each.until(() => each.read(selectors.unreadIds).length === 1 && each.read(selectors.count) === 1);
+  expect(before).not.toContain(phone.read(selectors.unreadIds)[0]);
+});
+
 describe('pushes', () => {
   const PUSH = { notificationType: 'room', id: '9' };
 
@@ -122,6 +157,31 @@ describe('pushes', () => {
     }
     await new Promise((done) => setTimeout(done, 100));
     expect(rooms(phone)).toEqual(['9']);
+  });
+
+  test('one that is tapped when its user has to sign in again opens its page after that, and for nobody else', async () => {
+    const refused = { status: 403, body: { error: 'invalid_grant', error_description: 'Unknown or invalid refresh token.' } };
+    const isAtSignIn = ({ onboarding }: RootState) => onboarding.stepName !== null;
+    const device = createTestDevice();
+    for (const [email, opened] of [
+      [TRAINER, []],
+      [ALICE.email, ['9']],
+    ] as const) {
+      const first = await start({ device });
+      await backend.failNext('/oauth/token', refused);
+      device.openingPush = { ...PUSH, userId: ALICE.id };
+      const phone = addPage(await first.restart({ isAwaited: false }));
+      running.push(phone);
+      await phone.until(isAtSignIn);
+      const before = rooms(phone).length;
+      const starts = phone.sent(app.actions.startApp).length;
+      phone.send(auth.actions.requestLogin({ email, password: 'Lumacrest1!' }));
+      await phone.until(auth.selectors.logged);
+      phone.send(onboarding.actions.onboardingComplete());
+      await phone.until(() => phone.sent(app.actions.startApp).length > starts);
+      expect(rooms(phone).slice(before)).toEqual(opened);
+      phone.stop();
+    }
   });
 
   test('they are for who is signed in: nothing arrives for the user before, and their old ones open nothing', async () => {

@@ -34,8 +34,8 @@ export const actions = {
   notificationsRenewed: action('notifications renewed', (notifications: readonly NotificationRecord[], held: readonly number[]) => ({ notifications, held })),
   setFullLoaded: action('set notifications full loaded', (value: boolean) => ({ value })),
   updateNotificationRead: action('update notification read status', (id: number) => ({ id })),
-  /** `ids`: the unread ones that are loaded. */
-  requestReadAllNotifications: action('read all notifications', (ids: readonly number[]) => ({ ids, at: Date.now() })),
+  /** `ids`: the unread ones that are loaded, of `count` that there are. */
+  requestReadAllNotifications: action('read all notifications', (ids: readonly number[], count: number) => ({ ids, count, at: Date.now() })),
   requestDeleteNotification: action('delete notification', (id: number) => ({ id })),
   getCountNotifications: action('get count notifications'),
   setCount: action('set count', (value: number) => ({ value })),
@@ -82,6 +82,7 @@ export const reducer = createReducer(initialState, (on) => {
 type Root = { notifications: NotificationsState };
 
 const byIds = (state: Root) => state.notifications.byIds;
+const unread = createSelector([byIds], (all) => Object.values(all).filter(({ isRead }) => !isRead));
 const timeOf = ({ creationDate }: NotificationRecord) => Date.parse(creationDate) || 0;
 
 /** The request that fills the list. */
@@ -95,11 +96,8 @@ export const selectors = {
       .map(({ id }) => id),
   ),
   notification: (state: Root, id: number): NotificationRecord | undefined => byIds(state)[id],
-  unreadIds: createSelector([byIds], (all): readonly number[] =>
-    Object.values(all)
-      .filter(({ isRead }) => !isRead)
-      .map(({ id }) => id),
-  ),
+  unread,
+  unreadIds: createSelector([unread], (all): readonly number[] => all.map(({ id }) => id)),
   count: (state: Root) => state.notifications.count,
   isFullLoaded: (state: Root) => state.notifications.isFullLoaded,
   listState: (state: Root & Parameters<typeof app.selectors.listState>[0]) =>

@@ -32,12 +32,18 @@ export const readNotification = wish('notification read', {
 /** Milliseconds after which "all" would mean some that have come since. */
 const STALE = 60_000;
 
-/** `ids`: those that the user saw unread, and when. */
-type ReadAll = { ids: number[]; at: number };
+/** The back end counts no further. */
+const MOST_COUNTED = 100;
+
+/** `ids`: those that the user saw unread, of `count` that there were, and when. `until`: the date of the newest that they could see. */
+type ReadAll = { ids: number[]; count: number; at: number; until: string };
+
+/** By their ids, none is marked that has come since. Without a network that may be many. */
+const isExact = ({ ids, count, at }: ReadAll) => (ids.length >= count && count < MOST_COUNTED) || Date.now() - at > STALE;
 
 export const readAllNotifications = wish<ReadAll, unknown>('all notifications read', {
   about: () => 'all',
-  send: ({ ids, at }, call) => (Date.now() - at > STALE ? call(READ_NOTIFICATIONS, { notifIds: ids }) : call(READ_ALL_NOTIFICATIONS, {})),
+  send: (all, call) => (isExact(all) ? call(READ_NOTIFICATIONS, { notifIds: all.ids }) : call(READ_ALL_NOTIFICATIONS, {})),
   accepted: recount,
   refused: reload,
 });

@@ -1,3 +1,4 @@
+import { NavigationService } from '@/src/core/NavigationService';
 import { router } from '@/src/services/navigation/router';
 
 const find = (id: string | number, ...kinds: readonly string[]) =>
@@ -8,3 +9,10 @@ export const pathToObject = (notion: string, ocId: string) => find(ocId, notion)
 
 /** A document without a page of its own, such as an answer, opens on its comments. */
 export const pathToDocument = (type: string, docId: string) => find(docId, type, 'comments');
+
+/** Whether the page that a path opens is the one in front. */
+export function leadsToFront(path: string): boolean {
+  const { name = '', params } = NavigationService.getCurrentRoute() ?? {};
+  const front = router.getPathByScreenName(name, params as Record<string, unknown> | undefined);
+  return front !== undefined && JSON.stringify(router.execute(front)) === JSON.stringify(router.execute(path));
+}

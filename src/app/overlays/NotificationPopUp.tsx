@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, Easing, Text, View } from 'react-native';
 import { useAnimatedValue } from '@/common/components/useAnimatedValue';
+import { GestureDetector, usePanGesture } from 'react-native-gesture-handler';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { type Connected, connected, useSend } from '@/common/components/connected';
 import { Icon, toIconName } from '@/common/components/Icon';
@@ -13,11 +14,13 @@ import { popUpStyles } from './NotificationPopUp.styles';
 
 const HEADER_HEIGHT = 50;
 const TIME_ON_SCREEN = 2500;
+/** Points after which a touch is a swipe. */
+const START = 10;
 
 const mapSelectors = { config: app.selectors.popUpConfig };
 const mapActions = { setNotificationPopUp: app.actions.setNotificationPopUp };
 
-/** A card that floats over every screen for a moment; a press may lead to what it is about. */
+/** A card that floats over every screen for a moment; a press may lead to what it is about, and a swipe puts it away. */
 function NotificationPopUpView({ config, setNotificationPopUp }: Connected<typeof mapSelectors, typeof mapActions>) {
   const send = useSend();
   const { top, bottom } = useSafeAreaInsets();
@@ -44,6 +47,8 @@ function NotificationPopUpView({ config, setNotificationPopUp }: Connected<typeo
     };
   }, [config, opacity, setNotificationPopUp]);
 
+  const swipe = usePanGesture({ runOnJS: true, activeOffsetX: [-START, START], activeOffsetY: [-START, START], onActivate: () => setNotificationPopUp() });
+
   // Named by a newer back end, and without words of its own: an empty card would tell nothing.
   const { templateExist } = useTemplates();
   const hasTemplate = shown?.template !== undefined && templateExist('popUp', shown.template);
@@ -60,9 +65,13 @@ function NotificationPopUpView({ config, setNotificationPopUp }: Connected<typeo
   const place = shown.position === 'bottom' ? { bottom: bottom + HEADER_HEIGHT } : { top: top + HEADER_HEIGHT };
   return (
     <Animated.View testID="pop-up" accessibilityLiveRegion="polite" style={[popUpStyles.style.place, place, { opacity }]}>
-      <Touchable disabled={!config || !(config.redirect || config.action)} onPress={() => press(shown)} style={popUpStyles.style.card}>
-        <Body config={hasTemplate ? shown : { ...shown, template: undefined }} />
-      </Touchable>
+      <GestureDetector gesture={swipe} touchAction="none">
+        <View collapsable={false}>
+          <Touchable disabled={!config} onPress={() => press(shown)} style={popUpStyles.style.card}>
+            <Body config={hasTemplate ? shown : { ...shown, template: undefined }} />
+          </Touchable>
+        </View>
+      </GestureDetector>
     </Animated.View>
   );
 }
