@@ -1,7 +1,6 @@
-import { useEffect, useRef, useState } from 'react';
-import { Animated, Easing, Text, View } from 'react-native';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { Animated, Easing, type GestureResponderEvent, Text, View } from 'react-native';
 import { useAnimatedValue } from '@/common/components/useAnimatedValue';
-import { GestureDetector, usePanGesture } from 'react-native-gesture-handler';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { type Connected, connected, useSend } from '@/common/components/connected';
 import { Icon, toIconName } from '@/common/components/Icon';
@@ -47,8 +46,6 @@ function NotificationPopUpView({ config, setNotificationPopUp }: Connected<typeo
     };
   }, [config, opacity, setNotificationPopUp]);
 
-  const swipe = usePanGesture({ runOnJS: true, activeOffsetX: [-START, START], activeOffsetY: [-START, START], onActivate: () => setNotificationPopUp() });
-
   // Named by a newer back end, and without words of its own: an empty card would tell nothing.
   const { templateExist } = useTemplates();
   const hasTemplate = shown?.template !== undefined && templateExist('popUp', shown.template);
@@ -65,14 +62,29 @@ function NotificationPopUpView({ config, setNotificationPopUp }: Connected<typeo
   const place = shown.position === 'bottom' ? { bottom: bottom + HEADER_HEIGHT } : { top: top + HEADER_HEIGHT };
   return (
     <Animated.View testID="pop-up" accessibilityLiveRegion="polite" style={[popUpStyles.style.place, place, { opacity }]}>
-      <GestureDetector gesture={swipe} touchAction="none">
-        <View collapsable={false}>
-          <Touchable disabled={!config} onPress={() => press(shown)} style={popUpStyles.style.card}>
-            <Body config={hasTemplate ? shown : { ...shown, template: undefined }} />
-          </Touchable>
-        </View>
-      </GestureDetector>
+      <Swipeable onSwipe={() => setNotificationPopUp()}>
+        <Touchable disabled={!config} onPress={() => press(shown)} style={popUpStyles.style.card}>
+          <Body config={hasTemplate ? shown : { ...shown, template: undefined }} />
+        </Touchable>
+      </Swipeable>
     </Animated.View>
+  );
+}
+
+/** Takes the touch from what lies in it once the finger moves. The library for gestures would make the first screen wait for it. */
+function Swipeable({ onSwipe, children }: { onSwipe: () => void; children: ReactNode }) {
+  const start = useRef({ pageX: 0, pageY: 0 });
+  return (
+    <View
+      onStartShouldSetResponderCapture={({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) => {
+        start.current = { pageX, pageY };
+        return false;
+      }}
+      onMoveShouldSetResponderCapture={({ nativeEvent: { pageX, pageY } }) => Math.hypot(pageX - start.current.pageX, pageY - start.current.pageY) > START}
+      onResponderGrant={onSwipe}
+    >
+      {children}
+    </View>
   );
 }
 
