@@ -18,7 +18,7 @@ import type { TextParams } from '@/src/core/translate';
 import * as app from '@/src/state/app';
 import { aboutComment, commentForm } from '../data/commentChanges';
 import { type CommentRecord, keyOfComment, readComment } from '../data/commentRecord';
-import { actions, commentsRequest } from '../data/comments';
+import { actions, commentsRequest, NO_DOCUMENT } from '../data/comments';
 import { selectors as unsentComments } from '../data/unsentComments';
 import { useComments } from '../data/useComments';
 import { commentsStyles } from './comments.styles';
@@ -29,6 +29,7 @@ import { useCommentField } from './useCommentField';
 /** At first guess, in points. */
 const COMMENT_HEIGHT = 80;
 const EMPTY = { icon: 'comment', text: 'comments_placeholder_title', hint: 'comments_placeholder_subtitle' } as const;
+const GONE = { icon: 'document', text: 'document_gone' } as const;
 
 /** What people say about a document, the newest at the foot, beside the field. */
 export default function CommentsScreen({ route: { params } }: ScreenProps<{ docId?: string; title?: string; titleComplement?: TextParams }>) {
@@ -38,6 +39,7 @@ export default function CommentsScreen({ route: { params } }: ScreenProps<{ docI
   const { bottom } = useSafeAreaInsets();
   const { messagesByDocId: comments } = useComments(docId);
   const state = useSelect(app.selectors.listState, commentsRequest(docId), true);
+  const isGone = useSelect(app.selectors.request, commentsRequest(docId)).message === NO_DOCUMENT;
   const [answered, setReplyTo] = useState<CommentRecord>();
   // Somebody may delete it meanwhile.
   const replyTo = comments?.find(({ messageId }) => messageId !== undefined && messageId === answered?.messageId);
@@ -50,10 +52,11 @@ export default function CommentsScreen({ route: { params } }: ScreenProps<{ docI
   const unsent = comments?.find(({ messageId }) => messageId !== undefined && messageId === unsentId);
   const hasWords = useSelect(commentForm.written, aboutComment(docId)) !== undefined;
   const [noticedId, setNoticedId] = useState<string>();
-  // An answer that could not go out stands in its field again.
-  if (unsent?.messageId !== noticedId) {
+  // An answer that could not go out stands in its field again, as soon as nothing else is being written.
+  const isBusy = unsent && unsent !== replyTo && (replyTo !== undefined || hasWords);
+  if (unsent?.messageId !== noticedId && !isBusy) {
     setNoticedId(unsent?.messageId);
-    if (unsent && !replyTo && !hasWords) setReplyTo(unsent);
+    if (unsent) setReplyTo(unsent);
   }
 
   const sheet = commentsStyles.style;
@@ -61,7 +64,7 @@ export default function CommentsScreen({ route: { params } }: ScreenProps<{ docI
   return (
     <Page title={t(params?.title ?? 'Comments', params?.titleComplement)}>
       {rows.length === 0 ? (
-        <ListInPlaceOfRows state={comments && state !== 'failed' ? 'complete' : state} onLoadMore={load} empty={EMPTY} />
+        <ListInPlaceOfRows state={isGone || (comments && state !== 'failed') ? 'complete' : state} onLoadMore={load} empty={isGone ? GONE : EMPTY} />
       ) : (
         <LegendList
           data={rows}
@@ -79,7 +82,7 @@ export default function CommentsScreen({ route: { params } }: ScreenProps<{ docI
           ListFooterComponent={<View style={sheet.edge} />}
         />
       )}
-      <Composer key={replyTo?.messageId} docId={docId} replyTo={replyTo} endReply={() => setReplyTo(undefined)} />
+      {!isGone && <Composer key={replyTo?.messageId} docId={docId} replyTo={replyTo} endReply={() => setReplyTo(undefined)} />}
       <KeyboardSpace inset={bottom} />
     </Page>
   );

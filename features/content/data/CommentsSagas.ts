@@ -1,5 +1,6 @@
 import * as me from '@/features/people/data/me';
 import * as meProfile from '@/features/people/data/meProfile';
+import { fail } from '@/src/core/callResult';
 import { put, select } from '@/src/core/tasks/effects';
 import { withRequest } from '@/src/core/tasks/requests';
 import { every, latest, latestBy, queueBy, type Steps, watch } from '@/src/core/tasks/watch';
@@ -9,7 +10,7 @@ import { save, wishesSince } from '@/src/state/changes';
 import { submit } from '@/src/state/forms';
 import { aboutComment, aboutReaction, commentDeletion, commentForm, commentReaction } from './commentChanges';
 import { type CommentRecord, REACTIONS } from './commentRecord';
-import { actions, commentsRequest, type SentComment, selectors } from './comments';
+import { actions, commentsRequest, NO_DOCUMENT, type SentComment, selectors } from './comments';
 import { GET_CONVERSATION_ID, LOAD_COMMENTS } from './comments.graphql';
 import * as preview from './preview';
 import { bringBackAll, bringBackWords, compareUnsent } from './unsentComments';
@@ -27,7 +28,9 @@ export class CommentsSagas {
       const since = Date.now();
       const found = yield* AuthService.getService().query(GET_CONVERSATION_ID, { docIds: [docId] });
       if (!found.ok) return found;
-      const conversationId = found.data.documents[0]?.comments?.conversationId;
+      const [document] = found.data.documents;
+      if (!document) return fail(NO_DOCUMENT);
+      const conversationId = document.comments?.conversationId;
       if (!conversationId) {
         yield* put(actions.loadCommentsSuccess(docId, null, []));
         yield* compareUnsent(docId, []);

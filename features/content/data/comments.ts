@@ -24,6 +24,8 @@ export type SentComment = { docId: string; parentId?: string | null; content: Co
 
 /** The request that loads a document's comments. */
 export const commentsRequest = (docId: string) => `load comments ${docId}`;
+/** Why it fails when there is no such document, or none for this user. */
+export const NO_DOCUMENT = 'there is no such document';
 
 let presses = 0;
 const press = () => {
