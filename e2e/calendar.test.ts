@@ -24,6 +24,7 @@ const seen = (page: Page, text: string) => page.getByText(text).locator('visible
 
 test('an event for a whole day is on that day for a colleague on the other side of the world, with its file, until it is deleted', async () => {
   const theo = await openCalendar('trainer@example.com', 'America/Los_Angeles');
+  const alice = await openCalendar('adviser@example.com', 'Pacific/Auckland');
   await button(theo.page, 'New event').click();
   await theo.page.getByRole('textbox', { name: 'Give it a name' }).fill('Brows by hand');
   await button(theo.page, /^Start/).click();
@@ -37,7 +38,7 @@ test('an event for a whole day is on that day for a colleague on the other side 
   await button(theo.page, 'Publish').click();
   await seen(theo.page, 'Brows by hand').waitFor();
 
-  const alice = await openCalendar('adviser@example.com', 'Pacific/Auckland');
+  // She has had her calendar open all the while.
   await button(alice.page, 'Close').first().click();
   await button(alice.page, day).click();
   await seen(alice.page, 'Brows by hand').click();

@@ -33,7 +33,9 @@ type Props = {
 export function Calendar({ ref, onShowMonths, withUpcoming = true, renderButton }: Props) {
   const t = useLocalize();
   const today = useToday();
-  const [isFarAway, setFarAway] = useState(false);
+  /** The first and the last month on screen while the grid is at rest. */
+  const [[firstMonth, lastMonth], setMonths] = useState([today, today]);
+  const isFarAway = today < firstMonth || today >= monthAfter(lastMonth);
   const [selectedDay, setSelectedDay] = useState<Day>();
   // The day answers at once; its events may come a moment later.
   const listedDay = useDeferredValue(selectedDay);
@@ -51,9 +53,9 @@ export function Calendar({ ref, onShowMonths, withUpcoming = true, renderButton 
       upcomingSheet.current?.close();
     });
   }
-  function rest(firstMonth: Day, lastMonth: Day) {
-    setFarAway(today < firstMonth || today >= monthAfter(lastMonth));
-    onShowMonths(firstMonth, lastMonth);
+  function rest(first: Day, last: Day) {
+    setMonths([first, last]);
+    onShowMonths(first, last);
   }
   useImperativeHandle(ref, () => ({ select }));
   /** A screen that another one covers has no height in the browser: its sheets stay as they are. */

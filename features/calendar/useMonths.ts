@@ -1,5 +1,8 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { useSend } from '@/common/components/connected';
+import { createSelector } from 'reselect';
+import { useSelect, useSend } from '@/common/components/connected';
+import { useIsInFront } from '@/common/components/useIsInFront';
+import type { NotificationsState } from '@/features/notifications/data/notifications';
 import { onAppState } from '@/platform/appState';
 import { now } from '@/src/core/dates';
 import { type Day, lastMomentOf, monthAfter, monthOf } from './data/eventDays';
@@ -7,7 +10,15 @@ import { actions } from './data/objectCore';
 
 export const MONTHS = 'calendarEvent';
 
-/** Asks for the events of each month that comes on screen, once; for all of them anew when the filter has changed or the user returns. */
+/** The newest notification that is about an event. */
+const newestAboutEvent = createSelector([(state: { notifications: NotificationsState }) => state.notifications.byIds], (byIds) =>
+  Math.max(0, ...Object.values(byIds).flatMap(({ id, coreObjects }) => (coreObjects?.some(({ notion }) => notion === 'Event') ? id : []))),
+);
+
+/**
+ * Asks for the events of each month that comes on screen, once; for all of them anew when the filter has changed, the user
+ * returns, or is told of an event.
+ */
 export function useMonths() {
   const send = useSend();
   const asked = useRef(new Set<Day>());
@@ -30,12 +41,17 @@ export function useMonths() {
   const begin = useEffectEvent(() => {
     send(actions.createFilter('Event', MONTHS, { sort: 'eventDateStart' }));
     const month = monthOf(now());
-    showMonths(month, monthAfter(month));
+    shown.current = [month, monthAfter(month)];
   });
+  useEffect(() => begin(), []);
+
+  const isInFront = useIsInFront();
+  const lastTold = useSelect(newestAboutEvent);
   const renew = useEffectEvent(reload);
   useEffect(() => {
-    begin();
+    if (!isInFront) return undefined;
+    renew();
     return onAppState((state) => state === 'active' && renew());
-  }, []);
+  }, [isInFront, lastTold]);
   return { showMonths, reload };
 }
