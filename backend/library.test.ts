@@ -26,8 +26,12 @@ const search = async (variables: object, by = alice) =>
 const idsOf = (documents: readonly Preview[]) => documents.map(({ docId }) => docId);
 
 test('accents and capitals make no difference to a search, and its pages join without gaps', async () => {
-  const [plain, accented, loud] = [await search({ search: 'eclat' }), await search({ search: 'éclat' }), await search({ search: 'ÉCLAT' })];
-  expect([idsOf(accented), idsOf(loud)]).toEqual([idsOf(plain), idsOf(plain)]);
+  const [plain, ...others] = await Promise.all(['levrelune', 'lèvrelune', 'LÈVRELUNE'].map(async (text) => idsOf(await search({ search: text }))));
+  expect(plain).not.toEqual([]);
+  expect(others).toEqual([plain, plain]);
+  const found = (text: string) => alice('query ($text: String!) { me { searchMessages(search: $text) { messageId } } }', { text });
+  expect(await found('eclat')).not.toEqual(await found('no such word'));
+  expect(await found('eclat')).toEqual(await found('ÉCLAT'));
 
   const all = await search({ search: 'skin', limit: 30 });
   expect(all).toHaveLength(30);

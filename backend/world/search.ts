@@ -18,15 +18,19 @@ const SEARCHED = ['firstName', 'lastName', 'city', 'pointOfSales'] as const;
 /** Letters that do not come apart into a plain one and a mark. */
 const PLAIN: Readonly<Record<string, string>> = { ł: 'l', ø: 'o', đ: 'd', ı: 'i', ß: 'ss', æ: 'ae', œ: 'oe' };
 
-/** Names repeat, so each is folded once: without accents and capitals. */
+/** Without accents and capitals. */
+export const foldAnew = (text: string) =>
+  text
+    .normalize('NFD')
+    .replace(/\p{M}/gu, '')
+    .toLowerCase()
+    .replace(/[łøđıßæœ]/g, (letter) => PLAIN[letter]!);
+
+/** Names repeat, so each is folded once. */
 const folded = new Map<string, string>();
 export function fold(text: string): string {
   let result = folded.get(text);
-  if (result === undefined) {
-    const bare = text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();
-    result = bare.replace(/[łøđıßæœ]/g, (letter) => PLAIN[letter]!);
-    folded.set(text, result);
-  }
+  if (result === undefined) folded.set(text, (result = foldAnew(text)));
   return result;
 }
 

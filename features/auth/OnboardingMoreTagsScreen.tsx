@@ -7,6 +7,7 @@ import { SearchBar } from '@/common/components/SearchBar';
 import { Touchable } from '@/common/components/Touchable';
 import * as meTags from '@/features/people/data/meTags';
 import * as tagsRef from '@/features/people/data/tagsRef';
+import { foldText } from '@/src/core/foldText';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { styles } from './OnboardingMoreTagsScreen.styles';
 import { Screen } from './steps/Screen';
@@ -31,7 +32,7 @@ export default function OnboardingMoreTagsScreen({ route }: ScreenProps<Params>)
     <Screen background={metas.background} backgroundType={metas.backgroundType}>
       <SearchBar value={search} onChangeText={setSearch} autoFocus containerStyle={styles.style.search} />
       <FlatList
-        data={cluster.filter(({ title }) => title.includes(search))}
+        data={cluster.filter(({ title }) => foldText(title).includes(foldText(search.trim())))}
         keyExtractor={({ tagId }) => tagId}
         extraData={selection}
         keyboardShouldPersistTaps="handled"
