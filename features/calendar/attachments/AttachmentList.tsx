@@ -5,7 +5,6 @@ import { Icon } from '@/common/components/Icon';
 import { IconButton } from '@/common/components/IconButton';
 import { Loader } from '@/common/components/Loader';
 import { SecondaryButton } from '@/common/components/SecondaryButton';
-import { lastSegment } from '@/features/media/data/fileName';
 import * as fileTransfer from '@/features/media/data/fileTransfer';
 import { customFormattedDate } from '@/src/core/dates';
 import { useRouter } from '@/src/services/navigation/useRouter';
@@ -40,14 +39,15 @@ export function AttachmentList({ attachments, nbDisplayItems = 2 }: Props) {
 /** A file with what can be done about it at its end. */
 export function AttachmentRow({ attachment, children }: { attachment: AttachmentEntry; children: ReactNode }) {
   const t = useLocalize();
-  const { name, link, creationDate } = attachment;
+  const { type, creationDate } = attachment;
+  const { name } = fileOf(attachment);
   const sheet = attachmentListStyles.style;
   return (
     <View style={sheet.row}>
-      <Icon icon={iconOf(attachment)} size={25} style={sheet.glyph} />
+      <Icon icon={iconOf({ name, type })} size={25} style={sheet.glyph} />
       <View style={sheet.texts}>
         <Text numberOfLines={1} style={sheet.name}>
-          {name || lastSegment(link ?? '')}
+          {name}
         </Text>
         {creationDate && <Text style={sheet.date}>{customFormattedDate(creationDate, 'L', t('moment_locale'))}</Text>}
       </View>
@@ -59,11 +59,13 @@ export function AttachmentRow({ attachment, children }: { attachment: Attachment
 function SaveButton({ attachment }: { attachment: AttachmentEntry }) {
   const t = useLocalize();
   const send = useSend();
-  const { name, link, uploadId } = attachment;
-  const id = uploadId ?? link ?? '';
+  const file = fileOf(attachment);
+  const id = attachment.uploadId ?? file.url;
   const [selectIsRunning] = useState(fileTransfer.createIsDownloadingSelector);
   const isRunning = useSelect(selectIsRunning, id);
-  const save = () => send(fileTransfer.actions.downloadMedia({ payload: fileOf(attachment) }, id));
+  const save = () => send(fileTransfer.actions.downloadMedia({ payload: file }, id));
   if (isRunning) return <Loader />;
-  return <IconButton icon="download" size={25} accessibilityLabel={`${t('save')}, ${name}`} iconStyle={attachmentListStyles.style.action} onPress={save} />;
+  return (
+    <IconButton icon="download" size={25} accessibilityLabel={`${t('save')}, ${file.name}`} iconStyle={attachmentListStyles.style.action} onPress={save} />
+  );
 }

@@ -1,6 +1,7 @@
 import { attachmentFile } from '@/common/components/documents/attachmentFile';
 import type { IconName } from '@/common/components/Icon';
-import { lastSegment } from '@/features/media/data/fileName';
+import { lastSegment, safeFileName } from '@/features/media/data/fileName';
+import { decodeText } from '@/src/core/decodeText';
 import type { AttachmentEntry } from '../data/calendarEvent';
 
 /** Glyphs by the extensions and the ends of the MIME types that they stand for. */
@@ -20,8 +21,9 @@ export function iconOf({ name, type }: AttachmentEntry): IconName {
   return GLYPHS.find(([, types]) => types.test(key))?.[0] ?? 'attachment';
 }
 
-/** A file as it is saved on the device. Its link helps out where the name has no ending. */
+/** A file as its row shows it and the device keeps it. Its link helps out where the name has no ending. */
 export function fileOf({ name, link, type }: AttachmentEntry) {
   const url = link ?? '';
-  return name && extensionOf(name) ? { url, name, mime: type ?? undefined } : attachmentFile({ name: name || lastSegment(url), link: url });
+  if (name && extensionOf(name)) return { url, name: safeFileName(name), mime: type ?? undefined };
+  return attachmentFile({ name: name || decodeText(lastSegment(url)), link: url });
 }
