@@ -17,6 +17,9 @@ for (const [name, wanted] of Object.entries({ PORT: port, BACKEND_PORT: backendP
   if (!(await isPortFree(wanted))) end(`Port ${wanted} is in use. Choose another one: ${name}=${wanted + 1} npm start`);
 
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => end());
+// Whoever ends `npm start` by its process id ends npm and its shell, which tells nobody.
+const shell = process.ppid;
+if (process.env.npm_lifecycle_event === 'start') setInterval(() => process.ppid === shell || end(), 500);
 
 const lastLines = [];
 const remember = (line) => {
