@@ -1,6 +1,6 @@
 import { LegendList } from '@legendapp/list/react-native';
 import { useEffect, useState } from 'react';
-import { View } from 'react-native';
+import { ScrollView, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import { GiphyCommentSlot } from '@/common/components/media/GiphySlot';
@@ -122,9 +122,13 @@ function Composer({ docId, replyTo, endReply }: ComposerProps) {
           <TextReplyPreview messageText={readComment(replyTo).text ?? ''} owner={replyTo.user} isOwner={replyTo.user?.userId === myId} onCancel={endReply} />
         </View>
       )}
-      {pictures.map((about) => (
-        <UnsentPicture key={about} about={about} onSend={sendAttachement} />
-      ))}
+      {pictures.length > 0 && (
+        <ScrollView keyboardShouldPersistTaps="handled" style={sheet.unsentPictures}>
+          {pictures.map((about) => (
+            <UnsentPicture key={about} about={about} onSend={sendAttachement} />
+          ))}
+        </ScrollView>
+      )}
       {isUnsent && <UnsentWords onSend={() => sendWords(value.trim())} />}
     </MessageBar>
   );

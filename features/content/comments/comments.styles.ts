@@ -7,8 +7,10 @@ export const commentsStyles = new LumacrestStyle({
   edge: { height: 10 },
   tile: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   reply: { paddingHorizontal: 16 },
+  /** Leaves room for the field and a few comments. */
+  unsentPictures: { maxHeight: 160, flexGrow: 0 },
   unsent: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingTop: 8, paddingHorizontal: 16 },
-  sendAgain: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 32 },
+  sendAgain: { alignSelf: 'stretch', minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 6 },
   failure: { fontFamily: '$regularFont', fontSize: 13, color: '$errorColor' },
   failureGlyph: { color: '$errorColor' },
 
