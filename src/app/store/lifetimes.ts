@@ -1,6 +1,6 @@
 /**
  * How long each slice lives, or each field of one, and whether it is stored on the device.
- * A slice that joins the store joins this table; a test holds the two against each other.
+ * A slice that joins the store joins this table, whole or with every field: the types ask for it.
  *
  * A record that grows with use, such as what somebody has read, takes one line: `insights: newest(300)`. Its entries are
  * stored one by one, and the 300 that came or changed last are there at the next start. The store itself keeps all of them
@@ -8,6 +8,7 @@
  * loaded again like one that never came.
  */
 import { resembles } from '@/src/core/resembles';
+import type { slices } from './slices';
 
 export type Lifetime = {
   /** Ends when the user signs out. */
@@ -64,7 +65,9 @@ const served = <E extends Entry>(entry: E): E =>
     ? { ...entry, untilCleared: true }
     : Object.fromEntries(Object.entries(entry).map(([field, lifetime]) => [field, { ...lifetime, untilCleared: true }]))) as E;
 
-export const lifetimes: Record<string, Entry> = {
+type State<Name extends keyof typeof slices> = (typeof slices)[Name]['initialState'];
+
+export const lifetimes: { readonly [Name in keyof typeof slices]: Lifetime | Readonly<Record<keyof State<Name>, Lifetime>> } = {
   i18nState: LASTING,
   app: {
     appStarted: RUN,
@@ -255,6 +258,6 @@ export const lifetimes: Record<string, Entry> = {
 };
 
 export const lifetimeOf = (slice: string, field: string): Lifetime => {
-  const entry = lifetimes[slice] ?? RUN;
+  const entry = (lifetimes as Readonly<Record<string, Entry>>)[slice] ?? RUN;
   return isLifetime(entry) ? entry : (entry[field] ?? RUN);
 };

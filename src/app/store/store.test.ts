@@ -25,7 +25,7 @@ async function start(name: string, version = 1) {
 test('every slice, or every field of it, has its lifetime', () => {
   expect(Object.keys(lifetimes).sort()).toEqual(Object.keys(slices).sort());
   for (const [name, { initialState }] of Object.entries(slices)) {
-    const listed = Object.keys(lifetimes[name]!).filter((key) => typeof (lifetimes[name] as Record<string, unknown>)[key] === 'object');
+    const listed = Object.entries(lifetimes[name as keyof typeof slices]).flatMap(([field, lifetime]) => (typeof lifetime === 'object' ? [field] : []));
     if (listed.length > 0) expect([name, ...listed.sort()]).toEqual([name, ...Object.keys(initialState).sort()]);
   }
 });
