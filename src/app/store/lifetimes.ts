@@ -174,7 +174,7 @@ export const lifetimes: { readonly [Name in keyof typeof slices]: Lifetime | Rea
   },
   event: served(SESSION),
   events: served(SESSION),
-  grants: SESSION,
+  grants: STORED,
   homeFlow: {
     ...served({
       idsFlow: STORED,
