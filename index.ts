@@ -1,6 +1,7 @@
 import { registerRootComponent } from 'expo';
+import { begin } from '@/platform/begin';
 import { splash } from '@/platform/splash';
 import { EnvSelectorScreen } from '@/src/app/entry/EnvSelectorScreen';
 
 splash.keep();
-registerRootComponent(EnvSelectorScreen);
+begin(() => registerRootComponent(EnvSelectorScreen));

@@ -2,8 +2,10 @@ import { StackHeader } from '@/common/components/headers/StackHeader';
 import { lazily } from '@/common/components/lazily';
 import type { OnboardingStep } from '@/features/auth/data/onboarding';
 import type { AppNavigationConfig, RouteEntry, ScreenOptions } from '@/src/services/navigation/featureNavigation';
+import FirstScreen from './OnboardingScreen';
 
-export const OnboardingScreen = lazily(() => import('./OnboardingScreen'));
+/** What a newcomer sees first comes with the app: it would take a dozen small files to fetch. It runs when it is drawn. */
+export const OnboardingScreen = lazily(async () => ({ default: FirstScreen }));
 
 /** The branch of the app in which a user signs in and goes through the first steps. */
 export const onboardingStack = ({ onboardingOptions }: AppNavigationConfig): RouteEntry => ({

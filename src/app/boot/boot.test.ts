@@ -1,4 +1,4 @@
-import { type RunningBackend, startBackend } from '@/backend/testing';
+import { shareBackend } from '@/backend/testing';
 import * as auth from '@/features/auth/data/auth';
 import * as me from '@/features/people/data/me';
 import * as meProfile from '@/features/people/data/meProfile';
@@ -13,24 +13,13 @@ import * as navigation from '@/src/state/navigation';
 const ADVISER = 'adviser@example.com';
 const TRAINER = 'trainer@example.com';
 
-let backend: RunningBackend;
-const running: RunningApp[] = [];
-
-beforeAll(async () => {
-  backend = await startBackend();
-});
-afterEach(async () => {
-  for (const { stop } of running.splice(0)) stop();
-  await backend.clear();
-});
-afterAll(() => backend.stop());
+const backend = shareBackend();
 
 /** An app in which a link to a conversation opens a page of the test's own. */
 async function start(options: Partial<Parameters<typeof startApp>[0]>) {
   const started = await startApp({ backend, ...options });
   started.router.init('zoduzolumacrest://');
   started.router.addRoute('room', 'chat/conversation/:id', ({ id }) => ({ type: 'open room', payload: id }));
-  running.push(started);
   return started;
 }
 
@@ -47,7 +36,6 @@ test('a user who is signed in arrives on the page of the last run, also without 
 
   await backend.refuse();
   const second = await first.restart({ isAwaited: false });
-  running.push(second);
   second.router.addRoute('room', 'chat/conversation/:id', ({ id }) => ({ type: 'open room', payload: id }));
   second.device.connect(false);
   await second.until(hasStarted);
@@ -61,6 +49,14 @@ test('a user who is signed in arrives on the page of the last run, also without 
   await backend.clear();
   second.device.connect(true);
   await second.until((state) => app.selectors.request(state, 'load profile').success);
+});
+
+test('a first start asks for its texts and first steps beside the configuration, and once', async () => {
+  const fetched = jest.spyOn(globalThis, 'fetch');
+  const started = await start({});
+  await started.until(isAtSignIn);
+  const documents = fetched.mock.calls.flatMap(([address]) => /static\/(\w+)/.exec(String(address))?.[1] ?? []);
+  expect(documents).toEqual(['translation', 'onboarding', 'version']);
 });
 
 test('what a first start needs is asked for until it comes, and the user is told meanwhile', async () => {
@@ -122,7 +118,6 @@ test('a sign-in that has been withdrawn leads to the sign-in steps', async () =>
   const first = await start({ as: ADVISER });
   await backend.failNext('/oauth/token', { status: 403, body: { error: 'invalid_grant', error_description: 'Unknown or invalid refresh token.' } });
   const second = await first.restart({ isAwaited: false });
-  running.push(second);
   await second.until(isAtSignIn);
   expect(second.read(auth.selectors.token).refreshToken).toBe('');
 });

@@ -5,6 +5,7 @@ import * as notifications from '@/features/notifications/data/notifications';
 import * as pushNotifications from '@/features/notifications/data/pushNotifications';
 import * as grants from '@/features/people/data/grants';
 import * as me from '@/features/people/data/me';
+import { device } from '@/platform/device';
 import { keyValue } from '@/platform/keyValue';
 import { environment } from '@/src/core/environment';
 import type { Action } from '@/src/core/slice';
@@ -13,6 +14,7 @@ import { ask } from '@/src/core/tasks/requests';
 import type { Steps } from '@/src/core/tasks/watch';
 import { router } from '@/src/services/navigation/router';
 import { uncoverApp } from '@/src/services/navigation/uncoverApp';
+import { fetchAhead } from '@/src/services/staticAssets';
 import * as app from '@/src/state/app';
 import * as appCache from '@/src/state/appCache';
 import * as appConfig from '@/src/state/appConfig';
@@ -82,7 +84,10 @@ export function* bootStart2(): Steps {
   uncoverApp();
 }
 
-/** The configuration names the languages there are, so it comes first. */
+/**
+ * The configuration names the languages there are, so it comes first. The device's own is most likely one of them: its
+ * texts and first steps are asked for meanwhile, because a phone on a slow line waits half a second for each answer.
+ */
 function* loadTexts(): Steps {
   const { requestLoadDefaultLanguage, loadDefaultLanguageSuccess, loadLanguagesFail } = translation.actions;
   if (yield* select(i18nState.selectors.currentTranslation)) {
@@ -90,6 +95,7 @@ function* loadTexts(): Steps {
     yield* put(requestLoadDefaultLanguage());
     return;
   }
+  for (const name of ['translation', 'onboarding']) fetchAhead(name, device.locale().slice(0, 2));
   yield* persistently(function* () {
     yield* ask(appConfig.actions.requestLoadAppConfig(), [appConfig.actions.requestLoadAppConfigSuccess]);
     return yield* succeed([requestLoadDefaultLanguage(), loadDefaultLanguageSuccess, loadLanguagesFail]);

@@ -20,11 +20,13 @@ export function rootReducer(state: RootState | undefined, incoming: UnknownActio
   const before = (state ?? {}) as Record<string, Fields>;
   const after: Record<string, Fields> = {};
   let hasChanged = state === undefined;
+  // Asked once, not for each slice: every action passes here.
+  const stored = restored.match(incoming) ? incoming.payload : undefined;
+  const end = logout.match(incoming) ? 'untilLogout' : actions.clearPersist.match(incoming) ? 'untilCleared' : undefined;
   for (const [name, slice] of mounted) {
     let fields = before[name] ?? slice.initialState;
-    if (restored.match(incoming)) fields = restore(name, fields, incoming.payload);
-    if (logout.match(incoming)) fields = forget('untilLogout', name, fields, slice);
-    if (actions.clearPersist.match(incoming)) fields = forget('untilCleared', name, fields, slice);
+    if (stored) fields = restore(name, fields, stored);
+    if (end) fields = forget(end, name, fields, slice);
     after[name] = slice.reducer(fields, incoming);
     hasChanged ||= after[name] !== before[name];
   }

@@ -1,3 +1,4 @@
+import CarouselSwitchTemplate from '@/features/auth/templates/CarouselSwitchTemplate';
 import { template, type TemplateRegistry } from '@/common/components/templates';
 
 /** The steps of the onboarding flow. */
@@ -6,7 +7,8 @@ export const onboarding: TemplateRegistry[string] = {
   Auth0EmailSignUpTemplate: template(() => import('@/features/auth/templates/Auth0EmailSignUpTemplate')),
   Auth0LoginTemplate: template(() => import('@/features/auth/templates/Auth0LoginTemplate')),
   AvatarBiographyTemplate: template(() => import('@/features/auth/templates/AvatarBiographyTemplate')),
-  CarouselSwitchTemplate: template(() => import('@/features/auth/templates/CarouselSwitchTemplate')),
+  // The first of all pages comes with the app.
+  CarouselSwitchTemplate: template(async () => ({ default: CarouselSwitchTemplate })),
   ForgotPasswordTemplate: template(() => import('@/features/auth/templates/ForgotPasswordTemplate')),
   PersonnalInformationTemplate: template(() => import('@/features/auth/templates/PersonnalInformationTemplate')),
   PolicyAndTermsTemplate: template(() => import('@/features/auth/templates/PolicyAndTermsTemplate')),
