@@ -16,7 +16,7 @@ function InsightDraftScreen({ loadInsight, ...props }: Connected<typeof mapSelec
   const insightId = idOf(props);
   const { lang } = props.route.params ?? {};
   const load = (id: string) => loadInsight(id, lang === 'null' ? undefined : lang);
-  return <InsightViewer key={insightId} {...props} insightId={insightId} loadInsight={load} isDraft />;
+  return <InsightViewer key={`${insightId} ${lang}`} {...props} insightId={insightId} loadInsight={load} isDraft />;
 }
 
 export default connected(mapSelectors, mapActions, InsightDraftScreen);
