@@ -42,6 +42,7 @@ test('a shop that was picked and not saved is forgotten: nothing else that is sa
   await press(page, 'Paris');
   await press(page, 'Lyon');
   await page.goBack();
+  await page.getByRole('button', { name: 'Leave' }).click();
   await press(page, 'Privacy and your data');
   for (const checked of [false, true]) {
     await page.getByRole('switch').click();

@@ -5,6 +5,7 @@ const STYLE = `
   .alert::backdrop { background: rgba(0, 0, 0, 0.4) }
   .alert h2 { font-size: 18px; margin: 0 0 8px }
   .alert p { margin: 0 0 20px; white-space: pre-line }
+  .alert h2 + div { margin-top: 20px }
   .alert div { display: flex; flex-wrap: wrap; gap: 8px }
   .alert button { flex: 1 1 auto; min-height: 44px; padding: 0 16px; border: 0; border-radius: 22px; font: inherit; cursor: pointer; background: #c90322; color: white }
   .alert button.cancel { background: #f0f0f0; color: #373737 }`;

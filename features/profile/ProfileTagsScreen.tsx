@@ -6,15 +6,14 @@ import { ErrorField } from '@/common/components/ErrorField';
 import { Page } from '@/common/components/Page';
 import { SecondaryButton } from '@/common/components/SecondaryButton';
 import { TagSelectText } from '@/common/components/TagSelectText';
-import { useOwnRequest } from '@/common/components/useOwnRequest';
 import * as meTags from '@/features/people/data/meTags';
 import { actions, selectors, type Tag } from '@/features/people/data/tagsRef';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
-import { useRouter } from '@/src/services/navigation/useRouter';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import * as profile from './data/profile';
 import { profileTagsStyles } from './ProfileTagsScreen.styles';
 import type { ProfileTemplateEntry } from './sections/sectionProps';
+import { useSaving } from './useSaving';
 
 /** The tags of a cluster that the user may take. */
 function useCluster({ clusterId, filteredByProfile }: ProfileTemplateEntry) {
@@ -35,17 +34,14 @@ function useCluster({ clusterId, filteredByProfile }: ProfileTemplateEntry) {
 /** What the user picks here, saved when they say so: leaving drops it, and so does a save that fails. */
 function useChoice({ clusterId, trackingName, refreshingApp }: ProfileTemplateEntry, cluster: readonly Tag[]) {
   const send = useSend();
-  const { goBack } = useRouter();
   const requestName = `saveTags${clusterId}`;
   const selection = useSelect(useState(meTags.createFilteredSelection)[0]);
   const chosenIds = new Set(selection.map(({ tagId }) => tagId));
   const [changes, setChanges] = useState<Readonly<Record<string, boolean>>>({});
   const changed = cluster.filter(({ tagId }) => changes[tagId] !== undefined);
 
-  const { isRunning, error } = useOwnRequest(requestName, () => {
-    if (refreshingApp) send(profile.actions.changeRefreshStatus('refresh'));
-    goBack();
-  });
+  const onSaved = () => refreshingApp && send(profile.actions.changeRefreshStatus('refresh'));
+  const { isRunning, error } = useSaving({ requestName, hasChanges: changed.length > 0, onSaved });
   useEffect(() => {
     if (error !== undefined) send(meTags.actions.clearSelection());
   }, [error, send]);

@@ -7,18 +7,17 @@ import { KeyboardScrollView } from '@/common/components/KeyboardScrollView';
 import { Page } from '@/common/components/Page';
 import { SecondaryButton } from '@/common/components/SecondaryButton';
 import { TemplateSlot } from '@/common/components/templates';
-import { useOwnRequest } from '@/common/components/useOwnRequest';
 import * as pushNotifications from '@/features/notifications/data/pushNotifications';
 import * as meProfile from '@/features/people/data/meProfile';
 import * as meTags from '@/features/people/data/meTags';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
-import { useRouter } from '@/src/services/navigation/useRouter';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import { actions, SAVE_SETTINGS } from './data/profile';
 import { settingsStyles } from './Settings.styles';
+import { useSaving } from './useSaving';
 import { fieldsOf, isFieldShown, isReadOnly, type SettingsField, type SettingsFieldProps, type SettingsGroup, startValues } from './settings/settings';
 
-const mapSelectors = { profile: meProfile.selectors.profile, tags: meTags.selectors.tags };
+const mapSelectors = { profile: meProfile.selectors.profile, tags: meTags.selectors.tags, hasTagsToSave: meTags.selectors.hasTagsToSave };
 const mapActions = {
   requestSaveSettings: actions.requestSaveSettings,
   clearSelection: meTags.actions.clearSelection,
@@ -33,14 +32,15 @@ const INVITATION = /^This takes an invitation: (.*)$/;
 
 /** One group of the settings. Its fields keep what is typed until the user saves it, and still hold it when that fails. */
 function SettingsDetailsScreen(props: Props) {
-  const { profile, tags, requestSaveSettings, clearSelection, requestLoadTags, checkPushNotificationsPermission, route, t } = props;
+  const { profile, tags, hasTagsToSave, requestSaveSettings, clearSelection, requestLoadTags, checkPushNotificationsPermission, route, t } = props;
   const { group } = route.params!;
-  const { goBack } = useRouter();
   const { bottom } = useSafeAreaInsets();
   const fields = fieldsOf(group.fields);
-  const [fieldsValues, setValues] = useState(() => startValues(fields, profile));
+  const [valuesBefore] = useState(() => startValues(fields, profile));
+  const [fieldsValues, setValues] = useState(valuesBefore);
   const [needsRestart, setNeedsRestart] = useState(false);
-  const { isRunning, error } = useOwnRequest(SAVE_SETTINGS, goBack);
+  const hasChanges = (group.editable && hasTagsToSave) || Object.entries(fieldsValues).some(([name, value]) => value !== valuesBefore[name]);
+  const { isRunning, error } = useSaving({ requestName: SAVE_SETTINGS, hasChanges });
   const reserved = INVITATION.exec(error ?? '')?.[1];
 
   // Tags that were picked and not saved would go along with the next save of anything else.
@@ -65,7 +65,7 @@ function SettingsDetailsScreen(props: Props) {
     if (refreshingApp) setNeedsRestart(true);
   }
   function save() {
-    if (!group.type) return goBack();
+    if (!group.type) return;
     Tracker.settings.edit('profile', { ...fieldsValues, clusterId: group.clusterId });
     requestSaveSettings(group.type, fieldsValues, needsRestart);
   }
@@ -73,7 +73,11 @@ function SettingsDetailsScreen(props: Props) {
   const tagIds = tags.map(({ tagId }) => tagId);
   const sheet = settingsStyles.style;
   return (
-    <Page title={group.title} right={group.editable && <SecondaryButton label={t('save')} loading={isRunning} onPress={save} />} style={sheet.page}>
+    <Page
+      title={group.title}
+      right={group.editable && group.type && <SecondaryButton label={t('save')} loading={isRunning} onPress={save} />}
+      style={sheet.page}
+    >
       <KeyboardScrollView contentContainerStyle={{ paddingBottom: bottom + 24 }}>
         <View style={sheet.form}>
           {error !== undefined && <ErrorField style={sheet.fault} value={reserved ? t('settings_need_invitation', { tag: reserved }) : t('not_saved')} />}

@@ -1,18 +1,16 @@
-import type { RunningBackend } from '@/backend/testing';
+import { shareBackend } from '@/backend/testing';
 import * as me from '@/features/people/data/me';
 import * as meProfile from '@/features/people/data/meProfile';
 import * as meTags from '@/features/people/data/meTags';
 import { shareApp } from '@/src/app/testing/shareApp';
-import type { RunningApp } from '@/src/app/testing/startApp';
 import * as app from '@/src/state/app';
 import * as i18nState from '@/src/state/i18nState';
 import * as outbox from '@/src/state/outbox';
 import { actions, SAVE_SETTINGS, selectors, sendMail } from './profile';
 import { mail } from './profileChanges';
 
-let backend: RunningBackend;
-let alice: RunningApp;
-shareApp((...running) => ([backend, alice] = running));
+const backend = shareBackend();
+const alice = shareApp(backend);
 
 async function save(...settings: Parameters<typeof actions.requestSaveSettings>) {
   const { count } = alice.read(app.selectors.request, SAVE_SETTINGS);
