@@ -36,12 +36,19 @@ const drawing = (text: string): StoredFile => ({ bytes: new TextEncoder().encode
 /** Pictures and files: those that people upload, and those that the server makes up when somebody looks at them. */
 export const media: CreateFeature = ({ identity, library, people, received, url }) => {
   const store = new MediaStore();
+  const looks = new Map<string, boolean>();
+  /** Who changes their name keeps their face. */
+  const isWoman = ({ userId, profile: { firstName } }: Person) => {
+    const look = looks.get(userId) ?? womenNames.has(firstName);
+    if (firstName) looks.set(userId, look);
+    return look;
+  };
 
   /** By the folder below /media/; `name` has no extension. */
   const makers: Record<string, (name: string, size?: Size) => StoredFile | undefined> = {
     portraits: (userId, size = SQUARE) => {
       const person = people.find(userId);
-      return drawing(person ? drawPortrait(userId, womenNames.has(person.profile.firstName), size) : drawSilhouette(size));
+      return drawing(person ? drawPortrait(userId, isWoman(person), size) : drawSilhouette(size));
     },
     products: (name, size = SQUARE) => drawing(drawProduct(name, size)),
     pictures: (name, size = TALL) => drawing(drawStillLife(name, size)),
