@@ -1,13 +1,11 @@
 import { createTestCalls } from './testCalls.ts';
-import { type RunningBackend, startBackend } from './testing.ts';
+import { shareBackend } from './testing.ts';
 
-let backend: RunningBackend;
+const backend = shareBackend();
 let calls: ReturnType<typeof createTestCalls>;
 beforeAll(async () => {
-  backend = await startBackend();
   calls = createTestCalls(backend.url);
 });
-afterAll(() => backend.stop());
 
 test('a point in a lesson counts for its badge at once', async () => {
   const alice = await calls.as('adviser');

@@ -1,14 +1,10 @@
 import { createTestCalls } from './testCalls.ts';
-import { type RunningBackend, startBackend } from './testing.ts';
+import { shareBackend } from './testing.ts';
 
 type Found = { lumacrestId: string; answerProposal: { title: string }[]; thumbs: { title: string }[]; experts: { userId: string }[] };
 type Answered = { documents: { title: string; answers: { title: string }[] }[] };
 
-let backend: RunningBackend;
-beforeAll(async () => {
-  backend = await startBackend();
-});
-afterAll(() => backend.stop());
+const backend = shareBackend();
 
 const signIn = (name: string) => createTestCalls(backend.url).as(name);
 

@@ -1,16 +1,12 @@
 import { signText } from '@/platform/signature';
 import { DEVELOPMENT_SECRET } from './environment.ts';
 import { createTestCalls } from './testCalls.ts';
-import { type RunningBackend, startBackend } from './testing.ts';
+import { shareBackend } from './testing.ts';
 
 type Game = { ocId: string; me: { battle: number; battleParams: string }; allWithUsers: { battle: number; user: { userId: string } }[] };
 const [ALICE, THEO, EMMA] = ['1', '2', '3'];
 
-let backend: RunningBackend;
-beforeAll(async () => {
-  backend = await startBackend();
-});
-afterAll(() => backend.stop());
+const backend = shareBackend();
 
 /** Somebody whose app signs scores with the token that it sends. */
 async function player(name: string, userId: string) {

@@ -1,17 +1,15 @@
 import { createTestCalls } from './testCalls.ts';
-import { type RunningBackend, startBackend } from './testing.ts';
+import { shareBackend } from './testing.ts';
 
 type Event = { ocId: string; title: string; eventDateStart: string };
 
-let backend: RunningBackend;
+const backend = shareBackend();
 let theo: Awaited<ReturnType<ReturnType<typeof createTestCalls>['as']>>;
 let alice: typeof theo;
 beforeAll(async () => {
-  backend = await startBackend();
   const { as } = createTestCalls(backend.url);
   [theo, alice] = [await as('trainer'), await as('adviser')];
 });
-afterAll(() => backend.stop());
 
 const find = async (by: typeof alice, filters: object) =>
   (await by<{ Event: Event[] }>('query ($filters: EventObjectQueryFilter) { Event(filters: $filters) { ocId title eventDateStart } }', { filters })).Event;

@@ -1,11 +1,7 @@
 import { createTestCalls } from './testCalls.ts';
-import { type RunningBackend, startBackend } from './testing.ts';
+import { shareBackend } from './testing.ts';
 
-let backend: RunningBackend;
-beforeAll(async () => {
-  backend = await startBackend();
-});
-afterAll(() => backend.stop());
+const backend = shareBackend();
 
 test('a change that comes again is answered like the first time, and a late one does not undo what was wished since', async () => {
   const calls = createTestCalls(backend.url);

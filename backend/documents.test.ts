@@ -1,14 +1,10 @@
 import fs from 'node:fs';
 import path from 'node:path';
-import { type RunningBackend, startBackend } from './testing.ts';
+import { shareBackend } from './testing.ts';
 
 type Step = { template: string; datas: Record<string, unknown>; metas: { clusterId?: string }; routes: Record<string, string> };
 
-let backend: RunningBackend;
-beforeAll(async () => {
-  backend = await startBackend();
-});
-afterAll(() => backend.stop());
+const backend = shareBackend();
 
 const read = async (name: string, language: string) => {
   const response = await fetch(`${backend.environment.STATIC_ASSETS}${name}/${language}.json?timestamp=1`);

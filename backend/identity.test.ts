@@ -1,14 +1,12 @@
 import { createClient } from 'graphql-ws/client';
 import { createTestCalls } from './testCalls.ts';
-import { type RunningBackend, startBackend } from './testing.ts';
+import { shareBackend } from './testing.ts';
 
-let backend: RunningBackend;
+const backend = shareBackend();
 let calls: ReturnType<typeof createTestCalls>;
 beforeAll(async () => {
-  backend = await startBackend();
   calls = createTestCalls(backend.url);
 });
-afterAll(() => backend.stop());
 
 test('only a good identity token gets an answer, and the refusal says what is wrong with it', async () => {
   const { id_token, access_token } = await calls.signIn('adviser@example.com');

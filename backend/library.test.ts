@@ -1,17 +1,15 @@
 import { createTestCalls } from './testCalls.ts';
-import { type RunningBackend, startBackend } from './testing.ts';
+import { shareBackend } from './testing.ts';
 
 type Preview = { docId: string; title: string; type: string; all: { vote: number; comment: number }; me: { vote: number } };
 
-let backend: RunningBackend;
+const backend = shareBackend();
 let alice: Awaited<ReturnType<ReturnType<typeof createTestCalls>['as']>>;
 let theo: typeof alice;
 beforeAll(async () => {
-  backend = await startBackend();
   const { as } = createTestCalls(backend.url);
   [alice, theo] = [await as('adviser'), await as('trainer')];
 });
-afterAll(() => backend.stop());
 
 const PREVIEW = 'docId title type all { vote comment } me { vote }';
 const search = async (variables: object, by = alice) =>

@@ -1,13 +1,9 @@
 import { createTestCalls } from './testCalls.ts';
-import { type RunningBackend, startBackend } from './testing.ts';
+import { shareBackend } from './testing.ts';
 
 type Note = { docId: string; updateDate: string };
 
-let backend: RunningBackend;
-beforeAll(async () => {
-  backend = await startBackend();
-});
-afterAll(() => backend.stop());
+const backend = shareBackend();
 
 const textOf = (title: string) =>
   JSON.stringify({ template: 'ArticleTemplate', data: { header: null, content: [{ type: 'text', theme: 'title', value: title }] } });

@@ -1,14 +1,12 @@
 import { decodeJwt } from '@/src/core/jwt';
 import { createTestCalls } from './testCalls.ts';
-import { type RunningBackend, startBackend } from './testing.ts';
+import { shareBackend } from './testing.ts';
 
-let backend: RunningBackend;
+const backend = shareBackend();
 let calls: ReturnType<typeof createTestCalls>;
 beforeAll(async () => {
-  backend = await startBackend();
   calls = createTestCalls(backend.url);
 });
-afterAll(() => backend.stop());
 
 async function signUp(email: string) {
   await calls.post('/dbconnections/signup', { email, password: 'a long password' });

@@ -80,3 +80,12 @@ export async function startBackend({ port = 0, tokenLifetime, appFolder }: Optio
 }
 
 export type RunningBackend = Awaited<ReturnType<typeof startBackend>>;
+
+/** One back end for all tests of a file. What a test lets fail ends with it. */
+export function shareBackend(options?: Options): RunningBackend {
+  const backend = {} as RunningBackend;
+  beforeAll(async () => void Object.assign(backend, await startBackend(options)));
+  afterEach(async () => void (await backend.clear()));
+  afterAll(() => backend.stop());
+  return backend;
+}

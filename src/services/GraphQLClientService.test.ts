@@ -1,4 +1,4 @@
-import { type RunningBackend, startBackend } from '@/backend/testing';
+import { shareBackend } from '@/backend/testing';
 import * as auth from '@/features/auth/data/auth';
 import * as grants from '@/features/people/data/grants';
 import { type RunningApp, startApp } from '@/src/app/testing/startApp';
@@ -9,24 +9,18 @@ const READ = 'query Probe { me { userId } }';
 const WRITE = 'mutation Probe { me { logged } }';
 const OFFLINE = { ok: false, error: 'Network request failed' };
 
-let backend: RunningBackend;
+const backend = shareBackend();
 let phone: RunningApp;
 const requests = jest.spyOn(globalThis, 'fetch');
 const attempts = () => requests.mock.calls.filter(([, init]) => String(init?.body).includes('Probe {')).length;
 
 beforeAll(async () => {
   jest.spyOn(console, 'info').mockImplementation(() => {});
-  backend = await startBackend();
 });
 beforeEach(async () => {
   phone = await startApp({ backend, as: 'adviser@example.com' });
   requests.mockClear();
 });
-afterEach(async () => {
-  phone.stop();
-  await backend.clear();
-});
-afterAll(() => backend.stop());
 
 const read = () => phone.run(() => phone.service.query(READ));
 const write = () => phone.run(() => phone.service.mutate(WRITE));

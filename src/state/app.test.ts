@@ -1,20 +1,12 @@
-import { type RunningBackend, startBackend } from '@/backend/testing';
+import { shareBackend } from '@/backend/testing';
 import * as meTags from '@/features/people/data/meTags';
-import { type RunningApp, startApp } from '@/src/app/testing/startApp';
+import { shareApp } from '@/src/app/testing/shareApp';
 import { CANCELLED } from '@/src/core/signals';
 import * as app from './app';
 import * as appConfig from './appConfig';
 
-let backend: RunningBackend;
-let phone: RunningApp;
-beforeAll(async () => {
-  backend = await startBackend();
-  phone = await startApp({ backend, as: 'adviser@example.com' });
-});
-afterAll(async () => {
-  phone.stop();
-  await backend.stop();
-});
+const backend = shareBackend();
+const phone = shareApp(backend);
 
 test('a user who refuses to be tracked is asked whether that still holds, and nobody else', async () => {
   const refusal = { tagId: String(phone.read(appConfig.selectors.appConfig).userDenyTracking) };

@@ -1,5 +1,5 @@
-import { type RunningBackend, startBackend } from '@/backend/testing';
-import { type RunningApp, startApp } from '@/src/app/testing/startApp';
+import { shareBackend } from '@/backend/testing';
+import { startApp } from '@/src/app/testing/startApp';
 import * as app from './app';
 import * as appConfig from './appConfig';
 import { toAppConfig } from './appConfigEntries';
@@ -41,17 +41,7 @@ test('each value of the remote configuration is read by its type, and a bad one 
 });
 
 describe('against the back end', () => {
-  let backend: RunningBackend;
-  let started: RunningApp;
-  beforeAll(async () => {
-    backend = await startBackend();
-  });
-  afterEach(async () => {
-    started.stop();
-    await backend.clear();
-  });
-  afterAll(() => backend.stop());
-
+  const backend = shareBackend();
   const policy = (isMandatory: boolean) => {
     const own = { latestVersion: '9.0.0', storeUrl: 'https://store.test/lumacrest', isMandatory };
     return backend.failNext('/static/version', { status: 200, body: { ios: own, android: own } }, { times: 9 });
@@ -59,7 +49,7 @@ describe('against the back end', () => {
 
   test('an app that must be updated does not start, and says so at every return', async () => {
     await policy(true);
-    started = await startApp({ backend, as: 'adviser@example.com', isAwaited: false });
+    const started = await startApp({ backend, as: 'adviser@example.com', isAwaited: false });
     const { device } = started;
     await started.until(() => device.alerts.length === 1);
     await started.until(() => !device.isSplashShown);
@@ -78,7 +68,7 @@ describe('against the back end', () => {
 
   test('an update that can wait leaves the app usable', async () => {
     await policy(false);
-    started = await startApp({ backend, as: 'adviser@example.com' });
+    const started = await startApp({ backend, as: 'adviser@example.com' });
     expect(started.read(app.selectors.appStarted)).toBe(true);
     expect(started.device.alerts[0]!.labels).toHaveLength(2);
   });
@@ -88,7 +78,7 @@ describe('against the back end', () => {
     const first = await startApp({ backend, as: 'adviser@example.com' });
     await backend.clear();
     await policy(true);
-    started = await first.restart();
+    const started = await first.restart();
     const { device } = started;
     await started.until((state) => appConfig.selectors.appUpdatePolicy(state)?.android?.isMandatory);
     device.alerts[0]!.press(device.alerts[0]!.labels[0]!);
@@ -97,7 +87,7 @@ describe('against the back end', () => {
   });
 
   test('a configuration that cannot be loaded stays as it was', async () => {
-    started = await startApp({ backend, as: 'adviser@example.com' });
+    const started = await startApp({ backend, as: 'adviser@example.com' });
     const before = started.read(appConfig.selectors.appConfig);
     await backend.failNext('LoadAppConfig', { message: 'out of order' });
     await backend.failNext('/static/version', { status: 500 });

@@ -1,22 +1,19 @@
 /** What people like, score and say in bad weather. */
-import { type RunningBackend, startBackend } from '@/backend/testing';
+import { shareBackend } from '@/backend/testing';
 import { aboutComment, commentForm } from '@/features/content/data/commentChanges';
 import * as comments from '@/features/content/data/comments';
 import * as documents from '@/features/content/data/document';
 import * as preview from '@/features/content/data/preview';
 import { CHANGES, liveInBadWeather, oneOf, openPhone, random } from '@/src/app/testing/badWeather';
 
-let backend: RunningBackend;
+const backend = shareBackend();
 /** Documents to like and to comment on, and a lesson with a game. */
 let liked: string[];
 let discussed: string[];
 let game: { docId: string; pageId: string };
 
-const users: { phone: { stop(): void } }[] = [];
-
 beforeAll(async () => {
   for (const level of ['info', 'warn'] as const) jest.spyOn(console, level).mockImplementation(() => {});
-  backend = await startBackend();
   const { phone } = await createUser('admin@example.com');
   type Found = { docId: string; pages: { pageId: string; data: string }[] };
   const { cards, lessons } = await phone.ask<{ cards: Found[]; lessons: Found[] }>(
@@ -26,11 +23,6 @@ beforeAll(async () => {
   const games = lessons.flatMap(({ docId, pages }) => pages.filter(({ data }) => data.includes('GameTemplate')).map(({ pageId }) => ({ docId, pageId })));
   game = games[0]!;
 });
-afterEach(async () => {
-  for (const { phone } of users.splice(0)) phone.stop();
-  await backend.clear();
-});
-afterAll(() => backend.stop());
 
 /** A phone, and what its user has done on it. */
 async function createUser(email: string) {
@@ -62,7 +54,6 @@ async function createUser(email: string) {
     shown: () => [...user.wishes.keys()].map(user.isLiked),
     wanted: () => [...user.wishes.values()],
   });
-  users.push(user);
   return user;
 }
 type User = Awaited<ReturnType<typeof createUser>>;

@@ -1,5 +1,5 @@
 /** What people write in bad weather: notes for themselves, events for all, answers to colleagues. */
-import { type RunningBackend, startBackend } from '@/backend/testing';
+import { shareBackend } from '@/backend/testing';
 import { answerEditForm, answerForm } from '@/features/ask/data/askForms';
 import * as ci from '@/features/ask/data/ci';
 import { type EventFields, eventForm, newEvent } from '@/features/calendar/data/eventChanges';
@@ -13,25 +13,17 @@ import * as app from '@/src/state/app';
 
 type Phone = Awaited<ReturnType<typeof openPhone>>;
 
-let backend: RunningBackend;
-let open: Phone[] = [];
+const backend = shareBackend();
 
 beforeAll(async () => {
   for (const level of ['info', 'warn'] as const) jest.spyOn(console, level).mockImplementation(() => {});
-  backend = await startBackend();
 });
-afterEach(async () => {
-  for (const { phone } of open.splice(0)) phone.stop();
-  await backend.clear();
-});
-afterAll(() => backend.stop());
 
 let counter = 0;
 const newWords = () => `words ${(counter += 1)}`;
 
 async function openFor(email: string) {
   const user = await openPhone(backend, email);
-  open = [...open, user];
   return Object.assign(user, {
     isRunning(request: string) {
       const { started, done } = user.phone.read(app.selectors.request, request);

@@ -1,20 +1,12 @@
-import { type RunningBackend, startBackend } from '@/backend/testing';
+import { shareBackend } from '@/backend/testing';
 import { createTestDevice } from '@/platform/testing/device';
 import { type RunningApp, startApp } from '@/src/app/testing/startApp';
 import { selectors } from './app';
 import * as i18nState from './i18nState';
 import * as translation from './translation';
 
-let backend: RunningBackend;
+const backend = shareBackend();
 let app: RunningApp;
-beforeAll(async () => {
-  backend = await startBackend();
-});
-afterEach(async () => {
-  app.stop();
-  await backend.clear();
-});
-afterAll(() => backend.stop());
 
 test.each([
   ['fr-FR', 'fr'],

@@ -1,4 +1,4 @@
-import type { RunningBackend } from '@/backend/testing';
+import { shareBackend } from '@/backend/testing';
 import * as document from '@/features/content/data/document';
 import * as degreesRef from '@/features/learning/data/degreesRef';
 import { shareApp } from '@/src/app/testing/shareApp';
@@ -11,9 +11,8 @@ import * as bookmarks from './bookmarks';
 import { groupBadges } from './groupBadges';
 import * as meBadges from './meBadges';
 
-let backend: RunningBackend;
-let alice: RunningApp;
-shareApp((...running) => ([backend, alice] = running));
+const backend = shareBackend();
+const alice = shareApp(backend);
 
 /** Sends a request and waits until its run has ended. */
 async function load(action: Parameters<RunningApp['send']>[0], name: string) {

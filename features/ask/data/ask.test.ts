@@ -1,4 +1,4 @@
-import type { RunningBackend } from '@/backend/testing';
+import { shareBackend } from '@/backend/testing';
 import * as preview from '@/features/content/data/preview';
 import { shareApp } from '@/src/app/testing/shareApp';
 import { type RunningApp, startApp } from '@/src/app/testing/startApp';
@@ -11,9 +11,8 @@ import * as myAsk from './myAsk';
 
 const EMMA = { userId: '3', profile: { firstName: 'Emma' } };
 
-let backend: RunningBackend;
-let alice: RunningApp;
-shareApp((...running) => ([backend, alice] = running));
+const backend = shareBackend();
+let alice = shareApp(backend);
 
 const { initAsk, clearAsk, addMessage, sendTags, sendAgain, sendToExpert } = ask.actions;
 const ALICE = toAsker('1', { firstName: 'Alice' });
@@ -106,5 +105,4 @@ test('an expert’s answer survives a refusal and a restart, arrives once, and i
   expect(await readBy(alice)).toEqual([{ answers: [{ title: 'Only on Fridays' }] }]);
   const theo = await startApp({ backend, as: 'trainer@example.com' });
   expect(await readBy(theo)).toEqual([]);
-  theo.stop();
 });

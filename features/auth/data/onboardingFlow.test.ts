@@ -1,4 +1,4 @@
-import { type RunningBackend, startBackend } from '@/backend/testing';
+import { shareBackend } from '@/backend/testing';
 import * as meProfile from '@/features/people/data/meProfile';
 import * as meTags from '@/features/people/data/meTags';
 import { type RunningApp, startApp } from '@/src/app/testing/startApp';
@@ -7,12 +7,7 @@ import * as translation from '@/src/state/translation';
 import * as auth from './auth';
 import { actions, selectors, stepOf } from './onboarding';
 
-let backend: RunningBackend;
-beforeAll(async () => {
-  backend = await startBackend();
-});
-afterEach(() => backend.clear());
-afterAll(() => backend.stop());
+const backend = shareBackend();
 
 const stepName = (phone: RunningApp) => phone.read(selectors.stepName);
 const isIn = (phone: RunningApp) => phone.read(app.selectors.appStarted);
@@ -55,14 +50,12 @@ test('a newcomer goes through the steps, is greeted by name and arrives in the a
   const later = await phone.restart();
   expect(isIn(later)).toBe(true);
   expect(stepName(later)).toBeNull();
-  later.stop();
 });
 
 test('whoever works at a point of sale is asked about it', async () => {
   const phone = await signUp('paul@example.com');
   phone.send(meTags.actions.loadTagsSuccess([{ tagId: '15', title: '', clusterId: '1', clusterParentId: '', clusterName: '', clusterDeepness: 0 }]));
   expect(await follow(phone, 'continue', 'button1', 'button2', 'continue', 'continue')).toBe('pointOfSales');
-  phone.stop();
 });
 
 test('the way back leads through the steps that were shown, and another way on from there', async () => {
@@ -77,7 +70,6 @@ test('the way back leads through the steps that were shown, and another way on f
 
   phone.send(actions.nextStep('a route that the step lacks'));
   expect(phone.read(selectors.history)).toEqual(['welcome', 'signup']);
-  phone.stop();
 });
 
 test('the steps go on in another language with what is known of the user, without a network as soon as it is back', async () => {
@@ -95,7 +87,6 @@ test('the steps go on in another language with what is known of the user, withou
   await backend.clear();
   phone.device.connect(true);
   await phone.until(() => /^Nice.* Lena/.test(titleOf(phone, 'ntmu')));
-  phone.stop();
 });
 
 test('an app that was killed on a step goes on there, and after a sign-out on the first one', async () => {
@@ -117,7 +108,6 @@ test('an app that was killed on a step goes on there, and after a sign-out on th
   later.send(actions.nextLogged('continue'));
   await later.until(() => isIn(later));
   expect(later.read(meProfile.selectors.profile).mail).toBe('adviser@example.com');
-  later.stop();
 });
 
 test('a network that fails at the last step keeps the user there, and the next try leads into the app', async () => {
@@ -129,5 +119,4 @@ test('a network that fails at the last step keeps the user there, and the next t
   expect(stepName(phone)).toBe('completed');
   phone.send(actions.nextStep('button1'));
   await phone.until(() => isIn(phone));
-  phone.stop();
 });

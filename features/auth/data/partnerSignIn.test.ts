@@ -1,4 +1,4 @@
-import { type RunningBackend, startBackend } from '@/backend/testing';
+import { shareBackend } from '@/backend/testing';
 import * as meProfile from '@/features/people/data/meProfile';
 import { createTestDevice } from '@/platform/testing/device';
 import { startApp } from '@/src/app/testing/startApp';
@@ -7,11 +7,7 @@ import * as auth from './auth';
 import * as browserAuth from './browserAuth';
 import { actions, selectors } from './onboarding';
 
-let backend: RunningBackend;
-beforeAll(async () => {
-  backend = await startBackend();
-});
-afterAll(() => backend.stop());
+const backend = shareBackend();
 
 /** Signs in on the partner's page, and gives the address that the page leads to. */
 async function leavePartnerPage(page: string): Promise<string> {
@@ -42,7 +38,6 @@ test('partner staff sign in on their firm’s page and are led through its own s
 
   phone.send(app.actions.logout());
   expect(phone.read(browserAuth.selectors.isKestova)).toBe(false);
-  phone.stop();
 });
 
 test('a page that is closed leaves everything as it was', async () => {
@@ -50,7 +45,6 @@ test('a page that is closed leaves everything as it was', async () => {
   phone.send(browserAuth.actions.requestLogin());
   await phone.until(() => phone.read(app.selectors.request, 'login').fail);
   expect(phone.read(auth.selectors.logged)).toBe(false);
-  phone.stop();
 });
 
 test('a link signs in with its credential, and a user id alone signs nobody in', async () => {
@@ -63,5 +57,4 @@ test('a link signs in with its credential, and a user id alone signs nobody in',
 
   device.follow(link);
   await stranger.until(() => stranger.read(auth.selectors.logged));
-  stranger.stop();
 });

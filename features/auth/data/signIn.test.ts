@@ -1,4 +1,4 @@
-import { type RunningBackend, startBackend } from '@/backend/testing';
+import { shareBackend } from '@/backend/testing';
 import * as me from '@/features/people/data/me';
 import * as meProfile from '@/features/people/data/meProfile';
 import { startApp } from '@/src/app/testing/startApp';
@@ -7,12 +7,7 @@ import * as auth from './auth';
 
 const adviser = { email: 'adviser@example.com', password: 'Lumacrest1!' };
 
-let backend: RunningBackend;
-beforeAll(async () => {
-  backend = await startBackend();
-});
-afterEach(() => backend.clear());
-afterAll(() => backend.stop());
+const backend = shareBackend();
 
 test('a wrong password is told, and the right one signs in', async () => {
   const phone = await startApp({ backend });
@@ -26,7 +21,6 @@ test('a wrong password is told, and the right one signs in', async () => {
   expect(phone.read(auth.selectors.logged)).toBe(true);
   expect(phone.read(auth.selectors.errorMessage)).toBeNull();
   expect(phone.read(app.selectors.hasRuningRequestUILocked)).toBe(false);
-  phone.stop();
 });
 
 test('a configuration that could not be loaded before is not in the way of the sign-in', async () => {
@@ -34,7 +28,6 @@ test('a configuration that could not be loaded before is not in the way of the s
   const phone = await startApp({ backend });
   phone.send(auth.actions.requestLogin(adviser));
   await phone.until(() => phone.read(meProfile.selectors.profile).mail);
-  phone.stop();
 });
 
 test('without a network the attempt ends, the user is told, and the next one works', async () => {
@@ -47,7 +40,6 @@ test('without a network the attempt ends, the user is told, and the next one wor
 
   phone.send(auth.actions.requestLogin(adviser));
   await phone.until(() => phone.read(auth.selectors.logged));
-  phone.stop();
 });
 
 test('an account that was made just before the connection broke is not in its owner’s way', async () => {
@@ -65,7 +57,6 @@ test('an account that was made just before the connection broke is not in its ow
   phone.send(auth.actions.requestCreateUser({ ...newcomer, password: 'another password' }));
   await phone.until(() => phone.read(app.selectors.request, 'create user').fail);
   expect(phone.read(auth.selectors.errorMessage)).toBe('invalid_signup');
-  phone.stop();
 });
 
 test('somebody else’s account is in the way', async () => {
@@ -74,7 +65,6 @@ test('somebody else’s account is in the way', async () => {
   await phone.until(() => phone.read(auth.selectors.errorMessage));
   expect(phone.read(auth.selectors.errorMessage)).toBe('invalid_signup');
   expect(phone.read(auth.selectors.logged)).toBe(false);
-  phone.stop();
 });
 
 test('a call that meets an expired token goes on with a new one; the refresh token stays', async () => {
@@ -90,7 +80,6 @@ test('a call that meets an expired token goes on with a new one; the refresh tok
   expect(after.idToken).not.toBe(before.idToken);
   expect(after.refreshToken).toBe(before.refreshToken);
   expect(phone.sent(me.actions.loadUserIdFail)).toEqual([]);
-  phone.stop();
 });
 
 test('a trainer gets the roles of one although the first try to ask for them fails', async () => {
@@ -105,7 +94,6 @@ test('a trainer gets the roles of one although the first try to ask for them fai
   phone.send(app.actions.appResume());
   await phone.until(() => roles().length > 0);
   expect(roles()).toEqual(['admin', 'trainer']);
-  phone.stop();
 });
 
 test('a back end that takes every token for an expired one does not make the phone ask for new ones without a pause', async () => {
@@ -116,7 +104,6 @@ test('a back end that takes every token for an expired one does not make the pho
   phone.send(me.actions.requestloadUserId());
   await phone.until(() => renewals() === earlier + 3);
   expect(Date.now() - begin).toBeGreaterThan(1900);
-  phone.stop();
 });
 
 test('while the provider cannot be reached the user stays signed in; once it refuses, they are signed out', async () => {
@@ -132,5 +119,4 @@ test('while the provider cannot be reached the user stays signed in; once it ref
   await phone.until(() => !phone.read(auth.selectors.logged));
   expect(phone.read(auth.selectors.token)).toEqual(auth.initialState.token);
   await phone.until(() => phone.read(app.selectors.bannerConfig)?.text === 'session_ended');
-  phone.stop();
 });

@@ -1,6 +1,6 @@
-import { type RunningBackend, startBackend } from '@/backend/testing';
+import { shareBackend } from '@/backend/testing';
 import * as conversations from '@/features/chat/data/conversations';
-import { createTestDevice } from '@/platform/testing/device';
+import { createTestDevice, type TestDevice } from '@/platform/testing/device';
 import { type RunningApp, startApp } from '@/src/app/testing/startApp';
 import * as navigation from '@/src/state/navigation';
 import * as outbox from '@/src/state/outbox';
@@ -8,23 +8,12 @@ import { actions, selectors } from './battles';
 import { questionCount } from './battleDocument';
 
 const [ALICE, THEO] = ['1', '2'];
-const phones: RunningApp[] = [];
-let backend: RunningBackend;
+const backend = shareBackend();
 beforeAll(async () => {
   for (const level of ['info', 'warn'] as const) jest.spyOn(console, level).mockImplementation(() => {});
-  backend = await startBackend();
 });
-afterEach(async () => {
-  for (const phone of phones.splice(0)) phone.stop();
-  await backend.clear();
-});
-afterAll(() => backend.stop());
 
-async function open(as: string, device = createTestDevice()) {
-  const phone = await startApp({ backend, as, device });
-  phones.push(phone);
-  return phone;
-}
+const open = (as: string, device?: TestDevice) => startApp({ backend, as, device });
 
 /** Loads a quiz or a poll, and gives its id. */
 async function choose(phone: RunningApp, type: 'battleQuiz' | 'poll', place = 0) {

@@ -1,4 +1,4 @@
-import { type RunningBackend, startBackend } from '@/backend/testing';
+import { shareBackend } from '@/backend/testing';
 import { type RunningApp, startApp } from '@/src/app/testing/startApp';
 import * as navigation from '@/src/state/navigation';
 import type { CalendarEvent } from './calendarEvent';
@@ -12,16 +12,7 @@ const MONTHS = 'calendarEvent';
 const TRAINER = 'trainer@example.com';
 const ADVISER = 'adviser@example.com';
 
-let backend: RunningBackend;
-const running: RunningApp[] = [];
-beforeAll(async () => {
-  backend = await startBackend();
-});
-afterEach(async () => {
-  for (const { stop } of running.splice(0)) stop();
-  await backend.clear();
-});
-afterAll(() => backend.stop());
+const backend = shareBackend();
 
 const month = monthOf(Date.now());
 const daysOfMonth = (first = month) => ({
@@ -32,7 +23,6 @@ const daysOfMonth = (first = month) => ({
 /** A phone whose user looks at this month. */
 async function open(as: string) {
   const phone = await startApp({ backend, as });
-  running.push(phone);
   look(phone);
   await phone.until(() => ids(phone).length > 0);
   return phone;
@@ -142,7 +132,6 @@ test('without a network the calendar shows what it has held, and goes on when th
   await backend.refuse();
   alice.device.connect(false);
   const again = await alice.restart({ isAwaited: false });
-  running.push(again);
   await again.until(({ objectCore }) => Object.keys(objectCore.fullById).length > 0);
   look(again);
   again.send(actions.mergeMore(MONTHS, daysOfMonth(monthAfter(month))));

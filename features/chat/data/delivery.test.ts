@@ -2,7 +2,7 @@
  * Two people write to each other while everything goes wrong that can go wrong. `CHAT_SENDS=1000` makes it long; a
  * hundred or so are enough to meet every kind of trouble.
  */
-import { type RunningBackend, startBackend } from '@/backend/testing';
+import { shareBackend } from '@/backend/testing';
 import { type RunningApp, startApp } from '@/src/app/testing/startApp';
 import type { RootState } from '@/src/app/store/slices';
 import * as conversation from './conversation';
@@ -14,13 +14,11 @@ const ALWAYS = 1_000_000;
 
 type Written = { messageId: string; data: string; user: { userId: string } };
 
-let backend: RunningBackend;
+const backend = shareBackend();
 beforeAll(async () => {
   // Each refused call is noted on the console.
   jest.spyOn(console, 'info').mockImplementation(() => {});
-  backend = await startBackend();
 });
-afterAll(() => backend.stop());
 
 const pause = (milliseconds: number) => new Promise((done) => setTimeout(done, milliseconds));
 

@@ -1,7 +1,7 @@
 /** What reaches a user: news, what was missed, the history, and what their other devices do. */
-import { type RunningBackend, startBackend } from '@/backend/testing';
+import { shareBackend } from '@/backend/testing';
 import type { RootState } from '@/src/app/store/slices';
-import { find, newest, open, say, SHARED, shown, startColleagues, texts, written } from '@/src/app/testing/colleagues';
+import { find, newest, open, say, SHARED, shown, shareColleagues, texts, written } from '@/src/app/testing/colleagues';
 import { type RunningApp, startApp } from '@/src/app/testing/startApp';
 import * as navigation from '@/src/state/navigation';
 import * as conversation from './conversation';
@@ -9,20 +9,8 @@ import * as conversations from './conversations';
 
 const { selectors } = conversations;
 
-let backend: RunningBackend;
-let alice: RunningApp;
-let theo: RunningApp;
-
-beforeAll(async () => {
-  backend = await startBackend();
-  ({ alice, theo } = await startColleagues(backend));
-});
-afterEach(() => backend.clear());
-afterAll(async () => {
-  alice?.stop();
-  theo?.stop();
-  await backend.stop();
-});
+const backend = shareBackend();
+let { alice, theo } = shareColleagues(backend);
 
 test('a message shows at once, reaches the other, is read, and all see that', async () => {
   open(alice);
@@ -161,7 +149,6 @@ test('the same user’s devices agree: what one reads, pins, archives or leaves'
   await tablet.until(() => tablet.read(selectors.archivedConversationsIds).includes(SHARED));
   alice.send(conversation.actions.setArchiveStatus(SHARED, false));
   await tablet.until(() => tablet.read(selectors.pinnedConversationsIds).includes(SHARED));
-  tablet.stop();
 });
 
 test('a colleague whose room was left before it came leaves no empty conversation', async () => {

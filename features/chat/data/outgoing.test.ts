@@ -1,8 +1,8 @@
 /** What a user sends, changes and deletes, on good days and bad ones. */
-import { type RunningBackend, startBackend } from '@/backend/testing';
+import { shareBackend } from '@/backend/testing';
 import * as auth from '@/features/auth/data/auth';
 import * as onboarding from '@/features/auth/data/onboarding';
-import { find, newest, open, say, SHARED, shown, startColleagues, texts, written } from '@/src/app/testing/colleagues';
+import { find, newest, open, say, SHARED, shown, shareColleagues, texts, written } from '@/src/app/testing/colleagues';
 import { type RunningApp, startApp } from '@/src/app/testing/startApp';
 import * as appState from '@/src/state/app';
 import { NO_INTERNET } from '@/src/state/network';
@@ -11,20 +11,8 @@ import * as conversations from './conversations';
 
 const { selectors } = conversations;
 
-let backend: RunningBackend;
-let alice: RunningApp;
-let theo: RunningApp;
-
-beforeAll(async () => {
-  backend = await startBackend();
-  ({ alice, theo } = await startColleagues(backend));
-});
-afterEach(() => backend.clear());
-afterAll(async () => {
-  alice?.stop();
-  theo?.stop();
-  await backend.stop();
-});
+const backend = shareBackend();
+let { alice, theo } = shareColleagues(backend);
 
 test('an edit and a deletion reach the other; one that fails can be tried again, or is taken back', async () => {
   open(alice);
@@ -175,5 +163,4 @@ test('a message that waits when its author signs out is not posted by the next u
   await phone.until(() => texts(phone, 1, '2')[0] !== undefined && !phone.read(conversation.selectors.loadingMessages));
   expect(texts(phone, 26, '2')).not.toContain('never sent');
   expect((await backend.received()).filter(({ name }) => name === 'PostTextMessage')).toHaveLength(1);
-  phone.stop();
 });

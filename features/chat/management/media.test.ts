@@ -1,22 +1,16 @@
-import { type RunningBackend, startBackend } from '@/backend/testing';
+import { shareBackend } from '@/backend/testing';
 import { open, shown } from '@/src/app/testing/colleagues';
-import { type RunningApp, startApp } from '@/src/app/testing/startApp';
+import { shareApp } from '@/src/app/testing/shareApp';
 import { actions, createAttachementIdsSelector, selectors } from '../data/conversations';
 
 /** A conversation with 20,000 messages. */
 const LONG = '8';
 
-let backend: RunningBackend;
-let alice: RunningApp;
+const backend = shareBackend();
+const alice = shareApp(backend);
 
 beforeAll(async () => {
-  backend = await startBackend();
-  alice = await startApp({ backend, as: 'adviser@example.com' });
   await alice.until(() => alice.read(selectors.conversationById, LONG));
-});
-afterAll(async () => {
-  alice?.stop();
-  await backend.stop();
 });
 
 test('after a jump to an old message, the media between it and the newest ones come page by page', async () => {

@@ -1,5 +1,5 @@
-import { type RunningBackend, startBackend } from '@/backend/testing';
-import { type RunningApp, startApp } from '@/src/app/testing/startApp';
+import { shareBackend } from '@/backend/testing';
+import { shareApp } from '@/src/app/testing/shareApp';
 import * as app from '@/src/state/app';
 import { aboutComment, commentForm } from './commentChanges';
 import { readComment, REACTIONS } from './commentRecord';
@@ -7,23 +7,16 @@ import * as comments from './comments';
 import * as preview from './preview';
 import { selectors as unsentComments } from './unsentComments';
 
-let backend: RunningBackend;
-let alice: RunningApp;
+const backend = shareBackend();
+let alice = shareApp(backend);
 let docId: string;
 
 beforeAll(async () => {
-  backend = await startBackend();
-  alice = await startApp({ backend, as: 'adviser@example.com' });
   alice.send(preview.actions.requestDocuments('', 0, 200, true, { types: ['card'] }));
   await alice.until((state) => app.selectors.request(state, preview.DOCUMENT_SEARCH).success);
   const ids = alice.read(preview.selectors.documentsIds);
   // One on which nobody has said anything yet.
   docId = ids.find((id) => !alice.read(preview.selectors.documentById, id)!.comments)!;
-});
-afterEach(() => backend.clear());
-afterAll(async () => {
-  alice.stop();
-  await backend.stop();
 });
 
 const { sendComment, sendAttachement, requestReact, deleteComments, loadComments } = comments.actions;

@@ -1,15 +1,13 @@
-import type { RunningBackend } from '@/backend/testing';
+import { shareBackend } from '@/backend/testing';
 import { shareApp } from '@/src/app/testing/shareApp';
-import type { RunningApp } from '@/src/app/testing/startApp';
 import * as app from '@/src/state/app';
 import * as document from './document';
 import * as insight from './insight';
 import { insightRequest } from './loadInsight';
 import * as preview from './preview';
 
-let backend: RunningBackend;
-let alice: RunningApp;
-shareApp((...running) => ([backend, alice] = running));
+const backend = shareBackend();
+let alice = shareApp(backend);
 
 type Marks = { all: { vote: number }; me: { vote: number; bookmark: number } };
 const operations = async (name: string) => (await backend.received()).filter((arrival) => arrival.name === name).length;

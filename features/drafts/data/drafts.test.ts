@@ -1,4 +1,5 @@
-import { type RunningBackend, startBackend } from '@/backend/testing';
+import { shareBackend } from '@/backend/testing';
+import { shareApp } from '@/src/app/testing/shareApp';
 import { startApp } from '@/src/app/testing/startApp';
 import * as app from '@/src/state/app';
 import { actions, type DraftDocument, DRAFT_LIST, selectors } from './documentDraft';
@@ -7,16 +8,8 @@ import { inLanguage, placesOf } from './draftVersions';
 
 const MASTERS = { name: 'master', value: { workflows: ['DRAFT' as const], tagIds: ['1114'] } };
 
-let backend: RunningBackend;
-let admin: Awaited<ReturnType<typeof startApp>>;
-beforeAll(async () => {
-  backend = await startBackend();
-  admin = await startApp({ backend, as: 'admin@example.com' });
-});
-afterAll(async () => {
-  admin.stop();
-  await backend.stop();
-});
+const backend = shareBackend();
+const admin = shareApp(backend, 'admin@example.com');
 
 const listState = (phone = admin) => phone.read(app.selectors.listState, DRAFT_LIST, phone.read(selectors.isFullLoaded));
 const settled = (phone = admin) => phone.until(() => listState(phone) !== 'loading');
@@ -90,7 +83,6 @@ test('who has no back office gets no drafts', async () => {
   adviser.send(actions.initialiseFilter({}));
   await settled(adviser);
   expect([listState(adviser), adviser.read(selectors.draftIds)]).toEqual(['failed', []]);
-  adviser.stop();
 });
 
 test('what is not chosen is not sent, so that the usual choice holds; an empty list would replace it', () => {

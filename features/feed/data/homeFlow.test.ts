@@ -1,21 +1,14 @@
-import { type RunningBackend, startBackend } from '@/backend/testing';
+import { shareBackend } from '@/backend/testing';
 import * as preview from '@/features/content/data/preview';
-import { type RunningApp, startApp } from '@/src/app/testing/startApp';
+import { shareApp } from '@/src/app/testing/shareApp';
 import * as app from '@/src/state/app';
 import { actions, LOAD_FLOW, selectors } from './homeFlow';
 
-let backend: RunningBackend;
-let alice: RunningApp;
+const backend = shareBackend();
+let alice = shareApp(backend);
 
 beforeAll(async () => {
   jest.spyOn(console, 'info').mockImplementation(() => {});
-  backend = await startBackend();
-  alice = await startApp({ backend, as: 'adviser@example.com' });
-});
-afterEach(() => backend.clear());
-afterAll(async () => {
-  alice.stop();
-  await backend.stop();
 });
 
 const ids = () => alice.read(selectors.idsFlow);

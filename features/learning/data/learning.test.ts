@@ -1,4 +1,4 @@
-import { type RunningBackend, startBackend } from '@/backend/testing';
+import { shareBackend } from '@/backend/testing';
 import * as document from '@/features/content/data/document';
 import { type RunningApp, startApp } from '@/src/app/testing/startApp';
 import * as app from '@/src/state/app';
@@ -11,12 +11,7 @@ import * as pdfSection from './pdfSection';
 const { actions, selectors } = degreesRef;
 const progressOf = degreesRef.createSelectorLessonProgressById();
 
-let backend: RunningBackend;
-beforeAll(async () => {
-  backend = await startBackend();
-});
-afterEach(() => backend.clear());
-afterAll(() => backend.stop());
+const backend = shareBackend();
 
 /** Opens the learning tab and its first degree. */
 async function openDegree(alice: RunningApp): Promise<string> {

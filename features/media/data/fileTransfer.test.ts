@@ -1,15 +1,13 @@
-import type { RunningBackend } from '@/backend/testing';
+import { shareBackend } from '@/backend/testing';
 import * as meProfile from '@/features/people/data/meProfile';
 import { shareApp } from '@/src/app/testing/shareApp';
-import type { RunningApp } from '@/src/app/testing/startApp';
 import * as app from '@/src/state/app';
 import * as fileTransfer from './fileTransfer';
 
 const { actions, selectors } = fileTransfer;
 
-let backend: RunningBackend;
-let alice: RunningApp;
-shareApp((...running) => ([backend, alice] = running));
+const backend = shareBackend();
+const alice = shareApp(backend);
 
 const tray = () => alice.read(selectors.uploadedPictures);
 /** Puts a picture on the phone and gives its address. */

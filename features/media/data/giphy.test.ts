@@ -1,22 +1,13 @@
-import { type RunningBackend, startBackend } from '@/backend/testing';
-import { type RunningApp, startApp } from '@/src/app/testing/startApp';
+import { shareBackend } from '@/backend/testing';
+import { shareApp } from '@/src/app/testing/shareApp';
 import * as app from '@/src/state/app';
 import * as giphy from './giphy';
 import { LOAD_GIFS } from './GiphySagas';
 
 const { actions, selectors } = giphy;
 
-let backend: RunningBackend;
-let alice: RunningApp;
-
-beforeAll(async () => {
-  backend = await startBackend();
-  alice = await startApp({ backend, as: 'adviser@example.com' });
-});
-afterAll(async () => {
-  alice.stop();
-  await backend.stop();
-});
+const backend = shareBackend();
+const alice = shareApp(backend);
 
 async function load(kind: giphy.GifKind, search: string) {
   const before = alice.read(app.selectors.request, LOAD_GIFS).count;

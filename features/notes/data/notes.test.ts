@@ -1,24 +1,14 @@
-import { type RunningBackend, startBackend } from '@/backend/testing';
+import { shareBackend } from '@/backend/testing';
 import { type RunningApp, startApp } from '@/src/app/testing/startApp';
 import * as outbox from '@/src/state/outbox';
 import { describeNote, picturesOf } from './noteContent';
 import { actions, selectors } from './notes';
 
-let backend: RunningBackend;
-const running: RunningApp[] = [];
-beforeAll(async () => {
-  backend = await startBackend();
-});
-afterEach(async () => {
-  await backend.clear();
-  for (const app of running.splice(0)) app.stop();
-});
-afterAll(() => backend.stop());
+const backend = shareBackend();
 
 /** A phone of Alice's with its list of notes. */
 async function open(phone?: Promise<RunningApp>): Promise<RunningApp> {
   const app = await (phone ?? startApp({ backend, as: 'adviser@example.com' }));
-  running.push(app);
   await renew(app);
   return app;
 }
@@ -48,10 +38,8 @@ test('what was typed when the app was killed, with a picture and without a netwo
 
   // Nobody has pressed "save".
   phone = await phone.restart();
-  running.push(phone);
   expect(titles(phone)).toEqual(['Half a thought']);
   phone = await phone.restart();
-  running.push(phone);
   await backend.clear();
   await phone.until(isSaved(phone));
 
@@ -106,7 +94,6 @@ test('words that are typed while a note is being saved are not taken for saved; 
   await phone.until(() => phone.read(selectors.isRefused, noteId));
 
   const later = await phone.restart();
-  running.push(later);
   await renew(later);
   expect(titles(later)).toContain('Toner first');
   later.send(actions.startByExistingNote('editor', noteId));

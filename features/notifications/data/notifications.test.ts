@@ -1,4 +1,4 @@
-import { type RunningBackend, startBackend } from '@/backend/testing';
+import { shareBackend } from '@/backend/testing';
 import { createTestDevice } from '@/platform/testing/device';
 import type { RootState } from '@/src/app/store/slices';
 import { type RunningApp, startApp } from '@/src/app/testing/startApp';
@@ -13,23 +13,9 @@ const { actions, selectors } = notifications;
 const ALICE = { id: '1', email: 'adviser@example.com' };
 const TRAINER = 'trainer@example.com';
 
-let backend: RunningBackend;
-const running: RunningApp[] = [];
+const backend = shareBackend();
 
-beforeAll(async () => {
-  backend = await startBackend();
-});
-afterEach(async () => {
-  for (const { stop } of running.splice(0)) stop();
-  await backend.clear();
-});
-afterAll(() => backend.stop());
-
-async function start(options: Partial<Parameters<typeof startApp>[0]> = {}) {
-  const phone = await startApp({ backend, as: ALICE.email, ...options });
-  running.push(phone);
-  return phone;
-}
+const start = (options: Partial<Parameters<typeof startApp>[0]> = {}) => startApp({ backend, as: ALICE.email, ...options });
 const ids = (phone: RunningApp) => phone.read(selectors.notificationIds);
 const isLoaded = ({ notifications: { byIds } }: RootState) => Object.keys(byIds).length > 0;
 const countIs = (count: number) => (state: RootState) => state.notifications.count === count;
@@ -68,7 +54,6 @@ test('reading and deleting without a network holds, also after a restart, and re
   first.send(actions.updateNotificationRead(newest));
   first.send(actions.requestDeleteNotification(second));
   const again = await first.restart({ isAwaited: false });
-  running.push(again);
   await again.until(isLoaded);
   const isAsLeft = () => again.read(selectors.notification, newest)?.isRead && !ids(again).includes(second) && again.read(selectors.count) === count - 2;
   expect(isAsLeft()).toBe(true);
@@ -148,7 +133,6 @@ describe('pushes', () => {
     await backend.expireTokens();
     first.device.openingPush = PUSH;
     const phone = addPage(await first.restart({ isAwaited: false }));
-    running.push(phone);
     await phone.until(hasStarted);
     await phone.until(() => rooms(phone).length > 0);
     for (let times = 0; times < 3; times += 1) {
@@ -171,7 +155,6 @@ describe('pushes', () => {
       await backend.failNext('/oauth/token', refused);
       device.openingPush = { ...PUSH, userId: ALICE.id };
       const phone = addPage(await first.restart({ isAwaited: false }));
-      running.push(phone);
       await phone.until(isAtSignIn);
       const before = rooms(phone).length;
       const starts = phone.sent(app.actions.startApp).length;

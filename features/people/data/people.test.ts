@@ -1,6 +1,5 @@
-import type { RunningBackend } from '@/backend/testing';
+import { shareBackend } from '@/backend/testing';
 import { shareApp } from '@/src/app/testing/shareApp';
-import type { RunningApp } from '@/src/app/testing/startApp';
 import * as app from '@/src/state/app';
 import { NO_INTERNET } from '@/src/state/network';
 import * as me from './me';
@@ -9,9 +8,8 @@ import * as meTags from './meTags';
 import * as tagsRef from './tagsRef';
 import * as users from './users';
 
-let backend: RunningBackend;
-let alice: RunningApp;
-shareApp((...running) => ([backend, alice] = running));
+const backend = shareBackend();
+const alice = shareApp(backend);
 
 const request = (name: string) => alice.read(app.selectors.request, name);
 const done = (...names: string[]) => alice.until(() => names.every((name) => request(name).done));

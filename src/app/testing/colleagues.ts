@@ -3,14 +3,17 @@ import type { RunningBackend } from '@/backend/testing';
 import * as conversation from '@/features/chat/data/conversation';
 import { selectors } from '@/features/chat/data/conversations';
 import type { ReplyTarget } from '@/features/chat/data/types';
-import { type RunningApp, startApp } from './startApp';
+import { shareApp } from './shareApp';
+import type { RunningApp } from './startApp';
 
 export const SHARED = '1';
 
-export async function startColleagues(backend: RunningBackend) {
-  const alice = await startApp({ backend, as: 'adviser@example.com' });
-  const theo = await startApp({ backend, as: 'trainer@example.com' });
-  for (const app of [alice, theo]) await app.until(() => app.read(selectors.conversationById, SHARED));
+export function shareColleagues(backend: RunningBackend) {
+  const alice = shareApp(backend);
+  const theo = shareApp(backend, 'trainer@example.com');
+  beforeAll(async () => {
+    for (const app of [alice, theo]) await app.until(() => app.read(selectors.conversationById, SHARED));
+  });
   return { alice, theo };
 }
 

@@ -1,18 +1,9 @@
-import { type RunningBackend, startBackend } from '@/backend/testing';
+import type { RunningBackend } from '@/backend/testing';
 import { type RunningApp, startApp } from './startApp';
 
-/** One back end, and the adviser's app against it, for all tests of a file. What a test lets fail ends with it. */
-export function shareApp(take: (backend: RunningBackend, alice: RunningApp) => void) {
-  let backend: RunningBackend;
-  let alice: RunningApp;
-  beforeAll(async () => {
-    backend = await startBackend();
-    alice = await startApp({ backend, as: 'adviser@example.com' });
-    take(backend, alice);
-  });
-  afterEach(() => backend.clear());
-  afterAll(async () => {
-    alice.stop();
-    await backend.stop();
-  });
+/** One user's app for all tests of a file: the adviser's, unless told otherwise. */
+export function shareApp(backend: RunningBackend, as = 'adviser@example.com'): RunningApp {
+  const app = {} as RunningApp;
+  beforeAll(async () => void Object.assign(app, await startApp({ backend, as })));
+  return app;
 }

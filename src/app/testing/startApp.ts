@@ -1,6 +1,6 @@
 /**
  * Starts the real app without its screens: store, tasks and service, on a phone that the test holds and against a
- * running back end. Every app has modules of its own, so that a test can hold two.
+ * running back end. Every app has modules of its own, so that a test can hold two. They end with the test.
  */
 import * as ReactNavigation from '@react-navigation/native';
 import * as React from 'react';
@@ -24,6 +24,20 @@ type Options = {
   /** Set to false to be handed the app while it is still starting. */
   isAwaited?: boolean;
 };
+
+/** Those that nobody has stopped yet. */
+const running = new Set<{ device: TestDevice; stop(): void }>();
+/** What is there before the first test belongs to all of the file. */
+let ofFile: ReadonlySet<TestDevice> | undefined;
+beforeEach(() => {
+  ofFile ??= new Set([...running].map(({ device }) => device));
+});
+afterEach(() => {
+  for (const app of running) if (!ofFile?.has(app.device)) app.stop();
+});
+afterAll(() => {
+  for (const app of running) app.stop();
+});
 
 /** Big libraries without a state of their own; loading them again for every app would take seconds. */
 const shared = { react: React, 'react-native': ReactNative, '@react-navigation/native': ReactNavigation };
@@ -128,6 +142,7 @@ export async function startApp({ backend, as, password = 'Lumacrest1!', device =
     },
 
     stop() {
+      running.delete(app);
       // An app that is killed writes nothing more about what it was doing.
       persistor.stop();
       task.cancel();
@@ -137,6 +152,7 @@ export async function startApp({ backend, as, password = 'Lumacrest1!', device =
     },
   };
 
+  running.add(app);
   if (isAwaited) await app.until(({ app: { appStarted, startTrouble }, onboarding }) => appStarted || startTrouble || onboarding.stepName);
   return app;
 }
