@@ -1,13 +1,15 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useLocalize } from '@/common/components/connected';
+import { useLocalize, useSelect } from '@/common/components/connected';
 import { readCard } from '@/common/components/documents/readCard';
 import { Icon } from '@/common/components/Icon';
 import { LoadFailure } from '@/common/components/LoadFailure';
+import { Notice } from '@/common/components/Notice';
 import { Touchable } from '@/common/components/Touchable';
 import { useTryAgain } from '@/common/components/useTryAgain';
 import { Waiting } from '@/common/components/Waiting';
+import * as preview from '@/features/content/data/preview';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { CardComponent } from '@/common/components/documents/CardComponent';
@@ -24,6 +26,7 @@ export default function CardScreen({ route }: ScreenProps<{ docId?: string }>) {
   const { goBack } = useRouter();
   const { top, bottom } = useSafeAreaInsets();
   const { document, getDocument } = usePreviewDocument(docId);
+  const isGone = useSelect(preview.selectors.isWithheld, docId);
   const isMissing = document === undefined;
   const isUnreadable = document !== undefined && document.type === 'card' && !readCard(document);
 
@@ -45,8 +48,9 @@ export default function CardScreen({ route }: ScreenProps<{ docId?: string }>) {
   const sheet = documentsStyles.style;
   return (
     <View style={[sheet.cardScreen, { paddingTop: top + 44, paddingBottom: bottom }]}>
-      {isMissing && (hasFailed ? <LoadFailure onRetry={tryAgain} /> : <Waiting />)}
-      {!isMissing && (
+      {isMissing && !isGone && (hasFailed ? <LoadFailure onRetry={tryAgain} /> : <Waiting />)}
+      {isGone && <Notice icon="document" text="document_gone" />}
+      {document && (
         <ScrollView contentContainerStyle={sheet.centred}>
           <CardComponent docId={docId} onClose={goBack} />
         </ScrollView>
