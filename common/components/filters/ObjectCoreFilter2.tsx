@@ -7,6 +7,7 @@ import { Header } from '../headers/Header';
 import { TextButton } from '../TextButton';
 import { FilterPages } from './FilterPages';
 import { objectCoreFilterStyles } from './ObjectCoreFilter2.styles';
+import { useTryAgain } from '../useTryAgain';
 import { useFilterSearch } from './useFilterSearch';
 
 type Commands = Pick<typeof objectCore2.actions, 'changeFilterParams' | 'resetFilter' | 'cacheFilter' | 'resetCacheFilter'>;
@@ -73,6 +74,7 @@ export function ObjectCoreFilter2(props: ObjectCoreFilterProps) {
   const [isSearching, setSearching] = useState(searchOpen ?? Boolean(params.search));
   const [isFiltering, setFiltering] = useState(false);
   useEffect(() => send(objectCore2.actions.requestLoadMock(notion, 'filter')), [notion, send]);
+  useTryAgain(mock.length === 0, () => send(objectCore2.actions.requestLoadMock(notion, 'filter')));
 
   function apply(changed: objectCore2.FilterParams) {
     if (!filter) return;

@@ -3,6 +3,7 @@ import { Text, View } from 'react-native';
 import { ChoiceSheet } from '@/common/components/ChoiceSheet';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import { Touchable } from '@/common/components/Touchable';
+import { useTryAgain } from '@/common/components/useTryAgain';
 import { actions, selectors } from '../data/events';
 import { eventFormStyles } from './EventForm.styles';
 
@@ -10,9 +11,11 @@ import { eventFormStyles } from './EventForm.styles';
 export function TypeRow({ value, onChange }: { value: string; onChange: (type: string) => void }) {
   const t = useLocalize();
   const send = useSend();
-  const types = useSelect(selectors.typeProprety) ?? {};
+  const catalogue = useSelect(selectors.typeProprety);
+  const types = catalogue ?? {};
   const [isOpen, setOpen] = useState(false);
   useEffect(() => send(actions.requestLoadMock()), [send]);
+  useTryAgain(!catalogue, () => send(actions.requestLoadMock()));
   // A type that has kinds of its own only holds them together.
   const parents = new Set(Object.values(types).map(({ parent }) => parent));
   const options = Object.keys(types).flatMap((key) => (parents.has(key) ? [] : [{ value: key, label: t(`event_type_${key}`) }]));
