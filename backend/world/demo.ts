@@ -9,6 +9,7 @@ export const DEMO_PEOPLE: readonly { profile: Partial<Profile>; tagIds: readonly
       mail: 'adviser@example.com',
       city: 'Paris',
       pointOfSales: 'Lumacrest Opéra',
+      phoneNumberPos: '01 99 00 12 34',
       birthday: '24/12',
       loyaltyPoints: '240',
       resume: 'I help people find a routine they keep. Ask me about sensitive skin.',
