@@ -105,4 +105,8 @@ test('an expert’s answer survives a refusal and a restart, arrives once, and i
   expect(await readBy(alice)).toEqual([{ answers: [{ title: 'Only on Fridays' }] }]);
   const theo = await startApp({ backend, as: 'trainer@example.com' });
   expect(await readBy(theo)).toEqual([]);
+  // He has seen the question while it waited: nothing of it stays with him.
+  theo.send(preview.actions.setDocuments([{ docId: questionId, type: 'question', title: 'Is zirbelwood good?', updateDate: '' }]));
+  theo.send(preview.actions.requestLoadDocument(questionId));
+  await theo.until((state) => preview.selectors.isWithheld(state, questionId));
 });
