@@ -37,5 +37,8 @@ test('an adviser asks, an expert answers on another phone, and the adviser reads
   await alice.page.getByTestId('pop-up').click();
   await alice.page.getByText('Yes, but sparingly.').filter({ visible: true }).first().waitFor();
   await alice.page.getByRole('heading', { name: QUESTION }).waitFor();
+  // Nobody else could read it.
+  await alice.page.getByText('This answer stays between the two of you.').waitFor();
+  expect(await alice.page.getByRole('button', { name: 'Share' }).filter({ visible: true }).count()).toBe(0);
   expect([...alice.errors, ...emma.errors]).toEqual([]);
 });
