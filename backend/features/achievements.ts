@@ -1,17 +1,14 @@
-import type { Context, CreateFeature } from '../backend.ts';
-import type { Text } from '../localize.ts';
+import type { CreateFeature } from '../backend.ts';
 import { type BadgeRecord, idOf } from '../world/library/content.ts';
 import { type Degree, isFor, lessonsOf } from '../world/library/degrees.ts';
 import { type Version, versionOf } from '../world/library/document.ts';
 import type { Person } from '../world/people.ts';
-import { languageOf } from './people.ts';
+import { languageOf, say } from './people.ts';
 
 type Range = NonNullable<BadgeRecord['ranges']>[number] & { rangeId: string };
 
 /** When the demo world's points were last moved over; it stays the same. */
 const BEGINNING = '2026-01-05T08:00:00.000Z';
-
-const say = (text: Text, { user }: Context) => text[languageOf(user)];
 
 /** Badges and points, which follow from the lessons, and what people have kept. */
 export const achievements: CreateFeature = ({ library }) => {

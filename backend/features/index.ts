@@ -18,6 +18,9 @@
  * The source of `Me` and `MeMutation` is the signed-in `Person`, and so is `context.user`: a resolver is never reached
  * without one. To refuse a call, throw a `GraphQLError`, whose message reaches the app. The feature's part of the schema
  * is `schema/<name>.graphql`, its texts are `texts/<name>.json`, the JSON that it serves stands in `documents/`.
+ *
+ * What people find at the start is written in `content/`, in every language: `readContent('world/events*.json', url)` reads
+ * it, with "picture:shop-front" for a drawing of `content/pictures/`, and `say(title, context)` answers in the reader's.
  */
 import type { CreateFeature } from '../backend.ts';
 import { achievements } from './achievements.ts';

@@ -8,13 +8,13 @@ import { rightsOf } from '../world/rights.ts';
 import { SEVERAL_COUNTRIES, type Tag } from '../world/tags.ts';
 import { readingFields } from './content/fields.ts';
 import { pageOf } from './content/index.ts';
-import { languageOf } from './people.ts';
+import { languageOf, say } from './people.ts';
 import { FEATURE_CLUSTERS } from './tags.ts';
 
 type Check = { skipGrants?: boolean | null };
 type Progress = { lesson: Document; person: Person };
 
-const titleOf = ({ title }: { title: Text }, _args: unknown, { user }: Context) => title[languageOf(user)];
+const titleOf = ({ title }: { title: Text }, _args: unknown, context: Context) => say(title, context);
 
 /** Those who may look beyond their own country: the back office, and holders of the right. */
 const maySkipGrants = (user: Person) => rightsOf(user).hasBackOffice || user.tags.has(SEVERAL_COUNTRIES);

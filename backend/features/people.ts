@@ -1,6 +1,6 @@
 import { GraphQLError } from 'graphql';
 import type { Context, CreateFeature } from '../backend.ts';
-import { isLanguage, LANGUAGE_IDS, LANGUAGES } from '../localize.ts';
+import { isLanguage, LANGUAGE_IDS, LANGUAGES, type Text } from '../localize.ts';
 import type { Person, Profile } from '../world/people.ts';
 import { presenceOf } from '../world/presence.ts';
 import { isExpert } from '../world/rights.ts';
@@ -13,6 +13,9 @@ const MOST_AT_ONCE = 100;
 
 /** The language that somebody has chosen, else that of the phone in their hand. */
 export const languageOf = ({ profile, phoneLanguage = '' }: Person) => [profile.lang, phoneLanguage].find(isLanguage) ?? LANGUAGES[0];
+
+/** What a resolver answers with a text in every language. */
+export const say = (text: Text, { user }: Context) => text[languageOf(user)];
 
 const roleOf = (person: Person, user: Person) => person.tags.values().find(({ cluster }) => cluster.clusterId === '1')?.title[languageOf(user)] ?? '';
 

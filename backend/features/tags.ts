@@ -1,8 +1,8 @@
-import type { Context, CreateFeature } from '../backend.ts';
+import type { CreateFeature } from '../backend.ts';
 import type { Person } from '../world/people.ts';
 import { fold } from '../world/search.ts';
 import type { Tag } from '../world/tags.ts';
-import { languageOf } from './people.ts';
+import { languageOf, say } from './people.ts';
 
 type TagsArgs = {
   tagId?: string | null;
@@ -73,7 +73,7 @@ export const tags: CreateFeature = ({ people, library }) => {
       },
 
       Tag: {
-        title: ({ title }: Tag, _args, { user }: Context) => title[languageOf(user)],
+        title: ({ title }: Tag, _args, context) => say(title, context),
         clusterId: ({ cluster }: Tag) => cluster.clusterId,
         clusterName: ({ cluster }: Tag) => cluster.name,
         clusterParentId: ({ cluster }: Tag) => cluster.groupId,

@@ -1,12 +1,12 @@
-import type { Context, CreateFeature } from '../../backend.ts';
-import type { Language, Text } from '../../localize.ts';
+import type { CreateFeature } from '../../backend.ts';
+import type { Language } from '../../localize.ts';
 import { type Answer, type Question, type Version, versionOf } from '../../world/library/document.ts';
 import { mayReadAnswer, type Readers } from '../../world/library/questionRights.ts';
 import type { Person } from '../../world/people.ts';
 import { presenceOf } from '../../world/presence.ts';
 import { isExpert } from '../../world/rights.ts';
 import type { Conversation } from '../chat/conversation.ts';
-import { languageOf } from '../people.ts';
+import { languageOf, say } from '../people.ts';
 import { Questions } from './questions.ts';
 
 type Partition = { access?: 'public' | 'private'; partitionRule?: 'noRule' | 'all' | 'my'; partitionClusterid?: string | null };
@@ -18,7 +18,6 @@ const READABLE = ['lesson', 'insight', 'card'];
 const COUNTRIES = '2';
 
 const iso = (milliseconds: number) => new Date(milliseconds).toISOString();
-const say = (text: Text, { user }: Context) => text[languageOf(user)];
 
 /** The firm's assistant, which looks for answers, and the experts behind it. */
 export const ask: CreateFeature = (backend) => {

@@ -1,12 +1,12 @@
 import { GraphQLError } from 'graphql';
-import type { Context, CreateFeature } from '../../backend.ts';
+import type { CreateFeature } from '../../backend.ts';
 import { type Language, LANGUAGE_IDS, LANGUAGES } from '../../localize.ts';
 import { type Answer, type Document, type Question, type Version, versionOf } from '../../world/library/document.ts';
 import { mayReadAnswer } from '../../world/library/questionRights.ts';
 import type { DocumentSearch } from '../../world/library/search.ts';
 import type { Person } from '../../world/people.ts';
 import { rightsOf } from '../../world/rights.ts';
-import { languageOf } from '../people.ts';
+import { languageOf, say } from '../people.ts';
 import { documentFields, markFields, readingFields } from './fields.ts';
 
 export type Paging = { skip?: number | null; limit?: number | null };
@@ -68,8 +68,8 @@ export const content: CreateFeature = ({ library }) => {
       Insight: { ...readingFields(library), insightId: ({ docId }: Version) => docId },
       ...markFields(library),
 
-      Question: { title: ({ title }: Question, _args, { user }: Context) => title[languageOf(user)] },
-      Answer: { title: ({ text }: Answer, _args, { user }: Context) => text[languageOf(user)] },
+      Question: { title: ({ title }: Question, _args, context) => say(title, context) },
+      Answer: { title: ({ text }: Answer, _args, context) => say(text, context) },
 
       GameRanking: {
         document: ({ documentId }: { documentId: string }, { langId }: { langId?: number | null }, { user }) => {
