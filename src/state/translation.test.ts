@@ -20,7 +20,7 @@ test.each([
 });
 
 test('a phone whose own language has no texts starts in English', async () => {
-  await backend.failNext('/static/translation/fr', { status: 404 });
+  await backend.failNext('/static/translation/fr', { status: 404 }, { times: 2 });
   const device = createTestDevice();
   device.locale = 'fr-FR';
   app = await startApp({ backend, device });
