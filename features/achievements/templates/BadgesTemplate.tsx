@@ -1,3 +1,4 @@
+import { StyleSheet, View } from 'react-native';
 import { LoadFailure } from '@/common/components/LoadFailure';
 import { Waiting } from '@/common/components/Waiting';
 import { Badges, useBadges } from '../Badges';
@@ -6,5 +7,15 @@ import { Badges, useBadges } from '../Badges';
 export default function BadgesTemplate() {
   const { state, load } = useBadges();
   if (state === 'failed') return <LoadFailure onRetry={load} />;
-  return state === 'loading' ? <Waiting isSmall /> : <Badges />;
+  if (state === 'loading') return <Waiting isSmall />;
+  return (
+    <View style={styles.box}>
+      <View style={styles.content}>
+        <Badges />
+      </View>
+    </View>
+  );
 }
+
+/** The rows reach the edges of the section's box, and their texts stand under those of the other sections. */
+const styles = StyleSheet.create({ box: { marginHorizontal: -16, overflow: 'hidden' }, content: { marginHorizontal: -4 } });
