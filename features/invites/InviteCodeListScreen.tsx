@@ -1,12 +1,11 @@
 import { useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
-import { CellWrapper } from '@/common/components/CellWrapper';
+import { DeletableRow } from '@/common/components/DeletableRow';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import { Page } from '@/common/components/Page';
 import { PagedList } from '@/common/components/PagedList';
 import { PrimaryButton } from '@/common/components/PrimaryButton';
 import { SwipeArea } from '@/common/components/SwipeArea';
-import { SwipeDelete } from '@/common/components/SwipeDelete';
 import { type SetSwipeable, useOneOpenRow } from '@/common/components/useOneOpenRow';
 import { VerificationModal } from '@/common/components/VerificationModal';
 import { copyText } from '@/platform/clipboard';
@@ -87,15 +86,7 @@ function InviteRow({ invite, setSwipeable, onDelete }: RowProps) {
     setTimeout(() => setCopied(false), 1000);
   }
   return (
-    <CellWrapper
-      noOvershoot
-      setSwipeable={setSwipeable}
-      onPress={copy}
-      renderRightActions={(offset) => <SwipeDelete offset={offset} label="invite_code_delete" onPress={() => onDelete(invite)} />}
-      accessibilityActions={[{ name: 'delete', label: t('invite_code_delete') }]}
-      onAccessibilityAction={() => onDelete(invite)}
-      style={sheet.row}
-    >
+    <DeletableRow setSwipeable={setSwipeable} onPress={copy} onDelete={() => onDelete(invite)} label="invite_code_delete">
       <View style={[sheet.invite, (status === 'ARCHIVED' || (started && !done)) && sheet.inviteOver]}>
         <View style={sheet.inviteHead}>
           <Text style={sheet.inviteCode}>{code}</Text>
@@ -105,6 +96,6 @@ function InviteRow({ invite, setSwipeable, onDelete }: RowProps) {
         </View>
         <Text style={sheet.inviteTags}>{tags.length > 0 ? tags.map(({ title }) => title).join(' - ') : t('invite_code_missing')}</Text>
       </View>
-    </CellWrapper>
+    </DeletableRow>
   );
 }

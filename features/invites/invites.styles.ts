@@ -32,7 +32,6 @@ export const invitesStyles = new LumacrestStyle({
   note: { ...texts.note, minHeight: 20, marginVertical: 12, textAlign: 'center' },
 
   list: { paddingBottom: 120 },
-  row: { paddingLeft: 0, paddingRight: 0, borderBottomWidth: 1, borderBottomColor: '$hairlineColor' },
   invite: { gap: 8, paddingVertical: 16, paddingHorizontal: '$screenPadding', backgroundColor: 'white' },
   inviteHead: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
   inviteCode: {

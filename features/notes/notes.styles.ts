@@ -3,7 +3,6 @@ import { texts } from '@/common/components/theme/texts';
 
 export const notesStyles = new LumacrestStyle({
   fill: { flex: 1, backgroundColor: 'white' },
-  row: { paddingLeft: 0, paddingRight: 0, borderBottomWidth: 1, borderBottomColor: '$hairlineColor' },
   about: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -1,7 +1,7 @@
 import { LumacrestStyle } from '@/common/components/LumacrestStyle';
 import { texts } from '@/common/components/theme/texts';
 
-const row = { paddingLeft: '$screenPadding', paddingRight: '$screenPadding', borderBottomWidth: 1, borderBottomColor: 'rgba(42, 42, 42, 0.08)' } as const;
+const row = { paddingLeft: '$screenPadding', paddingRight: '$screenPadding' } as const;
 
 export const notificationItemStyles = new LumacrestStyle({
   row: { ...row, backgroundColor: 'white' },

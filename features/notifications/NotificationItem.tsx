@@ -1,9 +1,8 @@
 import { Text, View } from 'react-native';
-import { CellWrapper } from '@/common/components/CellWrapper';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import { DateText } from '@/common/components/DateText';
+import { DeletableRow } from '@/common/components/DeletableRow';
 import { ImageOpti } from '@/common/components/ImageOpti';
-import { SwipeDelete } from '@/common/components/SwipeDelete';
 import type { SetSwipeable } from '@/common/components/useOneOpenRow';
 import { AppConstants } from '@/src/core/constants';
 import { getFullName } from '@/src/core/getFullName';
@@ -38,7 +37,6 @@ export function NotificationItem({ id, setSwipeable }: { id: number; setSwipeabl
   const { isRead, author, creationDate, coreObjects, documents, contents } = notification;
   const subject = (coreObjects[0] ?? documents[0])?.title ?? '';
   const quotation = contents[0]?.value;
-  const remove = () => send(actions.requestDeleteNotification(id));
 
   function open() {
     const path = pathOf(notification!);
@@ -47,13 +45,10 @@ export function NotificationItem({ id, setSwipeable }: { id: number; setSwipeabl
   }
   const sheet = notificationItemStyles.style;
   return (
-    <CellWrapper
-      noOvershoot
+    <DeletableRow
       setSwipeable={setSwipeable}
       onPress={open}
-      renderRightActions={(offset) => <SwipeDelete offset={offset} onPress={remove} />}
-      accessibilityActions={[{ name: 'delete', label: t('delete') }]}
-      onAccessibilityAction={remove}
+      onDelete={() => send(actions.requestDeleteNotification(id))}
       style={isRead ? sheet.row : sheet.unreadRow}
       contentStyle={sheet.content}
     >
@@ -72,6 +67,6 @@ export function NotificationItem({ id, setSwipeable }: { id: number; setSwipeabl
         <DateText value={creationDate} reactive style={sheet.date} />
       </View>
       {!isRead && <View accessibilityRole="image" accessibilityLabel={t('notification_unread')} style={sheet.dot} />}
-    </CellWrapper>
+    </DeletableRow>
   );
 }

@@ -1,10 +1,7 @@
-import { CellWrapper } from '@/common/components/CellWrapper';
-import { useLocalize } from '@/common/components/connected';
+import { DeletableRow } from '@/common/components/DeletableRow';
 import { DocumentLine } from '@/common/components/documents/DocumentLine';
-import { SwipeDelete } from '@/common/components/SwipeDelete';
 import type { SetSwipeable } from '@/common/components/useOneOpenRow';
 import type { Thumb } from '@/features/content/data/types';
-import { bookmarkRowStyles } from './BookmarkRow.styles';
 
 /** What each template of the category "bookmark" gets. */
 export type BookmarkTemplateProps = {
@@ -19,18 +16,9 @@ type Props = BookmarkTemplateProps & { /** The kind of document, or how it stand
 
 /** A kept document: a press opens it; dragged to the left, it can be taken from the list. */
 export function BookmarkRow({ bookmarkElement, deleteCurrentBookmark, setSwipeable, reverse, note, hasPicture, onPress }: Props) {
-  const t = useLocalize();
   return (
-    <CellWrapper
-      noOvershoot
-      setSwipeable={setSwipeable}
-      onPress={onPress}
-      renderRightActions={(offset) => <SwipeDelete offset={offset} onPress={deleteCurrentBookmark} />}
-      accessibilityActions={[{ name: 'delete', label: t('delete') }]}
-      onAccessibilityAction={deleteCurrentBookmark}
-      style={bookmarkRowStyles.style.row}
-    >
+    <DeletableRow setSwipeable={setSwipeable} onPress={onPress} onDelete={deleteCurrentBookmark}>
       <DocumentLine document={bookmarkElement} note={note} hasPicture={hasPicture} reverse={reverse} />
-    </CellWrapper>
+    </DeletableRow>
   );
 }
