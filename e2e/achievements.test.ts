@@ -1,10 +1,9 @@
 /** What people keep, and how trainers bring their teams in. */
 import { Fingers } from './fingers';
-import { endWorld, openPhone, signIn, signUp, startWorld } from './phone';
+import { openPhone, shareWorld, signIn, signUp } from './phone';
 import { choose, giveNames, press, see, shows } from './steps';
 
-beforeAll(() => startWorld());
-afterAll(endWorld);
+shareWorld();
 jest.setTimeout(120_000);
 
 test('a trainer makes a code in a few touches, and whoever signs up with it starts in the right role and place', async () => {

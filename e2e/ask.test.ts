@@ -1,10 +1,7 @@
 import type { Page } from 'playwright-core';
-import { endWorld, openPhone, signIn, startWorld } from './phone';
+import { openPhone, shareWorld, signIn } from './phone';
 
-beforeAll(async () => {
-  await startWorld();
-});
-afterAll(endWorld);
+shareWorld();
 
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).filter({ visible: true }).first().click();
 const QUESTION = 'Is zirbelwood good for sensitive skin?';

@@ -1,25 +1,21 @@
 /** What life does to a phone: it closes, loses the network and changes hands, and the others do not wait. */
 import path from 'node:path';
 import type { Page } from 'playwright-core';
-import type { RunningBackend } from '@/backend/testing';
 import { createTestCalls } from '@/backend/testCalls';
-import { endWorld, openPhone, signIn, startWorld } from './phone';
+import { openPhone, shareWorld, signIn } from './phone';
 import { button, field, message, onDevice, open, PAIR, say, TEAM } from './room';
 
 /** One pixel. */
 const PICTURE = Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==', 'base64');
 
-let backend: RunningBackend;
+const backend = shareWorld();
 let alice: Page;
 
 beforeAll(async () => {
-  backend = await startWorld();
   ({ page: alice } = await openPhone());
   await signIn(alice, 'adviser@example.com');
   await alice.getByText(TEAM.title).first().waitFor();
 });
-afterEach(() => backend.clear());
-afterAll(endWorld);
 
 /** Somebody's hand on another device. */
 async function elsewhere(email: string) {

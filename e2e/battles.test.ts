@@ -1,20 +1,15 @@
 /** A quiz between two people, each with a phone, from the challenge to the result. */
 import type { BrowserContext, Page } from 'playwright-core';
 import { readFileSync } from 'node:fs';
-import type { RunningBackend } from '@/backend/testing';
 import { createTestCalls } from '@/backend/testCalls';
-import { endWorld, openPhone, signIn, startWorld } from './phone';
+import { openPhone, shareWorld, signIn } from './phone';
 import { button, open, PAIR } from './room';
 
 type Quiz = { key: string; title: { en: string }; questions: { right: number }[] };
 const quiz = (JSON.parse(readFileSync('backend/content/games/quizzes.json', 'utf8')) as Quiz[])[0]!;
 const last = quiz.questions.length - 1;
 
-let backend: RunningBackend;
-beforeAll(async () => {
-  backend = await startWorld();
-}, 60_000);
-afterAll(endWorld);
+const backend = shareWorld();
 
 const game = (page: Page) => page.frameLocator('iframe');
 

@@ -1,12 +1,9 @@
 /** An event on two phones far from each other: made, opened, changed and deleted. */
 import type { Page } from 'playwright-core';
-import { endWorld, openPhone, signIn, startWorld } from './phone';
+import { openPhone, shareWorld, signIn } from './phone';
 import { button } from './room';
 
-beforeAll(async () => {
-  await startWorld();
-}, 60_000);
-afterAll(endWorld);
+shareWorld();
 
 const FILE = { name: 'Programme.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') };
 const month = new Date();

@@ -1,12 +1,6 @@
-import type { RunningBackend } from '@/backend/testing';
-import { endWorld, openPhone, signIn, startWorld } from './phone';
+import { openPhone, shareWorld, signIn } from './phone';
 
-let backend: RunningBackend;
-
-beforeAll(async () => {
-  backend = await startWorld();
-});
-afterAll(endWorld);
+const backend = shareWorld();
 
 test('words and a picture that could not go out as comments stand at their field, also after a restart, and go out once', async () => {
   const { page, errors } = await openPhone({ link: '#//comments/4616361' });

@@ -1,18 +1,14 @@
 import type { Page } from 'playwright-core';
-import type { RunningBackend } from '@/backend/testing';
-import { endWorld, openPhone, signIn, startWorld } from './phone';
+import { openPhone, shareWorld, signIn } from './phone';
 
-let backend: RunningBackend;
+const backend = shareWorld();
 let page: Page;
 
 beforeAll(async () => {
-  backend = await startWorld();
   ({ page } = await openPhone());
   await signIn(page, 'adviser@example.com');
   await page.getByText('Theo Trainer').first().waitFor();
 });
-afterEach(() => backend.clear());
-afterAll(endWorld);
 
 const row = (name: string) => page.getByRole('button', { name }).filter({ visible: true }).first();
 const button = (name: string | RegExp) => page.getByRole('button', { name }).filter({ visible: true });

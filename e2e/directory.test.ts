@@ -1,18 +1,14 @@
 import type { Page, Request } from 'playwright-core';
-import type { RunningBackend } from '@/backend/testing';
-import { endWorld, openPhone, signIn, startWorld } from './phone';
+import { openPhone, shareWorld, signIn } from './phone';
 
-let backend: RunningBackend;
+const backend = shareWorld();
 let page: Page;
 
 beforeAll(async () => {
-  backend = await startWorld();
   ({ page } = await openPhone({ link: '#//annuaire' }));
   await signIn(page, 'adviser@example.com');
   await person('Aarav Bose').waitFor();
 });
-afterEach(() => backend.clear());
-afterAll(endWorld);
 
 const field = () => page.getByPlaceholder('Name, city or shop');
 /** The row of a person in the directory; the conversations below it name people too. */

@@ -1,7 +1,6 @@
-import { endWorld, openPhone, signIn, startWorld } from './phone';
+import { openPhone, shareWorld, signIn } from './phone';
 
-beforeAll(() => startWorld(), 60_000);
-afterAll(endWorld);
+shareWorld();
 
 test('an administrator finds what is not published yet by filters and words, and looks at it as readers will', async () => {
   const { page, errors } = await openPhone({ link: '#//home' });

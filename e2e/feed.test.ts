@@ -1,15 +1,9 @@
 /** The first page of the day: what was there yesterday, a like without a network, the way back to the same card, and what is new. */
 import type { Page } from 'playwright-core';
-import type { RunningBackend } from '@/backend/testing';
 import { createTestCalls } from '@/backend/testCalls';
-import { endWorld, openPhone, signIn, startWorld } from './phone';
+import { openPhone, shareWorld, signIn } from './phone';
 
-let backend: RunningBackend;
-
-beforeAll(async () => {
-  backend = await startWorld();
-});
-afterAll(endWorld);
+const backend = shareWorld();
 
 type Flow = { flow: { docId: string; title: string; type: string; me: { vote: number } }[] };
 const askFlow = async () => (await (await createTestCalls(backend.url).as('adviser'))<Flow>('{ flow(limit: 30) { docId title type me { vote } } }')).flow;

@@ -1,9 +1,8 @@
 /** What holds for every shared part in each of its states, on a narrow and on a wide phone. */
 import path from 'node:path';
-import { endWorld, openPhone, startWorld } from './phone';
+import { openPhone, shareWorld } from './phone';
 
-beforeAll(() => startWorld({ appFolder: path.join(process.cwd(), 'dist-gallery') }));
-afterAll(endWorld);
+shareWorld({ appFolder: path.join(process.cwd(), 'dist-gallery') });
 
 /** Runs in the page: lists what cannot be spoken, hit with a finger or seen. */
 function findFaults(): string[] {

@@ -1,13 +1,12 @@
 /** The main road of reading: an insight from a link to its last page, also without a network. */
 import type { Page } from 'playwright-core';
-import type { RunningBackend } from '@/backend/testing';
 import { createTestCalls } from '@/backend/testCalls';
 import { Fingers } from './fingers';
-import { endWorld, openPhone, signIn, startWorld } from './phone';
+import { openPhone, shareWorld, signIn } from './phone';
 
 const TITLE = 'Sixty seconds for a clean face';
 
-let backend: RunningBackend;
+const backend = shareWorld();
 let reader: Awaited<ReturnType<ReturnType<typeof createTestCalls>['as']>>;
 
 type Asked = { documents: { docId: string; title: string; all: { vote: number }; me: { vote: number } }[] };
@@ -21,10 +20,8 @@ const likes = async () => {
 };
 
 beforeAll(async () => {
-  backend = await startWorld();
   reader = await createTestCalls(backend.url).as('adviser');
 });
-afterAll(endWorld);
 
 /** Whether the picture that fills the top of the screen is really drawn. */
 const hasPicture = (page: Page) =>

@@ -1,7 +1,6 @@
-import { endWorld, openPhone, signIn, startWorld } from './phone';
+import { openPhone, shareWorld, signIn } from './phone';
 
-beforeAll(() => startWorld(), 60_000);
-afterAll(endWorld);
+shareWorld();
 
 test('a lesson is taken from its cover to its points, though the network goes in the middle', async () => {
   const { page, context, errors } = await openPhone();

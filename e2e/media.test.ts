@@ -1,18 +1,17 @@
 import type { Page } from 'playwright-core';
 import { Fingers } from './fingers';
-import { endWorld, openPhone, signIn, startWorld } from './phone';
+import { openPhone, shareWorld, signIn } from './phone';
 import { button, open, TEAM } from './room';
 
 let alice: Page;
 let errors: string[];
 
+shareWorld();
 beforeAll(async () => {
-  await startWorld();
   ({ page: alice, errors } = await openPhone());
   await signIn(alice, 'adviser@example.com');
   await alice.getByText('Opéra team').first().waitFor();
 });
-afterAll(endWorld);
 
 /** The picture in the middle of the screen, and how wide it is drawn. */
 const shown = () =>

@@ -1,11 +1,11 @@
 import type { CDPSession, Page } from 'playwright-core';
-import { endWorld, openPhone, signIn, startWorld } from './phone';
+import { openPhone, shareWorld, signIn } from './phone';
 
 let page: Page;
 let finger: CDPSession;
 
+shareWorld();
 beforeAll(async () => {
-  await startWorld();
   const phone = await openPhone();
   page = phone.page;
   finger = await phone.context.newCDPSession(page);
@@ -14,7 +14,6 @@ beforeAll(async () => {
   await page.evaluate(() => void (location.hash = '//chat/conversation/1'));
   await page.getByRole('textbox', { name: 'Message', exact: true }).waitFor();
 });
-afterAll(endWorld);
 
 const message = (text: string) => page.getByRole('article', { name: text }).last();
 const option = (name: string) => page.getByRole('menuitem', { name });

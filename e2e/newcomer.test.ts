@@ -1,9 +1,8 @@
 /** The first minutes of a new user, from the welcome to the list of colleagues. */
-import { endWorld, openPhone, signIn, signUp, startWorld } from './phone';
+import { openPhone, shareWorld, signIn, signUp } from './phone';
 import { choose, giveNames, press, see, shows } from './steps';
 
-beforeAll(() => startWorld());
-afterAll(endWorld);
+shareWorld();
 
 // The whole road is long, and a busy machine slow.
 jest.setTimeout(180_000);

@@ -1,15 +1,9 @@
 /** What people write down for themselves, wherever they are and whatever becomes of the app. */
 import type { Page } from 'playwright-core';
-import type { RunningBackend } from '@/backend/testing';
-import { endWorld, openPhone, signIn, startWorld } from './phone';
+import { openPhone, shareWorld, signIn } from './phone';
 import { button } from './room';
 
-let backend: RunningBackend;
-beforeAll(async () => {
-  backend = await startWorld();
-});
-afterEach(() => backend.clear());
-afterAll(endWorld);
+const backend = shareWorld();
 
 async function openApp() {
   const { page } = await openPhone({ link: '#//home' });

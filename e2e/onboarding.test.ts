@@ -1,14 +1,8 @@
 /** Newcomers who close the app, go back or change their mind on the way. */
-import type { RunningBackend } from '@/backend/testing';
-import { endWorld, openPhone, signIn, signUp, startWorld } from './phone';
+import { openPhone, shareWorld, signIn, signUp } from './phone';
 import { choose, giveNames, press, see, shows } from './steps';
 
-let backend: RunningBackend;
-beforeAll(async () => {
-  backend = await startWorld();
-});
-afterEach(() => backend.clear());
-afterAll(endWorld);
+const backend = shareWorld();
 
 test('whoever closes the app on the way finds every answer again, and may change it', async () => {
   const { page, context, errors } = await openPhone({ width: 360 });

@@ -8,7 +8,7 @@ export const PASSWORD = 'Lumacrest1!';
 let browser: Browser | undefined;
 let backend: RunningBackend | undefined;
 
-/** One back end and one browser for a test file; everything ends with it. */
+/** One back end and one browser. */
 export async function startWorld(options: Parameters<typeof startBackend>[0] = {}): Promise<RunningBackend> {
   backend = await startBackend({ appFolder: path.join(process.cwd(), 'dist'), ...options });
   browser = await chromium.launch({
@@ -29,6 +29,15 @@ export async function startWorld(options: Parameters<typeof startBackend>[0] = {
 export async function endWorld() {
   await browser?.close();
   await backend?.stop();
+}
+
+/** The same for all tests of a file. What a test lets fail ends with it. */
+export function shareWorld(options: Parameters<typeof startWorld>[0] = {}): RunningBackend {
+  const world = {} as RunningBackend;
+  beforeAll(async () => void Object.assign(world, await startWorld(options)));
+  afterEach(async () => void (await world.clear()));
+  afterAll(endWorld);
+  return world;
 }
 
 /** Pages that a link leads to once somebody has signed in. */

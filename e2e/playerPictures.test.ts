@@ -1,10 +1,9 @@
 /** Pictures in the player under real fingers, in the gallery. */
 import path from 'node:path';
-import { endWorld, startWorld } from './phone';
+import { shareWorld } from './phone';
 import { open, placeOf } from './player';
 
-beforeAll(() => startWorld({ appFolder: path.join(process.cwd(), 'dist-gallery') }));
-afterAll(endWorld);
+shareWorld({ appFolder: path.join(process.cwd(), 'dist-gallery') });
 
 test('the pages stay while a picture is zoomed, and turn again when it is whole', async () => {
   const { page, fingers } = await open('A lesson of 6 pages');

@@ -1,16 +1,9 @@
 /** What people change about themselves and want to be told of, and the ways to a colleague's page. */
 import type { Page } from 'playwright-core';
-import type { RunningBackend } from '@/backend/testing';
-import { endWorld, openPhone, signIn, startWorld } from './phone';
+import { openPhone, shareWorld, signIn } from './phone';
 import { field, open, PAIR, TEAM } from './room';
 
-let backend: RunningBackend;
-
-beforeAll(async () => {
-  backend = await startWorld();
-});
-afterEach(() => backend.clear());
-afterAll(endWorld);
+const backend = shareWorld();
 
 async function openAt(place: string) {
   const phone = await openPhone();

@@ -1,14 +1,12 @@
 import type { Page } from 'playwright-core';
-import type { RunningBackend } from '@/backend/testing';
-import { endWorld, openPhone, signIn, startWorld } from './phone';
+import { openPhone, shareWorld, signIn } from './phone';
 import { button, field, message, onDevice, open, PAIR, say, TEAM } from './room';
 
-let backend: RunningBackend;
+const backend = shareWorld();
 let alice: Page;
 let theo: Page;
 
 beforeAll(async () => {
-  backend = await startWorld();
   [alice, theo] = (await Promise.all(
     ['adviser@example.com', 'trainer@example.com'].map(async (email) => {
       const { page } = await openPhone();
@@ -18,8 +16,6 @@ beforeAll(async () => {
     }),
   )) as [Page, Page];
 });
-afterEach(() => backend.clear());
-afterAll(endWorld);
 
 test('two people write to each other, and see how far the other is', async () => {
   await Promise.all([open(alice, PAIR), open(theo, PAIR)]);

@@ -1,16 +1,14 @@
 /** What advisers show each other: pictures, films, documents and their voice, on a line that comes and goes. */
 import path from 'node:path';
 import type { Page } from 'playwright-core';
-import type { RunningBackend } from '@/backend/testing';
-import { endWorld, openPhone, signIn, startWorld } from './phone';
+import { openPhone, shareWorld, signIn } from './phone';
 import { button, field, message, open, PAIR, say } from './room';
 
-let backend: RunningBackend;
+const backend = shareWorld();
 let alice: Page;
 let theo: Page;
 
 beforeAll(async () => {
-  backend = await startWorld();
   [alice, theo] = (await Promise.all(
     ['adviser@example.com', 'trainer@example.com'].map(async (email) => {
       const { page } = await openPhone();
@@ -21,7 +19,6 @@ beforeAll(async () => {
     }),
   )) as [Page, Page];
 });
-afterAll(endWorld);
 
 const films = path.join('backend', 'content', 'films');
 const send = () => button(alice, 'Send').click();

@@ -1,14 +1,8 @@
 import type { Page } from 'playwright-core';
-import type { RunningBackend } from '@/backend/testing';
-import { endWorld, openPhone, PASSWORD, signIn, signUp, startWorld } from './phone';
+import { openPhone, PASSWORD, shareWorld, signIn, signUp } from './phone';
 import { onDevice } from './room';
 
-let backend: RunningBackend;
-beforeAll(async () => {
-  backend = await startWorld();
-});
-afterEach(() => backend.clear());
-afterAll(endWorld);
+shareWorld();
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
 

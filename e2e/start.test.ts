@@ -1,7 +1,6 @@
-import { endWorld, openPhone, startWorld } from './phone';
+import { openPhone, shareWorld } from './phone';
 
-beforeAll(() => startWorld());
-afterAll(endWorld);
+shareWorld();
 
 test('in a wide window the app keeps the size of a phone', async () => {
   const { page, errors } = await openPhone({ width: 1200 });
