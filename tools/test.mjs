@@ -1,4 +1,7 @@
-/** `npm test`: every check, and a last line that counts them. What the browser tests need is built beside the others. */
+/**
+ * `npm test`: every check, and a last line that counts them. What the browser tests need is built beside the others.
+ * `npm run check` ends after those that take seconds.
+ */
 import { spawn } from 'node:child_process';
 import fs from 'node:fs';
 import os from 'node:os';
@@ -41,10 +44,13 @@ async function jest(project, env) {
   if (!isGood && results.numFailedTests === 0 && !results.numRuntimeErrorTestSuites) counts.failed += 1;
 }
 
-const build = buildForBrowser().then(
-  () => ({ isGood: true }),
-  (error) => ({ isGood: false, text: `${error.stack}\n` }),
-);
+const isQuick = process.argv[2] === '--quick';
+const build =
+  !isQuick &&
+  buildForBrowser().then(
+    () => ({ isGood: true }),
+    (error) => ({ isGood: false, text: `${error.stack}\n` }),
+  );
 const quick = {
   types: run(bin('tsc'), ['--noEmit'], { isHeld: true }),
   'documents against the schema': run(process.execPath, ['tools/documents.mjs'], { isHeld: true }),
@@ -55,10 +61,12 @@ for (const [name, check] of Object.entries(quick)) {
   const { isGood, text } = await check;
   count(name, isGood, text);
 }
-await jest('app');
-const { isGood, text } = await build;
-count('the programs for the browser', isGood, text);
-if (isGood) await jest('browser', { SKIP_BUILD: '1' });
+if (build) {
+  await jest('app');
+  const { isGood, text } = await build;
+  count('the programs for the browser', isGood, text);
+  if (isGood) await jest('browser', { SKIP_BUILD: '1' });
+}
 
 console.log(`\n${Math.round((Date.now() - since) / 1000)} s`);
 console.log(`${counts.passed} passed, ${counts.failed} failed`);
