@@ -1,10 +1,8 @@
 import { lazily } from '@/common/components/lazily';
 import type { AppNavigationConfig, FeatureNavigationModule, PushPayload, PushRedirects, RouteMap } from '@/src/services/navigation/featureNavigation';
-import { actions, type NavigatorAction, type RouteParams } from '@/src/state/navigation';
+import { actions, toRoute } from '@/src/state/navigation';
 
 const isOff = ({ blackList }: Pick<AppNavigationConfig, 'blackList'>) => Boolean(blackList.calendar);
-
-const navigate = (name: string, params?: RouteParams): NavigatorAction => ({ type: 'NAVIGATE', payload: { name, params } });
 
 /** The event that a push invites to, or the calendar. */
 function eventPath({ additionalData: { ocId, ocIds } = {} }: PushPayload): string {
@@ -46,8 +44,8 @@ export const calendar: FeatureNavigationModule = {
 
   registerDeeplink(router, config) {
     if (isOff(config)) return;
-    router.addRoute('calendar', 'event', () => actions.navigateList([navigate('calendar')]));
-    router.addRoute('event', 'event/:ocId', (params) => actions.navigateList([navigate('event', params)]));
+    router.addRoute('calendar', 'event', () => actions.navigateList([toRoute('calendar')]));
+    router.addRoute('event', 'event/:ocId', (params) => actions.navigateList([toRoute('event', params)]));
   },
 
   notificationRedirect: (config): PushRedirects => (isOff(config) ? {} : { newEvent: eventPath }),

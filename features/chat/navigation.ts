@@ -8,7 +8,7 @@ import type {
   PushRedirects,
   RouteMap,
 } from '@/src/services/navigation/featureNavigation';
-import { actions, type NavigatorAction } from '@/src/state/navigation';
+import { actions, toRoute } from '@/src/state/navigation';
 import { archivedListHeaderOptions } from './list/ArchivedListHeader';
 import { chatListHeaderOptions } from './list/ConversationListHeader';
 import { pickerHeader } from './picker/PickerHeader';
@@ -24,8 +24,6 @@ export const withSlots =
     };
 
 const SelectUsersScreen = lazily(() => import('./picker/SelectUsersScreen'));
-
-const navigate = (name: string, params?: Readonly<Record<string, string>>): NavigatorAction => ({ type: 'NAVIGATE', payload: { name, params } });
 
 /** The path of a page about something that a push names; nothing when it names none. */
 function pathTo(start: string, id: unknown): string | undefined {
@@ -71,9 +69,9 @@ export const chat: FeatureNavigationModule = {
   registerDeeplink(router, config) {
     if (isOff(config)) return;
     router.addRoute('conversationRoom', 'chat/conversation/:conversationId', (params) =>
-      actions.navigateList([navigate('chat'), navigate('conversationRoom', params)]),
+      actions.navigateList([toRoute('chat'), toRoute('conversationRoom', params)]),
     );
-    router.addRoute('chat', 'chat', () => actions.navigateList([navigate('chat')]));
+    router.addRoute('chat', 'chat', () => actions.navigateList([toRoute('chat')]));
   },
 
   notificationRedirect: (config): PushRedirects =>

@@ -1,6 +1,6 @@
 import { lazily } from '@/common/components/lazily';
 import type { FeatureNavigationModule, PushPayload, PushRedirects, RouteMap } from '@/src/services/navigation/featureNavigation';
-import { actions } from '@/src/state/navigation';
+import { actions, toRoute } from '@/src/state/navigation';
 
 /** The comments that a push is about. */
 function commentsPath({ additionalData = {} }: PushPayload): string {
@@ -16,9 +16,7 @@ export const feed: FeatureNavigationModule = {
   registerDeeplink(router, { blackList }) {
     if (blackList.flow) return;
     router.addRoute('home', 'home', () => actions.navigate('home'));
-    router.addRoute('comments', 'comments/:docId', ({ docId }) =>
-      actions.navigateList([{ type: 'NAVIGATE', payload: { name: 'comments', params: { docId } } }]),
-    );
+    router.addRoute('comments', 'comments/:docId', ({ docId }) => actions.navigateList([toRoute('comments', { docId })]));
   },
 
   notificationRedirect: ({ blackList }): PushRedirects => (blackList.flow ? {} : { newComment: commentsPath }),

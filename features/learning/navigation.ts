@@ -1,14 +1,12 @@
 import { lazily } from '@/common/components/lazily';
 import type { AppNavigationConfig, FeatureNavigationModule, RouteMap } from '@/src/services/navigation/featureNavigation';
-import { actions, type NavigatorAction, type RouteParams } from '@/src/state/navigation';
+import { actions, toRoute } from '@/src/state/navigation';
 import { LessonCategoryHomeScreen, LessonContentScreen } from './screens';
 
 /** A finger from the left edge turns back a page, and does not leave the lesson. */
 const playerOptions = { headerShown: false, gestureEnabled: false };
 
 const isOff = ({ blackList }: Pick<AppNavigationConfig, 'blackList'>) => Boolean(blackList.learning);
-
-const navigate = (name: string, params: RouteParams): NavigatorAction => ({ type: 'NAVIGATE', payload: { name, params } });
 
 export const learning: FeatureNavigationModule = {
   appTab: (config): RouteMap =>
@@ -35,7 +33,7 @@ export const learning: FeatureNavigationModule = {
     if (isOff(config)) return;
     const openLesson = ({ lessonId }: Readonly<Record<string, string>>) => actions.navigate('lessonContent', { lessonId, pageIndex: 0 });
     router.addRoute('lessonContent', 'learning/:lessonId', openLesson);
-    router.addRoute('lessonCategory', 'degree/:degreeId', ({ degreeId }) => actions.navigateList([navigate('lessonCategory', { degreeId, pageIndex: 0 })]));
+    router.addRoute('lessonCategory', 'degree/:degreeId', ({ degreeId }) => actions.navigateList([toRoute('lessonCategory', { degreeId, pageIndex: 0 })]));
     router.addRoute('lessonContent', 'lesson/:lessonId', openLesson);
     router.addRoute('lessonContentDraft', 'lessonDraft/:lessonId/:lang', ({ lessonId, lang }) =>
       actions.navigate('lessonContentDraft', { lessonId, lang, pageIndex: 0 }),

@@ -1,6 +1,6 @@
 import { lazily } from '@/common/components/lazily';
 import type { AppNavigationConfig, FeatureNavigationModule, RouteMap } from '@/src/services/navigation/featureNavigation';
-import { actions } from '@/src/state/navigation';
+import { actions, toRoute } from '@/src/state/navigation';
 
 const isOff = ({ blackList }: Pick<AppNavigationConfig, 'blackList'>) => Boolean(blackList.profile);
 
@@ -18,7 +18,7 @@ export const profile: FeatureNavigationModule = {
 
   registerDeeplink(router, config) {
     if (isOff(config)) return;
-    router.addRoute('userProfile', 'userProfile/:userId', (params) => actions.navigateList([{ type: 'NAVIGATE', payload: { name: 'userProfile', params } }]));
+    router.addRoute('userProfile', 'userProfile/:userId', (params) => actions.navigateList([toRoute('userProfile', params)]));
     router.addRoute('profile', 'profile', () => actions.navigate('profile'));
     router.addRoute('settings', 'settings', () => actions.navigate('settings'));
   },

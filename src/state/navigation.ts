@@ -4,6 +4,9 @@ export type RouteParams = Record<string, unknown>;
 /** An action of the navigation library, such as `CommonActions.navigate('home')`. */
 export type NavigatorAction = { type: string; payload?: object };
 
+/** A step of `navigateList`. */
+export const toRoute = (name: string, params?: RouteParams): NavigatorAction => ({ type: 'NAVIGATE', payload: { name, params } });
+
 /** Commands to the navigator; the navigator keeps its own state. */
 export type NavigationState = Record<never, never>;
 
