@@ -1,11 +1,9 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { View } from 'react-native';
+import { AddButton } from '@/common/components/AddButton';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import { Header } from '@/common/components/headers/Header';
-import { Icon } from '@/common/components/Icon';
-import { Loader } from '@/common/components/Loader';
 import { Page } from '@/common/components/Page';
-import { Touchable } from '@/common/components/Touchable';
 import { useSettled } from '@/common/components/useSettled';
 import { useOwnRequest } from '@/common/components/useOwnRequest';
 import * as grants from '@/features/people/data/grants';
@@ -56,7 +54,7 @@ function CalendarHere({ route }: ScreenProps<Params>) {
         ref={calendar}
         onShowMonths={showMonths}
         withUpcoming={withUpcoming && day === undefined}
-        renderButton={(selectedDay) => canCreate && <AddButton day={selectedDay} />}
+        renderButton={(selectedDay) => canCreate && <AddEvent day={selectedDay} />}
       />
     </Page>
   );
@@ -75,15 +73,10 @@ function useWanted(params: Params | undefined, show: (params: Params) => void) {
 }
 
 /** Makes an event, on the chosen day if there is one. */
-function AddButton({ day }: { day: Day | undefined }) {
+function AddEvent({ day }: { day: Day | undefined }) {
   const t = useLocalize();
   const send = useSend();
   const { isRunning } = useOwnRequest(START_REQUEST);
   const start = () => send(actions.requestStartObjectCorePages('Event', 'create', MONTHS, { date: day ?? null, defaultTitle: t('new_event_default_title') }));
-  const sheet = calendarStyles.style;
-  return (
-    <Touchable accessibilityLabel={t('new_event_default_title')} disabled={isRunning} onPress={start} style={sheet.add}>
-      {isRunning ? <Loader size="small" colorVariable="white" /> : <Icon icon="plus" size={22} style={sheet.addGlyph} />}
-    </Touchable>
-  );
+  return <AddButton accessibilityLabel={t('new_event_default_title')} isRunning={isRunning} onPress={start} />;
 }

@@ -2,17 +2,4 @@ import { LumacrestStyle } from '@/common/components/LumacrestStyle';
 
 export const messageListScreenStyles = new LumacrestStyle({
   screen: { flex: 1, backgroundColor: 'white' },
-  create: {
-    position: 'absolute',
-    right: '2.4rem',
-    bottom: '2.4rem',
-    width: '4.8rem',
-    height: '4.8rem',
-    borderRadius: '2.4rem',
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: '$accentColor',
-    boxShadow: '$floatingShadow',
-  },
-  createGlyph: { color: 'white' },
 });

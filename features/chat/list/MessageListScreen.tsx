@@ -1,9 +1,8 @@
 import { useEffect } from 'react';
 import { View } from 'react-native';
+import { AddButton } from '@/common/components/AddButton';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
-import { Icon } from '@/common/components/Icon';
 import { PageView } from '@/common/components/PageView';
-import { Touchable } from '@/common/components/Touchable';
 import { NavigationService } from '@/src/core/NavigationService';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';
@@ -68,11 +67,7 @@ export default function MessageListScreen({ route }: ScreenProps<SearchParams>) 
             goToConversationProfile={NavigationService.hasRoute('conversationProfile') ? openProfile : undefined}
             onCreate={create}
           />
-          {create && (
-            <Touchable accessibilityLabel={t('new_conversation')} onPress={create} style={sheet.create}>
-              <Icon icon="edit-message" size={22} style={sheet.createGlyph} />
-            </Touchable>
-          )}
+          {create && <AddButton icon="edit-message" accessibilityLabel={t('new_conversation')} onPress={create} />}
         </>
       )}
       <PageView.Chat page="Chat" />
