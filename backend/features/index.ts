@@ -17,7 +17,7 @@
  *
  * The source of `Me` and `MeMutation` is the signed-in `Person`, and so is `context.user`: a resolver is never reached
  * without one. To refuse a call, throw a `GraphQLError`, whose message reaches the app. The feature's part of the schema
- * is `schema/<name>.graphql`, its texts are `texts/<name>.json`, the JSON that it serves stands in `documents/`.
+ * is `schema/<name>.graphql`, its texts are `texts/<name>.json`, the layouts that the app loads stand in `staticAssets/`.
  *
  * What people find at the start is written in `content/`, in every language: `readContent('world/events*.json', url)` reads
  * it, with "picture:shop-front" for a drawing of `content/pictures/`, and `say(title, context)` answers in the reader's.
@@ -31,7 +31,6 @@ import { calendar } from './calendar.ts';
 import { chat } from './chat/index.ts';
 import { appConfig } from './config.ts';
 import { content } from './content/index.ts';
-import { documents } from './documents.ts';
 import { drafts } from './drafts.ts';
 import { feed } from './feed.ts';
 import { gifs } from './gifs.ts';
@@ -49,6 +48,7 @@ import { passwordReset } from './passwordReset.ts';
 import { people } from './people.ts';
 import { profile } from './profile.ts';
 import { signInProvider } from './signInProvider.ts';
+import { staticAssets } from './staticAssets.ts';
 import { tags } from './tags.ts';
 import { telemetry } from './telemetry.ts';
 import { testControls } from './testControls.ts';
@@ -65,7 +65,6 @@ export const features: readonly CreateFeature[] = [
   calendar,
   chat,
   content,
-  documents,
   drafts,
   feed,
   gifs,
@@ -80,6 +79,7 @@ export const features: readonly CreateFeature[] = [
   onboarding,
   people,
   profile,
+  staticAssets,
   tags,
   telemetry,
   testControls,

@@ -1,5 +1,5 @@
 import type { CreateFeature } from '../backend.ts';
-import { readDocument } from '../documents.ts';
+import { readStaticAsset } from '../staticAssets.ts';
 import { isLanguage } from '../localize.ts';
 import { html, page } from '../page.ts';
 
@@ -10,7 +10,7 @@ export const legal: CreateFeature = ({ url }) => ({
   routes: {
     'GET /legal/': async (_request, rest) => {
       const [name = '', language = ''] = rest.split('/');
-      const texts = isLanguage(language) ? ((await readDocument('legal', language, url)) as Record<string, LegalText>) : {};
+      const texts = isLanguage(language) ? ((await readStaticAsset('legal', language, url)) as Record<string, LegalText>) : {};
       if (!Object.hasOwn(texts, name)) return new Response('Not found', { status: 404 });
       const { title, paragraphs } = texts[name]!;
       return page(title, html`${paragraphs.map((text) => html`<p>${text}</p>`)}`, { language });

@@ -1,6 +1,6 @@
 import { GraphQLError } from 'graphql';
 import type { CreateFeature } from '../backend.ts';
-import { readDocument } from '../documents.ts';
+import { readStaticAsset } from '../staticAssets.ts';
 import type { Person, Profile } from '../world/people.ts';
 import { moveTo } from './people.ts';
 
@@ -30,7 +30,7 @@ export const onboarding: CreateFeature = ({ invitations, people, url }) => {
         },
 
         async resetMeFromPage(me: Person, { appPage }: { appPage: string }) {
-          const flow = (await readDocument('onboarding', 'en', url)) as Record<string, Step>;
+          const flow = (await readStaticAsset('onboarding', 'en', url)) as Record<string, Step>;
           const answers = Object.hasOwn(flow, appPage) ? answersOf(flow[appPage]!) : undefined;
           if (!answers) return null;
           for (const [tagId, { cluster }] of me.tags)

@@ -12,15 +12,15 @@ const read = async (name: string, language: string) => {
 };
 
 const MISSING = 'no text';
-/** A document's form: its texts only tell whether they are there. */
+/** An asset's form: its texts only tell whether they are there. */
 const formOf = (value: unknown): unknown => {
   if (Array.isArray(value)) return value.map(formOf);
   if (typeof value === 'object' && value !== null) return Object.fromEntries(Object.entries(value).map(([key, item]) => [key, formOf(item)]));
   return typeof value === 'string' ? (value.trim() ? 'text' : MISSING) : value;
 };
 
-test('every document has the same form in both languages, and no text is missing', async () => {
-  const names = fs.readdirSync(path.join(process.cwd(), 'backend', 'documents')).map((name) => path.parse(name).name);
+test('every static asset has the same form in both languages, and no text is missing', async () => {
+  const names = fs.readdirSync(path.join(process.cwd(), 'backend', 'staticAssets')).map((name) => path.parse(name).name);
   for (const name of ['translation', ...names]) {
     const [english, french] = [formOf(await read(name, 'en')), formOf(await read(name, 'fr'))];
     expect({ name, form: french }).toEqual({ name, form: english });

@@ -16,9 +16,9 @@ async function readTexts(language: Language, server: string) {
   return { moment_locale: language, ...Object.assign({}, ...texts.map((text) => localize(text, language))) };
 }
 
-/** A document as it is now, so that it can be edited while the app runs; nothing when there is none of that name. */
-export async function readDocument(name: string, language: Language, server: string): Promise<unknown> {
+/** A static asset as it is now, so that it can be edited while the app runs; nothing when there is none of that name. */
+export async function readStaticAsset(name: string, language: Language, server: string): Promise<unknown> {
   if (name === 'translation') return readTexts(language, server);
-  const files = await fs.readdir(folder('documents'));
-  return files.includes(`${name}.json`) ? localize(await readJson('documents', `${name}.json`, server), language) : undefined;
+  const files = await fs.readdir(folder('staticAssets'));
+  return files.includes(`${name}.json`) ? localize(await readJson('staticAssets', `${name}.json`, server), language) : undefined;
 }
