@@ -1,20 +1,13 @@
 import type { Page } from 'playwright-core';
-import { openPhone, shareWorld, signIn } from './phone';
-import { button, field, message, onDevice, open, PAIR, say, TEAM } from './room';
+import { shareWorld } from './phone';
+import { button, field, message, onDevice, open, openMessenger, PAIR, say, TEAM } from './room';
 
 const backend = shareWorld();
 let alice: Page;
 let theo: Page;
 
 beforeAll(async () => {
-  [alice, theo] = (await Promise.all(
-    ['adviser@example.com', 'trainer@example.com'].map(async (email) => {
-      const { page } = await openPhone();
-      await signIn(page, email);
-      await page.getByText('Opéra team').first().waitFor();
-      return page;
-    }),
-  )) as [Page, Page];
+  [alice, theo] = await Promise.all([openMessenger('adviser@example.com'), openMessenger('trainer@example.com')]);
 });
 
 test('two people write to each other, and see how far the other is', async () => {

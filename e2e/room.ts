@@ -1,9 +1,18 @@
 /** A conversation's room, as its users handle it. */
 import type { Page } from 'playwright-core';
+import { openPhone, signIn } from './phone';
 
 /** Alice and Theo have one for themselves; the other has 20,000 messages. */
 export const PAIR = { id: 1, title: /Theo Trainer|Alice Adviser/ };
 export const TEAM = { id: 8, title: 'Opéra team' };
+
+/** A phone with the list of conversations. */
+export async function openMessenger(email: string): Promise<Page> {
+  const { page } = await openPhone();
+  await signIn(page, email);
+  await page.getByText(TEAM.title).first().waitFor();
+  return page;
+}
 
 export async function open(page: Page, { id, title }: typeof PAIR | typeof TEAM) {
   await page.evaluate((conversationId) => void (location.hash = `//chat/conversation/${conversationId}`), id);

@@ -1,23 +1,16 @@
 /** What advisers show each other: pictures, films, documents and their voice, on a line that comes and goes. */
 import path from 'node:path';
 import type { Page } from 'playwright-core';
-import { openPhone, shareWorld, signIn } from './phone';
-import { button, field, message, open, PAIR, say } from './room';
+import { shareWorld } from './phone';
+import { button, field, message, open, openMessenger, PAIR, say } from './room';
 
 const backend = shareWorld();
 let alice: Page;
 let theo: Page;
 
 beforeAll(async () => {
-  [alice, theo] = (await Promise.all(
-    ['adviser@example.com', 'trainer@example.com'].map(async (email) => {
-      const { page } = await openPhone();
-      await signIn(page, email);
-      await page.getByText('Opéra team').first().waitFor();
-      await open(page, PAIR);
-      return page;
-    }),
-  )) as [Page, Page];
+  [alice, theo] = await Promise.all([openMessenger('adviser@example.com'), openMessenger('trainer@example.com')]);
+  await Promise.all([open(alice, PAIR), open(theo, PAIR)]);
 });
 
 const films = path.join('backend', 'content', 'films');

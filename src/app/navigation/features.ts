@@ -1,4 +1,4 @@
-/** What the features add to the navigator. A feature joins the list when it is built. */
+/** What the features add to the navigator. Each feature has its line. */
 import { achievements } from '@/features/achievements/navigation';
 import { ask } from '@/features/ask/navigation';
 import { battle } from '@/features/battles/navigation';

@@ -1,4 +1,4 @@
-/** Every slice of the store, by name. A feature's slices join here when the feature is built. */
+/** Every slice of the store, by name. Each feature names its own here. */
 import * as badges from '@/features/achievements/data/badges';
 import * as bookmarks from '@/features/achievements/data/bookmarks';
 import * as meBadges from '@/features/achievements/data/meBadges';
