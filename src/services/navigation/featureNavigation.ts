@@ -20,8 +20,8 @@ export type ScreenOptions = StackNavigationOptions | ((props: ScreenProps) => St
 
 /**
  * A route: one screen, or a stack of further routes that starts on its first. Route names are unique in the whole
- * app, so that a name alone leads there. Without `navigationOptions` it has no header; `common/components/headers/` has
- * some to choose from.
+ * app, so that a name alone leads there. Without `navigationOptions` the navigator draws no header: most screens draw theirs
+ * with `Page`.
  */
 export type RouteEntry = { navigationOptions?: ScreenOptions; params?: Record<string, unknown> } & (
   | { screen: AnyComponent; stack?: undefined }
