@@ -1,6 +1,5 @@
-import { Image } from 'expo-image';
-import { useEffect, useEffectEvent, useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { type CSSProperties, useEffect, useEffectEvent, useState } from 'react';
+import { Image, type ImageStyle, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { PictureProps } from './Picture';
 
 /**
@@ -44,21 +43,15 @@ function leave(uri: string, request: Request) {
   request.controller.abort();
 }
 
-export function Picture({ source, isClear = false, ...rest }: PictureProps) {
-  // Without an empty text in its place, screen readers would announce every picture that has none.
-  const shared = { accessibilityLabel: '', ...rest };
-  if (typeof source === 'number') return <Image {...shared} source={source} />;
+export function Picture({ source, ...rest }: PictureProps) {
+  if (typeof source === 'number') return <Image accessible={false} source={source} resizeMode="cover" style={rest.style as StyleProp<ImageStyle>} />;
   const { uri, headers } = source;
-  return uri && headers ? (
-    <Fetched key={uri} {...shared} isClear={isClear} uri={uri} authorization={headers.Authorization} />
-  ) : (
-    <Image {...shared} source={uri} />
-  );
+  return uri && headers ? <Fetched key={uri} {...rest} uri={uri} authorization={headers.Authorization} /> : <Drawn {...rest} address={uri} />;
 }
 
-function Fetched({ uri, authorization, isClear, style, onError, ...rest }: Omit<PictureProps, 'source'> & { uri: string; authorization: string }) {
+function Fetched({ uri, authorization, ...rest }: Drawing & { uri: string; authorization: string }) {
   const [address, setAddress] = useState(() => held.get(uri));
-  const fail = useEffectEvent((error: unknown) => onError?.({ error: String(error) }));
+  const fail = useEffectEvent((error: unknown) => rest.onError?.({ error: String(error) }));
 
   useEffect(() => {
     if (address) return undefined;
@@ -75,7 +68,35 @@ function Fetched({ uri, authorization, isClear, style, onError, ...rest }: Omit<
     };
   }, [uri, authorization, address]);
 
-  return <Image {...rest} onError={onError} source={address} style={[style, !address && !isClear && styles.empty]} />;
+  return <Drawn {...rest} address={address} />;
 }
 
-const styles = StyleSheet.create({ empty: { backgroundColor: '#eee' } });
+type Drawing = Omit<PictureProps, 'source'>;
+
+/** The browser's own element: lists show hundreds of pictures, and a library around each would cost more than all the rest of a row. */
+function Drawn({ address, isClear, contentFit = 'cover', blurRadius, transition, accessibilityLabel = '', style, ...rest }: Drawing & { address?: string }) {
+  const { onLoad, onError, priority: _priority, cachePolicy: _cachePolicy, ...view } = rest;
+  const look: CSSProperties = { ...FILLED, objectFit: contentFit, filter: blurRadius ? `blur(${blurRadius}px)` : undefined };
+  return (
+    <View {...(view as object)} style={[styles.box, style as StyleProp<ViewStyle>, !address && !isClear && styles.empty]}>
+      {address && (
+        <img
+          key={address}
+          src={address}
+          alt={accessibilityLabel}
+          style={look}
+          onLoad={({ currentTarget: picture }) => {
+            if (transition) picture.animate({ opacity: [0, 1] }, typeof transition === 'number' ? transition : transition.duration);
+            const { naturalWidth: width, naturalHeight: height } = picture;
+            onLoad?.({ cacheType: 'none', source: { url: address, width, height, mediaType: null } });
+          }}
+          onError={() => onError?.({ error: `The picture ${address} cannot be drawn.` })}
+        />
+      )}
+    </View>
+  );
+}
+
+const FILLED = { position: 'absolute', left: 0, top: 0, width: '100%', height: '100%' } as const;
+
+const styles = StyleSheet.create({ box: { overflow: 'hidden' }, empty: { backgroundColor: '#eee' } });

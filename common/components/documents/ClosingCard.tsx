@@ -20,7 +20,10 @@ export function ClosingCard({ children, hasFold = false, onClosed, style }: Prop
   const [isClosed, setClosed] = useState(false);
   const fold = useSharedValue(0);
   const rest = useSharedValue(1);
-  const folding = useAnimatedStyle(() => ({ opacity: 1 - fold.get(), transform: [{ perspective: 1000 }, { rotateX: `${fold.get() * 90}deg` }] }));
+  const folding = useAnimatedStyle(() => ({
+    opacity: 1 - fold.get(),
+    transform: fold.get() > 0 ? [{ perspective: 1000 }, { rotateX: `${fold.get() * 90}deg` }] : [],
+  }));
   const collapsing = useAnimatedStyle(() => ({ height: height * rest.get() }));
   if (isClosed) return <Animated.View style={collapsing} />;
 

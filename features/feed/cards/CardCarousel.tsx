@@ -1,5 +1,5 @@
 import type { ReactNode, Ref } from 'react';
-import { useImperativeHandle } from 'react';
+import { useImperativeHandle, useState } from 'react';
 import { type StyleProp, Text, View, type ViewStyle } from 'react-native';
 import { Pager } from '@/common/components/player/Pager';
 import { usePager } from '@/common/components/player/usePager';
@@ -11,6 +11,8 @@ type Props = {
   count: number;
   width: number;
   renderSlide: (slide: number) => ReactNode;
+  /** The slides after the first one wait for it, or for a finger. */
+  isLookedAt: boolean;
   /** What lies over the slides at the left; the number of the slide stands at the right. */
   children?: ReactNode;
   hasCounter?: boolean;
@@ -20,15 +22,22 @@ type Props = {
 };
 
 /** Slides inside a card, one at a time. */
-export function CardCarousel({ count, width, renderSlide, children, hasCounter = true, onSlide, style, ref }: Props) {
+export function CardCarousel({ count, width, renderSlide, isLookedAt, children, hasCounter = true, onSlide, style, ref }: Props) {
   const pages = Array.from({ length: count }, (_, slide) => ({ key: String(slide) }));
   const pager = usePager({ pages, width, onRest: ({ page }) => onSlide?.(page) });
   const { turnTo } = pager;
   useImperativeHandle(ref, () => ({ turnTo }));
+  const [isAwake, setAwake] = useState(isLookedAt);
+  if (isLookedAt && !isAwake) setAwake(true);
   const sheet = carouselStyles.style;
+  /** Hears of every finger, and takes none. */
+  const wake = () => {
+    setAwake(true);
+    return false;
+  };
   return (
-    <View style={style}>
-      <Pager pager={pager} renderPage={({ page }) => renderSlide(page)} />
+    <View onStartShouldSetResponderCapture={wake} style={style}>
+      <Pager pager={pager} renderPage={({ page }) => (page === 0 || isAwake) && renderSlide(page)} />
       <View pointerEvents="box-none" style={sheet.bar}>
         <View style={sheet.buttons}>{children}</View>
         {hasCounter && (

@@ -34,7 +34,7 @@ export default function FeedQuizzTemplate({ data, docId, document: preview, ...h
   useReadMark(currentlyOnScreen, read);
 
   const turn = useSharedValue(0);
-  const turning = useAnimatedStyle(() => ({ transform: [{ perspective: 1000 }, { rotateX: `${turn.get()}deg` }] }));
+  const turning = useAnimatedStyle(() => ({ transform: turn.get() === 0 ? [] : [{ perspective: 1000 }, { rotateX: `${turn.get()}deg` }] }));
   function flip() {
     const showEnd = () => setEnd(true);
     turn.set(

@@ -42,6 +42,7 @@ export default function InstagramTemplate({ data, docId = '', currentlyOnScreen 
       </Touchable>
       <CardCarousel
         count={slides.length}
+        isLookedAt={currentlyOnScreen}
         width={width ?? WIDTH * APP_STYLE.$rem!}
         hasCounter={slides.length > 1}
         renderSlide={(index) => <PostSlide slide={slides[index]!} isPlayed={currentlyOnScreen && index === 0} onPress={openPost} />}

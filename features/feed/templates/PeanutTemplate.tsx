@@ -37,6 +37,7 @@ export default function PeanutTemplate({ data, docId, document: preview, langId 
       <CardCarousel
         ref={carousel}
         count={slides.length}
+        isLookedAt={currentlyOnScreen}
         width={width ?? WIDTH * APP_STYLE.$rem!}
         onSlide={setSlide}
         renderSlide={(index) => <StorySlide slide={slides[index]!} isNear={Math.abs(index - slide) <= 1} onPress={() => setOpen(true)} />}
