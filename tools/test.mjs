@@ -1,6 +1,6 @@
 /**
  * `npm test`: every check, and a last line that counts them. What the browser tests need is built beside the others.
- * `npm run check` ends after those that take seconds.
+ * `npm run check` stops before those that take minutes.
  */
 import { spawn } from 'node:child_process';
 import fs from 'node:fs';
@@ -54,6 +54,7 @@ const build =
 const quick = {
   types: run(bin('tsc'), ['--noEmit'], { isHeld: true }),
   'documents against the schema': run(process.execPath, ['tools/documents.mjs'], { isHeld: true }),
+  'what features bring has joined': run(process.execPath, ['tools/joined.mjs'], { isHeld: true }),
   lint: run(bin('oxlint'), ['--quiet'], { isHeld: true }),
   format: run(bin('oxfmt'), ['--check', '.'], { isHeld: true }),
 };
