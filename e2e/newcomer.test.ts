@@ -1,4 +1,4 @@
-/** The first minutes of a new user, from the welcome to the list of colleagues. */
+/** The first minutes of a new user, from the welcome to the first page and the list of colleagues. */
 import { openPhone, shareWorld, signIn, signUp } from './phone';
 import { choose, giveNames, press, see, shows } from './steps';
 
@@ -52,6 +52,8 @@ test('a new adviser creates an account, answers every question, finds colleagues
   await press(page, 'Skip');
   await see(page, 'All set, Amélie Rose');
   await press(page, 'Open Lumacrest');
+  await press(page, 'Open your menu');
+  await page.getByText('Directory', { exact: true }).click();
   await see(page, 'Aarav Bose');
 
   expect(errors).toEqual([]);

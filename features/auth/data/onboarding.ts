@@ -103,8 +103,6 @@ const unfinished = createSelector([flow, (state: Root) => state.onboarding.histo
 export const selectors = {
   originalFlow,
   unfinished,
-  /** The last step is on screen, or was before the app opened. */
-  isAtEnd: (state: Root) => Object.values(step(state)?.routes ?? {}).includes(FLOW_END),
   /** The served flow with what this user gets in its place. */
   flow,
   replaced,

@@ -35,8 +35,6 @@ const beginnings: readonly (() => Action)[] = [
 ];
 
 const HOME = '//home';
-/** Where newcomers begin: nobody has written to them yet. */
-const COLLEAGUES = '//annuaire';
 
 /** One start-up. Whatever goes wrong unforeseen, the user is told and can begin again. */
 export function* bootStart(): Steps {
@@ -77,7 +75,9 @@ export function* bootStart2(): Steps {
 
   yield* onboard();
   yield* put(app.actions.popInfo('onboarding done'));
-  if (!isSignedIn) yield* welcome();
+  // Whoever closed the app between the first steps is signed in when it opens again, and still new.
+  const hasSeenSteps = (yield* select(onboarding.selectors.stepName)) !== null;
+  if (!wasSignedIn || hasSeenSteps) yield* welcome();
   yield* openStartPage();
   for (const begin of beginnings) yield* put(begin());
   yield* put(app.actions.startApp());
@@ -135,13 +135,12 @@ function* welcome(): Steps {
   yield* persistently(() => succeed([me.actions.requestloadUserId(), me.actions.loadUserIdSuccess, me.actions.loadUserIdFail]));
 }
 
-/** The link that brought the user, else the page of the last run, else the configured one; for newcomers their colleagues. */
+/** The link that brought the user, else the page of the last run, else the configured one. */
 function* openStartPage(): Steps {
   const link = Redirects.arrive(yield* select(me.selectors.userId));
   const lastPage = yield* select(appCache.selectors.keyValue<string>, appCache.START_PAGE_KEY);
   const { defaultHome } = yield* select(appConfig.selectors.appConfig);
-  const isNew = yield* select(onboarding.selectors.isAtEnd);
-  const pages = [link, isNew && COLLEAGUES, lastPage, defaultHome, HOME].filter((page) => typeof page === 'string');
+  const pages = [link, lastPage, defaultHome, HOME].filter((page) => typeof page === 'string');
   const page = pages.find((candidate) => router.execute(candidate));
   yield* put(app.actions.setStartPage(page ?? HOME));
   yield* put((page && router.execute(page)) || navigation.actions.navigate('appStack'));
