@@ -117,8 +117,12 @@ export class AuthSagas {
   static *resetPassword({ payload: { email } }: Payload<'resetPassword'>): Steps<CallResult> {
     const provider = yield* AuthSagas.getAuth0();
     const answer = yield* call(provider.sendPasswordMail, email);
-    if (answer.ok || answer.error !== UNREACHABLE) yield* put(actions.setMailSent(answer.ok));
-    else yield* tellWhenUnreachable(answer);
+    if (answer.ok || answer.error !== UNREACHABLE) {
+      yield* put(actions.setMailSent(answer.ok));
+      return answer;
+    }
+    yield* tellWhenUnreachable(answer);
+    yield* put(actions.resetPasswordFail(answer.error));
     return answer;
   }
 

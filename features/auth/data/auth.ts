@@ -70,6 +70,7 @@ export const actions = {
   resetError: action('reset error'),
   setFetching: action('set fetching', (fetching: boolean) => ({ fetching })),
   resetPassword: action('reset password', (email: string) => ({ email })),
+  resetPasswordFail: action('reset password fail', (errorMessage: string) => ({ errorMessage })),
   typeEmail: action('type email', (typedEmail: string) => ({ typedEmail })),
   setMailSent: action('change mailSent state', (value: boolean | null) => ({ value })),
   clearToken: action('clearToken'),
@@ -86,6 +87,7 @@ export const reducer = createReducer(initialState, (on) => {
   on(actions.setLastYearlyLogout, (state, { year }) => ({ ...state, lastYearlyLogout: year }));
   on(actions.createUserSuccess, (state) => ({ ...state, logged: true }));
   on(actions.createUserFail, (state, { errorMessage }) => ({ ...state, logged: false, errorMessage }));
+  on(actions.resetPasswordFail, (state, { errorMessage }) => ({ ...state, errorMessage }));
   on(actions.resetError, (state) => ({ ...state, errorMessage: null }));
   on(actions.setFetching, (state, { fetching }) => ({ ...state, fetching }));
   on(actions.typeEmail, (state, { typedEmail }) => ({ ...state, typedEmail }));

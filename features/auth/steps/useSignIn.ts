@@ -26,9 +26,10 @@ export function useSignIn({ isFocused, closeKeyboard, stepName }: Step, { rules,
   const isWaiting = useSelect(auth.selectors.fetching) || isSignedIn;
   const error = useSelect(auth.selectors.errorMessage);
 
+  // What another step was told is not about this one, also for whoever comes back to it.
   useEffect(() => {
-    send(auth.actions.resetError());
-  }, [send]);
+    if (isFocused) send(auth.actions.resetError());
+  }, [isFocused, send]);
   useEffect(() => {
     if (isSignedIn) send(moveOn());
   }, [isSignedIn, send, moveOn]);

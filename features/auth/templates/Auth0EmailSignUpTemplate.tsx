@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { Checkbox } from '@/common/components/Checkbox';
 import { useLocalize, useSend } from '@/common/components/connected';
+import { ErrorField } from '@/common/components/ErrorField';
 import { ICON_NAMES } from '@/common/components/Icon';
 import { PrimaryButton } from '@/common/components/PrimaryButton';
 import { TextButton } from '@/common/components/TextButton';
@@ -32,7 +33,7 @@ const form = {
 export default function Auth0EmailSignUpTemplate({ datas, metas, ...step }: OnboardingTemplateProps<Datas>) {
   const t = useLocalize();
   const send = useSend();
-  const { error, emailField, passwordField, isWaiting, submit } = useSignIn(step, form);
+  const { error, emailField, passwordField, generalError, isWaiting, submit } = useSignIn(step, form);
   const [accepted, setAccepted] = useState(false);
 
   function accept(value: boolean) {
@@ -65,6 +66,7 @@ export default function Auth0EmailSignUpTemplate({ datas, metas, ...step }: Onbo
       <View style={styles.style.terms}>
         <Checkbox label={datas.legal} icon={ICON_NAMES.OK} value={accepted} onChange={accept} hyperLinks={datas.hyperLinks} />
       </View>
+      {generalError ? <ErrorField value={generalError} /> : null}
       <View style={styles.style.buttons}>
         <PrimaryButton label={t('signup')} enabled={accepted} loading={isWaiting} onPress={submit} />
         <PartnerSignInButton />

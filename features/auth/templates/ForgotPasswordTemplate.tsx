@@ -34,6 +34,7 @@ export default function ForgotPasswordTemplate({ datas, metas, isFocused }: Onbo
   }, [send]);
 
   function changeEmail(value: string) {
+    if (error) send(auth.actions.resetError());
     send(auth.actions.typeEmail(value));
     change('email')(value);
   }
@@ -54,8 +55,7 @@ export default function ForgotPasswordTemplate({ datas, metas, isFocused }: Onbo
         legend={datas.noCodeLabel}
         onSubmitEditing={() => !isFetching && requestMail()}
       />
-      {error ? <ErrorField value={describeError(t, error)} /> : null}
-      {mailSent === false && <ErrorField value={t('auth0_invalid_email')} />}
+      {error || mailSent === false ? <ErrorField value={error ? describeError(t, error) : t('auth0_invalid_email')} /> : null}
       <View style={styles.style.buttons}>
         <PrimaryButton label={datas.continue} loading={isFetching} onPress={requestMail} />
         <TextButton styleText={styles.style.link} label={t('login')} enabled={!isFetching} onPress={() => send(actions.nextStep('login'))} />

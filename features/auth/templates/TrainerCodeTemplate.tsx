@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Text } from 'react-native';
 import { Loader } from '@/common/components/Loader';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { useTryAgain } from '@/common/components/useTryAgain';
 import * as inviteCode from '@/features/auth/data/inviteCode';
 import * as onboarding from '@/features/auth/data/onboarding';
 import type { OnboardingTemplateProps } from '@/features/auth/steps/OnboardingTemplateProps';
@@ -37,24 +38,24 @@ export default function TrainerCodeTemplate({ datas, metas, isFocused, stepName 
     setCode(typed.toUpperCase());
   }
 
+  const problem = validCode === false ? describeProblem(check.message) : undefined;
+  useTryAgain(isFocused && problem === NOT_CHECKED && code !== '', () => verify(code));
+
   return (
     <StepPage datas={datas} metas={metas} onContinue={isValid && wasLeft ? goOn : undefined}>
-      <CodeCells
-        length={metas.codeLength}
-        label={datas.label}
-        error={validCode === false ? t(describeProblem(check.message)) : undefined}
-        onComplete={verify}
-      />
+      <CodeCells length={metas.codeLength} label={datas.label} error={problem && t(problem)} onComplete={verify} />
       {check.started && !check.done ? <Loader style={styles.style.loader} /> : null}
       {datas.noCodeLabel ? <Text style={styles.style.noCode}>{datas.noCodeLabel}</Text> : null}
     </StepPage>
   );
 }
 
-/** A code that could not be checked, for want of a network say, may well be right. */
+/** For want of a network, say: the code may well be right. */
+const NOT_CHECKED = 'invitation_code_not_checked';
+
 function describeProblem(message?: string): string {
   if (message === 'too_many_attempts') return 'invitation_code_too_many_attempts';
-  return message === 'unvalid' ? 'invalid_invite_code' : 'invitation_code_not_checked';
+  return message === 'unvalid' ? 'invalid_invite_code' : NOT_CHECKED;
 }
 
 /** Follows the route once for each change from invalid to valid, and only from the step that the flow stands on. */

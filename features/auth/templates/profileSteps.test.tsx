@@ -4,6 +4,7 @@ import * as onboarding from '@/features/auth/data/onboarding';
 import * as meProfile from '@/features/people/data/meProfile';
 import { showStep } from '@/src/app/testing/showStep';
 import * as app from '@/src/state/app';
+import * as network from '@/src/state/network';
 import AboutYouTemplate from './AboutYouTemplate';
 import PersonnalInformationTemplate from './PersonnalInformationTemplate';
 import TextProfileTemplate from './TextProfileTemplate';
@@ -101,6 +102,10 @@ test('an invitation code is checked in capitals and moves the flow on once; an e
   await happen(verifyInviteCodeFail());
   await happen(app.actions.setRequestFail('check invite code', 'no network'));
   expect(screen.getByText('invitation_code_not_checked')).toBeTruthy();
+  await happen(network.actions.networkIsOffline());
+  await happen(network.actions.networkIsOnline());
+  expect(payloadsOf(verifyInviteCode)).toEqual([{ code: 'AB12' }, { code: 'AB12' }]);
+  await happen(verifyInviteCodeFail());
   await happen(app.actions.setRequestFail('check invite code', 'unvalid'));
   expect(screen.getByText('invalid_invite_code')).toBeTruthy();
 

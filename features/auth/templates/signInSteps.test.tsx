@@ -8,7 +8,7 @@ import Auth0LoginTemplate from './Auth0LoginTemplate';
 const datas = { title: 'Hello', legal: 'I accept', button: 'Sign in', noAccount: 'No account yet' };
 
 test('an account is made when the terms are accepted, once, and not with a short password', async () => {
-  const { happen, user, payloadsOf } = await showStep(Auth0EmailSignUpTemplate, { datas });
+  const { happen, change, user, payloadsOf } = await showStep(Auth0EmailSignUpTemplate, { datas });
   const attempts = () => payloadsOf(auth.actions.requestCreateUser);
   const terms = () => screen.getByRole('checkbox');
 
@@ -28,6 +28,12 @@ test('an account is made when the terms are accepted, once, and not with a short
   await user.press(terms());
   await user.press(terms());
   expect(attempts()).toHaveLength(1);
+
+  await happen(auth.actions.createUserFail('unreachable'));
+  expect(screen.getByText('auth0_unknown')).toBeTruthy();
+  await change({ isFocused: false });
+  await change({ isFocused: true });
+  expect(screen.queryByText('auth0_unknown')).toBeNull();
 });
 
 test('the sign-in step checks its fields, shows the provider’s refusal and moves on once somebody is signed in', async () => {
