@@ -1,7 +1,9 @@
 import { useEffect, useState } from 'react';
 import { Modal, ScrollView, Text, View } from 'react-native';
+import { device } from '@/platform/device';
 import { keyValue } from '@/platform/keyValue';
 import * as appConfig from '@/src/state/appConfig';
+import { isOlder } from '@/src/state/isOlder';
 import { changeLogStyles } from './ChangeLogModal.styles';
 import { type Connected, connected } from './connected';
 import { Icon, toIconName } from './Icon';
@@ -17,7 +19,8 @@ function ChangeLog({ changeLog: { version, changes }, t }: Connected<typeof mapS
   const { style } = changeLogStyles;
 
   useEffect(() => {
-    if (changes.length === 0) return;
+    // The notes are those of the newest version, which may not be installed yet.
+    if (changes.length === 0 || isOlder(device.version, version)) return;
     let isCurrent = true;
     void keyValue.get(appConfig.releaseNotesMark(version)).then((mark) => isCurrent && mark !== '1' && setUnreadVersion(version));
     return () => {

@@ -1,4 +1,4 @@
-import { createContext, type ReactNode, useContext, useEffect, useEffectEvent } from 'react';
+import { Children, createContext, type ReactNode, useContext, useEffect, useEffectEvent } from 'react';
 import { Animated, Modal, ScrollView, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import * as notifications from '@/features/notifications/data/notifications';
@@ -12,7 +12,7 @@ import { Icon } from '../Icon';
 import { ImageOpti } from '../ImageOpti';
 import { Touchable } from '../Touchable';
 import { useIsInFront } from '../useIsInFront';
-import { lateralMenuStyles, USER_MENU_WIDTH } from './menus.styles';
+import { lateralMenuStyles, MENU_ENTRY_MIN_HEIGHT, USER_MENU_WIDTH } from './menus.styles';
 import { useMeProfile } from './useMeProfile';
 import { useSignOut } from './useSignOut';
 import { useSlidingPanel } from './useSlidingPanel';
@@ -69,7 +69,9 @@ export function LateralUserMenuContainer({ children }: { children: ReactNode }) 
             </Text>
           </Touchable>
           <MenuContext value={{ closeMenu }}>
-            <ScrollView style={sheet.entries}>{children}</ScrollView>
+            <ScrollView style={sheet.entries} contentContainerStyle={[sheet.allEntries, { minHeight: Children.count(children) * MENU_ENTRY_MIN_HEIGHT }]}>
+              {children}
+            </ScrollView>
           </MenuContext>
           <Touchable onPress={() => void signOut()} style={sheet.footer}>
             <Icon icon="logout" size={24} style={sheet.icon} />

@@ -9,6 +9,7 @@ export const mainDrawerStyles = new LumacrestStyle({
 });
 
 export const USER_MENU_WIDTH = 272;
+export const MENU_ENTRY_MIN_HEIGHT = 48;
 
 export const lateralMenuStyles = new LumacrestStyle({
   buttonPicture: { width: '2.4rem', height: '2.4rem', borderRadius: '1.2rem' },
@@ -48,7 +49,9 @@ export const lateralMenuStyles = new LumacrestStyle({
   picture: { width: 48, height: 48, borderRadius: 24, marginRight: 16 },
   text: { flex: 1, fontFamily: '$mediumFont', fontSize: 16, color: '$iconColor' },
   entries: { flex: 1, paddingHorizontal: 24 },
-  entry: { flexDirection: 'row', alignItems: 'center', paddingVertical: 20 },
+  /** On a small phone the entries move together, so that none of them lies unseen below the others. */
+  allEntries: { height: '100%' },
+  entry: { flexGrow: 1, flexShrink: 1, flexBasis: 64, minHeight: MENU_ENTRY_MIN_HEIGHT, maxHeight: 64, flexDirection: 'row', alignItems: 'center' },
   icon: { marginRight: 16, color: '$iconColor' },
   footer: { height: 72, marginHorizontal: 24, flexDirection: 'row', alignItems: 'center' },
 });
