@@ -44,6 +44,10 @@ test('whoever closes the app on the way finds every answer again, and may change
   await shows(page, 'City', 'Lyon');
   await press(page, 'Continue');
   await see(page, 'So that clients and colleagues reach you.');
+  await page.getByLabel('Name of the shop').fill('Lumacrest Bellecour');
+  await page.reload();
+  await see(page, 'So that clients and colleagues reach you.');
+  expect(await page.getByLabel('Name of the shop').inputValue()).toBe('Lumacrest Bellecour');
   expect(errors).toEqual([]);
 });
 

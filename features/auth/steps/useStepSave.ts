@@ -3,8 +3,10 @@ import type { UnknownAction } from 'redux';
 import { useSelect, useSend } from '@/common/components/connected';
 import * as onboarding from '@/features/auth/data/onboarding';
 import * as app from '@/src/state/app';
+import { forgetTyped } from './useTyped';
 
-function moveOn(send: (action: UnknownAction) => void) {
+function moveOn(send: (action: UnknownAction) => void, stepName: string) {
+  send(forgetTyped(stepName));
   send(app.actions.clearDoneRequests());
   // It told of a failed try; this one has worked.
   send(app.actions.setBannerConfig());
@@ -25,8 +27,8 @@ export function useStepSave(stepName: string, requestName: string) {
   useEffect(() => {
     const hasJustSaved = request.success && !wasSaved.current;
     wasSaved.current = request.success;
-    if (hasJustSaved && isCurrent) moveOn(send);
-  }, [request.success, isCurrent, send]);
+    if (hasJustSaved && isCurrent) moveOn(send, stepName);
+  }, [request.success, isCurrent, send, stepName]);
 
-  return () => moveOn(send);
+  return () => moveOn(send, stepName);
 }

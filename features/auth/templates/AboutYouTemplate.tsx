@@ -6,6 +6,7 @@ import { ICON_NAMES } from '@/common/components/Icon';
 import { InputField } from '@/common/components/InputField';
 import type { OnboardingTemplateProps } from '@/features/auth/steps/OnboardingTemplateProps';
 import { required, useForm } from '@/features/auth/steps/useForm';
+import { useTyped } from '@/features/auth/steps/useTyped';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import * as translation from '@/src/state/translation';
 import { useLang } from '@/src/state/useLang';
@@ -22,7 +23,8 @@ const normalised = (name: string) => name.trim().replace(/\s{2,}/g, ' ');
 export default function AboutYouTemplate({ datas, metas, closeKeyboard, stepName }: OnboardingTemplateProps<StepTexts & { withLanguage?: boolean }>) {
   const t = useLocalize();
   const { saved, save } = useProfileStep(stepName, 'about_you');
-  const { values, errors, change, submit } = useForm(rules, { firstName: saved('firstName'), lastName: saved('lastName') });
+  const typed = useTyped(stepName, { firstName: saved('firstName'), lastName: saved('lastName') });
+  const { values, errors, change, submit } = useForm(rules, typed.values as Record<keyof typeof rules, string>);
   const { lang } = useLang();
   const lastName = useRef<TextInputInstance>(null);
 
@@ -36,7 +38,10 @@ export default function AboutYouTemplate({ datas, metas, closeKeyboard, stepName
     label: t(label),
     placeHolder: t(`${label}_placeholder`),
     value: values[name],
-    onChange: change(name),
+    onChange(text: string) {
+      typed.type(name)(text);
+      change(name)(text);
+    },
     errorMessage: errors[name] && t(errors[name]),
     autoCapitalize: 'words' as const,
   });

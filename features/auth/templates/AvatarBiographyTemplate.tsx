@@ -1,7 +1,7 @@
-import { useState } from 'react';
 import { View } from 'react-native';
 import { InputField } from '@/common/components/InputField';
 import type { OnboardingTemplateProps } from '@/features/auth/steps/OnboardingTemplateProps';
+import { useTyped } from '@/features/auth/steps/useTyped';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import { Avatar } from './Avatar';
 import { styles } from './AvatarBiographyTemplate.styles';
@@ -15,7 +15,8 @@ type Metas = { profileField: string; maxLength?: number; allowSkip?: boolean; pi
 export default function AvatarBiographyTemplate({ datas, metas, closeKeyboard, stepName }: OnboardingTemplateProps<Datas, Metas>) {
   const { profileField: field, maxLength, allowSkip, picturePlaceholder } = metas;
   const { saved, save, goNext } = useProfileStep(stepName, `updatebiography${field}`);
-  const [description, setDescription] = useState(saved(field));
+  const { values, type } = useTyped(stepName, { [field]: saved(field) });
+  const description = values[field]!;
 
   function submit() {
     Tracker.onboarding.submit(stepName, { text: description });
@@ -31,7 +32,7 @@ export default function AvatarBiographyTemplate({ datas, metas, closeKeyboard, s
           label={datas.label}
           placeHolder={datas.placeholder}
           value={description}
-          onChange={setDescription}
+          onChange={type(field)}
           maxLength={maxLength}
           multiline
         />

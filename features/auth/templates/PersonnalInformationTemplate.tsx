@@ -1,10 +1,10 @@
-import { useState } from 'react';
 import type { TextInputProps } from 'react-native';
 import { useLocalize, useSend } from '@/common/components/connected';
 import { PhoneField } from '@/common/components/PhoneField/PhoneField';
 import { InputField } from '@/common/components/InputField';
 import type { OnboardingTemplateProps } from '@/features/auth/steps/OnboardingTemplateProps';
 import { useStepSave } from '@/features/auth/steps/useStepSave';
+import { useTyped } from '@/features/auth/steps/useTyped';
 import * as meProfile from '@/features/people/data/meProfile';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import { StepPage, type StepTexts } from './StepPage';
@@ -37,7 +37,7 @@ export default function PersonnalInformationTemplate({ datas, metas, closeKeyboa
   useStepSave(stepName, REQUEST);
   const saved = useSavedText();
   const fields = Object.values(datas.fields);
-  const [values, setValues] = useState(() => Object.fromEntries(fields.map(({ key }) => [key, saved(key)])));
+  const { values, type } = useTyped(stepName, Object.fromEntries(fields.map(({ key }) => [key, saved(key)])));
   const isLongEnough = fields.every(({ key, data }) => values[key]!.length >= (data.minLength ?? 0));
 
   function submit() {
@@ -48,13 +48,7 @@ export default function PersonnalInformationTemplate({ datas, metas, closeKeyboa
   return (
     <StepPage datas={datas} metas={metas} canContinue={isLongEnough} onContinue={submit}>
       {fields.map((field) => (
-        <InfoField
-          key={field.key}
-          field={field}
-          enabled={!metas.disabled && !field.disabled}
-          value={values[field.key]!}
-          onChange={(text) => setValues((current) => ({ ...current, [field.key]: text }))}
-        />
+        <InfoField key={field.key} field={field} enabled={!metas.disabled && !field.disabled} value={values[field.key]!} onChange={type(field.key)} />
       ))}
     </StepPage>
   );

@@ -1,6 +1,6 @@
-import { useState } from 'react';
 import { InputField } from '@/common/components/InputField';
 import type { OnboardingTemplateProps } from '@/features/auth/steps/OnboardingTemplateProps';
+import { useTyped } from '@/features/auth/steps/useTyped';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import { StepPage, type StepTexts } from './StepPage';
 import { useProfileStep } from './useProfileStep';
@@ -15,7 +15,8 @@ const fits = (text: string, { minLength = Infinity, maxLength = -Infinity }: Met
 export default function TextProfileTemplate({ datas, metas, closeKeyboard, stepName }: OnboardingTemplateProps<Datas, Metas>) {
   const { profileField: field, maxLength, multiline, minLength } = metas;
   const { saved, save, goNext } = useProfileStep(stepName, `profileStatus${field}`);
-  const [value, setValue] = useState(saved(field));
+  const { values, type } = useTyped(stepName, { [field]: saved(field) });
+  const value = values[field]!;
 
   function submit() {
     Tracker.onboarding.submit(stepName, { city: value });
@@ -29,7 +30,7 @@ export default function TextProfileTemplate({ datas, metas, closeKeyboard, stepN
         label={datas.label}
         placeHolder={datas.placeholder}
         value={value}
-        onChange={setValue}
+        onChange={type(field)}
         maxLength={maxLength}
         multiline={multiline}
       />
