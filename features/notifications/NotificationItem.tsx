@@ -5,26 +5,17 @@ import { DeletableRow } from '@/common/components/DeletableRow';
 import { ImageOpti } from '@/common/components/ImageOpti';
 import type { SetSwipeable } from '@/common/components/useOneOpenRow';
 import { AppConstants } from '@/src/core/constants';
-import { getFullName } from '@/src/core/getFullName';
-import type { Translate } from '@/src/core/translate';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { actions, type NotificationRecord, selectors } from './data/notifications';
 import { pathToDocument, pathToObject } from './data/pathTo';
 import { notificationItemStyles } from './NotificationItem.styles';
+import { WhoDidWhat } from './WhoDidWhat';
 
 /** Where a notification leads: to the one thing that it is about. */
 function pathOf({ coreObjects, documents }: NotificationRecord): string | undefined {
   const [object, document] = [coreObjects[0], documents[0]];
   if (object && coreObjects.length === 1) return pathToObject(object.notion, object.ocId);
   return document && documents.length === 1 ? pathToDocument(document.type, document.docId) : undefined;
-}
-
-/** What somebody did: with things of some kinds it is something else than writing. A question without words about it is put to the reader. */
-function actionOf(t: Translate, { coreObjects: [object], documents: [document], contents }: NotificationRecord): string {
-  const isAsked = document?.type === 'question' && contents.length === 0;
-  const key = `notification_action_${object?.notion ?? (isAsked ? 'asked' : document?.type)}`;
-  const text = t(key);
-  return text === key ? t('notification_action') : text;
 }
 
 /** Who did what. A press opens it and marks it read; dragged to the left, it can be deleted. */
@@ -34,8 +25,7 @@ export function NotificationItem({ id, setSwipeable }: { id: number; setSwipeabl
   const { execute } = useRouter();
   const notification = useSelect(selectors.notification, id);
   if (!notification) return null;
-  const { isRead, author, creationDate, coreObjects, documents, contents } = notification;
-  const subject = (coreObjects[0] ?? documents[0])?.title ?? '';
+  const { isRead, author, creationDate, contents } = notification;
   const quotation = contents[0]?.value;
 
   function open() {
@@ -54,11 +44,7 @@ export function NotificationItem({ id, setSwipeable }: { id: number; setSwipeabl
     >
       <ImageOpti source={{ uri: author?.pic || AppConstants.DEFAULT_PROFILE }} format="smallThumb" disableProgressive style={sheet.picture} />
       <View style={sheet.texts}>
-        <Text numberOfLines={3} style={sheet.text}>
-          <Text style={sheet.strong}>{getFullName({ profile: author })}</Text>
-          {` ${actionOf(t, notification)} `}
-          <Text style={sheet.strong}>{subject}</Text>
-        </Text>
+        <WhoDidWhat notification={notification} />
         {Boolean(quotation) && (
           <Text numberOfLines={3} style={sheet.quotation}>
             {`“${quotation}”`}

@@ -161,10 +161,11 @@ export class NotificationsSagas {
     if (shown) yield* spawn(contained<Announced>, NotificationsSagas.popUp, shown);
   }
 
-  static *popUp({ noId, redirect, ...templateProps }: Announced): Steps {
+  static *popUp({ noId, redirect, ...about }: Announced): Steps {
     yield* delay(POP_UP_DELAY);
     if (yield* NotificationsSagas.isKnown(noId, redirect)) return;
     const action = actions.updateNotificationRead(noId);
+    const templateProps = { ...about, noId };
     yield* put(app.actions.setNotificationPopUp({ template: 'NotificationComponent', templateProps, timer: AppConstants.NOTIF_TIMER, redirect, action }));
   }
 
