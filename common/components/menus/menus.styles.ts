@@ -4,7 +4,7 @@ export const mainDrawerStyles = new LumacrestStyle({
   fill: { flex: 1 },
   close: { alignSelf: 'flex-end', marginTop: 10, marginRight: 20, marginBottom: 30 },
   closeIcon: { color: 'white' },
-  entry: { minHeight: 56, justifyContent: 'center', paddingLeft: 45, paddingRight: 20 },
+  entry: { minHeight: 56, justifyContent: 'center', paddingVertical: 10, paddingLeft: 45, paddingRight: 20 },
   label: { fontFamily: '$regularFont', fontSize: 21, color: 'white' },
 });
 

@@ -1,7 +1,7 @@
 import { LumacrestStyle } from '@/common/components/LumacrestStyle';
 
 export const styles = new LumacrestStyle({
-  group: { width: '100%', height: '15rem', paddingTop: '5rem', paddingBottom: '1rem', justifyContent: 'space-between' },
+  group: { width: '100%', minHeight: '15rem', paddingTop: '5rem', paddingBottom: '1rem', justifyContent: 'space-between', gap: 10 },
   row: { flexDirection: 'row', justifyContent: 'center', gap: 10 },
   wide: { flex: 1 },
   left: { alignItems: 'flex-start' },
