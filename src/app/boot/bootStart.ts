@@ -63,7 +63,9 @@ export function* bootStart2(): Steps {
 
   const opening = yield* fork(Redirects.openingLink);
   yield* loadTexts();
+  yield* put(app.actions.popInfo('app config done'));
   yield* checkUpdates();
+  yield* put(app.actions.popInfo('update policy done'));
   let isSignedIn = wasSignedIn;
   // Signing in with a link may take its time: then the user is told.
   yield* persistently(function* () {
