@@ -1,6 +1,7 @@
 import { customFormattedDate } from '@/src/core/dates';
 import { getFullName } from '@/src/core/getFullName';
 import type { Translate } from '@/src/core/translate';
+import { messageText } from '../data/messageText';
 import { previewOf } from '../messagePreview';
 import { shownText } from './messageKind';
 import { quoteOf } from './quote';
@@ -8,7 +9,9 @@ import type { RowState } from './rowState';
 
 /** A message in one sentence: who, what, when, and how it stands. */
 export function spokenMessage(t: Translate, { message, author, isOwner, canResend, firstName }: RowState): string {
-  const kind = previewOf(t, message).text;
+  const preview = previewOf(t, message).text;
+  // That of plain words is these words themselves, without the reader's name in them.
+  const kind = preview === messageText(t, message.data) ? '' : preview;
   const text = shownText(t, message, firstName) || quoteOf(t, message)?.text || '';
   const states = [message.isSending && 'message_sending', canResend && 'message_not_send', message.isUpdated && 'message_modified'];
   return [
