@@ -12,7 +12,7 @@ import { styles } from './StartScreen.styles';
 const mapSelectors = { trouble: app.selectors.startTrouble, isSignedIn: auth.selectors.logged };
 const mapActions = { retry: app.actions.retryStart, restart: app.actions.restart, signOut: app.actions.logout };
 
-/** In English only: the app's texts may be what is missing. */
+/** The app's texts may be what is missing: then these keys show as they are. */
 const NOTICES: Record<app.StartTrouble, { title: string; text: string }> = {
   offline: { title: 'You are offline', text: 'Lumacrest starts as soon as you have a connection again.' },
   slow: { title: 'This takes longer than usual', text: 'No answer yet. Lumacrest keeps trying.' },
@@ -20,7 +20,7 @@ const NOTICES: Record<app.StartTrouble, { title: string; text: string }> = {
 };
 
 /** Stands under the splash screen and takes its place; says what is wrong when start-up does not come to its end. */
-function StartScreen({ trouble, isSignedIn, retry, restart, signOut }: Connected<typeof mapSelectors, typeof mapActions>) {
+function StartScreen({ trouble, isSignedIn, retry, restart, signOut, t }: Connected<typeof mapSelectors, typeof mapActions>) {
   const { getTemplate } = useTemplates();
 
   // What a newcomer sees first comes while start-up still asks the back end.
@@ -36,16 +36,16 @@ function StartScreen({ trouble, isSignedIn, retry, restart, signOut }: Connected
       {trouble && (
         <View style={styles.style.notice} accessibilityLiveRegion="polite">
           <Text style={styles.style.title} accessibilityRole="header">
-            {NOTICES[trouble].title}
+            {t(NOTICES[trouble].title)}
           </Text>
-          <Text style={styles.style.text}>{NOTICES[trouble].text}</Text>
+          <Text style={styles.style.text}>{t(NOTICES[trouble].text)}</Text>
           <View style={styles.style.buttons}>
             {trouble === 'failed' ? (
-              <PrimaryButton label="Start again" onPress={() => restart(true)} />
+              <PrimaryButton label={t('Start again')} onPress={() => restart(true)} />
             ) : (
-              <PrimaryButton label="Try again" onPress={() => retry()} />
+              <PrimaryButton label={t('Try again')} onPress={() => retry()} />
             )}
-            {isSignedIn && <TextButton label="Sign out" onPress={() => signOut('Start screen')} />}
+            {isSignedIn && <TextButton label={t('Sign out')} onPress={() => signOut('Start screen')} />}
           </View>
         </View>
       )}
