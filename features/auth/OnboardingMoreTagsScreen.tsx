@@ -27,6 +27,8 @@ export default function OnboardingMoreTagsScreen({ route }: ScreenProps<Params>)
   const selection = useSelect(selectSelection, clusterId);
   const [search, setSearch] = useState('');
   const selectedIds = new Set(selection.map(({ tagId }) => tagId));
+  // The selection holds the answers to other steps as well.
+  const selectedHere = cluster.filter(({ tagId }) => selectedIds.has(tagId)).length;
 
   return (
     <Screen background={metas.background} backgroundType={metas.backgroundType}>
@@ -52,7 +54,7 @@ export default function OnboardingMoreTagsScreen({ route }: ScreenProps<Params>)
       <PrimaryButton
         label={datas.continue}
         style={styles.style.continue}
-        enabled={selection.length >= (metas.minSelectionRequired ?? Number.POSITIVE_INFINITY)}
+        enabled={selectedHere >= (metas.minSelectionRequired ?? Number.POSITIVE_INFINITY)}
         onPress={() => send(meTags.actions.requestSaveTags(`saveTags${clusterId}`))}
       />
     </Screen>

@@ -1,5 +1,6 @@
 import { screen } from '@testing-library/react-native';
 import * as onboarding from '@/features/auth/data/onboarding';
+import OnboardingMoreTagsScreen from '@/features/auth/OnboardingMoreTagsScreen';
 import * as meTags from '@/features/people/data/meTags';
 import * as tagsRef from '@/features/people/data/tagsRef';
 import { showStep } from '@/src/app/testing/showStep';
@@ -84,4 +85,15 @@ test('several tags: enough of them open the way, and a save from the full list m
   await happen(app.actions.startRequest('saveTags1'));
   await happen(app.actions.setRequestSuccess('saveTags1'));
   expect(payloadsOf(nextStep)).toHaveLength(1);
+});
+
+test('the full list wants enough tags of its own cluster, whatever other steps have brought', async () => {
+  const route = { key: '', name: '', params: { datas: { continue: 'Go on' }, metas: { clusterId: '1', minSelectionRequired: 1 } } };
+  const FullList = () => <OnboardingMoreTagsScreen route={route} navigation={{} as never} />;
+  const { user, payloadsOf } = await showStep(FullList, { before: [tagsRef.actions.appendTags(roles), saved(tag('20', 'France', '2'))] });
+  await user.press(button('Go on'));
+  expect(payloadsOf(meTags.actions.requestSaveTags)).toEqual([]);
+  await user.press(screen.getByRole('checkbox', { name: /Trainer/ }));
+  await user.press(button('Go on'));
+  expect(payloadsOf(meTags.actions.requestSaveTags)).toEqual([{ requestName: 'saveTags1' }]);
 });
