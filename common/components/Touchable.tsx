@@ -1,6 +1,7 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, use } from 'react';
 import { Pressable, type PressableProps, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { spaceKey } from '@/platform/spaceKey';
+import { MessageMenu } from './popover/messageMenu';
 
 export type TouchableProps = Omit<PressableProps, 'style' | 'children'> & {
   children?: ReactNode;
@@ -13,19 +14,23 @@ export type TouchableProps = Omit<PressableProps, 'style' | 'children'> & {
 export const AT_ONCE = { delayPressIn: 0 } as PressableProps;
 
 /** Something to press. It fades at once while pressed and reacts on at least 44 by 44 points, however small it looks. */
-export const Touchable = ({ children, style, activeOpacity = 0.5, hitSlop, ...rest }: TouchableProps) => (
-  <Pressable
-    accessibilityRole="button"
-    {...AT_ONCE}
-    {...spaceKey}
-    {...rest}
-    hitSlop={hitSlop}
-    style={({ pressed }) => [style, pressed && { opacity: activeOpacity }]}
-  >
-    <TouchArea hitSlop={hitSlop} />
-    {children}
-  </Pressable>
-);
+export function Touchable({ children, style, activeOpacity = 0.5, hitSlop, ...rest }: TouchableProps) {
+  const menu = use(MessageMenu);
+  return (
+    <Pressable
+      accessibilityRole="button"
+      {...AT_ONCE}
+      {...spaceKey}
+      {...rest}
+      onLongPress={rest.onLongPress ?? menu?.open}
+      hitSlop={hitSlop}
+      style={({ pressed }) => [style, pressed && { opacity: activeOpacity }]}
+    >
+      <TouchArea hitSlop={hitSlop} />
+      {children}
+    </Pressable>
+  );
+}
 
 /** For a surface with buttons on it: those tell screen readers and keyboards what a press anywhere does. */
 export const AROUND_BUTTONS = { accessible: false, accessibilityRole: 'none', focusable: false } as const;

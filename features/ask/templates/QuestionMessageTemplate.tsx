@@ -1,7 +1,9 @@
+import { use } from 'react';
 import { Text, View } from 'react-native';
 import { useLocalize, useSelect } from '@/common/components/connected';
 import { FeedBar } from '@/common/components/documents/FeedBar';
 import { Icon } from '@/common/components/Icon';
+import { MessageMenu } from '@/common/components/popover/messageMenu';
 import { OptionsPopoverModal } from '@/common/components/popover/OptionsPopoverModal';
 import { usePopover } from '@/common/components/popover/usePopover';
 import { SecondaryButton } from '@/common/components/SecondaryButton';
@@ -91,6 +93,7 @@ function QuestionCard({ question, isOwner, message }: { question: Thumb; isOwner
 function useQuestionMenu(question: Thumb, isForMe: boolean, conversationId: string) {
   const t = useLocalize();
   const { ref, open, close, popover } = usePopover();
+  const ofMessage = use(MessageMenu)?.rows() ?? [];
   const { transfer, reject } = useQuestionCommands(question, conversationId);
   const rows = [
     { key: 'copy', icon: 'copy', label: t('message_copy_text'), act: () => copyText(question.title) },
@@ -111,6 +114,6 @@ function useQuestionMenu(question: Thumb, isForMe: boolean, conversationId: stri
       tapFinger();
       open();
     },
-    drawn: popover.elementInfo && <OptionsPopoverModal {...popover} opts={opts} />,
+    drawn: popover.elementInfo && <OptionsPopoverModal {...popover} opts={[...opts, ...ofMessage]} />,
   };
 }

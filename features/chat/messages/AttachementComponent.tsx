@@ -1,15 +1,19 @@
+import { use } from 'react';
 import { Text, View } from 'react-native';
 import { useLocalize, useSelect } from '@/common/components/connected';
 import { ErrorBoundary } from '@/common/components/ErrorBoundary';
 import { Icon } from '@/common/components/Icon';
 import { IconButton } from '@/common/components/IconButton';
 import { ImageOpti } from '@/common/components/ImageOpti';
+import { Touchable } from '@/common/components/Touchable';
 import * as me from '@/features/people/data/me';
 import * as meProfile from '@/features/people/data/meProfile';
+import { VideoView } from '@/platform/VideoView';
 import { getFullName } from '@/src/core/getFullName';
 import { selectors } from '../data/conversations';
 import { attachementStyles } from './AttachementComponent.styles';
 import { type Quotable, quoteOf } from './quote';
+import { ShowMessage } from './showMessage';
 
 type Props = {
   /** The quoted message, or its id. */
@@ -25,7 +29,7 @@ type Props = {
 const findQuoted = (state: Parameters<typeof selectors.messageById>[0], message: Quotable | null | undefined, messageId: string | null | undefined) =>
   message ? selectors.quotedMessage(state, message) : selectors.messageById(state, messageId);
 
-/** The message that is answered: who wrote it, and what, in short. */
+/** The message that is answered: who wrote it, and what, in short. In a bubble, a press leads to it. */
 export const AttachementComponent = (props: Props) => (
   <ErrorBoundary>
     <Quoted {...props} />
@@ -37,12 +41,21 @@ function Quoted({ message, messageId, onCancel, messageStyle = false, isOwner = 
   const quoted = useSelect(findQuoted, message, messageId);
   const myId = useSelect(me.selectors.userId);
   const { firstName } = useSelect(meProfile.selectors.profile);
+  const show = use(ShowMessage);
   const quote = quoted && quoteOf(t, quoted, firstName);
   if (!quote) return null;
   const sheet = attachementStyles.style;
   const colour = messageStyle && isOwner && sheet.white;
+  const id = quoted.messageId ?? quoted.backEndId;
+  const canShow = messageStyle && show !== undefined && Boolean(id);
   return (
-    <View style={[sheet.quote, messageStyle && isOwner && sheet.own]}>
+    <Touchable
+      accessibilityRole={canShow ? 'button' : 'none'}
+      disabled={!canShow}
+      activeOpacity={0.7}
+      onPress={() => show?.(id!)}
+      style={[sheet.quote, messageStyle && isOwner && sheet.own]}
+    >
       <View style={sheet.words}>
         <Text numberOfLines={1} style={[sheet.author, colour]}>
           {quoted.user?.userId === myId ? t('you') : getFullName(quoted.user)}
@@ -55,7 +68,8 @@ function Quoted({ message, messageId, onCancel, messageStyle = false, isOwner = 
         </View>
       </View>
       {quote.picture && <ImageOpti source={{ uri: quote.picture }} format="smallThumb" style={sheet.picture} />}
+      {quote.film && <VideoView address={quote.film} isPaused isMuted fit="cover" style={sheet.picture} />}
       {onCancel && <IconButton icon="close" size={18} accessibilityLabel={t('reply_cancel')} iconStyle={sheet.cancel} onPress={onCancel} />}
-    </View>
+    </Touchable>
   );
 }

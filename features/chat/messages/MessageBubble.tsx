@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Pressable, View } from 'react-native';
+import { MessageMenu } from '@/common/components/popover/messageMenu';
 import { AttachementComponent } from './AttachementComponent';
 import { messageBubbleStyles } from './MessageBubble.styles';
 import { isForwarded } from './messageKind';
@@ -18,10 +19,10 @@ export function MessageBubble({ message, isOwner, label, menu, look, children }:
   const sheet = messageBubbleStyles.style;
   const frame = [sheet.bubble, isOwner && sheet.own, look && !message.messageParent && sheet[look], message.isSending && look !== 'picture' && sheet.sending];
   const content = (
-    <>
+    <MessageMenu value={menu}>
       {message.messageParent && <AttachementComponent message={message.messageParent} messageStyle isOwner={isOwner} />}
       {isForwarded(message) ? <View style={sheet.forwarded}>{children}</View> : children}
-    </>
+    </MessageMenu>
   );
   return (
     <>

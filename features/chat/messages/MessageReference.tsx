@@ -1,10 +1,14 @@
-import { Text, View } from 'react-native';
+import type { ReactNode } from 'react';
+import { Pressable, Text, View } from 'react-native';
 import { useSelect } from '@/common/components/connected';
+import { MessageMenu } from '@/common/components/popover/messageMenu';
 import { TemplateSlot } from '@/common/components/templates';
+import { AROUND_BUTTONS } from '@/common/components/Touchable';
 import * as preview from '@/features/content/data/preview';
 import type { ChatReference } from '../data/types';
 import type { BubbleProps } from './bubbleProps';
 import { messageBubbleStyles } from './MessageBubble.styles';
+import { useMessageMenu } from './useMessageMenu';
 
 /** The names of older messages. */
 type OlderReference = ChatReference & { refNotion?: string | null; refType?: string | null };
@@ -19,9 +23,31 @@ export function MessageReference({ reference, references, ...props }: BubbleProp
   const [first] = references ?? [];
   const name = keyOf(reference ?? {});
   const isWithheld = useSelect(preview.selectors.isWithheld, reference?.refId ?? '') && name.startsWith('message_doc_');
-  if (isWithheld) return <Withheld {...props} />;
-  if (first) return <TemplateSlot category="conversation" name={keyOf(first, 's')} props={{ ...props, reference: references, references, optionalText }} />;
-  return <TemplateSlot category="conversation" name={name} props={{ ...props, reference, refId: reference?.refId, optionalText }} />;
+  const templateProps = first ? { reference: references, references } : { reference, refId: reference?.refId };
+  return (
+    <WithMenu {...props}>
+      {isWithheld ? (
+        <Withheld {...props} />
+      ) : (
+        <TemplateSlot category="conversation" name={first ? keyOf(first, 's') : name} props={{ ...props, ...templateProps, optionalText }} />
+      )}
+    </WithMenu>
+  );
+}
+
+/** A template draws its own bubble and buttons: the message's menu opens on a long press anywhere on them. */
+function WithMenu({ children, ...props }: BubbleProps & { children: ReactNode }) {
+  const menu = useMessageMenu('reference', props);
+  return (
+    <>
+      <View ref={menu.target.ref} collapsable={false}>
+        <Pressable {...AROUND_BUTTONS} delayLongPress={500} onLongPress={menu.open}>
+          <MessageMenu value={menu}>{children}</MessageMenu>
+        </Pressable>
+      </View>
+      {menu.draw(children)}
+    </>
+  );
 }
 
 /** Stands where something would that the reader may not see, or no longer. */

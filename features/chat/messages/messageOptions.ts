@@ -26,6 +26,7 @@ const OFFERED = {
   video: ['download', 'details', ...ALWAYS],
   sticker: ALWAYS,
   gallery: ALWAYS,
+  reference: ALWAYS,
 } as const satisfies Record<string, readonly MessageOption[]>;
 
 export type MenuKind = keyof typeof OFFERED;
@@ -49,7 +50,7 @@ export function getMessageOptions(kind: MenuKind, situation: Situation): readonl
     download: canDownload,
     edit: isOwner && !isForwarded,
     details: hasDetails,
-    report: canReport,
+    report: canReport && !isOwner,
     transfer: hasTransfer,
     delete: isOwner,
   };

@@ -52,7 +52,7 @@ test.each([
 
 test('the menu offers what the user may do', () => {
   const situation = { messageId: '12', isOwner: true, isForwarded: false, canDownload: true, canReport: false, hasDetails: true, hasTransfer: true };
-  expect(getMessageOptions('text', situation)).toEqual(['copy', 'edit', 'select', 'details', 'transfer', 'reply', 'delete']);
+  expect(getMessageOptions('text', { ...situation, canReport: true })).toEqual(['copy', 'edit', 'select', 'details', 'transfer', 'reply', 'delete']);
   expect(getMessageOptions('text', { ...situation, isForwarded: true })).not.toContain('edit');
   expect(getMessageOptions('image', { ...situation, isOwner: false, canReport: true })).toEqual([
     'download',

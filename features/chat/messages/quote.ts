@@ -6,18 +6,18 @@ import { getIcon, getLabel } from '../messagePreview';
 import { shownText } from './messageKind';
 
 export type Quotable = MessageParent & Pick<ChatMessage, 'type'>;
-/** A message in a line or two, with a small picture where it has one. */
-export type Quote = { text: string; icon?: IconName; picture?: string | null };
+/** A message in a line or two, with a small picture, or the first one of its film. */
+export type Quote = { text: string; icon?: IconName; picture?: string | null; film?: string | null };
 
 const MEGABYTE = 1_000_000;
 const DIGITS = { minimumFractionDigits: 2, maximumFractionDigits: 2 };
-/** "2.48 MB"; nothing when the size is not known. Less than a hundredth counts as one: no file is empty. */
+/** "2.48 MB", "12 kB"; nothing when the size is not known. */
 export function sizeIn(t: Translate, bytes: unknown): string {
   const size = Number(bytes) / MEGABYTE;
-  return size > 0 ? `${Math.max(size, 0.01).toLocaleString(t('moment_locale').replace('_', '-'), DIGITS)}${t('size_unit')}` : '';
+  if (!(size > 0)) return '';
+  if (size < 0.1) return `${Math.max(1, Math.round(size * 1000))}${t('size_unit_small')}`;
+  return `${size.toLocaleString(t('moment_locale').replace('_', '-'), DIGITS)}${t('size_unit')}`;
 }
-/** Beside every video lies a picture of the same name. */
-const posterOf = (address: string | null | undefined) => address?.replace(/\.[^.]*$/, '.png');
 const addressOf = ({ url, uri }: Media) => url ?? uri;
 
 const ATTACHMENTS: Readonly<Record<string, (t: Translate, media: Media) => Quote>> = {
@@ -27,7 +27,7 @@ const ATTACHMENTS: Readonly<Record<string, (t: Translate, media: Media) => Quote
     text: [name || getLabel(t, 'file'), sizeIn(t, size) && `(${sizeIn(t, size)})`].filter(Boolean).join(' '),
   }),
   image: (t, media) => ({ icon: ICON_NAMES.IMAGE, text: getLabel(t, 'image'), picture: addressOf(media) }),
-  video: (t, media) => ({ icon: ICON_NAMES.VIDEO, text: getLabel(t, 'video'), picture: posterOf(addressOf(media)) }),
+  video: (t, media) => ({ icon: ICON_NAMES.VIDEO, text: getLabel(t, 'video'), film: addressOf(media) }),
   sticker: (t, media) => ({ icon: ICON_NAMES.STICKERS, text: getLabel(t, 'sticker'), picture: addressOf(media) }),
 };
 

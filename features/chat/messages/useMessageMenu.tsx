@@ -38,7 +38,8 @@ export function useMessageMenu(kind: MenuKind, bubble: BubbleProps, links: reado
     canDownload: Boolean(onDownload),
     canReport: config.chatReportMessage === 'true',
     hasDetails: NavigationService.hasRoute('messageDetail'),
-    hasTransfer: NavigationService.hasRoute('messageTransfer'),
+    // A game is only for those who play it.
+    hasTransfer: NavigationService.hasRoute('messageTransfer') && message.reference?.notion !== 'BattleInstance',
   });
   const effects: Record<MessageOption, () => void> = {
     copy: () => copyText(text),
@@ -86,6 +87,7 @@ export function useMessageMenu(kind: MenuKind, bubble: BubbleProps, links: reado
     }));
   return {
     open,
+    rows,
     isOpen: popover.visible,
     target,
     draw: (copy: ReactNode) =>

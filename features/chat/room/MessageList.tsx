@@ -76,7 +76,7 @@ export function MessageList({ conversationId, rows, target, onReady }: Props) {
   useFollowOwn(rows.at(-1), (isSettled) => {
     const state = list.current?.getState();
     // The list may lose its way to the end while it still finds out how high its rows are.
-    const isLeftBehind = isSettled ? !scrolling.isActive && state && state.distanceFromEnd > NEAR : !state?.isFollowingEnd;
+    const isLeftBehind = isSettled ? !scrolling.isActive && state && state.distanceFromEnd > 1 : !state?.isFollowingEnd;
     if (isLeftBehind) goToEnd();
   });
 

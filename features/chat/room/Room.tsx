@@ -9,6 +9,7 @@ import { NavigationService } from '@/src/core/NavigationService';
 import type { ChatExtraOption } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { getConversationByIdSelector } from '../data/conversations';
+import { ShowMessage } from '../messages/showMessage';
 import { useImageFull } from '../viewer/useImageFull';
 import { MessageList } from './MessageList';
 import { roomStyles } from './Room.styles';
@@ -74,7 +75,9 @@ export function Room({ conversationId, target, setTarget, isSearching, search, h
     <View style={roomStyles.style.screen}>
       <RoomContext value={context}>
         <SwipeArea toRight>
-          <MessageList conversationId={conversationId} rows={rows} target={target} onReady={offerUnread} />
+          <ShowMessage value={showMessage}>
+            <MessageList conversationId={conversationId} rows={rows} target={target} onReady={offerUnread} />
+          </ShowMessage>
           <PendingActions conversationId={conversationId} />
           <DownloadNotice />
         </SwipeArea>

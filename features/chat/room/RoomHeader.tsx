@@ -85,7 +85,9 @@ function Title({ params: { conversationId, newUserIds }, onSearch }: { params: R
     navigate('conversationProfile', { conversationId });
   }
 
-  const canOpen = contact !== undefined && NavigationService.hasRoute('userProfile');
+  const hasPage = held && !isArchived(held) && NavigationService.hasRoute('conversationProfile');
+  const canOpenContact = contact !== undefined && NavigationService.hasRoute('userProfile');
+  const canOpen = canOpenContact || hasPage;
   return (
     <View style={[sheet.row, { height: HEADER_HEIGHT }]}>
       <BackButton onPress={goBack} style={sheet.back} />
@@ -93,7 +95,7 @@ function Title({ params: { conversationId, newUserIds }, onSearch }: { params: R
         accessibilityRole={canOpen ? 'button' : undefined}
         disabled={!canOpen || disabled}
         activeOpacity={0.9}
-        onPress={openContact}
+        onPress={canOpenContact ? openContact : openProfile}
         style={sheet.face}
       >
         <ProfilePicture pictures={pictures} userStatus={shown && presence} borderColor="white" containerStyle={sheet.picture} />
@@ -102,9 +104,7 @@ function Title({ params: { conversationId, newUserIds }, onSearch }: { params: R
         </Text>
       </Touchable>
       {held && <HeaderIcon icon="search" label={t('search')} onPress={onSearch} disabled={disabled} />}
-      {held && !isArchived(held) && NavigationService.hasRoute('conversationProfile') && (
-        <HeaderIcon icon="more" label={t('group_informations')} onPress={openProfile} disabled={disabled} />
-      )}
+      {hasPage && <HeaderIcon icon="more" label={t('group_informations')} onPress={openProfile} disabled={disabled} />}
     </View>
   );
 }
