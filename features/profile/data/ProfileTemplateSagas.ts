@@ -1,3 +1,4 @@
+import * as grants from '@/features/people/data/grants';
 import * as me from '@/features/people/data/me';
 import * as meProfile from '@/features/people/data/meProfile';
 import * as meTags from '@/features/people/data/meTags';
@@ -65,6 +66,7 @@ export class ProfileTemplateSagas {
     if (!result.ok) return result;
     yield* put(meProfile.actions.requestLoadProfile());
     yield* put(me.actions.requestloadUserId());
+    yield* put(grants.actions.requestLoadGrants());
     return result;
   }
 

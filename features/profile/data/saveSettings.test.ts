@@ -1,8 +1,10 @@
 import { shareBackend } from '@/backend/testing';
+import * as grants from '@/features/people/data/grants';
 import * as me from '@/features/people/data/me';
 import * as meProfile from '@/features/people/data/meProfile';
 import * as meTags from '@/features/people/data/meTags';
 import { shareApp } from '@/src/app/testing/shareApp';
+import { startApp } from '@/src/app/testing/startApp';
 import * as app from '@/src/state/app';
 import * as i18nState from '@/src/state/i18nState';
 import * as outbox from '@/src/state/outbox';
@@ -42,6 +44,16 @@ test('another shop changes the line under the name; a reserved role is refused i
   alice.send(meTags.actions.addTag(administrator));
   expect((await save('tags', {}, false)).message).toBe('This takes an invitation: Administrator');
   alice.send(meTags.actions.removeTag(administrator));
+});
+
+test('whoever gives up a role loses its rights at once', async () => {
+  const theo = await startApp({ backend, as: 'trainer@example.com' });
+  const mayInvite = () => theo.read(grants.selectors.hasGrant, 'manageInvite');
+  await theo.until(mayInvite);
+  theo.send(meTags.actions.addTag({ tagId: '15' }));
+  theo.send(meTags.actions.removeTag({ tagId: '9' }));
+  theo.send(actions.requestSaveSettings('tags', {}, false));
+  await theo.until(() => !mayInvite());
 });
 
 test('a question to the firm that cannot go stands there until it has arrived, once', async () => {
