@@ -11,7 +11,7 @@ const changes = [
 export const states = {
   'A new version': () => {
     const send = useSend();
-    useEffect(() => send(actions.setChangeLog(`2.4.${Date.now()}`, changes)), [send]);
+    useEffect(() => send(actions.setChangeLog(`0.9.${Date.now()}`, changes)), [send]);
     return <ChangeLogModal />;
   },
 };
