@@ -1,3 +1,4 @@
+import { Fingers } from './fingers';
 import { openPhone, shareWorld, signIn } from './phone';
 
 shareWorld();
@@ -43,3 +44,30 @@ test('a lesson is taken from its cover to its points, though the network goes in
   await page.getByRole('button', { name: 'Label reader, 2/4' }).waitFor();
   expect(errors).toEqual([]);
 }, 120_000);
+
+test('a page that must be done holds its readers before its code has come', async () => {
+  const { page } = await openPhone();
+  const quiz = page.getByText('Clear or brown?', { exact: true });
+  let arrive = () => {};
+  const arrival = new Promise<void>((done) => (arrive = done));
+  await page.route('**/SimpleQuizzTemplate-*.js', async (route) => {
+    await arrival;
+    await route.continue();
+  });
+  await signIn(page, 'trainer@example.com');
+  await page.getByText('Learn', { exact: true }).click();
+  await page.getByRole('button', { name: /^Reading and caring for skin/ }).click();
+  await page.getByRole('button', { name: /^Vitamin C, honestly/ }).click();
+  await page.getByRole('button', { name: 'Start' }).click();
+  for (const text of ['The brown bottle', 'Glow', 'Four drops']) {
+    await page.locator(`xpath=//*[text()="${text}" and not(ancestor::*[@aria-hidden="true"])]`).waitFor();
+    await page.getByRole('button', { name: 'Next' }).click();
+  }
+  await page.waitForTimeout(700);
+  const fingers = new Fingers(page);
+  await fingers.swipe('left');
+  await fingers.swipe('left');
+  arrive();
+  await quiz.waitFor();
+  await page.getByRole('button', { name: 'Play' }).click();
+}, 60_000);

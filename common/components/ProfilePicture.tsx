@@ -32,7 +32,8 @@ export function ProfilePicture({ pictures, containerStyle, bordeless = false, bo
   const sheet = profilePictureStyles.style;
   const { width, height } = StyleSheet.flatten(containerStyle) ?? {};
   const isPair = pictures.length > 1;
-  const side = Math.min(sideOf(width), sideOf(height)) - (isPair ? 8 : 0);
+  const [across, down] = [sideOf(width), sideOf(height)];
+  const side = Math.min(across, down) - (isPair ? 8 : 0);
   const shape = { width: side, height: side, borderRadius: bordeless ? 0 : side / 2 };
   const others = Math.min(pictures.length - 1, 99);
   return (

@@ -6,6 +6,7 @@ import { type ComponentType, createContext, createElement, useContext } from 're
 import { ErrorBoundary } from './ErrorBoundary';
 import { lazily } from './lazily';
 import type { PageScreens } from './player/pageTemplate';
+import type { PageLook } from './player/usePager';
 import { TemplateNotFound } from './TemplateNotFound';
 
 /** What a template may offer beside itself. */
@@ -18,6 +19,8 @@ export type TemplateExtras = {
   noMenu?: boolean;
   /** How many screens side by side a page of a player takes; one without it. */
   screens?: PageScreens;
+  /** What a page of a player asks of it until its code is there: one that must be done holds from the start. */
+  look?: PageLook;
   /** Fetches its code before it is drawn; templates registered with `template` have it. */
   preload?(): Promise<void>;
   /** Ends once its code is there. */

@@ -13,7 +13,8 @@ import { hasUnsentMarks } from './data/unsentMarks';
 export type DegreeParams = { degree?: Degree; degreeId?: string; isBoGranted?: boolean };
 
 /** A degree with its programs, kept up to date while its screen is in front. */
-export function useDegree({ degree: given, degreeId = given?.degreeId ?? '', isBoGranted = false }: DegreeParams) {
+export function useDegree({ degree: given, isBoGranted = false, ...params }: DegreeParams) {
+  const degreeId = params.degreeId ?? given?.degreeId ?? '';
   const send = useSend();
   const loaded = useSelect(selectors.degreeById, degreeId);
   const degree = given ?? loaded;

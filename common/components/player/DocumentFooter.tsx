@@ -62,7 +62,11 @@ function Download({ attachment, ...rest }: Omit<ActionProps, 'docId'> & { attach
 }
 
 /** What there is to do with a document while it is read. */
-export function DocumentFooter({ pager, docId, onNext = pager.next, share, allowCreateNote = false, attachment, ...hidden }: Props) {
+export function DocumentFooter(props: Props) {
+  const { pager, docId, share, allowCreateNote = false, attachment, hideLike, hideBookmark, hideShare, hideDownload } = props;
+  const { hasNext } = pager;
+  const onNext = props.onNext ?? pager.next;
+  const shareId = share?.id;
   const t = useLocalize();
   const send = useSend();
   const { navigate } = useRouter();
@@ -74,22 +78,22 @@ export function DocumentFooter({ pager, docId, onNext = pager.next, share, allow
         pager={pager}
         renderActions={(theme) => (
           <>
-            <Like docId={docId} theme={theme} isHidden={hidden.hideLike} />
-            <Bookmark docId={docId} theme={theme} isHidden={hidden.hideBookmark} />
-            {share && NavigationService.hasRoute('shareDocument') && (
+            <Like docId={docId} theme={theme} isHidden={hideLike} />
+            <Bookmark docId={docId} theme={theme} isHidden={hideBookmark} />
+            {shareId !== undefined && NavigationService.hasRoute('shareDocument') && (
               <FooterAction
                 icon="share"
                 label={t('share')}
                 theme={theme}
-                isHidden={hidden.hideShare}
-                onPress={() => send(document.actions.requestShareDocument(share))}
+                isHidden={hideShare}
+                onPress={() => send(document.actions.requestShareDocument({ id: shareId }))}
               />
             )}
             {allowCreateNote && NavigationService.hasRoute('editNoteStack') && (
               <FooterAction icon="edit" label={t('document_note')} theme={theme} onPress={() => navigate('editNoteStack', { docParentId: docId })} />
             )}
-            {file && <Download attachment={file} theme={theme} isHidden={hidden.hideDownload} />}
-            <FooterAction icon="right-open" label={t('next')} theme={theme} isHidden={!pager.hasNext} onPress={() => onNext()} />
+            {file && <Download attachment={file} theme={theme} isHidden={hideDownload} />}
+            <FooterAction icon="right-open" label={t('next')} theme={theme} isHidden={!hasNext} onPress={() => onNext()} />
           </>
         )}
       />

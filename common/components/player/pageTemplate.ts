@@ -8,7 +8,7 @@ export type PageTemplateProps<Data = unknown, Lesson = unknown> = {
   pageHeight: number;
   headerHeight: number;
   footerHeight: number;
-  /** The player's place: 0 is a lesson's cover. In an insight, this page's own place. */
+  /** The page's own place in the player: 0 is a lesson's cover. */
   pageIndex: number;
   /** The screen of this page that is on show, from 0; -1 while another page is. */
   subPageIndex: number;

@@ -46,6 +46,7 @@ export function InsightPages({ insight, isDraft, onClose, requestReadPage, reque
     pages: pages.map(({ pageId, data }, index) => ({ key: `${pageId} ${index}`, screens: getTemplate('insight', data.template).screens?.(data.data) })),
     onRest: land,
   });
+  const { turn } = pager;
   const markRead = useEffectEvent(() => requestReadDocument?.(insightId, langId));
   useEffect(() => markRead(), []);
 
@@ -60,7 +61,7 @@ export function InsightPages({ insight, isDraft, onClose, requestReadPage, reque
       subPageIndex: screen,
       isNotVisible: false,
       byline: page === 0 ? { title: insight.title, author: insight.author, date: insight.updateDate } : undefined,
-      onNext: (screens) => pager.turn(typeof screens === 'number' ? screens : 1),
+      onNext: (screens) => turn(typeof screens === 'number' ? screens : 1),
     };
     return <TemplateSlot category="insight" name={pages[page]!.data.template} props={pageProps} />;
   };
@@ -71,7 +72,7 @@ export function InsightPages({ insight, isDraft, onClose, requestReadPage, reque
       <DocumentFooter
         pager={pager}
         docId={insightId}
-        onNext={() => pager.turn()}
+        onNext={() => turn()}
         share={{ id: insightId }}
         allowCreateNote={!isDraft && hasGrant(insight, 'createMemo')}
         attachment={insight.attachment}

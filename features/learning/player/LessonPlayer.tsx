@@ -2,18 +2,20 @@ import { useRef } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Pager } from '@/common/components/player/Pager';
+import { usePageArrival } from '@/common/components/player/PageSlot';
 import { DocumentFooter } from '@/common/components/player/DocumentFooter';
 import { DocumentHeader } from '@/common/components/player/DocumentHeader';
 import type { PageTemplateProps } from '@/common/components/player/pageTemplate';
 import type { Place } from '@/common/components/player/screens';
 import { usePager } from '@/common/components/player/usePager';
-import { TemplateSlot, useTemplates } from '@/common/components/templates';
+import { TemplateSlot } from '@/common/components/templates';
 import type { LearningProgress, Lesson, NoLesson } from '../data/catalogue';
 import { BEGUN } from '../data/catalogue';
 import { LessonCover, type LessonFace } from './LessonCover';
 import { lessonPlayerStyles } from './LessonPlayer.styles';
+import { useLessonPages } from './useLessonPages';
 import { usePageKinds } from './usePageKinds';
-import { keyOf, useReadMarks } from './useReadMarks';
+import { useReadMarks } from './useReadMarks';
 
 export type LessonPlayerProps = {
   lessonId: string;
@@ -33,34 +35,17 @@ export type LessonPlayerProps = {
   onClose: () => void;
 };
 
-const NO_PAGES: Lesson['pages'] = [];
-
-/** A page that shows what the cover shows. */
-const INTRO = 'LessonIntroTemplate';
-
-/**
- * Plays a lesson: its cover, then its pages. The cover is there at once, the pages join it. It stands for an intro that comes
- * first too: nobody wants to see the same twice.
- */
+/** Plays a lesson: its cover, then its pages. The cover is there at once, the pages join it. */
 export function LessonPlayer(props: LessonPlayerProps) {
   const { lessonId, lesson, cover, degreeId, documentLangId, allowCreateNote, isDraft, progressLearningLesson, onClose } = props;
   const { width, height } = useWindowDimensions();
   const { top, bottom } = useSafeAreaInsets();
-  const { getTemplate } = useTemplates();
-  const all = lesson.pages ?? NO_PAGES;
-  const covered = all.length > 1 && all[0]!.data.template === INTRO ? all[0] : undefined;
-  const pages = covered ? all.slice(1) : all;
+  const { all, covered, pages, places } = useLessonPages(lesson);
   const kinds = usePageKinds(all);
   const isSkipping = useRef(false);
   const lastPlace = useRef(0);
 
-  const pager = usePager({
-    pages: [
-      { key: 'cover' },
-      ...pages.map((page, index) => ({ key: keyOf(page, index), screens: getTemplate('learning', page.data.template).screens?.(page.data.data) })),
-    ],
-    onRest: land,
-  });
+  const pager = usePager({ pages: places, onRest: land });
   const reach = useReadMarks({
     pages,
     coveredId: covered?.pageId,
@@ -76,11 +61,12 @@ export function LessonPlayer(props: LessonPlayerProps) {
     lastPlace.current = page;
     if (page === 0) return;
     reach([...passed, page]);
-    props.setProgressLearning({ ...progressLearningLesson, lessonId, statusId: BEGUN });
+    if ((progressLearningLesson.statusId ?? 0) < BEGUN) props.setProgressLearning({ ...progressLearningLesson, lessonId, statusId: BEGUN });
   }
+  const { turn, turnTo, hold, last } = pager;
   function skip() {
     isSkipping.current = true;
-    pager.turnTo(pager.last);
+    turnTo(last);
   }
 
   const headerHeight = top + 64;
@@ -88,8 +74,8 @@ export function LessonPlayer(props: LessonPlayerProps) {
   const renderPage = ({ page: place, screen }: { page: number; screen: number }) => {
     const page = pages[place - 1];
     if (!page) {
-      const start = pages.length > 0 ? () => pager.turn() : undefined;
-      return <LessonCover {...cover} isOnShow={screen === 0} footerHeight={footerHeight} onHold={pager.hold} onStart={start} />;
+      const start = pages.length > 0 ? () => turn() : undefined;
+      return <LessonCover {...cover} isOnShow={screen === 0} footerHeight={footerHeight} onHold={hold} onStart={start} />;
     }
     const pageProps: PageTemplateProps<unknown, Lesson> = {
       data: page.data.data,
@@ -97,10 +83,10 @@ export function LessonPlayer(props: LessonPlayerProps) {
       pageHeight: height,
       headerHeight,
       footerHeight,
-      pageIndex: pager.rest.page,
+      pageIndex: place,
       subPageIndex: screen,
       isNotVisible: false,
-      onNext: (screens) => pager.turn(typeof screens === 'number' ? screens : 1),
+      onNext: (screens) => turn(typeof screens === 'number' ? screens : 1),
       onSkip: skip,
       pageId: page.pageId,
       lessonId,
@@ -110,7 +96,7 @@ export function LessonPlayer(props: LessonPlayerProps) {
       me: page.me,
       degreeId,
     };
-    return <TemplateSlot category="learning" name={page.data.template} props={pageProps} />;
+    return <LessonPage name={page.data.template} hasArrived={kinds.includes(page.data.template)} props={pageProps} />;
   };
   return (
     <View style={lessonPlayerStyles.style.player}>
@@ -130,4 +116,9 @@ export function LessonPlayer(props: LessonPlayerProps) {
       )}
     </View>
   );
+}
+
+function LessonPage({ name, hasArrived, props }: { name: string; hasArrived: boolean; props: PageTemplateProps<unknown, Lesson> }) {
+  usePageArrival(hasArrived);
+  return <TemplateSlot category="learning" name={name} props={props} />;
 }

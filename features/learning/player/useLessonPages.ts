@@ -1,0 +1,20 @@
+import { useTemplates } from '@/common/components/templates';
+import type { Lesson, NoLesson } from '../data/catalogue';
+import { keyOf } from './useReadMarks';
+
+const NO_PAGES: Lesson['pages'] = [];
+
+/** A page that shows what the cover shows. */
+const INTRO = 'LessonIntroTemplate';
+
+/** The pages of a lesson as they are played. The cover stands for an intro that comes first: nobody wants to see the same twice. */
+export function useLessonPages({ pages: all = NO_PAGES }: Lesson | NoLesson) {
+  const { getTemplate } = useTemplates();
+  const covered = all.length > 1 && all[0]!.data.template === INTRO ? all[0] : undefined;
+  const pages = covered ? all.slice(1) : all;
+  const places = pages.map((page, index) => {
+    const { screens, look } = getTemplate('learning', page.data.template);
+    return { key: keyOf(page, index), screens: screens?.(page.data.data), look };
+  });
+  return { all, covered, pages, places: [{ key: 'cover' }, ...places] };
+}
