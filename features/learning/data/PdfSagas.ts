@@ -16,7 +16,7 @@ export class PdfSagas {
       const result = yield* AuthService.getService().query(GET_PDFS, { ...variables, docIds: docId, skipCache: true, types: ['pdf'] });
       if (!result.ok) return result;
       const pdfs = result.data.documents.map((document) => toFile(document));
-      yield* put(variables.skip === 0 ? actions.loadPdfsSuccess(pdfs) : actions.loadMorePdfsSuccess(pdfs));
+      yield* put(variables.skip === 0 ? actions.loadPdfsSuccess(pdfs, variables.search) : actions.loadMorePdfsSuccess(pdfs));
       return result;
     },
   );

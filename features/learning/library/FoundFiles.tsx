@@ -3,8 +3,9 @@ import { useSelect, useSend } from '@/common/components/connected';
 import { PagedList } from '@/common/components/PagedList';
 import * as app from '@/src/state/app';
 import { actions, selectors } from '../data/pdfSection';
-import { FileRow } from './FileItem';
+import { FileItem, FileRow } from './FileItem';
 import { libraryStyles } from './library.styles';
+import { useFilteredFileIds } from './libraryHooks';
 
 const PAGE = 20;
 const REQUEST = 'load_library_PDFs';
@@ -13,11 +14,13 @@ const TYPING = 250;
 
 const FoundFile = ({ docId }: { docId: string }) => <FileRow file={useSelect(selectors.pdfById, docId)} />;
 
-/** The files that a word leads to, whatever their folder. */
+/** The files that a word leads to, whatever their folder: those that the device knows at once, then all that there are. */
 export function FoundFiles({ search }: { search: string }) {
   const send = useSend();
   const pdfIds = useSelect(selectors.pdfIds);
+  const knownIds = useFilteredFileIds(undefined, search);
   const request = useSelect(app.selectors.request, REQUEST);
+  const isAnswered = useSelect(selectors.search) === search;
   const load = (skip: number) => send(actions.requestLoadPDFs({ requestName: REQUEST, skip, limit: PAGE, search }));
   const begin = useEffectEvent(() => load(0));
   useEffect(() => {
@@ -26,13 +29,14 @@ export function FoundFiles({ search }: { search: string }) {
   }, [search]);
 
   const isShort = pdfIds.length % PAGE > 0;
-  const state = request.fail ? 'failed' : !request.done ? 'loading' : isShort || pdfIds.length === 0 ? 'complete' : 'waiting';
+  const end = isShort || pdfIds.length === 0 ? 'complete' : 'waiting';
+  const state = request.fail ? 'failed' : request.done && isAnswered ? end : 'loading';
   return (
     <PagedList
-      ids={pdfIds}
+      ids={isAnswered ? pdfIds : knownIds}
       state={state}
-      renderItem={(docId) => <FoundFile docId={docId} />}
-      onLoadMore={() => load(pdfIds.length)}
+      renderItem={(docId) => (isAnswered ? <FoundFile docId={docId} /> : <FileItem fileId={docId} />)}
+      onLoadMore={() => load(isAnswered ? pdfIds.length : 0)}
       empty={{ icon: 'search', text: 'pdf_not_found' }}
       contentContainerStyle={libraryStyles.style.more}
     />
