@@ -1,4 +1,4 @@
-import { createStore, getMany, keys, promisifyRequest } from 'idb-keyval';
+import { createStore, keys, promisifyRequest } from 'idb-keyval';
 import type { Storage } from './storage.types';
 
 /**
@@ -16,9 +16,13 @@ export function openStorage(name: string): Storage {
     });
   return {
     keys: async () => keys<string>(database),
+    /** All at once: a thousand single questions take the browser ten times as long. */
     read: async (wanted) => {
-      const values = await getMany<string | undefined>(wanted, database);
-      return Object.fromEntries(wanted.flatMap((key, index) => (values[index] === undefined ? [] : [[key, values[index]]])));
+      const [names, texts] = await database('readonly', (entries) =>
+        Promise.all([promisifyRequest(entries.getAllKeys()), promisifyRequest<string[]>(entries.getAll())]),
+      );
+      const isWanted = new Set<IDBValidKey>(wanted);
+      return Object.fromEntries(names.flatMap((name, index) => (isWanted.has(name) ? [[name, texts[index]!]] : [])));
     },
     write: (written, removed = []) =>
       change((entries) => {

@@ -51,13 +51,14 @@ export const allEntries = <T>(map: LargeMap<T>): Entry<T>[] => map.flat(LEVELS).
 /** The entries of `after` that `before` has not or has otherwise, and the ids that are gone. Costs what has changed, not what is held. */
 export function differenceOf<T>(before: LargeMap<T>, after: LargeMap<T>): { changed: readonly Entry<T>[]; gone: readonly string[] } {
   const [changed, gone]: [Entry<T>[], string[]] = [[], []];
-  const compare = (one: Level = [], other: Level = [], level: number) => {
+  const compare = (one: Level | undefined, other: Level | undefined, level: number) => {
+    // Also where neither has anything: going on from there would look at every place that there could be.
     if (one === other) return;
     if (level < LEVELS) {
-      for (let slot = 0; slot < 2 ** BITS; slot += 1) compare(one[slot] as Level | undefined, other[slot] as Level | undefined, level + 1);
+      for (let slot = 0; slot < 2 ** BITS; slot += 1) compare(one?.[slot] as Level | undefined, other?.[slot] as Level | undefined, level + 1);
       return;
     }
-    const [older, newer] = [new Map(one as readonly Entry<T>[]), new Map(other as readonly Entry<T>[])];
+    const [older, newer] = [new Map(one as readonly Entry<T>[] | undefined), new Map(other as readonly Entry<T>[] | undefined)];
     for (const entry of newer) if (older.get(entry[0]) !== entry[1]) changed.push(entry);
     for (const id of older.keys()) if (!newer.has(id)) gone.push(id);
   };

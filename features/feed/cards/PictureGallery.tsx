@@ -1,20 +1,8 @@
-import { useState } from 'react';
-import { Modal, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useLocalize, useSend } from '@/common/components/connected';
-import { ToggleButtonConnect } from '@/common/components/documents/ToggleButtonConnect';
-import { Icon, type IconName } from '@/common/components/Icon';
-import { DownloadNotice } from '@/common/components/media/DownloadNotice';
-import { ImageFullScreen } from '@/common/components/media/ImageFullScreen';
-import { Pager } from '@/common/components/player/Pager';
-import { usePager } from '@/common/components/player/usePager';
-import { Touchable } from '@/common/components/Touchable';
-import * as document from '@/features/content/data/document';
-import * as fileTransfer from '@/features/media/data/fileTransfer';
+import { Modal } from 'react-native';
+import { lazily } from '@/common/components/lazily';
 import { GestureRoot } from '@/platform/GestureRoot';
-import { carouselStyles } from './carousel.styles';
 
-type Props = {
+export type GalleryProps = {
   /** Addresses. */
   pictures: readonly string[];
   openAt: number;
@@ -24,68 +12,13 @@ type Props = {
   onClose: () => void;
 };
 
+const Gallery = lazily(() => import('./Gallery'), { isPart: true });
+
 /** All pictures of a card over the whole screen, to be turned and zoomed. */
-export function PictureGallery({ onClose, ...props }: Props) {
-  return (
-    <Modal transparent animationType="fade" statusBarTranslucent navigationBarTranslucent onRequestClose={onClose}>
-      <GestureRoot>
-        <Gallery {...props} onClose={onClose} />
-      </GestureRoot>
-    </Modal>
-  );
-}
-
-function Gallery({ pictures, openAt, docId, noActions = false, onTurn, onClose }: Props) {
-  const t = useLocalize();
-  const send = useSend();
-  const { top } = useSafeAreaInsets();
-  const [place, setPlace] = useState(openAt);
-  const pager = usePager({
-    pages: pictures.map((_, index) => ({ key: String(index) })),
-    openAt,
-    onRest({ page }) {
-      setPlace(page);
-      onTurn(page);
-    },
-  });
-  const url = pictures[place];
-  const edge = { top: Math.max(top, 20) };
-  const sheet = carouselStyles.style;
-  return (
-    <View style={sheet.gallery}>
-      <Pager
-        pager={pager}
-        renderPage={({ page, screen }) => (
-          <ImageFullScreen source={{ uri: pictures[page] }} withHeader={false} isHidden={screen !== 0} zoomParams={{ disableScroll: pager.hold }} />
-        )}
-      />
-      {!noActions && (
-        <View style={[sheet.galleryActions, edge]}>
-          {docId && <ToggleButtonConnect.Like docId={docId} whiteMod />}
-          {docId && <ToggleButtonConnect.Bookmark docId={docId} whiteMod />}
-          {url && <Action icon="download" label={t('save')} onPress={() => send(fileTransfer.actions.downloadMedia({ payload: { url }, type: 'image' }))} />}
-          {docId && (
-            <Action
-              icon="share"
-              label={t('share')}
-              onPress={() => {
-                onClose();
-                send(document.actions.requestShareDocument({ id: docId }));
-              }}
-            />
-          )}
-        </View>
-      )}
-      <View style={[sheet.galleryClose, edge]}>
-        <Action icon="close" label={t('close')} onPress={onClose} />
-      </View>
-      <DownloadNotice top={top} />
-    </View>
-  );
-}
-
-const Action = ({ icon, label, onPress }: { icon: IconName; label: string; onPress: () => void }) => (
-  <Touchable accessibilityLabel={label} onPress={onPress}>
-    <Icon icon={icon} size={20} style={carouselStyles.style.white} />
-  </Touchable>
+export const PictureGallery = (props: GalleryProps) => (
+  <Modal transparent animationType="fade" statusBarTranslucent navigationBarTranslucent onRequestClose={props.onClose}>
+    <GestureRoot>
+      <Gallery {...props} />
+    </GestureRoot>
+  </Modal>
 );

@@ -3,9 +3,13 @@ import { Text, View } from 'react-native';
 import { loadFonts } from '@/common/components/theme/fonts';
 import { isCompromised } from '@/platform/integrity';
 import { splash } from '@/platform/splash';
+import * as auth from '@/features/auth/data/auth';
 import { App } from '@/src/app/App';
+import { preloadPage } from '@/src/app/navigation/appNavigation';
 import { registerLinks } from '@/src/app/navigation/links';
+import { store } from '@/src/app/store/store';
 import type { BuildConfig, EnvConfig } from '@/src/core/environment';
+import * as appCache from '@/src/state/appCache';
 import { CrashBoundary } from './CrashBoundary';
 import { EnvSelector } from './EnvSelector';
 import { styles } from './EnvSelector.styles';
@@ -31,6 +35,8 @@ function Start() {
       registerLinks();
       const { restored } = setUpApp(environment);
       await Promise.all([restored, loadFonts()]);
+      const state = store.getState();
+      if (auth.selectors.logged(state)) preloadPage(appCache.selectors.keyValue<string>(state, appCache.START_PAGE_KEY) ?? '//home');
       setStage('running');
     } catch (error) {
       setFailure({ error });

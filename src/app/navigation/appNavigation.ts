@@ -8,7 +8,8 @@ import { MainFooter } from '@/common/components/tabBar/MainFooter';
 import { store } from '@/src/app/store/store';
 import { NavigationService } from '@/src/core/NavigationService';
 import type { AppNavigationConfig } from '@/src/services/navigation/featureNavigation';
-import { buildNavigator, collectPaths } from './buildNavigator';
+import { router } from '@/src/services/navigation/router';
+import { buildNavigator, collectPaths, findScreen } from './buildNavigator';
 import { createAppNavigation } from './createAppNavigation';
 import { blackList } from './links';
 
@@ -34,5 +35,8 @@ const config: AppNavigationConfig = {
 
 const tree = createAppNavigation(config);
 NavigationService.setPaths(collectPaths(tree));
+
+/** Fetches the code of a page that is about to open, while what stands around it is still being drawn. */
+export const preloadPage = (path: string) => void findScreen(tree, router.screenOf(path) ?? '')?.preload?.();
 
 export const AppNavigator = buildNavigator(tree);

@@ -6,7 +6,7 @@ import { ErrorBoundary } from '@/common/components/ErrorBoundary';
 import { HeaderContext } from '@/common/components/Page';
 import { ScreenFailure } from '@/common/components/ScreenFailure';
 import type { PathStep } from '@/src/core/NavigationService';
-import type { RouteEntry, RouteMap, ScreenProps } from '@/src/services/navigation/featureNavigation';
+import type { AnyComponent, RouteEntry, RouteMap, ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { createSwitchNavigator } from './switchNavigator';
 
 /** A part of the screen tree: one navigator and its routes, each a screen, a stack or a further branch. */
@@ -69,6 +69,16 @@ export function buildNavigator(branch: Branch): ComponentType {
   const initialRouteName = filled(branch).some(([name]) => name === branch.initialRouteName) ? branch.initialRouteName : undefined;
   const options = branch.navigator === 'stack' ? { screenOptions: stackOptions } : {};
   return () => <Navigator {...{ initialRouteName, screenLayout, ...options, ...branch.props }}>{screens}</Navigator>;
+}
+
+/** The screen of that name, wherever in the tree it stands. */
+export function findScreen(branch: Branch, name: string): (AnyComponent & { preload?(): Promise<void> }) | undefined {
+  for (const [key, entry] of Object.entries(branch.routes)) {
+    const inner = branchOf(entry);
+    const found = inner ? findScreen(inner, name) : key === name && (entry as RouteEntry).screen;
+    if (found) return found;
+  }
+  return undefined;
 }
 
 /**

@@ -32,6 +32,15 @@ export function createRouter() {
   const routes: LinkRoute[] = [];
   let scheme = '';
 
+  function find(link: string): { route: LinkRoute; params: Params } | undefined {
+    const path = segmentsOf((scheme !== '' && link.startsWith(scheme) ? link.slice(scheme.length) : link).replace(/[?#].*$/s, ''));
+    for (const route of routes) {
+      const params = match(route.segments, path);
+      if (params) return { route, params };
+    }
+    return undefined;
+  }
+
   return {
     init(appScheme: string) {
       scheme = appScheme;
@@ -44,13 +53,12 @@ export function createRouter() {
 
     /** The action that opens a path, with or without its leading "//", or a full link. Nothing when no route matches. */
     execute(link: string): Action | undefined {
-      const path = segmentsOf((scheme !== '' && link.startsWith(scheme) ? link.slice(scheme.length) : link).replace(/[?#].*$/s, ''));
-      for (const route of routes) {
-        const params = match(route.segments, path);
-        if (params) return route.build(params);
-      }
-      return undefined;
+      const found = find(link);
+      return found?.route.build(found.params);
     },
+
+    /** The name of the screen that a path or a link leads to. */
+    screenOf: (link: string): string | undefined => find(link)?.route.name,
 
     /** The path that leads back to a screen; nothing when no route knows the screen or a parameter is missing. */
     getPathByScreenName(name: string, params: Readonly<Record<string, unknown>> = {}): string | undefined {

@@ -1,0 +1,164 @@
+/**
+ * How long a signed-in user's start takes to the first card of the feed: with a year of use on the phone (100 conversations,
+ * 500 documents, 60 lessons), and with nothing stored but the sign-in.
+ */
+import { chromium } from 'playwright-core';
+import { legacy_createStore } from 'redux';
+import * as conversations from '@/features/chat/data/conversations';
+import * as document from '@/features/content/data/document';
+import * as insight from '@/features/content/data/insight';
+import * as preview from '@/features/content/data/preview';
+import * as degreesRef from '@/features/learning/data/degreesRef';
+import { allEntries } from '@/src/core/largeMap';
+import { persist } from '@/src/app/store/persistence';
+import { rootReducer } from '@/src/app/store/reducer';
+import { bundleForWeb } from '../tools/bundle.mjs';
+import { findChromium } from '../tools/chromium.mjs';
+import { stop } from '../tools/processes.mjs';
+import { serve, watchFor } from './start.mjs';
+
+const ROUNDS = 9;
+const YEAR = { conversations: 100, messages: 20, documents: 500, lessons: 60, insights: 20 };
+const median = (numbers) => numbers.toSorted((one, other) => one - other)[Math.floor(numbers.length / 2)];
+
+/** Run in a page of the app's address: what the app has stored there, and other entries in its place. */
+const openStore = () => new Promise((done) => Object.assign(indexedDB.open('state'), { onsuccess: ({ target }) => done(target.result) }));
+const readStored = `(${openStore})().then((database) => new Promise((done) => {
+  const entries = {};
+  const request = database.transaction('entries').objectStore('entries').openCursor();
+  request.onsuccess = () => {
+    if (!request.result) return database.close(), done(entries);
+    entries[request.result.key] = request.result.value;
+    request.result.continue();
+  };
+}))`;
+const replaceStored = (entries) => `(${openStore})().then((database) => new Promise((done) => {
+  const change = database.transaction('entries', 'readwrite');
+  change.objectStore('entries').clear();
+  for (const [key, text] of Object.entries(${JSON.stringify(entries)})) change.objectStore('entries').put(text, key);
+  change.oncomplete = () => done(database.close());
+}))`;
+
+/** The device's storage in memory. */
+function storageWith(texts) {
+  const entries = new Map(Object.entries(texts));
+  return {
+    entries,
+    keys: async () => [...entries.keys()],
+    read: async (keys) => Object.fromEntries(keys.flatMap((key) => (entries.has(key) ? [[key, entries.get(key)]] : []))),
+    write: async (written, removed = []) => {
+      for (const [key, text] of Object.entries(written)) entries.set(key, text);
+      for (const key of removed) entries.delete(key);
+    },
+    remove: async (keys) => keys.forEach((key) => entries.delete(key)),
+  };
+}
+
+const copies = (count, originals, rename) =>
+  Array.from({ length: Math.max(0, count - originals.length) }, (_, index) => rename(originals[index % originals.length], `${900_000 + index}`));
+
+/** What the first day has left, many times over, kept by the app's own store in its own form. */
+async function liveForAYear(firstDay) {
+  const storage = storageWith(firstDay);
+  const store = legacy_createStore(rootReducer);
+  const persistor = persist(store, { storage, secrets: storageWith({}), version: () => firstDay['#version'] });
+  await persistor.restore();
+  const state = store.getState();
+
+  const rooms = Object.values(state.conversations.conversationsByIds);
+  for (const room of copies(YEAR.conversations, rooms, (original, conversationId) => ({ ...original, conversationId })))
+    store.dispatch(conversations.actions.addConversation(room));
+  const messages = Object.values(state.conversations.recentMessages).flat();
+  for (const conversationId of Object.keys(store.getState().conversations.conversationsByIds)) {
+    for (let count = 0; count < YEAR.messages; count += 1) {
+      const messageId = `${conversationId}-${count}`;
+      const sortDate = Date.now() - count * 60_000;
+      store.dispatch(
+        conversations.actions.addIncomingMessage({ ...messages[count % messages.length], messageId, backEndId: messageId, conversationId, sortDate }),
+      );
+    }
+  }
+  const seen = allEntries(state.preview.documentsByIds).map(([, thumb]) => thumb);
+  const documents = copies(YEAR.documents, seen, (original, docId) => ({ ...original, docId }));
+  store.dispatch(preview.actions.setDocumentsSuccess(documents));
+  store.dispatch(document.actions.addDocumentList(documents));
+  for (const lesson of copies(YEAR.lessons + 1, Object.values(state.degreesRef.keptLessons), (original, lessonId) => ({ ...original, lessonId })))
+    store.dispatch(degreesRef.actions.loadLessonSuccess(lesson));
+  for (const article of copies(YEAR.insights + 1, Object.values(state.insight.recentInsights), (original, insightId) => ({ ...original, insightId })))
+    store.dispatch(insight.actions.loadInsightSuccess(article));
+  await persistor.flush();
+  persistor.stop();
+  return Object.fromEntries(storage.entries);
+}
+
+/** Uses the app for the first time: signs in, and looks at the feed, a conversation, a lesson and an article. */
+async function spendFirstDay(page, url) {
+  await page.goto(url);
+  await page.getByRole('button', { name: 'Sign in' }).click();
+  await page.getByLabel(/^E-mail/).fill('adviser@example.com');
+  await page.getByLabel('Password', { exact: true }).fill(process.env.DEMO_PASSWORD ?? 'Lumacrest1!');
+  await page.getByRole('button', { name: 'Sign in' }).last().click();
+  /** Waits for a stored entry that begins like this and says this, and gives its key. */
+  const find = async (start, words = '') => {
+    const entries = await page.evaluate(readStored);
+    const found = Object.keys(entries).find((key) => key.startsWith(start) && entries[key].includes(words));
+    if (found) return found;
+    await page.waitForTimeout(100);
+    return find(start, words);
+  };
+  const idOf = async (type) => (await find('preview.documentsByIds/', `"type":"${type}"`)).split('/')[1];
+  for (const [path, key] of [
+    [`//lesson/${await idOf('lesson')}`, 'degreesRef.keptLessons/'],
+    [`//insight/${await idOf('insight')}`, 'insight.recentInsights/'],
+    ['//chat/conversation/1', 'conversations.recentMessages/'],
+    ['//home', 'appCache.cache'],
+  ]) {
+    await page.evaluate((to) => void (location.hash = to), path);
+    await find(key, path === '//home' ? path : '');
+  }
+}
+
+/** One start with these entries on the phone, to the frame in which its user sees the text. */
+async function measure(context, url, entries, text) {
+  const page = await context.newPage();
+  await page.goto(`${url}/static/version/en.json`);
+  await page.evaluate(replaceStored(entries));
+  await page.addInitScript(watchFor, text);
+  await page.goto(url, { waitUntil: 'commit' });
+  const milliseconds = await page.evaluate(() => globalThis.seen);
+  await page.close();
+  return milliseconds;
+}
+
+export async function measureYear() {
+  await bundleForWeb('dist');
+  const { server, url } = await serve('dist');
+  const browser = await chromium.launch({ executablePath: findChromium(), args: ['--disable-background-networking'] });
+  const context = await browser.newContext({ viewport: { width: 414, height: 896 }, locale: 'en-GB' });
+  const page = await context.newPage();
+  await spendFirstDay(page, url);
+  const firstDay = await page.evaluate(readStored);
+  await page.close();
+  const isSignIn = ([key]) => key.startsWith('auth.') || key === '#version';
+  const phones = { signIn: Object.fromEntries(Object.entries(firstDay).filter(isSignIn)), firstDay, year: await liveForAYear(firstDay) };
+  const firstCard = JSON.parse(firstDay['homeFlow.idsFlow'])[0];
+  const { title } = JSON.parse(firstDay[`preview.documentsByIds/${firstCard}`].replace(/^\d+ /, ''));
+
+  const times = { signIn: [], firstDay: [], year: [] };
+  for (let round = 0; round <= ROUNDS; round += 1)
+    for (const [name, entries] of Object.entries(phones)) {
+      const milliseconds = await measure(context, url, entries, title);
+      // The first round warms the browser up.
+      if (round > 0) times[name].push(milliseconds);
+    }
+  await browser.close();
+  stop(server);
+
+  const [signIn, day, year] = [median(times.signIn), median(times.firstDay), median(times.year)];
+  const size = Object.values(phones.year).join('').length / 1e6;
+  console.log(`a start with a year of use, ${Object.keys(phones.year).length} entries, ${size.toFixed(1)} MB: ${year.toFixed(0)} ms to the feed`);
+  console.log(`with nothing but the sign-in: ${signIn.toFixed(0)} ms, ${(year / signIn).toFixed(2)} times as long (aim: at most 1.3)`);
+  console.log(`with what the first day leaves: ${day.toFixed(0)} ms, ${(year / day).toFixed(2)} times as long`);
+}
+
+if (process.argv[1] === import.meta.filename) await measureYear();
