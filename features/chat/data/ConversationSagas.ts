@@ -1,4 +1,5 @@
 import { select } from '@/src/core/tasks/effects';
+import { withRequest } from '@/src/core/tasks/requests';
 import { every, latest, latestBy, queueBy, type Steps, watch } from '@/src/core/tasks/watch';
 import { actions as live } from './chatSubscription';
 import { actions, selectors } from './conversation';
@@ -7,6 +8,7 @@ import { deliver, queueOf } from './deliver';
 import { fetchMessages, loadKey } from './loadMessages';
 import * as conversations from './manageConversations';
 import * as messages from './manageMessages';
+import { reportMessage, transferMessage } from './messageChanges';
 import { addMessageBeforePost } from './pendingMessage';
 import * as sends from './sendMessages';
 
@@ -37,21 +39,21 @@ export class ConversationSagas {
       every(actions.deleteMessage, messages.deleteMessage),
       every(actions.deleteMultiMessages, messages.deleteMultiMessages),
       every(actions.setMessagePriority, messages.setMessagePriority),
-      every(actions.reportMessage, messages.reportMessage),
+      every(actions.reportMessage, reportMessage),
       every(actions.requestShareMedia, messages.shareMedia),
-      every(actions.requestTransferMessage, messages.transferMessage),
+      every(actions.requestTransferMessage, transferMessage),
 
-      latest(actions.requestCreateMonoConversation, conversations.requestCreateMonoConversation),
-      latest(actions.requestCreateGroupConversation, conversations.requestCreateGroupConversation),
+      latest(actions.requestCreateMonoConversation, withRequest(conversations.NEW_CONVERSATION, {}, conversations.requestCreateMonoConversation)),
+      latest(actions.requestCreateGroupConversation, withRequest(conversations.NEW_CONVERSATION, {}, conversations.requestCreateGroupConversation)),
       queueBy(actions.requestUpdateGroupConversation, conversationOf, conversations.requestUpdateGroupConversation),
       every(actions.requestUploadPicture, conversations.uploadPicture),
       every(actions.setArchiveStatus, changes.setArchiveStatus),
       every(actions.setMuteStatus, changes.setMuteStatus),
       every(actions.setPriorityStatus, changes.setPriorityStatus),
-      every(actions.deleteConversation, conversations.deleteConversation),
-      every(actions.leaveConversation, conversations.leaveConversation),
-      queueBy(actions.conversationAddUsers, conversationOf, conversations.conversationAddUsers),
-      queueBy(actions.conversationRemoveUsers, conversationOf, conversations.conversationRemoveUsers),
+      every(actions.deleteConversation, changes.deleteConversation),
+      every(actions.leaveConversation, changes.leaveConversation),
+      every(actions.conversationAddUsers, changes.conversationAddUsers),
+      every(actions.conversationRemoveUsers, changes.conversationRemoveUsers),
       queueBy(actions.setUserTyping, conversationOf, conversations.setUserTyping),
     );
   }

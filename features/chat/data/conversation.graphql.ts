@@ -1,4 +1,3 @@
-import { AUTHOR } from '@/features/people/data/users.graphql';
 import { graphql } from '@/src/services/graphql';
 import { CONVERSATION } from './fragments.graphql';
 
@@ -106,17 +105,6 @@ export const REMOVE_USERS = graphql(`
     }
   }
 `);
-
-export const GET_USERS = graphql(
-  `
-    query getUsers($userIds: [ID!]) {
-      users(search: "", userIds: $userIds) {
-        ...Author
-      }
-    }
-  `,
-  [AUTHOR],
-);
 
 export const SET_USER_TYPING = graphql(`
   mutation setUserTyping($value: Boolean!, $conversationId: ID!) {

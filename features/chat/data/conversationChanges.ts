@@ -1,10 +1,22 @@
-/** What a user wishes of a conversation in their own lists. It shows at once, and holds until they want it otherwise. */
-import { put } from '@/src/core/tasks/effects';
+/** What a user does with a conversation: in their own lists, and with who is in it. It shows at once, and waits until the back end has it. */
+import * as me from '@/features/people/data/me';
+import * as users from '@/features/people/data/users';
+import type { CallResult } from '@/src/core/callResult';
+import { put, select } from '@/src/core/tasks/effects';
 import type { Steps } from '@/src/core/tasks/watch';
 import type { Document } from '@/src/services/graphql';
-import { save, wish, wishesSince } from '@/src/state/changes';
+import { fact, save, wish, wishesSince } from '@/src/state/changes';
+import * as navigation from '@/src/state/navigation';
 import type { actions } from './conversation';
-import { ARCHIVE_CONVERSATION, CHANGE_PRIORITY, SET_MUTE_CONVERSATION, UNARCHIVE_CONVERSATION } from './conversation.graphql';
+import {
+  ADD_USERS,
+  ARCHIVE_CONVERSATION,
+  CHANGE_PRIORITY,
+  DELETE_CONVERSATION,
+  REMOVE_USERS,
+  SET_MUTE_CONVERSATION,
+  UNARCHIVE_CONVERSATION,
+} from './conversation.graphql';
 import { listActions as lists, type LoadedConversation } from './conversationLists';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
@@ -37,6 +49,60 @@ const pin = wish('pin conversation', {
   send: ({ conversationId, value }: Request<'setPriorityStatus'>['payload'], call) => call(CHANGE_PRIORITY, { conversationId, priority: value }),
 });
 
+/** A user who leaves a group is named; nobody else notices that one has been deleted from the archive. */
+const farewell = wish('conversation gone', {
+  about,
+  refused,
+  send({ conversationId, leaverId }: About & { leaverId?: string }, call): Steps<CallResult> {
+    return leaverId ? call(REMOVE_USERS, { conversationId, userIds: [leaverId] }) : call(DELETE_CONVERSATION, { conversationId });
+  },
+});
+
+type Members = About & { userIds: readonly string[]; showHistory?: boolean };
+
+const membersAdded = fact('members added', {
+  queue: ({ conversationId }: Members) => `members ${conversationId}`,
+  send: ({ conversationId, userIds, showHistory }, call) => call(ADD_USERS, { conversationId, userIds: [...userIds], showHistory }),
+  refused,
+});
+
+const membersRemoved = fact('members removed', {
+  queue: ({ conversationId }: Members) => `members ${conversationId}`,
+  send: ({ conversationId, userIds }, call) => call(REMOVE_USERS, { conversationId, userIds: [...userIds] }),
+  refused,
+});
+
+export function* deleteConversation({ payload: { conversationId } }: Request<'deleteConversation'>): Steps {
+  yield* put(lists.deleteConversationSuccess(conversationId));
+  yield* save(farewell, { conversationId });
+}
+
+export function* leaveConversation({ payload: { conversationId } }: Request<'leaveConversation'>): Steps {
+  const leaverId = (yield* select(me.selectors.userId)) ?? '';
+  yield* put(lists.deleteConversationSuccess(conversationId));
+  yield* put(navigation.actions.navigate('chat'));
+  yield* save(farewell, { conversationId, leaverId });
+}
+
+/** They were found in the picker: their records are held. */
+export function* conversationAddUsers({ payload }: Request<'conversationAddUsers'>): Steps {
+  const { conversationId, userIds } = payload;
+  const held = yield* select(users.selectors.byId);
+  yield* put(
+    lists.addUsers(
+      conversationId,
+      userIds.flatMap((userId) => held[userId] ?? []),
+    ),
+  );
+  yield* save(membersAdded, payload);
+  yield* put(navigation.actions.goBack());
+}
+
+export function* conversationRemoveUsers({ payload }: Request<'conversationRemoveUsers'>): Steps {
+  yield* put(lists.removeUsers(payload.conversationId, payload.userIds));
+  yield* save(membersRemoved, payload);
+}
+
 export function* setArchiveStatus({ payload }: Request<'setArchiveStatus'>): Steps {
   const { conversationId, status } = payload;
   yield* put(status ? lists.archiveConversationSuccess(conversationId) : lists.unarchiveConversationSuccess(conversationId));
@@ -59,7 +125,9 @@ export function* withWishes(conversations: readonly LoadedConversation[], since:
   const archived = yield* wishesSince(archive, since);
   const muted = yield* wishesSince(mute, since);
   const pinned = yield* wishesSince(pin, since);
-  return conversations.map((conversation) => {
+  const gone = yield* wishesSince(farewell, since);
+  const left = conversations.filter(({ conversationId }) => !gone[conversationId]);
+  return left.map((conversation) => {
     const id = conversation.conversationId;
     return {
       ...conversation,

@@ -1,27 +1,19 @@
 import type { UnknownAction } from 'redux';
 import { imagePickerOptions } from '@/features/media/data/imagePickerOptions';
 import * as fileTransfer from '@/features/media/data/fileTransfer';
-import * as me from '@/features/people/data/me';
 import * as users from '@/features/people/data/users';
-import { call, put, race, select, take } from '@/src/core/tasks/effects';
+import type { CallResult } from '@/src/core/callResult';
+import { call, delay, put, race, select, take } from '@/src/core/tasks/effects';
 import { ask } from '@/src/core/tasks/requests';
 import type { Steps } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { Tracker } from '@/src/services/telemetry/Tracker';
-import * as navigation from '@/src/state/navigation';
+import * as app from '@/src/state/app';
+import { type Form, form, submit } from '@/src/state/forms';
+import { actions as networkActions, NO_INTERNET } from '@/src/state/network';
 import { actions } from './conversation';
-import {
-  ADD_USERS,
-  CREATE_GROUP_CONVERSATION,
-  CREATE_MONO_CONVERSATION,
-  DELETE_CONVERSATION,
-  GET_USERS,
-  REMOVE_USERS,
-  SET_USER_TYPING,
-  UPDATE_GROUP_CONVERSATION,
-} from './conversation.graphql';
+import { CREATE_GROUP_CONVERSATION, CREATE_MONO_CONVERSATION, SET_USER_TYPING, UPDATE_GROUP_CONVERSATION } from './conversation.graphql';
 import * as conversations from './conversations';
-import { loadConversation } from './loadConversations';
 import { toConversation, type WireConversation } from './wire';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
@@ -35,31 +27,58 @@ function* open(created: WireConversation): Steps {
   yield* put(actions.requestFetchConversation(0));
 }
 
-/** Gives nothing when the room for these people has closed meanwhile: the empty conversation then leaves no trace. */
-function* whileAwaited<T>(userIds: readonly string[], create: Steps<T>): Steps<T | undefined> {
-  const isLeft = (action: UnknownAction) => actions.leaveNewConversation.match(action) && action.payload.userIds.join() === userIds.join();
-  const { created } = yield* race({ created: call(() => create), left: take(isLeft) });
-  return created as T | undefined;
+/** The request of a room whose conversation does not exist yet. */
+export const NEW_CONVERSATION = 'create conversation';
+
+type Group = Pick<Request<'requestCreateGroupConversation'>['payload'], 'userIds' | 'filters'>;
+/** Asked for again after a lost answer, it is the same conversation. */
+const newPair = form('new pair', { send: (userId: string, call) => call(CREATE_MONO_CONVERSATION, { userId }) });
+const newGroup = form('new group', {
+  send: ({ userIds, filters }: Group, call) => call(CREATE_GROUP_CONVERSATION, { userIds: [...userIds], ...filters }),
+});
+
+/** Milliseconds between two attempts on a bad line. */
+const PAUSE = 5000;
+
+/** Asks until the back end has answered: the user may already be writing in the room. */
+function* insist<Content, Answer>(wanted: Form<Content, Answer>, about: string, content: Content): Steps<CallResult<Answer>> {
+  for (;;) {
+    const result = yield* submit(wanted, about, content);
+    if (result.ok || result.error !== NO_INTERNET) return result;
+    yield* race({ time: delay(PAUSE), sign: take([networkActions.networkIsOnline, app.actions.appResume]) });
+  }
 }
 
-export function* requestCreateMonoConversation({ payload: { userId } }: Request<'requestCreateMonoConversation'>): Steps {
-  const result = yield* whileAwaited([userId], AuthService.getService().mutate(CREATE_MONO_CONVERSATION, { userId }));
-  if (!result?.ok) return;
+/** Gives nothing when the room for these people has closed meanwhile: the empty conversation then leaves no trace. */
+function* whileAwaited<Content, Answer>(wanted: Form<Content, Answer>, userIds: readonly string[], content: Content): Steps<CallResult<Answer> | undefined> {
+  const about = userIds.join();
+  const isLeft = (action: UnknownAction) => actions.leaveNewConversation.match(action) && action.payload.userIds.join() === about;
+  const { created } = yield* race({ created: call(() => insist(wanted, about, content)), left: take(isLeft) });
+  // What nobody waits for any more is no unsent work.
+  if (!created?.ok) yield* put(wanted.write(about));
+  return created as CallResult<Answer> | undefined;
+}
+
+export function* requestCreateMonoConversation({ payload: { userId } }: Request<'requestCreateMonoConversation'>): Steps<unknown> {
+  const result = yield* whileAwaited(newPair, [userId], userId);
+  if (!result?.ok) return result;
   const created = result.data.conversation.createMonoConversation;
   Tracker.chat.create('new chat mono creation', { conversationId: created.conversationId, userId });
   yield* open(created);
+  return result;
 }
 
-export function* requestCreateGroupConversation({ payload: { userIds, filters } }: Request<'requestCreateGroupConversation'>): Steps {
-  const result = yield* whileAwaited(userIds, AuthService.getService().mutate(CREATE_GROUP_CONVERSATION, { userIds: [...userIds], ...filters }));
+export function* requestCreateGroupConversation({ payload: { userIds, filters } }: Request<'requestCreateGroupConversation'>): Steps<unknown> {
+  const result = yield* whileAwaited(newGroup, userIds, { userIds, filters });
   if (!result?.ok) {
     yield* put(actions.requestCreateGroupConversationFail());
-    return;
+    return result;
   }
   const created = result.data.conversation.createGroupConversation;
   Tracker.chat.create('new chat group creation', { conversationId: created.conversationId, userIds });
   yield* open(created);
   yield* put(actions.requestCreateGroupConversationSuccess(created.conversationId));
+  return result;
 }
 
 export function* requestUpdateGroupConversation({ payload: { conversationId, params } }: Request<'requestUpdateGroupConversation'>): Steps {
@@ -77,33 +96,6 @@ export function* uploadPicture({ payload: { conversationId, fileTransferStatusId
   const { url } = outcome.payload;
   Tracker.other.edit('upload picture', { url });
   yield* put(actions.requestUpdateGroupConversation(conversationId, { pic: url }));
-}
-
-/** It leaves the lists at once, and comes back when the back end refuses. */
-export function* deleteConversation({ payload: { conversationId } }: Request<'deleteConversation'>): Steps {
-  yield* put(store.deleteConversationSuccess(conversationId));
-  const result = yield* AuthService.getService().mutate(DELETE_CONVERSATION, { conversationId });
-  if (!result.ok) yield* loadConversation(conversationId);
-}
-
-export function* leaveConversation({ payload: { conversationId } }: Request<'leaveConversation'>): Steps {
-  const userId = yield* select(me.selectors.userId);
-  yield* put(store.deleteConversationSuccess(conversationId));
-  yield* put(navigation.actions.navigate('chat'));
-  const result = yield* AuthService.getService().mutate(REMOVE_USERS, { conversationId, userIds: [userId ?? ''] });
-  if (!result.ok) yield* loadConversation(conversationId);
-}
-
-/** The live event brings the new members; here only what is known of them is loaded. */
-export function* conversationAddUsers({ payload: { conversationId, userIds, showHistory } }: Request<'conversationAddUsers'>): Steps {
-  const result = yield* AuthService.getService().mutate(ADD_USERS, { conversationId, userIds: [...userIds], showHistory });
-  const loaded = result.ok ? yield* AuthService.getService().query(GET_USERS, { userIds: [...userIds] }) : undefined;
-  if (loaded?.ok) yield* put(users.actions.addUsers(loaded.data.users));
-  yield* put(navigation.actions.goBack());
-}
-
-export function* conversationRemoveUsers({ payload: { conversationId, userIds } }: Request<'conversationRemoveUsers'>): Steps {
-  yield* AuthService.getService().mutate(REMOVE_USERS, { conversationId, userIds: [...userIds] });
 }
 
 export function* setUserTyping({ payload: { conversationId, value } }: Request<'setUserTyping'>): Steps {

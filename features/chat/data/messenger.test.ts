@@ -177,6 +177,40 @@ test('who is removed from a group leaves its room', async () => {
   expect(texts(theo, 1, id)).toEqual([]);
 });
 
+test('on a bad line a group is made once, and nothing is lost of what is forwarded or who comes and goes', async () => {
+  const people = ['2', '1250'];
+  const groups = () =>
+    Object.values(alice.read(selectors.conversationsByIds)).filter(
+      ({ users }) => people.every((id) => users?.some(({ userId }) => userId === id)) && users?.length === 3,
+    );
+  const before = groups().length;
+  await backend.failNext('CreateGroupConversation', 'lost', { times: 2 });
+  alice.send(conversation.actions.requestCreateGroupConversation(people));
+  await alice.until(() => groups().length === before + 1);
+  const id = alice.read(conversation.selectors.conversationId)!;
+
+  open(alice);
+  say(alice, 'read this');
+  await alice.until(() => newest(alice)?.received);
+  const { messageId, backEndId } = newest(alice)!;
+  await backend.failNext('transferMessage', 'lost', { times: 2 });
+  alice.send(conversation.actions.requestTransferMessage([messageId], [backEndId!], SHARED, [id]));
+  await theo.until(() => theo.read(selectors.conversationById, id)?.lastMessage?.data.text === 'read this');
+
+  const members = (app: RunningApp) => app.read(selectors.conversationById, id)?.users?.map(({ userId }) => userId);
+  await backend.failNext('removeUsers');
+  alice.send(conversation.actions.conversationRemoveUsers(id, ['1250']));
+  expect(members(alice)).not.toContain('1250');
+  await theo.until(() => !members(theo)?.includes('1250'));
+  await backend.failNext('removeUsers', 'cut', { times: 2 });
+  alice.send(conversation.actions.leaveConversation(id));
+  alice.send(conversations.actions.refreshConversation(id));
+  await theo.until(() => !members(theo)?.includes('1'));
+  expect(alice.read(selectors.conversationById, id)).toBeUndefined();
+  const history = await theo.ask(`{ me { conversations(conversationId: ${id}) { messages(limit: 20) { messageId data } } } }`);
+  expect(JSON.stringify(history).match(/read this/g)).toHaveLength(1);
+});
+
 test('20,000 messages: back page by page, to an old one at a jump, and on from there', async () => {
   const LONG = '8';
   const ids = () => alice.read(selectors.conversationMessagesIds, LONG).map(Number);

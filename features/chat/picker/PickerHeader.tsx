@@ -53,6 +53,10 @@ function ConfirmButton({ confirmation, params }: { confirmation: Confirmation; p
   useEffect(() => {
     if (resetsFilters) send(users.actions.resetFilters());
   }, [send, resetsFilters]);
+  // The question is there at the press, also after the network has gone.
+  useEffect(() => {
+    if (asksForHistory) void HistorySheet.preload?.();
+  }, [asksForHistory]);
   const opacity = useAnimatedValue(0);
   useEffect(() => {
     Animated.timing(opacity, { toValue: Number(isEnabled), duration: 500, useNativeDriver }).start();

@@ -18,6 +18,7 @@ export default function ConversationRoomScreen({ route, navigation, slots }: Scr
   }, [createdId, navigation]);
 
   // The room of a conversation that has just been created stays as it is, with all that was typed meanwhile.
+  const knownId = conversationId ?? createdId;
   const key = newUserIds ? JSON.stringify([newUserIds, groupType]) : conversationId;
   return (
     <>
@@ -25,14 +26,21 @@ export default function ConversationRoomScreen({ route, navigation, slots }: Scr
       <RoomWithTarget
         key={key}
         {...{ route, navigation, isSearching, search }}
-        conversationId={conversationId ?? createdId ?? ''}
+        conversationId={knownId ?? ''}
+        draftId={knownId ?? `new ${newUserIds?.join()}`}
         extraOptions={slots?.chatMiniApps}
       />
     </>
   );
 }
 
-type Props = ScreenProps<RoomParams> & { conversationId: string; isSearching: boolean; search: string; extraOptions?: readonly ChatExtraOption[] };
+type Props = ScreenProps<RoomParams> & {
+  conversationId: string;
+  draftId: string;
+  isSearching: boolean;
+  search: string;
+  extraOptions?: readonly ChatExtraOption[];
+};
 
 /** A link to a message is followed once: the route forgets it, so that the next one counts even when it is the same. */
 function RoomWithTarget({ route, navigation, ...props }: Props) {

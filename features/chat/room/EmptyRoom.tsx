@@ -1,9 +1,12 @@
 import { Text, View } from 'react-native';
 import { useLocalize, useSelect } from '@/common/components/connected';
 import { Loader } from '@/common/components/Loader';
+import { Notice } from '@/common/components/Notice';
 import { ProfilePicture } from '@/common/components/ProfilePicture';
+import * as app from '@/src/state/app';
 import * as network from '@/src/state/network';
 import { getConversationByIdSelector, selectors } from '../data/conversations';
+import { NEW_CONVERSATION } from '../data/manageConversations';
 import { useConversationFace } from '../useConversationFace';
 import { emptyRoomStyles } from './EmptyRoom.styles';
 
@@ -17,7 +20,10 @@ export function EmptyRoom({ conversationId }: { conversationId: string }) {
   const { title, pictures } = useConversationFace(conversation);
   const isConnected = useSelect(network.selectors.isConnected);
   const sheet = emptyRoomStyles.style;
+  const { fail } = useSelect(app.selectors.request, NEW_CONVERSATION);
+  const isRefused = conversationId === '' && fail;
   const isLoaded = conversation !== undefined && isUnwritten;
+  if (isRefused) return <Notice icon="chat" text="conversation_refused" />;
   if (!isLoaded && isConnected) return <Loader size="large" style={sheet.place} />;
   return (
     <View style={sheet.place}>

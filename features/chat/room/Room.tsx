@@ -27,6 +27,8 @@ import { useOpenConversation } from './useOpenConversation';
 type Props = {
   /** Empty while the conversation is being created. */
   conversationId: string;
+  /** What the text is kept under, also before there is a conversation. */
+  draftId: string;
   target: Target | undefined;
   setTarget: (target: Target) => void;
   isSearching: boolean;
@@ -43,7 +45,7 @@ const findConversation = getConversationByIdSelector();
  * A conversation with its composer. It lives as long as the conversation is in front: another one gets a room of its own,
  * so that no text, answer or mark of this one can reach it.
  */
-export function Room({ conversationId, target, setTarget, isSearching, search, hitId, showHit, extraOptions }: Props) {
+export function Room({ conversationId, draftId, target, setTarget, isSearching, search, hitId, showHit, extraOptions }: Props) {
   const { navigate } = useRouter();
   const { bottom } = useSafeAreaInsets();
   const [selectRows] = useState(createRowsSelector);
@@ -52,7 +54,7 @@ export function Room({ conversationId, target, setTarget, isSearching, search, h
   const unread = useUnreadStart(held);
   const offerUnread = useUnreadOffer(conversationId, unread);
   const showMessage = (messageId: string) => setTarget({ messageId });
-  const composer = useComposer(conversationId, rows, showMessage);
+  const composer = useComposer(conversationId, draftId, rows, showMessage);
   const { setImageFull, viewer } = useImageFull(conversationId);
   const { entries, isEditing, handleSelect, endSelection } = composer;
   const isSelecting = entries.length > 0 && !isEditing;

@@ -30,14 +30,14 @@ function useTyping(conversationId: string) {
  * All that the user is about to write in one conversation: text and pictures, the message that they answer or change, and
  * the messages that they have marked. `showMessage` leads the reader to a message.
  */
-export function useComposer(conversationId: string, rows: readonly Row[], showMessage: (messageId: string) => void) {
+export function useComposer(conversationId: string, draftId: string, rows: readonly Row[], showMessage: (messageId: string) => void) {
   const send = useSend();
   const held = useSelect(findConversation, conversationId);
-  const { input, draft, entries, isEditing, setInput, handleSelect, endSelection } = useSelection(useStoredDraft(conversationId));
+  const { input, draft, entries, isEditing, setInput, handleSelect, endSelection } = useSelection(useStoredDraft(draftId));
   const [replyTo, setReplyTo] = useState<RepliedMessage>();
   const typing = useTyping(conversationId);
   const media = useDraftMedia(conversationId);
-  useKeptDraft(conversationId, draft);
+  useKeptDraft(draftId, draft);
   useFollowedDraft(conversationId, (text) => !isEditing && setInput(text));
 
   const field = useFieldAfterMenu(isEditing || replyTo !== undefined);

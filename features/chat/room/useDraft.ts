@@ -22,7 +22,7 @@ export function useFollowedDraft(conversationId: string, follow: (text: string) 
 /**
  * Stores what is typed a moment after the last key, so that it is there again when the conversation is opened, also after
  * a restart. An empty text is stored at once, for what has been sent must not come back; so is any text when the app
- * leaves the screen, since it may never return.
+ * leaves the screen, since it may never return. When the conversation of a new room is there, the text moves to it.
  */
 export function useKeptDraft(conversationId: string, text: string) {
   const send = useSend();
@@ -32,6 +32,12 @@ export function useKeptDraft(conversationId: string, text: string) {
   const store = useEffectEvent(() => {
     if (conversationId && text !== stored && userId === author) send(actions.updateInputDraft(text, conversationId));
   });
+  const move = useEffectEvent((keptAs: string) => {
+    if (keptAs === conversationId) return;
+    store();
+    send(actions.updateInputDraft('', keptAs));
+  });
+  useEffect(() => () => move(conversationId), [conversationId]);
   useEffect(() => {
     if (!text) store();
     const timer = setTimeout(() => store(), PAUSE);

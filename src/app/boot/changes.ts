@@ -5,6 +5,7 @@
 import '@/features/battles/data/battleChanges';
 import '@/features/calendar/data/eventChanges';
 import '@/features/chat/data/conversationChanges';
+import '@/features/chat/data/messageChanges';
 import '@/features/content/data/commentChanges';
 import '@/features/content/data/documentChanges';
 import '@/features/content/data/objectCoreChanges';

@@ -1,0 +1,68 @@
+/** What a user does with messages that are there. It has happened, also when the network comes back only later. */
+import { fail } from '@/src/core/callResult';
+import { put, select } from '@/src/core/tasks/effects';
+import type { Steps } from '@/src/core/tasks/watch';
+import { NETWORK_FAILURE } from '@/src/services/graphqlClient';
+import * as app from '@/src/state/app';
+import { fact, save } from '@/src/state/changes';
+import type { actions } from './conversation';
+import { CREATE_MONO_CONVERSATION } from './conversation.graphql';
+import { selectors } from './conversations';
+import { REPORT_MESSAGE, TRANSFER_MESSAGE } from './messages.graphql';
+import type { ChatMessage } from './types';
+
+type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
+
+/** The back end knows a message by its number, and by the device's id until it has one. */
+export const nameOf = ({ messageId, backEndId }: ChatMessage) => ({ messageId: messageId === backEndId ? undefined : messageId, backEndId });
+
+type Forwarded = {
+  messageIds: readonly string[];
+  backEndIds: readonly string[];
+  conversationId: string;
+  conversationTargetIds: readonly string[];
+  userIds: readonly string[];
+};
+
+/** The copies reach their conversations as live messages. */
+const forwarded = fact('messages forwarded', {
+  queue: ({ conversationId }: Forwarded) => `forward ${conversationId}`,
+  *send({ userIds, conversationTargetIds, messageIds, backEndIds, conversationId }, call) {
+    // One that is still on its way has to arrive first.
+    for (const backEndId of backEndIds) if ((yield* select(selectors.unsentMessage, backEndId))?.isSending) return fail(NETWORK_FAILURE);
+    const targets = new Set(conversationTargetIds);
+    for (const userId of userIds) {
+      const result = yield* call(CREATE_MONO_CONVERSATION, { userId });
+      if (result.ok) targets.add(result.data.conversation.createMonoConversation.conversationId);
+    }
+    return yield* call(TRANSFER_MESSAGE, {
+      messageIds: [...messageIds],
+      backEndIds: [...backEndIds],
+      conversationId,
+      conversationTargetIds: [...targets],
+    });
+  },
+  *accepted() {
+    yield* put(app.actions.requestSetBannerConfig({ text: 'messages_forwarded', type: 'info' }));
+  },
+});
+
+export function* transferMessage({ payload }: Request<'requestTransferMessage'>): Steps {
+  const { messageIds = [], backEndIds = [], conversationId, conversationTargetIds, userIds } = payload;
+  if (conversationTargetIds.length + userIds.length === 0) return;
+  const numbers = messageIds.filter((messageId) => !backEndIds.includes(messageId));
+  yield* save(forwarded, { messageIds: numbers, backEndIds, conversationId, conversationTargetIds, userIds });
+}
+
+const reported = fact('message reported', {
+  send: ({ messageId, backEndId }: { messageId?: string; backEndId: string | null }, call) =>
+    call(REPORT_MESSAGE, { messageId: messageId ?? null, backendId: backEndId }),
+  *accepted() {
+    yield* put(app.actions.requestSetBannerConfig({ text: 'message_reported', type: 'info' }));
+  },
+});
+
+export function* reportMessage({ payload: { messageId } }: Request<'reportMessage'>): Steps {
+  const message = yield* select(selectors.messageById, messageId);
+  if (message) yield* save(reported, nameOf(message));
+}
