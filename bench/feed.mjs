@@ -10,12 +10,12 @@ import { watchFrames } from './player.mjs';
 import { watchFor } from './start.mjs';
 
 const FOLDER = 'dist-feed';
-const STARTS = 9;
-const ROUNDS = 3;
+const STARTS = 5;
 const SLOWED = 4;
 const CARDS = 200;
-/** Points that a card takes, more or less. */
-const CARD = 480;
+/** Points for the way through the cards, and points a second: a thumb in a hurry. */
+const WAY = 100_000;
+const SPEED = 5000;
 const [FEW, MANY] = [50, 300];
 const median = (numbers) => numbers.toSorted((one, other) => one - other)[Math.floor(numbers.length / 2)];
 
@@ -30,18 +30,45 @@ async function openFeed(search = '') {
   return { ...phone, session: await phone.context.newCDPSession(phone.page) };
 }
 
-/** Runs in the page: down to the end at the speed of a hard fling. */
+/** Put into the page: finds the list, whichever it is. */
+function addTools() {
+  const find = () =>
+    [...document.querySelectorAll('div')].find(
+      (each) => each.scrollHeight > 3 * each.clientHeight && each.clientHeight > 300 && getComputedStyle(each).overflowY !== 'hidden',
+    );
+  window.tools = {
+    find,
+    /** Milliseconds for which nothing stood at the list's lower edge, until it is asked. */
+    watchEmptiness() {
+      const list = find();
+      const { bottom } = list.getBoundingClientRect();
+      // Between two cards there is less room than between the two places.
+      const isEmpty = () => [5, 50].every((up) => document.elementFromPoint(207, bottom - up).getBoundingClientRect().width > 400);
+      let [empty, before, isOver] = [0, performance.now(), false];
+      const look = (now) => {
+        if (isEmpty()) empty += now - before;
+        before = now;
+        if (!isOver) requestAnimationFrame(look);
+      };
+      requestAnimationFrame(look);
+      return () => {
+        isOver = true;
+        return empty;
+      };
+    },
+  };
+}
+
+/** Runs in the page: down to the end, as fast as pictures can follow. */
 async function fling() {
   const frame = () => new Promise(requestAnimationFrame);
-  const list = [...document.querySelectorAll('div')].find(
-    (each) => each.scrollHeight > 3 * each.clientHeight && each.clientHeight > 300 && getComputedStyle(each).overflowY !== 'hidden',
-  );
+  const list = window.tools.find();
   list.scrollTop = 0;
   for (let [before, atEnd] = [await frame(), 0]; atEnd < 500;) {
     const now = await frame();
     const isAtEnd = list.scrollTop + list.clientHeight >= list.scrollHeight - 5;
     atEnd = isAtEnd ? atEnd + now - before : 0;
-    list.scrollTop += 4 * Math.min(now - before, 50);
+    list.scrollTop += 10 * Math.min(now - before, 50);
     before = now;
   }
 }
@@ -75,25 +102,32 @@ async function measureStarts(url) {
   return { card: median(times.card), conversation: median(times.conversation) };
 }
 
-/** Frames that the browser showed and lost on the way through the cards, and the seconds that its page worked for them. */
-async function measureScroll(search) {
-  const { page, context, session } = await openFeed(search);
+/**
+ * The way through the cards, of the same length and at the same speed for either list: frames that the browser lost, the time
+ * in which the reader saw no card, and the seconds that the page worked.
+ */
+async function measureScroll({ page, context, session }, list) {
+  await page.evaluate(() => window.feed.show());
+  await page.evaluate((name) => window.feed.show(name), list);
+  await page.waitForTimeout(1000);
   await page.evaluate((count) => window.feed.fill(count), CARDS);
   await page.waitForTimeout(1000);
-  await session.send('Performance.enable', { timeDomain: 'threadTicks' });
   const work = async () => (await session.send('Performance.getMetrics')).metrics.find(({ name }) => name === 'TaskDuration').value;
+  const place = () => page.evaluate(() => window.tools.find().scrollTop);
   const before = await work();
   await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWED });
+  await page.evaluate(() => void (window.tellEmptiness = window.tools.watchEmptiness()));
   const endWatch = await watchFrames(context.browser());
-  await page.mouse.move(200, 450);
-  for (let turn = 0; turn < CARDS; turn += 1) {
-    await page.mouse.wheel(0, CARD);
-    await page.waitForTimeout(50);
+  const start = Date.now();
+  // A list whose end comes before its cards lets its reader wait there.
+  for (let left = WAY; left > 1; left = WAY - (await place())) {
+    await session.send('Input.synthesizeScrollGesture', { x: 200, y: 450, yDistance: -left, speed: SPEED, gestureSourceType: 'mouse', preventFling: true });
   }
-  const { all, lost } = await endWatch();
-  const seconds = (await work()) - before;
-  await context.close();
-  return { all, lost, seconds };
+  const seconds = (Date.now() - start) / 1000;
+  const frames = await endWatch();
+  const empty = (await page.evaluate(() => window.tellEmptiness())) / 1000;
+  await session.send('Emulation.setCPUThrottlingRate', { rate: 1 });
+  return { ...frames, seconds, empty, work: (await work()) - before };
 }
 
 /** Megabytes that the page's process and its script hold once everything has come to rest. */
@@ -110,16 +144,13 @@ async function measureMemory({ page, session }) {
   return { script, page: whole };
 }
 
-async function measureCards() {
-  const reader = await openFeed();
-  await reader.session.send('Performance.enable');
+async function measureCards(reader) {
   const sizes = [];
   for (const count of [FEW, MANY]) {
     await reader.page.evaluate((cards) => window.feed.fill(cards), count);
     await reader.page.evaluate(fling);
     sizes.push(await measureMemory(reader));
   }
-  await reader.context.close();
   return sizes;
 }
 
@@ -143,19 +174,17 @@ console.log(
 const { own, others } = await measureLike();
 console.log(`one card is liked: ${own} is drawn again, ${others} others (aim: 1 and 0)`);
 
-const scrolls = { app: [], native: [] };
-for (let round = 0; round < ROUNDS; round += 1) {
-  scrolls.app.push(await measureScroll(''));
-  scrolls.native.push(await measureScroll('?list=native'));
-}
-const tell = (rounds) => {
-  const [lost, all, seconds] = ['lost', 'all', 'seconds'].map((what) => median(rounds.map((each) => each[what])));
-  return `${lost} of ${all} frames lost, ${seconds.toFixed(1)} s of work`;
-};
-console.log(`through ${CARDS} cards: ${tell(scrolls.app)}; React Native's own list: ${tell(scrolls.native)} (aim: half of its lost frames, or under 1 %)`);
-
-const [few, many] = await measureCards();
+const reader = await openFeed('?lists');
+await reader.session.send('Performance.enable', { timeDomain: 'threadTicks' });
+await reader.page.evaluate(addTools);
+const [few, many] = await measureCards(reader);
 console.log(
   `memory after ${MANY} cards: ${many.page.toFixed(0)} MB, after ${FEW} ${few.page.toFixed(0)} MB, ${(many.page / few.page).toFixed(2)} times (aim: at most 1.3); of it the script's ${many.script.toFixed(0)} and ${few.script.toFixed(0)} MB`,
 );
+
+// Both lists meet pictures and code that the page knows already.
+const [native, app] = [await measureScroll(reader, 'native'), await measureScroll(reader, 'app')];
+const tell = ({ lost, all, seconds, empty, work }) =>
+  `${lost} of ${all} frames lost in ${seconds.toFixed(0)} s, ${empty.toFixed(1)} s without a card, ${work.toFixed(0)} s of work`;
+console.log(`${WAY} points through ${CARDS} cards: ${tell(app)}; React Native's own list: ${tell(native)} (aim: half of its lost frames, or under 1 %)`);
 await endWorld();

@@ -1,9 +1,9 @@
 /**
- * The app, with tools to measure its home feed. In the address `list=native` draws the same cards in React Native's own
- * list, and `profile` tells which cards are drawn again.
+ * The app, with tools to measure its home feed. In the address `lists` lets the same cards show in React Native's own
+ * list too, and `profile` tells which cards are drawn again.
  */
 import { registerRootComponent } from 'expo';
-import { createElement, Profiler, useEffect } from 'react';
+import { type ComponentType, createElement, Profiler, useEffect, useState } from 'react';
 // The usual build of this library tells no profiler anything.
 import { createRoot } from 'react-dom/profiling';
 import { FlatList, View } from 'react-native';
@@ -12,7 +12,9 @@ import * as documents from '@/features/content/data/document';
 import * as preview from '@/features/content/data/preview';
 import { actions, selectors } from '@/features/feed/data/homeFlow';
 import { FeedItem } from '@/features/feed/FeedItem';
+import FlowScreen from '@/features/feed/FlowScreen';
 import { flowStyles } from '@/features/feed/FlowScreen.styles';
+import { createView, ViewContext } from '@/features/feed/lookedAt';
 import { feed } from '@/features/feed/navigation';
 import { splash } from '@/platform/splash';
 import { EnvSelectorScreen } from '@/src/app/entry/EnvSelectorScreen';
@@ -25,16 +27,43 @@ const drawn: string[] = [];
 
 const renderCard = ({ item }: { item: string }) => <FeedItem docId={item} />;
 const keyOf = (docId: string) => docId;
+const VISIBILITY = { itemVisiblePercentThreshold: 50 };
 
+/** The same cards with the same news of which are looked at. */
 function NativeFeed() {
   const ids = useSelect(selectors.idsFlow);
-  useEffect(() => void store.dispatch(actions.requestLoadUpdate()), []);
+  const [view] = useState(createView);
+  const [see] = useState(
+    () =>
+      ({ viewableItems }: { viewableItems: readonly { item: string }[] }) =>
+        view.set(viewableItems.map(({ item }) => item)),
+  );
   return (
-    <View style={flowStyles.style.screen}>
-      <FlatList data={ids} keyExtractor={keyOf} renderItem={renderCard} contentContainerStyle={flowStyles.style.content} />
-    </View>
+    <ViewContext value={view}>
+      <View style={flowStyles.style.screen}>
+        <FlatList
+          data={ids}
+          keyExtractor={keyOf}
+          renderItem={renderCard}
+          viewabilityConfig={VISIBILITY}
+          onViewableItemsChanged={see}
+          style={flowStyles.style.list}
+          contentContainerStyle={flowStyles.style.content}
+        />
+      </View>
+    </ViewContext>
   );
 }
+
+/** The home page, in which one list can take the place of the other. */
+function Home() {
+  const [List, setList] = useState<ComponentType | null>(() => FlowScreen);
+  useEffect(() => {
+    show = (name) => setList(() => (name ? { app: FlowScreen, native: NativeFeed }[name] : null));
+  }, []);
+  return List && <List />;
+}
+let show: (list?: 'app' | 'native') => void;
 
 /** Tells of every drawing inside a card. */
 function watchCards() {
@@ -63,6 +92,7 @@ Object.assign(window, {
       store.dispatch(actions.removeIds(selectors.idsFlow(store.getState()).slice(count)));
       store.dispatch(actions.setComplete(true));
     },
+    show: (list?: 'app' | 'native') => show(list),
     /** Stands on the first card. */
     firstTitle: () => documentById(store.getState(), selectors.idsFlow(store.getState())[0]!)!.title,
     /** The cards that are drawn again for one like of the first one. */
@@ -76,7 +106,7 @@ Object.assign(window, {
   },
 });
 
-if (wanted.get('list') === 'native') feed.appTab = ({ mainStackOptions }) => ({ home: { screen: NativeFeed, navigationOptions: mainStackOptions } });
+if (wanted.has('lists')) feed.appTab = ({ mainStackOptions }) => ({ home: { screen: Home, navigationOptions: mainStackOptions } });
 splash.keep();
 // It also brings what loads parts of the app later, so it has to run for either root.
 registerRootComponent(wanted.has('profile') ? () => null : EnvSelectorScreen);
