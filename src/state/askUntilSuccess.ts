@@ -5,11 +5,9 @@ import type { Steps } from '@/src/core/tasks/watch';
 import * as app from './app';
 import * as network from './network';
 
-const PAUSE = 3000;
-
-/** Waits until another try is worth it: in a while, or at once when the network is back or the user returns to the app. */
-export function* untilNextTry(): Steps {
-  yield* race({ time: delay(PAUSE), online: take(network.actions.networkIsOnline), back: take(app.actions.appResume) });
+/** Waits until another try is worth it: in a while, or at once when the network or the user is back, or at another sign that it is. */
+export function* untilNextTry(pause = 3000, ...signs: readonly AnyCreator[]): Steps {
+  yield* race({ time: delay(pause), sign: take([network.actions.networkIsOnline, app.actions.appResume, ...signs]) });
 }
 
 /** Sends a request until it succeeds, and gives what the success carries. */
