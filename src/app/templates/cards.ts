@@ -1,7 +1,16 @@
 import { template, type TemplateRegistry } from '@/common/components/templates';
 
-const FeedQuizzTemplate = template(() => import('@/features/feed/templates/FeedQuizzTemplate'));
-const PeanutTemplate = template(() => import('@/features/feed/templates/PeanutTemplate'));
+/** A card that has nothing to show is left out. */
+const has = (field: string) => ({
+  checkData(data: unknown) {
+    const value = (data as Readonly<Record<string, unknown>> | null | undefined)?.[field];
+    return Array.isArray(value) ? value.length > 0 : Boolean(value) && typeof value === 'object';
+  },
+});
+
+const FeedQuizzTemplate = template(() => import('@/features/feed/templates/FeedQuizzTemplate'), has('answers'));
+const PeanutTemplate = template(() => import('@/features/feed/templates/PeanutTemplate'), has('cards'));
+const InstagramTemplate = template(() => import('@/features/feed/templates/InstagramTemplate'), has('content'));
 const QuestionCard = template(() => import('@/features/feed/templates/QuestionCard'));
 
 /** The home feed: a card for each kind of document, and what documents of type "card" name. */
@@ -14,9 +23,9 @@ export const homeFlow: TemplateRegistry[string] = {
   AnswerCard: QuestionCard,
   FeedQuizzTemplate,
   PeanutTemplate,
-  InstagramTemplate: template(() => import('@/features/feed/templates/InstagramTemplate')),
+  InstagramTemplate,
   PlaceholderCardTemplate: template(() => import('@/features/feed/templates/PlaceholderCardTemplate')),
 };
 
 /** Cards that also show alone, outside the feed. */
-export const cardTemplates: TemplateRegistry[string] = { FeedQuizzTemplate, PeanutTemplate };
+export const cardTemplates: TemplateRegistry[string] = { FeedQuizzTemplate, PeanutTemplate, InstagramTemplate };
