@@ -59,7 +59,7 @@ export async function startBackend({ port = 0, tokenLifetime, appFolder }: Optio
     delayNext: (name: string, delay: number, options: RuleOptions = {}) => control('rule', { name, delay, ...options }),
     /** The next call is carried out at once, but its answer takes its time. */
     lagNext: (name: string, lag: number, options: RuleOptions = {}) => control('rule', { name, lag, ...options }),
-    /** Nobody reaches the server any more, until `clear`. */
+    /** Nobody reaches the server any more, until `clear`. The built app's own files come from it too: a page that is to open meanwhile needs `failNext('*', …)`. */
     refuse: () => control('refuse'),
     cutSockets: () => control('cutSockets'),
     /** Colleagues comment on as many documents that somebody may see. */
