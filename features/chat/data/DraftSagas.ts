@@ -6,6 +6,7 @@ import { onOtherWindow, tellOtherWindows } from '@/platform/otherWindows';
 import { success } from '@/src/core/callResult';
 import { parseJson } from '@/src/core/parseJson';
 import { call, put, select } from '@/src/core/tasks/effects';
+import { withRequest } from '@/src/core/tasks/requests';
 import { every, eventsOf, latest, queueBy, type Steps, watch } from '@/src/core/tasks/watch';
 import * as app from '@/src/state/app';
 import * as appConfig from '@/src/state/appConfig';
@@ -19,6 +20,10 @@ type News = { conversationId?: string; draft?: Draft };
 
 /** Pixels of the longer side of a picture in a message: sharp on every phone, and a tenth of what a camera gives. */
 const LARGEST = 2048;
+
+/** The request that runs while picked files are taken over. */
+export const addingTo = (conversationId: string) => `add to draft ${conversationId}`;
+const adding = ({ payload }: Request<'addToDraft'>) => addingTo(payload.conversationId);
 
 /** What the composers hold: it is one for all windows of the app, and its files stay until they are sent. */
 export class DraftSagas {
@@ -79,7 +84,7 @@ export class DraftSagas {
   static *loop(): Steps {
     yield* watch(
       latest(actions.pickForDraft, DraftSagas.pickForDraft),
-      queueBy(actions.addToDraft, ({ payload }) => payload.conversationId, DraftSagas.addToDraft),
+      queueBy(actions.addToDraft, ({ payload }) => payload.conversationId, withRequest(adding, {}, DraftSagas.addToDraft)),
       every(actions.replaceInDraft, DraftSagas.replaceInDraft),
       every([actions.updateInputDraft, actions.updatePicturesDraft, actions.updateFilesDraft], DraftSagas.tellOthers),
       eventsOf(onOtherWindow, DraftSagas.follow),

@@ -1,5 +1,7 @@
 import type { ReactNode } from 'react';
-import { Pressable, View } from 'react-native';
+import { Pressable, Text, View } from 'react-native';
+import { useLocalize } from '@/common/components/connected';
+import { Icon } from '@/common/components/Icon';
 import { MessageMenu } from '@/common/components/popover/messageMenu';
 import { AttachementComponent } from './AttachementComponent';
 import { messageBubbleStyles } from './MessageBubble.styles';
@@ -16,12 +18,20 @@ type Props = Pick<BubbleProps, 'message' | 'isOwner' | 'label'> & {
 
 /** What every kind of message stands in: on its author's side, below the message that it answers, with its menu. */
 export function MessageBubble({ message, isOwner, label, menu, look, children }: Props) {
+  const t = useLocalize();
   const sheet = messageBubbleStyles.style;
+  const colour = isOwner && sheet.ownText;
   const frame = [sheet.bubble, isOwner && sheet.own, look && !message.messageParent && sheet[look], message.isSending && look !== 'picture' && sheet.sending];
   const content = (
     <MessageMenu value={menu}>
       {message.messageParent && <AttachementComponent message={message.messageParent} messageStyle isOwner={isOwner} />}
-      {isForwarded(message) ? <View style={sheet.forwarded}>{children}</View> : children}
+      {isForwarded(message) && (
+        <View style={[sheet.forwarded, look === 'picture' && sheet.aboutPicture]}>
+          <Icon icon="transfer" size={12} style={[sheet.icon, colour]} />
+          <Text style={[sheet.forwardedText, colour]}>{t('messages_forwarded')}</Text>
+        </View>
+      )}
+      {children}
     </MessageMenu>
   );
   return (

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { ScrollView } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
 import { Icon } from '@/common/components/Icon';
+import { Loader } from '@/common/components/Loader';
 import { lazily } from '@/common/components/lazily';
 import { FullScreenModal } from '@/common/components/media/FullScreenModal';
 import { MediaThumb } from '@/common/components/media/MediaThumb';
@@ -17,7 +18,7 @@ type Props = { media: DraftMedia; onAdd: () => void };
 export function MediaTray({ media, onAdd }: Props) {
   const t = useLocalize();
   const [openedUri, setOpenedUri] = useState<string>();
-  const { pictures, removePicture } = media;
+  const { pictures, isAdding, removePicture } = media;
   // The first press need not wait for the code.
   useEffect(() => void DraftViewer.preload(), []);
   const sheet = trayStyles.style;
@@ -36,7 +37,7 @@ export function MediaTray({ media, onAdd }: Props) {
           />
         ))}
         <Touchable accessibilityLabel={t('add_pictures')} onPress={onAdd} style={sheet.add}>
-          <Icon icon="add-photo" size={26} style={sheet.addGlyph} />
+          {isAdding ? <Loader /> : <Icon icon="add-photo" size={26} style={sheet.addGlyph} />}
         </Touchable>
       </ScrollView>
       {openedUri !== undefined && (

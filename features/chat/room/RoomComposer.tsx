@@ -79,7 +79,7 @@ export function RoomComposer({ conversationId, composer, extraOptions = NOBODY }
         onFocus={() => setTrayOpen(false)}
         onBlur={composer.stopTyping}
         fieldRef={composer.field}
-        onRecord={canAttach ? voice.begin : undefined}
+        onRecord={canAttach && !media.isAdding ? voice.begin : undefined}
         panel={voice.length !== undefined && <VoicePanel milliseconds={voice.length} onDiscard={voice.discard} onSend={voice.finish} />}
         tile={
           canAttach && (

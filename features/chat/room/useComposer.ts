@@ -68,7 +68,7 @@ export function useComposer(conversationId: string, draftId: string, rows: reado
     hasMedia,
     /** Whether anything but a text can be sent now. */
     canAttach: conversationId !== '' && !edited,
-    canSend: conversationId !== '' && (input.trim() !== '' || hasMedia),
+    canSend: conversationId !== '' && !(media.isAdding && !edited) && (input.trim() !== '' || hasMedia),
     field,
     stopTyping: typing.stop,
     write(text: string) {

@@ -1,7 +1,9 @@
 import { useSelect, useSend } from '@/common/components/connected';
 import type { UploadedMedia } from '@/features/media/data/uploadedMedia';
 import { Tracker } from '@/src/services/telemetry/Tracker';
+import * as app from '@/src/state/app';
 import { actions, selectors } from '../data/conversations';
+import { addingTo } from '../data/DraftSagas';
 import type { Media } from '../data/types';
 
 const NONE: readonly UploadedMedia[] = [];
@@ -25,9 +27,12 @@ export function useDraftMedia(conversationId: string) {
   const draft = useSelect(selectors.draft, conversationId);
   const pictures = (draft?.draftPictures ?? NONE) as readonly UploadedMedia[];
   const files = (draft?.draftFiles ?? NONE) as readonly UploadedMedia[];
+  const { started, done } = useSelect(app.selectors.request, addingTo(conversationId));
   return {
     pictures,
     files,
+    /** Some of what has been picked is not here yet. */
+    isAdding: started && !done,
     pickPictures() {
       Tracker.chat.click('picture');
       send(actions.pickForDraft(conversationId, 'draftPictures'));
