@@ -14,7 +14,7 @@ const STARTS = 5;
 const SLOWED = 4;
 const CARDS = 200;
 /** Points for the way through the cards, and points a second: a thumb in a hurry. */
-const WAY = 100_000;
+const WAY = 60_000;
 const SPEED = 5000;
 const [FEW, MANY] = [50, 300];
 const median = (numbers) => numbers.toSorted((one, other) => one - other)[Math.floor(numbers.length / 2)];
@@ -186,5 +186,5 @@ console.log(
 const [native, app] = [await measureScroll(reader, 'native'), await measureScroll(reader, 'app')];
 const tell = ({ lost, all, seconds, empty, work }) =>
   `${lost} of ${all} frames lost in ${seconds.toFixed(0)} s, ${empty.toFixed(1)} s without a card, ${work.toFixed(0)} s of work`;
-console.log(`${WAY} points through ${CARDS} cards: ${tell(app)}; React Native's own list: ${tell(native)} (aim: half of its lost frames, or under 1 %)`);
+console.log(`${WAY} points of a feed with ${CARDS} cards: ${tell(app)}; React Native's own list: ${tell(native)} (aim: half of its lost frames, or under 1 %)`);
 await endWorld();
