@@ -5,6 +5,7 @@ import { lazily } from '@/common/components/lazily';
 import { adminEntries, adminRights } from '@/common/components/menus/adminMenu';
 import { MainDrawer } from '@/common/components/menus/MainDrawer';
 import { MainFooter } from '@/common/components/tabBar/MainFooter';
+import { ownLayer } from '@/platform/ownLayer';
 import { store } from '@/src/app/store/store';
 import { NavigationService } from '@/src/core/NavigationService';
 import type { AppNavigationConfig } from '@/src/services/navigation/featureNavigation';
@@ -20,7 +21,12 @@ const config: AppNavigationConfig = {
   drawerOptions() {
     const state = store.getState();
     const rights = { canInvite: adminRights.canInvite(state), isBoGranted: adminRights.isBoGranted(state) };
-    return { headerShown: false, swipeEnabled: adminEntries(rights).length > 0 };
+    return {
+      // It lies over every screen of the app, unseen.
+      overlayStyle: ownLayer,
+      headerShown: false,
+      swipeEnabled: adminEntries(rights).length > 0,
+    };
   },
   drawerComponent: MainDrawer,
   tabBarComponent: MainFooter,
