@@ -1,6 +1,5 @@
 import type { PubSub } from '@graphql-yoga/subscription';
 import type { Text } from '../localize.ts';
-import { lot } from './colleagues.ts';
 import { type CommentRecord, idOf, readContent } from './library/content.ts';
 import type { Document } from './library/document.ts';
 import type { Library } from './library/library.ts';
@@ -48,15 +47,14 @@ export class Notifications {
   constructor(people: People, library: Library, events: Events, url: string) {
     this.events = events;
     const comments = readContent<CommentRecord>('documents/comments.json', url);
-    const colleagues = [...people.all()].filter(({ userId }) => Number(userId) > 100);
     for (const [index, person] of people.demo.entries()) {
-      const seen = comments.flatMap(({ on, text }) => {
+      const seen = comments.flatMap(({ key, on, text }) => {
         const document = library.findFor(person, idOf(on));
-        return document ? [{ document, text }] : [];
+        return document ? [{ document, text, author: library.authors.anybody(key) }] : [];
       });
       for (let age = Math.min(EARLIER, seen.length); age > 0; age -= 1) {
-        const { document, text } = seen[(age * 7 + index * 5) % seen.length]!;
-        const news = { type: 'newComment', author: colleagues[lot(age, index, colleagues.length)], about: { document }, text } as const;
+        const { document, text, author } = seen[(age * 7 + index * 5) % seen.length]!;
+        const news = { type: 'newComment', author, about: { document }, text } as const;
         this.add(person, news, Date.now() - age * age * HOUR, age > UNREAD);
       }
     }

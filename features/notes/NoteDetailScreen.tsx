@@ -1,10 +1,10 @@
 import { useLocalize, useSelect } from '@/common/components/connected';
+import { AboutDocument } from '@/common/components/documents/AboutDocument';
 import { Notice } from '@/common/components/Notice';
 import { Page } from '@/common/components/Page';
 import { SecondaryButton } from '@/common/components/SecondaryButton';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';
-import { AboutDocument } from './AboutDocument';
 import { ArticleRenderer } from './ArticleRenderer';
 import { picturesOf } from './data/noteContent';
 import { selectors } from './data/notes';

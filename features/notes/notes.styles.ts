@@ -3,17 +3,6 @@ import { texts } from '@/common/components/theme/texts';
 
 export const notesStyles = new LumacrestStyle({
   fill: { flex: 1, backgroundColor: 'white' },
-  about: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 8,
-    minHeight: 44,
-    paddingHorizontal: 20,
-    borderBottomWidth: 1,
-    borderBottomColor: '$hairlineColor',
-  },
-  aboutText: { ...texts.note, flex: 1 },
-  aboutGlyph: { color: '$iconColor' },
   paper: { paddingHorizontal: 20, paddingTop: 15, paddingBottom: 60 },
   line: { marginBottom: 12 },
   measure: { opacity: 0 },

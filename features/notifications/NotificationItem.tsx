@@ -7,15 +7,16 @@ import type { SetSwipeable } from '@/common/components/useOneOpenRow';
 import { AppConstants } from '@/src/core/constants';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { actions, type NotificationRecord, selectors } from './data/notifications';
-import { pathToDocument, pathToObject } from './data/pathTo';
+import { pathToDocument, pathToObject, pathToWords } from './data/pathTo';
 import { notificationItemStyles } from './NotificationItem.styles';
 import { WhoDidWhat } from './WhoDidWhat';
 
 /** Where a notification leads: to the one thing that it is about. */
-function pathOf({ coreObjects, documents }: NotificationRecord): string | undefined {
+function pathOf({ coreObjects, documents, contents }: NotificationRecord): string | undefined {
   const [object, document] = [coreObjects[0], documents[0]];
   if (object && coreObjects.length === 1) return pathToObject(object.notion, object.ocId);
-  return document && documents.length === 1 ? pathToDocument(document.type, document.docId) : undefined;
+  if (!document || documents.length > 1) return undefined;
+  return (contents.length > 0 ? pathToWords : pathToDocument)(document.type, document.docId);
 }
 
 /** Who did what. A press opens it and marks it read; dragged to the left, it can be deleted. */

@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { AboutDocument } from '@/common/components/documents/AboutDocument';
 import { GiphyCommentSlot } from '@/common/components/media/GiphySlot';
 import { MessageBar } from '@/common/components/MessageBar';
 import { Page } from '@/common/components/Page';
@@ -63,6 +64,7 @@ export default function CommentsScreen({ route: { params } }: ScreenProps<{ docI
   const rows = (comments ?? []).toReversed();
   return (
     <Page title={t(params?.title ?? 'Comments', params?.titleComplement)}>
+      {!params?.title && !isGone && <AboutDocument docId={docId} />}
       {rows.length === 0 ? (
         <ListInPlaceOfRows state={isGone || (comments && state !== 'failed') ? 'complete' : state} onLoadMore={load} empty={isGone ? GONE : EMPTY} />
       ) : (

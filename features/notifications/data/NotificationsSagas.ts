@@ -16,7 +16,7 @@ import * as stats from '@/src/state/stats';
 import { actions, LOAD_NOTIFICATIONS, type NotificationRecord, selectors } from './notifications';
 import { GET_COUNT, GET_NOTIFICATIONS, SUBSCRIBES } from './notifications.graphql';
 import { deleteNotification, readAllNotifications, readNotification } from './notificationsChanges';
-import { leadsToFront, pathToDocument, pathToObject } from './pathTo';
+import { leadsToFront, pathToDocument, pathToObject, pathToWords } from './pathTo';
 import { isSeenTo, type Screen } from './seenTo';
 
 type Payload<Name extends keyof typeof actions> = { payload: ReturnType<(typeof actions)[Name]>['payload'] };
@@ -197,7 +197,8 @@ function readAnnouncement({ OCNotification, DOCNotification }: Announcement): An
   if (!event) return undefined;
   const [object, document] = [OCNotification?.coreObjects[0], DOCNotification?.documents[0]];
   const subject = object ?? document;
-  const redirect = object ? pathToObject(OCNotification!.notion, object.ocId) : document && pathToDocument(DOCNotification!.type, document.docId);
+  const find = event.contents.length > 0 ? pathToWords : pathToDocument;
+  const redirect = object ? pathToObject(OCNotification!.notion, object.ocId) : document && find(DOCNotification!.type, document.docId);
   return {
     noId: event.noId,
     optIn: event.optIn && subject !== undefined,

@@ -20,8 +20,9 @@ const ids = (phone: RunningApp) => phone.read(selectors.notificationIds);
 const isLoaded = ({ notifications: { byIds } }: RootState) => Object.keys(byIds).length > 0;
 const countIs = (count: number) => (state: RootState) => state.notifications.count === count;
 
-test('what colleagues do arrives live, is counted once, and pops up with the last of it', async () => {
+test('what colleagues do arrives live, is counted once, and pops up with the last of it, which leads to their words', async () => {
   const phone = await start();
+  phone.router.addRoute('page', ':kind/:id', () => ({ type: 'open page' }));
   // The list and the count come by themselves, in any order.
   await phone.until((state) => isLoaded(state) && state.notifications.count > 0);
   const before = phone.read(selectors.count);
@@ -31,6 +32,7 @@ test('what colleagues do arrives live, is counted once, and pops up with the las
 
   const [popUp, ...others] = phone.sent(app.actions.setNotificationPopUp);
   expect([popUp!.config!.templateProps, others]).toEqual([expect.objectContaining({ text: 'Comment 3' }), []]);
+  expect(popUp!.config!.redirect).toMatch(/^\/\/comments\//);
   const [newest] = ids(phone);
   await phone.until(() => phone.read(selectors.notification, newest!)?.contents[0]?.value === 'Comment 3');
 

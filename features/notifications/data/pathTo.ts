@@ -10,6 +10,9 @@ export const pathToObject = (notion: string, ocId: string) => find(ocId, notion)
 /** A document without a page of its own, such as an answer, opens on its comments. */
 export const pathToDocument = (type: string, docId: string) => find(docId, type, 'comments');
 
+/** What somebody wrote about a document stands among its comments; only an answer stands on the page of its question. */
+export const pathToWords = (type: string, docId: string) => (type === 'question' ? pathToDocument(type, docId) : find(docId, 'comments', type));
+
 /** Whether the page that a path opens is the one in front. */
 export function leadsToFront(path: string): boolean {
   const { name = '', params } = NavigationService.getCurrentRoute() ?? {};
