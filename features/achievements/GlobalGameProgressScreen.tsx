@@ -4,6 +4,7 @@ import { useLocalize, useSelect } from '@/common/components/connected';
 import { LoadFailure } from '@/common/components/LoadFailure';
 import { useMeProfile } from '@/common/components/menus/useMeProfile';
 import { Page } from '@/common/components/Page';
+import { ProfileLink } from '@/common/components/ProfileLink';
 import { RankRow } from '@/common/components/RankRow';
 import { Waiting } from '@/common/components/Waiting';
 import { useDocumentActions, useGameLessonProgress, useGameRanking, useLeaderBoard } from '@/features/content/data/useDocumentActions';
@@ -52,7 +53,11 @@ export default function GlobalGameProgressScreen({ route: { params } }: ScreenPr
 
 function RankedUser({ userId, isMe }: { userId: string; isMe: boolean }) {
   const { globalRankItem } = useGameRanking(userId);
-  return globalRankItem ? <RankRow {...globalRankItem} isMe={isMe} /> : null;
+  return globalRankItem ? (
+    <ProfileLink userId={userId}>
+      <RankRow {...globalRankItem} isMe={isMe} />
+    </ProfileLink>
+  ) : null;
 }
 
 type SectionProps = { title: string; load: RequestStatus; onRetry: () => void; children: ReactNode };

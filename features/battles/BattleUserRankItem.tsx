@@ -1,4 +1,5 @@
 import { useSelect } from '@/common/components/connected';
+import { ProfileLink } from '@/common/components/ProfileLink';
 import { RankRow } from '@/common/components/RankRow';
 import * as me from '@/features/people/data/me';
 import { getFullName } from '@/src/core/getFullName';
@@ -7,5 +8,9 @@ import type { BattleRankEntry } from './data/battles';
 /** Somebody's place in the ranking of all games. */
 export function BattleUserRankItem({ entry: { user, rank, totalScore } }: { entry: BattleRankEntry }) {
   const isMe = useSelect(me.selectors.userId) === user.userId;
-  return <RankRow rank={rank} pic={user.profile?.pic} name={getFullName(user)} score={totalScore} isMe={isMe} />;
+  return (
+    <ProfileLink userId={user.userId}>
+      <RankRow rank={rank} pic={user.profile?.pic} name={getFullName(user)} score={totalScore} isMe={isMe} />
+    </ProfileLink>
+  );
 }

@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
+import { ProfileLink } from '@/common/components/ProfileLink';
 import { SecondaryButton } from '@/common/components/SecondaryButton';
 import { UserCard } from '@/common/components/UserCard';
 import type { Choice } from '../AskRow';
@@ -17,7 +18,9 @@ export default function MessageSuggestionExpert({ values = [], onPress }: Props)
     const { userId, profile, status } = expert;
     return (
       <View key={userId} style={sheet.expert}>
-        <UserCard data={expert} optText={profile?.resume} showUserStatus containerStyle={sheet.expertCard} />
+        <ProfileLink userId={userId} style={sheet.expertCard}>
+          <UserCard data={expert} optText={profile?.resume} showUserStatus />
+        </ProfileLink>
         <SecondaryButton
           level="secondary"
           label={t(status ? 'expert_contacted' : 'expert_contact')}

@@ -5,6 +5,7 @@ import { DateText } from '@/common/components/DateText';
 import { ImageOpti } from '@/common/components/ImageOpti';
 import { OptionsPopoverModal } from '@/common/components/popover/OptionsPopoverModal';
 import { usePopover } from '@/common/components/popover/usePopover';
+import { ProfileLink } from '@/common/components/ProfileLink';
 import { Touchable } from '@/common/components/Touchable';
 import * as me from '@/features/people/data/me';
 import * as meTags from '@/features/people/data/meTags';
@@ -41,7 +42,9 @@ export function CommentItem({ docId, item, onReply, children }: Props) {
   const picture = attachement?.payload;
   return (
     <View style={sheet.comment}>
-      <ImageOpti source={{ uri: user?.profile?.pic || AppConstants.DEFAULT_PROFILE }} format="profile" style={onReply ? sheet.face : sheet.smallFace} />
+      <ProfileLink userId={user?.userId} label={getFullName(user)} style={sheet.faceLink}>
+        <ImageOpti source={{ uri: user?.profile?.pic || AppConstants.DEFAULT_PROFILE }} format="profile" style={onReply ? sheet.face : sheet.smallFace} />
+      </ProfileLink>
       <View style={sheet.column}>
         <View style={sheet.names}>
           <Text numberOfLines={1} style={sheet.name}>

@@ -15,6 +15,7 @@ export const commentsStyles = new LumacrestStyle({
   failureGlyph: { color: '$errorColor' },
 
   comment: { flexDirection: 'row', gap: 10, paddingHorizontal: 16, paddingVertical: 8 },
+  faceLink: { alignSelf: 'flex-start' },
   face: { width: 30, height: 30, borderRadius: 15 },
   smallFace: { width: 20, height: 20, borderRadius: 10 },
   column: { flex: 1, alignItems: 'flex-start' },

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Text, TextInput, View } from 'react-native';
 import { useLocalize, useSelect } from '@/common/components/connected';
 import { SecondaryButton } from '@/common/components/SecondaryButton';
+import { ProfileLink } from '@/common/components/ProfileLink';
 import { UserRow } from '@/common/components/UserRow';
 import * as me from '@/features/people/data/me';
 import type { ArticleItem } from './articleData';
@@ -31,7 +32,9 @@ export function ArticleAnswerView({ item: { content, onWrite, onSave } }: { item
   return (
     <View style={sheet.answer}>
       <View style={sheet.answerHead}>
-        <UserRow userId={author.userId} author={author} containerStyle={sheet.answerAuthor} />
+        <ProfileLink userId={author.userId} style={sheet.answerAuthor}>
+          <UserRow userId={author.userId} author={author} />
+        </ProfileLink>
         {canPress && (
           <SecondaryButton
             level={written === undefined ? 'secondary' : 'primary'}

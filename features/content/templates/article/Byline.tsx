@@ -1,5 +1,6 @@
 import { Text } from 'react-native';
 import type { PageTemplateProps } from '@/common/components/player/pageTemplate';
+import { ProfileLink } from '@/common/components/ProfileLink';
 import { UserRow } from '@/common/components/UserRow';
 import { articleStyles } from './ArticleTemplate.styles';
 
@@ -10,4 +11,8 @@ export const Rubric = ({ title }: Props) => <Text style={articleStyles.style.rub
 
 /** Below the headline: who wrote it, and when. */
 export const Byline = ({ author, date }: Props) =>
-  author ? <UserRow userId={author.userId} author={author} date={date} containerStyle={articleStyles.style.byline} /> : null;
+  author ? (
+    <ProfileLink userId={author.userId} style={articleStyles.style.byline}>
+      <UserRow userId={author.userId} author={author} date={date} />
+    </ProfileLink>
+  ) : null;
