@@ -4,6 +4,7 @@ import { FeedBar } from '@/common/components/documents/FeedBar';
 import { ImageOpti } from '@/common/components/ImageOpti';
 import { VideoPlayer } from '@/common/components/media/VideoPlayer';
 import { SecondaryButton } from '@/common/components/SecondaryButton';
+import { AROUND_BUTTONS, Touchable } from '@/common/components/Touchable';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { documentMessageStyles } from './documentMessage.styles';
 import { useReferredDocument } from '@/common/components/documents/useReferredDocument';
@@ -17,9 +18,10 @@ export default function InsightMessageTemplate({ refId, isOwner = false }: Props
   const document = useReferredDocument(refId);
   if (!document) return null;
   const { picCover, videoCover, title, updateDate } = document;
+  const open = () => deepNavigate('insight', { insightId: refId });
   const sheet = documentMessageStyles.style;
   return (
-    <View style={[sheet.bubble, isOwner && sheet.own]}>
+    <Touchable {...AROUND_BUTTONS} activeOpacity={0.9} onPress={open} style={[sheet.bubble, isOwner && sheet.own]}>
       {picCover && !videoCover ? <ImageOpti source={{ uri: picCover }} format="card" style={sheet.cover} /> : null}
       {videoCover ? (
         <View style={sheet.film}>
@@ -29,8 +31,8 @@ export default function InsightMessageTemplate({ refId, isOwner = false }: Props
       <FeedBar docId={refId} date={updateDate} />
       <View style={sheet.texts}>
         {title ? <Text style={sheet.title}>{title}</Text> : null}
-        <SecondaryButton label={t('read')} onPress={() => deepNavigate('insight', { insightId: refId })} />
+        <SecondaryButton label={t('read')} onPress={open} />
       </View>
-    </View>
+    </Touchable>
   );
 }

@@ -4,6 +4,7 @@ import { useLocalize } from '@/common/components/connected';
 import { ToggleButtonConnect } from '@/common/components/documents/ToggleButtonConnect';
 import { ImageOpti } from '@/common/components/ImageOpti';
 import { SecondaryButton } from '@/common/components/SecondaryButton';
+import { AROUND_BUTTONS, Touchable } from '@/common/components/Touchable';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { documentMessageStyles } from './documentMessage.styles';
 import { useReferredDocument } from '@/common/components/documents/useReferredDocument';
@@ -21,19 +22,20 @@ export default function LessonMessageTemplate({ refId, isOwner = false }: Props)
   const document = useReferredDocument(refId);
   if (!document) return null;
   const { picCover, title, summary } = document;
+  const open = () => deepNavigate('lessonContent', { lessonId: refId });
   const sheet = documentMessageStyles.style;
   return (
-    <View style={[sheet.bubble, isOwner && sheet.own, sheet.lesson]}>
+    <Touchable {...AROUND_BUTTONS} activeOpacity={0.9} onPress={open} style={[sheet.bubble, isOwner && sheet.own, sheet.lesson]}>
       <ImageOpti.Background source={{ uri: picCover }} format="thumb">
         <LinearGradient colors={SHADE} locations={STOPS} style={sheet.lessonFoot}>
           {title ? <Text style={sheet.lessonTitle}>{title}</Text> : null}
           {summary ? <Text style={sheet.lessonSummary}>{summary}</Text> : null}
-          <SecondaryButton label={t('start')} onPress={() => deepNavigate('lessonContent', { lessonId: refId })} />
+          <SecondaryButton label={t('start')} onPress={open} />
         </LinearGradient>
         <View style={sheet.like}>
           <ToggleButtonConnect.Like docId={refId} whiteMod withShadow />
         </View>
       </ImageOpti.Background>
-    </View>
+    </Touchable>
   );
 }
