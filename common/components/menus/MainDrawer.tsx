@@ -7,6 +7,7 @@ import { useRouter } from '@/src/services/navigation/useRouter';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import { type Connected, connected } from '../connected';
 import { Icon } from '../Icon';
+import { useBackButton } from '../useBackButton';
 import { styleFactory } from '../theme/styleFactory';
 import { Touchable } from '../Touchable';
 import { adminEntries, adminRights } from './adminMenu';
@@ -22,6 +23,7 @@ function MainDrawerView({ canInvite, isBoGranted, navigation, state, t }: Props)
   const isOpen = getDrawerStatusFromState(state) === 'open';
   /** A closed menu lies beside the screen, where the keyboard must not lead. */
   const tabIndex = isOpen ? 0 : -1;
+  useBackButton(isOpen, () => navigation.dispatch(DrawerActions.closeDrawer()));
 
   return (
     <LinearGradient colors={[color('$accentLightColor', 'white'), color('$accentColor', 'black')]} style={sheet.fill}>
