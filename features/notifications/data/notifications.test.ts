@@ -22,7 +22,7 @@ const countIs = (count: number) => (state: RootState) => state.notifications.cou
 
 test('what colleagues do arrives live, is counted once, and pops up with the last of it, which leads to their words', async () => {
   const phone = await start();
-  phone.router.addRoute('page', ':kind/:id', () => ({ type: 'open page' }));
+  phone.router.addRoute('page', ':kind/:id', () => ({ type: 'open page', payload: null }));
   // The list and the count come by themselves, in any order.
   await phone.until((state) => isLoaded(state) && state.notifications.count > 0);
   const before = phone.read(selectors.count);
