@@ -19,7 +19,7 @@ export function CommentFlowItem({ data, hideFeedbar = false, useLimit = false, h
   const t = useLocalize();
   const { deepNavigate } = useRouter();
   const { docId, updateDate, title } = data;
-  const loaded = useSelect(comments.selectors.flatMessages, docId)?.length;
+  const count = useSelect(comments.selectors.count, docId, data.all?.comment ?? 0);
   const last = data.comments?.message;
   const sheet = feedItemStyles.style;
   const link = data.comments?.lastMessageId ? 'comments_see_all' : 'comments_start_discussion';
@@ -31,7 +31,7 @@ export function CommentFlowItem({ data, hideFeedbar = false, useLimit = false, h
         style={[sheet.comment, hideFeedbar && sheet.line]}
       >
         {last && <Comment comment={last} lines={useLimit ? 2 : undefined} />}
-        <Text style={sheet.link}>{t(link, { nb_of_comments: data.all?.comment || loaded || '' })}</Text>
+        <Text style={sheet.link}>{t(link, { nb_of_comments: count || '' })}</Text>
       </Touchable>
     </View>
   );

@@ -64,16 +64,15 @@ function ToogleShareButton({ whiteMod = false, size, onSharePress }: Pick<Props,
 function ToogleCommentButton({ docId, whiteMod = false, ...rest }: Props) {
   const t = useLocalize();
   const { deepNavigate } = useRouter();
-  const loaded = useSelect(comments.selectors.flatMessages, docId)?.length;
-  const recorded = useSelect(document.selectors.comment, docId);
+  const count = useSelect(comments.selectors.count, docId, useSelect(document.selectors.comment, docId));
   const documentName = useSelect(preview.selectors.documentById, docId)?.title ?? '';
   const sheet = toggleButtonStyles.style;
   return (
     <ToggleButton
       {...rest}
       icon="comment"
-      text={loaded === undefined && recorded === 0 ? '' : getVoteNumber(loaded ?? recorded)}
-      accessibilityLabel={t('document_comments', { count: loaded ?? recorded })}
+      text={count === 0 ? '' : getVoteNumber(count)}
+      accessibilityLabel={t('document_comments', { count })}
       onPress={() => deepNavigate('comments', { docId, title: 'comments_header_title', titleComplement: { documentName } })}
       iconStyle={whiteMod && sheet.white}
       styleText={whiteMod && sheet.white}

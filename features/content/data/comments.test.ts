@@ -87,6 +87,17 @@ test('a comment that cannot go out stands in the field again, with those written
   expect(written()).toBeUndefined();
 }, 30_000);
 
+test('a document whose comments are not loaded counts one that is on its way, and all others still when it could not go out', async () => {
+  const other = '4616361';
+  const count = () => alice.read(comments.selectors.count, other, 3);
+  await backend.refuse();
+  alice.send(sendComment(other, 'From the lift'));
+  expect(count()).toBe(4);
+  await alice.until(() => count() === 3);
+  expect(alice.read(comments.selectors.messagesByDocId, other)).toBeNull();
+  await backend.clear();
+}, 30_000);
+
 test('an answer that cannot go out leads back to the comment that it answers', async () => {
   const answered = () => alice.read(unsentComments.unsentAnswer, docId);
   const id = idOf('Second');

@@ -1,3 +1,4 @@
+import { without } from '@/src/core/objects';
 import { action, createReducer } from '@/src/core/slice';
 import type { UserProfile } from '@/features/people/data/userRecord';
 import { type CommentPicture, type CommentReaction, type CommentRecord, type ReactionKey, toThreads } from './commentRecord';
@@ -10,6 +11,8 @@ type Thread = {
   convId: string | null;
   /** All of them as they came, then what this phone has written since. */
   flatMessages: readonly CommentRecord[];
+  /** False while only what this phone has written is known. */
+  isLoaded: boolean;
 };
 
 /** The comments of each document whose comments were opened. Kept until logout. */
@@ -85,7 +88,10 @@ function edit(
 ): CommentsState {
   const thread = state.byDocument[docId];
   const flatMessages = change(thread?.flatMessages ?? []);
-  const after: Thread = { messages: toThreads(flatMessages), flatMessages, convId: convId === undefined ? (thread?.convId ?? null) : convId };
+  const isLoaded = convId !== undefined || thread?.isLoaded === true;
+  // The only one that was known could not go out: there may be others.
+  if (!isLoaded && flatMessages.length === 0) return { byDocument: without(state.byDocument, docId) };
+  const after: Thread = { messages: toThreads(flatMessages), flatMessages, convId: convId === undefined ? (thread?.convId ?? null) : convId, isLoaded };
   return { byDocument: { ...state.byDocument, [docId]: after } };
 }
 
@@ -150,6 +156,11 @@ export const selectors = {
     thread(state, docId)?.messages.find((comment) => comment.messageId === messageId)?.children ?? NO_COMMENTS,
   convId: (state: Root, docId: string) => thread(state, docId)?.convId,
   commentByMessageId: (state: Root, docId: string, messageId: string) => thread(state, docId)?.flatMessages.find((comment) => comment.messageId === messageId),
+  /** How many there are: `recorded` by the document, until they are loaded. */
+  count(state: Root, docId: string, recorded: number) {
+    const { isLoaded, flatMessages = NO_COMMENTS } = thread(state, docId) ?? {};
+    return isLoaded ? flatMessages.length : recorded + flatMessages.filter(({ messageId }) => messageId === undefined).length;
+  },
   /** Null until they are loaded. */
   flatMessages: (state: Root, docId: string) => thread(state, docId)?.flatMessages ?? null,
 };
