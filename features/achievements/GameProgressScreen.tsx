@@ -77,7 +77,7 @@ function MeLessonItem({ lessonId }: { lessonId: string }) {
   if (!meRank) return null;
   return (
     <Touchable onPress={() => navigate('globalGameScreen', { lessonId, title: meRank.title })}>
-      <GameRow {...meRank} format="L" />
+      <GameRow {...meRank} />
     </Touchable>
   );
 }

@@ -4,10 +4,10 @@ import { customFormattedDate } from '@/src/core/dates';
 import { useLang } from '@/src/state/useLang';
 import { gamesStyles } from './games.styles';
 
-type Props = { rank?: number; title: string; date: string; score: number; /** How the date is written. */ format: 'L' | 'DD MMM YYYY' };
+type Props = { rank?: number; title: string; date: string; score: number };
 
 /** What the user scored in a lesson's game, and when. */
-export function GameRow({ rank, title, date, score, format }: Props) {
+export function GameRow({ rank, title, date, score }: Props) {
   const t = useLocalize();
   const { lang } = useLang();
   const sheet = gamesStyles.style;
@@ -19,7 +19,7 @@ export function GameRow({ rank, title, date, score, format }: Props) {
           {title}
         </Text>
         <Text numberOfLines={1} style={sheet.date}>
-          {customFormattedDate(date, format, lang)}
+          {customFormattedDate(date, 'll', lang)}
         </Text>
       </View>
       <Text style={sheet.points}>{`${score}${t('battle_points')}`}</Text>

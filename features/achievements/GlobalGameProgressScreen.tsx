@@ -43,7 +43,7 @@ export default function GlobalGameProgressScreen({ route: { params } }: ScreenPr
         </Section>
         <Section title="game_history" load={loadMeGameHistoryStatus} onRetry={loadHistory}>
           {meHistoryItems.slice(0, SHOWN).map(({ date, score }) => (
-            <GameRow key={date} title={title} date={date} score={score} format="DD MMM YYYY" />
+            <GameRow key={date} title={title} date={date} score={score} />
           ))}
         </Section>
       </ScrollView>

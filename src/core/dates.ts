@@ -66,7 +66,7 @@ export function calendar(date: DateValue, t: Translate, formatType: DateFormat =
   return moment.format(formatOf(t, `moment_calendar_else_format_${formatType}`));
 }
 
-/** A date in a token format such as "L" or "DD MMM YYYY", in the words of a language. */
+/** A date in a token format, in the words of a language. Short dates are "ll": English readers take 02/09 for two different days. */
 export const customFormattedDate = (date: DateValue, format: string, lang: string): string => read(date)?.locale(lang).format(format) ?? '';
 
 /** Whether a message begins a new day: the two dates fall on different days, or one is missing. */

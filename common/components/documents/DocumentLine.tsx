@@ -36,7 +36,7 @@ export function DocumentLine({ document, note, foot, isMarked = false, hasPictur
           </Text>
         )}
         <Text numberOfLines={1} style={sheet.date}>
-          {foot ?? customFormattedDate(updateDate, 'L', lang)}
+          {foot ?? customFormattedDate(updateDate, 'll', lang)}
         </Text>
       </View>
       {hasPicture && Boolean(picture) && <ImageOpti source={{ uri: picture! }} format="smallThumb" style={sheet.picture} />}

@@ -49,7 +49,7 @@ export function AttachmentRow({ attachment, children }: { attachment: Attachment
         <Text numberOfLines={1} style={sheet.name}>
           {name}
         </Text>
-        {creationDate && <Text style={sheet.date}>{customFormattedDate(creationDate, 'L', t('moment_locale'))}</Text>}
+        {creationDate && <Text style={sheet.date}>{customFormattedDate(creationDate, 'll', t('moment_locale'))}</Text>}
       </View>
       {children}
     </View>

@@ -23,7 +23,7 @@ export function dateLines(event: EventDates, t: Translate): readonly string[] {
   const time = timeOf(event);
   if (!time) return [];
   const [at, from, to] = ['at', 'from', 'to'].map((word) => t(word).toLowerCase()) as [string, string, string];
-  const date = (moment: number) => write(moment, 'moment_calendar_day_month_year', t);
+  const date = (moment: number) => write(moment, 'moment_calendar_else_format_date', t);
   const clock = (moment: number, text: string) => (hasNoTime(text) ? '' : write(moment, 'moment_calendar_time', t));
 
   const startText = event.eventDateStart!;

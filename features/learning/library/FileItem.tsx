@@ -9,7 +9,7 @@ import { libraryStyles } from './library.styles';
 import { useOpenFile } from './libraryHooks';
 
 /** The brand that a file belongs to, if any, and when it was changed last. */
-export const fileLine = ({ brand, date }: LibraryFile, lang: string) => [brand, customFormattedDate(date, 'l', lang)].filter(Boolean).join(' · ');
+export const fileLine = ({ brand, date }: LibraryFile, lang: string) => [brand, customFormattedDate(date, 'll', lang)].filter(Boolean).join(' · ');
 
 /** A file to open. */
 export function FileRow({ file }: { file?: LibraryFile }) {
