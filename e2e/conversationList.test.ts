@@ -90,6 +90,21 @@ test('a search finds conversations by their people and opens the room at a messa
   await page.keyboard.press('Escape');
 });
 
+test('a room that opens at a message of its first page shows one list only', async () => {
+  const { page: theo } = await openPhone();
+  await signIn(theo, 'trainer@example.com');
+  await theo.getByRole('button', { name: 'Search people and messages' }).click();
+  await theo.getByPlaceholder('Search people and messages').fill('Hydra serum too');
+  await theo
+    .getByRole('button', { name: /^Emma Expert.*Hydra serum too/ })
+    .first()
+    .click();
+  await theo.getByText('HYDRA SERUM TOO', { exact: true }).waitFor();
+  // What a room shows before its list is there.
+  await theo.locator('[aria-hidden] [role=article]').first().waitFor({ state: 'detached' });
+  await theo.context().close();
+});
+
 test('a colleague is found and written to', async () => {
   await page.goto(`${backend.url}/#//chat`);
   await button('New conversation').click();

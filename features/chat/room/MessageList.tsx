@@ -146,7 +146,7 @@ export function MessageList({ conversationId, rows, target, onReady }: Props) {
           />
         </HeldWhenCovered>
       )}
-      {!start && !(isReady && (hasArrived || hasNewer)) && <FirstLook rows={shownRows} />}
+      {!start && !(isReady && (hasArrived || hasNewer || target)) && <FirstLook rows={shownRows} />}
       <SpokenNews newest={rows.at(-1)!} />
       <DayChip messageId={firstId} isShown={scrolling.isActive} />
       {isAway && <JumpButton count={newsCount} onPress={goToNewest} />}
