@@ -1,6 +1,6 @@
 import { type ReactNode, use } from 'react';
 import { Pressable, type PressableProps, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { spaceKey } from '@/platform/spaceKey';
+import { pressKeys } from '@/platform/pressKeys';
 import { MessageMenu } from './popover/messageMenu';
 
 export type TouchableProps = Omit<PressableProps, 'style' | 'children'> & {
@@ -20,7 +20,7 @@ export function Touchable({ children, style, activeOpacity = 0.5, hitSlop, ...re
     <Pressable
       accessibilityRole="button"
       {...AT_ONCE}
-      {...spaceKey}
+      {...pressKeys(rest)}
       {...rest}
       onLongPress={rest.onLongPress ?? menu?.open}
       hitSlop={hitSlop}
@@ -33,7 +33,7 @@ export function Touchable({ children, style, activeOpacity = 0.5, hitSlop, ...re
 }
 
 /** For a surface with buttons on it: those tell screen readers and keyboards what a press anywhere does. */
-export const AROUND_BUTTONS = { accessible: false, accessibilityRole: 'none', focusable: false } as const;
+export const AROUND_BUTTONS = { accessible: false, accessibilityRole: 'none', focusable: false, tabIndex: -1 } as const;
 
 /** Inside a pressable: lets it react around its edges, by `hitSlop` and wherever it is smaller than a fingertip. */
 export const TouchArea = ({ hitSlop }: Pick<PressableProps, 'hitSlop'>) => (

@@ -5,6 +5,7 @@ import { useSelect, useSend } from '@/common/components/connected';
 import { PageView } from '@/common/components/PageView';
 import { useTemplates } from '@/common/components/templates';
 import { useBackButton } from '@/common/components/useBackButton';
+import { goToTabs } from '@/platform/dialogFocus';
 import { awaitPart } from '@/src/services/navigation/uncoverApp';
 import { useLang } from '@/src/state/useLang';
 import { Waiting } from '@/common/components/Waiting';
@@ -30,7 +31,7 @@ export default function FlowScreen() {
   useEffect(() => send(actions.requestLoadUpdate()), [send]);
   useReloadInLanguage();
   // There is nothing behind the first page.
-  useBackButton(true, () => {});
+  useBackButton(true, goToTabs);
   return (
     <View style={flowStyles.style.screen}>
       <ChangeLogModal />

@@ -35,7 +35,9 @@ function OnboardingHeaderView({ step, goBack, logout, t }: Connected<typeof mapS
       <Animated.View
         accessibilityRole="progressbar"
         accessibilityLabel={t('onboarding_progress')}
-        accessibilityValue={{ min: 0, max: 100, now: Math.round(progress * 100) }}
+        aria-valuemin={0}
+        aria-valuemax={100}
+        aria-valuenow={Math.round(progress * 100)}
         style={[sheet.progress, { transform: [{ scaleX: shown }] }]}
       />
     </View>

@@ -28,12 +28,14 @@ type Props = ViewerActions & {
   zoomParams?: { disableScroll?: (isHeld: boolean) => void };
   /** It is a page beside the one on show. */
   isHidden?: boolean;
+  /** What it shows, for those who cannot see it. */
+  name?: string;
   enablePadding?: boolean;
   backgroundColor?: string;
 };
 
 /** One picture over the whole screen, to be zoomed. Its caller shows it in a `FullScreenModal`. */
-export function ImageFullScreen({ source, format = 'fullScreen', withHeader = true, allowEdit = false, allowRotation = false, ...props }: Props) {
+export function ImageFullScreen({ source, format = 'fullScreen', name, withHeader = true, allowEdit = false, allowRotation = false, ...props }: Props) {
   const { onSend, onEdited, zoomParams, isHidden = false, enablePadding = false, backgroundColor = 'black', ...actions } = props;
   const insets = useSafeAreaInsets();
   const held = useHeld(allowRotation && !isHidden);
@@ -54,6 +56,7 @@ export function ImageFullScreen({ source, format = 'fullScreen', withHeader = tr
             source={address ? { uri: address } : source}
             format={format}
             resizeMode="contain"
+            accessibilityLabel={name}
             disableProgressive
             useLoader
             transition={FADE}

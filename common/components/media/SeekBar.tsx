@@ -1,5 +1,6 @@
 import { createContext, use, useRef } from 'react';
-import { type AccessibilityActionEvent, type GestureResponderEvent, View, type ViewInstance } from 'react-native';
+import { type AccessibilityActionEvent, type GestureResponderEvent, View, type ViewInstance, type ViewProps } from 'react-native';
+import { pressKeys } from '@/platform/pressKeys';
 import { touchOnly } from '@/platform/touchOnly';
 import { controlBarStyles } from './ControlBar.styles';
 import type { Turn } from './turn';
@@ -47,6 +48,7 @@ export function SeekBar({ label, value, spokenValue, onChange, onRelease }: Prop
   };
   const step = ({ nativeEvent: { actionName } }: AccessibilityActionEvent) =>
     onRelease(Math.min(Math.max(value + (STEPS[actionName as keyof typeof STEPS] ?? 0), 0), 1));
+  const steps = { accessibilityActions: [{ name: 'increment' }, { name: 'decrement' }], onAccessibilityAction: step };
   return (
     <View
       role="slider"
@@ -55,8 +57,9 @@ export function SeekBar({ label, value, spokenValue, onChange, onRelease }: Prop
       aria-valuemax={100}
       aria-valuenow={Math.round(value * 100)}
       aria-valuetext={spokenValue}
-      accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
-      onAccessibilityAction={step}
+      tabIndex={0}
+      {...steps}
+      {...(pressKeys(steps) as ViewProps)}
       onStartShouldSetResponder={() => true}
       onMoveShouldSetResponder={() => true}
       onResponderTerminationRequest={() => false}

@@ -69,7 +69,11 @@ export function LateralUserMenuContainer({ children }: { children: ReactNode }) 
             </Text>
           </Touchable>
           <MenuContext value={{ closeMenu }}>
-            <ScrollView style={sheet.entries} contentContainerStyle={[sheet.allEntries, { minHeight: Children.count(children) * MENU_ENTRY_MIN_HEIGHT }]}>
+            <ScrollView
+              role="menu"
+              style={sheet.entries}
+              contentContainerStyle={[sheet.allEntries, { minHeight: Children.count(children) * MENU_ENTRY_MIN_HEIGHT }]}
+            >
               {children}
             </ScrollView>
           </MenuContext>

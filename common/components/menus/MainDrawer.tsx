@@ -1,14 +1,15 @@
 import { DrawerActions } from '@react-navigation/native';
 import { type DrawerContentComponentProps, getDrawerStatusFromState } from '@react-navigation/drawer';
 import { LinearGradient } from 'expo-linear-gradient';
-import { Text, View } from 'react-native';
+import { useEffect, useRef } from 'react';
+import { Text, View, type ViewInstance } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { enterPart } from '@/platform/dialogFocus';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import { type Connected, connected } from '../connected';
 import { Icon } from '../Icon';
 import { useBackButton } from '../useBackButton';
-import { styleFactory } from '../theme/styleFactory';
 import { Touchable } from '../Touchable';
 import { adminEntries, adminRights } from './adminMenu';
 import { mainDrawerStyles } from './menus.styles';
@@ -24,10 +25,12 @@ function MainDrawerView({ canInvite, isBoGranted, navigation, state, t }: Props)
   /** A closed menu lies beside the screen, where the keyboard must not lead. */
   const tabIndex = isOpen ? 0 : -1;
   useBackButton(isOpen, () => navigation.dispatch(DrawerActions.closeDrawer()));
+  const menu = useRef<ViewInstance>(null);
+  useEffect(() => (isOpen ? enterPart(menu.current) : undefined), [isOpen]);
 
   return (
-    <LinearGradient colors={[color('$accentLightColor', 'white'), color('$accentColor', 'black')]} style={sheet.fill}>
-      <View aria-hidden={!isOpen} style={[sheet.fill, { paddingTop: top }]}>
+    <LinearGradient colors={SHADE} style={sheet.ground}>
+      <View ref={menu} aria-hidden={!isOpen} style={[sheet.fill, { paddingTop: top }]}>
         <Touchable tabIndex={tabIndex} accessibilityLabel={t('close')} onPress={() => navigation.dispatch(DrawerActions.toggleDrawer())} style={sheet.close}>
           <Icon icon="close" size={26} style={sheet.closeIcon} />
         </Touchable>
@@ -48,7 +51,8 @@ function MainDrawerView({ canInvite, isBoGranted, navigation, state, t }: Props)
   );
 }
 
-const color = (name: string, fallback: string) => (styleFactory.value(name) as string | undefined) ?? fallback;
+/** White words stand on the accent colour and on what is darker. */
+const SHADE = ['transparent', 'rgba(0, 0, 0, 0.3)'] as const;
 
 const DrawerButton = ({ label, ...rest }: { label: string; tabIndex: 0 | -1; onPress: () => void }) => (
   <Touchable accessibilityRole="menuitem" {...rest} style={mainDrawerStyles.style.entry}>

@@ -1,6 +1,7 @@
 import { LumacrestStyle } from '../LumacrestStyle';
 
 export const mainDrawerStyles = new LumacrestStyle({
+  ground: { flex: 1, backgroundColor: '$accentColor' },
   fill: { flex: 1 },
   close: { alignSelf: 'flex-end', marginTop: 10, marginRight: 20, marginBottom: 30 },
   closeIcon: { color: 'white' },

@@ -1,5 +1,6 @@
 import { type ReactNode, useRef } from 'react';
 import { Modal, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { setInert } from '@/platform/inert';
 import { DirectionalBox, type PopoverOption } from './DirectionalBox';
 import { optionsPopoverStyles } from './OptionsPopover.styles';
 import { type ElementInfo, placeHorizontally, placeVertically } from './placement';
@@ -33,7 +34,7 @@ export function OptionsPopoverModal({ visible, opts, setModal, elementInfo, chil
     <Modal transparent visible={visible} animationType="fade" statusBarTranslucent navigationBarTranslucent onRequestClose={setModal}>
       <Backdrop isDim={!noModal} onPress={setModal} />
       {elementInfo && children && (
-        <View aria-hidden pointerEvents="none" style={[optionsPopoverStyles.style.element, placeOf(elementInfo)]}>
+        <View ref={(copy) => setInert(copy, true)} aria-hidden pointerEvents="none" style={[optionsPopoverStyles.style.element, placeOf(elementInfo)]}>
           {children}
         </View>
       )}

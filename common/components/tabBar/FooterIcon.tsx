@@ -19,7 +19,7 @@ export function FooterIcon({ icon, label, onPress, isSelected, color, badge }: P
   const sheet = tabBarStyles.style;
   const look = isSelected ? sheet.selected : color;
   return (
-    <Touchable accessibilityRole="tab" accessibilityState={{ selected: isSelected }} onPress={onPress} style={sheet.entry}>
+    <Touchable accessibilityRole="tab" aria-selected={isSelected} onPress={onPress} style={sheet.entry}>
       <Icon icon={icon} size={22} style={[sheet.icon, look]} />
       {/* Five words share the width: as large as the user's other letters they would lose their ends. */}
       <Text numberOfLines={1} maxFontSizeMultiplier={1.1} style={[sheet.label, look]}>

@@ -1,4 +1,7 @@
-import { ScrollView, useWindowDimensions } from 'react-native';
+import { useEffect, useRef } from 'react';
+import { ScrollView, useWindowDimensions, View, type ViewInstance } from 'react-native';
+import { useBackButton } from '@/common/components/useBackButton';
+import { enterPart } from '@/platform/dialogFocus';
 import type { MiniAppProps, MiniAppSlot } from './miniApps';
 import { trayStyles } from './trays.styles';
 
@@ -10,18 +13,17 @@ const WIDEST = 110;
 export function MiniAppTray({ slots, ...props }: Omit<MiniAppProps, 'size'> & { slots: readonly MiniAppSlot[] }) {
   const { width } = useWindowDimensions();
   const size = Math.min((width - MARGINS) / IN_VIEW, WIDEST);
+  const row = useRef<ViewInstance>(null);
+  useEffect(() => enterPart(row.current), []);
+  useBackButton(true, props.onClose);
   const sheet = trayStyles.style;
   return (
-    <ScrollView
-      horizontal
-      showsHorizontalScrollIndicator={false}
-      keyboardShouldPersistTaps="handled"
-      style={sheet.miniApps}
-      contentContainerStyle={sheet.miniAppRow}
-    >
-      {slots.map((Slot, index) => (
-        <Slot key={index} {...props} size={size} />
-      ))}
+    <ScrollView horizontal showsHorizontalScrollIndicator={false} keyboardShouldPersistTaps="handled" style={sheet.miniApps}>
+      <View ref={row} style={sheet.miniAppRow}>
+        {slots.map((Slot, index) => (
+          <Slot key={index} {...props} size={size} />
+        ))}
+      </View>
     </ScrollView>
   );
 }

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { Keyboard, View } from 'react-native';
 import { useSelect } from '@/common/components/connected';
 import { Camera } from '@/common/components/media/Camera';
+import { startIn } from '@/platform/dialogFocus';
 import * as me from '@/features/people/data/me';
 import type { ChatExtraOption } from '@/src/services/navigation/featureNavigation';
 import * as appConfig from '@/src/state/appConfig';
@@ -52,7 +53,8 @@ export function RoomComposer({ conversationId, composer, extraOptions = NOBODY }
   const voice = useVoice(composer.postVoice);
   const slots = getMiniApps(extraOptions, chatMicroApps, Boolean(held?.reference));
   usePreloaded([...slots, Camera]);
-  const { editedId, repliedId, canAttach, hasMedia, media, input } = composer;
+  const { editedId, repliedId, canAttach, hasMedia, media, input, field } = composer;
+  useEffect(() => startIn(field.current), [field]);
 
   function toggleTray() {
     // The tray takes the keyboard's place, and gives it back.

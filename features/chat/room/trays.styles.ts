@@ -30,7 +30,7 @@ export const trayStyles = new LumacrestStyle({
   option: { width: 38, height: 44, alignItems: 'center', justifyContent: 'center' },
   optionGlyph: { color: '$secondaryColor' },
   miniApps: { backgroundColor: '$receivedMessageBackground' },
-  miniAppRow: { paddingVertical: 8, paddingHorizontal: 10 },
+  miniAppRow: { flexDirection: 'row', paddingVertical: 8, paddingHorizontal: 10 },
 
   voice: { flexDirection: 'row', alignItems: 'center', gap: 10, paddingVertical: 8, paddingHorizontal: 12 },
   voiceBar: {

@@ -15,7 +15,7 @@ import { carouselStyles } from './carousel.styles';
 import type { GalleryProps } from './PictureGallery';
 
 /** What `PictureGallery` shows; fetched when somebody opens one, because zooming takes a large library. */
-export default function Gallery({ pictures, openAt, docId, noActions = false, onTurn, onClose }: GalleryProps) {
+export default function Gallery({ pictures, names, openAt, docId, noActions = false, onTurn, onClose }: GalleryProps) {
   const t = useLocalize();
   const send = useSend();
   const { top } = useSafeAreaInsets();
@@ -36,7 +36,13 @@ export default function Gallery({ pictures, openAt, docId, noActions = false, on
       <Pager
         pager={pager}
         renderPage={({ page, screen }) => (
-          <ImageFullScreen source={{ uri: pictures[page] }} withHeader={false} isHidden={screen !== 0} zoomParams={{ disableScroll: pager.hold }} />
+          <ImageFullScreen
+            source={{ uri: pictures[page] }}
+            name={names[page]}
+            withHeader={false}
+            isHidden={screen !== 0}
+            zoomParams={{ disableScroll: pager.hold }}
+          />
         )}
       />
       {!noActions && (

@@ -1,6 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { Text, View } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
+import { ENTRY_HEADING } from '@/common/components/heading';
 import { ImageOpti } from '@/common/components/ImageOpti';
 import { SecondaryButton } from '@/common/components/SecondaryButton';
 import { AROUND_BUTTONS, Touchable } from '@/common/components/Touchable';
@@ -38,7 +39,11 @@ export function GameCard({ data, isCommentable = false, kind, label, onOpen }: P
         <LinearGradient colors={SHADES[picture ? 'picture' : 'plain']} style={sheet.gameShade}>
           <TypeBadge text={t(kind)} />
           <View style={sheet.gameFoot}>
-            {title ? <Text style={sheet.lessonTitle}>{title}</Text> : null}
+            {title ? (
+              <Text {...ENTRY_HEADING} style={sheet.lessonTitle}>
+                {title}
+              </Text>
+            ) : null}
             {summary ? (
               <Text numberOfLines={2} style={sheet.lessonSummary}>
                 {summary}

@@ -5,6 +5,8 @@ import { GestureRoot } from '@/platform/GestureRoot';
 export type GalleryProps = {
   /** Addresses. */
   pictures: readonly string[];
+  /** What each of them shows. */
+  names: readonly string[];
   openAt: number;
   docId?: string;
   noActions?: boolean;

@@ -2,6 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
+import { ENTRY_HEADING } from '@/common/components/heading';
 import { ImageOpti } from '@/common/components/ImageOpti';
 import { SecondaryButton } from '@/common/components/SecondaryButton';
 import { Touchable } from '@/common/components/Touchable';
@@ -52,8 +53,10 @@ export function QuizQuestion({ data, answer, onAnswer }: QuestionProps) {
   }
   return (
     <View style={sheet.question}>
-      <Text style={sheet.title}>{data?.question}</Text>
-      <View accessibilityRole="radiogroup">
+      <Text {...ENTRY_HEADING} style={sheet.title}>
+        {data?.question}
+      </Text>
+      <View accessibilityRole="radiogroup" accessibilityLabel={data?.question}>
         {answers.map((each, index) => (
           <Touchable
             // oxlint-disable-next-line react/no-array-index-key -- an answer is known by its place

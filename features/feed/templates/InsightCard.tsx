@@ -1,6 +1,7 @@
 import { Text, View } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
 import { FeedBar } from '@/common/components/documents/FeedBar';
+import { ENTRY_HEADING } from '@/common/components/heading';
 import { ImageOpti } from '@/common/components/ImageOpti';
 import { VideoPlayer } from '@/common/components/media/VideoPlayer';
 import { SecondaryButton } from '@/common/components/SecondaryButton';
@@ -37,7 +38,7 @@ export default function InsightCard({ data, currentlyOnScreen = false }: FeedCar
       )}
       <FeedBar docId={docId} date={updateDate} />
       <View style={sheet.texts}>
-        <Text numberOfLines={2} style={sheet.title}>
+        <Text {...ENTRY_HEADING} numberOfLines={2} style={sheet.title}>
           {title}
         </Text>
         {summary ? (

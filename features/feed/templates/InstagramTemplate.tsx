@@ -6,7 +6,7 @@ import { Icon } from '@/common/components/Icon';
 import { ImageOpti } from '@/common/components/ImageOpti';
 import { VideoPlayer } from '@/common/components/media/VideoPlayer';
 import { APP_STYLE } from '@/common/components/theme/theme';
-import { Touchable } from '@/common/components/Touchable';
+import { AROUND_BUTTONS, Touchable } from '@/common/components/Touchable';
 import { openLink } from '@/src/services/openLink';
 import { CardCarousel } from '../cards/CardCarousel';
 import type { CardTemplateProps } from '../cards/cardContracts';
@@ -60,7 +60,7 @@ function PostSlide({ slide: { type, url }, isPlayed, onPress }: { slide: Slide; 
   if (!url) return null;
   if (type === 'video') return <VideoPlayer url={url} paused={!isPlayed} volume={1} resizeMode="contain" />;
   return (
-    <Touchable disabled={!onPress} activeOpacity={1} onPress={onPress} style={sheet.framedSlide}>
+    <Touchable {...AROUND_BUTTONS} disabled={!onPress} activeOpacity={1} onPress={onPress} style={sheet.framedSlide}>
       <ImageOpti source={{ uri: url }} format="card" resizeMode="contain" style={sheet.slide} />
     </Touchable>
   );

@@ -2,6 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { useRef, useState } from 'react';
 import { Text, View, type ViewInstance } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
+import { ENTRY_HEADING } from '@/common/components/heading';
 import { ImageOpti } from '@/common/components/ImageOpti';
 import { SecondaryButton } from '@/common/components/SecondaryButton';
 import { AROUND_BUTTONS, Touchable } from '@/common/components/Touchable';
@@ -33,7 +34,9 @@ export default function LessonCard({ data: { docId, type, shortBio, picCover, ti
           <ImageOpti.Background source={{ uri: picCover }} format="card">
             <TypeBadge text={shortBio && shortBio !== type ? shortBio : t(type)} />
             <LinearGradient {...TEXT_SHADE} style={sheet.lessonFoot}>
-              <Text style={sheet.lessonTitle}>{title}</Text>
+              <Text {...ENTRY_HEADING} style={sheet.lessonTitle}>
+                {title}
+              </Text>
               {summary ? <Text style={sheet.lessonSummary}>{summary.replaceAll('\\n', '\n')}</Text> : null}
               <SecondaryButton label={t('start')} onPress={open} />
             </LinearGradient>

@@ -1,7 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { useSend } from '@/common/components/connected';
+import { useLocalize, useSend } from '@/common/components/connected';
 import { ToggleButtonConnect } from '@/common/components/documents/ToggleButtonConnect';
 import { ImageOpti } from '@/common/components/ImageOpti';
 import { APP_STYLE } from '@/common/components/theme/theme';
@@ -53,6 +53,7 @@ export default function PeanutTemplate({ data, docId, document: preview, langId 
       {isOpen && (
         <PictureGallery
           pictures={slides.map(({ header }) => header?.url ?? '')}
+          names={slides.map(wordsOf)}
           openAt={slide}
           docId={docId}
           noActions={noActions}
@@ -64,11 +65,15 @@ export default function PeanutTemplate({ data, docId, document: preview, langId 
   );
 }
 
+/** What a slide says, for those who cannot see it. */
+const wordsOf = ({ header, title, description }: Slide) => [title, description, header?.legend].filter(Boolean).join('. ');
+
 /** The small variant of its picture is there at once; the sharp one is loaded for the slide in view and its neighbours. */
 function StorySlide({ slide: { header, title, description }, isNear, onPress }: { slide: Slide; isNear: boolean; onPress: () => void }) {
+  const t = useLocalize();
   const sheet = carouselStyles.style;
   return (
-    <Touchable accessibilityLabel={title ?? header?.legend} activeOpacity={1} onPress={onPress} style={sheet.slide}>
+    <Touchable accessibilityLabel={wordsOf({ header, title, description }) || t('picture_open')} activeOpacity={1} onPress={onPress} style={sheet.slide}>
       <View style={sheet.slide}>
         {header?.url ? (
           <>

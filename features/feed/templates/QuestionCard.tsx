@@ -2,6 +2,7 @@ import { Text, View } from 'react-native';
 import { useLocalize, useSelect } from '@/common/components/connected';
 import { DateText } from '@/common/components/DateText';
 import { FeedBar } from '@/common/components/documents/FeedBar';
+import { ENTRY_HEADING } from '@/common/components/heading';
 import { Icon } from '@/common/components/Icon';
 import { ImageOpti } from '@/common/components/ImageOpti';
 import { SecondaryButton } from '@/common/components/SecondaryButton';
@@ -41,7 +42,9 @@ export default function QuestionCard({ data }: FeedCardProps) {
         <FeedBar docId={docId} date={updateDate} pending={!answer} />
       )}
       <View style={[sheet.texts, isForMe && { paddingTop: 20 }]}>
-        <Text style={sheet.title}>{title}</Text>
+        <Text {...ENTRY_HEADING} style={sheet.title}>
+          {title}
+        </Text>
         {answer && (
           <Text numberOfLines={2} style={sheet.summary}>
             {answer.title}

@@ -1,6 +1,8 @@
 import { buildTheme } from '@/common/components/theme/theme';
 import { device } from '@/platform/device';
 import { skipDoublePresses } from '@/platform/doublePress';
+import { followDialogs } from '@/platform/dialogFocus';
+import { followArrows } from '@/platform/keyboard';
 import { lockPortrait } from '@/platform/orientation';
 import { boot } from '@/src/app/boot/boot';
 import { persistor, startSaga, store } from '@/src/app/store/store';
@@ -39,6 +41,8 @@ export function setUpApp(settings: EnvConfig) {
   const restored = persistor.restore();
   lockPortrait();
   skipDoublePresses();
+  followArrows();
+  followDialogs();
   buildTheme();
   fillConstants();
   AuthService.setService(new GraphQLClientService(settings.GRAPH, settings.GRAPH_WS, store.getState));

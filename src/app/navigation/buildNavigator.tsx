@@ -1,10 +1,12 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
-import { createDrawerNavigator } from '@react-navigation/drawer';
+import { createDrawerNavigator, DrawerStatusContext } from '@react-navigation/drawer';
 import { createStackNavigator, type StackNavigationOptions } from '@react-navigation/stack';
 import { type ComponentType, type ReactNode, useContext } from 'react';
 import { ErrorBoundary } from '@/common/components/ErrorBoundary';
 import { HeaderContext } from '@/common/components/Page';
 import { ScreenFailure } from '@/common/components/ScreenFailure';
+import { useIsInFront } from '@/common/components/useIsInFront';
+import { ScreenFrame } from '@/platform/ScreenFrame';
 import type { PathStep } from '@/src/core/NavigationService';
 import type { AnyComponent, RouteEntry, RouteMap, ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { createSwitchNavigator } from './switchNavigator';
@@ -47,9 +49,13 @@ const stackOptions: StackNavigationOptions = { cardStyle: { flex: 1, backgroundC
 /** What stands in for a screen brings the way back along where the route has no header. */
 const ScreenLayout = ({ hasHeader, children }: { hasHeader: boolean; children: ReactNode }) => {
   const isBelowHeader = useContext(HeaderContext) || hasHeader;
+  const isBesideMenu = useContext(DrawerStatusContext) === 'open';
+  const isInFront = useIsInFront() && !isBesideMenu;
   return (
     <HeaderContext value={isBelowHeader}>
-      <ErrorBoundary notice={<ScreenFailure />}>{children}</ErrorBoundary>
+      <ScreenFrame isInFront={isInFront}>
+        <ErrorBoundary notice={<ScreenFailure />}>{children}</ErrorBoundary>
+      </ScreenFrame>
     </HeaderContext>
   );
 };

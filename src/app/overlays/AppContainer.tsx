@@ -4,6 +4,7 @@ import type { Store } from 'redux';
 import { RequestOverlay } from '@/common/components/RequestOverlay';
 import { TemplateProvider, type TemplateRegistry } from '@/common/components/templates';
 import { GestureRoot } from '@/platform/GestureRoot';
+import { ActionMenu } from './ActionMenu';
 import { Banner } from './Banner';
 import { CameraConnected } from './CameraConnected';
 import { NotificationPopUp } from './NotificationPopUp';
@@ -21,6 +22,7 @@ export const AppContainer = ({ store, templates, children }: Props) => (
           <RequestOverlay />
         </Banner>
         <CameraConnected />
+        <ActionMenu />
       </GestureRoot>
     </TemplateProvider>
   </Provider>

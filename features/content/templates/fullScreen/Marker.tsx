@@ -21,7 +21,7 @@ export function Marker({ label, isOpen, onPress }: { label: string; isOpen: bool
   const glyph = useAnimatedStyle(() => ({ transform: [{ rotate: `${turn.get()}deg` }] }));
   const sheet = fullScreenStyles.style;
   return (
-    <Touchable accessibilityLabel={label} accessibilityState={{ expanded: isOpen }} activeOpacity={1} onPress={onPress} style={sheet.marker}>
+    <Touchable accessibilityLabel={label} aria-expanded={isOpen} activeOpacity={1} onPress={onPress} style={sheet.marker}>
       <Animated.View style={[sheet.halo, halo]} />
       <Animated.View style={[sheet.disc, glyph]}>
         <Icon icon="plus" size={15} style={sheet.white} />

@@ -1,9 +1,10 @@
 import type { ComponentProps } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { type AccessibilityActionEvent, StyleSheet, Text, View, type ViewProps } from 'react-native';
 import { GestureDetector, usePanGesture } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { ImageOpti } from '@/common/components/ImageOpti';
+import { pressKeys } from '@/platform/pressKeys';
 import type { Entry, StackCard } from './cards';
 import { dragAndDropStyles } from './dragAndDrop.styles';
 
@@ -51,14 +52,17 @@ export function DraggedCard({ card, isEven, actions, onAction, onRelease }: Prop
     }),
   );
   const moved = useAnimatedStyle(() => ({ transform: [{ translateX: x.get() }, { translateY: y.get() }, { scale: 1 + lift.get() * 0.05 }] }));
+  const choices = { accessibilityActions: actions, onAccessibilityAction: ({ nativeEvent }: AccessibilityActionEvent) => onAction(nativeEvent.actionName) };
   const sheet = dragAndDropStyles.style;
   return (
     <GestureDetector gesture={pan} touchAction={NO_SCROLLING}>
       <Animated.View
         accessible
         accessibilityLabel={card.entry.card?.text}
-        accessibilityActions={[...actions]}
-        onAccessibilityAction={({ nativeEvent }) => onAction(nativeEvent.actionName)}
+        accessibilityRole="button"
+        tabIndex={0}
+        {...choices}
+        {...(pressKeys(choices) as ViewProps)}
         style={[sheet.card, moved]}
       >
         <View style={[sheet.turned, isEven && sheet.turnedEven]}>

@@ -1,0 +1,68 @@
+import type { Page } from 'playwright-core';
+import { openPhone, shareWorld, signIn } from './phone';
+
+shareWorld();
+let page: Page;
+
+beforeAll(async () => {
+  ({ page } = await openPhone());
+  await signIn(page, 'admin@example.com');
+  await page.getByText('Theo Trainer').first().waitFor();
+});
+
+/** What the focus is on, without the glyphs of the icons. */
+const focused = () => page.evaluate(() => (document.activeElement!.ariaLabel || document.activeElement!.textContent || '').replace(/[\ue000-\uf8ff]/g, ''));
+
+/** Presses a key until the focus is on something called so. */
+async function go(key: string, name: string) {
+  for (let step = 0; step < 40; step += 1) {
+    if ((await focused()).startsWith(name)) return;
+    await page.keyboard.press(key);
+    // At the pace of a hand: what has scrolled is at rest before the next key.
+    await page.waitForTimeout(50);
+  }
+  throw new Error(`${key} does not lead to ${name}, but to: ${await focused()}`);
+}
+/** Waits until the focus has come there by itself. */
+async function arrive(name: string) {
+  for (let step = 0; step < 50 && !(await focused()).startsWith(name); step += 1) await page.waitForTimeout(100);
+  expect(await focused()).toContain(name);
+}
+const press = (...keys: readonly string[]) => keys.reduce((before, key) => before.then(() => page.keyboard.press(key)), Promise.resolve());
+
+test('the keyboard alone puts a conversation away, opens another one at its field, and comes back to its row', async () => {
+  await go('Tab', 'Woo-jin Park');
+  await press('ArrowRight');
+  await arrive('Pin');
+  await press('ArrowDown');
+  await arrive('Archive');
+  await press('Enter');
+  await page.getByRole('button', { name: 'Woo-jin Park' }).waitFor({ state: 'hidden' });
+
+  await go('Shift+Tab', 'Theo Trainer');
+  await press('Enter');
+  await arrive('Message');
+  await page.keyboard.type('Good morning, without a mouse');
+  await go('Tab', 'Send');
+  await press('Enter');
+  await page.getByRole('article', { name: 'You, Good morning, without a mouse' }).waitFor();
+  await press('Escape');
+  await arrive('Theo Trainer');
+});
+
+test('the focus enters a menu, stays in it, and returns to its button', async () => {
+  await page.evaluate(() => void (location.hash = '//home'));
+  await page.getByRole('button', { name: 'Open the admin menu' }).filter({ visible: true }).waitFor();
+  await go('Shift+Tab', 'Open the admin menu');
+  await press('Enter');
+  await arrive('Close');
+  const passed: string[] = [];
+  for (let step = 0; step < 8; step += 1) {
+    await press('Tab');
+    passed.push(await focused());
+  }
+  expect(passed).toContain('Unpublished content');
+  expect(passed.filter((name) => /Like|Read|Open your menu/.test(name))).toEqual([]);
+  await press('Escape');
+  await arrive('Open the admin menu');
+});

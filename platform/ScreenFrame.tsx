@@ -1,0 +1,4 @@
+import type { ReactNode } from 'react';
+
+/** Around every screen. Phones themselves keep screen readers and keyboards in the screen in front. */
+export const ScreenFrame = ({ children }: { isInFront: boolean; children: ReactNode }) => children;

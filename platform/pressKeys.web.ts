@@ -1,0 +1,51 @@
+import type { KeyboardEvent, MouseEvent } from 'react';
+import type { AccessibilityActionEvent, PressableProps } from 'react-native';
+import type { ActionMenu, HiddenActions } from './pressKeys';
+
+const ROLES = ['checkbox', 'combobox', 'menuitem', 'radio', 'switch', 'tab'];
+
+/** The library lets the space bar press buttons only; on anything else the page would scroll. */
+function press(event: KeyboardEvent<HTMLElement>) {
+  const { currentTarget, key, repeat, target } = event;
+  if (key !== ' ' || target !== currentTarget || !ROLES.includes(currentTarget.role ?? '')) return;
+  event.preventDefault();
+  if (!repeat && currentTarget.ariaDisabled !== 'true') currentTarget.click();
+}
+
+let open: ((menu: ActionMenu) => void) | undefined;
+
+export function onActionMenu(listener: typeof open) {
+  open = listener;
+  return () => {
+    open = undefined;
+  };
+}
+
+const STEPS: Readonly<Record<string, string>> = { ArrowLeft: 'decrement', ArrowDown: 'decrement', ArrowRight: 'increment', ArrowUp: 'increment' };
+
+/**
+ * What a finger drags aside or holds, and what phones' screen readers offer as actions: here the right arrow opens a menu of
+ * it, and so does the mouse's other button. A value goes up and down by the arrows.
+ */
+export function pressKeys({ accessibilityActions: actions = [], onAccessibilityAction }: HiddenActions): PressableProps {
+  if (actions.length === 0) return { onKeyDownCapture: press } as object;
+  const act = (actionName: string) => onAccessibilityAction?.({ nativeEvent: { actionName } } as AccessibilityActionEvent);
+  function openMenu(event: KeyboardEvent<HTMLElement> | MouseEvent<HTMLElement>) {
+    event.preventDefault();
+    const { left: px, top: py, width, height } = event.currentTarget.getBoundingClientRect();
+    open?.({ actions, act, place: { px, py, width, height } });
+  }
+  return {
+    'aria-keyshortcuts': 'ArrowRight',
+    onKeyDownCapture(event: KeyboardEvent<HTMLElement>) {
+      press(event);
+      if (event.target !== event.currentTarget) return;
+      const step = actions.find(({ name }) => name === STEPS[event.key]);
+      if (step) event.preventDefault();
+      if (step) act(step.name);
+      else if (event.key === 'ArrowRight') openMenu(event);
+    },
+    // A finger that is held down has its own menu.
+    onContextMenu: (event: MouseEvent<HTMLElement>) => (event.nativeEvent as PointerEvent).pointerType !== 'touch' && openMenu(event),
+  } as object;
+}
