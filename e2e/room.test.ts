@@ -2,6 +2,8 @@ import type { Page } from 'playwright-core';
 import { shareWorld } from './phone';
 import { button, field, message, onDevice, open, openMessenger, PAIR, say, TEAM } from './room';
 
+const INSIGHT = { id: 9569875, title: 'Sixty seconds for a clean face' };
+
 const backend = shareWorld();
 let alice: Page;
 let theo: Page;
@@ -146,4 +148,29 @@ test('a room rests while another page covers it, and then shows what has come', 
   expect(await drawn.count()).toBe(count);
   await alice.goBack();
   await message(alice, 'Who has the key?').waitFor();
+});
+
+test('what is shared can be answered, and taken back', async () => {
+  await open(theo, PAIR);
+  await alice.evaluate((insightId) => void (location.hash = `//insight/${insightId}`), INSIGHT.id);
+  await button(alice, 'Share').click();
+  await alice.getByRole('checkbox', { name: 'Theo Trainer' }).first().click();
+  await button(alice, 'Share').click();
+  await open(alice, PAIR);
+  await alice.locator('[aria-hidden] [role=article]').first().waitFor({ state: 'detached' });
+  const shared = alice.getByText(INSIGHT.title).filter({ visible: true });
+  // Whatever moves the list ends a press.
+  const choose = async (option: string, place: number) => {
+    const entry = alice.getByRole('menuitem', { name: option });
+    while (!(await entry.isVisible())) await shared.nth(place).click({ delay: 800 });
+    await entry.click();
+  };
+  await choose('Reply', -1);
+  await say(alice, 'Read this first');
+  await message(theo, 'Read this first').getByText(INSIGHT.title).waitFor();
+
+  const count = () => theo.getByText(INSIGHT.title).count();
+  const before = await count();
+  await choose('Delete', -2);
+  while ((await count()) >= before);
 });
