@@ -1,13 +1,14 @@
 import { View } from 'react-native';
+import { BETWEEN } from './FeedItem.styles';
 import { cardShapesStyles } from './CardShapes.styles';
 
 const LINES = ['90%', '70%', '30%'] as const;
 
-/** The outline of a card, while the first ones are on their way. */
-export function CardShapes() {
+/** The outline of a card that is on its way; `height` is that of its whole place in the feed. */
+export function CardShapes({ height }: { height?: number }) {
   const sheet = cardShapesStyles.style;
   return (
-    <View aria-hidden style={sheet.card}>
+    <View aria-hidden style={[sheet.card, height !== undefined && { height: height - 2 * BETWEEN, marginTop: BETWEEN, marginBottom: BETWEEN }]}>
       <View style={[sheet.shape, sheet.picture]} />
       <View style={sheet.texts}>
         <View style={[sheet.shape, sheet.title]} />

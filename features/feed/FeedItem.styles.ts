@@ -1,9 +1,12 @@
 import { LumacrestStyle } from '@/common/components/LumacrestStyle';
 
+/** Points above and below every card. */
+export const BETWEEN = 15;
+
 /** The frame that all cards of the feed share. */
 const FRAME = {
   alignSelf: 'center',
-  marginVertical: 15,
+  marginVertical: BETWEEN,
   width: '38rem',
   backgroundColor: 'white',
   borderRadius: 10,

@@ -6,19 +6,17 @@ import { ListEnd, ListInPlaceOfRows } from '@/common/components/PagedList';
 import { RefreshControl } from '@/common/components/RefreshControl';
 import { useTryAgain } from '@/common/components/useTryAgain';
 import { actions, selectors } from './data/homeFlow';
+import { CARD_HEIGHT, useCardPlaces } from './CardPlace';
 import { CardShapes } from './CardShapes';
-import { FeedItem } from './FeedItem';
 import { flowStyles } from './FlowScreen.styles';
 import { keepSeen } from './keepSeen';
 import { createView, ViewContext } from './lookedAt';
 
 /** A card plays its film and counts as looked at once half of it is to be seen. */
 const VISIBILITY = { itemVisiblePercentThreshold: 50 };
-/** Points: how high cards are at first guess, and how far ahead they are drawn. */
-const CARD_HEIGHT = 520;
-const AHEAD = 900;
+/** Points: how far ahead cards stand. */
+const AHEAD = 1500;
 
-const renderCard = ({ item }: { item: string }) => <FeedItem docId={item} />;
 const keyOf = (docId: string) => docId;
 
 /** The cards. What somebody reads stays where it is, whatever comes above it, goes, or loads its picture. */
@@ -28,6 +26,7 @@ export function FeedList() {
   const state = useSelect(selectors.listState);
   const isRefreshing = useSelect(selectors.isRefreshing);
   const { ids, view, see } = useSteadyIds();
+  const places = useCardPlaces(list);
   const loadMore = () => send(actions.requestLoadFlow());
   const refresh = () => send(actions.requestRefresh());
   useScrollToTop(useRef({ scrollToTop: () => void list.current?.scrollToOffset({ offset: 0, animated: true }) }));
@@ -49,7 +48,7 @@ export function FeedList() {
         ref={list}
         data={ids}
         keyExtractor={keyOf}
-        renderItem={renderCard}
+        {...places}
         estimatedItemSize={CARD_HEIGHT}
         drawDistance={AHEAD}
         maintainVisibleContentPosition
