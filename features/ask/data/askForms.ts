@@ -56,12 +56,14 @@ export const answerForm = form('answer', {
   *send({ answer, tags, readers }: WrittenAnswer, call, questionId): Steps<CallResult<ResultOf<typeof ANSWER_QUESTION>>> {
     return yield* call(ANSWER_QUESTION, { questionId, answer, tagIds: yield* idsOf(tags, call), ...readers });
   },
+  isOverwriting: true,
 });
 
 /** About the answer. */
 export const answerEditForm = form('answer changed', {
   send: ({ text, lang }: { text: string; lang: introspection['types']['LangEnum']['enumValues'] }, call, answerId): Steps<CallResult> =>
     call(UPDATE_ANSWER, { answerId, answer: text, lang }),
+  isOverwriting: true,
 });
 
 /** About the question. */

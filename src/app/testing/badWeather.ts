@@ -85,6 +85,9 @@ export async function liveInBadWeather<U extends User>(backend: RunningBackend, 
       return !outbox.selectors.hasUnsent(state);
     });
     expect(user.phone.sent(outbox.actions.refused)).toEqual([]);
+    // The test itself asks the back end next.
+    const { run, service } = user.phone;
+    await run(() => service.renewToken(service.getToken()));
   }
   process.stdout.write(`seed ${SEED}: ${changes} changes, ${calls} calls, ${people.map(({ kills }) => kills).join(' + ')} killed apps\n`);
 }
