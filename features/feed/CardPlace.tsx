@@ -10,6 +10,8 @@ import { FeedItem } from './FeedItem';
 export const CARD_HEIGHT = 520;
 /** So many cards fill the first screen, and are drawn with it. */
 const FIRST = 2;
+/** Points a millisecond. */
+const RUSH = 1.5;
 
 type Props = { docId: string; isFirst: boolean; turns: ReturnType<typeof createTurns>; guessHeight: (docId: string) => number };
 
@@ -26,8 +28,10 @@ export function useCardPlaces(list: RefObject<LegendListRef | null>) {
   const store = useStore<Parameters<typeof preview.selectors.documentById>[0]>();
   const [places] = useState(() => {
     const turns = createTurns(() => {
-      const { data, start, end } = list.current?.getState() ?? { data: [], start: 0, end: 0 };
-      return data.slice(start, end + 1);
+      const known = list.current?.getState();
+      // Cards in view will have left before they are drawn: better those that come next.
+      if (!known || Math.abs(known.scrollVelocity) > RUSH) return [];
+      return known.data.slice(known.start, known.end + 1);
     });
     /** Cards of the same kind are about equally high. */
     const getItemType = (docId: string) => {

@@ -3,7 +3,7 @@ import { LumacrestStyle } from '@/common/components/LumacrestStyle';
 export const cardShapesStyles = new LumacrestStyle({
   card: { width: '38rem', height: 544, marginTop: 20, alignSelf: 'center', borderRadius: 10, overflow: 'hidden', backgroundColor: 'white' },
   shape: { backgroundColor: '$placeholderMainColor', borderRadius: 4 },
-  picture: { height: 300, borderRadius: 0 },
+  picture: { flex: 1, borderRadius: 0 },
   texts: { padding: 20, gap: 12 },
   title: { height: 24, width: '60%', marginBottom: 8 },
   line: { height: 12 },
