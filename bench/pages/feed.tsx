@@ -10,6 +10,7 @@ import { FlatList, View } from 'react-native';
 import { useSelect } from '@/common/components/connected';
 import * as documents from '@/features/content/data/document';
 import * as preview from '@/features/content/data/preview';
+import { homeFlow } from '@/features/feed/cardTemplates';
 import { actions, selectors } from '@/features/feed/data/homeFlow';
 import { FeedItem } from '@/features/feed/FeedItem';
 import FlowScreen from '@/features/feed/FlowScreen';
@@ -19,7 +20,6 @@ import { feed } from '@/features/feed/navigation';
 import { splash } from '@/platform/splash';
 import { EnvSelectorScreen } from '@/src/app/entry/EnvSelectorScreen';
 import { store } from '@/src/app/store/store';
-import { homeFlow } from '@/src/app/templates/cards';
 
 const { documentById } = preview.selectors;
 const wanted = new URLSearchParams(location.search);

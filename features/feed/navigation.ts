@@ -1,6 +1,6 @@
-import { lazily } from '@/common/components/lazily';
 import type { FeatureNavigationModule, PushPayload, PushRedirects, RouteMap } from '@/src/services/navigation/featureNavigation';
 import { actions, toRoute } from '@/src/state/navigation';
+import { HomeScreen } from './cardTemplates';
 
 /** The comments that a push is about. */
 function commentsPath({ additionalData = {} }: PushPayload): string {
@@ -10,8 +10,7 @@ function commentsPath({ additionalData = {} }: PushPayload): string {
 }
 
 export const feed: FeatureNavigationModule = {
-  appTab: ({ blackList, mainStackOptions }): RouteMap =>
-    blackList.flow ? {} : { home: { screen: lazily(() => import('./FlowScreen')), navigationOptions: mainStackOptions } },
+  appTab: ({ blackList, mainStackOptions }): RouteMap => (blackList.flow ? {} : { home: { screen: HomeScreen, navigationOptions: mainStackOptions } }),
 
   registerDeeplink(router, { blackList }) {
     if (blackList.flow) return;

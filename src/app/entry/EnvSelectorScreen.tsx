@@ -25,6 +25,12 @@ export const EnvSelectorScreen = () => (
   </CrashBoundary>
 );
 
+/** The code of a signed-in user's first page is on its way before anything else begins. */
+function preloadStart() {
+  const state = store.getState();
+  if (auth.selectors.logged(state)) preloadPage(appCache.selectors.keyValue<string>(state, appCache.START_PAGE_KEY) ?? '//home');
+}
+
 function Start() {
   const [stage, setStage] = useState<'checking' | 'choosing' | 'refused' | 'running'>('checking');
   const [failure, setFailure] = useState<{ error: unknown }>();
@@ -33,10 +39,8 @@ function Start() {
   async function handleSelectEnv(environment: EnvConfig) {
     try {
       registerLinks();
-      const { restored } = setUpApp(environment);
+      const { restored } = setUpApp(environment, preloadStart);
       await Promise.all([restored, loadFonts()]);
-      const state = store.getState();
-      if (auth.selectors.logged(state)) preloadPage(appCache.selectors.keyValue<string>(state, appCache.START_PAGE_KEY) ?? '//home');
       setStage('running');
     } catch (error) {
       setFailure({ error });

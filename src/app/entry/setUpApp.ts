@@ -34,11 +34,12 @@ function fillConstants() {
 
 /**
  * Takes the chosen environment and starts the app. Once in a process, and before anything of the app is drawn.
- * `restored` ends when the state of the last run is back and the first calls are on their way.
+ * `restored` ends when the state of the last run is back and the first calls are on their way;
+ * `onRestored` is called before them.
  */
-export function setUpApp(settings: EnvConfig) {
+export function setUpApp(settings: EnvConfig, onRestored = () => {}) {
   Object.assign(environment, settings);
-  const restored = persistor.restore();
+  const restored = persistor.restore().then(onRestored);
   lockPortrait();
   skipDoublePresses();
   followArrows();

@@ -1,7 +1,7 @@
 import type { TemplateRegistry } from '@/common/components/templates';
+import { cardTemplates, homeFlow } from '@/features/feed/cardTemplates';
 import { ask } from './ask';
 import { bookmark } from './bookmark';
-import { cardTemplates, homeFlow } from './cards';
 import { codeGenerator } from './codeGenerator';
 import { conversation } from './conversation';
 import { conversationAction } from './conversationAction';

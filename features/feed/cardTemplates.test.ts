@@ -1,4 +1,4 @@
-import { homeFlow } from './cards';
+import { homeFlow } from './cardTemplates';
 
 test.each([
   ['a quiz without answers', 'FeedQuizzTemplate', { question: 'Which one?', answers: [] }, false],

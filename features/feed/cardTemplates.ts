@@ -1,0 +1,44 @@
+import type { ComponentType } from 'react';
+import { lazily } from '@/common/components/lazily';
+import { template, type TemplateExtras, type TemplateRegistry } from '@/common/components/templates';
+
+type Card = Exclude<keyof typeof import('./home'), 'FlowScreen'>;
+
+const card = (name: Card, extras?: TemplateExtras) => template(async () => ({ default: (await import('./home'))[name] as ComponentType }), extras);
+
+/** A card that has nothing to show is left out. */
+const has = (field: string): TemplateExtras => ({
+  checkData(data) {
+    const value = (data as Readonly<Record<string, unknown>> | null | undefined)?.[field];
+    return Array.isArray(value) ? value.length > 0 : Boolean(value) && typeof value === 'object';
+  },
+});
+
+const FeedQuizzTemplate = card('FeedQuizzTemplate', has('answers'));
+const PeanutTemplate = card('PeanutTemplate', has('cards'));
+const InstagramTemplate = card('InstagramTemplate', has('content'));
+const QuestionCard = card('QuestionCard');
+
+/** The home feed: a card for each kind of document, and what documents of type "card" name. */
+export const homeFlow: TemplateRegistry[string] = {
+  LessonCard: card('LessonCard'),
+  InsightCard: card('InsightCard'),
+  BattleCard: card('BattleCard'),
+  PollCard: card('PollCard'),
+  QuestionCard,
+  AnswerCard: QuestionCard,
+  FeedQuizzTemplate,
+  PeanutTemplate,
+  InstagramTemplate,
+  PlaceholderCardTemplate: card('PlaceholderCardTemplate'),
+};
+
+/** Cards that also show alone, outside the feed. */
+export const cardTemplates: TemplateRegistry[string] = { FeedQuizzTemplate, PeanutTemplate, InstagramTemplate };
+
+/** The home page is there together with its cards, so that they stand in their full height at once. */
+export const HomeScreen = lazily(async () => {
+  const { FlowScreen } = await import('./home');
+  await Promise.all(Object.values(homeFlow).map(({ preload }) => preload?.()));
+  return { default: FlowScreen };
+});
