@@ -61,6 +61,8 @@ export function createGraphQLClient({ graph, graphWs, authorization }: { graph: 
   const tellConnected = () => listeners.forEach((listener) => listener());
   let hasConnection = false;
   let stopWaiting = () => {};
+  /** True until the first try of a connection that the app itself has dropped. */
+  let isRenewing = false;
   let silence: ReturnType<typeof setTimeout> | undefined;
   const socket: Client = createClient({
     url: graphWs,
@@ -71,7 +73,8 @@ export function createGraphQLClient({ graph, graphWs, authorization }: { graph: 
     shouldRetry: () => true,
     retryWait: (retries) =>
       new Promise((done) => {
-        const timer = setTimeout(done, Math.min(30_000, 500 * 2 ** retries) * (0.5 + Math.random() / 2));
+        const timer = setTimeout(done, isRenewing ? 0 : Math.min(30_000, 500 * 2 ** retries) * (0.5 + Math.random() / 2));
+        isRenewing = false;
         stopWaiting = () => {
           clearTimeout(timer);
           done();
@@ -154,6 +157,7 @@ export function createGraphQLClient({ graph, graphWs, authorization }: { graph: 
 
   /** Drops the connection; what is subscribed comes back at once on a new one, with fresh authorization. */
   function reconnect() {
+    isRenewing = hasConnection;
     socket.terminate();
     stopWaiting();
   }

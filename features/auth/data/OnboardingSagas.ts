@@ -41,8 +41,9 @@ export class OnboardingSagas {
 
   static *startOnboarding(): Steps {
     if (yield* select(auth.selectors.logged)) {
-      const { config } = yield* loadConfig();
-      if (config.isOnboard) {
+      // Start-up has it already.
+      const isOnboard = (yield* select(meConfig.selectors.config)).isOnboard ?? (yield* loadConfig()).config.isOnboard;
+      if (isOnboard) {
         yield* put(actions.onboardingComplete());
         return;
       }

@@ -56,7 +56,6 @@ export class MeTagsSagas {
   static *loop(): Steps {
     yield* watch(
       latest(actions.requestLoadTags, MeTagsSagas.loadTags),
-      latest(app.actions.startApp, MeTagsSagas.loadTags),
       latest(app.actions.appResume, MeTagsSagas.loadTags),
       latest(auth.actions.loginSuccess, MeTagsSagas.loadTags),
       queueBy(actions.requestSaveTags, () => '', MeTagsSagas.saveTags),

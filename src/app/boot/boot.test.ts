@@ -1,5 +1,6 @@
 import { shareBackend } from '@/backend/testing';
 import * as auth from '@/features/auth/data/auth';
+import * as notifications from '@/features/notifications/data/notifications';
 import * as me from '@/features/people/data/me';
 import * as meProfile from '@/features/people/data/meProfile';
 import { createTestDevice } from '@/platform/testing/device';
@@ -57,6 +58,16 @@ test('a first start asks for its texts and first steps beside the configuration,
   await started.until(isAtSignIn);
   const documents = fetched.mock.calls.flatMap(([address]) => /static\/(\w+)/.exec(String(address))?.[1] ?? []);
   expect(documents).toEqual(['translation', 'onboarding', 'version']);
+});
+
+test('a start of a signed-in user asks once for each thing that it renews', async () => {
+  const first = await start({ as: ADVISER });
+  const fetched = jest.spyOn(globalThis, 'fetch').mockClear();
+  const second = await first.restart();
+  await second.until((state) => app.selectors.request(state, notifications.LOAD_NOTIFICATIONS).success);
+  const asked = fetched.mock.calls.flatMap(([, init]) => /(?:query|mutation) (\w+)/.exec(String(init?.body))?.[1] ?? []);
+  const renewed = ['GetMeConfig', 'GetMeProfile', 'GetMeTags', 'LoadAppConfig', 'LoadGrants', 'getUserId', 'updateLogged'];
+  expect(asked.filter((name) => renewed.includes(name)).sort()).toEqual(renewed);
 });
 
 test('what a first start needs is asked for until it comes, and the user is told meanwhile', async () => {

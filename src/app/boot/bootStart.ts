@@ -5,11 +5,12 @@ import * as notifications from '@/features/notifications/data/notifications';
 import * as pushNotifications from '@/features/notifications/data/pushNotifications';
 import * as grants from '@/features/people/data/grants';
 import * as me from '@/features/people/data/me';
+import * as meTags from '@/features/people/data/meTags';
 import { device } from '@/platform/device';
 import { keyValue } from '@/platform/keyValue';
 import { environment } from '@/src/core/environment';
 import type { Action } from '@/src/core/slice';
-import { call, fork, join, put, select, take } from '@/src/core/tasks/effects';
+import { all, call, delay, fork, join, put, race, select, take } from '@/src/core/tasks/effects';
 import { ask } from '@/src/core/tasks/requests';
 import type { Steps } from '@/src/core/tasks/watch';
 import { router } from '@/src/services/navigation/router';
@@ -27,12 +28,9 @@ import { persistently, succeed, tell } from './persistently';
 import { Redirects } from './Redirects';
 
 /** What begins for a user who has arrived in the app, in this order. A feature that keeps something live joins here. */
-const beginnings: readonly (() => Action)[] = [
-  grants.actions.requestLoadGrants,
-  notifications.actions.initNotificationsSubscription,
-  chatSubscription.actions.initChatSubscription,
-  pushNotifications.actions.completeRegistration,
-];
+const beginnings: readonly (() => Action)[] = [notifications.actions.initNotificationsSubscription, chatSubscription.actions.initChatSubscription];
+/** Milliseconds after which they begin in any case. */
+const LIVE_WAIT = 3000;
 
 const HOME = '//home';
 
@@ -81,9 +79,21 @@ export function* bootStart2(): Steps {
   const hasSeenSteps = (yield* select(onboarding.selectors.stepName)) !== null;
   if (!wasSignedIn || hasSeenSteps) yield* welcome();
   yield* openStartPage();
-  for (const begin of beginnings) yield* put(begin());
+  yield* put(grants.actions.requestLoadGrants());
+  yield* put(pushNotifications.actions.completeRegistration());
   yield* put(app.actions.startApp());
-  uncoverApp();
+  yield* beginLive(uncoverApp());
+}
+
+/**
+ * What is live begins behind the first picture. Each start renews the token, and a new token takes a new connection: so it
+ * waits for that as well, and connects once.
+ */
+function* beginLive(firstPicture: Promise<void>): Steps {
+  const { checkToken, checkTokenSuccess, refreshTokenSuccess } = auth.actions;
+  const token = call(() => ask(checkToken(), [[checkTokenSuccess, refreshTokenSuccess]]));
+  yield* race({ isReady: all([token, call(() => firstPicture)]), isLate: delay(LIVE_WAIT) });
+  for (const begin of beginnings) yield* put(begin());
 }
 
 /**
@@ -128,11 +138,15 @@ function* onboard(): Steps {
   yield* join(completion);
 }
 
-/** The configuration can differ for a user who has just signed in. To them the whole app is new, not what a version has changed. */
+/**
+ * The configuration can differ for a user who has just signed in, and the steps have given them tags. To them the whole app
+ * is new, not what a version has changed.
+ */
 function* welcome(): Steps {
   const { version } = yield* select(appConfig.selectors.changeLog);
   yield* call(() => keyValue.set(appConfig.releaseNotesMark(version), '1').catch(() => {}));
   yield* put(appConfig.actions.requestLoadAppConfig());
+  yield* put(meTags.actions.requestLoadTags());
   if ((yield* select(me.selectors.userId)) !== null) return;
   yield* persistently(() => succeed([me.actions.requestloadUserId(), me.actions.loadUserIdSuccess, me.actions.loadUserIdFail]));
 }

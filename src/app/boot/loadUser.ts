@@ -17,8 +17,11 @@ const userRequests = [
   [meTags.actions.requestLoadTags, meTags.actions.loadTagsSuccess, meTags.actions.loadTagsFail],
 ] as const;
 
+/** Who the user is comes with each new token, which every start and every new connection asks for. */
 function* renewUser(): Steps {
-  for (const [request] of userRequests) yield* put(request());
+  yield* put(meProfile.actions.requestLoadProfile());
+  yield* put(meConfig.actions.requestLoadConfig());
+  yield* put(meTags.actions.requestLoadTags());
 }
 
 const renewedRequests = new Set(['load appConfig', 'load grants', 'load profile', 'load user config', 'load meTags']);
