@@ -4,7 +4,7 @@ import { useLocalize, useSelect } from '@/common/components/connected';
 import { ImageOpti } from '@/common/components/ImageOpti';
 import { PrimaryButton } from '@/common/components/PrimaryButton';
 import { AppConstants } from '@/src/core/constants';
-import { COMPLETED, type Degree, type Program } from './data/catalogue';
+import { BEGUN, COMPLETED, type Degree, type Program } from './data/catalogue';
 import { selectors } from './data/degreesRef';
 import { degreeHomeStyles } from './LessonCategoryHomeScreen.styles';
 
@@ -40,7 +40,11 @@ export function DegreeOpening({ degree, programs, openLesson }: Props) {
           <>
             <Text style={sheet.lessonTitle}>{next.lesson.title}</Text>
             <Text style={sheet.programTitle}>{next.program.title}</Text>
-            <PrimaryButton label={t('lesson_start_lesson')} onPress={() => openLesson(next.lesson.lessonId)} style={sheet.start} />
+            <PrimaryButton
+              label={t(progress[next.lesson.lessonId]?.statusId === BEGUN ? 'lesson_go_on' : 'lesson_start_lesson')}
+              onPress={() => openLesson(next.lesson.lessonId)}
+              style={sheet.start}
+            />
           </>
         )}
       </View>

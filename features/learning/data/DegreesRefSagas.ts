@@ -42,6 +42,8 @@ export class DegreesRefSagas {
       const open = yield* select(selectors.lesson);
       if (open.lessonId === lessonId && open.lang === (yield* select(i18nState.selectors.lang))) {
         yield* put(document.actions.requestReadDocument(lessonId, open.langId));
+        const read = yield* select(selectors.keptLesson, lessonId);
+        if (read && read !== open) yield* DegreesRefSagas.openKept(read);
         return undefined;
       }
       yield* put(actions.destroyPages());
@@ -59,6 +61,10 @@ export class DegreesRefSagas {
       return fail('lesson not found');
     },
   );
+
+  static *markPage({ payload: { docId, pageId } }: ReturnType<typeof document.actions.requestReadPage>): Steps {
+    yield* put(actions.pageRead(docId, pageId));
+  }
 
   /** Likes and marks may have changed since it was kept: only its language is told. */
   private static *openKept(lesson: Lesson): Steps {
@@ -158,6 +164,7 @@ export class DegreesRefSagas {
       latest(app.actions.logout, DegreesRefSagas.forgetPictures),
       latestBy(actions.requestLearningProgress, ({ payload }) => payload.degreeId, DegreesRefSagas.learningProgress),
       every(actions.requestReadDocument, DegreesRefSagas.requestReadDocument),
+      every(document.actions.requestReadPage, DegreesRefSagas.markPage),
       latest(actions.requestLoadTags, DegreesRefSagas.requestLoadTags),
     );
   }

@@ -73,6 +73,8 @@ export const actions = {
   /** With the degree's id they are all that it has: others of it go. */
   loadProgramsSuccess: action('load programs success', (programs: ById<Program>, degreeId?: string) => ({ programs, degreeId })),
   requestLoadLesson: action('requestLoadLesson', (lessonId: string, isBoGranted: boolean = false) => ({ lessonId, isBoGranted })),
+  /** Told to the kept lesson alone: the one on show need not be drawn again. */
+  pageRead: action('lesson page read', (lessonId: string, pageId: string) => ({ lessonId, pageId })),
   loadLessonSuccess: action('load lesson success', (lesson: Lesson) => ({ lesson })),
   /** The back end no longer has it for this user. */
   lessonNotFound: action('lesson not found', (lessonId: string) => ({ lessonId })),
@@ -80,6 +82,14 @@ export const actions = {
   requestLoadTags: action('load tags', (docIds: string, publishedDegrees: boolean = false) => ({ docIds, publishedDegrees })),
   saveTags: action('saveTags', (tags: readonly LessonTag[]) => ({ tags })),
 };
+
+/** The lesson with these pages read, whatever an answer says that was asked for before. */
+function withRead(lesson: Lesson, pageIds: readonly string[]): Lesson {
+  if (!lesson.pages.some(({ pageId, me }) => !me.read && pageIds.includes(pageId))) return lesson;
+  return { ...lesson, pages: lesson.pages.map((page) => (pageIds.includes(page.pageId) ? { ...page, me: { ...page.me, read: 1 } } : page)) };
+}
+
+const readPagesOf = (lesson?: Lesson) => lesson?.pages.flatMap(({ pageId, me }) => (me.read ? [pageId] : [])) ?? [];
 
 /** Puts a lesson first, and lets the one go that was not opened for longest. */
 function keep({ keptLessonIds, keptLessons }: DegreesRefState, lesson: Lesson) {
@@ -106,7 +116,15 @@ export const reducer = createReducer(initialState, (on) => {
     return { ...state, programs: { ...Object.fromEntries(others), ...programs } };
   });
 
-  on(actions.loadLessonSuccess, (state, { lesson }) => ({ ...state, lesson, ...keep(state, lesson) }));
+  on(actions.loadLessonSuccess, (state, { lesson: loaded }) => {
+    const lesson = withRead(loaded, readPagesOf(state.keptLessons[loaded.lessonId]));
+    return { ...state, lesson, ...keep(state, lesson) };
+  });
+  on(actions.pageRead, (state, { lessonId, pageId }) => {
+    const kept = state.keptLessons[lessonId];
+    const lesson = kept && withRead(kept, [pageId]);
+    return lesson === kept ? state : { ...state, keptLessons: { ...state.keptLessons, [lessonId]: lesson! } };
+  });
   on(actions.lessonNotFound, (state, { lessonId }) => ({
     ...state,
     lesson: state.lesson.lessonId === lessonId ? {} : state.lesson,

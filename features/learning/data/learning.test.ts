@@ -58,7 +58,7 @@ test('a lesson taken without a network, in an app that is killed, counts in full
   const again = await startApp({ backend, device: alice.device });
   again.send(actions.requestLoadLesson(lessonId));
   await again.until((state) => selectors.pages(state).length > 0);
-  expect(again.read(selectors.lesson)).toEqual(lesson);
+  expect(again.read(selectors.lesson)).toEqual({ ...lesson, pages: lesson.pages!.map((page) => ({ ...page, me: { read: 1 } })) });
 
   await backend.clear();
   again.device.connect(true);

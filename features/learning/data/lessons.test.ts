@@ -5,6 +5,7 @@ import { chooseVersion } from './chooseVersion';
 import { lessonOutcome } from './lessonOutcome';
 import { isTryAgainOn, lessonStatus } from './lessonStatus';
 import { nameSections, readSections } from './librarySections';
+import { placeToGoOn } from '../player/useReadMarks';
 import { toLesson } from './toLesson';
 
 const { actions, reducer, initialState } = degreesRef;
@@ -25,6 +26,13 @@ test('the 20 lessons that were opened last are kept; one that is withdrawn goes 
   const opened = after(...Array.from({ length: 25 }, (_, id) => lesson(id)), lesson(6), actions.lessonNotFound('24'));
   expect(opened.keptLessonIds.slice(0, 3)).toEqual(['6', '23', '22']);
   expect(Object.keys(opened.keptLessons)).toHaveLength(19);
+});
+
+test('a lesson goes on at the first page that was not read, also when an older answer comes late', () => {
+  const page = (pageId: string) => ({ pageId, index: 0, lang: 'en', langId: 2, me: { read: 0 }, data: { template: '', data: {} } });
+  const open = actions.loadLessonSuccess({ lessonId: '5', pages: ['1', '-1', '2', '3'].map(page) } as unknown as Lesson);
+  const read = after(open, actions.pageRead('5', '1'), actions.pageRead('5', '2'), open).lesson as Lesson;
+  expect([placeToGoOn(read.pages), placeToGoOn((after(open).lesson as Lesson).pages)]).toEqual([4, 1]);
 });
 
 test('a page that cannot be read names no template, and the others play', () => {

@@ -14,6 +14,8 @@ import { Shade } from './Shade';
 export type LessonFace = { title?: string; summary?: string; picCover?: string };
 
 type Props = LessonFace & {
+  /** Some of it has been read: it goes on there. */
+  isBegun?: boolean;
   isOnShow: boolean;
   footerHeight: number;
   /** Keeps the pages still while the picture is zoomed. */
@@ -26,7 +28,7 @@ type Props = LessonFace & {
 const PATIENCE = 3000;
 
 /** Where every lesson opens: its picture, and what it is about. */
-export function LessonCover({ title, summary, picCover, isOnShow, footerHeight, onHold, onStart }: Props) {
+export function LessonCover({ title, summary, picCover, isBegun = false, isOnShow, footerHeight, onHold, onStart }: Props) {
   const [hasPicture, setHasPicture] = useState(false);
   const isLate = useHasLasted(!hasPicture, PATIENCE);
   const isReady = hasPicture || isLate || !picCover;
@@ -55,7 +57,7 @@ export function LessonCover({ title, summary, picCover, isOnShow, footerHeight, 
               <Animated.Text style={sheet.summary}>{summary}</Animated.Text>
             </Rising>
             <Rising isReady={isReady && onStart !== undefined} delay={500}>
-              <PrimaryButton label={t('start')} onPress={onStart} style={sheet.start} />
+              <PrimaryButton label={t(isBegun ? 'lesson_go_on' : 'start')} onPress={onStart} style={sheet.start} />
             </Rising>
           </Shade>
         </ImageOpti.Background>

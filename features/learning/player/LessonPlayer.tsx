@@ -15,7 +15,7 @@ import { LessonCover, type LessonFace } from './LessonCover';
 import { lessonPlayerStyles } from './LessonPlayer.styles';
 import { useLessonPages } from './useLessonPages';
 import { usePageKinds } from './usePageKinds';
-import { useReadMarks } from './useReadMarks';
+import { placeToGoOn, useReadMarks } from './useReadMarks';
 
 export type LessonPlayerProps = {
   lessonId: string;
@@ -63,10 +63,17 @@ export function LessonPlayer(props: LessonPlayerProps) {
     reach([...passed, page]);
     if ((progressLearningLesson.statusId ?? 0) < BEGUN) props.setProgressLearning({ ...progressLearningLesson, lessonId, statusId: BEGUN });
   }
-  const { turn, turnTo, hold, last } = pager;
+  const { turn, turnTo, hold, last, starts } = pager;
   function skip() {
     isSkipping.current = true;
     turnTo(last);
+  }
+
+  const firstUnread = placeToGoOn(pages);
+  const canGoOn = progressLearningLesson.statusId === BEGUN && firstUnread > 1;
+  function start() {
+    isSkipping.current = canGoOn;
+    turnTo(starts[canGoOn ? firstUnread : 1]!);
   }
 
   const headerHeight = top + 64;
@@ -74,8 +81,8 @@ export function LessonPlayer(props: LessonPlayerProps) {
   const renderPage = ({ page: place, screen }: { page: number; screen: number }) => {
     const page = pages[place - 1];
     if (!page) {
-      const start = pages.length > 0 ? () => turn() : undefined;
-      return <LessonCover {...cover} isOnShow={screen === 0} footerHeight={footerHeight} onHold={hold} onStart={start} />;
+      const onStart = pages.length > 0 ? start : undefined;
+      return <LessonCover {...cover} isBegun={canGoOn} isOnShow={screen === 0} footerHeight={footerHeight} onHold={hold} onStart={onStart} />;
     }
     const pageProps: PageTemplateProps<unknown, Lesson> = {
       data: page.data.data,

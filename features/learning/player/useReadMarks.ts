@@ -6,6 +6,9 @@ export const keyOf = ({ pageId }: Lesson['pages'][number], index: number) => `${
 
 const NOBODY_HAS_TO_READ = '-1';
 
+/** The place of the first page that its reader does not know yet: the cover has the place 0. */
+export const placeToGoOn = (pages: Lesson['pages']) => pages.findIndex(({ pageId, me }) => pageId !== NOBODY_HAS_TO_READ && !me.read) + 1;
+
 type Options = {
   pages: Lesson['pages'];
   /** The page that the cover stands for: who has left the cover has read it. */
