@@ -8,8 +8,8 @@ export type ActionMenu = {
   place: { px: number; py: number; width: number; height: number };
 };
 
-/** For everything to press: what makes the keyboard work. Phones need nothing. */
-export const pressKeys = (_hidden: HiddenActions): PressableProps => ({});
+/** For everything to press: what makes the keyboard work. `isMenu` is for what cannot be pressed, only dragged. Phones need nothing. */
+export const pressKeys = (_hidden: HiddenActions, _isMenu?: boolean): PressableProps => ({});
 
 /** Where a menu is asked for by a key. */
 export const onActionMenu = (_open: (menu: ActionMenu) => void): (() => void) | undefined => undefined;

@@ -27,7 +27,7 @@ const STEPS: Readonly<Record<string, string>> = { ArrowLeft: 'decrement', ArrowD
  * What a finger drags aside or holds, and what phones' screen readers offer as actions: here the right arrow opens a menu of
  * it, and so does the mouse's other button. A value goes up and down by the arrows.
  */
-export function pressKeys({ accessibilityActions: actions = [], onAccessibilityAction }: HiddenActions): PressableProps {
+export function pressKeys({ accessibilityActions: actions = [], onAccessibilityAction }: HiddenActions, isMenu = false): PressableProps {
   if (actions.length === 0) return { onKeyDownCapture: press } as object;
   const act = (actionName: string) => onAccessibilityAction?.({ nativeEvent: { actionName } } as AccessibilityActionEvent);
   function openMenu(event: KeyboardEvent<HTMLElement> | MouseEvent<HTMLElement>) {
@@ -43,7 +43,7 @@ export function pressKeys({ accessibilityActions: actions = [], onAccessibilityA
       const step = actions.find(({ name }) => name === STEPS[event.key]);
       if (step) event.preventDefault();
       if (step) act(step.name);
-      else if (event.key === 'ArrowRight') openMenu(event);
+      else if (event.key === 'ArrowRight' || (isMenu && [' ', 'Enter'].includes(event.key))) openMenu(event);
     },
     // A finger that is held down has its own menu.
     onContextMenu: (event: MouseEvent<HTMLElement>) => (event.nativeEvent as PointerEvent).pointerType !== 'touch' && openMenu(event),

@@ -55,8 +55,10 @@ export function MessageBar(props: Props) {
         <View style={sheet.row}>
           {tile}
           <View style={sheet.field}>
-            {/* Gives the field its height: browsers let no field grow by itself. */}
-            <Text aria-hidden style={[sheet.text, sheet.measure]}>{`${value}\u200B`}</Text>
+            {/* Gives the field its height: browsers let no field grow by itself. With large letters its hint takes more than one line. */}
+            <Text aria-hidden style={[sheet.text, sheet.measure]}>
+              {value ? `${value}\u200B` : t(placeholder)}
+            </Text>
             <TextInput
               multiline
               autoFocus={autoFocus}

@@ -1,5 +1,5 @@
 import { createContext, type ReactElement, type ReactNode, useContext } from 'react';
-import { type StyleProp, Text, View, type ViewStyle } from 'react-native';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { NavigationService } from '@/src/core/NavigationService';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import type { ListState } from '@/src/state/app';
@@ -8,6 +8,7 @@ import { LoadFailure } from './LoadFailure';
 import { pageStyles } from './Page.styles';
 import { useTryAgain } from './useTryAgain';
 import { Waiting } from './Waiting';
+import { ShortText } from './ShortText';
 
 /** Whether the route draws a header above the screen. */
 export const HeaderContext = createContext(false);
@@ -46,9 +47,9 @@ export function Page({ title, right, onBack, state = 'complete', onRetry, shapes
           left={canGoBack && <Header.BackButton onPress={onBack ?? goBack} />}
           center={
             Boolean(title) && (
-              <Text accessibilityRole="header" numberOfLines={1} style={sheet.title}>
+              <ShortText accessibilityRole="header" maxFontSizeMultiplier={1.2} style={sheet.title}>
                 {title}
-              </Text>
+              </ShortText>
             )
           }
           right={right}

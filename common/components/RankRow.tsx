@@ -3,6 +3,7 @@ import { AppConstants } from '@/src/core/constants';
 import { useLocalize } from './connected';
 import { ImageOpti } from './ImageOpti';
 import { rankRowStyles } from './RankRow.styles';
+import { ShortText } from './ShortText';
 
 type Props = { rank: number; pic?: string | null; name: string; score: number; /** The user's own place stands out. */ isMe?: boolean };
 
@@ -14,9 +15,7 @@ export function RankRow({ rank, pic, name, score, isMe = false }: Props) {
     <View style={[sheet.row, isMe && sheet.ownRow]}>
       <Text style={[sheet.rank, isMe && sheet.own]}>{rank}</Text>
       <ImageOpti source={{ uri: pic || AppConstants.DEFAULT_PROFILE }} format="smallThumb" disableProgressive style={sheet.face} />
-      <Text numberOfLines={1} style={[sheet.name, isMe && sheet.own]}>
-        {isMe ? t('battle_your_rank') : name}
-      </Text>
+      <ShortText style={[sheet.name, isMe && sheet.own]}>{isMe ? t('battle_your_rank') : name}</ShortText>
       <Text style={sheet.points}>{`${score}${t('battle_points')}`}</Text>
     </View>
   );

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { type StyleProp, Text, type TextStyle, View, type ViewStyle } from 'react-native';
+import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
 import { USER_STATUS_VALUES } from '@/features/people/data/presence';
 import type { UserRecord } from '@/features/people/data/userRecord';
 import { createUserStatusSelector } from '@/features/people/data/users';
@@ -10,6 +10,7 @@ import { ImageOpti } from './ImageOpti';
 import { PresenceDot } from './PresenceDot';
 import { Role } from './Role';
 import { userCardStyles } from './UserCard.styles';
+import { ShortText } from './ShortText';
 
 type Props = {
   /** Nothing is drawn without a person. */
@@ -38,15 +39,9 @@ export function UserCard({ data, optText, showUserStatus = false, ...look }: Pro
         {showUserStatus && <Presence userId={data.userId} style={[sheet.presence, look.statusStyle]} />}
       </View>
       <View style={sheet.texts}>
-        <Text numberOfLines={1} style={[sheet.name, look.nameStyle]}>
-          {getFullName(data)}
-        </Text>
+        <ShortText style={[sheet.name, look.nameStyle]}>{getFullName(data)}</ShortText>
         {Boolean(data.shortBio?.trim()) && <Role name={data.shortBio!.trim()} style={look.shortStyle} />}
-        {Boolean(optText?.trim()) && (
-          <Text numberOfLines={1} style={[sheet.line, look.optTextStyle]}>
-            {optText!.trim()}
-          </Text>
-        )}
+        {Boolean(optText?.trim()) && <ShortText style={[sheet.line, look.optTextStyle]}>{optText!.trim()}</ShortText>}
       </View>
     </View>
   );

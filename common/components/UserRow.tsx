@@ -1,4 +1,4 @@
-import { type ImageStyle, type StyleProp, Text, type TextStyle, View, type ViewStyle } from 'react-native';
+import { type ImageStyle, type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
 import type { UserRecord } from '@/features/people/data/userRecord';
 import { AppConstants } from '@/src/core/constants';
 import type { DateValue } from '@/src/core/dates';
@@ -8,6 +8,7 @@ import { ImageOpti } from './ImageOpti';
 import { Role } from './Role';
 import { userRowStyles } from './UserRow.styles';
 import { withUser } from './withUser';
+import { ShortText } from './ShortText';
 
 type Props = {
   userId: string | number;
@@ -31,9 +32,7 @@ function UserRowView({ author, date, containerStyle, pictureStyle, nameStyle, sh
       <ImageOpti source={{ uri: person.profile?.pic || AppConstants.DEFAULT_PROFILE }} format="profile" style={[sheet.picture, pictureStyle]} />
       <View style={sheet.text}>
         <View style={sheet.nameLine}>
-          <Text numberOfLines={1} style={[sheet.name, nameStyle]}>
-            {getFullName(person)}
-          </Text>
+          <ShortText style={[sheet.name, nameStyle]}>{getFullName(person)}</ShortText>
           {Boolean(date) && <DateText value={date} prefix="  " style={sheet.date} />}
         </View>
         {Boolean(person.shortBio) && <Role name={person.shortBio} style={shortBioStyle} />}

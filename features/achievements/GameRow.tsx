@@ -3,6 +3,7 @@ import { useLocalize } from '@/common/components/connected';
 import { customFormattedDate } from '@/src/core/dates';
 import { useLang } from '@/src/state/useLang';
 import { gamesStyles } from './games.styles';
+import { ShortText } from '@/common/components/ShortText';
 
 type Props = { rank?: number; title: string; date: string; score: number };
 
@@ -15,12 +16,8 @@ export function GameRow({ rank, title, date, score }: Props) {
     <View style={sheet.row}>
       {rank !== undefined && <Text style={sheet.rank}>{`#${rank}`}</Text>}
       <View style={sheet.texts}>
-        <Text numberOfLines={1} style={sheet.name}>
-          {title}
-        </Text>
-        <Text numberOfLines={1} style={sheet.date}>
-          {customFormattedDate(date, 'll', lang)}
-        </Text>
+        <ShortText style={sheet.name}>{title}</ShortText>
+        <ShortText style={sheet.date}>{customFormattedDate(date, 'll', lang)}</ShortText>
       </View>
       <Text style={sheet.points}>{`${score}${t('battle_points')}`}</Text>
     </View>

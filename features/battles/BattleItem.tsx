@@ -1,4 +1,4 @@
-import { Text, View } from 'react-native';
+import { View } from 'react-native';
 import { ImageOpti } from '@/common/components/ImageOpti';
 import { Touchable } from '@/common/components/Touchable';
 import { AppConstants } from '@/src/core/constants';
@@ -6,6 +6,7 @@ import { Tracker } from '@/src/services/telemetry/Tracker';
 import { battleListStyles } from './BattleList.styles';
 import { type BattleType, pictureOf } from './data/battleDocument';
 import { useBattle } from './data/useBattles';
+import { ShortText } from '@/common/components/ShortText';
 
 type Props = { battleId: string; type: BattleType; onPress: (docId: string) => void };
 
@@ -23,13 +24,11 @@ export function BattleItem({ battleId, type, onPress }: Props) {
     <Touchable onPress={press} style={sheet.row}>
       <ImageOpti source={{ uri: pictureOf(battle) ?? AppConstants.DEFAULT_IMAGE }} format="smallThumb" disableProgressive style={sheet.picture} />
       <View style={sheet.texts}>
-        <Text numberOfLines={1} style={sheet.title}>
-          {title}
-        </Text>
+        <ShortText style={sheet.title}>{title}</ShortText>
         {shortBio || summary ? (
-          <Text numberOfLines={2} style={sheet.summary}>
+          <ShortText lines={2} style={sheet.summary}>
             {shortBio || summary}
-          </Text>
+          </ShortText>
         ) : null}
       </View>
     </Touchable>

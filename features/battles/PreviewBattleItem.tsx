@@ -9,6 +9,7 @@ import { useRouter } from '@/src/services/navigation/useRouter';
 import { useLang } from '@/src/state/useLang';
 import { battlesStyles } from './BattlesScreen.styles';
 import { PLAYED, type PlayedBattle } from './data/playedBattles';
+import { ShortText } from '@/common/components/ShortText';
 
 /** How one of the user's games has ended. A press shows its result. */
 export function PreviewBattleItem({ id }: { id: string }) {
@@ -24,13 +25,11 @@ export function PreviewBattleItem({ id }: { id: string }) {
     <Touchable onPress={() => navigate('battleWebview', { ocId: id, docId, type })} style={sheet.row}>
       <ImageOpti source={{ uri: coverPicURL || AppConstants.DEFAULT_IMAGE }} format="smallThumb" disableProgressive style={sheet.cover} />
       <View style={sheet.texts}>
-        <Text numberOfLines={1} style={sheet.name}>
-          {title}
-        </Text>
-        <Text numberOfLines={1} style={sheet.note}>
+        <ShortText style={sheet.name}>{title}</ShortText>
+        <ShortText style={sheet.note}>
           {/* The opponents and the user. */}
           {`${t('battle_rank')} ${rank}/${instance.opponentsNumber + 1} · ${customFormattedDate(instance.playDate, 'll', lang)}`}
-        </Text>
+        </ShortText>
       </View>
       <Text style={sheet.points}>{`${totalScore}${t('battle_points')}`}</Text>
     </Touchable>

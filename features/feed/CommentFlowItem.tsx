@@ -11,6 +11,7 @@ import { AppConstants } from '@/src/core/constants';
 import { parseJson } from '@/src/core/parseJson';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { feedItemStyles } from './FeedItem.styles';
+import { ShortText } from '@/common/components/ShortText';
 
 type Props = { data: Thumb; hideFeedbar?: boolean; useLimit?: boolean; hideLike?: boolean; hideBookmark?: boolean };
 
@@ -46,9 +47,7 @@ function Comment({ comment: { user, date, data }, lines }: { comment: LastCommen
     <>
       <View style={sheet.head}>
         <ImageOpti source={{ uri: pic || AppConstants.DEFAULT_PROFILE }} format="profile" style={sheet.face} />
-        <Text numberOfLines={1} style={sheet.name}>
-          {`${firstName} ${lastName}`}
-        </Text>
+        <ShortText style={sheet.name}>{`${firstName} ${lastName}`}</ShortText>
         <DateText value={date} size="small" reactive />
       </View>
       {Boolean(attachement) && (

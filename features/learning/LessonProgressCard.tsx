@@ -1,6 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { useState } from 'react';
-import { type StyleProp, Text, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { type StyleProp, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { useLocalize, useSelect } from '@/common/components/connected';
 import { ImageOpti } from '@/common/components/ImageOpti';
 import { Touchable } from '@/common/components/Touchable';
@@ -9,6 +9,7 @@ import { createSelectorLessonProgressById } from './data/degreesRef';
 import { isTryAgainOn, lessonStatus } from './data/lessonStatus';
 import { lessonProgressCardStyles } from './LessonProgressCard.styles';
 import { STATUS_LOOKS } from './statusLooks';
+import { ShortText } from '@/common/components/ShortText';
 
 type Props = {
   lessonId: string;
@@ -43,15 +44,13 @@ export function LessonProgressCard({ lessonId, title, background, index, hasBadg
     >
       <ImageOpti.Background source={{ uri: background }} format="card" priority="normal">
         <LinearGradient colors={['transparent', 'rgba(30, 30, 30, 0.85)']} style={sheet.shade}>
-          <Text numberOfLines={3} style={sheet.title}>
+          <ShortText lines={3} style={sheet.title}>
             {title}
-          </Text>
+          </ShortText>
         </LinearGradient>
         {status && (
           <View style={[sheet.pill, { backgroundColor: STATUS_LOOKS[status].backgroundColor }]}>
-            <Text numberOfLines={1} style={[sheet.status, { color: STATUS_LOOKS[status].color }]}>
-              {t(status)}
-            </Text>
+            <ShortText style={[sheet.status, { color: STATUS_LOOKS[status].color }]}>{t(status)}</ShortText>
           </View>
         )}
       </ImageOpti.Background>

@@ -1,4 +1,4 @@
-import { Text, View } from 'react-native';
+import { View } from 'react-native';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import { DateText } from '@/common/components/DateText';
 import { DeletableRow } from '@/common/components/DeletableRow';
@@ -10,6 +10,7 @@ import { actions, type NotificationRecord, selectors } from './data/notification
 import { pathToDocument, pathToObject, pathToWords } from './data/pathTo';
 import { notificationItemStyles } from './NotificationItem.styles';
 import { WhoDidWhat } from './WhoDidWhat';
+import { ShortText } from '@/common/components/ShortText';
 
 /** Where a notification leads: to the one thing that it is about. */
 function pathOf({ coreObjects, documents, contents }: NotificationRecord): string | undefined {
@@ -47,9 +48,9 @@ export function NotificationItem({ id, setSwipeable }: { id: number; setSwipeabl
       <View style={sheet.texts}>
         <WhoDidWhat notification={notification} />
         {Boolean(quotation) && (
-          <Text numberOfLines={3} style={sheet.quotation}>
+          <ShortText lines={3} style={sheet.quotation}>
             {`“${quotation}”`}
-          </Text>
+          </ShortText>
         )}
         <DateText value={creationDate} reactive style={sheet.date} />
       </View>

@@ -1,4 +1,3 @@
-import { Text } from 'react-native';
 import { leadsToFront, pathToDocument } from '@/features/notifications/data/pathTo';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { useLocalize } from '../connected';
@@ -6,6 +5,7 @@ import { Icon } from '../Icon';
 import { Touchable } from '../Touchable';
 import { aboutDocumentStyles } from './AboutDocument.styles';
 import { useReferredDocument } from './useReferredDocument';
+import { ShortText } from '../ShortText';
 
 /** What a note or comments were written about, and the way there. */
 export function AboutDocument({ docId }: { docId: string }) {
@@ -19,9 +19,7 @@ export function AboutDocument({ docId }: { docId: string }) {
   if (!document) return null;
   return (
     <Touchable accessibilityRole="link" disabled={!path} onPress={() => path && execute(path)} style={sheet.row}>
-      <Text numberOfLines={1} style={sheet.text}>
-        {t('about_document', { title: document.title })}
-      </Text>
+      <ShortText style={sheet.text}>{t('about_document', { title: document.title })}</ShortText>
       {path && <Icon icon="right-open" size={12} style={sheet.glyph} />}
     </Touchable>
   );

@@ -1,9 +1,10 @@
-import { Text, View } from 'react-native';
+import { View } from 'react-native';
 import type { Thumb } from '@/features/content/data/types';
 import { customFormattedDate } from '@/src/core/dates';
 import { useLang } from '@/src/state/useLang';
 import { ImageOpti } from '../ImageOpti';
 import { documentLineStyles } from './DocumentLine.styles';
+import { ShortText } from '../ShortText';
 
 type Props = {
   document: Pick<Thumb, 'title' | 'picCover' | 'picCard' | 'picThumb'> & Partial<Pick<Thumb, 'updateDate'>>;
@@ -27,17 +28,11 @@ export function DocumentLine({ document, note, foot, isMarked = false, hasPictur
   return (
     <View style={[sheet.line, reverse && sheet.reversed]}>
       <View style={sheet.texts}>
-        <Text numberOfLines={2} style={sheet.title}>
+        <ShortText lines={2} style={sheet.title}>
           {title}
-        </Text>
-        {Boolean(note) && (
-          <Text numberOfLines={1} style={[sheet.note, isMarked && sheet.accent]}>
-            {note}
-          </Text>
-        )}
-        <Text numberOfLines={1} style={sheet.date}>
-          {foot ?? customFormattedDate(updateDate, 'll', lang)}
-        </Text>
+        </ShortText>
+        {Boolean(note) && <ShortText style={[sheet.note, isMarked && sheet.accent]}>{note}</ShortText>}
+        <ShortText style={sheet.date}>{foot ?? customFormattedDate(updateDate, 'll', lang)}</ShortText>
       </View>
       {hasPicture && Boolean(picture) && <ImageOpti source={{ uri: picture! }} format="smallThumb" style={sheet.picture} />}
     </View>

@@ -2,7 +2,8 @@ import { LumacrestStyle } from '../LumacrestStyle';
 
 export const feedBarStyles = new LumacrestStyle({
   bar: {
-    height: 35,
+    minHeight: 35,
+    gap: 8,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
@@ -13,6 +14,7 @@ export const feedBarStyles = new LumacrestStyle({
   },
   buttons: { flexDirection: 'row', alignItems: 'center' },
   pending: {
+    flexShrink: 1,
     paddingHorizontal: '0.5rem',
     paddingVertical: '0.3rem',
     borderRadius: 4,
@@ -21,5 +23,5 @@ export const feedBarStyles = new LumacrestStyle({
     fontFamily: '$regularFont',
     color: 'rgb(125, 125, 125)',
   },
-  date: { textAlign: 'right', fontFamily: '$regularFont', fontSize: 14, color: 'rgb(85, 85, 85)' },
+  date: { flexShrink: 1, textAlign: 'right', fontFamily: '$regularFont', fontSize: 14, color: 'rgb(85, 85, 85)' },
 });

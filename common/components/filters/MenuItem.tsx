@@ -2,6 +2,7 @@ import { Text } from 'react-native';
 import { Icon } from '../Icon';
 import { Touchable } from '../Touchable';
 import { filterRowStyles } from './filterRows.styles';
+import { ShortText } from '../ShortText';
 
 type Props = {
   label: string;
@@ -18,9 +19,7 @@ export function MenuItem({ label, description, count, disabled = false, onPress 
   return (
     <Touchable disabled={disabled} onPress={onPress} style={[sheet.row, disabled && { opacity: 0.3 }]}>
       <Text style={sheet.label}>{label}</Text>
-      <Text numberOfLines={1} style={sheet.choice}>
-        {description}
-      </Text>
+      <ShortText style={sheet.choice}>{description}</ShortText>
       {Boolean(count) && <Text style={sheet.count}>{count}</Text>}
       <Icon icon="right-open" size={18} style={sheet.chevron} />
     </Touchable>

@@ -36,7 +36,7 @@ export function StackHeader({ route, navigation, options, defaultTitle, hasSmall
   return (
     <View style={[sheet.header, { height: top + HEIGHT, paddingTop: top }, style]}>
       <BackButton onPress={goBack} style={sheet.back} />
-      <Text accessibilityRole="header" numberOfLines={1} style={hasSmallTitle ? sheet.smallTitle : sheet.title}>
+      <Text accessibilityRole="header" numberOfLines={1} maxFontSizeMultiplier={1.2} style={hasSmallTitle ? sheet.smallTitle : sheet.title}>
         {title ? t(title, titleComplement) : ''}
       </Text>
       {right ?? options.headerRight?.({ canGoBack: true })}

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
-import { Text, View } from 'react-native';
+import { View } from 'react-native';
 import type { UserRecord } from '@/features/people/data/userRecord';
 import { useUser } from '@/features/people/data/useUsers';
 import { AppConstants } from '@/src/core/constants';
@@ -10,6 +10,7 @@ import { useLocalize } from '../connected';
 import { ImageOpti } from '../ImageOpti';
 import { Touchable } from '../Touchable';
 import { viewerStyles } from './viewer.styles';
+import { ShortText } from '../ShortText';
 
 type Props = {
   /** Who it is: a record, or an id whose record is loaded when it is missing. */
@@ -46,14 +47,8 @@ export function UserMiniActionCard({ userId, user: given, actionLabel, disabled 
     <Touchable disabled={disabled || !id || !(opensProfile || onPress)} onPress={press} style={sheet.card}>
       <ImageOpti source={{ uri: user.profile.pic || AppConstants.DEFAULT_PROFILE }} format="profile" disableProgressive style={sheet.cardPicture} />
       <View style={sheet.cardTexts}>
-        {Boolean(actionLabel) && (
-          <Text numberOfLines={1} style={sheet.cardAction}>
-            {t(actionLabel!)}
-          </Text>
-        )}
-        <Text numberOfLines={1} style={sheet.cardName}>
-          {getFullName(user)}
-        </Text>
+        {Boolean(actionLabel) && <ShortText style={sheet.cardAction}>{t(actionLabel!)}</ShortText>}
+        <ShortText style={sheet.cardName}>{getFullName(user)}</ShortText>
       </View>
     </Touchable>
   );

@@ -16,6 +16,7 @@ import { lateralMenuStyles, MENU_ENTRY_MIN_HEIGHT, USER_MENU_WIDTH } from './men
 import { useMeProfile } from './useMeProfile';
 import { useSignOut } from './useSignOut';
 import { useSlidingPanel } from './useSlidingPanel';
+import { ShortText } from '../ShortText';
 
 const MenuContext = createContext({ closeMenu() {} });
 
@@ -64,9 +65,7 @@ export function LateralUserMenuContainer({ children }: { children: ReactNode }) 
             style={sheet.header}
           >
             <ImageOpti source={picture} format="smallThumb" style={sheet.picture} />
-            <Text numberOfLines={1} style={sheet.text}>
-              {getFullName({ profile })}
-            </Text>
+            <ShortText style={sheet.text}>{getFullName({ profile })}</ShortText>
           </Touchable>
           <MenuContext value={{ closeMenu }}>
             <ScrollView

@@ -1,9 +1,7 @@
 import type { ChatUser } from '@/features/chat/data/types';
 import * as me from '@/features/people/data/me';
 import * as meProfile from '@/features/people/data/meProfile';
-import type { UserRecord } from '@/features/people/data/userRecord';
-import * as users from '@/features/people/data/users';
-import { GET_USERS_CONNECTIONS } from '@/features/people/data/users.graphql';
+import { lookWhoIsThere } from '@/features/people/data/pollPresence';
 import { delay, put, select, take } from '@/src/core/tasks/effects';
 import { requestEnd, withRequest } from '@/src/core/tasks/requests';
 import { every, latest, queueBy, type Steps, watch } from '@/src/core/tasks/watch';
@@ -79,16 +77,10 @@ export class AskSagas {
     const [first, ...others] = suggestionsIn(proposals).map((suggestion) => suggestionMessage(questionId, suggestion));
     yield* put(actions.addMessage(first ?? nothingFoundMessage()));
     yield* put(actions.setSuggestions(others));
-    yield* AskSagas.lookWhoIsThere(proposals.experts);
+    // Whoever needs an answer now asks somebody who is there.
+    yield* lookWhoIsThere(proposals.experts.map(({ userId }) => userId));
     return result;
   });
-
-  /** Whoever needs an answer now asks somebody who is there. */
-  private static *lookWhoIsThere(experts: readonly UserRecord[]): Steps {
-    if (experts.length === 0) return;
-    const result = yield* AuthService.getService().query(GET_USERS_CONNECTIONS, { userIds: experts.map(({ userId }) => userId) });
-    if (result.ok) yield* put(users.actions.updateUsersStatus(result.data.connectedUsers));
-  }
 
   static *loadTags({ payload: { questionSearch } }: Payload<'requestLoadTags'>): Steps {
     const result = yield* AuthService.getService().query(SEARCH_TAGS, { questionSearch });

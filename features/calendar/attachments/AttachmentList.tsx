@@ -11,6 +11,7 @@ import { useRouter } from '@/src/services/navigation/useRouter';
 import type { AttachmentEntry } from '../data/calendarEvent';
 import { attachmentListStyles } from './AttachmentList.styles';
 import { fileOf, iconOf } from './attachmentType';
+import { ShortText } from '@/common/components/ShortText';
 
 type Props = {
   attachments: readonly AttachmentEntry[];
@@ -46,9 +47,7 @@ export function AttachmentRow({ attachment, children }: { attachment: Attachment
     <View style={sheet.row}>
       <Icon icon={iconOf({ name, type })} size={25} style={sheet.glyph} />
       <View style={sheet.texts}>
-        <Text numberOfLines={1} style={sheet.name}>
-          {name}
-        </Text>
+        <ShortText style={sheet.name}>{name}</ShortText>
         {creationDate && <Text style={sheet.date}>{customFormattedDate(creationDate, 'll', t('moment_locale'))}</Text>}
       </View>
       {children}

@@ -14,7 +14,7 @@ export const eventFormStyles = new LumacrestStyle({
   unsent: { ...texts.note, paddingTop: 16, color: '$accentColor' },
   title: { ...texts.headline, ...LINE, paddingVertical: 16, outlineStyle: 'solid', outlineWidth: 0 },
   row: { ...LINE, minHeight: 56, flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 12 },
-  label: { ...texts.body, width: 56 },
+  label: { ...texts.body, minWidth: 56 },
   value: { ...texts.name, flex: 1, textAlign: 'right', color: '$accentColor' },
   type: { flex: 0 },
   dot: { width: 12, height: 12, marginLeft: 'auto', borderRadius: 6 },

@@ -6,6 +6,7 @@ import { useLocalize, useSend } from '@/common/components/connected';
 import { Icon } from '@/common/components/Icon';
 import { lazily } from '@/common/components/lazily';
 import { SecondaryButton } from '@/common/components/SecondaryButton';
+import { ShortText } from '@/common/components/ShortText';
 import { Touchable } from '@/common/components/Touchable';
 import { useAnimatedValue } from '@/common/components/useAnimatedValue';
 import * as users from '@/features/people/data/users';
@@ -25,7 +26,7 @@ export const pickerHeader = (name: keyof typeof confirmations): StackNavigationO
 function PickerHeader({ route, navigation, confirmation }: StackHeaderProps & { confirmation: Confirmation }) {
   const t = useLocalize();
   const { top } = useSafeAreaInsets();
-  const { backLabel } = confirmation;
+  const { backLabel, title } = confirmation;
   const sheet = pickerStyles.style;
   return (
     <View style={[sheet.header, { paddingTop: top }]}>
@@ -33,6 +34,11 @@ function PickerHeader({ route, navigation, confirmation }: StackHeaderProps & { 
         <Icon icon="left-open" size={20} style={sheet.backGlyph} />
         {backLabel && <Text style={sheet.backLabel}>{t(backLabel)}</Text>}
       </Touchable>
+      {title && (
+        <ShortText accessibilityRole="header" maxFontSizeMultiplier={1.2} style={sheet.title}>
+          {t(title)}
+        </ShortText>
+      )}
       <ConfirmButton confirmation={confirmation} params={(route.params ?? {}) as SelectUsersParams} />
     </View>
   );

@@ -5,13 +5,19 @@ import { ProfilePicture } from '@/common/components/ProfilePicture';
 import { SecondaryButton } from '@/common/components/SecondaryButton';
 import { SelectionMark } from '@/common/components/SelectionMark';
 import { Touchable } from '@/common/components/Touchable';
+import { UserCard } from '@/common/components/UserCard';
 import { UserRow } from '@/common/components/UserRow';
 import { useConversationFace } from '../useConversationFace';
 import type { PickableConversation } from './pickerParams';
 import type { PickerRow } from './pickerRows';
 import { pickerStyles } from './picker.styles';
 
-type Props = { row: PickerRow; isSelected: boolean; onPress: (row: PickerRow) => void };
+type Props = {
+  row: PickerRow;
+  isSelected: boolean;
+  /** Says beside each person whether they are there. */ showsPresence?: boolean;
+  onPress: (row: PickerRow) => void;
+};
 
 const isSame = (before: Props, after: Props) => before.isSelected === after.isSelected && before.onPress === after.onPress && isSameRow(before.row, after.row);
 /** The list is put together anew for every letter typed; its people and conversations stay the same objects. */
@@ -20,7 +26,7 @@ const isSameRow = (one: PickerRow, other: PickerRow) =>
   (one.kind !== 'user' || (other.kind === 'user' && one.user === other.user)) &&
   (one.kind !== 'conversation' || (other.kind === 'conversation' && one.conversation === other.conversation));
 
-export const PickerRowView = memo(function AnyRow({ row, isSelected, onPress }: Props) {
+export const PickerRowView = memo(function AnyRow({ row, isSelected, showsPresence = false, onPress }: Props) {
   const t = useLocalize();
   const sheet = pickerStyles.style;
   if (row.kind === 'head') {
@@ -34,15 +40,16 @@ export const PickerRowView = memo(function AnyRow({ row, isSelected, onPress }: 
   if (row.kind === 'more') return <SecondaryButton level="secondary" label={t('load_more')} onPress={() => onPress(row)} style={sheet.more} />;
   return (
     <Touchable accessibilityRole="checkbox" aria-checked={isSelected} activeOpacity={0.8} onPress={() => onPress(row)} style={sheet.row}>
-      <View style={sheet.content}>{contentOf(row)}</View>
+      <View style={sheet.content}>{contentOf(row, showsPresence)}</View>
       <SelectionMark disabled={!isSelected} />
     </Touchable>
   );
 }, isSame);
 
-function contentOf(row: Extract<PickerRow, { kind: 'user' | 'conversation' }>): ReactNode {
+function contentOf(row: Extract<PickerRow, { kind: 'user' | 'conversation' }>, showsPresence: boolean): ReactNode {
   if (row.kind === 'conversation') return <ConversationName conversation={row.conversation} />;
   const sheet = pickerStyles.style;
+  if (showsPresence) return <UserCard data={row.user} showUserStatus nameStyle={sheet.person} shortStyle={sheet.role} />;
   return <UserRow userId={row.user.userId} pictureStyle={sheet.picture} nameStyle={sheet.person} shortBioStyle={sheet.role} />;
 }
 

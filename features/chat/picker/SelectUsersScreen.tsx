@@ -57,7 +57,7 @@ export default function SelectUsersScreen({ route, navigation }: ScreenProps<Sel
         ref={list}
         ids={picker.rows}
         state={picker.state}
-        renderItem={(row) => <PickerRowView row={row} isSelected={isSelected(row)} onPress={press} />}
+        renderItem={(row) => <PickerRowView row={row} isSelected={isSelected(row)} showsPresence={params.onlyExperts} onPress={press} />}
         onLoadMore={picker.loadMore}
         empty={{ icon: 'contact-list', text: 'select_empty' }}
         initialNumToRender={14}

@@ -20,6 +20,8 @@ export type Confirmation = {
   label: string;
   /** Shown beside the chevron. */
   backLabel?: string;
+  /** Translation key of what the choice is about. */
+  title?: string;
   /** Each visit starts without filters. */
   resetsFilters?: boolean;
   canConfirm: (choice: Choice) => boolean;
@@ -62,6 +64,7 @@ export const confirmations = {
     ],
   },
   transferQuestion: {
+    title: 'question_who_answers',
     label: 'message_transfer_question',
     canConfirm: ({ selection }) => selection.length > 0,
     confirm: ({ refId, conversationId, selection }) => (refId ? [ci.actions.requestTransferQuestion(refId, selection, conversationId), goBack()] : undefined),

@@ -4,6 +4,7 @@ import { texts } from '@/common/components/theme/texts';
 export const pickerStyles = new LumacrestStyle({
   header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingHorizontal: 20, backgroundColor: 'white' },
   back: { height: 60, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  title: { ...texts.title, flex: 1, marginHorizontal: 12 },
   backLabel: { ...texts.name, color: '$iconColor' },
   backGlyph: { color: '$iconColor' },
 
@@ -11,7 +12,7 @@ export const pickerStyles = new LumacrestStyle({
   head: { ...texts.note, paddingVertical: 8, paddingHorizontal: 20, fontFamily: '$boldFont', color: '$textColor', backgroundColor: '$groupsBackgroundColor' },
   empty: { ...texts.body, padding: 32, textAlign: 'center' },
   more: { alignSelf: 'center', marginVertical: 16, paddingHorizontal: 24 },
-  row: { minHeight: 64, flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 20 },
+  row: { minHeight: 64, flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 6, paddingHorizontal: 20 },
   content: { flex: 1 },
   picture: { width: 40, height: 40, borderRadius: 20, marginRight: 14 },
   person: texts.name,

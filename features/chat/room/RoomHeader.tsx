@@ -99,7 +99,7 @@ function Title({ params: { conversationId, newUserIds }, onSearch }: { params: R
         style={sheet.face}
       >
         <ProfilePicture pictures={pictures} userStatus={shown && presence} borderColor="white" containerStyle={sheet.picture} />
-        <Text accessibilityRole="header" numberOfLines={1} style={sheet.title}>
+        <Text accessibilityRole="header" numberOfLines={1} maxFontSizeMultiplier={1.2} style={sheet.title}>
           {title}
         </Text>
       </Touchable>

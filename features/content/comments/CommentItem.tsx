@@ -16,6 +16,7 @@ import * as appConfig from '@/src/state/appConfig';
 import { type CommentRecord, REACTIONS, readComment } from '../data/commentRecord';
 import { useComments, useReaction } from '../data/useComments';
 import { commentsStyles } from './comments.styles';
+import { ShortText } from '@/common/components/ShortText';
 
 type Props = {
   docId: string;
@@ -47,9 +48,7 @@ export function CommentItem({ docId, item, onReply, children }: Props) {
       </ProfileLink>
       <View style={sheet.column}>
         <View style={sheet.names}>
-          <Text numberOfLines={1} style={sheet.name}>
-            {getFullName(user)}
-          </Text>
+          <ShortText style={sheet.name}>{getFullName(user)}</ShortText>
           <DateText value={date} size="small" reactive />
         </View>
         <View ref={ref} collapsable={false} style={[sheet.bubblePlace, reactions.length > 0 && sheet.withBadge]}>

@@ -10,6 +10,7 @@ import { Tracker } from '@/src/services/telemetry/Tracker';
 import { cardStyles } from './card.styles';
 import type { FeedCardProps } from './cardContracts';
 import { TypeBadge } from './TypeBadge';
+import { ShortText } from '@/common/components/ShortText';
 
 type Props = Pick<FeedCardProps, 'data' | 'isCommentable'> & {
   /** What kind of game it is; a translation key. */
@@ -45,9 +46,9 @@ export function GameCard({ data, isCommentable = false, kind, label, onOpen }: P
               </Text>
             ) : null}
             {summary ? (
-              <Text numberOfLines={2} style={sheet.lessonSummary}>
+              <ShortText lines={2} style={sheet.lessonSummary}>
                 {summary}
-              </Text>
+              </ShortText>
             ) : null}
             <SecondaryButton label={t(label)} onPress={open} />
           </View>

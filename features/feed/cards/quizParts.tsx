@@ -90,7 +90,7 @@ export function QuizEnd({ data, answer, minHeight, onClose }: EndProps) {
   return (
     <View style={[sheet.end, { minHeight }]}>
       {emoji ? <Text style={sheet.emoji}>{emoji}</Text> : null}
-      <Text accessibilityLiveRegion="polite" style={sheet.message}>
+      <Text accessibilityRole="alert" accessibilityLiveRegion="polite" style={sheet.message}>
         {answer?.message}
       </Text>
       <Text style={sheet.closing}>{data?.endMessage}</Text>

@@ -1,4 +1,4 @@
-import { Text, View } from 'react-native';
+import { View } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
 import { FeedBar } from '@/common/components/documents/FeedBar';
 import { ENTRY_HEADING } from '@/common/components/heading';
@@ -11,6 +11,7 @@ import { Tracker } from '@/src/services/telemetry/Tracker';
 import type { FeedCardProps } from '../cards/cardContracts';
 import { cardStyles } from '../cards/card.styles';
 import { TypeBadge } from '../cards/TypeBadge';
+import { ShortText } from '@/common/components/ShortText';
 
 /** An insight to read. Its film plays without a sound while it is looked at. */
 export default function InsightCard({ data, currentlyOnScreen = false }: FeedCardProps) {
@@ -38,13 +39,13 @@ export default function InsightCard({ data, currentlyOnScreen = false }: FeedCar
       )}
       <FeedBar docId={docId} date={updateDate} />
       <View style={sheet.texts}>
-        <Text {...ENTRY_HEADING} numberOfLines={2} style={sheet.title}>
+        <ShortText {...ENTRY_HEADING} lines={2} style={sheet.title}>
           {title}
-        </Text>
+        </ShortText>
         {summary ? (
-          <Text numberOfLines={2} style={sheet.summary}>
+          <ShortText lines={2} style={sheet.summary}>
             {summary}
-          </Text>
+          </ShortText>
         ) : null}
         <SecondaryButton label={t('read')} onPress={open} style={sheet.button} />
       </View>

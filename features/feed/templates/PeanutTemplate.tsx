@@ -13,6 +13,7 @@ import { PictureGallery } from '../cards/PictureGallery';
 import { carouselStyles } from '../cards/carousel.styles';
 import { useReadMark } from '../cards/useReadMark';
 import { TEXT_SHADE } from '../cards/textShade';
+import { ShortText } from '@/common/components/ShortText';
 
 type Slide = { header?: { url?: string; legend?: string }; title?: string; description?: string };
 type Props = CardTemplateProps<{ cards?: readonly Slide[] }> & { langId?: number };
@@ -85,18 +86,18 @@ function StorySlide({ slide: { header, title, description }, isNear, onPress }: 
           <LinearGradient {...TEXT_SHADE} style={sheet.slideFoot}>
             {title ? <Text style={sheet.slideTitle}>{title}</Text> : null}
             {description ? (
-              <Text numberOfLines={5} style={sheet.slideText}>
+              <ShortText lines={5} style={sheet.slideText}>
                 {description}
-              </Text>
+              </ShortText>
             ) : null}
           </LinearGradient>
         ) : null}
       </View>
       {header?.legend ? (
         <View style={sheet.legend}>
-          <Text numberOfLines={4} style={sheet.legendText}>
+          <ShortText lines={4} style={sheet.legendText}>
             {header.legend}
-          </Text>
+          </ShortText>
         </View>
       ) : null}
     </Touchable>

@@ -12,6 +12,7 @@ import { NavigationService } from '@/src/core/NavigationService';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import type { FeedCardProps } from '../cards/cardContracts';
 import { cardStyles } from '../cards/card.styles';
+import { ShortText } from '@/common/components/ShortText';
 
 /** A question to an expert, with its first answer. The expert whom it waits for can answer from here. */
 export default function QuestionCard({ data }: FeedCardProps) {
@@ -33,9 +34,7 @@ export default function QuestionCard({ data }: FeedCardProps) {
       {isForMe ? (
         <View style={[sheet.forMe, !picCard && sheet.forMeAlone]}>
           <Icon icon="question" size={20} style={sheet.white} />
-          <Text numberOfLines={1} style={sheet.forMeText}>
-            {t('question_for_you')}
-          </Text>
+          <ShortText style={sheet.forMeText}>{t('question_for_you')}</ShortText>
           <DateText value={updateDate} style={sheet.white} />
         </View>
       ) : (
@@ -46,9 +45,9 @@ export default function QuestionCard({ data }: FeedCardProps) {
           {title}
         </Text>
         {answer && (
-          <Text numberOfLines={2} style={sheet.summary}>
+          <ShortText lines={2} style={sheet.summary}>
             {answer.title}
-          </Text>
+          </ShortText>
         )}
         <UserCard data={answer?.author ?? author} />
         {hasButton && <SecondaryButton label={t(label)} onPress={() => deepNavigate(route, params)} style={sheet.button} />}

@@ -1,4 +1,4 @@
-import { Text, View } from 'react-native';
+import { View } from 'react-native';
 import { useSelect } from '@/common/components/connected';
 import { ImageOpti } from '@/common/components/ImageOpti';
 import { Touchable } from '@/common/components/Touchable';
@@ -7,6 +7,7 @@ import * as i18nState from '@/src/state/i18nState';
 import { type LibraryFile, selectors } from '../data/library';
 import { libraryStyles } from './library.styles';
 import { useOpenFile } from './libraryHooks';
+import { ShortText } from '@/common/components/ShortText';
 
 /** The brand that a file belongs to, if any, and when it was changed last. */
 export const fileLine = ({ brand, date }: LibraryFile, lang: string) => [brand, customFormattedDate(date, 'll', lang)].filter(Boolean).join(' · ');
@@ -21,16 +22,12 @@ export function FileRow({ file }: { file?: LibraryFile }) {
     <Touchable accessibilityRole="link" onPress={() => void open(file)} style={sheet.file}>
       <ImageOpti source={{ uri: file.cover }} format="smallThumb" disableProgressive style={sheet.cover} />
       <View style={sheet.fileTexts}>
-        <Text numberOfLines={1} style={sheet.fileTitle}>
-          {file.title}
-        </Text>
-        <Text numberOfLines={1} style={sheet.fileDate}>
-          {fileLine(file, lang)}
-        </Text>
+        <ShortText style={sheet.fileTitle}>{file.title}</ShortText>
+        <ShortText style={sheet.fileDate}>{fileLine(file, lang)}</ShortText>
         {file.description && (
-          <Text numberOfLines={2} style={sheet.fileText}>
+          <ShortText lines={2} style={sheet.fileText}>
             {file.description}
-          </Text>
+          </ShortText>
         )}
       </View>
     </Touchable>

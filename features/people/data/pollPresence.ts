@@ -37,6 +37,13 @@ function* untilSomebodyNew(known: readonly string[]): Steps {
   } while ((yield* select(selectWatched)).every((userId) => known.includes(userId)));
 }
 
+/** Asks now who of them is there. */
+export function* lookWhoIsThere(userIds: readonly string[]): Steps {
+  if (userIds.length === 0) return;
+  const result = yield* AuthService.getService().query(GET_USERS_CONNECTIONS, { userIds: [...userIds] });
+  if (result.ok) yield* put(actions.updateUsersStatus(result.data.connectedUsers));
+}
+
 /**
  * Asks every minute who of the people in the store is there: first those whose presence the user sees, then as many of
  * the others as there is room for, in turns. Rests while the app does, or while there is no network.
@@ -55,10 +62,7 @@ export function* pollPresence(): Steps {
     if (turn >= others.length) turn = 0;
     const userIds = [...watched, ...others.slice(turn, turn + MOST - watched.length)];
     turn += MOST - watched.length;
-    if (userIds.length > 0) {
-      const result = yield* AuthService.getService().query(GET_USERS_CONNECTIONS, { userIds });
-      if (result.ok) yield* put(actions.updateUsersStatus(result.data.connectedUsers));
-    }
+    yield* lookWhoIsThere(userIds);
     yield* race({ minute: delay(PAUSE), newcomer: call(untilSomebodyNew, watched) });
   }
 }

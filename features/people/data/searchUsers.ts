@@ -7,6 +7,9 @@ import type { VariablesOf } from '@/src/services/graphql';
 import { whenOnline } from '@/src/state/whenOnline';
 import * as me from './me';
 import * as tagsRef from './tagsRef';
+import { lookWhoIsThere } from './pollPresence';
+import { statusOf } from './presence';
+import type { UserRecord } from './userRecord';
 import type { UserFilterGroup, UserFilterTag } from './userFilters';
 import { actions, selectors } from './users';
 import { SEARCH_USERS } from './users.graphql';
@@ -22,6 +25,13 @@ function* chooseText({ search, override }: SearchRequest['payload']): Steps<stri
   if (search === undefined || search === null || search !== current || override) yield* put(actions.newSearch(text));
   else if (yield* select(selectors.endReached)) return undefined;
   return text ?? '';
+}
+
+/** A question is best passed on to somebody who is there. */
+function* presentFirst(experts: readonly UserRecord[]): Steps<readonly UserRecord[]> {
+  yield* lookWhoIsThere(experts.map(({ userId }) => userId));
+  const presence = yield* select(selectors.presence);
+  return [...experts].sort((one, other) => statusOf(presence[one.userId]) - statusOf(presence[other.userId]));
 }
 
 /** Reads one page of the user search. A newer request ends an older one, so no late answer to an older text can come. */
@@ -45,7 +55,7 @@ export function* searchUsers({ payload }: SearchRequest): Steps<CallResult | und
   yield* put(actions.setLoading(true));
   const result = yield* whenOnline(() => AuthService.getService().query(SEARCH_USERS, variables));
   if (result.ok) {
-    const { users } = result.data;
+    const users = (yield* select(selectors.onlyExperts)) ? yield* presentFirst(result.data.users) : result.data.users;
     yield* put(actions.setEndReached(users.length < PAGE));
     yield* put(actions.searchUsersSuccess(users, text, yield* select(me.selectors.userId)));
   }

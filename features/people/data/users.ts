@@ -161,6 +161,7 @@ export const selectors = {
   allValidGroups: createSelector([groups], (byIds) => Object.values(byIds).filter(({ value }) => value)),
   allValidTags: createSelector([(state: Root) => state.users.filtersTagsByIds], (byIds) => Object.values(byIds).filter(({ value }) => value)),
   onlyExperts: (state: Root) => state.users.onlyExperts,
+  presence: (state: Root) => state.users.userStatus,
   searchFields: (state: Root) => state.users.searchFields,
 };
 

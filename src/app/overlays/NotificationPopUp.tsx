@@ -61,7 +61,7 @@ function NotificationPopUpView({ config, setNotificationPopUp }: Connected<typeo
 
   const place = shown.position === 'bottom' ? { bottom: bottom + HEADER_HEIGHT } : { top: top + HEADER_HEIGHT };
   return (
-    <Animated.View testID="pop-up" accessibilityLiveRegion="polite" style={[popUpStyles.style.place, place, { opacity }]}>
+    <Animated.View testID="pop-up" accessibilityRole="alert" accessibilityLiveRegion="polite" style={[popUpStyles.style.place, place, { opacity }]}>
       <Swipeable onSwipe={() => setNotificationPopUp()}>
         <Touchable disabled={!config} onPress={() => press(shown)} style={popUpStyles.style.card}>
           <Body config={hasTemplate ? shown : { ...shown, template: undefined }} />

@@ -1,5 +1,6 @@
 import { useRef } from 'react';
 import { Text, View, type ViewInstance } from 'react-native';
+import { useLocalize } from '@/common/components/connected';
 import { Icon } from '@/common/components/Icon';
 import type { PageTemplateProps } from '@/common/components/player/pageTemplate';
 import { usePageScore } from '../quiz/usePageScore';
@@ -58,6 +59,7 @@ export function DragAndDropGame({ title, entries, isProgramQuiz, onEnd, headerHe
             key={card.place}
             card={card}
             isEven={index % 2 === 0}
+            isTop={index === cards.length - 1}
             actions={SIDES.map((side) => ({ name: side, label: answerOf(card.entry, side)?.answer ?? side }))}
             onAction={(side) => drop(card, side as Side)}
             onRelease={async (x, y) => {
@@ -73,13 +75,19 @@ export function DragAndDropGame({ title, entries, isProgramQuiz, onEnd, headerHe
 }
 
 function Result({ result: { card, isRight } }: { result: DropResult }) {
+  const t = useLocalize();
   const sheet = dragAndDropStyles.style;
   return (
     <>
       <View style={sheet.droppedCard}>
         <CardLook card={card.entry.card} isSmall />
       </View>
-      <View accessibilityLiveRegion="polite" style={[sheet.result, isRight ? sheet.right : sheet.wrong]}>
+      <View
+        accessibilityRole="alert"
+        accessibilityLabel={t(isRight ? 'answer_is_right' : 'answer_is_wrong')}
+        accessibilityLiveRegion="polite"
+        style={[sheet.result, isRight ? sheet.right : sheet.wrong]}
+      >
         <View style={[sheet.sign, isRight ? sheet.rightSign : sheet.wrongSign]}>
           <Icon icon={isRight ? 'ok' : 'close'} size={16} style={sheet.white} />
         </View>

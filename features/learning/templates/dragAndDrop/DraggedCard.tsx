@@ -1,9 +1,10 @@
-import type { ComponentProps } from 'react';
-import { type AccessibilityActionEvent, StyleSheet, Text, View, type ViewProps } from 'react-native';
+import { type ComponentProps, useEffect, useRef } from 'react';
+import { type AccessibilityActionEvent, StyleSheet, Text, View, type ViewInstance, type ViewProps } from 'react-native';
 import { GestureDetector, usePanGesture } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { ImageOpti } from '@/common/components/ImageOpti';
+import { startIn } from '@/platform/dialogFocus';
 import { pressKeys } from '@/platform/pressKeys';
 import type { Entry, StackCard } from './cards';
 import { dragAndDropStyles } from './dragAndDrop.styles';
@@ -15,6 +16,8 @@ const still = <Config,>(config: Config): Config => ({ ...config, touchAction: NO
 type Props = {
   card: StackCard;
   isEven: boolean;
+  /** It lies over the others, which wait for their turn. */
+  isTop: boolean;
   /** For those who cannot drag: where the card may go. */
   actions: readonly { name: string; label: string }[];
   onAction: (name: string) => void;
@@ -23,7 +26,11 @@ type Props = {
 };
 
 /** A card of the stack that follows the finger. */
-export function DraggedCard({ card, isEven, actions, onAction, onRelease }: Props) {
+export function DraggedCard({ card, isEven, isTop, actions, onAction, onRelease }: Props) {
+  const view = useRef<ViewInstance>(null);
+  useEffect(() => {
+    if (isTop) startIn(view.current);
+  }, [isTop]);
   const x = useSharedValue(0);
   const y = useSharedValue(0);
   const lift = useSharedValue(0);
@@ -57,12 +64,14 @@ export function DraggedCard({ card, isEven, actions, onAction, onRelease }: Prop
   return (
     <GestureDetector gesture={pan} touchAction={NO_SCROLLING}>
       <Animated.View
-        accessible
+        ref={view}
+        accessible={isTop}
+        aria-hidden={!isTop}
         accessibilityLabel={card.entry.card?.text}
         accessibilityRole="button"
-        tabIndex={0}
+        tabIndex={isTop ? 0 : -1}
         {...choices}
-        {...(pressKeys(choices) as ViewProps)}
+        {...(pressKeys(choices, true) as ViewProps)}
         style={[sheet.card, moved]}
       >
         <View style={[sheet.turned, isEven && sheet.turnedEven]}>

@@ -1,5 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { Text } from 'react-native';
+import { useLocalize } from '@/common/components/connected';
 import { Icon } from '@/common/components/Icon';
 import { Touchable } from '@/common/components/Touchable';
 import { quizStyles } from './quiz.styles';
@@ -24,11 +25,19 @@ type Props = {
 
 /** One answer to choose. */
 export function AnswerButton({ label, isRight, isWhite = false, isChosen, isOver, onPress }: Props) {
+  const t = useLocalize();
   const sheet = quizStyles.style;
   const isMarked = isOver && (isRight || isChosen);
   const colors = !isMarked ? (isWhite ? CLEAR : WHITE) : isRight ? RIGHT : WRONG;
   return (
-    <Touchable accessibilityLabel={label} aria-checked={isChosen} accessibilityRole="radio" disabled={isOver} onPress={onPress} style={sheet.answer}>
+    <Touchable
+      accessibilityLabel={isMarked ? `${label}, ${t(isRight ? 'answer_is_right' : 'answer_is_wrong')}` : label}
+      aria-checked={isChosen}
+      accessibilityRole="radio"
+      disabled={isOver}
+      onPress={onPress}
+      style={sheet.answer}
+    >
       <LinearGradient colors={colors} start={LEFT} end={END} style={sheet.answerFill}>
         <Text style={[sheet.answerText, (isChosen || (isWhite && !isMarked)) && sheet.white]}>{label}</Text>
         {isMarked && <Icon icon={isRight ? 'ok' : 'close'} size={14} style={[sheet.answerMark, isChosen && sheet.white]} />}

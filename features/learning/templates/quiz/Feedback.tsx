@@ -15,7 +15,7 @@ export function Feedback({ message, text, isWhite = false, onNext }: Props) {
   const sheet = quizStyles.style;
   return (
     <Animated.View entering={coming} style={sheet.feedback}>
-      <View accessibilityLiveRegion="polite" style={sheet.feedbackTexts}>
+      <View accessibilityRole="alert" accessibilityLiveRegion="polite" style={sheet.feedbackTexts}>
         <Text style={[sheet.message, isWhite && sheet.white]}>{message}</Text>
         {text ? <Text style={[sheet.endText, isWhite && sheet.white]}>{text}</Text> : null}
       </View>

@@ -1,0 +1,15 @@
+import { Text, type TextProps, useWindowDimensions } from 'react-native';
+
+/** Letters that are hardly larger than usual need no line more. */
+const HARDLY = 0.15;
+
+type Props = Omit<TextProps, 'numberOfLines'> & {
+  /** How many it takes at the usual size of letters, before its end is cut. */
+  lines?: number;
+};
+
+/** A text that is cut where it grows too long. Large letters take more lines for the same words, so that these stay whole. */
+export function ShortText({ lines = 1, ...props }: Props) {
+  const { fontScale } = useWindowDimensions();
+  return <Text {...props} numberOfLines={Math.ceil(lines * Math.max(fontScale - HARDLY, 1))} />;
+}
