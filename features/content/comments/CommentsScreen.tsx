@@ -66,7 +66,9 @@ export default function CommentsScreen({ route: { params } }: ScreenProps<{ docI
     <Page title={t(params?.title ?? 'Comments', params?.titleComplement)}>
       {!params?.title && !isGone && <AboutDocument docId={docId} />}
       {rows.length === 0 ? (
-        <ListInPlaceOfRows state={isGone || (comments && state !== 'failed') ? 'complete' : state} onLoadMore={load} empty={isGone ? GONE : EMPTY} />
+        <View style={sheet.list}>
+          <ListInPlaceOfRows state={isGone || (comments && state !== 'failed') ? 'complete' : state} onLoadMore={load} empty={isGone ? GONE : EMPTY} />
+        </View>
       ) : (
         <LegendList
           data={rows}
