@@ -8,9 +8,12 @@ import { DownloadNotice } from '@/common/components/media/DownloadNotice';
 import { FullScreenModal } from '@/common/components/media/FullScreenModal';
 import { ImageFullScreen } from '@/common/components/media/ImageFullScreen';
 import { Page } from '@/common/components/Page';
+import { ProfileLink } from '@/common/components/ProfileLink';
 import { Touchable } from '@/common/components/Touchable';
 import { useIsInFront } from '@/common/components/useIsInFront';
+import { UserRow } from '@/common/components/UserRow';
 import * as objectCore2 from '@/features/content/data/objectCore2';
+import * as users from '@/features/people/data/users';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import * as app from '@/src/state/app';
@@ -81,6 +84,7 @@ function Detail({ event }: { event: EventDetail }) {
               {title}
             </Text>
           </View>
+          {event.owner && <Host userId={event.owner.userId} />}
           <EventDates event={event} />
           {eventDescription !== '' && <Text style={sheet.description}>{eventDescription}</Text>}
           {attachments.length > 0 && (
@@ -105,6 +109,17 @@ function Detail({ event }: { event: EventDetail }) {
       </FloatingHeader>
       <DownloadNotice top={top} />
     </View>
+  );
+}
+
+/** Who invites. */
+function Host({ userId }: { userId: string }) {
+  const send = useSend();
+  useEffect(() => send(users.actions.requestLoadUsers([userId])), [send, userId]);
+  return (
+    <ProfileLink userId={userId}>
+      <UserRow userId={userId} />
+    </ProfileLink>
   );
 }
 
