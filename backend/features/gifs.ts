@@ -22,7 +22,7 @@ export const gifs: CreateFeature = ({ url }) => {
       size: String(size),
     });
     const images = { original: rendition(1), fixed_width_downsampled: rendition(SIDE / width), fixed_height_downsampled: rendition(SIDE / height) };
-    return { type: kind === 'gifs' ? 'gif' : 'sticker', id, title: id, rating: 'g', images };
+    return { type: kind === 'gifs' ? 'gif' : 'sticker', id, title: id.replace(/^(gif|sticker)-/, '').replaceAll('-', ' '), rating: 'g', images };
   }
 
   return {

@@ -54,6 +54,9 @@ export function GestureBottomSheet({ snapPoints, initialSnap = 0, renderHeader, 
         <BottomSheet
           ref={sheet}
           accessible={false}
+          // The library would call it a slider, in English.
+          accessibilityRole="none"
+          accessibilityLabel=""
           snapPoints={heights}
           index={Math.max(heights.indexOf(snapPoints[initialSnap]!), 0)}
           animateOnMount

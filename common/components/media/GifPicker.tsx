@@ -116,7 +116,7 @@ function Row({ row, onPick }: { row: GifRow; onPick: (gif: GifItem) => void }) {
       {row.cells.map(({ gif, width }) => (
         <Touchable
           key={gif.id}
-          accessibilityLabel={t('choose_gif')}
+          accessibilityLabel={[t('choose_gif'), gif.title].filter(Boolean).join(': ')}
           onPress={() => onPick(gif)}
           style={[gifPickerStyles.style.cell, { width, height: row.height }]}
         >

@@ -9,7 +9,7 @@ export const optionsPopoverStyles = new LumacrestStyle({
   pointerUp: { ...pointer, borderBottomWidth: 12, borderBottomColor: 'white' },
   pointerDown: { ...pointer, borderTopWidth: 12, borderTopColor: 'white' },
   box: { maxWidth: '100% - 20', paddingVertical: 5, paddingHorizontal: 15, backgroundColor: 'white', borderRadius: 5 },
-  option: { minHeight: 44, flexDirection: 'row', alignItems: 'center' },
+  option: { minHeight: 44, flexDirection: 'row', alignItems: 'center', marginHorizontal: -8, paddingHorizontal: 8 },
   icon: { color: '$textColor' },
   iconBeforeLabel: { width: 20, marginRight: 10, textAlign: 'center' },
   label: { flexShrink: 1, color: '$textColor', fontFamily: '$regularFont', fontSize: 18 },

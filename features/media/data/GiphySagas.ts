@@ -22,10 +22,12 @@ function toRendition(raw: unknown): Rendition | undefined {
 
 /** The lighter of the two forms that are made for lists; nothing when the service has neither. */
 function toGif(raw: unknown): readonly GifItem[] {
-  const { id, images } = (raw ?? {}) as { id?: unknown; images?: Record<string, unknown> };
+  const { id, title, images } = (raw ?? {}) as { id?: unknown; title?: unknown; images?: Record<string, unknown> };
   const [wide, high] = [toRendition(images?.fixed_width_downsampled), toRendition(images?.fixed_height_downsampled)];
   const chosen = wide && high && wide.size > high.size ? high : (wide ?? high);
-  return id && chosen ? [{ id: String(id), url: chosen.url, style: { width: chosen.width, height: chosen.height } }] : [];
+  return id && chosen
+    ? [{ id: String(id), url: chosen.url, title: typeof title === 'string' ? title : '', style: { width: chosen.width, height: chosen.height } }]
+    : [];
 }
 
 /** Asks the GIF service for one page. Its address holds the key, and is not logged. */

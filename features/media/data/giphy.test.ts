@@ -22,6 +22,7 @@ test('popular pictures come page by page, each once, with an address and a size'
   expect(first.items[0]).toEqual({
     id: expect.any(String),
     url: expect.stringMatching(/^http[^?]+$/),
+    title: expect.stringMatching(/^[a-z ]+$/),
     style: { width: expect.any(Number), height: expect.any(Number) },
   });
 

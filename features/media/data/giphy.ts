@@ -3,7 +3,7 @@ import { action, createReducer } from '@/src/core/slice';
 export type GifKind = 'gifs' | 'stickers';
 
 /** A small moving picture, with its size in points. */
-export type GifItem = { id: string; url: string; style: { width: number; height: number } };
+export type GifItem = { id: string; url: string; /** What it shows. */ title: string; style: { width: number; height: number } };
 
 /** What the service has given for one question. An empty question gives what is popular. */
 export type GifList = { items: readonly GifItem[]; isComplete: boolean };

@@ -9,6 +9,9 @@ import { pressKeys } from '@/platform/pressKeys';
 import type { Entry, StackCard } from './cards';
 import { dragAndDropStyles } from './dragAndDrop.styles';
 
+/** Milliseconds until the menu that has laid the card before this one has gone: as long as it is there, it holds the focus. */
+const MENU_CLOSING = 350;
+
 const NO_SCROLLING = 'none' as ComponentProps<typeof GestureDetector>['touchAction'];
 /** In the browser the gesture has to know it too: the detector says so before it is set up, and then it forgets. */
 const still = <Config,>(config: Config): Config => ({ ...config, touchAction: NO_SCROLLING });
@@ -29,7 +32,9 @@ type Props = {
 export function DraggedCard({ card, isEven, isTop, actions, onAction, onRelease }: Props) {
   const view = useRef<ViewInstance>(null);
   useEffect(() => {
-    if (isTop) startIn(view.current);
+    if (!isTop) return undefined;
+    const timer = setTimeout(() => startIn(view.current), MENU_CLOSING);
+    return () => clearTimeout(timer);
   }, [isTop]);
   const x = useSharedValue(0);
   const y = useSharedValue(0);
