@@ -159,10 +159,10 @@ test('what is shared can be answered, and taken back', async () => {
   await open(alice, PAIR);
   await alice.locator('[aria-hidden] [role=article]').first().waitFor({ state: 'detached' });
   const shared = alice.getByText(INSIGHT.title).filter({ visible: true });
-  // Whatever moves the list ends a press.
+  // Whatever moves the list ends a press; a short one opens what is shared, and a busy machine makes presses short.
   const choose = async (option: string, place: number) => {
     const entry = alice.getByRole('menuitem', { name: option });
-    while (!(await entry.isVisible())) await shared.nth(place).click({ delay: 800 });
+    while (!(await entry.isVisible())) await shared.nth(place).click({ delay: 2000 });
     await entry.click();
   };
   await choose('Reply', -1);

@@ -1,10 +1,10 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 import { onBackButton } from '@/platform/backButton';
+import { useIsInFront } from './useIsInFront';
 
 /** While `isActive` and the screen is in front, the back button does this and does not leave the screen. */
 export function useBackButton(isActive: boolean, handler: () => void) {
-  const isListening = useIsFocused() && isActive;
+  const isListening = useIsInFront() && isActive;
   const handle = useEffectEvent(handler);
   useEffect(() => {
     if (!isListening) return undefined;
