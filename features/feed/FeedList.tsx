@@ -27,6 +27,8 @@ export function FeedList() {
   const isRefreshing = useSelect(selectors.isRefreshing);
   const { ids, view, see } = useSteadyIds();
   const places = useCardPlaces(list);
+  // What comes above a reader moves nothing; whoever stands at the top sees it come.
+  const [steady] = useState(() => ({ data: true, size: true, shouldRestorePosition: () => (list.current?.getState().scroll ?? 0) > 0 }));
   const loadMore = () => send(actions.requestLoadFlow());
   const refresh = () => send(actions.requestRefresh());
   useScrollToTop(useRef({ scrollToTop: () => void list.current?.scrollToOffset({ offset: 0, animated: true }) }));
@@ -51,7 +53,7 @@ export function FeedList() {
         {...places}
         estimatedItemSize={CARD_HEIGHT}
         drawDistance={AHEAD}
-        maintainVisibleContentPosition
+        maintainVisibleContentPosition={steady}
         viewabilityConfig={VISIBILITY}
         onViewableItemsChanged={see}
         onEndReached={reachEnd}
