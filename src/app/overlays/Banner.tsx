@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Animated, Text, View } from 'react-native';
 import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
@@ -10,6 +10,8 @@ import * as network from '@/src/state/network';
 import { bannerStyles } from './Banner.styles';
 
 const GLIDE = 200;
+/** Milliseconds after which a press has become a long one, and its menu is there. */
+const LONG_PRESS = 700;
 const OFFLINE: app.BannerConfig = { text: network.NO_INTERNET };
 
 /** What the app has to say: the lost connection before anything else. */
@@ -29,45 +31,62 @@ function useNotice(): app.BannerConfig | undefined {
 export function Banner({ children }: { children?: ReactNode }) {
   const notice = useNotice();
   const insets = useSafeAreaInsets();
+  const lastTouch = useRef(0);
+  /** What is drawn: it stays while the strip glides out. */
+  const [shown, setShown] = useState(notice);
+  if (notice && notice !== shown) setShown(notice);
+  const noteTouch = () => {
+    lastTouch.current = Date.now();
+    return false;
+  };
   return (
     <>
-      <SafeAreaInsetsContext value={notice ? { ...insets, bottom: 0 } : insets}>
-        <View style={bannerStyles.style.app}>{children}</View>
+      <SafeAreaInsetsContext value={shown ? { ...insets, bottom: 0 } : insets}>
+        <View onStartShouldSetResponderCapture={noteTouch} style={bannerStyles.style.app}>
+          {children}
+        </View>
       </SafeAreaInsetsContext>
-      <Strip notice={notice} inset={insets.bottom} />
+      {shown && <Strip notice={shown} isWanted={notice !== undefined} inset={insets.bottom} lastTouch={lastTouch} onGone={() => setShown(undefined)} />}
     </>
   );
 }
 
-/** Glides in and out: the newest messages of a conversation go along with it. */
-function Strip({ notice, inset }: { notice?: app.BannerConfig; inset: number }) {
+type StripProps = { notice: app.BannerConfig; isWanted: boolean; inset: number; lastTouch: RefObject<number>; onGone: () => void };
+
+/**
+ * Glides out of the edge that the app leaves free there, and back into it. The newest messages of a conversation go along with it,
+ * so it waits while a finger that has just come down may become a long press on one of them.
+ */
+function Strip({ notice, isWanted, inset, lastTouch, onGone }: StripProps) {
   const t = useLocalize();
   const send = useSend();
   const isOffline = useSelect(network.selectors.showBanner);
-  const height = useAnimatedValue(0);
+  const height = useAnimatedValue(inset);
   const [fullHeight, setFullHeight] = useState(0);
-  /** What is drawn: it stays while the strip glides out. */
-  const [shown, setShown] = useState(notice);
-  if (notice && notice !== shown) setShown(notice);
-  const isWanted = notice !== undefined;
+  const leave = useEffectEvent(onGone);
   useEffect(() => {
-    const glide = Animated.timing(height, { toValue: isWanted ? fullHeight : 0, duration: GLIDE, useNativeDriver: false });
-    glide.start(({ finished }) => finished && !isWanted && setShown(undefined));
+    const wait = Math.max(0, lastTouch.current + LONG_PRESS - Date.now());
+    const toValue = isWanted ? Math.max(fullHeight, inset) : inset;
+    const glide = Animated.timing(height, { toValue, delay: wait, duration: GLIDE, useNativeDriver: false });
+    glide.start(({ finished }) => finished && !isWanted && leave());
     return () => glide.stop();
-  }, [height, isWanted, fullHeight]);
+  }, [height, isWanted, fullHeight, inset, lastTouch]);
 
-  if (!shown) return null;
   const close = () => send(isOffline ? network.actions.closeBanner() : app.actions.setBannerConfig());
-  const type = shown.type ?? 'normal';
+  const type = notice.type ?? 'normal';
   const sheet = bannerStyles.style;
+  const opacity = height.interpolate({ inputRange: [inset, inset + 10], outputRange: [0, 1], extrapolate: 'clamp' });
   return (
     <Animated.View accessibilityRole="alert" accessibilityLiveRegion="polite" style={[sheet.place, { height }]}>
-      <View onLayout={({ nativeEvent }) => setFullHeight(nativeEvent.layout.height)} style={[sheet.strip, sheet[type], { paddingBottom: inset }]}>
-        <Text style={sheet[`${type}Text`]}>{t(shown.text)}</Text>
+      <Animated.View
+        onLayout={({ nativeEvent }) => setFullHeight(nativeEvent.layout.height)}
+        style={[sheet.strip, sheet[type], { paddingBottom: inset, opacity }]}
+      >
+        <Text style={sheet[`${type}Text`]}>{t(notice.text)}</Text>
         <Touchable accessibilityLabel={t('close')} onPress={close} style={sheet.close}>
           <Icon icon="close" size={12} style={{ color: sheet[`${type}Text`].color }} />
         </Touchable>
-      </View>
+      </Animated.View>
     </Animated.View>
   );
 }

@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { Text } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import type { UnknownAction } from 'redux';
 import { type TemplateRegistry, template, TemplateSlot } from '@/common/components/templates';
@@ -122,4 +122,18 @@ test.each([
     await wait(100);
   }
   expect(sent.at(-1)).toEqual(answer);
+});
+
+test('a banner that comes while a finger may be at a long press waits until that is decided', async () => {
+  const { send, wait } = await start(<Text>message</Text>);
+  const strip = () => screen.getByText(network.NO_INTERNET).parent!;
+  const height = () => (StyleSheet.flatten(strip().parent!.props.style) as { height: number }).height;
+  await fireEvent(screen.getByText('message').parent!, 'startShouldSetResponderCapture');
+  await wait(100);
+  await send(network.actions.networkIsOffline());
+  await fireEvent(strip(), 'layout', { nativeEvent: { layout: { height: 40 } } });
+  await wait(500);
+  expect(height()).toBe(0);
+  await wait(500);
+  expect(height()).toBe(40);
 });
