@@ -15,6 +15,9 @@ import { type Media, mediaOf, type MessageData, type OutgoingContent } from './t
 import { uploadAttachement, uploadAttachements } from './uploadAttachements';
 
 type Posted = { conversation: Record<string, { messageId: string; data?: string | null }> };
+/** A message that was refused says so itself, with the way to send it again. */
+const AT_MESSAGE = { isQuiet: true };
+
 type Ready = { document: unknown; message: object; failed?: readonly Media[] };
 
 /** Uploads what has to be uploaded and chooses the call that fits the content. */
@@ -49,7 +52,7 @@ function* post(message: Post): Steps<CallResult> {
   if (!isHidden && !(yield* find())) return success(undefined);
   if (!ready.ok) return ready;
   const variables = { conversationId, backEndId, parentId, parentBackEndId, message: ready.data.message };
-  const result = yield* AuthService.getService().mutate(ready.data.document as Document<Posted, typeof variables>, variables);
+  const result = yield* AuthService.getService().mutate(ready.data.document as Document<Posted, typeof variables>, variables, AT_MESSAGE);
   if (!result.ok) return result;
   if (ready.data.failed?.length) yield* keepFailed(ready.data.failed, message);
   const [posted] = Object.values(result.data.conversation);
@@ -65,11 +68,8 @@ function* edit({ conversationId, backEndId }: Extract<Queued, { kind: 'edit' }>)
   const isNumbered = held.messageId !== backEndId;
   if (!isNumbered && held.resend) return fail('the message itself was refused');
   const text = held.data.text ?? '';
-  const result = yield* AuthService.getService().mutate(UPDATE_MESSAGE, {
-    conversationId,
-    text,
-    ...(isNumbered ? { messageId: held.messageId } : { backEndId }),
-  });
+  const name = isNumbered ? { messageId: held.messageId } : { backEndId };
+  const result = yield* AuthService.getService().mutate(UPDATE_MESSAGE, { conversationId, text, ...name }, AT_MESSAGE);
   if (result.ok) yield* put(conversations.actions.textArrived(backEndId, text));
   return result;
 }

@@ -25,6 +25,8 @@ test('an edit and a deletion reach the other; one that fails can be tried again,
   alice.send(conversation.actions.updateMessageText(SHARED, messageId, 'first'));
   await alice.until(() => find(alice, 'first')?.resend);
   expect(find(theo, 'frist')).toBeDefined();
+  // The message says so itself.
+  expect(alice.read(appState.selectors.bannerConfig)).toBeUndefined();
   alice.send(conversation.actions.resendMessage(find(alice, 'first')!));
   await theo.until(() => find(theo, 'first')?.isUpdated);
   await alice.until(() => find(alice, 'first')?.received);
