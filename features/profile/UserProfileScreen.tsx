@@ -26,13 +26,13 @@ type Props = Connected<typeof mapSelectors, typeof mapActions> & { userId: strin
 /** Somebody else's profile: nothing on it can be changed. */
 function ColleagueView({ layout, isConnected, lang, requestLoadMoreInfosUser, userId, t }: Props) {
   const { navigate } = useRouter();
-  const { profile, shortBio, tags, notLoaded } = useSelect(users.selectors.user, userId);
+  const { profile, shortBio, tags, notLoaded, hasLeft } = useSelect(users.selectors.user, userId);
   const state = useSelect(app.selectors.listState, users.loadPerson(userId), true);
   useEffect(() => {
     if (isConnected) requestLoadMoreInfosUser(userId);
   }, [userId, isConnected, lang, requestLoadMoreInfosUser]);
 
-  if (notLoaded && state === 'complete') {
+  if (hasLeft || (notLoaded && state === 'complete')) {
     return (
       <Page title={t('profile')}>
         <Notice icon="profile" text="person_gone" />

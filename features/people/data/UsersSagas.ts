@@ -65,6 +65,7 @@ export class UsersSagas {
     const result = yield* AuthService.getService().query<UsersAnswer, ById>(createMoreInfo(fields), { userIds: [userId] });
     const user = result.ok ? result.data.users[0] : undefined;
     if (user) yield* put(actions.loadMoreInfosUserSuccess(user));
+    else if (result.ok) yield* put(actions.personLeft(userId));
     return result;
   }
 

@@ -109,6 +109,11 @@ test('somebody who is not there any more and a page that could not be loaded are
   expect(await load()).toBe('failed');
   expect(await load()).toBe('complete');
   expect(alice.read(users.selectors.user, '99999').notLoaded).toBeTruthy();
+
+  // Old conversations still name them.
+  alice.send(users.actions.addUser({ userId: '99999', profile: { firstName: 'Old', lastName: 'Friend' } }));
+  expect(await load()).toBe('complete');
+  expect(alice.read(users.selectors.user, '99999')).toMatchObject({ profile: { firstName: 'Old' }, hasLeft: true });
 });
 
 test('the search filters are built from the tags of their clusters', async () => {

@@ -31,6 +31,8 @@ export type UserRecord = {
   userGrants?: readonly { name: string; value: unknown }[] | null;
   profile?: UserProfile | null;
   tags?: readonly UserTag[] | null;
+  /** The back end no longer has them; old conversations still name them. */
+  hasLeft?: boolean;
   /** Only on the stand-in for somebody who is not in the store. */
   notLoaded?: 1;
 };

@@ -60,6 +60,7 @@ export const actions = {
   userTemplateReady: action('user template ready'),
   requestLoadMoreInfosUser: action('request more infos user', (userId: string) => ({ userId })),
   loadMoreInfosUserSuccess: action('request more infos user success', (user: UserRecord) => ({ user })),
+  personLeft: action('person has left', (userId: string) => ({ userId })),
   /** `params` names what to read besides: GraphQL names and braces. */
   requestLoadExtraInfosUser: action('request extra infos user', (userId: string, params: string) => ({ userId, params })),
   loadExtraInfosUserSuccess: action('request extra infos user success', (user?: UserRecord | null) => ({ user })),
@@ -113,7 +114,13 @@ export const reducer = createReducer(initialState, (on) => {
   on(actions.addUser, (state, { user }) => addUsers(state, [user]));
   on(actions.addUsers, (state, { users }) => addUsers(state, users ?? []));
   on(actions.loadUserTemplateSuccess, (state, { userTemplate }) => ({ ...state, userTemplate: { profileTemplate: userTemplate } }));
-  on(actions.loadMoreInfosUserSuccess, (state, { user }) => addUsers(state, [user], (stored, incoming) => (stored ? mergeDeep(stored, incoming) : incoming)));
+  on(actions.loadMoreInfosUserSuccess, (state, { user }) =>
+    addUsers(state, [user], (stored, incoming) => (stored ? mergeDeep(stored, { ...incoming, hasLeft: false }) : incoming)),
+  );
+  on(actions.personLeft, (state, { userId }) => {
+    const held = state.users[userId];
+    return held ? { ...state, users: { ...state.users, [userId]: { ...held, hasLeft: true } } } : state;
+  });
   on(actions.loadExtraInfosUserSuccess, (state, { user }) =>
     addUsers(state, user ? [user] : [], (stored, incoming) => (stored ? { ...stored, profile: { ...stored.profile, ...incoming.profile } } : incoming)),
   );
