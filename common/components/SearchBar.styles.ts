@@ -29,4 +29,5 @@ export const searchBarStyles = new LumacrestStyle({
   },
   insideIcon: { color: 'rgb(146, 146, 146)' },
   sideButton: { marginRight: 20 },
+  dot: { position: 'absolute', top: -3, right: -3, width: 8, height: 8, borderRadius: 4, backgroundColor: '$accentColor' },
 });

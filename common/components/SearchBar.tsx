@@ -19,6 +19,8 @@ type Props = Omit<ComponentProps<typeof TextInput>, 'style'> & {
   rightIcon?: IconName | null;
   rightAction?: (() => void) | null;
   rightLabel?: string;
+  /** A dot on that button: what it opens is in force. */
+  isRightOn?: boolean;
   /** Styles the rounded field; `style` the row around it. */
   containerStyle?: StyleProp<ViewStyle>;
   style?: StyleProp<ViewStyle>;
@@ -26,7 +28,7 @@ type Props = Omit<ComponentProps<typeof TextInput>, 'style'> & {
 
 /** A search field. Further properties, `onChangeText` among them, go to the text input. */
 export const SearchBar = Wrapper()((props: Props) => {
-  const { t, value, feather = true, insideRightIcon = false, rightIcon, rightAction, rightLabel, containerStyle, style, ...rest } = props;
+  const { t, value, feather = true, insideRightIcon = false, rightIcon, rightAction, rightLabel, isRightOn = false, containerStyle, style, ...rest } = props;
   const sheet = searchBarStyles.style;
   return (
     <View style={[sheet.row, style]}>
@@ -52,6 +54,7 @@ export const SearchBar = Wrapper()((props: Props) => {
       {rightIcon && (
         <View style={sheet.sideButton}>
           <IconButton accessibilityLabel={rightLabel ?? t(rightIcon)} icon={rightIcon} size={20} onPress={() => rightAction?.()} />
+          {isRightOn && <View pointerEvents="none" style={sheet.dot} />}
         </View>
       )}
     </View>

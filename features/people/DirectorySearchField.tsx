@@ -1,4 +1,3 @@
-import { View } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
 import { SearchBar } from '@/common/components/SearchBar';
 import { directorySearchFieldStyles } from './DirectorySearchField.styles';
@@ -14,23 +13,20 @@ type Props = {
 /** The search field of the directory, with the way to its filters beside it. */
 export function DirectorySearchField({ text, onChangeText, onPressFilter, isFiltered }: Props) {
   const t = useLocalize();
-  const sheet = directorySearchFieldStyles.style;
   return (
-    <View>
-      <SearchBar
-        value={text}
-        onChangeText={onChangeText}
-        placeholder={t('directory_search')}
-        accessibilityLabel={t('directory_search')}
-        autoCapitalize="none"
-        inputMode="search"
-        enterKeyHint="search"
-        rightIcon={onPressFilter && 'filter'}
-        rightLabel={t(isFiltered ? 'directory_filter_active' : 'directory_filter')}
-        rightAction={onPressFilter}
-        containerStyle={sheet.field}
-      />
-      {isFiltered && <View pointerEvents="none" style={sheet.dot} />}
-    </View>
+    <SearchBar
+      value={text}
+      onChangeText={onChangeText}
+      placeholder={t('directory_search')}
+      accessibilityLabel={t('directory_search')}
+      autoCapitalize="none"
+      inputMode="search"
+      enterKeyHint="search"
+      rightIcon={onPressFilter && 'filter'}
+      rightLabel={t(isFiltered ? 'directory_filter_active' : 'directory_filter')}
+      rightAction={onPressFilter}
+      isRightOn={isFiltered}
+      containerStyle={directorySearchFieldStyles.style.field}
+    />
   );
 }

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { useLocalize, useSelect } from '@/common/components/connected';
+import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import { PagedList } from '@/common/components/PagedList';
 import { SearchBar } from '@/common/components/SearchBar';
 import { useListFor } from '@/common/components/useListFor';
@@ -20,10 +20,17 @@ const NO_PARAMS: SelectUsersParams = {};
 export default function SelectUsersScreen({ route, navigation }: ScreenProps<SelectUsersParams>) {
   const params = route.params ?? NO_PARAMS;
   const t = useLocalize();
+  const send = useSend();
   const { navigate } = useRouter();
   const picker = usePicker(params, (changed) => navigation.setParams(changed));
   const list = useListFor(picker.search);
   const hasFilters = useSelect(users.selectors.filtersGroupsIds).length > 0 && NavigationService.hasRoute('filterSelectUsers');
+
+  const isFiltered = useSelect(users.selectors.allValidTags).length > 0;
+  const unfilter = () => {
+    send(users.actions.resetFilters());
+    send(users.actions.requestSearchUsers());
+  };
 
   const isSelected = (row: PickerRow) => {
     if (row.kind === 'user') return picker.people.some(({ userId }) => userId === row.user.userId);
@@ -44,7 +51,8 @@ export default function SelectUsersScreen({ route, navigation }: ScreenProps<Sel
         placeholder={t('search_colleagues')}
         accessibilityLabel={t('search_colleagues')}
         rightIcon={hasFilters ? 'filter' : null}
-        rightLabel={t('filter_by')}
+        rightLabel={t(isFiltered ? 'directory_filter_active' : 'directory_filter')}
+        isRightOn={isFiltered}
         rightAction={() => navigate('filterSelectUsers', { expertsFilter: params.expertsFilter ?? false })}
       />
       <Chosen
@@ -59,7 +67,11 @@ export default function SelectUsersScreen({ route, navigation }: ScreenProps<Sel
         state={picker.state}
         renderItem={(row) => <PickerRowView row={row} isSelected={isSelected(row)} showsPresence={params.onlyExperts} onPress={press} />}
         onLoadMore={picker.loadMore}
-        empty={{ icon: 'contact-list', text: 'select_empty' }}
+        empty={
+          isFiltered
+            ? { icon: 'filter', text: 'directory_no_match', action: { label: 'directory_unfilter', onPress: unfilter } }
+            : { icon: 'contact-list', text: 'select_empty' }
+        }
         initialNumToRender={14}
         windowSize={5}
         automaticallyAdjustKeyboardInsets
