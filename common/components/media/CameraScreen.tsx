@@ -76,7 +76,7 @@ export default function CameraScreen(props: CameraProps & { ref?: Ref<CameraScre
   }
   async function close() {
     if (taken.length > 0) {
-      const answer = await askUser({ title: t('camera_discard', { count: taken.length }) }, [
+      const answer = await askUser({ title: t('camera_discard') }, [
         { answer: 'stay', label: t('camera_discard_no'), isCancel: true },
         { answer: 'leave', label: t('camera_discard_yes') },
       ]);
