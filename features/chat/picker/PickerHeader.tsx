@@ -1,6 +1,6 @@
 import type { StackHeaderProps, StackNavigationOptions } from '@react-navigation/stack';
 import { useEffect, useRef, useState } from 'react';
-import { Animated, Text, View } from 'react-native';
+import { Animated, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLocalize, useSend } from '@/common/components/connected';
 import { Icon } from '@/common/components/Icon';
@@ -26,19 +26,15 @@ export const pickerHeader = (name: keyof typeof confirmations): StackNavigationO
 function PickerHeader({ route, navigation, confirmation }: StackHeaderProps & { confirmation: Confirmation }) {
   const t = useLocalize();
   const { top } = useSafeAreaInsets();
-  const { backLabel, title } = confirmation;
   const sheet = pickerStyles.style;
   return (
     <View style={[sheet.header, { paddingTop: top }]}>
       <Touchable accessibilityLabel={t('go_back')} onPress={() => navigation.goBack()} hitSlop={10} style={sheet.back}>
         <Icon icon="left-open" size={20} style={sheet.backGlyph} />
-        {backLabel && <Text style={sheet.backLabel}>{t(backLabel)}</Text>}
       </Touchable>
-      {title && (
-        <ShortText accessibilityRole="header" maxFontSizeMultiplier={1.2} style={sheet.title}>
-          {t(title)}
-        </ShortText>
-      )}
+      <ShortText accessibilityRole="header" maxFontSizeMultiplier={1.2} style={sheet.title}>
+        {t(confirmation.title)}
+      </ShortText>
       <ConfirmButton confirmation={confirmation} params={(route.params ?? {}) as SelectUsersParams} />
     </View>
   );

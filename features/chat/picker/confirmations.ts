@@ -18,10 +18,8 @@ type Choice = SelectUsersParams & Required<Pick<SelectUsersParams, 'selection' |
 export type Confirmation = {
   /** Translation key of the button. */
   label: string;
-  /** Shown beside the chevron. */
-  backLabel?: string;
   /** Translation key of what the choice is about. */
-  title?: string;
+  title: string;
   /** Each visit starts without filters. */
   resetsFilters?: boolean;
   canConfirm: (choice: Choice) => boolean;
@@ -37,8 +35,8 @@ const idsOf = (messages: SelectUsersParams['messageIds']) => messages?.map((mess
 /** What each way into the picker does with the choice. */
 export const confirmations = {
   create: {
+    title: 'new_conversation',
     label: 'create',
-    backLabel: 'back',
     resetsFilters: true,
     canConfirm: hasAny,
     confirm: ({ selection, groupsSelection: [conversationId] }) => [
@@ -49,6 +47,7 @@ export const confirmations = {
     ],
   },
   addMembers: {
+    title: 'picker_add',
     label: 'add_members',
     canConfirm: ({ selection }) => selection.length > 0,
     asksForHistory: true,
@@ -56,6 +55,7 @@ export const confirmations = {
     confirm: ({ conversationId, selection }, showHistory) => (conversationId ? [conversationAddUsers(conversationId, selection, showHistory)] : undefined),
   },
   transfer: {
+    title: 'picker_send_to',
     label: 'transfer',
     canConfirm: hasAny,
     confirm: ({ messageIds, backEndIds, conversationId = '', groupsSelection, selection }) => [
@@ -70,6 +70,7 @@ export const confirmations = {
     confirm: ({ refId, conversationId, selection }) => (refId ? [ci.actions.requestTransferQuestion(refId, selection, conversationId), goBack()] : undefined),
   },
   shareMedia: {
+    title: 'picker_send_to',
     label: 'share',
     resetsFilters: true,
     canConfirm: hasAny,
@@ -77,12 +78,14 @@ export const confirmations = {
       attachement && [requestShareMedia(selection, groupsSelection, attachement, attachementOptions), goBack()],
   },
   shareDocument: {
+    title: 'picker_send_to',
     label: 'share',
     resetsFilters: true,
     canConfirm: hasAny,
     confirm: ({ refId, selection, groupsSelection }) => (refId ? [requestSendDocument(selection, refId, groupsSelection), goBack()] : undefined),
   },
   shareObjectCore: {
+    title: 'picker_send_to',
     label: 'share',
     resetsFilters: true,
     canConfirm: hasAny,

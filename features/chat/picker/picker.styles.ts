@@ -5,7 +5,6 @@ export const pickerStyles = new LumacrestStyle({
   header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingHorizontal: 20, backgroundColor: 'white' },
   back: { height: 60, flexDirection: 'row', alignItems: 'center', gap: 8 },
   title: { ...texts.title, flex: 1, marginHorizontal: 12 },
-  backLabel: { ...texts.name, color: '$iconColor' },
   backGlyph: { color: '$iconColor' },
 
   screen: { flex: 1, backgroundColor: 'white' },
