@@ -66,3 +66,20 @@ test('the focus enters a menu, stays in it, and returns to its button', async ()
   await press('Escape');
   await arrive('Open the admin menu');
 });
+
+test('a day is chosen by the arrows, and an event opens', async () => {
+  await page.evaluate(() => void (location.hash = '//event'));
+  await page.getByRole('link').filter({ visible: true }).first().waitFor();
+  await arrive('My calendar');
+  for (let step = 0; step < 4; step += 1) await press('Tab');
+  const today = await focused();
+  expect(today).toContain('Today');
+  await press('ArrowDown');
+  expect(await focused()).not.toBe(today);
+  await press('ArrowUp');
+  expect(await focused()).toBe(today);
+  await press('Tab', 'Enter');
+  await page.getByRole('link').filter({ visible: true }).first().waitFor({ state: 'hidden' });
+  await press('Escape');
+  await page.getByText('My calendar').filter({ visible: true }).waitFor();
+});

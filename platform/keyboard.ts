@@ -1,5 +1,5 @@
 /** Phones move the focus by themselves. */
-export const followArrows = () => {};
+export const followKeys = () => {};
 
 /** Around buttons among which the arrow keys move, because the Tab key would need hundreds of steps. */
 export const ARROW_GROUP = {};

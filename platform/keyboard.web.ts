@@ -36,14 +36,23 @@ function move(event: KeyboardEvent) {
   neighbour(from, [...group.querySelectorAll<HTMLElement>(MEMBERS)], direction)?.focus();
 }
 
+/** The library leaves links to the browser, which knows only those with an address. */
+function follow(event: KeyboardEvent) {
+  const link = event.target as HTMLElement;
+  if (event.key !== 'Enter' || event.repeat || !link.matches('[role=link]:not([href])')) return;
+  event.preventDefault();
+  link.click();
+}
+
 /** A sheet may lie over the lower part of what scrolls. */
 function uncover({ target }: FocusEvent) {
   const member = target as HTMLElement;
   if (member.closest('[data-arrows]') && member.matches(':focus-visible')) member.scrollIntoView({ block: 'start' });
 }
 
-/** In menus, tabs, choices and calendars the arrow keys go to what lies beside. */
-export function followArrows() {
+/** In menus, tabs, choices and calendars the arrow keys go to what lies beside; Enter follows a link. */
+export function followKeys() {
   window.addEventListener('keydown', move);
+  window.addEventListener('keydown', follow, true);
   window.addEventListener('focusin', uncover);
 }

@@ -39,6 +39,9 @@ type Props = {
   tray?: ReactNode;
 };
 
+/** Beside its buttons a small phone has room for a word of this size. */
+const LARGEST = 1.8;
+
 /** The composer at the foot of a conversation. It grows with the text, up to a third of a small screen. */
 export function MessageBar(props: Props) {
   const { value, onChange, onSendPress, showSend, placeholder = 'type_your_text', autoFocus, inputProps, tile, onRecord, panel, children, tray } = props;
@@ -56,11 +59,12 @@ export function MessageBar(props: Props) {
           {tile}
           <View style={sheet.field}>
             {/* Gives the field its height: browsers let no field grow by itself. With large letters its hint takes more than one line. */}
-            <Text aria-hidden style={[sheet.text, sheet.measure]}>
+            <Text aria-hidden maxFontSizeMultiplier={LARGEST} style={[sheet.text, sheet.measure]}>
               {value ? `${value}\u200B` : t(placeholder)}
             </Text>
             <TextInput
               multiline
+              maxFontSizeMultiplier={LARGEST}
               autoFocus={autoFocus}
               accessibilityLabel={t(placeholder)}
               placeholder={t(placeholder)}

@@ -39,6 +39,6 @@ export const messageTagsBarStyles = new LumacrestStyle({
   hint: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 32, paddingHorizontal: 16, paddingBottom: 8 },
   face: { width: 20, height: 20, borderRadius: 10, overflow: 'hidden' },
   hintText: { ...texts.note, flex: 1 },
-  action: { paddingVertical: 4 },
-  actionText: { fontFamily: '$mediumFont', fontSize: 14, color: '$accentColor' },
+  action: { flexShrink: 1, maxWidth: '60%', paddingVertical: 4 },
+  actionText: { textAlign: 'right', fontFamily: '$mediumFont', fontSize: 14, color: '$accentColor' },
 });

@@ -2,7 +2,7 @@ import { buildTheme } from '@/common/components/theme/theme';
 import { device } from '@/platform/device';
 import { skipDoublePresses } from '@/platform/doublePress';
 import { followDialogs } from '@/platform/dialogFocus';
-import { followArrows } from '@/platform/keyboard';
+import { followKeys } from '@/platform/keyboard';
 import { lockPortrait } from '@/platform/orientation';
 import { boot } from '@/src/app/boot/boot';
 import { persistor, startSaga, store } from '@/src/app/store/store';
@@ -42,7 +42,7 @@ export function setUpApp(settings: EnvConfig, onRestored = () => {}) {
   const restored = persistor.restore().then(onRestored);
   lockPortrait();
   skipDoublePresses();
-  followArrows();
+  followKeys();
   followDialogs();
   buildTheme();
   fillConstants();
