@@ -14,6 +14,9 @@ import * as fileTransfer from '@/features/media/data/fileTransfer';
 import { carouselStyles } from './carousel.styles';
 import type { GalleryProps } from './PictureGallery';
 
+/** Points from the buttons' upper edge to what stands below them. */
+const UNDER_BUTTONS = 40;
+
 /** What `PictureGallery` shows; fetched when somebody opens one, because zooming takes a large library. */
 export default function Gallery({ pictures, names, openAt, docId, noActions = false, onTurn, onClose }: GalleryProps) {
   const t = useLocalize();
@@ -65,7 +68,9 @@ export default function Gallery({ pictures, names, openAt, docId, noActions = fa
       <View style={[sheet.galleryClose, edge]}>
         <Action icon="close" label={t('close')} onPress={onClose} />
       </View>
-      <DownloadNotice top={top} />
+      <View pointerEvents="none" style={[sheet.galleryNotice, { top: edge.top + UNDER_BUTTONS }]}>
+        <DownloadNotice />
+      </View>
     </View>
   );
 }

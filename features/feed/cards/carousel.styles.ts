@@ -29,6 +29,7 @@ export const carouselStyles = new LumacrestStyle({
   gallery: { flex: 1, backgroundColor: 'black' },
   galleryActions: { position: 'absolute', left: 20, flexDirection: 'row', alignItems: 'center', gap: 22 },
   galleryClose: { position: 'absolute', right: 20 },
+  galleryNotice: { position: 'absolute', left: 0, right: 0, height: 60, overflow: 'hidden' },
   white: { color: 'white' },
 
   postHead: { height: 60, flexDirection: 'row', alignItems: 'center', gap: 15, paddingHorizontal: 15 },
