@@ -159,10 +159,16 @@ test('what is shared can be answered, and taken back', async () => {
   await open(alice, PAIR);
   await alice.locator('[aria-hidden] [role=article]').first().waitFor({ state: 'detached' });
   const shared = alice.getByText(INSIGHT.title).filter({ visible: true });
-  // Whatever moves the list ends a press; a short one opens what is shared, and a busy machine makes presses short.
+  // Whatever moves the list ends a press: then it was a short one, and has opened what is shared.
   const choose = async (option: string, place: number) => {
     const entry = alice.getByRole('menuitem', { name: option });
-    while (!(await entry.isVisible())) await shared.nth(place).click({ delay: 2000 });
+    while (!(await entry.isVisible())) {
+      if (!(await field(alice).isVisible())) await alice.goBack();
+      await shared
+        .nth(place)
+        .click({ delay: 800, timeout: 5000 })
+        .catch(() => {});
+    }
     await entry.click();
   };
   await choose('Reply', -1);
