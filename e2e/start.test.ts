@@ -1,4 +1,4 @@
-import { openPhone, shareWorld } from './phone';
+import { openPhone, shareWorld, signIn } from './phone';
 
 shareWorld();
 
@@ -24,4 +24,14 @@ test('a start without a network says so and goes on when there is one', async ()
     window.dispatchEvent(new Event('online'));
   });
   await page.getByText('Welcome to Lumacrest').waitFor();
+});
+
+test('the code of the pages behind the tab bar comes ahead', async () => {
+  const { page } = await openPhone();
+  await signIn(page, 'adviser@example.com');
+  await page.getByRole('tab', { name: 'Chat' }).waitFor();
+  await page.reload({ waitUntil: 'networkidle' });
+  await page.route('**/_expo/**', (request) => request.abort());
+  await page.getByRole('tab', { name: 'Learn' }).click();
+  await page.getByRole('button', { name: /^Reading and caring for skin/ }).waitFor();
 });

@@ -5,7 +5,7 @@ import { isCompromised } from '@/platform/integrity';
 import { splash } from '@/platform/splash';
 import * as auth from '@/features/auth/data/auth';
 import { App } from '@/src/app/App';
-import { preloadPage } from '@/src/app/navigation/appNavigation';
+import { preloadNext, preloadPage } from '@/src/app/navigation/appNavigation';
 import { registerLinks } from '@/src/app/navigation/links';
 import { store } from '@/src/app/store/store';
 import type { BuildConfig, EnvConfig } from '@/src/core/environment';
@@ -25,10 +25,12 @@ export const EnvSelectorScreen = () => (
   </CrashBoundary>
 );
 
-/** The code of a signed-in user's first page is on its way before anything else begins. */
+/** The code of a signed-in user's first page is on its way before anything else begins; that of the next ones follows. */
 function preloadStart() {
   const state = store.getState();
-  if (auth.selectors.logged(state)) preloadPage(appCache.selectors.keyValue<string>(state, appCache.START_PAGE_KEY) ?? '//home');
+  if (!auth.selectors.logged(state)) return;
+  preloadPage(appCache.selectors.keyValue<string>(state, appCache.START_PAGE_KEY) ?? '//home');
+  void preloadNext();
 }
 
 function Start() {

@@ -5,11 +5,13 @@ import { lazily } from '@/common/components/lazily';
 import { adminEntries, adminRights } from '@/common/components/menus/adminMenu';
 import { MainDrawer } from '@/common/components/menus/MainDrawer';
 import { MainFooter } from '@/common/components/tabBar/MainFooter';
+import { idle } from '@/platform/idle';
 import { ownLayer } from '@/platform/ownLayer';
 import { store } from '@/src/app/store/store';
 import { NavigationService } from '@/src/core/NavigationService';
 import type { AppNavigationConfig } from '@/src/services/navigation/featureNavigation';
 import { router } from '@/src/services/navigation/router';
+import { uncovered } from '@/src/services/navigation/uncoverApp';
 import { buildNavigator, collectPaths, findScreen } from './buildNavigator';
 import { createAppNavigation } from './createAppNavigation';
 import { blackList } from './links';
@@ -44,5 +46,17 @@ NavigationService.setPaths(collectPaths(tree));
 
 /** Fetches the code of a page that is about to open, while what stands around it is still being drawn. */
 export const preloadPage = (path: string) => void findScreen(tree, router.screenOf(path) ?? '')?.preload?.();
+
+/** Where a day goes on from the first page. */
+const NEXT_SCREENS = ['chat', 'lessonCategories', 'library', 'lessonCategory', 'profile', 'calendar'];
+
+/** Fetches the code of the pages that come next, one after the other while nothing else happens: they open at once then. */
+export async function preloadNext() {
+  await uncovered;
+  for (const name of NEXT_SCREENS) {
+    await idle();
+    await findScreen(tree, name)?.preload?.();
+  }
+}
 
 export const AppNavigator = buildNavigator(tree);

@@ -1,6 +1,10 @@
 import { splash } from '@/platform/splash';
 import { NavigationService } from '@/src/core/NavigationService';
 
+let tellUncovered: () => void;
+/** Ends once the first screen is to be seen. */
+export const uncovered = new Promise<void>((done) => (tellUncovered = done));
+
 const awaited = new Set<Promise<unknown>>();
 
 /** Keeps the splash screen while the code of something on the first screen is on its way. */
@@ -20,4 +24,5 @@ export async function uncoverApp() {
     await drawing();
   }
   splash.hide();
+  tellUncovered();
 }
