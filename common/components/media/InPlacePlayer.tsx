@@ -50,6 +50,8 @@ export function InPlacePlayer({
           <BasicPlayer
             {...props}
             repeat={repeat}
+            // On its side the screen shows the whole film: one that is higher than wide would lose most of itself.
+            resizeMode={isFull ? 'contain' : props.resizeMode}
             containerStyle={playerStyles.style.fill}
             isFullscreen={isFull}
             onToggleFullscreen={noFullscreen ? undefined : () => setFull(!isFull)}

@@ -3,7 +3,7 @@ import { Text } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
 import { Icon } from '@/common/components/Icon';
 import { Touchable } from '@/common/components/Touchable';
-import { fullScreenStyles } from './fullScreen.styles';
+import { fullScreenStyles, SHADE } from './fullScreen.styles';
 
 type Props = {
   title?: string;
@@ -11,13 +11,15 @@ type Props = {
   /** What lies over the foot of the page. */
   footerHeight: number;
   onScrollDown?: () => void;
+  /** How much of the page its words take, from the lower edge. */
+  onHeight?: (height: number) => void;
 };
 
 /** Letters from which a title needs smaller type to stay in a few lines. */
 const LONG = 28;
 
 /** The words at the foot of a picture or a film, on a shade that keeps them readable. */
-export function Caption({ title, description, footerHeight, onScrollDown }: Props) {
+export function Caption({ title, description, footerHeight, onScrollDown, onHeight }: Props) {
   const t = useLocalize();
   const sheet = fullScreenStyles.style;
   if (!title && !description && !onScrollDown) return null;
@@ -25,6 +27,7 @@ export function Caption({ title, description, footerHeight, onScrollDown }: Prop
   return (
     <LinearGradient
       pointerEvents="box-none"
+      onLayout={({ nativeEvent }) => onHeight?.(nativeEvent.layout.height - SHADE)}
       colors={['transparent', isDark ? 'rgba(0, 0, 0, 0.55)' : 'rgba(0, 0, 0, 0.2)', isDark ? 'rgba(0, 0, 0, 0.8)' : 'rgba(0, 0, 0, 0.4)']}
       style={[sheet.caption, { paddingBottom: footerHeight + 16 }]}
     >

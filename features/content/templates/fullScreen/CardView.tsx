@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { View } from 'react-native';
 import { ImageOpti } from '@/common/components/ImageOpti';
 import { VideoPlayer } from '@/common/components/media/VideoPlayer';
@@ -27,12 +28,15 @@ export function CardView({ card, width, height, isOnShow, playsItself = false, o
   const size = { width, height };
   const { title, description, picture, film, points } = card;
   const sheet = fullScreenStyles.style;
-  const caption = <Caption title={title} description={description} footerHeight={rest.footerHeight} onScrollDown={rest.onScrollDown} />;
+  const [wordsHeight, setWordsHeight] = useState(0);
+  const caption = (
+    <Caption title={title} description={description} footerHeight={rest.footerHeight} onScrollDown={rest.onScrollDown} onHeight={film && setWordsHeight} />
+  );
   if (card.type === 'imageFullScreenMarker') return <MarkedPicture picture={picture!} points={points} {...size} />;
   if (film) {
     return (
       <View style={[sheet.card, sheet.filmCard, size]}>
-        <Film film={film} picture={picture} isOnShow={isOnShow} playsItself={playsItself} {...rest} />
+        <Film film={film} picture={picture} isOnShow={isOnShow} playsItself={playsItself} wordsHeight={wordsHeight} {...rest} />
         {caption}
       </View>
     );
@@ -48,9 +52,9 @@ export function CardView({ card, width, height, isOnShow, playsItself = false, o
 }
 
 type FilmProps = Pick<Props, 'isOnShow' | 'headerHeight' | 'footerHeight'> &
-  Pick<FullScreenCard, 'picture'> & { film: NonNullable<FullScreenCard['film']>; playsItself: boolean };
+  Pick<FullScreenCard, 'picture'> & { film: NonNullable<FullScreenCard['film']>; playsItself: boolean; wordsHeight: number };
 
-function Film({ film: { url, coverUrl, isWide }, picture, isOnShow, playsItself, footerHeight }: FilmProps) {
+function Film({ film: { url, coverUrl, isWide }, picture, isOnShow, playsItself, footerHeight, wordsHeight }: FilmProps) {
   const sheet = fullScreenStyles.style;
   if (playsItself) {
     return (
@@ -75,7 +79,7 @@ function Film({ film: { url, coverUrl, isWide }, picture, isOnShow, playsItself,
         fullscreenType="absolute"
         noFullscreen
         containerStyle={isWide ? [sheet.film, { aspectRatio: 16 / 9 }] : sheet.fill}
-        controlsContainerStyle={isWide ? undefined : { paddingBottom: footerHeight }}
+        controlsContainerStyle={isWide ? undefined : { paddingBottom: Math.max(footerHeight, wordsHeight + 10) }}
       />
     </>
   );

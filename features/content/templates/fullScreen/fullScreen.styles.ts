@@ -2,13 +2,16 @@ import { LumacrestStyle } from '@/common/components/LumacrestStyle';
 
 const fill = { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0 } as const;
 
+/** How far the shade of a caption reaches above its words. */
+export const SHADE = 90;
+
 export const fullScreenStyles = new LumacrestStyle({
   fill,
   row: { flex: 1, flexDirection: 'row', backgroundColor: 'black' },
   card: { overflow: 'hidden', backgroundColor: 'black' },
   list: { flex: 1, backgroundColor: 'black' },
 
-  caption: { position: 'absolute', left: 0, right: 0, bottom: 0, paddingHorizontal: 20, paddingTop: 90, gap: 10 },
+  caption: { position: 'absolute', left: 0, right: 0, bottom: 0, paddingHorizontal: 20, paddingTop: SHADE, gap: 10 },
   title: { maxWidth: 640, fontFamily: '$boldFont', fontSize: '4.4rem', lineHeight: '4.8rem', letterSpacing: -0.6, color: 'white' },
   longTitle: { fontSize: '3.2rem', lineHeight: '3.7rem' },
   description: { maxWidth: 640, fontFamily: '$regularFont', fontSize: 18, lineHeight: 26, color: 'white' },
