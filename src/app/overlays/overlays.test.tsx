@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { StyleSheet, Text } from 'react-native';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { SafeAreaProvider, useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { UnknownAction } from 'redux';
 import { type TemplateRegistry, template, TemplateSlot } from '@/common/components/templates';
 import * as fileTransfer from '@/features/media/data/fileTransfer';
@@ -15,7 +15,7 @@ import { AppContainer } from './AppContainer';
 jest.mock('@/features/media/data/askToTake', () => ({ askToTake: async () => true }));
 jest.useFakeTimers();
 
-const metrics = { frame: { x: 0, y: 0, width: 414, height: 896 }, insets: { top: 0, left: 0, right: 0, bottom: 0 } };
+const metrics = { frame: { x: 0, y: 0, width: 414, height: 896 }, insets: { top: 0, left: 0, right: 0, bottom: 34 } };
 
 async function start(children: React.ReactNode = null, templates: TemplateRegistry = {}) {
   const { store, sent } = createRecordingStore();
@@ -124,16 +124,21 @@ test.each([
   expect(sent.at(-1)).toEqual(answer);
 });
 
-test('a banner that comes while a finger may be at a long press waits until that is decided', async () => {
-  const { send, wait } = await start(<Text>message</Text>);
+test('a banner that comes while a finger may be at a long press waits until that is decided, also on a phone with a home bar', async () => {
+  const Edge = () => <Text>{`free below: ${useSafeAreaInsets().bottom}`}</Text>;
+  const { send, wait } = await start(<Edge />);
   const strip = () => screen.getByText(network.NO_INTERNET).parent!;
   const height = () => (StyleSheet.flatten(strip().parent!.props.style) as { height: number }).height;
-  await fireEvent(screen.getByText('message').parent!, 'startShouldSetResponderCapture');
+  await fireEvent(screen.getByText('free below: 34').parent!, 'startShouldSetResponderCapture');
   await wait(100);
   await send(network.actions.networkIsOffline());
-  await fireEvent(strip(), 'layout', { nativeEvent: { layout: { height: 40 } } });
+  await fireEvent(strip(), 'layout', { nativeEvent: { layout: { height: 74 } } });
   await wait(500);
-  expect(height()).toBe(0);
+  expect([height(), screen.queryByText('free below: 0')]).toEqual([34, expect.anything()]);
   await wait(500);
-  expect(height()).toBe(40);
+  expect(height()).toBe(74);
+  await send(network.actions.networkIsOnline());
+  await wait(300);
+  expect(screen.queryByText(network.NO_INTERNET)).toBeNull();
+  expect(screen.getByText('free below: 34')).toBeTruthy();
 });
