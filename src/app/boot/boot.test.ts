@@ -62,12 +62,12 @@ test('a first start asks for its texts and first steps beside the configuration,
 
 test('a start of a signed-in user asks once for each thing that it renews', async () => {
   const first = await start({ as: ADVISER });
-  const fetched = jest.spyOn(globalThis, 'fetch').mockClear();
   const second = await first.restart();
   await second.until((state) => app.selectors.request(state, notifications.LOAD_NOTIFICATIONS).success);
-  const asked = fetched.mock.calls.flatMap(([, init]) => /(?:query|mutation) (\w+)/.exec(String(init?.body))?.[1] ?? []);
-  const renewed = ['GetMeConfig', 'GetMeProfile', 'GetMeTags', 'LoadAppConfig', 'LoadGrants', 'getUserId', 'updateLogged'];
-  expect(asked.filter((name) => renewed.includes(name)).sort()).toEqual(renewed);
+  const renewed = ['load appConfig', 'load grants', 'load meTags', 'load profile', 'load user config'];
+  const started = second.sent(app.actions.startRequest).map(({ requestName }) => requestName);
+  expect(started.filter((name) => renewed.includes(name)).sort()).toEqual(renewed);
+  expect(second.sent(me.actions.requestloadUserId)).toHaveLength(1);
 });
 
 test('what a first start needs is asked for until it comes, and the user is told meanwhile', async () => {
