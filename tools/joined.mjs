@@ -25,7 +25,8 @@ const missing = joins.flatMap(([sign, list]) => {
   return sources.filter((file) => sign.test(read(file)) && !joined.has(file) && !joined.has(file.replace(/\.tsx?$/, ''))).map((file) => [file, list]);
 });
 
-const registries = find('src/app/templates/*.ts').map(read).join('\n');
-const templates = find('features/**/templates/*Template.tsx').filter((file) => !registries.includes(`'@/${file.replace('.tsx', '')}'`));
+// Those that always open together come through one module of their feature.
+const all = sources.map(read).join('\n');
+const templates = find('features/**/templates/*Template.tsx').filter((file) => !all.includes(`/${path.basename(file, '.tsx')}'`));
 for (const [file, list] of [...missing, ...templates.map((file) => [file, 'a file of src/app/templates/'])]) console.error(`${file} has to join ${list}`);
 process.exitCode = missing.length + templates.length > 0 ? 1 : 0;
