@@ -12,5 +12,6 @@ export const conversation: TemplateRegistry[string] = {
   message_doc_card: template(() => import('@/features/feed/messages/CardMessageTemplate')),
   ...Object.fromEntries(EVENT_TYPES.map((type) => [`message_event_${type}`, event])),
   message_battleinstance_battlequiz: template(() => import('@/features/battles/templates/BattleQuizTemplate')),
+  message_doc_battle: template(() => import('@/features/battles/templates/BattleMessageTemplate')),
   message_doc_poll: template(() => import('@/features/battles/templates/PollMessageTemplate')),
 };

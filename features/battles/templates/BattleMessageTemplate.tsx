@@ -1,0 +1,25 @@
+import { useLocalize } from '@/common/components/connected';
+import { useReferredDocument } from '@/common/components/documents/useReferredDocument';
+import { useRouter } from '@/src/services/navigation/useRouter';
+import { GameBubble } from './GameBubble';
+
+type Props = { refId: string; isOwner?: boolean };
+
+/** A quiz that somebody recommends: whoever opens it picks a colleague to challenge. */
+export default function BattleMessageTemplate({ refId, isOwner = false }: Props) {
+  const t = useLocalize();
+  const { deepNavigate } = useRouter();
+  const quiz = useReferredDocument(refId);
+  if (!quiz) return null;
+  const open = () => deepNavigate('battleIntro', { docId: refId, type: 'battleQuiz' });
+  return (
+    <GameBubble
+      isOwner={isOwner}
+      icon="battle"
+      picture={quiz.picCard || quiz.picCover || undefined}
+      title={quiz.title}
+      label={t('battle_card_button')}
+      onPress={open}
+    />
+  );
+}
