@@ -1,3 +1,4 @@
+import { type Ref, useRef } from 'react';
 import { lazily } from '../lazily';
 import { FullScreenModal } from './FullScreenModal';
 
@@ -9,11 +10,17 @@ export type ImageEditorProps = {
   onEdited: (picture: string) => void;
 };
 
-const PhotoEditor = lazily(() => import('./PhotoEditor'), { isPart: true });
+/** `leave`: what the back button does, which asks first once there may be something to lose. */
+export type PhotoEditorHandle = { leave: () => void };
+
+const PhotoEditor = lazily<ImageEditorProps & { ref?: Ref<PhotoEditorHandle> }>(() => import('./PhotoEditor'), { isPart: true });
 
 /** Lets the user crop, turn, draw on and write on a picture. */
-export const ImageEditor = (props: ImageEditorProps) => (
-  <FullScreenModal onClose={props.onClose}>
-    <PhotoEditor {...props} />
-  </FullScreenModal>
-);
+export function ImageEditor(props: ImageEditorProps) {
+  const editor = useRef<PhotoEditorHandle>(null);
+  return (
+    <FullScreenModal onClose={() => (editor.current ? editor.current.leave() : props.onClose())}>
+      <PhotoEditor ref={editor} {...props} />
+    </FullScreenModal>
+  );
+}

@@ -1,10 +1,15 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { createRef } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
+import { askUser } from '@/platform/alert';
 import { played } from '@/platform/testing/played';
 import { createRecordingStore } from '@/src/app/testing/recordingStore';
 import { AppConstants } from '@/src/core/constants';
+import type { PhotoEditorHandle } from './ImageEditor';
 import PhotoEditor from './PhotoEditor';
+
+jest.mock('@/platform/alert', () => ({ askUser: jest.fn() }));
 
 jest.useFakeTimers();
 
@@ -15,17 +20,19 @@ async function open() {
   AppConstants.IMAGE_EDITOR_URL = 'https://example.com/editor';
   played.sentTexts.length = 0;
   const [onClose, onEdited] = [jest.fn(), jest.fn()];
+  const editor = createRef<PhotoEditorHandle>();
   await render(
     <Provider store={createRecordingStore().store}>
       <SafeAreaProvider initialMetrics={metrics}>
-        <PhotoEditor source={{ uri: PICTURE }} onClose={onClose} onEdited={onEdited} />
+        <PhotoEditor ref={editor} source={{ uri: PICTURE }} onClose={onClose} onEdited={onEdited} />
       </SafeAreaProvider>
     </Provider>,
   );
   const page = () => screen.getByTestId(AppConstants.IMAGE_EDITOR_URL);
   const say = (message: unknown) => fireEvent(page(), 'text', typeof message === 'string' ? message : JSON.stringify(message));
   const wait = (milliseconds: number) => act(async () => void (await jest.advanceTimersByTimeAsync(milliseconds)));
-  return { onClose, onEdited, say, wait, load: (isThere = true) => fireEvent(page(), 'load', isThere) };
+  const pressBack = () => act(async () => editor.current!.leave());
+  return { onClose, onEdited, pressBack, say, wait, load: (isThere = true) => fireEvent(page(), 'load', isThere) };
 }
 
 test('the page gets the picture once, and gives the edited one back in pieces', async () => {
@@ -63,4 +70,16 @@ test('an editor in use stays open, also when it was ready early; one that never 
   expect(screen.getByText('list_failed')).toBeTruthy();
   await fireEvent.press(screen.getByLabelText('close'));
   expect(silent.onClose).toHaveBeenCalled();
+});
+
+test('the back button asks before it drops what may have been drawn', async () => {
+  const { load, say, pressBack, onClose } = await open();
+  await load();
+  await say({ type: 'ready' });
+  jest.mocked(askUser).mockResolvedValueOnce('stay');
+  await pressBack();
+  expect(onClose).not.toHaveBeenCalled();
+  jest.mocked(askUser).mockResolvedValueOnce('leave');
+  await pressBack();
+  expect(onClose).toHaveBeenCalledTimes(1);
 });

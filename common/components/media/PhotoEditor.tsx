@@ -1,19 +1,22 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { fetchAsDataUri } from '@/features/media/data/fetchAsDataUri';
 import { isDataAddress } from '@/features/media/data/uploadedMedia';
+import { askUser } from '@/platform/alert';
 import type { WebPageHandle } from '@/platform/WebPage.types';
 import { AppConstants } from '@/src/core/constants';
 import { parseJson } from '@/src/core/parseJson';
+import { useLocalize } from '../connected';
 import { HostedPage } from '../HostedPage';
-import type { ImageEditorProps } from './ImageEditor';
+import type { ImageEditorProps, PhotoEditorHandle } from './ImageEditor';
 
 /** The keyboard's height when the system tells none. */
 const USUAL_KEYBOARD = 400;
 
 /** The hosted photo editor. It gets one picture, and gives it back in pieces. */
-export default function PhotoEditor({ source, onClose, onEdited }: ImageEditorProps) {
+export default function PhotoEditor({ source, onClose, onEdited, ref }: ImageEditorProps & { ref?: Ref<PhotoEditorHandle> }) {
+  const t = useLocalize();
   const { bottom } = useSafeAreaInsets();
   const page = useRef<Pick<WebPageHandle, 'send'>>(null);
   const pieces = useRef<string[]>([]);
@@ -66,6 +69,18 @@ export default function PhotoEditor({ source, onClose, onEdited }: ImageEditorPr
     if (isDataAddress(edited)) onEdited(edited);
     else onClose();
   }
+
+  // Only the page knows whether something was changed. Its own cross asks by itself.
+  async function leave() {
+    const answer =
+      state === 'complete' &&
+      (await askUser({ title: t('photo_discard') }, [
+        { answer: 'stay', label: t('camera_discard_no'), isCancel: true },
+        { answer: 'leave', label: t('camera_discard_yes') },
+      ]));
+    if (answer !== 'stay') onClose();
+  }
+  useImperativeHandle(ref, () => ({ leave: () => void leave() }));
 
   return (
     <HostedPage
