@@ -14,7 +14,7 @@ const STARTS = 5;
 const SLOWED = 4;
 const CARDS = 200;
 /** Points for the way through the cards, and points a second: a thumb in a hurry. */
-const WAY = 60_000;
+const WAY = 40_000;
 const SPEED = 5000;
 const [FEW, MANY] = [50, 300];
 const median = (numbers) => numbers.toSorted((one, other) => one - other)[Math.floor(numbers.length / 2)];
