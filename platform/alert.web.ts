@@ -13,6 +13,10 @@ const STYLE = `
 const element = <Name extends keyof HTMLElementTagNameMap>(name: Name, text: string, className = '') =>
   Object.assign(document.createElement(name), { textContent: text, className });
 
+/** What lies behind the question would take Escape, and the back button, for its own. */
+const keepEscape = (event: KeyboardEvent) => event.key === 'Escape' && event.stopPropagation();
+const KEYS = ['keydown', 'keyup'] as const;
+
 /** Asks the user in a small window, which stays until they press a button, and gives that button's answer. */
 export const askUser = <Answer extends string>({ title, message }: AlertText, buttons: readonly AlertButton<Answer>[]): Promise<Answer> =>
   new Promise((answer) => {
@@ -22,6 +26,7 @@ export const askUser = <Answer extends string>({ title, message }: AlertText, bu
       const drawn = element('button', button.label, button.isCancel ? 'cancel' : '');
       drawn.addEventListener('click', () => {
         dialog.remove();
+        for (const name of KEYS) window.removeEventListener(name, keepEscape, true);
         answer(button.answer);
       });
       row.append(drawn);
@@ -32,5 +37,6 @@ export const askUser = <Answer extends string>({ title, message }: AlertText, bu
     dialog.addEventListener('close', () => dialog.showModal());
     dialog.append(element('style', STYLE), element('h2', title), ...(message ? [element('p', message)] : []), row);
     document.body.append(dialog);
+    for (const name of KEYS) window.addEventListener(name, keepEscape, true);
     dialog.showModal();
   });

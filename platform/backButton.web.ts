@@ -1,6 +1,6 @@
 let listeners: readonly (() => boolean)[] = [];
 
-const isDialogOpen = () => document.querySelector('[aria-modal="true"]') !== null;
+const isDialogOpen = () => document.querySelector('[aria-modal="true"], dialog[open]') !== null;
 
 /** In the browser Escape is the back button. An open dialog hears it by itself. */
 function press(event: KeyboardEvent) {
