@@ -52,8 +52,10 @@ test('what was kept in the feed is found again in the list, opens, and goes with
   await press(page, 'Open your menu');
   await page.getByText('Bookmarks').click();
   const rows = page.getByRole('listitem');
-  await rows.first().waitFor();
-  const [title, count] = [(await rows.first().textContent())!, await rows.count()];
+  // The page slides in, and more rows come while it does.
+  await page.waitForFunction(() => document.querySelector('[role=listitem]')?.getBoundingClientRect().x === 0);
+  await rows.nth(1).waitFor();
+  const [title, next] = await rows.allTextContents();
   await context.setOffline(true);
   await new Fingers(page).move([
     [
@@ -62,7 +64,7 @@ test('what was kept in the feed is found again in the list, opens, and goes with
     ],
   ]);
   await press(page, 'Delete');
-  await page.waitForFunction(([gone]) => !document.body.innerText.includes(gone!), [title.slice(0, 20)]);
-  expect(await rows.count()).toBe(count - 1);
+  await page.waitForFunction(([gone]) => !document.body.innerText.includes(gone!), [title!.slice(0, 20)]);
+  expect(await rows.first().textContent()).toBe(next);
   expect(errors).toEqual([]);
 });

@@ -15,7 +15,8 @@ beforeAll(async () => {
 test('two people write to each other, and see how far the other is', async () => {
   await Promise.all([open(alice, PAIR), open(theo, PAIR)]);
   await field(alice).fill('Have you tried');
-  await theo.getByText('Alice is typing…').filter({ visible: true }).waitFor();
+  // The list behind the room says so too.
+  await theo.getByText('Alice is typing…').filter({ visible: true }).first().waitFor();
   await say(alice, 'Have you tried the new serum?');
   await message(theo, 'Have you tried the new serum?').waitFor();
   expect(await theo.getByText('Alice is typing…').count()).toBe(0);

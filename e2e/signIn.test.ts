@@ -62,5 +62,7 @@ test('two windows of one browser always belong to the same user', async () => {
   expect(await onDevice(page)).not.toContain('inventory');
 
   await signIn(page, 'trainer@example.com');
-  await second.getByText('Alice Adviser').first().waitFor();
+  await second.bringToFront();
+  // Which page it opens on depends on which window was quicker.
+  await button(second, 'Open the admin menu').waitFor();
 });
