@@ -63,6 +63,6 @@ test('two windows of one browser always belong to the same user', async () => {
 
   await signIn(page, 'trainer@example.com');
   await second.bringToFront();
-  // Which page it opens on depends on which window was quicker.
-  await button(second, 'Open the admin menu').waitFor();
+  // It opens at home or among the conversations: that depends on which window was quicker. An adviser sees neither of these.
+  await button(second, 'Open the admin menu').or(second.getByText('Alice Adviser')).first().waitFor();
 });
