@@ -163,14 +163,18 @@ test('what is shared can be answered, and taken back', async () => {
   // Whatever moves the list ends a press: then it was a short one, and has opened what is shared.
   const choose = async (option: string, place: number) => {
     const entry = alice.getByRole('menuitem', { name: option });
-    while (!(await entry.isVisible())) {
-      if (!(await field(alice).isVisible())) await alice.goBack();
+    const isChosen = () =>
+      entry.click({ timeout: 2000 }).then(
+        () => true,
+        () => false,
+      );
+    while (!(await entry.isVisible()) || !(await isChosen())) {
+      if (!(await field(alice).isVisible())) await open(alice, PAIR);
       await shared
         .nth(place)
         .click({ delay: 800, timeout: 5000 })
         .catch(() => {});
     }
-    await entry.click();
   };
   await choose('Reply', -1);
   await say(alice, 'Read this first');
