@@ -1,7 +1,5 @@
 jest.mock('react-native-worklets', () => require('react-native-worklets/src/mock'));
 jest.mock('react-native-reanimated', () => require('react-native-reanimated/mock'));
-// Nothing moves in tests, and so no sheet could rise: what it holds stands there at once.
-jest.mock('@/common/components/GestureBottomSheet', () => ({ GestureBottomSheet: ({ renderContent, onCloseEnd }) => renderContent(onCloseEnd) }));
 
 // The phone's abilities are played by a device that tests can steer.
 jest.mock('@/platform/storage', () => require('@/platform/testing/device').testDevice.modules.storage);

@@ -34,7 +34,6 @@ test('a shop that was picked and not saved is forgotten: nothing else that is sa
   await press(page, 'Where you work');
   await press(page, 'Paris');
   await press(page, 'Lyon');
-  await page.getByRole('radiogroup').waitFor({ state: 'detached' });
   await page.goBack();
   await page.getByRole('button', { name: 'Leave' }).click();
   await press(page, 'Privacy and your data');

@@ -7,7 +7,7 @@ export const shows = (page: Page, label: string, value: string) => page.getByRol
 
 export async function choose(page: Page, label: string, option: string) {
   await page.getByRole('combobox', { name: label }).click();
-  await page.getByRole('radio', { name: option }).click();
+  await page.getByRole('menuitem', { name: option }).click();
 }
 
 export async function giveNames(page: Page, firstName: string, lastName: string) {

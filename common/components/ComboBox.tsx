@@ -1,10 +1,9 @@
 import { useEffect, useEffectEvent, useId, useState } from 'react';
 import { Text, View } from 'react-native';
 import { comboBoxStyles } from './ComboBox.styles';
-import { useLocalize } from './connected';
+import { ComboBoxList } from './ComboBoxList';
 import { ErrorField, errorProps } from './ErrorField';
-import { Icon, type IconName, toIconName } from './Icon';
-import { LateChoiceSheet } from './LateChoiceSheet';
+import { Icon, type IconName } from './Icon';
 import { Loader } from './Loader';
 import { Touchable } from './Touchable';
 
@@ -23,14 +22,11 @@ type Props<Item> = {
   errorMessage?: string | null;
   /** Shows a spinner; the choices that are there can be made already. */
   isFetching?: boolean;
-  /** Once something is chosen the list begins with the placeholder, which clears the choice. */
+  /** Lets the list begin with the placeholder, which clears the choice. */
   usePlaceHolderAsNullValue?: boolean;
   onClear?: () => void;
   disabled?: boolean;
 };
-
-/** The place of the choice that clears the field. */
-const NOTHING = -1;
 
 const fieldsOf = (item: unknown): Fields => (typeof item === 'object' && item !== null ? item : {});
 const labelOf = (item: unknown) => fieldsOf(item).label || String(fieldsOf(item).value || item);
@@ -51,18 +47,18 @@ export function ComboBox<Item>({
   disabled = false,
 }: Props<Item>) {
   const { style } = comboBoxStyles;
-  const t = useLocalize();
   const [isOpen, setOpen] = useState(false);
   const errorId = useId();
-  useOnlyChoice(data, value, (item) => onChange?.(item));
-  useEffect(() => void LateChoiceSheet.preload(), []);
+  const close = () => setOpen(false);
+  const choose = (item: Item) => {
+    close();
+    onChange?.(item);
+  };
+  useOnlyChoice(data, value, choose);
 
   const text = value === null ? placeHolder : labelExtractor(value);
-  const options = data.map((item, index) => ({ value: index, label: labelExtractor(item), icon: toIconName(fieldsOf(item).icon) }));
-  const choices =
-    usePlaceHolderAsNullValue && value !== null
-      ? [{ value: NOTHING, label: placeHolder === label ? t('no_choice') : placeHolder, icon: 'close' as const }, ...options]
-      : options;
+  const clearing = { text: placeHolder, choose: () => (close(), onClear?.()) };
+  const rows = data.map((item) => ({ text: labelExtractor(item), icon: fieldsOf(item).icon, choose: () => choose(item) }));
 
   return (
     <View style={style.container}>
@@ -83,15 +79,7 @@ export function ComboBox<Item>({
         {isFetching && <Loader />}
       </Touchable>
       <ErrorField id={errorId} value={errorMessage} />
-      {isOpen && (
-        <LateChoiceSheet
-          title={label || placeHolder}
-          options={choices}
-          value={choices.find((choice) => choice.label === text)?.value}
-          onChoose={(index) => (index === NOTHING ? onClear?.() : onChange?.(data[index]!))}
-          onClose={() => setOpen(false)}
-        />
-      )}
+      {isOpen && <ComboBoxList rows={usePlaceHolderAsNullValue ? [clearing, ...rows] : rows} current={text} isLong={data.length > 10} onClose={close} />}
     </View>
   );
 }

@@ -1,7 +1,6 @@
-import { render, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { render, screen, userEvent } from '@testing-library/react-native';
 import { type ReactElement, type ReactNode, useState } from 'react';
 import { Text } from 'react-native';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { legacy_createStore } from 'redux';
 import { rootReducer } from '@/src/app/store/reducer';
@@ -13,12 +12,7 @@ import { buildTheme } from './theme/theme';
 
 beforeAll(buildTheme);
 
-const metrics = { frame: { x: 0, y: 0, width: 414, height: 896 }, insets: { top: 0, left: 0, right: 0, bottom: 0 } };
-const WithStore = ({ children }: { children: ReactNode }) => (
-  <Provider store={legacy_createStore(rootReducer)}>
-    <SafeAreaProvider initialMetrics={metrics}>{children}</SafeAreaProvider>
-  </Provider>
-);
+const WithStore = ({ children }: { children: ReactNode }) => <Provider store={legacy_createStore(rootReducer)}>{children}</Provider>;
 const draw = (element: ReactElement) => render(element, { wrapper: WithStore });
 
 test('a field keeps what is typed and stays the same input while it is refused and its text is shown', async () => {
@@ -55,11 +49,11 @@ test('a select field offers its choices, and the placeholder clears the choice',
   );
   const user = userEvent.setup();
   await user.press(screen.getByRole('combobox'));
-  await user.press(await screen.findByRole('radio', { name: 'Français' }));
+  await user.press(screen.getByText('Français'));
   expect(onChange).toHaveBeenCalledWith('Français');
-  await waitFor(() => expect(screen.queryByRole('radio')).toBeNull());
+  expect(screen.queryByText('Français')).toBeNull();
   await user.press(screen.getByRole('combobox'));
-  await user.press(await screen.findByRole('radio', { name: 'Any' }));
+  await user.press(screen.getByText('Any'));
   expect(onClear).toHaveBeenCalledTimes(1);
 });
 

@@ -42,7 +42,7 @@ test('a sheet is open to changes until its first use', () => {
   expect(sheet.style.box.padding).toBe(2);
 });
 
-test('the select field shows its text in black and its placeholder in grey', () => {
-  const { value, placeholder } = comboBoxStyles.style;
-  expect([value.color, placeholder.color]).toEqual(['black', 'grey']);
+test('the select field shows its texts in black and its placeholder in grey', () => {
+  const { value, textItem, placeholder } = comboBoxStyles.style;
+  expect([value.color, textItem.color, placeholder.color]).toEqual(['black', 'black', 'grey']);
 });

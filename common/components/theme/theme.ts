@@ -14,6 +14,7 @@ export function buildTheme() {
   comboBoxStyles.override((sheet) => ({
     ...sheet,
     value: { ...sheet.value, color: 'black' },
+    textItem: { ...sheet.textItem, color: 'black' },
   }));
   const theme = { ...DEFAULT_STYLE, ...BRAND_STYLE, $rem: (portraitWindow().width / DESIGN_WIDTH) * 10 };
   APP_STYLE = theme;

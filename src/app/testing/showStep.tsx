@@ -1,6 +1,5 @@
 import { act, render, userEvent } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import type { UnknownAction } from 'redux';
 import * as onboarding from '@/features/auth/data/onboarding';
@@ -14,8 +13,6 @@ type Options = Partial<OnboardingTemplateProps> & {
   before?: readonly UnknownAction[];
 };
 
-const metrics = { frame: { x: 0, y: 0, width: 414, height: 896 }, insets: { top: 0, left: 0, right: 0, bottom: 0 } };
-
 /** Shows an onboarding step alone, as the one that the flow stands on, and records what it asks for. */
 export async function showStep(Template: Step, { before = [], ...given }: Options = {}) {
   const { store, payloadsOf } = createRecordingStore();
@@ -23,9 +20,7 @@ export async function showStep(Template: Step, { before = [], ...given }: Option
   const props = { isFocused: true, datas: {}, metas: {}, routes: {}, closeKeyboard: () => {}, stepName: 'step', ...given };
   const draw = (changed: Partial<OnboardingTemplateProps> = {}) => (
     <Provider store={store}>
-      <SafeAreaProvider initialMetrics={metrics}>
-        <Template {...props} {...changed} />
-      </SafeAreaProvider>
+      <Template {...props} {...changed} />
     </Provider>
   );
   const view = await render(draw());

@@ -51,7 +51,7 @@ describe('a chain of places', () => {
     const { user, payloadsOf } = await showStep(SelectThreeTagsTemplate, { ...step, before });
     expect(place('City, Lyon')).toBeTruthy();
     await user.press(place('Country, France')!);
-    await user.press(await screen.findByRole('radio', { name: 'Spain' }));
+    await user.press(screen.getByRole('menuitem', { name: 'Spain' }));
     expect(payloadsOf(meTags.actions.removeTag).map(({ tag: removed }) => removed.tagId)).toEqual(['3']);
     expect(payloadsOf(tagsRef.actions.requestLoadChildrenTags).map(({ parentTagId }) => parentTagId)).toEqual(['1', '2']);
   });
