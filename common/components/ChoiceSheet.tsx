@@ -7,7 +7,7 @@ import { Touchable } from './Touchable';
 
 export type Choice<Value> = { value: Value; label: string; icon?: IconName };
 
-export type ChoiceSheetProps<Value> = {
+type Props<Value> = {
   /** What is chosen. */
   title: string;
   options: readonly Choice<Value>[];
@@ -22,7 +22,7 @@ export type ChoiceSheetProps<Value> = {
 const MOST = 0.75;
 
 /** A choice among a few. A press chooses and closes. */
-export function ChoiceSheet<Value>({ title, options, value, onChoose, onClose }: ChoiceSheetProps<Value>) {
+export function ChoiceSheet<Value>({ title, options, value, onChoose, onClose }: Props<Value>) {
   const { height, fontScale } = useWindowDimensions();
   const { bottom } = useSafeAreaInsets();
   const wanted = (TITLE_HEIGHT + ROW_HEIGHT * options.length) * Math.max(fontScale, 1) + Math.max(bottom, 16);

@@ -4,6 +4,7 @@ import { comboBoxStyles } from './ComboBox.styles';
 import { useLocalize } from './connected';
 import { Icon, toIconName } from './Icon';
 import { Touchable } from './Touchable';
+import { useLeftBehind } from './useLeftBehind';
 
 /** One row: its text, its glyph if the item names one, and what choosing it does. */
 export type ComboBoxRow = { text: string; icon?: unknown; choose: () => void };
@@ -18,6 +19,7 @@ type Props = { rows: readonly ComboBoxRow[]; /** The text that the field shows. 
 export function ComboBoxList({ rows, current, isLong, onClose }: Props) {
   const { style } = comboBoxStyles;
   const t = useLocalize();
+  useLeftBehind(onClose);
   return (
     <Modal transparent animationType="fade" onRequestClose={onClose}>
       <View style={style.viewStyle}>

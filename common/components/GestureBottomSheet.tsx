@@ -1,9 +1,9 @@
 import BottomSheet, { BottomSheetBackdrop, type BottomSheetBackdropProps, useBottomSheet } from '@gorhom/bottom-sheet';
-import { type ReactNode, useEffect, useRef } from 'react';
+import { type ReactNode, useRef } from 'react';
 import { Modal, View } from 'react-native';
 import { GestureRoot } from '@/platform/GestureRoot';
 import { useLocalize } from './connected';
-import { useIsInFront } from './useIsInFront';
+import { useLeftBehind } from './useLeftBehind';
 import { gestureBottomSheetStyles } from './GestureBottomSheet.styles';
 
 type Props = {
@@ -42,11 +42,7 @@ function Content({ render }: { render: Props['renderContent'] }) {
 /** A sheet that rises over the screen, which it dims. It is open for as long as it is drawn. */
 export function GestureBottomSheet({ snapPoints, initialSnap = 0, renderHeader, renderContent, onCloseEnd }: Props) {
   const sheet = useRef<BottomSheet>(null);
-  // A push that is opened leads away under the sheet.
-  const isInFront = useIsInFront();
-  useEffect(() => {
-    if (!isInFront) sheet.current?.close();
-  }, [isInFront]);
+  useLeftBehind(() => sheet.current?.close());
   const heights = snapPoints.filter((height) => height > 0).sort((one, other) => one - other);
   return (
     <Modal transparent visible statusBarTranslucent navigationBarTranslucent onRequestClose={() => sheet.current?.close()}>

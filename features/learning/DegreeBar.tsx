@@ -1,11 +1,11 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { Text, View } from 'react-native';
 import Animated, { interpolate, type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLocalize } from '@/common/components/connected';
+import { FilterDropdown } from '@/common/components/FilterDropdown';
 import { Icon } from '@/common/components/Icon';
-import { LateChoiceSheet } from '@/common/components/LateChoiceSheet';
 import { Touchable } from '@/common/components/Touchable';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { degreeHomeStyles } from './LessonCategoryHomeScreen.styles';
@@ -59,7 +59,6 @@ type FilterProps = { label: string; values: readonly { title: string }[]; select
 
 function Filter({ label, values, selectedIndex, onChoose }: FilterProps) {
   const [isOpen, setOpen] = useState(false);
-  useEffect(() => void LateChoiceSheet.preload(), []);
   const sheet = degreeHomeStyles.style;
   if (values.length < 2) return null;
   const { title } = values[selectedIndex]!;
@@ -71,15 +70,17 @@ function Filter({ label, values, selectedIndex, onChoose }: FilterProps) {
         </Text>
         <Icon icon="triangle-down" size={10} style={sheet.filterGlyph} />
       </Touchable>
-      {isOpen && (
-        <LateChoiceSheet
-          title={label}
-          options={values.map((value, index) => ({ value: index, label: value.title }))}
-          value={selectedIndex}
-          onChoose={onChoose}
-          onClose={() => setOpen(false)}
-        />
-      )}
+      <FilterDropdown
+        values={values}
+        selectedIndex={selectedIndex}
+        visible={isOpen}
+        containerStyle={sheet.dropdown}
+        onClose={() => setOpen(false)}
+        onPress={(index) => {
+          setOpen(false);
+          onChoose(index);
+        }}
+      />
     </>
   );
 }

@@ -10,5 +10,6 @@ export const lessonCategoriesStyles = new LumacrestStyle({
   shade: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 24 },
   track: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 5, backgroundColor: 'rgba(255, 255, 255, 0.45)' },
   fill: { height: 5, backgroundColor: '$accentColor' },
+  dropdown: { backgroundColor: 'rgba(0, 0, 0, 0.95)' },
   title: { fontFamily: '$boldFont', fontSize: 20, lineHeight: 26, textAlign: 'center', color: 'white' },
 });

@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, Text, useWindowDimensions, View } from 'react-native';
 import { type Connected, connected } from '@/common/components/connected';
+import { FilterDropdown } from '@/common/components/FilterDropdown';
 import { Icon } from '@/common/components/Icon';
-import { LateChoiceSheet } from '@/common/components/LateChoiceSheet';
 import { LoadFailure } from '@/common/components/LoadFailure';
 import { Notice } from '@/common/components/Notice';
 import { PageView } from '@/common/components/PageView';
@@ -48,7 +48,6 @@ function LessonCategoriesScreen({ degrees, request, hasBackOffice, isConnected, 
   }, [isInFront, isConnected, marketId, isInformed]);
 
   useEffect(() => void LessonCategoryHomeScreen.preload(), []);
-  useEffect(() => void (canChoose && LateChoiceSheet.preload()), [canChoose]);
 
   function openDegree(degree: Degree) {
     Tracker.learning.select('degree', { tagId: degree.degreeId });
@@ -73,15 +72,17 @@ function LessonCategoriesScreen({ degrees, request, hasBackOffice, isConnected, 
       ) : (
         <InPlaceOfDegrees isLoading={!request.done} isFailed={request.fail} onRetry={load} />
       )}
-      {isChoosing && (
-        <LateChoiceSheet
-          title={t('learning_market')}
-          options={markets.map(({ title }, index) => ({ value: index, label: title }))}
-          value={selectedIndex}
-          onChoose={choose}
-          onClose={() => setChoosing(false)}
-        />
-      )}
+      <FilterDropdown
+        values={markets}
+        selectedIndex={selectedIndex}
+        visible={isChoosing}
+        containerStyle={sheet.dropdown}
+        onClose={() => setChoosing(false)}
+        onPress={(index) => {
+          choose(index);
+          setChoosing(false);
+        }}
+      />
     </View>
   );
 }

@@ -23,6 +23,7 @@ export const degreeHomeStyles = new LumacrestStyle({
   filter: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 44, paddingHorizontal: 10 },
   filterText: { flexShrink: 1, fontFamily: '$mediumFont', fontSize: 15, color: 'white' },
   filterGlyph: { color: 'white' },
+  dropdown: { backgroundColor: 'rgba(0, 0, 0, 0.95)' },
   empty: { flex: 1, backgroundColor: 'white' },
   emptyPicture: { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0 },
   emptyText: {

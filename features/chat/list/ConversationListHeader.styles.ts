@@ -8,4 +8,9 @@ export const conversationListHeaderStyles = new LumacrestStyle({
   archiveTitle: { flex: 1, fontFamily: '$boldFont', fontSize: 20, lineHeight: 60, color: '$iconColor' },
   glyph: { color: '$iconColor' },
   cancel: { fontFamily: '$mediumFont', fontSize: 16, lineHeight: 60, color: '$accentColor' },
+  choices: { backgroundColor: 'rgba(255, 255, 255, 0.97)' },
+  choice: { color: 'rgb(55, 55, 55)', opacity: 0.75 },
+  chosen: { color: '$textColor' },
+  close: { backgroundColor: 'black' },
+  closeGlyph: { color: 'white' },
 });

@@ -4,9 +4,9 @@ import { Keyboard, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { commonStyles } from '@/common/components/commonStyles';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { FilterDropdown } from '@/common/components/FilterDropdown';
 import { Header } from '@/common/components/headers/Header';
 import { Icon } from '@/common/components/Icon';
-import { LateChoiceSheet } from '@/common/components/LateChoiceSheet';
 import { LateralUserMenu } from '@/common/components/menus/LateralUserMenu';
 import { Touchable } from '@/common/components/Touchable';
 import { useBackButton } from '@/common/components/useBackButton';
@@ -22,6 +22,7 @@ export type SearchParams = { isSearching?: boolean; search?: string };
 
 /** Milliseconds after the last keystroke until the keyboard makes room for what was found. */
 const TYPING_PAUSE = 2000;
+const LIGHT_FOOT = ['rgba(255, 255, 255, 0)', 'rgba(255, 255, 255, 0)'] as const;
 
 export const chatListHeaderOptions: StackNavigationOptions = { header: (props) => <ConversationListHeader {...props} />, gestureEnabled: false };
 
@@ -83,15 +84,15 @@ function TitleRow({ setParams }: RowProps) {
   const isSettled = useSettled();
   useEffect(() => {
     send(actions.getConversationsDashboard());
-    void LateChoiceSheet.preload();
   }, [send]);
 
   const titleOf = ({ type, role }: ConversationDashboardEntry) => t(`message_list_${type}${role ?? ''}`);
   const current = Object.hasOwn(dashboard, keyOf(filter)) ? dashboard[keyOf(filter)] : undefined;
   const choices = Object.values(dashboard).filter(({ type }) => type);
-  const options = choices.flatMap((entry, index) => (entry.total || Number(entry.typeId) === 0 ? [{ value: index, label: titleOf(entry) }] : []));
+  const values = choices.map((entry) => ({ title: titleOf(entry), display: Boolean(entry.total) || Number(entry.typeId) === 0 }));
 
   function choose(index: number) {
+    setOpen(false);
     if (index === lastChoice) return;
     setLastChoice(index);
     const { typeId, type, notion, role } = choices[index]!;
@@ -102,7 +103,7 @@ function TitleRow({ setParams }: RowProps) {
     // The second tap on the arrow that led back here.
     if (!isSettled) return;
     Tracker.chat.click('filters chat conversation');
-    setOpen(true);
+    setOpen(!isOpen);
   }
   function startSearch() {
     setParams({ isSearching: true, search: '' });
@@ -123,15 +124,19 @@ function TitleRow({ setParams }: RowProps) {
       <Header.IconButton icon="search" label={t('search_conversations')} onPress={startSearch} isLast />
       {/* The user's own menu has its place on the home page, where there is one. */}
       {!NavigationService.hasRoute('home') && <LateralUserMenu />}
-      {isOpen && (
-        <LateChoiceSheet
-          title={t('which_conversations')}
-          options={options}
-          value={current ? choices.indexOf(current) : (lastChoice ?? 0)}
-          onChoose={choose}
-          onClose={() => setOpen(false)}
-        />
-      )}
+      <FilterDropdown
+        visible={isOpen}
+        values={values}
+        selectedIndex={current ? choices.indexOf(current) : (lastChoice ?? 0)}
+        onPress={choose}
+        onClose={() => setOpen(false)}
+        linearColors={LIGHT_FOOT}
+        containerStyle={sheet.choices}
+        textStyle={sheet.choice}
+        selectedStyle={sheet.chosen}
+        buttonStyle={sheet.close}
+        buttonColor={sheet.closeGlyph}
+      />
     </>
   );
 }
