@@ -1,5 +1,5 @@
 import type { CalendarEvent } from './calendarEvent';
-import { actions, initialState, reducer } from './events';
+import { actions, initialState, reducer, selectors } from './events';
 import * as objectCore from './objectCore';
 
 const types = {
@@ -7,7 +7,7 @@ const types = {
   training: { order: 2, parent: 'learning', hasIntermediateDots: true },
   webinar: { order: 1, parent: 'learning', hasIntermediateDots: false },
 };
-const catalogue = reducer(initialState, actions.loadMockSuccess({ types, filters: [] }));
+const catalogue = reducer(initialState, actions.loadMockSuccess({ types, filters: [], defaultSelectedTypes: { training: true } }));
 const at = (day: number) => new Date(2026, 2, day, 12).toISOString();
 const event = (ocId: string, type: string, first: number, last = first) =>
   ({ ocId, type, eventDateStart: at(first), eventDateEnd: at(last) }) as unknown as CalendarEvent;
@@ -24,6 +24,19 @@ test('the index holds each event on its days, by the order of its type, and foll
   const found = reducer(full, actions.searchResultsSuccess([event('c', 'webinar', 2, 4), event('a', 'training', 4)]));
   expect(shown(found)).toEqual({ 2: ['c accent'], 3: ['c none'], 4: ['c accent', 'a accent'] });
   expect(reducer(found, actions.requestEventsSuccess([{ ocId: 'd' } as CalendarEvent]))).toEqual(found);
+});
+
+test('a type is selected when all its kinds are', () => {
+  const status = (state: typeof initialState) => Object.keys(types).map((type) => selectors.typeStatus({ events: state }, type));
+  const all = reducer(catalogue, actions.selectTypeValue('webinar', true));
+  const none = reducer(all, actions.selectTypeValue('learning', false));
+  const one = reducer(all, actions.selectTypeValue('training', false));
+  expect([catalogue, all, none, one].map(status)).toEqual([
+    [false, true, false],
+    [true, true, true],
+    [false, false, false],
+    [false, false, true],
+  ]);
 });
 
 test('objects bring their relatives along, and one that leaves takes no others with it', () => {

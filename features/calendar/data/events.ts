@@ -13,32 +13,58 @@ type EventTypeEntry = {
 export type EventTypeCatalogue = {
   types: Readonly<Record<string, EventTypeEntry>>;
   filters: unknown;
+  defaultSelectedTypes: Selection;
 };
+type Selection = Readonly<Record<string, boolean>>;
+/** Moments as numbers, or texts of one form. */
+type Window = { dateStart: number | string; dateEnd: number | string };
 
-/** The types of events, and events by day. */
+/** The types of events, those that the user wants to see, and events by day. */
 export type EventsState = {
   events: Readonly<Record<string, CalendarEvent>>;
   eventsId: readonly string[];
   /** By the first moment of a day in milliseconds. */
   eventByDate: Readonly<Record<string, readonly EventDayEntry[]>>;
   mock: Partial<EventTypeCatalogue>;
+  selectedTypes: Selection;
+  /** The widest that was asked for. */
+  defaultDates: Partial<Window>;
 };
 
-export const initialState: EventsState = { events: {}, eventsId: [], eventByDate: {}, mock: {} };
+export const initialState: EventsState = { events: {}, eventsId: [], eventByDate: {}, mock: {}, selectedTypes: {}, defaultDates: {} };
 
 export const actions = {
   requestLoadEvents: action('request event', (dateStart: string, dateEnd: string) => ({ dateStart, dateEnd })),
   requestEventsSuccess: action<readonly CalendarEvent[]>('request event'),
+  saveDefaultDates: action<Window>('save default dates'),
   requestLoadMock: action('request load mock'),
   loadMockSuccess: action('load mock success', (mock: EventTypeCatalogue) => ({ mock })),
+  selectTypeValue: action('select type value', (type: string, value: boolean) => ({ type, value })),
   requestSearchResults: action('request search results', (search: string) => ({ search })),
   searchResultsSuccess: action<readonly CalendarEvent[]>('search results success'),
 };
 
+/** With a type go all that are kinds of it; a type is selected when all its kinds are. */
+function selectType(state: EventsState, type: string, value: boolean, isDown = true): EventsState {
+  const types = state.mock.types ?? {};
+  const kindsOf = (parent: string) => Object.keys(types).filter((key) => types[key]!.parent === parent);
+  let changed: EventsState = { ...state, selectedTypes: { ...state.selectedTypes, [type]: value } };
+  if (isDown) changed = kindsOf(type).reduce((rest, kind) => selectType(rest, kind, value), changed);
+  const parent = types[type]?.parent;
+  if (parent === undefined) return changed;
+  const isParentSelected = kindsOf(parent).every((kind) => changed.selectedTypes[kind]);
+  return isParentSelected === (changed.selectedTypes[parent] ?? false) ? changed : selectType(changed, parent, isParentSelected, false);
+}
+
 export const reducer = createReducer(initialState, (on) => {
   on(actions.requestEventsSuccess, (state, events) => events.reduce(addEvent, state));
   on(actions.searchResultsSuccess, setEvents);
-  on(actions.loadMockSuccess, (state, { mock }) => ({ ...state, mock }));
+  on(actions.saveDefaultDates, (state, { dateStart, dateEnd }) => {
+    const { dateStart: start = dateStart, dateEnd: end = dateEnd } = state.defaultDates;
+    return { ...state, defaultDates: { dateStart: dateStart < start ? dateStart : start, dateEnd: dateEnd > end ? dateEnd : end } };
+  });
+  on(actions.loadMockSuccess, (state, { mock }) => ({ ...state, mock, selectedTypes: mock.defaultSelectedTypes }));
+  on(actions.selectTypeValue, (state, { type, value }) => selectType(state, type, value));
 });
 
 type Root = { events: EventsState };
@@ -47,6 +73,9 @@ export const selectors = {
   events: (state: Root) => state.events.events,
   eventsId: (state: Root) => state.events.eventsId,
   eventByDate: (state: Root) => state.events.eventByDate,
+  defaultRequestDates: (state: Root) => state.events.defaultDates,
   typeProprety: (state: Root) => state.events.mock.types,
   filters: (state: Root) => state.events.mock.filters,
+  selectedTypes: (state: Root) => state.events.selectedTypes,
+  typeStatus: (state: Root, type: string) => state.events.selectedTypes[type] === true,
 };

@@ -97,6 +97,7 @@ export const actions = {
   resetFilter: action('reset filter', (filterName: string) => ({ filterName })),
   clearFilterIds: action('clear filter ids', (filterName: string) => ({ filterName })),
   requestNotifyRead: action('request notify read', (ocId?: string | null) => ({ ocId })),
+  updateObjectCore2: action('update object core', (levelName: string, objects: readonly ObjectCoreItem[]) => ({ levelName, objects })),
   /** Both open the people picker. */
   requestShareObjectCore: action('request share object core', (notion: Notion, ocId?: string | null) => ({ notion, ocId })),
   requestShareMultiObjectCore: action('request share multi object core', (notion: Notion, ocIds: readonly string[]) => ({ notion, ocIds })),
@@ -141,6 +142,7 @@ export const reducer = createReducer(initialState, (on) => {
     edit(state, filterName, ({ initialParams }) => ({ params: initialParams, isDirty: true, loadingStatus: LOADING })),
   );
   on(actions.clearFilterIds, (state, { filterName }) => edit(state, filterName, () => ({ isDirty: false, ids: [], loadingStatus: LOADING })));
+  on(actions.updateObjectCore2, (state, { levelName, objects }) => store(state, levelName, objects));
   on(actions.loadMockSuccess, (state, { notion, mockType, mock }) => ({
     ...state,
     mock: { ...state.mock, [mockType]: { ...state.mock[mockType], [notion]: mock } },
@@ -157,10 +159,14 @@ const mock = (state: Root, notion: Notion, mockType: MockType) => state.objectCo
 export const selectors = {
   filter: (state: Root, filterName: string) => state.objectCore2.filters[filterName] ?? null,
   ids: (state: Root, filterName: string) => state.objectCore2.filters[filterName]?.ids ?? NO_IDS,
+  objectsCore: (state: Root, levelName: string) => state.objectCore2.data[levelName] ?? null,
   objectCore: (state: Root, levelName: string, ocId: string) => state.objectCore2.data[levelName]?.[ocId] ?? null,
   /** A list that is about to begin reads as loading. */
   loadingStatus: (state: Root, filterName: string) => state.objectCore2.filters[filterName]?.loadingStatus ?? LOADING,
   initialParams: (state: Root, filterName: string) => state.objectCore2.filters[filterName]?.initialParams,
+  mocks: (state: Root) => state.objectCore2.mock,
   /** An empty list until there is one. */
   mock,
+  originalMocks: (state: Root) => state.objectCore2.mock,
+  originalMock: mock,
 };

@@ -90,3 +90,5 @@ export const selectors = {
   isFetching: (state: Root) => state.preview.isFetching,
   isFullLoaded: (state: Root) => state.preview.isFullLoaded,
 };
+
+export const createSelectorDocumentById = () => documentById;

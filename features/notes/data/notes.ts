@@ -171,5 +171,7 @@ export const selectors = {
   reached: (state: Root) => state.notes.reached,
   isFullLoaded: (state: Root) => state.notes.isFullLoaded,
   currentEditing: (state: Root) => state.notes.currentEditing,
+  currentEditingContent: (state: Root) => state.notes.currentEditing.template.data.content,
+  currentEditingHeader: (state: Root) => state.notes.currentEditing.template.data.header,
   storedPictures: (state: Root) => state.notes.storedPictures,
 };
