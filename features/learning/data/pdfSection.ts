@@ -1,7 +1,7 @@
 import { action, createReducer } from '@/src/core/slice';
 import type { LibraryFile } from './library';
 
-/** The files that the last search of the whole library has found, the newest first, as far as they are loaded. Kept until logout. */
+/** The PDFs that the last list or search of the whole library has found, the newest first, as far as they are loaded. Kept until logout. */
 export type PdfSectionState = { search: string; pdfIds: readonly string[]; pdfById: Readonly<Record<string, LibraryFile>> };
 
 export const initialState: PdfSectionState = { search: '', pdfIds: [], pdfById: {} };
@@ -9,6 +9,7 @@ export const initialState: PdfSectionState = { search: '', pdfIds: [], pdfById: 
 type Request = {
   requestName: string;
   docId?: string[];
+  tagIds?: string[];
   skip: number;
   limit: number;
   search: string;

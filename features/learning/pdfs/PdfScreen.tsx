@@ -1,0 +1,24 @@
+import { useEffect, useEffectEvent } from 'react';
+import { Notice } from '@/common/components/Notice';
+import { Page } from '@/common/components/Page';
+import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
+import { FileCard } from '../library/FileCard';
+import { useOpenFile } from '../library/libraryHooks';
+import { usePDF } from './usePDFs';
+
+/** Milliseconds in which the user sees what is about to open. */
+const MOMENT = 250;
+
+/** One PDF, which opens by itself. No route leads here yet. */
+export default function PdfScreen({ route }: ScreenProps<{ docId?: string }>) {
+  const { pdf, loadPDFStatus } = usePDF(route.params?.docId ?? '');
+  const openFile = useOpenFile();
+  const open = useEffectEvent(() => pdf && void openFile(pdf));
+  const url = pdf?.url;
+  useEffect(() => {
+    if (!url) return undefined;
+    const timer = setTimeout(() => open(), MOMENT);
+    return () => clearTimeout(timer);
+  }, [url]);
+  return <Page state={pdf || loadPDFStatus.done ? 'complete' : 'loading'}>{pdf ? <FileCard file={pdf} /> : <Notice icon="pdf" text="pdf_not_found" />}</Page>;
+}
