@@ -1,3 +1,4 @@
+import { foldText } from '../../src/core/foldText.ts';
 import type { People, Person, Profile } from './people.ts';
 import { isExpert } from './rights.ts';
 
@@ -15,22 +16,11 @@ export type UserSearch = {
 
 const SEARCHED = ['firstName', 'lastName', 'city', 'pointOfSales'] as const;
 
-/** Letters that do not come apart into a plain one and a mark. */
-const PLAIN: Readonly<Record<string, string>> = { ł: 'l', ø: 'o', đ: 'd', ı: 'i', ß: 'ss', æ: 'ae', œ: 'oe' };
-
-/** Without accents and capitals. */
-export const foldAnew = (text: string) =>
-  text
-    .normalize('NFD')
-    .replace(/\p{M}/gu, '')
-    .toLowerCase()
-    .replace(/[łøđıßæœ]/g, (letter) => PLAIN[letter]!);
-
 /** Names repeat, so each is folded once. */
 const folded = new Map<string, string>();
 export function fold(text: string): string {
   let result = folded.get(text);
-  if (result === undefined) folded.set(text, (result = foldAnew(text)));
+  if (result === undefined) folded.set(text, (result = foldText(text)));
   return result;
 }
 

@@ -1,6 +1,6 @@
 import type { Context, Resolvers } from '../../backend.ts';
 import type { Person } from '../../world/people.ts';
-import { foldAnew } from '../../world/search.ts';
+import { foldText } from '../../../src/core/foldText.ts';
 import { versionOf } from '../../world/library/document.ts';
 import type { Library } from '../../world/library/library.ts';
 import { cardFields, languageOf } from '../people.ts';
@@ -89,7 +89,7 @@ export function conversationResolvers(chats: Chats, library: Library): Resolvers
           meStatus?: string | null;
         },
       ) {
-        const text = foldAnew(wanted.search.trim());
+        const text = foldText(wanted.search.trim());
         return chats
           .of(me)
           .filter(
@@ -101,7 +101,7 @@ export function conversationResolvers(chats: Chats, library: Library): Resolvers
             return isOfType && !isGone && (!wanted.meStatus || isArchived === (wanted.meStatus === 'ARCHIVED'));
           })
           .flatMap((conversation) => conversation.messages.slice(conversation.begin(conversation.members.get(me.userId)!)))
-          .filter(({ type, data }) => type === 'TEXT' && foldAnew(String(data.text)).includes(text))
+          .filter(({ type, data }) => type === 'TEXT' && foldText(String(data.text)).includes(text))
           .sort((one, other) => other.date - one.date)
           .slice(wanted.skip, wanted.skip + Math.min(wanted.limit ?? WINDOW, WINDOW));
       },
