@@ -133,6 +133,7 @@ function createStorage(): Storage {
   const entries = new Map<string, string>();
   return {
     keys: async () => [...entries.keys()],
+    readAll: async () => Object.fromEntries(entries),
     read: async (keys) => Object.fromEntries(keys.map((key) => [key, entries.get(key)!])),
     write: async (written) => Object.entries(written).forEach(([key, text]) => entries.set(key, text)),
     remove: async (keys) => keys.forEach((key) => entries.delete(key)),

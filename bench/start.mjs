@@ -38,20 +38,21 @@ export function watchFor(text) {
   });
 }
 
+/** Runs in the page. Whoever follows the network from outside slows the page down. */
+const sizeOfScripts = () =>
+  performance
+    .getEntriesByType('resource')
+    .filter(({ name }) => /\.js(\?|$)/.test(name))
+    .reduce((sum, { encodedBodySize }) => sum + encodedBodySize, 0);
+
 /** Opens the app on a phone that has never seen it. */
 async function visit(browser, url, text) {
   const context = await browser.newContext({ viewport: { width: 414, height: 896 }, locale: 'en-GB' });
   const page = await context.newPage();
-  const session = await context.newCDPSession(page);
-  await session.send('Network.enable');
-  let scripts = 0;
-  const types = new Map();
-  session.on('Network.responseReceived', ({ requestId, type }) => types.set(requestId, type));
-  session.on('Network.loadingFinished', ({ requestId, encodedDataLength }) => (scripts += types.get(requestId) === 'Script' ? encodedDataLength : 0));
   await page.addInitScript(watchFor, text);
   await page.goto(url, { waitUntil: 'commit' });
   const milliseconds = await page.evaluate(() => globalThis.seen);
-  const size = scripts / 1024;
+  const size = (await page.evaluate(sizeOfScripts)) / 1024;
   await context.close();
   return { milliseconds, size };
 }

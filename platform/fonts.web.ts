@@ -6,6 +6,8 @@ export async function loadFontFiles(files: Readonly<Record<string, unknown>>): P
   for (const [name, file] of Object.entries(files)) {
     const face = new FontFace(name, `url(${JSON.stringify(addressOf(file))})`, { display: /icon/i.test(name) ? 'block' : 'swap' });
     document.fonts.add(face);
+    // No page begins with the light typeface: the browser fetches it where a text needs it.
+    if (/light/i.test(name)) continue;
     void face.load().catch(() => console.warn(`the font ${name} could not be loaded`));
   }
 }

@@ -1,5 +1,5 @@
 import * as SecureStore from 'expo-secure-store';
-import type { Storage } from './storage.types';
+import type { SecretStorage } from './storage.types';
 
 /**
  * The keychain takes only short values, so a text is kept in pieces: "name.a.0", "name.a.1" and so on. The next text goes
@@ -43,8 +43,8 @@ async function removePieces(key: string) {
   for (const edition of EDITIONS) await removeEdition(`${key}.${edition}`);
 }
 
-/** What must not lie on the device in the clear. It cannot list its keys: ask for them by name. */
-export const secrets: Omit<Storage, 'keys'> = {
+/** What must not lie on the device in the clear. */
+export const secrets: SecretStorage = {
   read: async (keys) => {
     const entries: Record<string, string> = {};
     for (const key of keys) {

@@ -1,5 +1,5 @@
 import { createStore, delMany, get, getMany, setMany, update } from 'idb-keyval';
-import type { Storage } from './storage.types';
+import type { SecretStorage } from './storage.types';
 
 /** In the browser secrets are encrypted with a key that the page can use but nobody can read out. */
 const database = createStore('secrets', 'entries');
@@ -26,7 +26,7 @@ async function unseal({ iv, data }: Sealed): Promise<string> {
 
 const entryOf = (name: string) => `secret ${name}`;
 
-export const secrets: Omit<Storage, 'keys'> = {
+export const secrets: SecretStorage = {
   read: async (keys) => {
     const sealed = await getMany<Sealed | undefined>(keys.map(entryOf), database);
     const entries: Record<string, string> = {};

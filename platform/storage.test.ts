@@ -27,6 +27,7 @@ test('the last value written is the one that stays, and a write takes its remova
   expect(await storage.read(['draft', 'message', 'other'])).toEqual({ message: 'Hello', other: '1' });
   await Promise.all(changes);
   expect((await storage.keys()).sort()).toEqual(['message', 'other']);
+  expect(await storage.readAll()).toEqual({ message: 'Hello', other: '1' });
 });
 
 test('a write that fails leaves nothing half done, and the next one works', async () => {

@@ -1,4 +1,4 @@
-import { createStore, keys, promisifyRequest } from 'idb-keyval';
+import { createStore, getMany, keys, promisifyRequest } from 'idb-keyval';
 import type { Storage } from './storage.types';
 
 /**
@@ -16,13 +16,15 @@ export function openStorage(name: string): Storage {
     });
   return {
     keys: async () => keys<string>(database),
-    /** All at once: a thousand single questions take the browser ten times as long. */
-    read: async (wanted) => {
+    readAll: async () => {
       const [names, texts] = await database('readonly', (entries) =>
         Promise.all([promisifyRequest(entries.getAllKeys()), promisifyRequest<string[]>(entries.getAll())]),
       );
-      const isWanted = new Set<IDBValidKey>(wanted);
-      return Object.fromEntries(names.flatMap((name, index) => (isWanted.has(name) ? [[name, texts[index]!]] : [])));
+      return Object.fromEntries(names.map((name, index) => [name, texts[index]!]));
+    },
+    read: async (wanted) => {
+      const texts = await getMany<string | undefined>(wanted, database);
+      return Object.fromEntries(wanted.flatMap((name, index) => (texts[index] === undefined ? [] : [[name, texts[index]]])));
     },
     write: (written, removed = []) =>
       change((entries) => {

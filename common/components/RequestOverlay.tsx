@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import * as app from '@/src/state/app';
 import { type Connected, connected } from './connected';
-import { Loader } from './Loader';
+import { Waiting } from './Waiting';
 
 const mapSelectors = { isLocked: app.selectors.hasRuningRequestUILocked, hasLoader: app.selectors.hasRuningRequestLoader };
 
@@ -9,7 +9,7 @@ const mapSelectors = { isLocked: app.selectors.hasRuningRequestUILocked, hasLoad
 export const RequestOverlay = connected(mapSelectors, {}, ({ isLocked, hasLoader }: Connected<typeof mapSelectors>) =>
   isLocked ? (
     <View aria-busy style={styles.overlay}>
-      {hasLoader && <Loader size="large" />}
+      {hasLoader && <Waiting />}
     </View>
   ) : null,
 );

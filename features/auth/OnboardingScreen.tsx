@@ -39,7 +39,11 @@ function OnboardingScreen({ route, navigation, getTemplate }: Props) {
 
   // Only the header leads back: it knows what going back means on this step.
   useEffect(() => onBackButton(() => true), []);
-  useEffect(() => navigation.setParams({ headerTitle }), [navigation, headerTitle]);
+  // A change of the parameters draws every screen again.
+  const isTitleKnown = headerTitle === (route.params?.headerTitle ?? '');
+  useEffect(() => {
+    if (!isTitleKnown) navigation.setParams({ headerTitle });
+  }, [navigation, headerTitle, isTitleKnown]);
 
   useEffect(() => preloadNextSteps(flow, stepName, getTemplate), [flow, stepName, getTemplate]);
 

@@ -22,6 +22,7 @@ function signal<T>() {
 function openStore(entries: Map<string, string>): Storage {
   return {
     keys: async () => [...entries.keys()],
+    readAll: async () => Object.fromEntries(entries),
     read: async (keys) => Object.fromEntries(keys.flatMap((key) => (entries.has(key) ? [[key, entries.get(key)!]] : []))),
     write: async (written, removed = []) => {
       for (const [key, text] of Object.entries(written)) entries.set(key, text);

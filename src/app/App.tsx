@@ -1,4 +1,5 @@
 import { StatusBar } from 'expo-status-bar';
+import { Dimensions } from 'react-native';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { environment } from '@/src/core/environment';
 import { NavigationService } from '@/src/core/NavigationService';
@@ -13,9 +14,12 @@ import { createTemplateRegistry } from './templates/createTemplateRegistry';
 
 const templates = createTemplateRegistry();
 
+/** Where the system does not know them at once, as in the browser, nothing waits for them. */
+const metrics = initialWindowMetrics ?? { frame: { x: 0, y: 0, ...Dimensions.get('window') }, insets: { top: 0, right: 0, bottom: 0, left: 0 } };
+
 /** The app's screens; `setUpApp` has run before they are drawn. */
 export const App = () => (
-  <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+  <SafeAreaProvider initialMetrics={metrics}>
     <AppContainer store={store} templates={templates}>
       <StatusBar style="dark" />
       <LocalizedNavigation navigationRoot={AppNavigator} navigationRef={NavigationService.setTopLevelNavigator} router={router} />

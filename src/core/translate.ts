@@ -8,8 +8,12 @@ export type Translate = (key: string, params?: TextParams) => string;
 
 /** The texts of what has been served as a dictionary; nothing when there are none. */
 export function toDictionary(served: unknown): Dictionary | undefined {
-  const texts = isRecord(served) ? Object.entries(served).filter((entry): entry is [string, string] => typeof entry[1] === 'string') : [];
-  return texts.length > 0 ? Object.fromEntries(texts) : undefined;
+  if (!isRecord(served)) return undefined;
+  const isText = (value: unknown) => typeof value === 'string';
+  const values = Object.values(served);
+  if (!values.some(isText)) return undefined;
+  const texts = values.every(isText) ? served : Object.fromEntries(Object.entries(served).filter(([, value]) => isText(value)));
+  return texts as Dictionary;
 }
 
 /** An unknown key returns itself; an unknown parameter stays as it is written. */

@@ -1,6 +1,6 @@
 import { ScrollView, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { type Connected, connected } from '@/common/components/connected';
+import { type Connected, connected, useSelect } from '@/common/components/connected';
 import { Icon } from '@/common/components/Icon';
 import { Touchable } from '@/common/components/Touchable';
 import * as grants from '@/features/people/data/grants';
@@ -9,25 +9,17 @@ import { device } from '@/platform/device';
 import * as app from '@/src/state/app';
 import { debuggerStyles } from './Debugger.styles';
 
-type Root = Parameters<typeof grants.selectors.hasGrant>[0];
-
-const mapSelectors = {
-  messages: app.selectors.messages,
-  messageIds: app.selectors.messageIds,
-  userId: me.selectors.userId,
-  isDeveloper: (state: Root) => grants.selectors.hasGrant(state, 'devNurv'),
-};
+const mapSelectors = { messages: app.selectors.messages, messageIds: app.selectors.messageIds, userId: me.selectors.userId };
 const mapActions = { clearAll: app.actions.clearAllMessages };
 
 type Props = Connected<typeof mapSelectors, typeof mapActions> & { env: string };
 
-/** The app's log, for developers on their own device. */
-function DebuggerView({ env, messages, messageIds, userId, isDeveloper, clearAll, t }: Props) {
+function LogView({ env, messages, messageIds, userId, clearAll, t }: Props) {
   const { top } = useSafeAreaInsets();
   const sheet = debuggerStyles.style;
 
   const oldest = messages[messageIds[0] ?? 0];
-  if (!isDeveloper || !oldest) return null;
+  if (!oldest) return null;
   const { brand, model, systemVersion, version, build } = device;
   const title = ['Env:', env, brand, model, systemVersion, `v${[version, build].filter(Boolean).join('.')}`, `UID:${userId}`];
   return (
@@ -52,4 +44,7 @@ function DebuggerView({ env, messages, messageIds, userId, isDeveloper, clearAll
   );
 }
 
-export const Debugger = connected(mapSelectors, mapActions, DebuggerView);
+const Log = connected(mapSelectors, mapActions, LogView);
+
+/** The app's log, for developers on their own device. */
+export const Debugger = ({ env }: { env: string }) => (useSelect(grants.selectors.hasGrant, 'devNurv') ? <Log env={env} /> : null);

@@ -31,6 +31,7 @@ function NotificationPopUpView({ config, setNotificationPopUp }: Connected<typeo
   if (config && config !== shown) setShown(config);
 
   useEffect(() => {
+    if (!shown) return undefined;
     let timer: ReturnType<typeof setTimeout> | undefined;
     const duration = wasPressed.current ? 100 : 250;
     wasPressed.current = false;
@@ -44,7 +45,7 @@ function NotificationPopUpView({ config, setNotificationPopUp }: Connected<typeo
       fade.stop();
       clearTimeout(timer);
     };
-  }, [config, opacity, setNotificationPopUp]);
+  }, [config, shown, opacity, setNotificationPopUp]);
 
   // Named by a newer back end, and without words of its own: an empty card would tell nothing.
   const { templateExist } = useTemplates();

@@ -3,7 +3,7 @@
  * an entry for each of its parts, so that a change costs what has changed and not what is held.
  */
 import type { Store } from 'redux';
-import type { Storage } from '@/platform/storage.types';
+import type { SecretStorage, Storage } from '@/platform/storage.types';
 import { restored } from '@/src/core/signals';
 import { NewestEntries } from './NewestEntries';
 import type { RootState } from './slices';
@@ -11,7 +11,7 @@ import { collect, difference, entriesOf, fields, type IsWanted } from './storedF
 
 type Options = {
   storage: Storage;
-  secrets: Omit<Storage, 'keys'>;
+  secrets: SecretStorage;
   /** The layout of the stored state. When it differs from the last run's, only what nobody can give back is carried over. */
   version: () => number;
   /** Milliseconds that changes are gathered before they are written. */
@@ -28,6 +28,7 @@ const isUrgent = (before: RootState, after: RootState) =>
 const report = (error: unknown) => console.warn('the state could not be stored:', error);
 
 export function persist(store: Store<RootState>, { storage, secrets, version, delay = 300 }: Options) {
+  const initial = store.getState();
   /** The state as it lies on the device; nothing before the first write of a field. */
   let written: Partial<RootState> = {};
   let timer: ReturnType<typeof setTimeout> | undefined;
@@ -91,10 +92,14 @@ export function persist(store: Store<RootState>, { storage, secrets, version, de
 
   /** Secrets that the device no longer gives out take nothing else with them: their user is asked to sign in again. */
   async function readAll(): Promise<Record<string, string>> {
-    const [entries, hidden] = await Promise.allSettled([storage.keys().then(storage.read), readSecrets()]);
+    const [entries, hidden] = await Promise.allSettled([storage.readAll(), readSecrets()]);
     for (const part of [entries, hidden]) if (part.status === 'rejected') console.warn('stored state could not be read:', part.reason);
     return { ...(entries.status === 'fulfilled' && entries.value), ...(hidden.status === 'fulfilled' && hidden.value) };
   }
+
+  let found: ReturnType<typeof readAll> | undefined;
+  /** The device takes its time, in which the app can be made ready: call it early, before `restore`. */
+  const read = () => (found ??= readAll());
 
   /** False when the store cannot make sense of it. */
   function giveBack(entries: Record<string, string>, isWanted: IsWanted): boolean {
@@ -110,13 +115,19 @@ export function persist(store: Store<RootState>, { storage, secrets, version, de
   /** Whatever lies on the device, the app starts, and at the least it knows who is signed in. */
   async function restore() {
     const layout = String(version());
-    const texts = await readAll();
+    const texts = await read();
     const entries = [...newestEntries.values()].reduce((rest, newest) => newest.read(rest), texts);
     const isWhole = entries[VERSION] === layout && giveBack(entries, () => true);
     if (!isWhole && !giveBack(entries, ({ precious }) => precious)) giveBack(entries, ({ precious, byEntry }) => precious && !byEntry);
-    isReady = isWhole;
-    written = isWhole ? store.getState() : {};
-    running = (isWhole ? removeStrangers(Object.keys(texts)) : replace(Object.keys(texts), layout)).catch(report);
+    const oldKeys = Object.keys(texts);
+    if (oldKeys.length === 0) {
+      // Nothing lies there, and what every run begins with need not.
+      [isReady, written] = [true, initial];
+      running = storage.write({ [VERSION]: layout }).catch(report);
+    } else {
+      [isReady, written] = [isWhole, isWhole ? store.getState() : {}];
+      running = (isWhole ? removeStrangers(oldKeys) : replace(oldKeys, layout)).catch(report);
+    }
     let last = store.getState();
     stopListening = store.subscribe(() => {
       const [before, after] = [last, store.getState()];
@@ -172,5 +183,5 @@ export function persist(store: Store<RootState>, { storage, secrets, version, de
     stopListening();
   }
 
-  return { restore, flush, sweep, dropRenewable, purge, stop };
+  return { read, restore, flush, sweep, dropRenewable, purge, stop };
 }
