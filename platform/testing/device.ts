@@ -133,6 +133,7 @@ export function createTestDevice() {
               .find((kept) => kept === address),
         },
       },
+      idle: { idle: async () => {} },
       openedFiles: { clearOpenedFiles: () => {} },
       integrity: { isCompromised: async () => false },
       alert: {

@@ -27,6 +27,9 @@ async function start() {
 }
 
 test('years of reading leave the newest 300 previews and 20 insights on the device, each with its likes', async () => {
+  // Years pass in a moment here, and nothing may happen at the same time.
+  let now = Date.now();
+  jest.spyOn(Date, 'now').mockImplementation(() => (now += 1));
   for (let year = 0; year < 3; year += 1) {
     const { store, persistor } = await start();
     for (let day = 0; day < 40; day += 1) {

@@ -18,6 +18,8 @@ export type DegreesRefState = {
   /** The lessons that were opened last, to be read without a network; the newest first. */
   keptLessonIds: readonly string[];
   keptLessons: ById<Lesson>;
+  /** By kept lesson, the pages that were read here. Apart from it, or each turned page would store the whole lesson again. */
+  readPages: ById<readonly string[]>;
   progressLearning: ById<LearningProgress>;
   /** Of the lessons of the program that was chosen last. */
   tags: readonly LessonTag[];
@@ -33,6 +35,7 @@ export const initialState: DegreesRefState = {
   lesson: {},
   keptLessonIds: [],
   keptLessons: {},
+  readPages: {},
   progressLearning: {},
   tags: [],
   isLoadingDegrees: false,
@@ -73,7 +76,7 @@ export const actions = {
   /** With the degree's id they are all that it has: others of it go. */
   loadProgramsSuccess: action('load programs success', (programs: ById<Program>, degreeId?: string) => ({ programs, degreeId })),
   requestLoadLesson: action('requestLoadLesson', (lessonId: string, isBoGranted: boolean = false) => ({ lessonId, isBoGranted })),
-  /** Told to the kept lesson alone: the one on show need not be drawn again. */
+  /** The lesson on show is not told: it need not be drawn again. */
   pageRead: action('lesson page read', (lessonId: string, pageId: string) => ({ lessonId, pageId })),
   loadLessonSuccess: action('load lesson success', (lesson: Lesson) => ({ lesson })),
   /** The back end no longer has it for this user. */
@@ -89,13 +92,12 @@ function withRead(lesson: Lesson, pageIds: readonly string[]): Lesson {
   return { ...lesson, pages: lesson.pages.map((page) => (pageIds.includes(page.pageId) ? { ...page, me: { ...page.me, read: 1 } } : page)) };
 }
 
-const readPagesOf = (lesson?: Lesson) => lesson?.pages.flatMap(({ pageId, me }) => (me.read ? [pageId] : [])) ?? [];
-
 /** Puts a lesson first, and lets the one go that was not opened for longest. */
-function keep({ keptLessonIds, keptLessons }: DegreesRefState, lesson: Lesson) {
+function keep({ keptLessonIds, keptLessons, readPages }: DegreesRefState, lesson: Lesson) {
   const ids = [lesson.lessonId, ...keptLessonIds.filter((lessonId) => lessonId !== lesson.lessonId)].slice(0, KEPT_LESSONS);
+  const isKept = (lessonId: string) => ids.includes(lessonId);
   const all: ById<Lesson> = { ...keptLessons, [lesson.lessonId]: lesson };
-  return { keptLessonIds: ids, keptLessons: filterObjectByKey(all, (lessonId) => ids.includes(lessonId))! };
+  return { keptLessonIds: ids, keptLessons: filterObjectByKey(all, isKept)!, readPages: filterObjectByKey(readPages, isKept)! };
 }
 
 const stageOf = (progress: LearningProgress | undefined) => progress?.statusId ?? 0;
@@ -117,19 +119,20 @@ export const reducer = createReducer(initialState, (on) => {
   });
 
   on(actions.loadLessonSuccess, (state, { lesson: loaded }) => {
-    const lesson = withRead(loaded, readPagesOf(state.keptLessons[loaded.lessonId]));
+    const lesson = withRead(loaded, state.readPages[loaded.lessonId] ?? []);
     return { ...state, lesson, ...keep(state, lesson) };
   });
   on(actions.pageRead, (state, { lessonId, pageId }) => {
-    const kept = state.keptLessons[lessonId];
-    const lesson = kept && withRead(kept, [pageId]);
-    return lesson === kept ? state : { ...state, keptLessons: { ...state.keptLessons, [lessonId]: lesson! } };
+    const read = state.readPages[lessonId] ?? [];
+    if (!state.keptLessons[lessonId] || read.includes(pageId)) return state;
+    return { ...state, readPages: { ...state.readPages, [lessonId]: [...read, pageId] } };
   });
   on(actions.lessonNotFound, (state, { lessonId }) => ({
     ...state,
     lesson: state.lesson.lessonId === lessonId ? {} : state.lesson,
     keptLessonIds: state.keptLessonIds.filter((keptId) => keptId !== lessonId),
     keptLessons: without(state.keptLessons, lessonId),
+    readPages: without(state.readPages, lessonId),
   }));
   on(actions.destroyPages, (state) => (state.lesson.lessonId === undefined ? state : { ...state, lesson: {} }));
 

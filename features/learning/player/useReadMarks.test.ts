@@ -1,6 +1,8 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { useReadMarks } from './useReadMarks';
 
+jest.mock('@/platform/idle', () => ({ idle: async () => {} }));
+
 const page = (pageId: string, template = 'Article') => ({ pageId, index: 0, lang: 'en', langId: 2, me: { read: 0 }, data: { template, data: {} } });
 
 test('whoever leaves through a lesson has read each page once, as soon as its code and the language are there', async () => {

@@ -1,8 +1,12 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { idle } from '@/platform/idle';
 import type { Lesson } from '../data/catalogue';
 
 /** The place that a page takes in the player: the cover has the first one. */
 export const keyOf = ({ pageId }: Lesson['pages'][number], index: number) => `${pageId} ${index}`;
+
+/** Milliseconds after which a mark is set in any case: while pages are turned, they come first. */
+const PATIENCE = 200;
 
 const NOBODY_HAS_TO_READ = '-1';
 
@@ -39,7 +43,7 @@ export function useReadMarks({ pages, coveredId, isThere, langId, onRead }: Opti
     for (const pageId of dueIds.split(' ').filter(Boolean)) {
       if (marked.current.has(pageId)) continue;
       marked.current.add(pageId);
-      mark(pageId);
+      void idle(PATIENCE).then(() => mark(pageId));
     }
   }, [dueIds]);
 

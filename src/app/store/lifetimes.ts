@@ -167,6 +167,7 @@ export const lifetimes: { readonly [Name in keyof typeof slices]: Lifetime | Rea
       lesson: SESSION,
       keptLessonIds: STORED,
       keptLessons: { ...STORED_BY_ENTRY, ...like({ lessonId: '', title: '', pages: [{ pageId: '', data: { template: '' } }] }) },
+      readPages: { ...STORED_BY_ENTRY, isEntry: Array.isArray },
       tags: SESSION,
       isLoadingDegrees: SESSION,
     }),
