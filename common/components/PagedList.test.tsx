@@ -3,11 +3,11 @@ import { Text } from 'react-native';
 import { Provider } from 'react-redux';
 import { legacy_createStore } from 'redux';
 import { rootReducer } from '@/src/app/store/reducer';
-import type { ListState } from '@/src/state/app';
+import * as app from '@/src/state/app';
 import * as network from '@/src/state/network';
 import { PagedList } from './PagedList';
 
-type Shown = { count: number; state: ListState; word?: string };
+type Shown = { count: number; state: app.ListState; word?: string };
 
 const drawn = jest.fn();
 function Line({ id, word }: { id: number; word: string }) {
@@ -64,6 +64,29 @@ test('a page that failed is asked for again by the user and by the returning net
 
   await show({ count: 0, state: 'complete' });
   expect(screen.getByText('nothing yet')).toBeTruthy();
+});
+
+test('a page that failed on a bad line is asked for a few times more, and again when the user comes back to the app', async () => {
+  jest.useFakeTimers();
+  const { store, onLoadMore, show } = await openList({ count: 0, state: 'failed' });
+  const wait = (seconds: number) => act(() => jest.advanceTimersByTimeAsync(seconds * 1000));
+  for (const [index, pause] of [3, 10, 30].entries()) {
+    await wait(pause - 0.5);
+    expect(onLoadMore).toHaveBeenCalledTimes(index);
+    await wait(1);
+    expect(onLoadMore).toHaveBeenCalledTimes(index + 1);
+    await show({ count: 0, state: 'loading' });
+    await show({ count: 0, state: 'failed' });
+  }
+  await wait(600);
+  expect(onLoadMore).toHaveBeenCalledTimes(3);
+
+  await act(async () => void store.dispatch(app.actions.appPause()));
+  await act(async () => void store.dispatch(app.actions.appResume()));
+  expect(onLoadMore).toHaveBeenCalledTimes(4);
+  await wait(4);
+  expect(onLoadMore).toHaveBeenCalledTimes(5);
+  jest.useRealTimers();
 });
 
 test('only the rows that have changed are drawn again', async () => {
