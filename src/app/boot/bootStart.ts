@@ -14,7 +14,7 @@ import { all, call, delay, fork, join, put, race, select, take } from '@/src/cor
 import { ask } from '@/src/core/tasks/requests';
 import type { Steps } from '@/src/core/tasks/watch';
 import { router } from '@/src/services/navigation/router';
-import { uncoverApp } from '@/src/services/navigation/uncoverApp';
+import { uncoverStartPage } from '@/src/services/navigation/uncoverApp';
 import { fetchAhead } from '@/src/services/staticAssets';
 import * as app from '@/src/state/app';
 import * as appCache from '@/src/state/appCache';
@@ -82,7 +82,7 @@ export function* bootStart2(): Steps {
   yield* put(grants.actions.requestLoadGrants());
   yield* put(pushNotifications.actions.completeRegistration());
   yield* put(app.actions.startApp());
-  yield* beginLive(uncoverApp());
+  yield* beginLive(uncoverStartPage());
 }
 
 /**

@@ -11,7 +11,7 @@ import { store } from '@/src/app/store/store';
 import { NavigationService } from '@/src/core/NavigationService';
 import type { AppNavigationConfig } from '@/src/services/navigation/featureNavigation';
 import { router } from '@/src/services/navigation/router';
-import { uncovered } from '@/src/services/navigation/uncoverApp';
+import { arrived } from '@/src/services/navigation/uncoverApp';
 import { buildNavigator, collectPaths, findScreen } from './buildNavigator';
 import { createAppNavigation } from './createAppNavigation';
 import { blackList } from './links';
@@ -52,7 +52,7 @@ const NEXT_SCREENS = ['chat', 'lessonCategories', 'library', 'lessonCategory', '
 
 /** Fetches the code of the pages that come next, one after the other while nothing else happens: they open at once then. */
 export async function preloadNext() {
-  await uncovered;
+  await arrived;
   for (const name of NEXT_SCREENS) {
     await idle();
     await findScreen(tree, name)?.preload?.();

@@ -1,9 +1,9 @@
 import { splash } from '@/platform/splash';
 import { NavigationService } from '@/src/core/NavigationService';
 
-let tellUncovered: () => void;
-/** Ends once the first screen is to be seen. */
-export const uncovered = new Promise<void>((done) => (tellUncovered = done));
+let tellArrived: () => void;
+/** Ends once a signed-in user sees their first page. */
+export const arrived = new Promise<void>((done) => (tellArrived = done));
 
 const awaited = new Set<Promise<unknown>>();
 
@@ -24,5 +24,10 @@ export async function uncoverApp() {
     await drawing();
   }
   splash.hide();
-  tellUncovered();
+}
+
+/** The same for the first page of a signed-in user, after which there is time for what comes next. */
+export async function uncoverStartPage() {
+  await uncoverApp();
+  tellArrived();
 }
