@@ -1,3 +1,4 @@
+import * as conversation from '@/features/chat/data/conversation';
 import * as me from '@/features/people/data/me';
 import * as meProfile from '@/features/people/data/meProfile';
 import { type CallResult, fail, success } from '@/src/core/callResult';
@@ -12,7 +13,7 @@ import { save } from '@/src/state/changes';
 import { submit } from '@/src/state/forms';
 import * as navigation from '@/src/state/navigation';
 import { NO_INTERNET } from '@/src/state/network';
-import { battleConversation, battleRead, type NewBattle, newBattle, sentPoll } from './battleChanges';
+import { battleConversation, battleRead, type NewBattle, newBattle } from './battleChanges';
 import { toBattleDocument } from './battleDocument';
 import { type LoadedGame, toGame } from './battleInstance';
 import {
@@ -184,8 +185,10 @@ export class BattleSagas {
     if (game?.comments.conversationId) yield* save(battleRead, { conversationId: game.comments.conversationId, messageId, backEndId });
   }
 
-  static *postReference({ payload }: Payload<'postReference'>): Steps {
-    yield* save(sentPoll, payload);
+  /** It travels like any message: it shows at once, and waits for a network. */
+  static *postReference({ payload: { conversationId, docId } }: Payload<'postReference'>): Steps {
+    const { title, type = 'poll' } = (yield* select(selectors.battleById, docId)) ?? {};
+    yield* put(conversation.actions.sendReference(conversationId, { refId: docId, notion: 'Doc', type, title }));
   }
 
   /** Everybody of the user's market, or with a range those who stand that near to the user. */

@@ -124,12 +124,6 @@ export const battleSummary = fact('battle summary', {
   },
 });
 
-type SentPoll = { conversationId: string; docId: string };
-export const sentPoll = fact('poll sent', {
-  queue: ({ conversationId }: SentPoll) => `poll ${conversationId}`,
-  send: ({ conversationId, docId }, call) => call(POST_REFERENCE, { conversationId, message: { refId: docId, notion: 'Doc' } }),
-});
-
 type ReadComment = { conversationId: string; messageId: string; backEndId: string | null };
 export const battleRead = wish('battle read', {
   about: ({ conversationId }: ReadComment) => conversationId,

@@ -1,6 +1,7 @@
 import { shareBackend } from '@/backend/testing';
 import * as conversations from '@/features/chat/data/conversations';
 import { createTestDevice, type TestDevice } from '@/platform/testing/device';
+import { newest, open as enter, say, SHARED, texts } from '@/src/app/testing/colleagues';
 import { type RunningApp, startApp } from '@/src/app/testing/startApp';
 import * as navigation from '@/src/state/navigation';
 import * as outbox from '@/src/state/outbox';
@@ -142,4 +143,34 @@ test('everybody votes in the one game of a poll, and a foreign score is never se
   const saved = alice.sent(outbox.actions.save).length;
   answer(alice, ocId, THEO, 0, 3, 'poll');
   expect(alice.sent(outbox.actions.save)).toHaveLength(saved);
+});
+
+test('a poll that is sent without a network shows at once, and comes once and in its place, also when the app was closed', async () => {
+  const [before, theo] = [await open('adviser@example.com'), await open('trainer@example.com')];
+  const docId = await choose(before, 'poll');
+  for (const phone of [before, theo]) {
+    await phone.until(() => phone.read(conversations.selectors.conversationById, SHARED));
+    enter(phone);
+  }
+  before.device.connect(false);
+  for (const name of ['postReferenceMessage', 'PostTextMessage']) await backend.failNext(name, 'cut', { times: 100 });
+  before.send(actions.postReference(SHARED, docId));
+  const { title } = before.read(selectors.battleById, docId)!;
+  expect(newest(before)).toMatchObject({ isSending: true, reference: { refId: docId, notion: 'Doc', type: 'poll', title } });
+  say(before, 'what do you think?');
+
+  const alice = await before.restart();
+  enter(alice);
+  await alice.until(() => texts(alice, 2).join() === 'what do you think?,');
+  await backend.clear();
+  alice.device.connect(true);
+  await theo.until(() => newest(theo)?.data.text === 'what do you think?');
+  await alice.until(() => newest(alice)?.received);
+  for (const phone of [alice, theo]) {
+    const polls = phone
+      .read(conversations.selectors.conversationMessagesIds, SHARED)
+      .map((id) => phone.read(conversations.selectors.messageById, id)!.reference);
+    expect(polls[1]).toMatchObject({ refId: docId, type: 'poll', title });
+    expect(polls.filter((reference) => reference?.refId === docId)).toHaveLength(1);
+  }
 });

@@ -29,6 +29,7 @@ export class ConversationSagas {
       every(actions.postSendMessage, sends.postSendMessage),
       every(actions.postRecordedAudio, sends.postRecordedAudio),
       every(actions.postAttachement, sends.postAttachement),
+      every(actions.sendReference, sends.sendReference),
       every(actions.sendDirectMedia, sends.sendDirectMedia),
       every(actions.updateMessageText, sends.updateMessageText),
       every(actions.resendMessage, sends.resendMessage),

@@ -2,7 +2,18 @@ import { action, createReducer } from '@/src/core/slice';
 import type { VariablesOf } from '@/src/services/graphql';
 import { newClientId } from './clientIds';
 import type { CREATE_GROUP_CONVERSATION } from './conversation.graphql';
-import type { ChatConversation, ChatMessage, ChatUser, Media, MessageAttachment, MessageContent, OutgoingContent, ReplyTarget, UserRead } from './types';
+import type {
+  ChatConversation,
+  ChatMessage,
+  ChatReference,
+  ChatUser,
+  Media,
+  MessageAttachment,
+  MessageContent,
+  OutgoingContent,
+  ReplyTarget,
+  UserRead,
+} from './types';
 
 /** A member and the last message they have read. */
 export type ReadMark = UserRead & Partial<ChatUser>;
@@ -93,6 +104,8 @@ export const actions = {
       addMessagePreview,
     }),
   ),
+  /** Points to something, such as a poll. */
+  sendReference: action('send reference', (conversationId: string, reference: ChatReference) => ({ conversationId, reference })),
   /** `time` is the length in milliseconds. */
   postRecordedAudio: action(
     'post recording',

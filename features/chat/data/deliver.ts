@@ -9,7 +9,7 @@ import * as app from '@/src/state/app';
 import * as network from '@/src/state/network';
 import type { actions, Post, Queued } from './conversation';
 import * as conversations from './conversations';
-import { DELETE_MESSAGE, POST_ATTACHEMENT, POST_GALLERY, POST_MESSAGE, UPDATE_MESSAGE } from './messages.graphql';
+import { DELETE_MESSAGE, POST_ATTACHEMENT, POST_GALLERY, POST_MESSAGE, POST_REFERENCE, UPDATE_MESSAGE } from './messages.graphql';
 import { addMessageBeforePost, contentOf, newUserClientId } from './pendingMessage';
 import { type Media, mediaOf, type MessageData, type OutgoingContent } from './types';
 import { uploadAttachement, uploadAttachements } from './uploadAttachements';
@@ -21,7 +21,8 @@ const AT_MESSAGE = { isQuiet: true };
 type Ready = { document: unknown; message: object; failed?: readonly Media[] };
 
 /** Uploads what has to be uploaded and chooses the call that fits the content. */
-function* prepare({ text, type, media, medias }: OutgoingContent, backEndId: string): Steps<CallResult<Ready>> {
+function* prepare({ text, type, media, medias, reference }: OutgoingContent, backEndId: string): Steps<CallResult<Ready>> {
+  if (reference) return success({ document: POST_REFERENCE, message: { refId: reference.refId, notion: reference.notion } });
   if (medias) {
     const stored = yield* uploadAttachements(medias, backEndId);
     if (!stored.ok) return stored;

@@ -174,6 +174,18 @@ export const POST_GALLERY = graphql(`
   }
 `);
 
+export const POST_REFERENCE = graphql(`
+  mutation postReferenceMessage($conversationId: ID, $message: InputReference, $backEndId: ID) {
+    conversation {
+      postReference(conversationId: $conversationId, message: $message, backEndId: $backEndId, read: true) {
+        conversationId
+        backEndId
+        messageId
+      }
+    }
+  }
+`);
+
 export const UPDATE_MESSAGE = graphql(`
   mutation updateMessage($messageId: ID, $conversationId: ID!, $backEndId: ID, $text: String) {
     conversation {

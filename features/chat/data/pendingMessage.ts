@@ -15,7 +15,8 @@ export function* newUserClientId(): Steps<string> {
 }
 
 /** What the back end will make of the content, so that a message looks the same before and after it is sent. */
-function toData({ text, type, media, medias }: OutgoingContent): MessageData {
+function toData({ text, type, media, medias, reference }: OutgoingContent): MessageData {
+  if (reference) return {};
   if (medias) return { text, attachements: medias.map((payload) => ({ payload })), type };
   if (media) return { text, attachement: { ...(type && { type: type as 'image' }), payload: mediaOf(media) } };
   return { text, type: type ?? 'text' };
@@ -42,10 +43,16 @@ function* nextDate(conversationId: string): Steps<number> {
 }
 
 /** What a message says that is still to be sent. */
-export function contentOf({ data }: ChatMessage): OutgoingContent {
+export function contentOf({ data, reference }: ChatMessage): OutgoingContent {
+  if (reference) return { reference };
   if (data.attachements?.length) return { medias: data.attachements.map(mediaOf), type: data.type ?? 'image' };
   if (data.attachement) return { media: mediaOf(data.attachement), type: data.attachement.type ?? mediaOf(data.attachement).type ?? 'image' };
   return { text: data.text, type: 'text' };
+}
+
+function typeOf({ media, medias, reference }: OutgoingContent): ChatMessage['type'] {
+  if (reference) return 'REFERENCE';
+  return media || medias ? 'ATTACHMENT' : 'TEXT';
 }
 
 /** Shows a message in its conversation before the back end has it. */
@@ -57,8 +64,9 @@ export function* addMessageBeforePost(pending: PendingMessage): Steps {
     conversationId,
     messageId: backEndId,
     backEndId,
-    type: content.media || content.medias ? 'ATTACHMENT' : 'TEXT',
+    type: typeOf(content),
     data: withRichText(toData(content), conversation?.users),
+    reference: content.reference,
     date: sortDate,
     sortDate,
     messageParent: yield* quote(pending),

@@ -58,6 +58,10 @@ export function* postAttachement({ payload: { file, addMessagePreview, ...messag
   yield* put(actions.enqueueMessage({ kind: 'post', ...post, isHidden: !addMessagePreview }));
 }
 
+export function* sendReference({ payload: { conversationId, reference } }: Request<'sendReference'>): Steps {
+  yield* send({ conversationId, backEndId: yield* newUserClientId(), content: { reference } });
+}
+
 export function* sendDirectMedia({ payload: { convId, url, attachementInfo, backEndId } }: Request<'sendDirectMedia'>): Steps {
   const earlier = mediaOf(attachementInfo);
   const dimensions = (yield* call(pictures.sizeOf, url)) ?? earlier.dimensions;

@@ -173,6 +173,13 @@ export type MessageContent = { text?: string; medias?: readonly Media[]; files?:
 export type ReplyTarget = { parentId?: string | null; parentBackEndId?: string | null };
 
 /** One message on its way; a send of pictures, videos, files and a text gives several. */
-export type OutgoingContent = { text?: string | null; type?: string; media?: MessageAttachment; medias?: readonly Media[] };
+export type OutgoingContent = {
+  text?: string | null;
+  type?: string;
+  media?: MessageAttachment;
+  medias?: readonly Media[];
+  /** What it points to, as much of it as a row shows. */
+  reference?: ChatReference;
+};
 
 export const mediaOf = (attachment: MessageAttachment): Media => attachment.payload ?? attachment;

@@ -40,7 +40,7 @@ function WithMenu({ children, ...props }: BubbleProps & { children: ReactNode })
   const menu = useMessageMenu('reference', props);
   return (
     <>
-      <View ref={menu.target.ref} collapsable={false}>
+      <View ref={menu.target.ref} collapsable={false} style={props.message.isSending && messageBubbleStyles.style.sending}>
         <Pressable {...AROUND_BUTTONS} delayLongPress={500} onLongPress={menu.open}>
           <MessageMenu value={menu}>{children}</MessageMenu>
         </Pressable>
