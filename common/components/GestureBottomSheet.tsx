@@ -44,6 +44,7 @@ export function GestureBottomSheet({ snapPoints, initialSnap = 0, renderHeader, 
   const sheet = useRef<BottomSheet>(null);
   useLeftBehind(() => sheet.current?.close());
   const heights = snapPoints.filter((height) => height > 0).sort((one, other) => one - other);
+  const start = heights.indexOf(snapPoints[initialSnap]!);
   return (
     <Modal transparent visible statusBarTranslucent navigationBarTranslucent onRequestClose={() => sheet.current?.close()}>
       <GestureRoot>
@@ -54,7 +55,7 @@ export function GestureBottomSheet({ snapPoints, initialSnap = 0, renderHeader, 
           accessibilityRole="none"
           accessibilityLabel=""
           snapPoints={heights}
-          index={Math.max(heights.indexOf(snapPoints[initialSnap]!), 0)}
+          index={Math.max(start, 0)}
           animateOnMount
           enableDynamicSizing={false}
           enableOverDrag={false}

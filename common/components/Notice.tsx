@@ -17,16 +17,17 @@ export type NoticeProps = {
 };
 
 /** Stands where content would: says why there is none, and what to do. */
-export function Notice({ icon, text, hint: hintKey = `${text}_hint`, action, otherAction }: NoticeProps) {
+export function Notice({ icon, text, hint, action, otherAction }: NoticeProps) {
   const t = useLocalize();
-  const hint = t(hintKey);
+  const hintKey = hint ?? `${text}_hint`;
+  const hintText = t(hintKey);
   const sheet = noticeStyles.style;
   return (
     <View aria-live="polite" style={sheet.notice}>
       {icon && <Icon icon={icon} size={44} style={sheet.glyph} />}
       <View style={sheet.texts}>
         <Text style={sheet.title}>{t(text)}</Text>
-        {hint !== hintKey && <Text style={sheet.text}>{hint}</Text>}
+        {hintText !== hintKey && <Text style={sheet.text}>{hintText}</Text>}
       </View>
       {action && <SecondaryButton label={t(action.label)} onPress={action.onPress} />}
       {otherAction && <SecondaryButton level="secondary" label={t(otherAction.label)} onPress={otherAction.onPress} />}

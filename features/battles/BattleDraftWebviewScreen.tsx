@@ -34,7 +34,10 @@ export default function BattleDraftWebviewScreen({ route }: ScreenProps<{ docId?
     configuration: draft && done ? toConfiguration(draft, { userId: myId, pic, lang, lastPage: 0 }, { status: 'DRAFT' }) : undefined,
     results,
     onScore({ score = 0, bonus = 0 }) {
-      setResults(({ [myId]: before = { score: 0, bonus: 0 } }) => ({ [myId]: { score: before.score + score, bonus: before.bonus + bonus } }));
+      setResults((last) => {
+        const before = last[myId] ?? { score: 0, bonus: 0 };
+        return { [myId]: { score: before.score + score, bonus: before.bonus + bonus } };
+      });
     },
     onEnd: goBack,
   });

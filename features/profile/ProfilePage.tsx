@@ -44,6 +44,9 @@ const SHADE = ['rgba(0, 0, 0, 0.7)', 'rgba(0, 0, 0, 0.35)', 'rgba(0, 0, 0, 0.35)
 /** The upload of the picture behind one's own page. */
 export const COVER_UPLOAD = 'picBackground';
 
+/** Writes how far a page is scrolled into a value, without a step of the app's own. */
+const into = (y: Animated.Value) => Animated.event([{ nativeEvent: { contentOffset: { y } } }], { useNativeDriver });
+
 /** A person's page, put together from the sections that the layout names. One that this app does not know leaves no trace. */
 export function ProfilePage({ title, profile, tags, layout, state, onRetry, isReadOnly = false, onTakeCover, right }: Props) {
   const { goBack } = useRouter();
@@ -74,7 +77,7 @@ export function ProfilePage({ title, profile, tags, layout, state, onRetry, isRe
       </View>
       <Animated.ScrollView
         scrollEventThrottle={16}
-        onScroll={Animated.event([{ nativeEvent: { contentOffset: { y: scrolled } } }], { useNativeDriver })}
+        onScroll={into(scrolled)}
         keyboardShouldPersistTaps="handled"
         showsVerticalScrollIndicator={false}
         contentContainerStyle={[sheet.content, { paddingTop: top + 84, paddingBottom: bottom + 40 }]}

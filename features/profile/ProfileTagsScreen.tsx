@@ -8,6 +8,7 @@ import { SecondaryButton } from '@/common/components/SecondaryButton';
 import { TagSelectText } from '@/common/components/TagSelectText';
 import * as meTags from '@/features/people/data/meTags';
 import { actions, selectors, type Tag } from '@/features/people/data/tagsRef';
+import { without } from '@/src/core/objects';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import * as profile from './data/profile';
@@ -55,8 +56,7 @@ function useChoice({ clusterId, trackingName, refreshingApp }: ProfileTemplateEn
     toggle(tag: Tag) {
       const { add, remove } = Tracker.profile;
       (isChosen(tag) ? remove : add)(trackingName, { tagId: tag.tagId });
-      const { [tag.tagId]: earlier, ...others } = changes;
-      setChanges(earlier === undefined ? { ...changes, [tag.tagId]: !isChosen(tag) } : others);
+      setChanges(changes[tag.tagId] === undefined ? { ...changes, [tag.tagId]: !isChosen(tag) } : without(changes, tag.tagId));
     },
     save() {
       Tracker.profile.save(trackingName);

@@ -43,7 +43,7 @@ export function FilterPages({ category, title, notion, mock, visible, params, in
   const t = useLocalize();
   const { getTemplate } = useTemplates();
   useEffect(() => {
-    for (const { template = '' } of mock) getTemplate(category, template).preload?.();
+    for (const mockItem of mock) getTemplate(category, mockItem.template ?? '').preload?.();
   }, [category, mock, getTemplate]);
   const { width } = useWindowDimensions();
   const offset = useAnimatedValue(0);

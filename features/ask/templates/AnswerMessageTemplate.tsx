@@ -21,6 +21,7 @@ export default function AnswerMessageTemplate({ refId, isOwner = false, optional
   useAskedQuestion(questionId);
   if (!answer) return null;
   const { author, question, title, updateDate } = answer;
+  const isFromAuthor = author?.userId === message.user?.userId;
   const sheet = questionMessageStyles.style;
   return (
     <View style={[sheet.column, isOwner && sheet.ownColumn]}>
@@ -36,7 +37,7 @@ export default function AnswerMessageTemplate({ refId, isOwner = false, optional
               {title}
             </Text>
           ) : null}
-          {author?.userId !== message.user?.userId && <UserCard data={author} />}
+          {!isFromAuthor && <UserCard data={author} />}
           <View style={sheet.buttons}>
             <SecondaryButton label={t('read')} onPress={() => deepNavigate('question', { questionId })} />
           </View>

@@ -59,32 +59,33 @@ function QuestionCard({ question, isOwner, message }: { question: Thumb; isOwner
   const isForMe = isWaiting && recipient?.userId === myId;
   /** Whoever was asked has turned it down. */
   const isWithNobody = isWaiting && !recipient && author?.userId === myId;
+  const isFromAuthor = author?.userId === message.user?.userId;
   const isBegun = useSelect(answerForm.written, docId) !== undefined;
   const { started, done } = useSelect(app.selectors.request, expertRequest(docId));
   let button = { label: 'read', onPress: () => deepNavigate('question', { questionId: docId }) };
   if (isForMe) button = { label: isBegun ? 'answer_go_on' : 'answer', onPress: () => deepNavigate('answer', { refId: docId }) };
   if (isWithNobody) button = { label: 'ask_again', onPress: () => deepNavigate('ask', { replay: { text: title, tags: [] } }) };
-  const menu = useQuestionMenu(question, isForMe, message.conversationId);
+  const { ref, open, drawn } = useQuestionMenu(question, isForMe, message.conversationId);
   const sheet = questionMessageStyles.style;
   return (
-    <View ref={menu.ref} collapsable={false} style={[sheet.card, isOwner && sheet.ownCard]}>
-      <Touchable {...AROUND_BUTTONS} activeOpacity={1} onLongPress={menu.open}>
+    <View ref={ref} collapsable={false} style={[sheet.card, isOwner && sheet.ownCard]}>
+      <Touchable {...AROUND_BUTTONS} activeOpacity={1} onLongPress={open}>
         {/* When it was asked stands above the message; a narrow phone has no room for both. */}
         <FeedBar docId={docId} date={isWaiting ? undefined : updateDate} pending={isWaiting && !isWithNobody} />
         <View style={sheet.texts}>
           <Text style={sheet.title}>{title}</Text>
-          {author?.userId !== message.user?.userId && !isWithNobody && <UserCard data={author} />}
+          {!isFromAuthor && !isWithNobody && <UserCard data={author} />}
           <View style={sheet.buttons}>
             <SecondaryButton label={t(button.label)} loading={isForMe && started && !done} onPress={button.onPress} />
             {isForMe && (
-              <Touchable accessibilityLabel={t('question_options')} onPress={menu.open} style={sheet.more}>
+              <Touchable accessibilityLabel={t('question_options')} onPress={open} style={sheet.more}>
                 <Icon icon="more-horizontal" size={20} style={sheet.moreGlyph} />
               </Touchable>
             )}
           </View>
         </View>
       </Touchable>
-      {menu.drawn}
+      {drawn}
     </View>
   );
 }

@@ -24,7 +24,8 @@ export function PendingActions({ conversationId }: { conversationId: string }) {
   const { ref, open, close, popover } = usePopover();
   const window = useWindowDimensions();
   // The way out lies where the way in was.
-  const { py = window.height, height = 0 } = popover.elementInfo ?? {};
+  const { py, height } = popover.elementInfo ?? {};
+  const bottom = window.height - (py ?? window.height) - (height ?? 0);
   if (waiting.length === 0) return null;
   const sheet = pendingActionsStyles.style;
   return (
@@ -40,7 +41,7 @@ export function PendingActions({ conversationId }: { conversationId: string }) {
       <Modal transparent visible={popover.visible} animationType="fade" statusBarTranslucent navigationBarTranslucent onRequestClose={close}>
         <GestureRoot>
           <Pressable aria-hidden tabIndex={-1} onPress={close} style={sheet.backdrop} />
-          <View pointerEvents="box-none" style={[sheet.foot, { paddingBottom: window.height - py - height }]}>
+          <View pointerEvents="box-none" style={[sheet.foot, { paddingBottom: bottom }]}>
             <Touchable accessibilityLabel={t('close')} onPress={close} style={sheet.button}>
               <Icon icon="close" size={18} />
             </Touchable>

@@ -29,11 +29,12 @@ export default function MediaCarousel({ conversationId, openedId, onClose }: Pro
   const [reach, setReach] = useState({ older: REACH, newer: REACH });
   const middle = Math.max(0, newestFirst.indexOf(openedId));
   const ids = newestFirst.slice(Math.max(0, middle - reach.newer), middle + reach.older + 1).reverse();
+  const opened = ids.indexOf(openedId);
   const oldestId = newestFirst.at(-1);
 
   const pager = usePager({
     pages: ids.map((key) => ({ key })),
-    openAt: Math.max(0, ids.indexOf(openedId)),
+    openAt: Math.max(0, opened),
     onRest({ page }) {
       if (page < CLOSE) setReach((last) => ({ ...last, older: last.older + REACH }));
       if (page >= ids.length - CLOSE) setReach((last) => ({ ...last, newer: last.newer + REACH }));

@@ -22,13 +22,13 @@ type Props = CardTemplateProps<{ cards?: readonly Slide[] }> & { langId?: number
 const WIDTH = 38;
 
 /** A story in pictures. A press shows them all over the whole screen. */
-export default function PeanutTemplate({ data, docId, document: preview, langId = preview?.langId ?? 0, width, ...host }: Props) {
+export default function PeanutTemplate({ data, docId, document: preview, langId, width, ...host }: Props) {
   const { currentlyOnScreen = false, isCommentable = false, noActions = false, containerStyle, carrouselStyle } = host;
   const send = useSend();
   const carousel = useRef<CarouselHandle>(null);
   const [slide, setSlide] = useState(0);
   const [isOpen, setOpen] = useState(false);
-  useReadMark(currentlyOnScreen && !noActions && docId !== undefined, () => send(document.actions.requestReadDocument(docId!, langId)));
+  useReadMark(currentlyOnScreen && !noActions && docId !== undefined, () => send(document.actions.requestReadDocument(docId!, langId ?? preview?.langId ?? 0)));
 
   const slides = Array.isArray(data?.cards) ? data.cards : [];
   if (slides.length === 0) return null;

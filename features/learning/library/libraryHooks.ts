@@ -47,13 +47,10 @@ export function useOpenFile() {
     isOpening.current = true;
     const address = escapeAddress(url);
     const name = safeFileName(lastSegment(address.replace(/[?#].*$/s, '')) || title);
-    try {
-      await openFile(address, name);
-    } catch (error) {
+    await openFile(address, name).catch((error: unknown) => {
       console.warn('the file could not be opened:', error);
       send(app.actions.requestSetBannerConfig({ type: 'error', text: 'library_file_failed' }));
-    } finally {
-      isOpening.current = false;
-    }
+    });
+    isOpening.current = false;
   };
 }

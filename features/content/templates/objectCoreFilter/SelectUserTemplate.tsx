@@ -6,6 +6,7 @@ import * as me from '@/features/people/data/me';
 import * as users from '@/features/people/data/users';
 import { AppConstants } from '@/src/core/constants';
 import { getFullName } from '@/src/core/getFullName';
+import { without } from '@/src/core/objects';
 import type { UserFilterPageProps } from './userFilter';
 
 /** The page of a filter by people. */
@@ -23,7 +24,7 @@ export default function SelectUserTemplate({ menuItemData: { title, userType }, 
     send(users.actions.requestSearchUsers('', undefined, true));
   }, [send]);
   function choose(userIds: readonly string[]) {
-    const { [userType]: _before, ...others } = params ?? {};
+    const others = without(params ?? {}, userType);
     onParamsChange(userIds.length > 0 ? { ...others, [userType]: userIds } : others);
   }
   return (

@@ -3,11 +3,11 @@ import type { SettingsFieldProps } from '@/features/profile/settings/settings';
 
 /** A text of the profile. An empty one that the user cannot fill in has nothing to show. */
 export default function TextInputTemplate({ value, handleValue, field }: SettingsFieldProps) {
-  const { requestChange = field.label ?? '', label, placeholder, multiline, disabled } = field;
+  const { requestChange, label, placeholder, multiline, disabled } = field;
   if (disabled && !value) return null;
   return (
     <InputField
-      name={requestChange}
+      name={requestChange ?? label ?? ''}
       label={label}
       placeHolder={placeholder}
       value={String(value ?? '')}
