@@ -14,6 +14,7 @@ import { FileTray } from './FileTray';
 import { MediaTray } from './MediaTray';
 import { getMiniApps } from './miniApps';
 import { MiniAppTray } from './MiniAppTray';
+import { NobodyReads } from './NobodyReads';
 import { RichMessageBar } from './RichMessageBar';
 import { roomStyles } from './Room.styles';
 import type { Composer } from './useComposer';
@@ -96,6 +97,7 @@ export function RoomComposer({ conversationId, composer, extraOptions = NOBODY }
         }
         tray={tray}
       >
+        <NobodyReads conversationId={conversationId} />
         {editedId && <EditNotice messageId={editedId} onClose={composer.endSelection} />}
         {repliedId && (
           <View style={roomStyles.style.reply}>

@@ -29,7 +29,13 @@ export class UsersSagas {
     const missing = forceReload ? userIds : userIds.filter((userId) => !Object.hasOwn(known, userId));
     if (missing.length === 0) return;
     const result = yield* AuthService.getService().query(LOAD_USERS, { userIds: [...missing], count: missing.length, broadcast });
-    if (result.ok) yield* put(actions.addUsers(result.data.users));
+    if (!result.ok) return;
+    yield* put(actions.addUsers(result.data.users));
+    const found = new Set(result.data.users.map(({ userId }) => userId));
+    for (const userId of missing) {
+      const hasLeft = !found.has(userId);
+      if (known[userId] && hasLeft !== Boolean(known[userId].hasLeft)) yield* put(actions.personLeft(userId, hasLeft));
+    }
   }
 
   /** The language in which this run has read the layout of other people's profile pages. */

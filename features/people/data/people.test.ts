@@ -111,9 +111,14 @@ test('somebody who is not there any more and a page that could not be loaded are
   expect(alice.read(users.selectors.user, '99999').notLoaded).toBeTruthy();
 
   // Old conversations still name them.
-  alice.send(users.actions.addUser({ userId: '99999', profile: { firstName: 'Old', lastName: 'Friend' } }));
+  for (const userId of ['99998', '99999']) alice.send(users.actions.addUser({ userId, profile: { firstName: 'Old', lastName: 'Friend' } }));
   expect(await load()).toBe('complete');
   expect(alice.read(users.selectors.user, '99999')).toMatchObject({ profile: { firstName: 'Old' }, hasLeft: true });
+
+  alice.send(users.actions.personLeft('2'));
+  alice.send(users.actions.requestLoadUsers(['2', '99998'], true));
+  await alice.until(() => alice.read(users.selectors.user, '99998').hasLeft);
+  expect(alice.read(users.selectors.user, '2').hasLeft).toBe(false);
 });
 
 test('the search filters are built from the tags of their clusters', async () => {

@@ -60,7 +60,8 @@ export const actions = {
   userTemplateReady: action('user template ready'),
   requestLoadMoreInfosUser: action('request more infos user', (userId: string) => ({ userId })),
   loadMoreInfosUserSuccess: action('request more infos user success', (user: UserRecord) => ({ user })),
-  personLeft: action('person has left', (userId: string) => ({ userId })),
+  /** The back end has them no longer, or has them again. */
+  personLeft: action('person has left', (userId: string, hasLeft: boolean = true) => ({ userId, hasLeft })),
   /** `params` names what to read besides: GraphQL names and braces. */
   requestLoadExtraInfosUser: action('request extra infos user', (userId: string, params: string) => ({ userId, params })),
   loadExtraInfosUserSuccess: action('request extra infos user success', (user?: UserRecord | null) => ({ user })),
@@ -117,9 +118,9 @@ export const reducer = createReducer(initialState, (on) => {
   on(actions.loadMoreInfosUserSuccess, (state, { user }) =>
     addUsers(state, [user], (stored, incoming) => (stored ? mergeDeep(stored, { ...incoming, hasLeft: false }) : incoming)),
   );
-  on(actions.personLeft, (state, { userId }) => {
+  on(actions.personLeft, (state, { userId, hasLeft }) => {
     const held = state.users[userId];
-    return held ? { ...state, users: { ...state.users, [userId]: { ...held, hasLeft: true } } } : state;
+    return held ? { ...state, users: { ...state.users, [userId]: { ...held, hasLeft } } } : state;
   });
   on(actions.loadExtraInfosUserSuccess, (state, { user }) =>
     addUsers(state, user ? [user] : [], (stored, incoming) => (stored ? { ...stored, profile: { ...stored.profile, ...incoming.profile } } : incoming)),
