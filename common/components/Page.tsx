@@ -3,6 +3,7 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { NavigationService } from '@/src/core/NavigationService';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import type { ListState } from '@/src/state/app';
+import { useLocalize } from './connected';
 import { Header } from './headers/Header';
 import { LoadFailure } from './LoadFailure';
 import { pageStyles } from './Page.styles';
@@ -13,8 +14,11 @@ import { ShortText } from './ShortText';
 /** Whether the route draws a header above the screen. */
 export const HeaderContext = createContext(false);
 
+/** Translation key of the title that the route gives its screen. */
+export const TitleContext = createContext<string | undefined>(undefined);
+
 type Props = {
-  /** The title as text; nothing for as long as it is not known. */
+  /** The title as text, where it is not that of the route; nothing for as long as it is not known. */
   title?: string;
   /** At the end of the header. */
   right?: ReactNode;
@@ -34,8 +38,11 @@ type Props = {
  * The frame of a page. The header with the way back stands at once; below it what there is to see, or that it is on its
  * way, or that it could not be had. Where the route has a header of its own, there is no second one.
  */
-export function Page({ title, right, onBack, state = 'complete', onRetry, shapes, style, children }: Props) {
+export function Page({ title: ownTitle, right, onBack, state = 'complete', onRetry, shapes, style, children }: Props) {
+  const t = useLocalize();
   const hasHeader = useContext(HeaderContext);
+  const routeTitle = useContext(TitleContext);
+  const title = ownTitle ?? (routeTitle && t(routeTitle));
   const { goBack } = useRouter();
   useTryAgain(state === 'failed', onRetry);
   const canGoBack = Boolean(onBack ?? NavigationService.getNavigator()?.canGoBack());

@@ -1,13 +1,10 @@
 import { View } from 'react-native';
-import { useLocalize } from './connected';
 import { Notice } from './Notice';
 import { Page } from './Page';
 import { standInStyles } from './StandIn.styles';
 import { Waiting } from './Waiting';
 
 export type StandInProps = {
-  /** Translation key of the screen's title. */
-  title?: string;
   /** It stands in for a part of a screen, whose header stands already. */
   isPart?: boolean;
   /** The part fills the screen, and this leaves it. */
@@ -17,17 +14,12 @@ export type StandInProps = {
 };
 
 /** Stands in for a screen, or a part of one, whose code is on its way. */
-export function StandIn({ title, isPart = false, onBack, onRetry }: StandInProps) {
-  const t = useLocalize();
+export function StandIn({ isPart = false, onBack, onRetry }: StandInProps) {
   const content = onRetry ? (
     <Notice icon="replay" text="screen_not_loaded" action={{ label: 'screen_retry', onPress: onRetry }} />
   ) : (
     <Waiting isSmall={isPart && !onBack} />
   );
   if (isPart && !onBack) return <View style={standInStyles.style.part}>{content}</View>;
-  return (
-    <Page title={title && t(title)} onBack={onBack}>
-      {content}
-    </Page>
-  );
+  return <Page onBack={onBack}>{content}</Page>;
 }

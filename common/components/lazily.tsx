@@ -3,7 +3,8 @@ import { onNetwork, readNetwork } from '@/platform/network';
 import type { NetworkState } from '@/platform/network.types';
 import { withTimeLimit } from '@/src/core/withTimeLimit';
 import { awaitPart } from '@/src/services/navigation/uncoverApp';
-import { StandIn, type StandInProps } from './StandIn';
+import { TitleContext } from './Page';
+import { StandIn } from './StandIn';
 
 /** How often code is asked for, and the milliseconds between, before the user hears of it. */
 const TRIES = 3;
@@ -32,11 +33,14 @@ export type Lazy<P> = ComponentType<P> & { preload(): Promise<void>; arrival: Pr
 
 /**
  * A component whose code is fetched when it is first drawn. Where React's own `lazy` leaves the place empty for 300 ms at
- * least, this one draws as soon as the code is there. Until then a screen has its header and the way back; `place` says
- * what that header is called, or that it is no whole screen. In the browser the code may not arrive: then the user can
- * ask again, and the returning network does.
+ * least, this one draws as soon as the code is there. Until then a screen has its header and the way back. `title`, a
+ * translation key, stands in that header and in the screen's own `Page`; `isPart`: it is no whole screen. In the browser the
+ * code may not arrive: then the user can ask again, and the returning network does.
  */
-export function lazily<P extends object>(load: () => Promise<{ default: ComponentType<P> }>, place: Pick<StandInProps, 'title' | 'isPart'> = {}): Lazy<P> {
+export function lazily<P extends object>(
+  load: () => Promise<{ default: ComponentType<P> }>,
+  { title, isPart }: { title?: string; isPart?: boolean } = {},
+): Lazy<P> {
   let Loaded: ComponentType<P> | undefined;
   let arrive = () => {};
   const arrival = new Promise<void>((done) => (arrive = done));
@@ -53,14 +57,14 @@ export function lazily<P extends object>(load: () => Promise<{ default: Componen
     // Before anything is painted: the splash screen still waits for it.
     useLayoutEffect(() => {
       if (Drawn || failure) return;
-      const arrival = withTimeLimit(PATIENCE, fetchCode).then(
+      const attempt = withTimeLimit(PATIENCE, fetchCode).then(
         (code) => setDrawn(() => code),
         async (error: unknown) => {
           console.warn('a part of the app could not be fetched:', error);
           setFailure(await readNetwork());
         },
       );
-      awaitPart(arrival);
+      awaitPart(attempt);
     }, [Drawn, failure]);
 
     useEffect(() => {
@@ -78,8 +82,8 @@ export function lazily<P extends object>(load: () => Promise<{ default: Componen
       };
     }, [failure]);
 
-    if (Drawn) return <Drawn {...props} />;
-    return <StandIn {...place} onBack={(props as Leaving).onPressBack} onRetry={failure && (() => setFailure(undefined))} />;
+    const standIn = <StandIn isPart={isPart} onBack={(props as Leaving).onPressBack} onRetry={failure && (() => setFailure(undefined))} />;
+    return <TitleContext value={title}>{Drawn ? <Drawn {...props} /> : standIn}</TitleContext>;
   }
   return Object.assign(Lazily, { preload: () => fetchCode().then(nothing, nothing), arrival });
 }

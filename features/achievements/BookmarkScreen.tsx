@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { useSelect, useSend } from '@/common/components/connected';
 import { usePreviewDocument } from '@/common/components/documents/usePreviewDocument';
 import { Page } from '@/common/components/Page';
 import { PagedList } from '@/common/components/PagedList';
@@ -14,7 +14,6 @@ import { actions, LOADING_BOOKMARKS, selectors } from './data/bookmarks';
 
 /** Everything that the user has kept, the last one first. */
 export default function BookmarkScreen({ route: { params } }: ScreenProps<{ reverse?: boolean }>) {
-  const t = useLocalize();
   const send = useSend();
   const { navigate } = useRouter();
   const { setSwipeable, closeRow } = useOneOpenRow();
@@ -27,7 +26,7 @@ export default function BookmarkScreen({ route: { params } }: ScreenProps<{ reve
     for (const kind of ['card', 'lesson', 'question']) void getTemplate('bookmark', kind).preload?.();
   }, [getTemplate]);
   return (
-    <Page title={t('bookmark')}>
+    <Page>
       <SwipeArea>
         <PagedList
           ids={useSelect(selectors.bookmarksIds)}

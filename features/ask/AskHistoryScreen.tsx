@@ -14,7 +14,6 @@ import { actions, LOAD_MY_ASKS, selectors } from './data/myAsk';
 
 /** What the user has asked so far. A press asks it again. */
 export default function AskHistoryScreen() {
-  const t = useLocalize();
   const send = useSend();
   const { deepNavigate } = useRouter();
   const askIds = useSelect(selectors.askIds);
@@ -23,7 +22,7 @@ export default function AskHistoryScreen() {
     send(actions.requestFetchMyAsks(0));
   }, [send]);
   return (
-    <Page title={t('ask_history')}>
+    <Page>
       <PagedList
         ids={askIds}
         state={state}

@@ -24,7 +24,7 @@ export default function RejectQuestionScreen({ route }: ScreenProps<{ refId?: st
   }
   const sheet = answerStyles.style;
   return (
-    <Page title={t('message_reject_question')} state={state} onRetry={load}>
+    <Page state={state} onRetry={load}>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={sheet.content}>
         <Text style={sheet.title}>{question?.title}</Text>
         <TextInput

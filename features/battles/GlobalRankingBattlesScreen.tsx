@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { useSelect, useSend } from '@/common/components/connected';
 import { Page } from '@/common/components/Page';
 import { PagedList } from '@/common/components/PagedList';
 import { PageView } from '@/common/components/PageView';
@@ -10,13 +10,12 @@ import { actions, LOAD_RANKING, selectors } from './data/battles';
 
 /** Everybody of the user's market who has played, the best first. */
 export default function GlobalRankingBattlesScreen() {
-  const t = useLocalize();
   const send = useSend();
   const ranking = useSelect(selectors.gameUserGlobalRanking);
   const state = useSelect(app.selectors.listState, LOAD_RANKING, true);
   useEffect(() => send(actions.loadGlobalRanking()), [send]);
   return (
-    <Page title={t('battle_global_ranking')}>
+    <Page>
       <PageView.Battle page="Global ranking Battles" />
       <PagedList
         ids={ranking.map((entry) => ({ key: entry.user.userId, entry }))}

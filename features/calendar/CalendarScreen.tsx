@@ -40,7 +40,6 @@ function CalendarHere({ route }: ScreenProps<Params>) {
   useWanted(route.params, ({ day: wanted }) => wanted !== undefined && calendar.current?.select(wanted));
   return (
     <Page
-      title={t('my_calendar')}
       right={
         <View style={calendarStyles.style.buttons}>
           <Header.IconButton icon="search" label={t('search')} onPress={() => navigate('searchEvent')} />

@@ -13,7 +13,6 @@ import { invitesStyles } from './invites.styles';
 
 /** Makes a code for newcomers, then offers ways to pass it on. */
 export default function CodeGeneratorScreen() {
-  const t = useLocalize();
   const send = useSend();
   const flow = useSelect(selectors.flow);
   const code = useSelect(selectors.code);
@@ -26,7 +25,7 @@ export default function CodeGeneratorScreen() {
   }, [send]);
   const handleSubmit = (wanted: NewCode) => send(actions.createTrainerCode(wanted));
   return (
-    <Page title={t('generate_code_title')} state={flow ? 'complete' : state} onRetry={load}>
+    <Page state={flow ? 'complete' : state} onRetry={load}>
       {flow && code && <ShareCodeScreen code={code} flow={flow} />}
       {flow && !code && (
         <TemplateSlot

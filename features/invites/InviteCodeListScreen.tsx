@@ -39,7 +39,7 @@ export default function InviteCodeListScreen() {
   }
   const sheet = invitesStyles.style;
   return (
-    <Page title={t('invite_code_title')}>
+    <Page>
       <SwipeArea>
         <PagedList
           ids={(inviteCodes ?? []).map((invite) => ({ key: invite.inviteId, invite }))}

@@ -32,7 +32,7 @@ export default function NoteScreen() {
     keep();
   }
   return (
-    <Page title={t('notes')} right={<SecondaryButton level="secondary" label={t('new')} onPress={begin} />}>
+    <Page right={<SecondaryButton level="secondary" label={t('new')} onPress={begin} />}>
       <SwipeArea>
         <PagedList
           ids={useSelect(selectors.noteIds)}

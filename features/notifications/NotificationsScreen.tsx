@@ -23,7 +23,7 @@ function NotificationsScreen(props: Connected<typeof mapSelectors, typeof mapAct
   useEffect(() => requestNotifications(0), [requestNotifications]);
   const readAll = () => requestReadAllNotifications(unreadIds, count);
   return (
-    <Page title={t('notifications')} right={count > 0 && <Header.IconButton icon="read" label={t('mark_all_as_read')} isLast onPress={readAll} />}>
+    <Page right={count > 0 && <Header.IconButton icon="read" label={t('mark_all_as_read')} isLast onPress={readAll} />}>
       <SwipeArea>
         <PagedList
           ids={ids}

@@ -66,7 +66,7 @@ function SettingsScreen(props: Connected<typeof mapSelectors, typeof mapActions>
   }
   const sheet = settingsStyles.style;
   return (
-    <Page title={t('settings')} state={rows.length > 0 ? 'complete' : state} onRetry={requestLoadSettingsTemplate} style={sheet.page}>
+    <Page state={rows.length > 0 ? 'complete' : state} onRetry={requestLoadSettingsTemplate} style={sheet.page}>
       <ScrollView contentContainerStyle={sheet.list}>
         {rows.map((group, index) => (
           <Row key={index} icon={iconOf(group.icon)} title={group.title} onPress={() => open(group)} />

@@ -34,7 +34,7 @@ function ColleagueView({ layout, isConnected, lang, requestLoadMoreInfosUser, us
 
   if (hasLeft || (notLoaded && state === 'complete')) {
     return (
-      <Page title={t('profile')}>
+      <Page>
         <Notice icon="profile" text="person_gone" />
       </Page>
     );

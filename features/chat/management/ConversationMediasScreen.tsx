@@ -1,5 +1,4 @@
 import { useWindowDimensions, View } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
 import { DownloadNotice } from '@/common/components/media/DownloadNotice';
 import { Page } from '@/common/components/Page';
 import { PagedList } from '@/common/components/PagedList';
@@ -15,7 +14,6 @@ const GAP = 2;
 
 /** Everything that has been sent in a conversation beside words, newest first. */
 export default function ConversationMediasScreen({ route }: ScreenProps<{ conversationId: string }>) {
-  const t = useLocalize();
   const { width } = useWindowDimensions();
   const conversationId = route.params?.conversationId ?? '';
   const { ids, state, loadMore } = useConversationMedia(conversationId);
@@ -23,7 +21,7 @@ export default function ConversationMediasScreen({ route }: ScreenProps<{ conver
   const size = (width - GAP * (COLUMNS - 1)) / COLUMNS;
   const rows = Array.from({ length: Math.ceil(ids.length / COLUMNS) }, (_, row) => ({ key: ids[row * COLUMNS]!, row }));
   return (
-    <Page title={t('files')}>
+    <Page>
       <PageView.Chat page="Medias" />
       <PagedList
         ids={rows}

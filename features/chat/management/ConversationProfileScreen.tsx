@@ -26,11 +26,10 @@ const findConversation = getConversationByIdSelector();
 
 /** One conversation: its picture, title and description, what has been shared in it, and who is in it. */
 export default function ConversationProfileScreen({ route }: ScreenProps<{ conversationId: string }>) {
-  const t = useLocalize();
   const held = useSelect(findConversation, route.params?.conversationId);
   if (held) return <Profile conversation={held} />;
   return (
-    <Page title={t('group_informations')}>
+    <Page>
       <Notice icon="chat" text="conversation_gone" />
     </Page>
   );
@@ -57,10 +56,7 @@ function Profile({ conversation: held }: { conversation: ChatConversation }) {
     navigate('userProfile', { userId });
   };
   return (
-    <Page
-      title={t('group_informations')}
-      right={isChanged && <SecondaryButton level="secondary" label={t('save')} loading={isSaving} onPress={() => save(changes)} />}
-    >
+    <Page right={isChanged && <SecondaryButton level="secondary" label={t('save')} loading={isSaving} onPress={() => save(changes)} />}>
       <PageView.Chat page="Conversation profile" />
       <SwipeArea>
         <PagedList
