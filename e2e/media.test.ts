@@ -68,7 +68,7 @@ test('the pictures of a conversation fill the screen; zoomed ones stay under the
   expect(errors).toEqual([]);
 });
 
-test('a picture is turned in the editor and goes to the conversation', async () => {
+test('a picture is turned in the editor, is not lost by the back button, and goes to the conversation', async () => {
   await open(alice, TEAM);
   await button(alice, 'About this conversation').click();
   const tiles = alice.getByLabel(/^Photo/).filter({ visible: true });
@@ -77,6 +77,9 @@ test('a picture is turned in the editor and goes to the conversation', async () 
   const editor = alice.frameLocator('iframe');
   await editor.getByText('Turn').click();
   await editor.getByText('Done').click();
+  await button(alice, 'Send').waitFor();
+  await alice.keyboard.press('Escape');
+  await button(alice, 'Stay').click();
   await button(alice, 'Send').click();
   await alice
     .getByLabel(/^Photo, .*\.jpg/)

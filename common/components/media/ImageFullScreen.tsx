@@ -20,6 +20,8 @@ type Props = ViewerActions & {
   /** Offers the photo editor; what it gives back can be sent when there is an `onSend`. */
   allowEdit?: boolean;
   onSend?: (address: string) => void;
+  /** What the editor made of it before, where the caller keeps that. */
+  edited?: string;
   /** Gets it at once, where nothing more has to be decided. */
   onEdited?: (address: string) => void;
   /** The picture stands upright however the phone is held. */
@@ -36,14 +38,14 @@ type Props = ViewerActions & {
 
 /** One picture over the whole screen, to be zoomed. Its caller shows it in a `FullScreenModal`. */
 export function ImageFullScreen({ source, format = 'fullScreen', name, withHeader = true, allowEdit = false, allowRotation = false, ...props }: Props) {
-  const { onSend, onEdited, zoomParams, isHidden = false, enablePadding = false, backgroundColor = 'black', ...actions } = props;
+  const { onSend, edited: kept, onEdited, zoomParams, isHidden = false, enablePadding = false, backgroundColor = 'black', ...actions } = props;
   const insets = useSafeAreaInsets();
   const held = useHeld(allowRotation && !isHidden);
   const { box } = useTurnedBox(TURNS[held ?? 'PORTRAIT']);
   const [isEditing, setEditing] = useState(false);
   const [isBare, setBare] = useState(false);
   /** What the editor made of the picture; another picture drops it. */
-  const [edited, setEdited] = useState<{ of: typeof source.uri; address: string }>();
+  const [edited, setEdited] = useState(kept === undefined ? undefined : { of: source.uri, address: kept });
   const [failed, setFailed] = useState<typeof source.uri>();
   const address = edited && edited.of === source.uri ? edited.address : undefined;
   const sheet = viewerStyles.style;

@@ -3,13 +3,13 @@ import { Keyboard } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { fetchAsDataUri } from '@/features/media/data/fetchAsDataUri';
 import { isDataAddress } from '@/features/media/data/uploadedMedia';
-import { askUser } from '@/platform/alert';
 import type { WebPageHandle } from '@/platform/WebPage.types';
 import { AppConstants } from '@/src/core/constants';
 import { parseJson } from '@/src/core/parseJson';
 import { useLocalize } from '../connected';
 import { HostedPage } from '../HostedPage';
 import type { ImageEditorProps, PhotoEditorHandle } from './ImageEditor';
+import { isDiscarded } from './isDiscarded';
 
 /** The keyboard's height when the system tells none. */
 const USUAL_KEYBOARD = 400;
@@ -72,13 +72,7 @@ export default function PhotoEditor({ source, onClose, onEdited, ref }: ImageEdi
 
   // Only the page knows whether something was changed. Its own cross asks by itself.
   async function leave() {
-    const answer =
-      state === 'complete' &&
-      (await askUser({ title: t('photo_discard') }, [
-        { answer: 'stay', label: t('camera_discard_no'), isCancel: true },
-        { answer: 'leave', label: t('camera_discard_yes') },
-      ]));
-    if (answer !== 'stay') onClose();
+    if (state !== 'complete' || (await isDiscarded(t))) onClose();
   }
   useImperativeHandle(ref, () => ({ leave: () => void leave() }));
 

@@ -19,8 +19,8 @@ type Props = {
   /** Translation key of the line above the name. */
   actionLabel?: string;
   disabled?: boolean;
-  /** Takes the place of opening the profile, unless `keepNativePress` asks for both. */
-  onPress?: () => void;
+  /** Takes the place of opening the profile, unless `keepNativePress` asks for both; the second then waits for the first, which may say no. */
+  onPress?: () => void | Promise<boolean>;
   keepNativePress?: boolean;
 };
 
@@ -38,13 +38,13 @@ export function UserMiniActionCard({ userId, user: given, actionLabel, disabled 
 
   const id = userId ?? user.userId;
   const opensProfile = (!onPress || keepNativePress) && NavigationService.hasRoute('userProfile');
-  function press() {
-    onPress?.();
-    if (opensProfile && id) navigate('userProfile', { userId: id });
+  async function press() {
+    const isLeaving = await onPress?.();
+    if (isLeaving !== false && opensProfile && id) navigate('userProfile', { userId: id });
   }
   const sheet = viewerStyles.style;
   return (
-    <Touchable disabled={disabled || !id || !(opensProfile || onPress)} onPress={press} style={sheet.card}>
+    <Touchable disabled={disabled || !id || !(opensProfile || onPress)} onPress={() => void press()} style={sheet.card}>
       <ImageOpti source={{ uri: user.profile.pic || AppConstants.DEFAULT_PROFILE }} format="profile" disableProgressive style={sheet.cardPicture} />
       <View style={sheet.cardTexts}>
         {Boolean(actionLabel) && <ShortText style={sheet.cardAction}>{t(actionLabel!)}</ShortText>}

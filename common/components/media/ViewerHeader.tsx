@@ -11,7 +11,8 @@ import { UserMiniActionCard } from './UserMiniActionCard';
 import { viewerStyles } from './viewer.styles';
 
 export type ViewerActions = {
-  onClose?: () => void;
+  /** May ask the user, and then tells whether they leave. */
+  onClose?: () => void | Promise<boolean>;
   /** Each of these has its button only when it is given. */
   onDownload?: () => void;
   onShare?: () => void;

@@ -14,14 +14,23 @@ import { attachmentOf, createViewableIdsSelector, mediaTypeOf } from '../data/co
 import * as conversations from '../data/conversations';
 import { mediaOf } from '../data/types';
 
-type Props = { conversationId: string; openedId: string; onClose: () => void };
+/** What the user has made of pictures and not sent, by the picture's id. */
+export type Edits = Readonly<Record<string, string>>;
+
+type Editing = {
+  edits: Edits;
+  onEdited: (id: string, picture: string) => void;
+  /** Ends with false when the user stays. What they have just sent is not lost. */
+  onClose: (sentId?: string) => Promise<boolean>;
+};
+type Props = Editing & { conversationId: string; openedId: string };
 
 /** Pages on each side of the opened one, and how many join them when the user comes close to the last. */
 const REACH = 12;
 const CLOSE = 3;
 
 /** The pictures and films of a conversation in the order in which they came, beginning with the opened one. */
-export default function MediaCarousel({ conversationId, openedId, onClose }: Props) {
+export default function MediaCarousel({ conversationId, openedId, ...editing }: Props) {
   const send = useSend();
   const [selectIds] = useState(createViewableIdsSelector);
   const newestFirst = useSelect(selectIds, conversationId);
@@ -50,16 +59,16 @@ export default function MediaCarousel({ conversationId, openedId, onClose }: Pro
       <Pager
         pager={pager}
         renderPage={({ page, screen }) => (
-          <MediaPage id={ids[page]!} isHidden={screen !== 0} isOpened={ids[page] === openedId} onHold={pager.hold} onClose={onClose} />
+          <MediaPage id={ids[page]!} isHidden={screen !== 0} isOpened={ids[page] === openedId} onHold={pager.hold} {...editing} />
         )}
       />
     </View>
   );
 }
 
-type PageProps = { id: string; isHidden: boolean; isOpened: boolean; onHold: (isHeld: boolean) => void; onClose: () => void };
+type PageProps = Editing & { id: string; isHidden: boolean; isOpened: boolean; onHold: (isHeld: boolean) => void };
 
-function MediaPage({ id, isHidden, isOpened, onHold, onClose }: PageProps) {
+function MediaPage({ id, isHidden, isOpened, onHold, edits, onEdited, onClose }: PageProps) {
   const send = useSend();
   const { navigate } = useRouter();
   const { allowDownloadVideos } = useSelect(appConfig.selectors.appConfig);
@@ -77,11 +86,10 @@ function MediaPage({ id, isHidden, isOpened, onHold, onClose }: PageProps) {
     isHidden,
     owner: user,
     messageId: id,
-    onClose,
+    onClose: () => onClose(),
     showDetails: NavigationService.hasRoute('messageDetail')
-      ? (messageId: string, index?: number) => {
-          onClose();
-          navigate('messageDetail', { messageId, conversationId, index });
+      ? async (messageId: string, index?: number) => {
+          if (await onClose()) navigate('messageDetail', { messageId, conversationId, index });
         }
       : undefined,
   };
@@ -93,9 +101,11 @@ function MediaPage({ id, isHidden, isOpened, onHold, onClose }: PageProps) {
       allowRotation={canTurn}
       zoomParams={{ disableScroll: onHold }}
       onDownload={save}
+      edited={edits[id]}
+      onEdited={(picture) => onEdited(id, picture)}
       onSend={(picture) => {
         send(conversation.actions.sendDirectMedia(conversationId, picture, attachment));
-        onClose();
+        void onClose(id);
       }}
     />
   );

@@ -1,6 +1,10 @@
 import { useEffect, useState } from 'react';
-import { FullScreenModal } from '@/common/components/media/FullScreenModal';
+import { useLocalize } from '@/common/components/connected';
 import { lazily } from '@/common/components/lazily';
+import { FullScreenModal } from '@/common/components/media/FullScreenModal';
+import { isDiscarded } from '@/common/components/media/isDiscarded';
+import { without } from '@/src/core/objects';
+import type { Edits } from './MediaCarousel';
 
 const MediaCarousel = lazily(() => import('./MediaCarousel'), { isPart: true });
 
@@ -13,10 +17,24 @@ export function useImageFull(conversationId: string) {
   // The first press need not wait for the code.
   useEffect(() => void MediaCarousel.preload(), []);
   const close = () => setImageFull(null);
-  const viewer = openedId !== null && (
-    <FullScreenModal onClose={close}>
-      <MediaCarousel conversationId={conversationId} openedId={openedId} onClose={close} />
+  const viewer = openedId !== null && <Viewer conversationId={conversationId} openedId={openedId} onClose={close} />;
+  return { setImageFull, viewer };
+}
+
+/** Whoever has changed a picture and not sent it is asked before it is lost. */
+function Viewer({ conversationId, openedId, onClose }: { conversationId: string; openedId: string; onClose: () => void }) {
+  const t = useLocalize();
+  const [edits, setEdits] = useState<Edits>({});
+  async function leave(sentId = '') {
+    const unsent = without(edits, sentId);
+    setEdits(unsent);
+    const isLeaving = Object.keys(unsent).length === 0 || (await isDiscarded(t));
+    if (isLeaving) onClose();
+    return isLeaving;
+  }
+  return (
+    <FullScreenModal onClose={() => void leave()}>
+      <MediaCarousel {...{ conversationId, openedId, edits }} onEdited={(id, picture) => setEdits({ ...edits, [id]: picture })} onClose={leave} />
     </FullScreenModal>
   );
-  return { setImageFull, viewer };
 }
