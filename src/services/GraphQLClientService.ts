@@ -24,7 +24,7 @@ type Writing = {
 };
 /** Variables, or what makes them for each attempt out of the identity token that this attempt carries: a signature holds it. */
 export type Made<V> = V | ((idToken: string) => V | Promise<V>);
-type LiveEvent = { data?: unknown };
+export type LiveEvent = { data?: unknown };
 type GetState = () => Parameters<typeof auth.selectors.authorization>[0];
 
 const MAX_ATTEMPTS = 10;

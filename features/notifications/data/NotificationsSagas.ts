@@ -1,4 +1,3 @@
-import { buffers, eventChannel } from 'redux-saga';
 import * as ci from '@/features/ask/data/ci';
 import * as auth from '@/features/auth/data/auth';
 import * as comments from '@/features/content/data/comments';
@@ -9,7 +8,8 @@ import { delay, flushFrom, put, select, spawn, takeFrom } from '@/src/core/tasks
 import { withRequest } from '@/src/core/tasks/requests';
 import { contained, every, eventsOf, latest, latestBy, type Steps, watch } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
-import type { ResultOf } from '@/src/services/graphql';
+import type { Document, ResultOf } from '@/src/services/graphql';
+import { liveEvents } from '@/src/services/liveEvents';
 import * as app from '@/src/state/app';
 import { save, wishesSince } from '@/src/state/changes';
 import * as stats from '@/src/state/stats';
@@ -133,11 +133,7 @@ export class NotificationsSagas {
 
   /** Until the user signs out, or the same notifications are subscribed to anew. */
   static *subscribe({ payload: { subscription } }: Payload<'subscribe'>): Steps {
-    const service = AuthService.getService();
-    const events = eventChannel<{ data?: unknown }>((tell) => {
-      service.subscribe(subscription, String(SUBSCRIBES[subscription]), tell);
-      return () => service.unsubscribe(subscription);
-    }, buffers.expanding());
+    const events = liveEvents(subscription, SUBSCRIBES[subscription] as Document);
     try {
       while (true) {
         const first = yield* takeFrom(events);
