@@ -4,7 +4,7 @@ import { Page } from './Page';
 import { standInStyles } from './StandIn.styles';
 import { Waiting } from './Waiting';
 
-export type StandInProps = {
+type Props = {
   /** It stands in for a part of a screen, whose header stands already. */
   isPart?: boolean;
   /** The part fills the screen, and this leaves it. */
@@ -14,7 +14,7 @@ export type StandInProps = {
 };
 
 /** Stands in for a screen, or a part of one, whose code is on its way. */
-export function StandIn({ isPart = false, onBack, onRetry }: StandInProps) {
+export function StandIn({ isPart = false, onBack, onRetry }: Props) {
   const content = onRetry ? (
     <Notice icon="replay" text="screen_not_loaded" action={{ label: 'screen_retry', onPress: onRetry }} />
   ) : (

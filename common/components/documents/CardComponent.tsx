@@ -19,9 +19,9 @@ export function CardComponent({ docId, draft, onClose }: Props) {
   const { document: published } = usePreviewDocument(docId);
   const document = draft ?? published;
   if (!document?.type) return null;
-  const card = document.type === 'card' ? readCard(document) : undefined;
   const sheet = cardComponentStyles.style;
-  if (document.type === 'card')
+  if (document.type === 'card') {
+    const card = readCard(document);
     return (
       card && (
         <ClosingCard hasFold={card.template === 'FeedQuizzTemplate'} onClosed={onClose} style={sheet.card}>
@@ -35,6 +35,7 @@ export function CardComponent({ docId, draft, onClose }: Props) {
         </ClosingCard>
       )
     );
+  }
   const name = `${document.type[0]!.toUpperCase()}${document.type.slice(1)}Card`;
   return (
     <View style={sheet.card}>

@@ -1,21 +1,17 @@
+import { AUTHOR } from '@/features/people/data/users.graphql';
 import { graphql } from '@/src/services/graphql';
 
-const ASK_USER = graphql(`
-  fragment Ask_user on User {
-    userId
-    shortBio
-    userGrants {
-      name
-      value
+const ASK_USER = graphql(
+  `
+    fragment Ask_user on User {
+      ...Author
+      profile {
+        resume
+      }
     }
-    profile {
-      firstName
-      lastName
-      resume
-      pic
-    }
-  }
-`);
+  `,
+  [AUTHOR],
+);
 
 export const ASK_WIZARD = graphql(
   `

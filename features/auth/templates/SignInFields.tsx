@@ -1,7 +1,5 @@
-import type { ReactNode } from 'react';
-import { useRef } from 'react';
-import type { TextInputInstance } from 'react-native';
-import { View } from 'react-native';
+import { type ReactNode, useRef } from 'react';
+import { type TextInputInstance, View } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
 import { InputField } from '@/common/components/InputField';
 import { email, required } from '@/features/auth/steps/useForm';

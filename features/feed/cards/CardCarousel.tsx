@@ -1,5 +1,4 @@
-import type { ReactNode, Ref } from 'react';
-import { useImperativeHandle, useState } from 'react';
+import { type ReactNode, type Ref, useImperativeHandle, useState } from 'react';
 import { type StyleProp, Text, View, type ViewStyle } from 'react-native';
 import { Pager } from '@/common/components/player/Pager';
 import { usePager } from '@/common/components/player/usePager';

@@ -4,8 +4,7 @@ import { Notice } from '@/common/components/Notice';
 import { Page } from '@/common/components/Page';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import * as app from '@/src/state/app';
-import { actions, selectors } from '../data/library';
-import { loadFileRequest } from '../data/library';
+import { actions, loadFileRequest, selectors } from '../data/library';
 import { FileCard } from './FileCard';
 
 type Route = ScreenProps<{ docId?: string }>;

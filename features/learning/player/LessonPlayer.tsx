@@ -9,8 +9,7 @@ import type { PageTemplateProps } from '@/common/components/player/pageTemplate'
 import type { Place } from '@/common/components/player/screens';
 import { usePager } from '@/common/components/player/usePager';
 import { TemplateSlot } from '@/common/components/templates';
-import type { LearningProgress, Lesson, NoLesson } from '../data/catalogue';
-import { BEGUN } from '../data/catalogue';
+import { BEGUN, type LearningProgress, type Lesson, type NoLesson } from '../data/catalogue';
 import { LessonCover, type LessonFace } from './LessonCover';
 import { lessonPlayerStyles } from './LessonPlayer.styles';
 import { useLessonPages } from './useLessonPages';
