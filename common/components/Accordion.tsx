@@ -9,17 +9,18 @@ type HeadingProps = { title: string; isOpen: boolean; /** Nothing when there is 
 /** The whole line reacts, not its small glyph alone. */
 function Heading({ title, isOpen, onToggle }: HeadingProps) {
   const sheet = accordionStyles.style;
-  const text = (
-    <Text accessibilityRole={onToggle ? undefined : 'header'} style={sheet.title}>
-      {title}
-    </Text>
-  );
-  if (!onToggle) return <View style={sheet.heading}>{text}</View>;
+  const text = <Text style={sheet.title}>{title}</Text>;
   return (
-    <Touchable aria-expanded={isOpen} accessibilityLabel={title} onPress={() => onToggle(isOpen)} style={sheet.heading}>
-      {text}
-      <Icon icon={isOpen ? 'up-open' : 'down-open'} size={18} style={sheet.glyph} />
-    </Touchable>
+    <View accessibilityRole="header" aria-level={2}>
+      {onToggle ? (
+        <Touchable aria-expanded={isOpen} accessibilityLabel={title} onPress={() => onToggle(isOpen)} style={sheet.heading}>
+          {text}
+          <Icon icon={isOpen ? 'up-open' : 'down-open'} size={18} style={sheet.glyph} />
+        </Touchable>
+      ) : (
+        <View style={sheet.heading}>{text}</View>
+      )}
+    </View>
   );
 }
 

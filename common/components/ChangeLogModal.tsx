@@ -38,7 +38,7 @@ function ChangeLog({ changeLog: { version, changes }, t }: Connected<typeof mapS
     <Modal transparent animationType="fade" onRequestClose={close}>
       <View style={style.layer}>
         <View style={style.card}>
-          <Text style={style.title} accessibilityRole="header">
+          <Text style={style.title} accessibilityRole="header" aria-level={2}>
             {t('changelog_title')}
           </Text>
           <Text style={style.version}>{version}</Text>

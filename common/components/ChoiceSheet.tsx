@@ -34,7 +34,7 @@ export function ChoiceSheet<Value>({ title, options, value, onChoose, onClose }:
       renderHeader={() => (
         <View style={sheet.head}>
           <View style={sheet.bar} />
-          <Text accessibilityRole="header" numberOfLines={2} style={sheet.title}>
+          <Text accessibilityRole="header" aria-level={2} numberOfLines={2} style={sheet.title}>
             {title}
           </Text>
         </View>

@@ -48,7 +48,7 @@ export function Badges() {
       {description !== 'badges_description' && <Text style={sheet.description}>{description}</Text>}
       {groupBadges(catalogue, 'internalMultipleRange', scores).map(({ degreeId, title, badges: ranges }) => (
         <View key={degreeId} style={sheet.group}>
-          <Text accessibilityRole="header" style={sheet.groupTitle}>
+          <Text accessibilityRole="header" aria-level={2} style={sheet.groupTitle}>
             {title}
           </Text>
           <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={sheet.row}>
@@ -60,7 +60,7 @@ export function Badges() {
         ({ degreeId, title, badges: ranges }) =>
           ranges.some(({ display }) => display) && (
             <View key={degreeId} style={sheet.group}>
-              <Text accessibilityRole="header" style={sheet.groupTitle}>
+              <Text accessibilityRole="header" aria-level={2} style={sheet.groupTitle}>
                 {title}
               </Text>
               <View style={sheet.grid}>

@@ -49,21 +49,19 @@ function MeDegreeItem({ degreeId }: { degreeId: string }) {
   const { degree, lessonIds = [] } = useGameDegreeProgress(degreeId);
   const [isOpen, setOpen] = useState(false);
   const sheet = gamesStyles.style;
-  const title = (
-    <Text accessibilityRole="header" style={sheet.title}>
-      {degree?.title}
-    </Text>
-  );
+  const title = <Text style={sheet.title}>{degree?.title}</Text>;
   return (
     <View style={sheet.degree}>
-      {lessonIds.length > 1 ? (
-        <Touchable aria-expanded={isOpen} accessibilityLabel={degree?.title} onPress={() => setOpen(!isOpen)} style={sheet.degreeHead}>
-          {title}
-          <Icon icon={isOpen ? 'up-open' : 'down-open'} size={18} style={sheet.glyph} />
-        </Touchable>
-      ) : (
-        <View style={sheet.degreeHead}>{title}</View>
-      )}
+      <View accessibilityRole="header" aria-level={2}>
+        {lessonIds.length > 1 ? (
+          <Touchable aria-expanded={isOpen} accessibilityLabel={degree?.title} onPress={() => setOpen(!isOpen)} style={sheet.degreeHead}>
+            {title}
+            <Icon icon={isOpen ? 'up-open' : 'down-open'} size={18} style={sheet.glyph} />
+          </Touchable>
+        ) : (
+          <View style={sheet.degreeHead}>{title}</View>
+        )}
+      </View>
       {lessonIds.slice(0, isOpen ? undefined : 1).map((lessonId) => (
         <MeLessonItem key={lessonId} lessonId={lessonId} />
       ))}

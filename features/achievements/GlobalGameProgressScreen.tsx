@@ -67,7 +67,7 @@ function Section({ title, load, onRetry, children }: SectionProps) {
   const sheet = gamesStyles.style;
   return (
     <View style={sheet.degree}>
-      <Text accessibilityRole="header" style={sheet.title}>
+      <Text accessibilityRole="header" aria-level={2} style={sheet.title}>
         {t(title)}
       </Text>
       <Text style={sheet.subtitle}>{t(`${title}_subtitles`)}</Text>

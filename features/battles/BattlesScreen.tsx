@@ -76,7 +76,7 @@ function Section({ title, subtitle, screenName, isEmpty, children }: SectionProp
   return (
     <View style={sheet.section}>
       <View style={sheet.sectionHead}>
-        <Text accessibilityRole="header" style={sheet.sectionTitle}>
+        <Text accessibilityRole="header" aria-level={2} style={sheet.sectionTitle}>
           {t(title)}
         </Text>
         {!isEmpty && (

@@ -19,7 +19,7 @@ export default function GameSheet({ type, onChoose, onClose }: Props) {
       renderHeader={() => (
         <View style={sheet.head}>
           <View style={sheet.bar} />
-          <Text accessibilityRole="header" style={sheet.title}>
+          <Text accessibilityRole="header" aria-level={2} style={sheet.title}>
             {t(type === 'poll' ? 'select_a_poll' : 'select_a_challenge')}
           </Text>
         </View>

@@ -57,7 +57,7 @@ export default function SelectPlayersScreen({ route }: ScreenProps<Params>) {
         state={state}
         renderItem={({ key, userId, head }) =>
           head ? (
-            <Text accessibilityRole="header" style={sheet.head}>
+            <Text accessibilityRole="header" aria-level={2} style={sheet.head}>
               {t(head)}
             </Text>
           ) : (

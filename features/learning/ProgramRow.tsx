@@ -9,7 +9,7 @@ type Props = { program: Program; openLesson: (lessonId: string) => void };
 /** A program's lessons side by side. */
 export const ProgramRow = ({ program, openLesson }: Props) => (
   <View>
-    <Text accessibilityRole="header" style={degreeHomeStyles.style.rowTitle}>
+    <Text accessibilityRole="header" aria-level={2} style={degreeHomeStyles.style.rowTitle}>
       {program.title}
     </Text>
     <FlatList

@@ -1,6 +1,7 @@
 import type { StackNavigationOptions } from '@react-navigation/stack';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useLocalize } from '../connected';
 import { LateralUserMenu } from '../menus/LateralUserMenu';
 import { HeaderLogo } from './HeaderLogo';
 import { mainHeaderStyles } from './MainHeader.styles';
@@ -8,13 +9,18 @@ import { MainMenu } from './MainMenu';
 
 const HEIGHT = 50;
 
+/** The main screens show the logo in place of a title; screen readers say what it stands for. */
+const TITLES: Readonly<Record<string, string>> = { home: 'footer_home', lessonCategories: 'footer_learn', libraryStack: 'footer_library' };
+
 /** The header of the main screens: the admin menu for those who have one, the logo, and the user's own menu. */
-export function MainHeader() {
+export function MainHeader({ routeName = '' }: { routeName?: string }) {
+  const t = useLocalize();
+  const title = TITLES[routeName];
   const { top } = useSafeAreaInsets();
   const sheet = mainHeaderStyles.style;
   return (
     <View style={[sheet.header, { height: top + HEIGHT, paddingTop: top }]}>
-      <View style={sheet.logo}>
+      <View accessible accessibilityRole="header" accessibilityLabel={title && t(title)} style={sheet.logo}>
         <HeaderLogo />
       </View>
       <MainMenu />
@@ -25,4 +31,4 @@ export function MainHeader() {
   );
 }
 
-export const mainStackOptions: StackNavigationOptions = { header: () => <MainHeader />, gestureEnabled: false };
+export const mainStackOptions: StackNavigationOptions = { header: ({ route }) => <MainHeader routeName={route.name} />, gestureEnabled: false };

@@ -89,7 +89,7 @@ function Detail({ event }: { event: EventDetail }) {
           {eventDescription !== '' && <Text style={sheet.description}>{eventDescription}</Text>}
           {attachments.length > 0 && (
             <View style={sheet.section}>
-              <Text role="heading" style={sheet.sectionTitle}>
+              <Text role="heading" aria-level={2} style={sheet.sectionTitle}>
                 {t('documents')}
               </Text>
               <AttachmentList attachments={attachments} />

@@ -18,7 +18,7 @@ export function DayEvents({ day, today }: { day: Day; today: Day }) {
   const sheet = calendarSheetStyles.style;
   return (
     <>
-      <Text role="heading" aria-live="polite" style={sheet.title}>
+      <Text role="heading" aria-level={2} aria-live="polite" style={sheet.title}>
         {dayTitle(day, today, t)}
       </Text>
       <ScrollView ref={list} style={sheet.list} contentContainerStyle={sheet.cards}>

@@ -41,7 +41,7 @@ export function UpcomingEvents({ today, onClose }: { today: Day; onClose: () => 
         return (
           <View key={event.ocId} style={sheet.entry}>
             {day !== firstDayOf(events[place - 1]) && (
-              <Text role="heading" style={sheet.date}>
+              <Text role="heading" aria-level={2} style={sheet.date}>
                 {dayTitle(day, today, t)}
               </Text>
             )}

@@ -51,7 +51,7 @@ export function ConversationSearchTemplate({ search }: { search: string }) {
 }
 
 const Heading = ({ title }: Pick<Row, 'title'>) => (
-  <Text accessibilityRole="header" style={conversationSearchStyles.style.section}>
+  <Text accessibilityRole="header" aria-level={2} style={conversationSearchStyles.style.section}>
     {title}
   </Text>
 );

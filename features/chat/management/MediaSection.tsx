@@ -25,7 +25,7 @@ export function MediaSection({ conversationId }: { conversationId: string }) {
   return (
     <>
       <View style={sheet.heading}>
-        <Text accessibilityRole="header" style={sheet.headingText}>
+        <Text accessibilityRole="header" aria-level={2} style={sheet.headingText}>
           {t('files')}
         </Text>
         <Touchable onPress={() => navigate('conversationMedias', { conversationId })}>

@@ -97,7 +97,7 @@ function Attachment({ entry }: { entry: ChatMessage }) {
   const sheet = detailStyles.style;
   return (
     <View style={sheet.section}>
-      <Text accessibilityRole="header" style={sheet.heading}>
+      <Text accessibilityRole="header" aria-level={2} style={sheet.heading}>
         {t('details')}
       </Text>
       {lines.map(

@@ -45,7 +45,7 @@ export function ProfileHead({ conversation, canManage, edited, onEdit, onAddMemb
       </View>
       <MediaSection conversationId={conversationId} />
       <View style={sheet.heading}>
-        <Text accessibilityRole="header" style={sheet.headingText}>{`${users?.length ?? 0} ${t('members')}`}</Text>
+        <Text accessibilityRole="header" aria-level={2} style={sheet.headingText}>{`${users?.length ?? 0} ${t('members')}`}</Text>
         {onAddMembers && (
           <Touchable onPress={onAddMembers}>
             <Text style={sheet.link}>{t('add_members')}</Text>

@@ -30,7 +30,7 @@ export function ReadLists({ message: { conversationId, user, userReads, sortDate
     ([title, people]) =>
       people.length > 0 && (
         <View key={title} style={sheet.section}>
-          <Text accessibilityRole="header" style={sheet.heading}>
+          <Text accessibilityRole="header" aria-level={2} style={sheet.heading}>
             {t(title)}
           </Text>
           {people.map(({ member, date }) => (

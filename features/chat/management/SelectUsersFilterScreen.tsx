@@ -43,7 +43,7 @@ function Group({ clusterId, myTagIds }: { clusterId: string; myTagIds: readonly 
   return (
     <View>
       {group.isGroupSelectable === false ? (
-        <Text accessibilityRole="header" style={sheet.heading}>
+        <Text accessibilityRole="header" aria-level={2} style={sheet.heading}>
           {title}
         </Text>
       ) : (

@@ -31,7 +31,7 @@ export const PickerRowView = memo(function AnyRow({ row, isSelected, showsPresen
   const sheet = pickerStyles.style;
   if (row.kind === 'head') {
     return (
-      <Text accessibilityRole="header" style={sheet.head}>
+      <Text accessibilityRole="header" aria-level={2} style={sheet.head}>
         {t(`select_${row.section}_header`)}
       </Text>
     );

@@ -91,18 +91,20 @@ function Title({ params: { conversationId, newUserIds }, onSearch }: { params: R
   return (
     <View style={[sheet.row, { height: HEADER_HEIGHT }]}>
       <BackButton onPress={goBack} style={sheet.back} />
-      <Touchable
-        accessibilityRole={canOpen ? 'button' : undefined}
-        disabled={!canOpen || disabled}
-        activeOpacity={0.9}
-        onPress={canOpenContact ? openContact : openProfile}
-        style={sheet.face}
-      >
-        <ProfilePicture pictures={pictures} userStatus={shown && presence} borderColor="white" containerStyle={sheet.picture} />
-        <Text accessibilityRole="header" numberOfLines={1} maxFontSizeMultiplier={1.2} style={sheet.title}>
-          {title}
-        </Text>
-      </Touchable>
+      <View accessibilityRole="header" style={sheet.heading}>
+        <Touchable
+          accessibilityRole={canOpen ? 'button' : undefined}
+          disabled={!canOpen || disabled}
+          activeOpacity={0.9}
+          onPress={canOpenContact ? openContact : openProfile}
+          style={sheet.face}
+        >
+          <ProfilePicture pictures={pictures} userStatus={shown && presence} borderColor="white" containerStyle={sheet.picture} />
+          <Text numberOfLines={1} maxFontSizeMultiplier={1.2} style={sheet.title}>
+            {title}
+          </Text>
+        </Touchable>
+      </View>
       {held && <HeaderIcon icon="search" label={t('search')} onPress={onSearch} disabled={disabled} />}
       {hasPage && <HeaderIcon icon="more" label={t('group_informations')} onPress={openProfile} disabled={disabled} />}
     </View>

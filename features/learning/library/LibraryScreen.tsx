@@ -56,7 +56,7 @@ function LibraryGroup({ groupId }: { groupId: string }) {
   const group = useSelect(selectors.groupById, groupId);
   const [isOpen, setOpen] = useState(true);
   if (!group) return null;
-  const folders = group.subGroupIds.map((subGroupId) => <LibrarySubGroup key={subGroupId} subGroupId={subGroupId} />);
+  const folders = group.subGroupIds.map((subGroupId) => <LibrarySubGroup key={subGroupId} subGroupId={subGroupId} level={group.hidden ? 2 : 3} />);
   if (group.hidden) return <View>{folders}</View>;
   return (
     <AccordionBasic title={group.title} isOpen={isOpen} onToggle={() => setOpen(!isOpen)}>
@@ -68,7 +68,8 @@ function LibraryGroup({ groupId }: { groupId: string }) {
 /** As many files of each folder stand in the library itself. */
 const SHOWN = 3;
 
-function LibrarySubGroup({ subGroupId }: { subGroupId: string }) {
+/** `level`: of its heading. */
+function LibrarySubGroup({ subGroupId, level }: { subGroupId: string; level: number }) {
   const t = useLocalize();
   const { navigate } = useRouter();
   const folder = useSelect(selectors.subGroupById, subGroupId);
@@ -77,7 +78,7 @@ function LibrarySubGroup({ subGroupId }: { subGroupId: string }) {
   return (
     <View style={sheet.folder}>
       <View style={sheet.sectionHeader}>
-        <Text accessibilityRole="header" style={sheet.sectionTitle}>
+        <Text accessibilityRole="header" aria-level={level} style={sheet.sectionTitle}>
           {folder.title}
         </Text>
         {folder.fileIds.length > SHOWN && (

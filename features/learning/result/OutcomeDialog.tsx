@@ -21,7 +21,7 @@ export default function OutcomeDialog({ outcome, hasBadges, onClose, onRetry }: 
       <View style={sheet.layer}>
         <View role="dialog" aria-modal style={sheet.panel}>
           <VectorAnimation source={outcome.kind === 'tryAgain' ? tryAgain : success} style={sheet.animation} />
-          <Text accessibilityRole="header" style={sheet.title}>
+          <Text accessibilityRole="header" aria-level={2} style={sheet.title}>
             {t(outcome.kind === 'tryAgain' ? 'lesson_try_again' : passed)}
           </Text>
           {outcome.kind === 'won' && (

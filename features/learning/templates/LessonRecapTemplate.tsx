@@ -69,7 +69,7 @@ export default function LessonRecapTemplate({ lesson, lessonId = '', degreeId, s
         </View>
         {next.length > 0 && (
           <>
-            <Text accessibilityRole="header" style={sheet.nextTitle}>
+            <Text accessibilityRole="header" aria-level={2} style={sheet.nextTitle}>
               {t('lesson_suggested_lessons')}
             </Text>
             <ScrollView horizontal nestedScrollEnabled showsHorizontalScrollIndicator={false} contentContainerStyle={sheet.next}>

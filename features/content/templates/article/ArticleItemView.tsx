@@ -18,14 +18,16 @@ type Props = {
 /** Margins of pictures that stand in the column. */
 const MARGINS = 40;
 const TEXTS = ['title', 'subtitle', 'regular'] as const;
+const HEADINGS = { title: { role: 'heading' }, subtitle: { role: 'heading', 'aria-level': 2 }, regular: undefined } as const;
 
 function Words({ item: { content, theme = '' } }: Props) {
   const sheet = articleStyles.style;
   const look = TEXTS.find((known) => known === theme.toLowerCase());
+  const heading = look && HEADINGS[look];
   if (typeof content !== 'string') return null;
   // Paragraphs of one text stand as far apart as texts do.
   return content.split(/\n{2,}/).map((paragraph, index) => (
-    <Text key={index} accessibilityRole={look === 'title' || look === 'subtitle' ? 'header' : undefined} selectable style={sheet[look ?? 'plain']}>
+    <Text key={index} {...heading} selectable style={sheet[look ?? 'plain']}>
       {paragraph}
     </Text>
   ));

@@ -5,7 +5,7 @@ import { fieldStyles } from './fields.styles';
 /** A heading between switches. */
 export default function NotificationPreferenceTitleTemplate({ field }: { field: SettingsField }) {
   return (
-    <Text accessibilityRole="header" style={fieldStyles.style.heading}>
+    <Text accessibilityRole="header" aria-level={2} style={fieldStyles.style.heading}>
       {field.label}
     </Text>
   );

@@ -12,7 +12,7 @@ export default function ReleaseNoteTemplate() {
   return (
     <View style={sheet.release}>
       <View style={sheet.releaseHead}>
-        <Text accessibilityRole="header" style={sheet.releaseTitle}>
+        <Text accessibilityRole="header" aria-level={2} style={sheet.releaseTitle}>
           {t('changelog_title')}
         </Text>
         <Text style={sheet.quiet}>{version}</Text>

@@ -12,6 +12,7 @@ export default function MenuProfileTemplate({ template: { options = [] }, page, 
         <Touchable
           key={index}
           accessibilityRole={disabled ? 'header' : 'tab'}
+          aria-level={disabled ? 2 : undefined}
           aria-selected={title === page.title}
           disabled={disabled}
           activeOpacity={1}

@@ -9,7 +9,7 @@ export function SectionHeading({ title, onEdit }: { title?: string; onEdit?: () 
   const sheet = sectionTextStyles.style;
   return (
     <View style={sheet.heading}>
-      <Text accessibilityRole="header" style={sheet.title}>
+      <Text accessibilityRole="header" aria-level={2} style={sheet.title}>
         {title}
       </Text>
       {onEdit && (
