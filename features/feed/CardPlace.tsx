@@ -1,7 +1,10 @@
 import type { LegendListRef } from '@legendapp/list/react-native';
 import { type RefObject, useEffect, useState } from 'react';
+import { View } from 'react-native';
 import { useStore } from 'react-redux';
+import { useSelect } from '@/common/components/connected';
 import * as preview from '@/features/content/data/preview';
+import { article } from '@/platform/rowKeys';
 import { CardShapes } from './CardShapes';
 import { createTurns } from './createTurns';
 import { FeedItem } from './FeedItem';
@@ -20,7 +23,8 @@ function CardPlace({ docId, isFirst, turns, guessHeight }: Props) {
   const [isDrawn, setDrawn] = useState(isFirst);
   const [height] = useState(() => guessHeight(docId));
   useEffect(() => (isDrawn ? undefined : turns.wait(docId, () => setDrawn(true))), [docId, isDrawn, turns]);
-  return isDrawn ? <FeedItem docId={docId} /> : <CardShapes height={height} />;
+  const title = useSelect(preview.selectors.documentById, docId)?.title ?? '';
+  return <View {...article(title)}>{isDrawn ? <FeedItem docId={docId} /> : <CardShapes height={height} />}</View>;
 }
 
 /** How the list draws cards, and what it has to know of them to guess their heights. */

@@ -10,6 +10,7 @@ import { Touchable } from '@/common/components/Touchable';
 import * as me from '@/features/people/data/me';
 import * as meTags from '@/features/people/data/meTags';
 import { tapFinger } from '@/platform/haptics';
+import { article } from '@/platform/rowKeys';
 import { AppConstants } from '@/src/core/constants';
 import { getFullName } from '@/src/core/getFullName';
 import * as appConfig from '@/src/state/appConfig';
@@ -42,7 +43,7 @@ export function CommentItem({ docId, item, onReply, children }: Props) {
   const sheet = commentsStyles.style;
   const picture = attachement?.payload;
   return (
-    <View style={sheet.comment}>
+    <View {...article([getFullName(user), text].filter(Boolean).join(', '))} style={sheet.comment}>
       <ProfileLink userId={user?.userId} label={getFullName(user)} style={sheet.faceLink}>
         <ImageOpti source={{ uri: user?.profile?.pic || AppConstants.DEFAULT_PROFILE }} format="profile" style={onReply ? sheet.face : sheet.smallFace} />
       </ProfileLink>

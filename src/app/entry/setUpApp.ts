@@ -4,6 +4,7 @@ import { skipDoublePresses } from '@/platform/doublePress';
 import { followDialogs } from '@/platform/dialogFocus';
 import { followKeys } from '@/platform/keyboard';
 import { lockPortrait } from '@/platform/orientation';
+import { followRows } from '@/platform/rowKeys';
 import { boot } from '@/src/app/boot/boot';
 import { persistor, startSaga, store } from '@/src/app/store/store';
 import { AppConstants } from '@/src/core/constants';
@@ -43,6 +44,7 @@ export function setUpApp(settings: EnvConfig, onRestored = () => {}) {
   lockPortrait();
   skipDoublePresses();
   followKeys();
+  followRows();
   followDialogs();
   buildTheme();
   fillConstants();
