@@ -66,7 +66,7 @@ function QuestionSlide({ question, height, headerHeight, onPlain, onAnswer, onNe
       {isExplained ? (
         <Feedback message={message} text={question.endMessage?.text} isWhite={isFull} onNext={onNext} />
       ) : (
-        <Animated.View exiting={leaving} style={sheet.room}>
+        <Animated.View accessibilityRole="radiogroup" exiting={leaving} style={sheet.room}>
           <ScrollView bounces={false} showsVerticalScrollIndicator={false} contentContainerStyle={sheet.question}>
             <Text accessibilityRole="header" style={[sheet.questionText, isFull && sheet.white]}>
               {question.text}

@@ -65,7 +65,7 @@ function FilmSlide({ question, isPlayed, onPlain, onAnswer, onNext }: SlideProps
         {isExplained ? (
           <Feedback message={message} text={question.endMessage?.text} isWhite={!isBand} onNext={onNext} />
         ) : (
-          <Animated.View exiting={leaving} style={sheet.question}>
+          <Animated.View accessibilityRole="radiogroup" exiting={leaving} style={sheet.question}>
             <Text accessibilityRole="header" style={[sheet.questionText, white]}>
               {question.text}
             </Text>
