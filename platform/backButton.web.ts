@@ -17,6 +17,16 @@ function takePlace() {
   if (!history.state?.isInApp) history.pushState(OWN_PLACE, '');
 }
 
+/** For a press that the app has not heard itself. Tells whether somebody has dealt with it. */
+export function pressEscape(): boolean {
+  const [down, up] = ['keydown', 'keyup'].map((name) => new KeyboardEvent(name, { key: 'Escape', bubbles: true, cancelable: true }));
+  const isDialogClosing = isDialogOpen();
+  document.body.dispatchEvent(down!);
+  // A dialog closes when the key is released.
+  if (isDialogClosing) document.body.dispatchEvent(up!);
+  return isDialogClosing || down!.defaultPrevented;
+}
+
 /** The browser's own back button does what Escape does, and leaves the app only from its first screen. */
 function leavePlace() {
   const isLink = location.hash !== '';
@@ -24,12 +34,7 @@ function leavePlace() {
     isReturning = false;
     return;
   }
-  const [down, up] = ['keydown', 'keyup'].map((name) => new KeyboardEvent(name, { key: 'Escape', bubbles: true, cancelable: true }));
-  const isDialogClosing = isDialogOpen();
-  document.body.dispatchEvent(down!);
-  // A dialog closes when the key is released.
-  if (isDialogClosing) document.body.dispatchEvent(up!);
-  isReturning = isDialogClosing || down!.defaultPrevented;
+  isReturning = pressEscape();
   if (isReturning) history.forward();
   else history.back();
 }
