@@ -5,6 +5,9 @@ export type Language = (typeof LANGUAGES)[number];
 export const LANGUAGE_IDS: Readonly<Record<Language, number>> = { en: 2, fr: 1 };
 export type Text = { readonly [language in Language]: string };
 
+/** For what somebody writes, or a name: nobody translates it. */
+export const inEveryLanguage = (text: string): Text => ({ en: text, fr: text });
+
 export const isLanguage = (text: string): text is Language => (LANGUAGES as readonly string[]).includes(text);
 
 /** Reduces every `{ "en": …, "fr": … }` in a document to the wanted language. */

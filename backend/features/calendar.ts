@@ -1,6 +1,6 @@
 import { GraphQLError } from 'graphql';
 import type { CreateFeature } from '../backend.ts';
-import { localize, type Text } from '../localize.ts';
+import { inEveryLanguage, localize } from '../localize.ts';
 import { beginOf, endOf, type Event, type EventChange, type EventFile, Events } from '../world/events.ts';
 import { readContent } from '../world/library/content.ts';
 import type { Person } from '../world/people.ts';
@@ -30,15 +30,14 @@ type Change = Partial<Record<'type' | 'title' | 'eventDescription' | 'imageCover
 const LONGEST_PAGE = 500;
 const SUBJECTS = ['5', '6'];
 
-const same = (text: string): Text => ({ en: text, fr: text });
 const isWithin = (begin: number, end: number, { after, before }: DateFilter) =>
   (!after || end >= Date.parse(after)) && (!before || begin <= Date.parse(before));
 
 function toChange({ type, title, eventDescription, imageCover, attachments, date, status }: Change): EventChange {
   return {
     ...(type && { type: type.data }),
-    ...(title && { title: same(title.data) }),
-    ...(eventDescription && { description: same(eventDescription.data) }),
+    ...(title && { title: inEveryLanguage(title.data) }),
+    ...(eventDescription && { description: inEveryLanguage(eventDescription.data) }),
     ...(imageCover && { cover: imageCover.data }),
     ...(attachments && { attachments: attachments.data }),
     ...(date && { start: date.data.dateStart, end: date.data.dateEnd }),
@@ -47,7 +46,7 @@ function toChange({ type, title, eventDescription, imageCover, attachments, date
 }
 
 /** Events: who may see them, who may change them, and who hears of new ones. */
-export const calendar: CreateFeature = ({ accounts, chats, library, notifications, people, url }) => {
+export const calendar: CreateFeature = ({ accounts, chats, events: live, library, notifications, people, url }) => {
   const events = new Events(library, url);
   const types = new Map(
     readContent<{ type: string; color: string; order: number }>('world/event-types.json', url).map(({ type, color, order }) => [type, { color, order }]),
@@ -77,12 +76,14 @@ export const calendar: CreateFeature = ({ accounts, chats, library, notification
     );
   }
 
-  /** Everybody with an account who may see it. */
-  function announce(event: Event) {
+  /** Everybody with an account who may see it, or could before it was deleted. */
+  function tell(event: Event, isNew: boolean) {
     const about = { object: { ocId: event.ocId, notion: 'Event', title: event.title } };
-    for (const person of people.all())
-      if (accounts.has(person.profile.mail) && events.maySee(person, event))
-        notifications.tell(person, { type: 'newEvent', author: event.owner, about, text: event.description });
+    for (const person of people.all()) {
+      if (!accounts.has(person.profile.mail) || !events.maySee(person, { ...event, status: 'ACTIVE' })) continue;
+      live.publish('eventUpdate', person.userId, event);
+      if (isNew) notifications.tell(person, { type: 'newEvent', author: event.owner, about, text: event.description });
+    }
   }
 
   return {
@@ -103,11 +104,14 @@ export const calendar: CreateFeature = ({ accounts, chats, library, notification
         create: (_root, { title }: { title: string }, { user }) => events.create(user, title),
         update({ ocId }: { ocId?: string }, { fields }: { fields: Change }, { user }) {
           if (fields.type && !types.has(fields.type.data)) throw new GraphQLError('There is no such type of event');
-          const isNew = events.find(ocId ?? '')?.status === 'DRAFT';
+          const wasDraft = events.find(ocId ?? '')?.status === 'DRAFT';
           const event = events.change(user, ocId, toChange(fields));
-          if (isNew && event.status === 'ACTIVE') announce(event);
+          if (!wasDraft || event.status === 'ACTIVE') tell(event, wasDraft);
           return event;
         },
+      },
+      Subscription: {
+        eventUpdate: { subscribe: (_root, _args, { user }) => live.subscribe('eventUpdate', user.userId), resolve: (event) => event },
       },
       EventObject: {
         notion: () => 'Event',

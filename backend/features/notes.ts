@@ -1,5 +1,6 @@
 import { GraphQLError } from 'graphql';
 import type { CreateFeature } from '../backend.ts';
+import { inEveryLanguage } from '../localize.ts';
 import { BLANK, type Document, toPages, versionOf } from '../world/library/document.ts';
 import type { Person } from '../world/people.ts';
 import { languageOf } from './people.ts';
@@ -19,7 +20,7 @@ type Template = { template?: string; data?: { header?: Block | null; content?: B
 const FIRST_ID = 40_000_001;
 const MOST_AT_ONCE = 100;
 
-const toText = (value: unknown) => (typeof value === 'string' ? { en: value, fr: value } : undefined);
+const toText = (value: unknown) => (typeof value === 'string' ? inEveryLanguage(value) : undefined);
 
 /** The first picture is a note's cover, the first title its title, the first paragraph its summary. */
 function describe(docId: string, data: string) {

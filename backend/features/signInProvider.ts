@@ -1,3 +1,4 @@
+import { parseJson } from '../../src/core/parseJson.ts';
 import type { CreateFeature } from '../backend.ts';
 import type { Person } from '../world/people.ts';
 
@@ -6,19 +7,11 @@ type Body = Record<string, string | undefined>;
 const refuse = (status: number, error: string, description: string) => Response.json({ error, error_description: description }, { status });
 const refuseSignUp = (code: string, description: string) => Response.json({ code, description, statusCode: 400 }, { status: 400 });
 
-const parse = (text: string): unknown => {
-  try {
-    return JSON.parse(text);
-  } catch {
-    return undefined;
-  }
-};
-
 /** The fields that a form or a program has sent: texts only, whatever else a program may send. */
 export const readBody = async (request: Request): Promise<Body> => {
   const text = await request.text();
   if (!request.headers.get('content-type')?.includes('json')) return Object.fromEntries(new URLSearchParams(text));
-  return Object.fromEntries(Object.entries(parse(text) ?? {}).filter((entry): entry is [string, string] => typeof entry[1] === 'string'));
+  return Object.fromEntries(Object.entries(parseJson<object>(text, {})).filter((entry): entry is [string, string] => typeof entry[1] === 'string'));
 };
 export const isEmail = (text = '') => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text.trim());
 

@@ -1,5 +1,5 @@
 import { GraphQLError } from 'graphql';
-import type { Language, Text } from '../localize.ts';
+import { inEveryLanguage, type Language, type Text } from '../localize.ts';
 import { numberOf, readContent } from './library/content.ts';
 import { isForRoleOf, type Library } from './library/library.ts';
 import type { Person } from './people.ts';
@@ -103,7 +103,7 @@ export class Events {
 
   create(owner: Person, title: string): Event {
     if (!rightsOf(owner).grants.includes('eventCreate')) throw new GraphQLError('You may not make events');
-    const event: Event = { ocId: String(this.nextId++), type: NEW_TYPE, owner, status: 'DRAFT', title: { en: title, fr: title }, tags: [] };
+    const event: Event = { ocId: String(this.nextId++), type: NEW_TYPE, owner, status: 'DRAFT', title: inEveryLanguage(title), tags: [] };
     this.byId.set(event.ocId, event);
     return event;
   }

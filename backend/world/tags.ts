@@ -1,4 +1,4 @@
-import type { Text } from '../localize.ts';
+import { inEveryLanguage, type Text } from '../localize.ts';
 import { type FolderRecord, readContent } from './library/content.ts';
 import { COUNTRIES } from './places.ts';
 import { fold } from './search.ts';
@@ -20,7 +20,6 @@ export type Cluster = { clusterId: string; name: string; groupId: string; deepne
 const [WORK, PLACE, TASTE, SHELF] = ['1', '2', '3', '4'];
 
 const regionNames = { en: new Intl.DisplayNames('en', { type: 'region' }), fr: new Intl.DisplayNames('fr', { type: 'region' }) };
-const same = (text: string): Text => ({ en: text, fr: text });
 
 /** Every tag there is. The ids are the same at every start, since the app and the onboarding steps know some of them. */
 export class Tags {
@@ -55,7 +54,7 @@ export class Tags {
     const own = this.clusters.get(OWN_SUBJECTS)!;
     const known = ['5', '6', OWN_SUBJECTS].flatMap((clusterId) => this.clusters.get(clusterId)!.tags);
     const isSame = (text: string) => fold(text) === fold(wanted);
-    return known.find((tag) => isSame(tag.title.en) || isSame(tag.title.fr)) ?? this.add(own, 5001 + own.tags.length, same(wanted));
+    return known.find((tag) => isSame(tag.title.en) || isSame(tag.title.fr)) ?? this.add(own, 5001 + own.tags.length, inEveryLanguage(wanted));
   }
 
   private cluster(clusterId: string, name: string, groupId: string, deepness = 0): Cluster {
@@ -96,8 +95,8 @@ export class Tags {
       const title = { en: regionNames.en.of(region)!, fr: regionNames.fr.of(region)! };
       const countryTag = this.add(countries, 101 + countries.tags.length, title);
       for (const [city, quarters] of Object.entries(country.cities)) {
-        const cityTag = this.add(cities, 201 + cities.tags.length, same(city), { parent: countryTag });
-        for (const quarter of quarters) this.add(shops, 401 + shops.tags.length, same(`Lumacrest ${quarter}`), { parent: cityTag });
+        const cityTag = this.add(cities, 201 + cities.tags.length, inEveryLanguage(city), { parent: countryTag });
+        for (const quarter of quarters) this.add(shops, 401 + shops.tags.length, inEveryLanguage(`Lumacrest ${quarter}`), { parent: cityTag });
       }
     }
   }
@@ -151,7 +150,7 @@ export class Tags {
 
   private addShelves() {
     const brands = this.cluster('18', 'Brand', SHELF!);
-    this.add(brands, 1801, same('Lumacrest'));
+    this.add(brands, 1801, inEveryLanguage('Lumacrest'));
     this.add(brands, 1802, { en: 'Lumacrest training', fr: 'Formation Lumacrest' });
 
     const folders = this.cluster('19', 'Library folder', SHELF!);

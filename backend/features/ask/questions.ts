@@ -1,5 +1,6 @@
 import { GraphQLError } from 'graphql';
 import type { Backend } from '../../backend.ts';
+import { inEveryLanguage } from '../../localize.ts';
 import { idOf } from '../../world/library/content.ts';
 import type { Answer, Document, Question } from '../../world/library/document.ts';
 import { IN_CONVERSATIONS } from '../../world/library/drawn.ts';
@@ -9,8 +10,6 @@ import type { Person } from '../../world/people.ts';
 import { isExpert } from '../../world/rights.ts';
 import type { Tag } from '../../world/tags.ts';
 import { referenceTo } from '../chat/references.ts';
-
-const same = (text: string) => ({ en: text, fr: text });
 
 /** What becomes of a question: asked, handed to an expert, answered, passed on or turned down. */
 export class Questions {
@@ -49,7 +48,7 @@ export class Questions {
     this.count += 1;
     const date = Date.now();
     const questionId = idOf(`${author.userId} ${date} ${this.count}`);
-    const question: Question = { questionId, title: same(text.trim()), author, tags, date, answers: [] };
+    const question: Question = { questionId, title: inEveryLanguage(text.trim()), author, tags, date, answers: [] };
     this.library.add(questionDocument(question));
     const talk = this.chats.of(author).find(({ type }) => type === 'ASK') ?? this.chats.create([author], 'ASK');
     this.chats.post(author, talk.conversationId, { type: 'TEXT', data: { text: text.trim() } });
@@ -110,7 +109,7 @@ export class Questions {
     if (!text.trim()) throw new GraphQLError('There is nothing to answer');
     const question = this.findFor(expert, questionId);
     const earlier = question.answers.find(({ author }) => author === expert);
-    const said = { text: same(text.trim()), tags: tags.length > 0 ? tags : question.tags, readers, date: Date.now() };
+    const said = { text: inEveryLanguage(text.trim()), tags: tags.length > 0 ? tags : question.tags, readers, date: Date.now() };
     if (earlier) {
       Object.assign(earlier, said);
       this.renew(question, earlier);
