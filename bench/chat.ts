@@ -9,10 +9,9 @@ import { toMessage, type WireMessage } from '@/features/chat/data/wire';
 import type { Storage } from '@/platform/storage.types';
 import { persist } from '@/src/app/store/persistence';
 import { rootReducer } from '@/src/app/store/reducer';
+import { median } from './benchTools.mts';
 
 const { actions, selectors } = conversations;
-
-const median = (times: number[]) => times.toSorted((one, other) => one - other)[Math.floor(times.length / 2)]!;
 
 async function time(work: () => unknown): Promise<number> {
   const start = performance.now();

@@ -6,6 +6,7 @@ import fs from 'node:fs';
 import { endWorld, openPhone, signIn, startWorld } from '../e2e/phone.ts';
 import { bundleForWeb } from '../tools/bundle.mjs';
 import { findChromium } from '../tools/chromium.mjs';
+import { median } from './benchTools.mts';
 import { watchFrames } from './player.mjs';
 import { watchFor } from './start.mjs';
 
@@ -17,7 +18,6 @@ const CARDS = 200;
 const WAY = 40_000;
 const SPEED = 5000;
 const [FEW, MANY] = [50, 300];
-const median = (numbers) => numbers.toSorted((one, other) => one - other)[Math.floor(numbers.length / 2)];
 
 /** A phone whose user has just arrived on the home page. */
 async function openFeed(search = '') {

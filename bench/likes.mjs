@@ -3,11 +3,11 @@ import { chromium } from 'playwright-core';
 import { bundleForWeb } from '../tools/bundle.mjs';
 import { findChromium } from '../tools/chromium.mjs';
 import { stop } from '../tools/processes.mjs';
+import { median } from './benchTools.mts';
 import { serve } from './start.mjs';
 
 const ROUNDS = 5;
 const LIKES = 100;
-const median = (numbers) => numbers.toSorted((one, other) => one - other)[Math.floor(numbers.length / 2)];
 
 await bundleForWeb('dist-likes', 'bench/pages/likes.tsx');
 const { server, url } = await serve('dist-likes');

@@ -2,11 +2,11 @@
 import { endWorld, openPhone, signIn, startWorld } from '../e2e/phone.ts';
 import { bundleForWeb } from '../tools/bundle.mjs';
 import { findChromium } from '../tools/chromium.mjs';
+import { median } from './benchTools.mts';
 
 const FOLDER = 'dist-notifications';
 const ROUNDS = 9;
 const TURNS = 12;
-const median = (numbers) => numbers.toSorted((one, other) => one - other)[Math.floor(numbers.length / 2)];
 const goTo = (page, place) => page.evaluate((path) => void (location.hash = path), `//${place}`);
 
 /** Runs in the page: down to the end, page after page. */

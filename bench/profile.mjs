@@ -3,12 +3,12 @@ import { chromium } from 'playwright-core';
 import { bundleForWeb } from '../tools/bundle.mjs';
 import { findChromium } from '../tools/chromium.mjs';
 import { stop } from '../tools/processes.mjs';
+import { median } from './benchTools.mts';
 import { serve } from './start.mjs';
 
 const ROUNDS = 9;
 const SLOWED = 4;
 const SIZES = { few: 'pictures=5&members=5', many: 'pictures=5000&members=100' };
-const median = (numbers) => numbers.toSorted((one, other) => one - other)[Math.floor(numbers.length / 2)];
 
 await bundleForWeb('dist-profile', 'bench/pages/profile.tsx');
 const { server, url } = await serve('dist-profile');

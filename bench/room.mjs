@@ -8,13 +8,12 @@ import path from 'node:path';
 import { chromium } from 'playwright-core';
 import { bundleForWeb } from '../tools/bundle.mjs';
 import { findChromium } from '../tools/chromium.mjs';
+import { median, pause } from './benchTools.mts';
 
 const FOLDER = 'dist-room';
 const ROUNDS = 7;
 const SLOWED = 4;
 const JUMPS = [104_000, 100_400, 103_100, 101_200, 104_900, 100_050];
-const median = (numbers) => numbers.toSorted((one, other) => one - other)[Math.floor(numbers.length / 2)];
-const pause = (milliseconds) => new Promise((done) => setTimeout(done, milliseconds));
 
 const TYPES = { '.html': 'text/html', '.js': 'text/javascript', '.ttf': 'font/ttf' };
 

@@ -4,10 +4,10 @@ import { chromium } from 'playwright-core';
 import { bundleForWeb } from '../tools/bundle.mjs';
 import { findChromium } from '../tools/chromium.mjs';
 import { start, stop } from '../tools/processes.mjs';
+import { median } from './benchTools.mts';
 
 const ROUNDS = 9;
 const root = path.join(import.meta.dirname, '..');
-const median = (numbers) => numbers.toSorted((one, other) => one - other)[Math.floor(numbers.length / 2)];
 
 /** Serves a built app from a back end of its own. */
 export const serve = (folder) =>

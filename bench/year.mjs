@@ -15,11 +15,11 @@ import { rootReducer } from '@/src/app/store/reducer';
 import { bundleForWeb } from '../tools/bundle.mjs';
 import { findChromium } from '../tools/chromium.mjs';
 import { stop } from '../tools/processes.mjs';
+import { median } from './benchTools.mts';
 import { serve, watchFor } from './start.mjs';
 
 const ROUNDS = 9;
 const YEAR = { conversations: 100, messages: 20, documents: 500, lessons: 60, insights: 20 };
-const median = (numbers) => numbers.toSorted((one, other) => one - other)[Math.floor(numbers.length / 2)];
 
 /** Run in a page of the app's address: what the app has stored there, and other entries in its place. */
 const openStore = () => new Promise((done) => Object.assign(indexedDB.open('state'), { onsuccess: ({ target }) => done(target.result) }));
