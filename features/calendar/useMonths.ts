@@ -1,23 +1,17 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { createSelector } from 'reselect';
 import { useSelect, useSend } from '@/common/components/connected';
 import { useIsInFront } from '@/common/components/useIsInFront';
-import type { NotificationsState } from '@/features/notifications/data/notifications';
 import { onAppState } from '@/platform/appState';
 import { now } from '@/src/core/dates';
+import * as network from '@/src/state/network';
 import { type Day, lastMomentOf, monthAfter, monthOf } from './data/eventDays';
 import { actions } from './data/objectCore';
 
 export const MONTHS = 'calendarEvent';
 
-/** The newest notification that is about an event. */
-const newestAboutEvent = createSelector([(state: { notifications: NotificationsState }) => state.notifications.byIds], (byIds) =>
-  Math.max(0, ...Object.values(byIds).flatMap(({ id, coreObjects }) => (coreObjects?.some(({ notion }) => notion === 'Event') ? id : []))),
-);
-
 /**
- * Asks for the events of each month that comes on screen, once; for all of them anew when the filter has changed, the user
- * returns, or is told of an event.
+ * Asks for the events of each month that comes on screen, once; for all of them anew when the filter has changed, and when
+ * the user or the network returns. What changes in between comes by itself.
  */
 export function useMonths() {
   const send = useSend();
@@ -46,12 +40,12 @@ export function useMonths() {
   useEffect(() => begin(), []);
 
   const isInFront = useIsInFront();
-  const lastTold = useSelect(newestAboutEvent);
+  const isConnected = useSelect(network.selectors.isConnected);
   const renew = useEffectEvent(reload);
   useEffect(() => {
     if (!isInFront) return undefined;
     renew();
     return onAppState((state) => state === 'active' && renew());
-  }, [isInFront, lastTold]);
+  }, [isInFront, isConnected]);
   return { showMonths, reload };
 }

@@ -1,5 +1,6 @@
 import { shareBackend } from '@/backend/testing';
 import { type RunningApp, startApp } from '@/src/app/testing/startApp';
+import * as chatSubscription from '@/features/chat/data/chatSubscription';
 import * as navigation from '@/src/state/navigation';
 import type { CalendarEvent } from './calendarEvent';
 import { selectors as days } from './dayIndex';
@@ -78,6 +79,23 @@ test('an event is made once, whatever gets lost; it stands on its day for others
   expect(titlesOn(theo, day)).not.toContain('Brows');
   look(alice);
   await alice.until(() => !titlesOn(alice, day).includes('Brows'));
+});
+
+test('whoever looks at the calendar sees what others publish, move and delete', async () => {
+  const [theo, alice] = [await open(TRAINER), await open(ADVISER)];
+  await alice.until(() => alice.sent(chatSubscription.actions.connected).length > 0);
+  const ocId = await startDraft(theo);
+  publish(theo, ocId, 'Lips');
+  await alice.until(() => titlesOn(alice, day).includes('Lips'));
+
+  const nextDay = dayAfter(day);
+  const date = { data: { dateStart: nameOf(nextDay), dateEnd: nameOf(nextDay) } };
+  theo.send(actions.requestUpdateObjectCore('Event', ocId, { ...fields('Lips and liner'), date }));
+  await alice.until(() => titlesOn(alice, nextDay).includes('Lips and liner'));
+  expect(titlesOn(alice, day)).not.toContain('Lips');
+
+  theo.send(actions.requestUpdateObjectCore('Event', ocId, { status: { data: 'INACTIVE' } }));
+  await alice.until(() => !titlesOn(alice, nextDay).includes('Lips and liner'));
 });
 
 test('an event that changes while its month is on its way stays as it is', async () => {

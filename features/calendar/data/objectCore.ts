@@ -109,6 +109,8 @@ export const actions = {
     forceReload,
   })),
   requestUpdateObjectCore: action('request update object core', (notion: Notion, ocId: string, params: FieldUpdates) => ({ notion, ocId, params })),
+  /** The user has arrived: what others change from here on comes by itself. */
+  followEvents: action('follow events'),
   /** Shows a description before the back end has it. */
   setDescriptionValue: action('set description value', (ocId: string, descriptionName: string, value: unknown) => ({ ocId, descriptionName, value })),
   /** Lets the owner choose a file, which then stands in the object's form. */

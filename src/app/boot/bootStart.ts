@@ -1,5 +1,6 @@
 import * as auth from '@/features/auth/data/auth';
 import * as onboarding from '@/features/auth/data/onboarding';
+import * as objectCore from '@/features/calendar/data/objectCore';
 import * as chatSubscription from '@/features/chat/data/chatSubscription';
 import * as notifications from '@/features/notifications/data/notifications';
 import * as pushNotifications from '@/features/notifications/data/pushNotifications';
@@ -28,7 +29,11 @@ import { persistently, succeed, tell } from './persistently';
 import { Redirects } from './Redirects';
 
 /** What begins for a user who has arrived in the app, in this order. A feature that keeps something live joins here. */
-const beginnings: readonly (() => Action)[] = [notifications.actions.initNotificationsSubscription, chatSubscription.actions.initChatSubscription];
+const beginnings: readonly (() => Action)[] = [
+  notifications.actions.initNotificationsSubscription,
+  chatSubscription.actions.initChatSubscription,
+  objectCore.actions.followEvents,
+];
 /** Milliseconds after which they begin in any case. */
 const LIVE_WAIT = 3000;
 

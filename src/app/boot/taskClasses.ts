@@ -15,6 +15,7 @@ import { OnboardingSagas } from '@/features/auth/data/OnboardingSagas';
 import { BattleSagas } from '@/features/battles/data/BattleSagas';
 import { EventFileSagas } from '@/features/calendar/data/EventFileSagas';
 import { EventSagas } from '@/features/calendar/data/EventSagas';
+import { LiveEventSagas } from '@/features/calendar/data/LiveEventSagas';
 import { ObjectCoreSagas } from '@/features/calendar/data/ObjectCoreSagas';
 import { ObjectListSagas } from '@/features/calendar/data/ObjectListSagas';
 import { CommentsSagas } from '@/features/content/data/CommentsSagas';
@@ -101,6 +102,7 @@ export const taskClasses: readonly { loop(): Steps }[] = [
   ObjectCoreSagas,
   EventSagas,
   EventFileSagas,
+  LiveEventSagas,
   DegreesRefSagas,
   DegreesDraftRefSagas,
   LibrarySagas,
