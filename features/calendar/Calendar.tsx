@@ -53,6 +53,11 @@ export function Calendar({ ref, onShowMonths, withUpcoming = true, renderButton 
       upcomingSheet.current?.close();
     });
   }
+  /** Nobody has turned to a day or another month: this one shows whole, now that there is room for it. */
+  function uncover() {
+    setIsUpcomingShown(false);
+    if (selectedDay === undefined && !isFarAway) grid.current?.goBack();
+  }
   function rest(first: Day, last: Day) {
     setMonths([first, last]);
     onShowMonths(first, last);
@@ -65,7 +70,7 @@ export function Calendar({ ref, onShowMonths, withUpcoming = true, renderButton 
     <GestureRoot>
       <WeekDaysHeader />
       <View style={calendarStyles.style.area} onLayout={measure}>
-        <MonthGrid ref={grid} today={today} selectedDay={selectedDay} onPressDay={select} onRest={rest} />
+        <MonthGrid ref={grid} today={today} isCovered={withUpcoming} selectedDay={selectedDay} onPressDay={select} onRest={rest} />
         {isFarAway && <SecondaryButton level="secondary" label={t('today')} onPress={() => grid.current?.goBack()} style={calendarStyles.style.today} />}
         {sheetHeight > 0 && (
           <>
@@ -73,7 +78,7 @@ export function Calendar({ ref, onShowMonths, withUpcoming = true, renderButton 
               {listedDay !== undefined && <DayEvents day={listedDay} today={today} />}
             </CalendarSheet>
             {isUpcomingShown && (
-              <CalendarSheet ref={upcomingSheet} height={sheetHeight} isOpenAtFirst onClose={() => setIsUpcomingShown(false)}>
+              <CalendarSheet ref={upcomingSheet} height={sheetHeight} isOpenAtFirst onClose={uncover}>
                 <UpcomingEvents today={today} onClose={() => upcomingSheet.current?.close()} />
               </CalendarSheet>
             )}
