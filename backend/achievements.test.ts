@@ -7,7 +7,7 @@ beforeAll(async () => {
   calls = createTestCalls(backend.url);
 });
 
-test('a point in a lesson counts for its badge at once', async () => {
+test('a point counts for a badge as soon as its lesson is completed', async () => {
   const alice = await calls.as('adviser');
   type Badge = { badgeId: string; documents: { docId: string; pages: { pageId: string }[] }[] };
   const { badges } = await alice<{ badges: Badge[] }>('{ badges { badgeId documents { docId pages { pageId } } } }');
@@ -18,7 +18,11 @@ test('a point in a lesson counts for its badge at once', async () => {
   const before = await scores();
   const { badgeId, documents } = badges.find((badge) => !before.has(badge.badgeId) && badge.documents.length > 0)!;
   const SCORE = 'mutation ($id: ID, $pageId: ID!) { document(documentId: $id) { pageLearningScore(pageId: $pageId, score: 1) { ack } } }';
-  await alice(SCORE, { id: documents[0]!.docId, pageId: documents[0]!.pages[0]!.pageId });
+  const { docId: id, pages } = documents[0]!;
+  await alice(SCORE, { id, pageId: pages[0]!.pageId });
+  expect((await scores()).has(badgeId)).toBe(false);
+  const READ = 'mutation ($id: ID, $pageId: ID!) { document(documentId: $id) { pageRead(pageId: $pageId, pageLangId: 2) { ack } } }';
+  for (const { pageId } of pages) await alice(READ, { id, pageId });
   expect((await scores()).get(badgeId)).toBe(1);
 });
 

@@ -80,8 +80,14 @@ export class Marks {
     if (page.template === GAME_TEMPLATE) this.resultsOf(document).push({ documentId: document.docId, person, score, date: Date.now() });
   }
 
-  /** One point for each page on which something was right; a game is such a page, whatever its score. */
-  pointsOf = (person: Person, { docId }: Document) => [...(this.of(person).points.get(docId)?.values() ?? [])].filter((score) => score > 0).length;
+  /**
+   * One point for each page on which something was right; a game is such a page, whatever its score. They count from the day
+   * on which everything has been read: no badge has a lesson that is still in progress.
+   */
+  pointsOf(person: Person, document: Document): number {
+    if (!this.hasCompleted(person, document)) return 0;
+    return [...(this.of(person).points.get(document.docId)?.values() ?? [])].filter((score) => score > 0).length;
+  }
 
   /** A page with the id "-1" need not be read. */
   hasCompleted(person: Person, { docId, pages }: Document): boolean {
