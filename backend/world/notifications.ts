@@ -1,6 +1,6 @@
 import type { PubSub } from '@graphql-yoga/subscription';
 import type { Text } from '../localize.ts';
-import { type CommentRecord, idOf, readContent } from './library/content.ts';
+import { readComments } from './library/demoComments.ts';
 import type { Document } from './library/document.ts';
 import type { Library } from './library/library.ts';
 import type { People, Person } from './people.ts';
@@ -35,7 +35,6 @@ type Events = PubSub<Record<string, [userId: string, event: unknown]>>;
 
 /** How many of the demo accounts' notifications there are at the start, and how many of them wait to be read. */
 const [EARLIER, UNREAD] = [26, 3];
-const HOUR = 3600_000;
 
 /** What each person has been told of, and what they want to be told of. */
 export class Notifications {
@@ -46,17 +45,11 @@ export class Notifications {
 
   constructor(people: People, library: Library, events: Events, url: string) {
     this.events = events;
-    const comments = readContent<CommentRecord>('documents/comments.json', url);
-    for (const [index, person] of people.demo.entries()) {
-      const seen = comments.flatMap(({ key, on, text }) => {
-        const document = library.findFor(person, idOf(on));
-        return document ? [{ document, text, author: library.authors.anybody(key) }] : [];
-      });
-      for (let age = Math.min(EARLIER, seen.length); age > 0; age -= 1) {
-        const { document, text, author } = seen[(age * 7 + index * 5) % seen.length]!;
-        const news = { type: 'newComment', author, about: { document }, text } as const;
-        this.add(person, news, Date.now() - age * age * HOUR, age > UNREAD);
-      }
+    const comments = readComments(library, url).sort((one, other) => one.date - other.date);
+    for (const person of people.demo) {
+      const seen = comments.filter(({ document, author }) => library.maySee(person, document) && author !== person).slice(-EARLIER);
+      for (const [index, { document, text, author, date }] of seen.entries())
+        this.add(person, { type: 'newComment', author, about: { document }, text }, date, index < seen.length - UNREAD);
     }
   }
 

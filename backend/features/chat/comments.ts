@@ -1,7 +1,8 @@
 import type { Backend, Resolvers } from '../../backend.ts';
 import type { Text } from '../../localize.ts';
 import { lot } from '../../world/colleagues.ts';
-import { type CommentRecord, idOf, numberOf, readContent } from '../../world/library/content.ts';
+import { numberOf } from '../../world/library/content.ts';
+import { type DemoComment, readComments } from '../../world/library/demoComments.ts';
 import type { Document, Version } from '../../world/library/document.ts';
 import type { Person } from '../../world/people.ts';
 import { Conversation, type Message, type MessageName } from './conversation.ts';
@@ -23,31 +24,26 @@ export class Comments {
 
   constructor({ library, url }: Pick<Backend, 'library' | 'url'>) {
     this.library = library;
-    const records = Map.groupBy(readContent<CommentRecord>('documents/comments.json', url), ({ on }) => idOf(on));
     let firstId = FIRST_ID;
-    for (const [docId, comments] of records) {
-      const conversation = this.open(library.find(docId)!);
-      for (const message of this.write(library.find(docId)!, comments, firstId)) conversation.add(message);
+    for (const [document, comments] of Map.groupBy(readComments(library, url), (comment) => comment.document)) {
+      const conversation = this.open(document);
+      for (const message of this.write(document, comments, firstId)) conversation.add(message);
       firstId += 1000;
     }
   }
 
-  /** What was written in the demo world, spread over the time since the document came out. */
-  private write(document: Document, records: readonly CommentRecord[], firstId: number): Message[] {
+  /** What was written in the demo world, with an answer every hour. */
+  private write(document: Document, comments: readonly DemoComment[], firstId: number): Message[] {
     const { authors } = this.library;
-    const life = Date.now() - document.date;
-    const lines = records.flatMap(({ key, text, replies }) => {
-      const date = document.date + (life * (1 + lot(numberOf(key), 0, 70))) / 100;
-      return [
-        { key, text, date, parent: undefined as string | undefined },
-        ...replies.map((reply, index) => ({
-          key: `${key} ${index}`,
-          text: reply.text,
-          parent: key,
-          date: Math.min(Date.now() - 1, date + (index + 1) * HOUR),
-        })),
-      ];
-    });
+    const lines = comments.flatMap(({ key, text, replies, date }) => [
+      { key, text, date, parent: undefined as string | undefined },
+      ...replies.map((reply, index) => ({
+        key: `${key} ${index}`,
+        text: reply.text,
+        parent: key,
+        date: Math.min(Date.now() - 1, date + (index + 1) * HOUR),
+      })),
+    ]);
     lines.sort((one, other) => one.date - other.date);
     const ids = new Map(lines.map(({ key }, index) => [key, firstId + index]));
     return lines.map(({ key, text, parent, date }) => ({
