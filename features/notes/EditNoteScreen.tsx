@@ -13,6 +13,9 @@ import { useKeepOnLeaving } from './useKeepOnLeaving';
 /** Milliseconds without a new word after which the back end gets what is written. */
 const REST = 3000;
 
+/** A new note has one more step before it. */
+const ONWARD = { icon: 'right-open', iconRight: true } as const;
+
 type Props = ScreenProps<{ noteId?: string; docParentId?: string }>;
 
 /** Whoever writes and is led here again, to another note, gets another editor. */
@@ -61,7 +64,7 @@ function NoteEditor({ route, navigation }: Props) {
     navigate('finalizeNote');
   }
   return (
-    <Page right={<SecondaryButton level="secondary" label={t('save')} onPress={() => void save()} />}>
+    <Page right={<SecondaryButton level="secondary" label={t('save')} {...(!noteId && ONWARD)} onPress={() => void save()} />}>
       {content && <ArticleEditor ref={editor} content={content} onChange={(blocks) => send(actions.setCurrentContentEditing(blocks))} onClose={goBack} />}
     </Page>
   );

@@ -37,5 +37,6 @@ export const notesStyles = new LumacrestStyle({
     boxShadow: '$softShadow',
   },
   coverGlyph: { color: '$accentColor' },
+  lastStep: { ...texts.note, paddingHorizontal: 20, paddingVertical: 12, textAlign: 'center' },
   coverLabel: { ...texts.note, fontFamily: '$mediumFont', color: '$accentColor' },
 });
