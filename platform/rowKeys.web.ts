@@ -9,10 +9,10 @@ const TAKEN = 'textarea:not(:placeholder-shown), select, [contenteditable], [rol
 /** Of what is to be seen, how much goes by at once: the last lines stay for the reader to go on from. */
 const PART = 0.875;
 
-/** The innermost part around an element that scrolls up and down. */
+/** The innermost part around an element that scrolls up and down, or would with more rows. */
 function listAround(element: Element | null): Element | undefined {
   if (!element) return undefined;
-  const isList = element.scrollHeight > element.clientHeight && /auto|scroll/.test(getComputedStyle(element).overflowY);
+  const isList = /auto|scroll/.test(getComputedStyle(element).overflowY) && (element.scrollHeight > element.clientHeight || element.querySelector(ROWS));
   return isList ? element : listAround(element.parentElement);
 }
 
