@@ -1,7 +1,8 @@
 import { compareObjects } from '@/src/core/objects';
-import { delay, fork, put, select } from '@/src/core/tasks/effects';
+import { fork, put, select } from '@/src/core/tasks/effects';
 import type { Steps } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
+import { untilNextTry } from '@/src/state/askUntilSuccess';
 import { loadConversation } from './loadConversations';
 import * as conversation from './conversation';
 import * as conversations from './conversations';
@@ -153,7 +154,7 @@ export function* fetchMessages({ payload }: Request): Steps {
   if (!conversationId || conversationId === '-1') return;
   yield* put(conversations.actions.requestReadMessage(conversationId));
   for (let wait = RETRY; !(yield* loadOnce(conversationId, payload)); wait = Math.min(2 * wait, LONGEST_RETRY)) {
-    yield* delay(wait);
+    yield* untilNextTry(wait);
     if (!(yield* isOpen(conversationId))) return;
   }
   yield* put(conversations.actions.requestReadMessage(conversationId, true));

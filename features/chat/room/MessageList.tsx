@@ -1,9 +1,12 @@
 import { LegendList, type LegendListRef } from '@legendapp/list/react-native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { useSelect, useSend } from '@/common/components/connected';
+import { View } from 'react-native';
+import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import { HeldWhenCovered } from '@/common/components/HeldWhenCovered';
 import { Loader } from '@/common/components/Loader';
+import { ShortText } from '@/common/components/ShortText';
 import { listKeyboard } from '@/platform/listKeyboard';
+import * as network from '@/src/state/network';
 import * as conversation from '../data/conversation';
 import { actions, selectors } from '../data/conversations';
 import { DayChip } from './DayChip';
@@ -139,7 +142,7 @@ export function MessageList({ conversationId, rows, target, onReady }: Props) {
               giveUp();
               scrolling.begin();
             }}
-            ListHeaderComponent={hasOlder ? <Loader aria-hidden style={sheet.loader} /> : null}
+            ListHeaderComponent={hasOlder ? <OlderMessages /> : null}
             {...listKeyboard}
             style={sheet.list}
             contentContainerStyle={sheet.content}
@@ -151,6 +154,19 @@ export function MessageList({ conversationId, rows, target, onReady }: Props) {
       <DayChip messageId={firstId} isShown={scrolling.isActive} />
       {isAway && <JumpButton count={newsCount} onPress={goToNewest} />}
     </>
+  );
+}
+
+/** Above the first message that is held, as long as there are others. It is equally high in both states, so that nothing jumps. */
+function OlderMessages() {
+  const t = useLocalize();
+  const isConnected = useSelect(network.selectors.isConnected);
+  const sheet = messageListStyles.style;
+  if (isConnected) return <Loader aria-hidden style={sheet.loader} />;
+  return (
+    <View style={[sheet.loader, sheet.waiting]}>
+      <ShortText style={sheet.hint}>{t('list_offline_hint')}</ShortText>
+    </View>
   );
 }
 

@@ -4,8 +4,11 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import { Icon } from '@/common/components/Icon';
 import { Touchable } from '@/common/components/Touchable';
+import { useTryAgain } from '@/common/components/useTryAgain';
+import * as app from '@/src/state/app';
+import * as network from '@/src/state/network';
 import { actions, createSearchMessagesIdsSelector, selectors } from '../data/conversations';
-import { SEARCH_PAGE } from '../data/messageSearch';
+import { SEARCH_PAGE, SEARCH_REQUEST } from '../data/messageSearch';
 import { footerInset, footerStyles } from './footer.styles';
 
 type Props = {
@@ -27,6 +30,9 @@ export function SearchFooter({ conversationId, search, messageId, onPress }: Pro
   const hits = useHits(conversationId, search);
   const rank = messageId ? hits.indexOf(messageId) + 1 : 0;
   const isComplete = useSearch(conversationId, search, rank > 0 && rank >= hits.length - 1);
+  const isConnected = useSelect(network.selectors.isConnected);
+  const isWithoutHits = search.trim().length > 2 && hits.length === 0;
+  const nothing = isWithoutHits && ((isComplete && 'nothing_found') || (!isConnected && 'list_offline'));
   const [older, newer] = [hits[rank], hits[rank - 2]];
   const sheet = footerStyles.style;
   const step = (icon: 'up-open' | 'down-open', label: string, target: string | undefined) => (
@@ -39,7 +45,7 @@ export function SearchFooter({ conversationId, search, messageId, onPress }: Pro
       {step('up-open', 'search_older', older)}
       {step('down-open', 'search_newer', newer)}
       <Text accessibilityLiveRegion="polite" style={sheet.count}>
-        {search.trim().length > 2 && hits.length === 0 && isComplete ? t('nothing_found') : `${rank} / ${hits.length}${isComplete ? '' : '+'}`}
+        {nothing ? t(nothing) : `${rank} / ${hits.length}${isComplete ? '' : '+'}`}
       </Text>
     </View>
   );
@@ -78,5 +84,8 @@ function useSearch(conversationId: string, search: string, isAtEnd: boolean): bo
     );
     return () => clearTimeout(timer);
   }, [isWanted, isNew, isNextWanted, text, asked.pages, conversationId, send]);
-  return !isWanted || (!isNew && progress === -1);
+  const { fail } = useSelect(app.selectors.request, SEARCH_REQUEST);
+  const hasFailed = isWanted && !isNew && fail;
+  useTryAgain(hasFailed, () => send(actions.requestSearchMessages(text, SEARCH_PAGE * (asked.pages - 1), conversationId)));
+  return !isWanted || (!isNew && !hasFailed && progress === -1);
 }
