@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
-import { useLocalize, useSelect } from '@/common/components/connected';
+import { useSelect } from '@/common/components/connected';
 import { Icon } from '@/common/components/Icon';
 import { Notice } from '@/common/components/Notice';
 import { Page } from '@/common/components/Page';
@@ -15,7 +15,6 @@ import { gamesStyles } from './games.styles';
 
 /** How the user has done in the games of the lessons, degree by degree. */
 export default function GameProgressScreen() {
-  const t = useLocalize();
   const { currentMarketId } = useMeMarket();
   const tagsLoad = useSelect(app.selectors.listState, 'load meTags', true);
   const { degreeIds } = useGameDegreeProgress();
@@ -30,7 +29,7 @@ export default function GameProgressScreen() {
   const hasFailed = Boolean(currentMarketId) && loadGameProgressStatus.fail;
   const state = degreeIds.length > 0 ? 'complete' : !isOver ? 'loading' : hasFailed ? 'failed' : 'complete';
   return (
-    <Page title={t('game_progress')} state={state} onRetry={() => currentMarketId && requestLoadGameProgress([currentMarketId])}>
+    <Page state={state} onRetry={() => currentMarketId && requestLoadGameProgress([currentMarketId])}>
       {degreeIds.length > 0 ? (
         <ScrollView contentContainerStyle={gamesStyles.style.page}>
           {degreeIds.map((degreeId) => (

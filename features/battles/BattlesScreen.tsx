@@ -41,7 +41,7 @@ export default function BattlesScreen() {
   const isThere = ranking.length > 0 || playedIds.length > 0;
   const isBusy = rankingState === 'loading' || (played.state === 'loading' && playedIds.length === 0);
   return (
-    <Page title={t('battles_title')} state={isThere ? 'complete' : isBusy ? 'loading' : rankingState} onRetry={retry}>
+    <Page state={isThere ? 'complete' : isBusy ? 'loading' : rankingState} onRetry={retry}>
       <PageView.Battle page="Battles" />
       <ScrollView contentContainerStyle={sheet.page}>
         <Section title="battle_global_ranking" subtitle="battle_global_ranking_subtitle" screenName="globalRankingBattles" isEmpty={ranking.length === 0}>

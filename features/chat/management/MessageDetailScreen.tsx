@@ -28,14 +28,13 @@ const nothing = () => {};
 /** Everything there is to know about one message: who wrote it and when, what it carries, and who has read it. */
 export default function MessageDetailScreen({ route }: ScreenProps<Params>) {
   const { messageId = '', conversationId = '', index } = route.params ?? {};
-  const t = useLocalize();
   const send = useSend();
   const message = useSelect(selectors.messageById, messageId);
   const entry = useSelect(selectors.messageById, index === undefined ? messageId : `${messageId}_index${index}`);
   const backEndId = message?.backEndId ?? route.params?.backEndId ?? null;
   useEffect(() => send(actions.getReadDate(messageId, conversationId, backEndId)), [send, messageId, conversationId, backEndId]);
   return (
-    <Page title={t('messageInfo')}>
+    <Page>
       <PageView.Chat page="Message detail" />
       {message && entry ? <Detail message={message} entry={entry} /> : <Notice icon="chat" text="message_gone" />}
     </Page>
