@@ -41,11 +41,17 @@ function readCards(reader: Reader): Document[] {
   ];
 }
 
+/** A poll begins with its first question: what it is about shows there. */
+const illustrate = (poll: GameRecord): GameRecord => ({ ...poll, questions: poll.questions.map((question) => ({ picture: poll.picture, ...question })) });
+
 const readGames = (reader: Reader) =>
   reader.read<GameRecord>('games/*.json', (record, date) => {
     const game = reader.begin(record.type, record, date);
-    const template = record.type === 'battle' ? 'BattleTemplate' : 'PollTemplate';
-    return { ...game, author: reader.authors.of('The trainer team', record.key), pages: toPages(game.docId, [{ template, ...toBattleTemplate(record) }]) };
+    const page =
+      record.type === 'battle'
+        ? { template: 'BattleTemplate', ...toBattleTemplate(record) }
+        : { template: 'PollTemplate', ...toBattleTemplate(illustrate(record)) };
+    return { ...game, author: reader.authors.of('The trainer team', record.key), pages: toPages(game.docId, [page]) };
   });
 
 const readFiles = (reader: Reader) =>
