@@ -19,5 +19,12 @@ export function localize(value: unknown, language: Language): unknown {
   return Object.fromEntries(Object.entries(record).map(([key, item]) => [key, localize(item, language)]));
 }
 
-/** French puts a space before some marks, at which a line must not end. */
-const bindPunctuation = (text: unknown) => (typeof text === 'string' ? text.replaceAll(/ (?=[?!:;»])/g, '\u00a0').replaceAll('« ', '«\u00a0') : text);
+/** Where French puts a space before a mark, and a hyphen between a verb and its subject, no line must end. */
+function bindPunctuation(text: unknown) {
+  // An address has no spaces, and keeps its hyphens.
+  if (typeof text !== 'string' || !text.includes(' ')) return text;
+  return text
+    .replaceAll(/ (?=[?!:;»])/g, '\u00a0')
+    .replaceAll('« ', '«\u00a0')
+    .replaceAll(/-(?=(?:t-)?(?:ils?|elles?|on|nous|vous|je|tu|ce)\b)|(?<=-t)-/g, '\u2011');
+}
