@@ -79,7 +79,7 @@ export function BasicPlayer(props: BasicPlayerProps) {
   const hasFilm = !coverUrl || isStarted;
   return (
     <View ref={box} collapsable={false} onLayout={props.onLayout} style={[sheet.box, containerStyle]}>
-      {coverUrl && !isStarted && <ImageOpti.Background source={{ uri: coverUrl }} format="fullScreen" resizeMode={resizeMode} style={sheet.fill} />}
+      {coverUrl && !isStarted && <ImageOpti.Background source={{ uri: coverUrl }} format="fullScreen" style={sheet.fill} />}
       {hasFilm && (
         <VideoView
           key={String(hasFailed)}

@@ -1,7 +1,7 @@
 import { LumacrestStyle } from '../LumacrestStyle';
 
 export const gifPickerStyles = new LumacrestStyle({
-  header: { paddingHorizontal: 16, paddingBottom: 12 },
+  header: { paddingBottom: 12 },
   handle: { alignSelf: 'center', width: 40, height: 4, marginVertical: 12, borderRadius: 2, backgroundColor: '$thirdColor' },
   content: { flex: 1 },
   row: { flexDirection: 'row', gap: 8, marginBottom: 8 },

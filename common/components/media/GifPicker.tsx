@@ -19,7 +19,7 @@ import { type GifRow, toGifRows } from './gifRows';
 /** Milliseconds after the last letter until the search goes out. */
 const PAUSE = 500;
 /** Points beside the pictures. */
-const EDGE = 16;
+const EDGE = 20;
 const TABS: readonly { kind: GifKind; icon: IconName; label: string }[] = [
   { kind: 'gifs', icon: 'gif', label: 'chat_gifs_message' },
   { kind: 'stickers', icon: 'stickers', label: 'chat_stickers_message' },
