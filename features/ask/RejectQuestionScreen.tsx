@@ -1,6 +1,7 @@
 import { ScrollView, Text, TextInput } from 'react-native';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import { Page } from '@/common/components/Page';
+import { useFieldAfterMenu } from '@/common/components/popover/useFieldAfterMenu';
 import { PrimaryButton } from '@/common/components/PrimaryButton';
 import { QUIET } from '@/common/components/theme/quiet';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
@@ -18,6 +19,7 @@ export default function RejectQuestionScreen({ route }: ScreenProps<{ refId?: st
   const { refId = '', conversationId } = route.params ?? {};
   const { question, state, load } = useQuestion(refId);
   const comment = useSelect(rejectionForm.written, refId)?.comment ?? '';
+  const field = useFieldAfterMenu(question !== undefined);
   function reject() {
     send(actions.rejectQuestion(refId, comment, conversationId));
     goBack();
@@ -28,8 +30,8 @@ export default function RejectQuestionScreen({ route }: ScreenProps<{ refId?: st
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={sheet.content}>
         <Text style={sheet.title}>{question?.title}</Text>
         <TextInput
+          ref={field}
           multiline
-          autoFocus
           value={comment}
           onChangeText={(text) => send(rejectionForm.write(refId, text === '' ? undefined : { comment: text }))}
           accessibilityLabel={t('question_reject_reason')}
