@@ -1,12 +1,10 @@
-import { useEffect, useRef, useState } from 'react';
-import { lazily } from '@/common/components/lazily';
+import { useRef, useState } from 'react';
 import { MiniAppButton } from '@/common/components/MiniAppButton';
 import type { BattleType } from './data/battleDocument';
+import GameSheet from './GameSheet';
 
 /** What the composer's tray hands to its tiles. */
 export type SlotProps = { userIds?: readonly string[]; conversationId: string; size: number; onClose?: () => void };
-
-const GameSheet = lazily(() => import('./GameSheet'), { isPart: true });
 
 const looks = {
   battleQuiz: { icon: 'battle', label: 'message_list_battleQuiz' },
@@ -16,7 +14,6 @@ const looks = {
 /** A tile that opens a list of games; the tray closes once one is chosen. */
 export function GameTile({ type, size, onClose, onChoose }: Pick<SlotProps, 'size' | 'onClose'> & { type: BattleType; onChoose: (docId: string) => void }) {
   const [isOpen, setOpen] = useState(false);
-  useEffect(() => void GameSheet.preload(), []);
   /** Not a state: the sheet tells of its end through the function that it was opened with. */
   const chosen = useRef<string>(undefined);
   function finish() {

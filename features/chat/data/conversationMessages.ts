@@ -168,7 +168,8 @@ function markBehind(state: ConversationsState): ConversationsState {
 export function handleMessages(on: On) {
   on(restored, rebuild);
   on(app.clearPersist, rebuild);
-  on(messageActions.eventsMissed, markBehind);
+  // Whoever was typing has perhaps stopped meanwhile.
+  on(messageActions.eventsMissed, (state) => ({ ...markBehind(state), typing: {} }));
   on(messageActions.connectionSettled, (state) => ({ ...state, connection: { isSettled: true } }));
   on(messageActions.addIncomingMessage, (state, { message }) => receive(state, message));
   on(messageActions.addMessages, (state, { conversationId, messages, page }) => {
