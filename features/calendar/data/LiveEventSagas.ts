@@ -2,7 +2,7 @@ import { NavigationService } from '@/src/core/NavigationService';
 import { put, select, takeFrom } from '@/src/core/tasks/effects';
 import { contained, latest, type Steps, watch } from '@/src/core/tasks/watch';
 import { liveEvents } from '@/src/services/liveEvents';
-import type { Document, ResultOf } from '@/src/services/graphql';
+import type { ResultOf } from '@/src/services/graphql';
 import { EVENT_UPDATE } from './calendar.graphql';
 import * as event from './event';
 import { loadEvents } from './loadEvents';
@@ -12,7 +12,7 @@ import { actions, selectors } from './objectCore';
 export class LiveEventSagas {
   /** Until the user signs out. */
   static *follow(): Steps {
-    const updates = liveEvents('eventUpdate', EVENT_UPDATE as Document);
+    const updates = liveEvents('eventUpdate', EVENT_UPDATE);
     try {
       while (true) {
         const { data } = yield* takeFrom(updates);

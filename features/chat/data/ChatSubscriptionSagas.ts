@@ -4,7 +4,6 @@ import * as users from '@/features/people/data/users';
 import { call, delay, put, race, select, take, takeFrom } from '@/src/core/tasks/effects';
 import { contained, every, latest, latestBy, type Steps, watch } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
-import type { Document } from '@/src/services/graphql';
 import { liveEvents } from '@/src/services/liveEvents';
 import * as app from '@/src/state/app';
 import * as network from '@/src/state/network';
@@ -54,7 +53,7 @@ export class ChatSubscriptionSagas {
 
   /** Until the user signs out, or the same events are subscribed to anew. */
   static *subscribe({ payload: { subscription } }: ReturnType<typeof chatSubscription.actions.subscribe>): Steps {
-    const events = liveEvents(subscription, SUBSCRIBES[subscription] as Document);
+    const events = liveEvents(subscription, SUBSCRIBES[subscription]);
     try {
       while (true) yield* contained(ChatSubscriptionSagas.handle, yield* takeFrom(events));
     } finally {

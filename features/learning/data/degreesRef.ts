@@ -103,8 +103,6 @@ function keep({ keptLessonIds, keptLessons, readPages }: DegreesRefState, lesson
 const stageOf = (progress: LearningProgress | undefined) => progress?.statusId ?? 0;
 
 export const reducer = createReducer(initialState, (on) => {
-  // How far the user has come is no content: it stays.
-
   on(actions.requestLoadDegrees, (state) => ({ ...state, isLoadingDegrees: true }));
   on(actions.loadDegreesSuccess, (state, { degrees, isAlone }) => {
     if (!isAlone) return { ...state, degrees: { ...state.degrees, ...degrees }, degreeIds: Object.keys(degrees), isLoadingDegrees: false };

@@ -8,7 +8,7 @@ import { delay, flushFrom, put, select, spawn, takeFrom } from '@/src/core/tasks
 import { withRequest } from '@/src/core/tasks/requests';
 import { contained, every, eventsOf, latest, latestBy, type Steps, watch } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
-import type { Document, ResultOf } from '@/src/services/graphql';
+import type { ResultOf } from '@/src/services/graphql';
 import { liveEvents } from '@/src/services/liveEvents';
 import * as app from '@/src/state/app';
 import { save, wishesSince } from '@/src/state/changes';
@@ -133,7 +133,7 @@ export class NotificationsSagas {
 
   /** Until the user signs out, or the same notifications are subscribed to anew. */
   static *subscribe({ payload: { subscription } }: Payload<'subscribe'>): Steps {
-    const events = liveEvents(subscription, SUBSCRIBES[subscription] as Document);
+    const events = liveEvents(subscription, SUBSCRIBES[subscription]);
     try {
       while (true) {
         const first = yield* takeFrom(events);

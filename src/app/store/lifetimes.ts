@@ -171,6 +171,7 @@ export const lifetimes: { readonly [Name in keyof typeof slices]: Lifetime | Rea
       tags: SESSION,
       isLoadingDegrees: SESSION,
     }),
+    // How far the user has come is no content: it stays.
     progressLearning: STORED,
   },
   event: served(SESSION),
