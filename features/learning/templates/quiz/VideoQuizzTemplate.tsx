@@ -1,50 +1,20 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { VideoPlayer } from '@/common/components/media/VideoPlayer';
-import type { PageTemplateProps } from '@/common/components/player/pageTemplate';
 import { Touchable } from '@/common/components/Touchable';
 import { Feedback, leaving } from './Feedback';
-import { GameCover } from './GameCover';
 import { quizStyles } from './quiz.styles';
-import type { Lesson } from '../../data/catalogue';
-import type { QuizPageData, QuizQuestion } from './quizData';
-import { coming, going } from './transitions';
+import { type QuestionProps, QuizPage, type QuizPageProps } from './QuizPage';
 import { useAnswer } from './useAnswer';
-import { usePageScore } from './usePageScore';
-import { useSlides } from './useSlides';
 
 /** Questions about films: each plays while its question is on show. */
-export default function VideoQuizzTemplate(props: PageTemplateProps<QuizPageData | undefined, Lesson>) {
-  const { data = {}, pageWidth, pageHeight, headerHeight, subPageIndex } = props;
-  const questions = Array.isArray(data.questions) ? (data.questions as readonly QuizQuestion[]) : [];
-  const [isPlain, setPlain] = useState(false);
-  const { slide, isDone, goOn } = useSlides(props, questions.length, isPlain);
-  const answer = usePageScore(props, questions.length, Boolean(data.isProgramQuiz));
-  const question = questions[slide - 1];
-  return (
-    <View style={[quizStyles.style.page, { width: pageWidth, height: pageHeight }]}>
-      <Animated.View key={slide} entering={slide > 0 ? coming : undefined} exiting={going} style={StyleSheet.absoluteFill}>
-        {question ? (
-          <FilmSlide question={question} isPlayed={!isDone && subPageIndex === 0} onPlain={setPlain} onAnswer={answer} onNext={() => goOn(slide)} />
-        ) : (
-          <GameCover data={data} lesson={props.lesson} headerHeight={headerHeight} onPlay={() => goOn(0)} />
-        )}
-      </Animated.View>
-    </View>
-  );
+export default function VideoQuizzTemplate(page: QuizPageProps) {
+  const isOnShow = page.subPageIndex === 0;
+  return <QuizPage page={page} renderQuestion={(question, isDone) => <FilmSlide {...question} isPlayed={!isDone && isOnShow} />} />;
 }
 
-type SlideProps = {
-  question: QuizQuestion;
-  isPlayed: boolean;
-  /** Whether the film leaves the top of the slide free. */
-  onPlain: (isPlain: boolean) => void;
-  onAnswer: (isRight: boolean) => void;
-  onNext: () => void;
-};
-
-function FilmSlide({ question, isPlayed, onPlain, onAnswer, onNext }: SlideProps) {
+function FilmSlide({ question, isPlayed, onPlain, onAnswer, onNext }: QuestionProps & { isPlayed: boolean }) {
   const { choices, chosen, isExplained, message, choose } = useAnswer(question, onAnswer);
   const theme = (isExplained && question.endMessage?.background?.theme) || question.background?.theme;
   const isBand = theme === 'header';
