@@ -1,5 +1,5 @@
 import { Fragment, type ReactNode, useState } from 'react';
-import { ScrollView, Text, View } from 'react-native';
+import { ScrollView, Text, useWindowDimensions, View } from 'react-native';
 import { accordionStyles } from './Accordion.styles';
 import { Icon } from './Icon';
 import { Touchable } from './Touchable';
@@ -45,9 +45,10 @@ type Props<T extends Item> = {
 export function Accordion<T extends Item>({ title, data, renderItem, minDisplayDefault = 1 }: Props<T>) {
   const [isOpen, setOpen] = useState(false);
   const canClose = data.length > minDisplayDefault;
+  const { fontScale } = useWindowDimensions();
   const sheet = accordionStyles.style;
   return (
-    <View style={sheet.box}>
+    <View style={[sheet.box, fontScale > 1.3 && sheet.highBox]}>
       <Heading title={title} isOpen={isOpen} onToggle={canClose ? () => setOpen(!isOpen) : undefined} />
       {(isOpen || !canClose) && (
         <ScrollView bounces={false} nestedScrollEnabled>

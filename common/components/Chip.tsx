@@ -31,7 +31,8 @@ export function Chip({ tags, maxTags = 1, background, style, space, styleLabel }
     <View style={[sheet.row, style]}>
       {fitting(tags, maxTags).map(({ title, key, id }, index) => (
         <View key={key ?? id ?? index} style={[sheet.chip, background, space]}>
-          <Text numberOfLines={1} style={[sheet.label, styleLabel]}>
+          {/* The row has one height, whatever the user's other letters. */}
+          <Text numberOfLines={1} maxFontSizeMultiplier={1.4} style={[sheet.label, styleLabel]}>
             {title}
           </Text>
         </View>

@@ -2,10 +2,14 @@ import { type StyleProp, Text, type TextStyle } from 'react-native';
 import { ShortText } from './ShortText';
 import { roleStyles } from './Role.styles';
 
-/** What somebody does, and where. */
+/** What somebody does, and where. Long as it is, it grows less than the name above it, and so stays whole. */
 export const Role = ({ name, location, style }: { name?: string | null; location?: string | null; style?: StyleProp<TextStyle> }) => (
-  <ShortText style={[roleStyles.style.name, style]}>
+  <ShortText maxFontSizeMultiplier={1.6} style={[roleStyles.style.name, style]}>
     {name?.trim()}
-    {Boolean(location) && <Text style={roleStyles.style.location}>{location?.trim()}</Text>}
+    {Boolean(location) && (
+      <Text maxFontSizeMultiplier={1.6} style={roleStyles.style.location}>
+        {location?.trim()}
+      </Text>
+    )}
   </ShortText>
 );

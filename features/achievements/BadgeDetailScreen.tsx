@@ -3,6 +3,7 @@ import { ScrollView, Text, View } from 'react-native';
 import { Accordion } from '@/common/components/Accordion';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import { Page } from '@/common/components/Page';
+import { ShortText } from '@/common/components/ShortText';
 import { TemplateSlot, useTemplates } from '@/common/components/templates';
 import { Touchable } from '@/common/components/Touchable';
 import * as degreesRef from '@/features/learning/data/degreesRef';
@@ -60,12 +61,12 @@ function Detail({ badge }: { badge: BadgeDetail }) {
       <View style={sheet.head}>
         <BadgeFace badge={{ ...badge, myScore: completed, owned: completed >= badge.score }} size={96} />
         <View style={sheet.headTexts}>
-          <Text numberOfLines={4} style={sheet.headTitle}>
+          <ShortText lines={4} style={sheet.headTitle}>
             {badge.title}
-          </Text>
-          <Text numberOfLines={2} style={sheet.headNote}>
+          </ShortText>
+          <ShortText lines={2} style={sheet.headNote}>
             {counts}
-          </Text>
+          </ShortText>
         </View>
       </View>
       {badge.score > badge.documents.length && <Text style={sheet.more}>{t('badges_more_lessons_to_come')}</Text>}
@@ -79,7 +80,7 @@ function Detail({ badge }: { badge: BadgeDetail }) {
                 minDisplayDefault={programs.length === 1 ? program.lessons.length : undefined}
                 data={program.lessons.map((lesson) => ({ ...lesson, ocId: lesson.lessonId }))}
                 renderItem={({ data: lesson }) => (
-                  <Touchable accessibilityLabel={lesson.title} onPress={() => open(lesson.lessonId)}>
+                  <Touchable onPress={() => open(lesson.lessonId)}>
                     <TemplateSlot
                       category="learning"
                       name="LessonPreviewTemplate"

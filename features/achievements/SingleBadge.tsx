@@ -1,7 +1,8 @@
-import { Text, View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import { Icon, ICON_NAMES } from '@/common/components/Icon';
 import { ImageOpti } from '@/common/components/ImageOpti';
 import { ProgressRing } from '@/common/components/ProgressRing';
+import { ShortText } from '@/common/components/ShortText';
 import { APP_STYLE } from '@/common/components/theme/theme';
 import { Touchable } from '@/common/components/Touchable';
 import { useRouter } from '@/src/services/navigation/useRouter';
@@ -9,6 +10,8 @@ import { Tracker } from '@/src/services/telemetry/Tracker';
 import { badgesStyles } from './badges.styles';
 import type { BadgeEntry } from './data/groupBadges';
 
+/** Of the place for a badge's name. */
+const WIDTH = 108;
 const STROKE = 4;
 /** Between the picture and the ring around it. */
 const GAP = 4;
@@ -20,7 +23,8 @@ export function BadgeFace({ badge: { pic, score, myScore, owned }, size }: { bad
   const inner = size - 2 * (STROKE + GAP);
   const sheet = badgesStyles.style;
   return (
-    <View style={[sheet.ring, { width: size, height: size }]}>
+    // Whoever draws it says how far the user has come.
+    <View aria-hidden style={[sheet.ring, { width: size, height: size }]}>
       <ProgressRing value={part} from={0} duration={GROWTH} size={size} stroke={STROKE} color={APP_STYLE.$accentColor!} trackColor="rgba(42, 42, 42, 0.08)" />
       <View style={[sheet.face, { width: inner, height: inner, borderRadius: inner / 2 }, !owned && sheet.notOwned]}>
         {Boolean(pic) && <ImageOpti source={{ uri: pic }} format="thumb" disableProgressive style={sheet.picture} />}
@@ -37,6 +41,7 @@ export function BadgeFace({ badge: { pic, score, myScore, owned }, size }: { bad
 /** A badge that opens with a press. */
 export function SingleBadge({ badge, small = false }: { badge: BadgeEntry; small?: boolean }) {
   const { navigate } = useRouter();
+  const { fontScale } = useWindowDimensions();
   const { badgeId, title, score, myScore } = badge;
   function open() {
     Tracker.profile.click('Badges', { badgeId });
@@ -44,11 +49,16 @@ export function SingleBadge({ badge, small = false }: { badge: BadgeEntry; small
   }
   const sheet = badgesStyles.style;
   return (
-    <Touchable accessibilityLabel={`${title}, ${Math.min(myScore, score)}/${score}`} hitSlop={8} onPress={open} style={sheet.badge}>
+    <Touchable
+      accessibilityLabel={`${title}, ${Math.min(myScore, score)}/${score}`}
+      hitSlop={8}
+      onPress={open}
+      style={[sheet.badge, !small && { width: WIDTH * Math.min(Math.max(fontScale, 1), 1.5) }]}
+    >
       <BadgeFace badge={badge} size={small ? 84 : 104} />
-      <Text numberOfLines={2} style={small ? sheet.smallTitle : sheet.title}>
+      <ShortText lines={2} style={small ? sheet.smallTitle : sheet.title}>
         {title}
-      </Text>
+      </ShortText>
     </Touchable>
   );
 }

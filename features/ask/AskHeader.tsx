@@ -23,7 +23,7 @@ function AskHeader({ navigation }: Pick<StackHeaderProps, 'navigation'>) {
       <View style={sheet.row}>
         <BackButton onPress={() => navigation.goBack()} style={sheet.back} />
         <ProfilePicture pictures={[AppConstants.BOT_AVATAR]} containerStyle={sheet.picture} />
-        <Text accessibilityRole="header" numberOfLines={1} style={sheet.title}>
+        <Text accessibilityRole="header" numberOfLines={1} maxFontSizeMultiplier={1.2} style={sheet.title}>
           {AppConstants.BOT_NAME}
         </Text>
         <Touchable accessibilityLabel={t('ask_history')} onPress={() => navigate('askHistory')} style={sheet.button}>

@@ -65,7 +65,7 @@ function Filter({ label, values, selectedIndex, onChoose }: FilterProps) {
   return (
     <>
       <Touchable accessibilityLabel={`${label}: ${title}`} onPress={() => setOpen(true)} style={sheet.filter}>
-        <Text numberOfLines={1} style={sheet.filterText}>
+        <Text numberOfLines={1} maxFontSizeMultiplier={1.2} style={sheet.filterText}>
           {title}
         </Text>
         <Icon icon="triangle-down" size={10} style={sheet.filterGlyph} />

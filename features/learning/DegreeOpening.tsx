@@ -1,5 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLocalize, useSelect } from '@/common/components/connected';
 import { ImageOpti } from '@/common/components/ImageOpti';
 import { PrimaryButton } from '@/common/components/PrimaryButton';
@@ -10,6 +11,9 @@ import { degreeHomeStyles } from './LessonCategoryHomeScreen.styles';
 
 type Props = { degree: Degree; programs: readonly Program[]; openLesson: (lessonId: string) => void };
 
+/** What the bar over the picture takes. */
+const BAR = 60;
+
 /** Invites to the first lesson that the user has not completed, or to the very first one again. */
 export function DegreeOpening({ degree, programs, openLesson }: Props) {
   const t = useLocalize();
@@ -18,13 +22,14 @@ export function DegreeOpening({ degree, programs, openLesson }: Props) {
   const open = steps.filter(({ lesson }) => progress[lesson.lessonId]?.statusId !== COMPLETED);
   const next = open[0] ?? steps[0];
   const done = steps.length - open.length;
+  const { top } = useSafeAreaInsets();
   const sheet = degreeHomeStyles.style;
   return (
     <>
       <ImageOpti.Background source={{ uri: next?.lesson.picCover || AppConstants.DEFAULT_IMAGE }} format="fullScreen" priority="high" style={sheet.picture}>
         <LinearGradient colors={['transparent', 'rgba(0, 0, 0, 0.45)', 'black']} locations={[0.1, 0.5, 1]} style={sheet.pictureShade} />
       </ImageOpti.Background>
-      <View style={sheet.opening}>
+      <View style={[sheet.opening, { paddingTop: top + BAR }]}>
         <Text accessibilityRole="header" style={sheet.degreeTitle}>
           {degree.title}
         </Text>

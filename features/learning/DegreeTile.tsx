@@ -1,7 +1,8 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useLocalize, useSelect } from '@/common/components/connected';
 import { ImageOpti } from '@/common/components/ImageOpti';
+import { ShortText } from '@/common/components/ShortText';
 import { Touchable } from '@/common/components/Touchable';
 import type { Degree } from './data/catalogue';
 import { selectors } from './data/degreesRef';
@@ -17,16 +18,18 @@ export function DegreeTile({ degree, height, onPress }: { degree: Degree; height
     <Touchable
       accessibilityLabel={done > 0 ? `${title}, ${t('learning_lessons_done', { done, all })}` : title}
       onPress={onPress}
-      style={[sheet.tile, { height }]}
+      // Large letters make it higher.
+      style={[sheet.tile, display === 'title' ? { minHeight: height } : { height }]}
     >
       {display === 'title' && (
-        <ImageOpti.Background source={{ uri: picCover }} format="card">
-          <LinearGradient colors={['rgba(0, 0, 0, 0.15)', 'rgba(0, 0, 0, 0.65)']} style={sheet.shade}>
-            <Text numberOfLines={2} style={sheet.title}>
-              {title}
-            </Text>
-          </LinearGradient>
-        </ImageOpti.Background>
+        <>
+          <ImageOpti.Background source={{ uri: picCover }} format="card" style={StyleSheet.absoluteFill}>
+            <LinearGradient colors={['rgba(0, 0, 0, 0.15)', 'rgba(0, 0, 0, 0.65)']} style={sheet.shade} />
+          </ImageOpti.Background>
+          <ShortText lines={2} style={sheet.title}>
+            {title}
+          </ShortText>
+        </>
       )}
       {display === 'pic' && <ImageOpti.Background source={{ uri: picCover }} format="card" resizeMode="contain" />}
       {done > 0 && (

@@ -6,10 +6,10 @@ export const lessonCategoriesStyles = new LumacrestStyle({
   market: { flexDirection: 'row', alignItems: 'center', alignSelf: 'center', gap: 8, paddingVertical: 10, paddingHorizontal: 16 },
   marketName: { fontFamily: '$mediumFont', fontSize: 16, color: '$textColor' },
   marketGlyph: { color: '$textColor' },
-  tile: { borderRadius: 14, overflow: 'hidden' },
-  shade: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 24 },
+  tile: { justifyContent: 'center', borderRadius: 14, overflow: 'hidden' },
+  shade: { flex: 1 },
   track: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 5, backgroundColor: 'rgba(255, 255, 255, 0.45)' },
   fill: { height: 5, backgroundColor: '$accentColor' },
   dropdown: { backgroundColor: 'rgba(0, 0, 0, 0.95)' },
-  title: { fontFamily: '$boldFont', fontSize: 20, lineHeight: 26, textAlign: 'center', color: 'white' },
+  title: { marginVertical: 12, marginHorizontal: 24, fontFamily: '$boldFont', fontSize: 20, lineHeight: 26, textAlign: 'center', color: 'white' },
 });

@@ -38,11 +38,11 @@ export default function LessonCategoryHomeScreen({ route: { params = {} } }: Scr
   if (degree && filters.open.length > 0) return <Lessons degree={degree} filters={filters} openLesson={openLesson} />;
   return (
     <View style={isLoading ? sheet.screen : sheet.empty}>
+      <DegreeBar />
       {isLoading && <Waiting />}
       {isGone && <Notice icon="learn" text="degree_gone" />}
       {isFailed && !isGone && <LoadFailure onRetry={load} />}
       {degree && !isFailed && !isLoading && <NoProgram degree={degree} />}
-      <DegreeBar />
     </View>
   );
 }
@@ -55,13 +55,13 @@ function Lessons({ degree, filters, openLesson }: LessonsProps) {
   const sheet = degreeHomeStyles.style;
   return (
     <View style={sheet.screen}>
+      <DegreeBar filters={filters} offset={offset} />
       <Animated.ScrollView bounces={false} scrollEventThrottle={16} onScroll={follow} contentContainerStyle={sheet.content}>
         <DegreeOpening degree={degree} programs={filters.shown} openLesson={openLesson} />
         {filters.shown.map((program) => (
           <ProgramRow key={program.programId} program={program} openLesson={openLesson} />
         ))}
       </Animated.ScrollView>
-      <DegreeBar filters={filters} offset={offset} />
     </View>
   );
 }

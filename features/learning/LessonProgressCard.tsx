@@ -24,13 +24,17 @@ type Props = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** Two cards and a glimpse of the third fit side by side. */
-export const cardWidth = (windowWidth: number) => Math.min(windowWidth / 2 - 24, 240);
+/** Two cards and a glimpse of the third fit side by side; with large letters, one and a glimpse of the second. */
+function cardSize({ width: windowWidth, fontScale }: { width: number; fontScale: number }) {
+  const usual = Math.min(windowWidth / 2 - 24, 240);
+  const width = Math.min(usual * Math.max(fontScale, 1), windowWidth - 64);
+  return { width, height: Math.max(usual * 1.3, width * 0.9) };
+}
 
 /** A lesson to open, with how far the user has come. */
 export function LessonProgressCard({ lessonId, title, background, index, hasBadges = true, loadLesson, style }: Props) {
   const t = useLocalize();
-  const width = cardWidth(useWindowDimensions().width);
+  const size = cardSize(useWindowDimensions());
   const [selectProgress] = useState(createSelectorLessonProgressById);
   const progress = useSelect(selectProgress, lessonId);
   const { learningDisplayTryAgain } = useSelect(appConfig.selectors.appConfig);
@@ -40,7 +44,7 @@ export function LessonProgressCard({ lessonId, title, background, index, hasBadg
     <Touchable
       accessibilityLabel={[title, status && t(status)].filter(Boolean).join(', ')}
       onPress={() => loadLesson(lessonId)}
-      style={[sheet.card, { width, height: width * 1.3 }, index === 0 && sheet.first, style]}
+      style={[sheet.card, size, index === 0 && sheet.first, style]}
     >
       <ImageOpti.Background source={{ uri: background }} format="card" priority="normal">
         <LinearGradient colors={['transparent', 'rgba(30, 30, 30, 0.85)']} style={sheet.shade}>

@@ -1,5 +1,6 @@
 import { Text } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
+import { ShortText } from '@/common/components/ShortText';
 import { getFullName } from '@/src/core/getFullName';
 import type { Translate } from '@/src/core/translate';
 import type { NotificationRecord } from './data/notifications';
@@ -19,10 +20,10 @@ export function WhoDidWhat({ notification, lines = 3 }: { notification: Notifica
   const { author, coreObjects, documents } = notification;
   const sheet = notificationItemStyles.style;
   return (
-    <Text numberOfLines={lines} style={sheet.text}>
+    <ShortText lines={lines} style={sheet.text}>
       <Text style={sheet.strong}>{getFullName({ profile: author })}</Text>
       {` ${actionOf(t, notification)} `}
       <Text style={sheet.strong}>{(coreObjects[0] ?? documents[0])?.title ?? ''}</Text>
-    </Text>
+    </ShortText>
   );
 }

@@ -52,7 +52,7 @@ function AnnuaireScreen({ filters, background, requestLoadMock, t }: Props) {
         left={canGoBack && <Header.BackButton onPress={router.goBack} />}
         right={!canGoBack && <LateralUserMenu />}
         center={
-          <Text accessibilityRole="header" style={sheet.title}>
+          <Text accessibilityRole="header" maxFontSizeMultiplier={1.2} style={sheet.title}>
             {t('annuaire')}
           </Text>
         }

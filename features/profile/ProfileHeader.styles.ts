@@ -4,7 +4,8 @@ import { texts } from '@/common/components/theme/texts';
 const over = { position: 'absolute', top: 0, bottom: 0, left: 0, right: 0 } as const;
 
 export const profileHeaderStyles = new LumacrestStyle({
-  header: { position: 'absolute', top: 0, left: 0, right: 0 },
+  // Over the page, though it comes first: screen readers begin with it.
+  header: { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 1 },
   background: { ...over, backgroundColor: 'white', borderBottomWidth: 1, borderBottomColor: 'rgba(42, 42, 42, 0.1)' },
   row: { height: 60, paddingHorizontal: 20, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   back: { zIndex: 1 },

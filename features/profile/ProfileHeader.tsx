@@ -39,11 +39,11 @@ export function ProfileHeader({ title, scrolled, hasCover, onBack, right }: Prop
           </Animated.View>
         </Touchable>
         <View pointerEvents="none" style={sheet.center}>
-          <Animated.Text accessibilityRole="header" numberOfLines={1} style={[sheet.title, sheet.dark, { opacity: solid }]}>
+          <Animated.Text accessibilityRole="header" numberOfLines={1} maxFontSizeMultiplier={1.2} style={[sheet.title, sheet.dark, { opacity: solid }]}>
             {title}
           </Animated.Text>
           <Animated.View aria-hidden style={[sheet.over, sheet.center, { opacity: clear }]}>
-            <Text numberOfLines={1} style={[sheet.title, sheet.light]}>
+            <Text numberOfLines={1} maxFontSizeMultiplier={1.2} style={[sheet.title, sheet.light]}>
               {title}
             </Text>
           </Animated.View>

@@ -75,6 +75,7 @@ export function ProfilePage({ title, profile, tags, layout, state, onRetry, isRe
         )}
         {onTakeCover && <ProgressPictureUpload statusId={COVER_UPLOAD} />}
       </View>
+      <ProfileHeader {...{ title, scrolled, hasCover, right }} onBack={goBack} />
       <Animated.ScrollView
         scrollEventThrottle={16}
         onScroll={into(scrolled)}
@@ -95,7 +96,6 @@ export function ProfilePage({ title, profile, tags, layout, state, onRetry, isRe
         ))}
         {onTakeCover && entries.length > 0 && <CoverButton hasCover={hasCover} onPress={onTakeCover} />}
       </Animated.ScrollView>
-      <ProfileHeader {...{ title, scrolled, hasCover, right }} onBack={goBack} />
       <PageView.Profile page="Profile" />
     </View>
   );

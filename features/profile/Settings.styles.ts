@@ -24,6 +24,7 @@ export const settingsStyles = new LumacrestStyle({
   chevron: { color: QUIET },
   bar: {
     ...row,
+    flexWrap: 'wrap',
     justifyContent: 'space-between',
     paddingTop: 12,
     paddingHorizontal: '$screenPadding',

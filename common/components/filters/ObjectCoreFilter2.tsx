@@ -87,7 +87,7 @@ export function ObjectCoreFilter2(props: ObjectCoreFilterProps) {
     <View style={sheet.bar}>
       {displayTextField && !isSearching && (
         <>
-          <Text accessibilityRole="header" numberOfLines={1} style={sheet.title}>
+          <Text accessibilityRole="header" numberOfLines={1} maxFontSizeMultiplier={1.2} style={sheet.title}>
             {title}
           </Text>
           <Header.IconButton icon="search" label={t('search')} onPress={() => setSearching(true)} />

@@ -21,15 +21,15 @@ export function Header({ left, center, right }: { left?: ReactNode; center?: Rea
   const sheet = headerStyles.style;
   return (
     <View style={[sheet.header, { paddingTop: top }]}>
-      {center && (
-        <View style={sheet.center}>
-          <View style={[sheet.side, { minWidth: sides.left }]} />
-          <View style={sheet.middle}>{center}</View>
-          <View style={[sheet.side, { minWidth: sides.right }]} />
-        </View>
-      )}
-      <View style={sheet.row} pointerEvents="box-none">
+      <View style={sheet.row}>
         {center ? <View onLayout={measure('left')}>{left}</View> : left || <View />}
+        {center && (
+          <View style={sheet.center} pointerEvents="box-none">
+            <View style={[sheet.side, { minWidth: sides.left }]} pointerEvents="none" />
+            <View style={sheet.middle}>{center}</View>
+            <View style={[sheet.side, { minWidth: sides.right }]} pointerEvents="none" />
+          </View>
+        )}
         {center ? <View onLayout={measure('right')}>{right}</View> : right}
       </View>
     </View>

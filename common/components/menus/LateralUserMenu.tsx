@@ -10,7 +10,7 @@ import type { RouteParams } from '@/src/state/navigation';
 import { type Connected, connected } from '../connected';
 import { Icon, type IconName } from '../Icon';
 import { Touchable } from '../Touchable';
-import { LateralUserMenuContainer, useLateralUserMenu } from './LateralUserMenuContainer';
+import { LateralUserMenuContainer, useLateralUserMenu, WIDEST } from './LateralUserMenuContainer';
 import { unreadText } from '../tabBar/NotificationBubble';
 import { tabBarStyles } from '../tabBar/tabBar.styles';
 import { lateralMenuStyles } from './menus.styles';
@@ -78,7 +78,9 @@ export function NavigateItem({ label, icon, screenName, screenParams, count = 0 
   return (
     <Touchable accessibilityRole="menuitem" onPress={press} style={sheet.entry}>
       <Icon icon={icon} size={24} style={sheet.icon} />
-      <Text style={sheet.text}>{label}</Text>
+      <Text maxFontSizeMultiplier={WIDEST} style={sheet.text}>
+        {label}
+      </Text>
       {count > 0 && (
         <View style={tabBarStyles.style.bubble}>
           <Text style={tabBarStyles.style.count}>{unreadText(count, undefined)}</Text>

@@ -18,6 +18,9 @@ import { useSignOut } from './useSignOut';
 import { useSlidingPanel } from './useSlidingPanel';
 import { ShortText } from '../ShortText';
 
+/** How much the menu's letters grow at most: it keeps its width. */
+export const WIDEST = 1.6;
+
 const MenuContext = createContext({ closeMenu() {} });
 
 /** For the entries: closes the panel they stand in. */
@@ -65,7 +68,9 @@ export function LateralUserMenuContainer({ children }: { children: ReactNode }) 
             style={sheet.header}
           >
             <ImageOpti source={picture} format="smallThumb" style={sheet.picture} />
-            <ShortText style={sheet.text}>{getFullName({ profile })}</ShortText>
+            <ShortText maxFontSizeMultiplier={WIDEST} style={sheet.text}>
+              {getFullName({ profile })}
+            </ShortText>
           </Touchable>
           <MenuContext value={{ closeMenu }}>
             <ScrollView
@@ -78,7 +83,9 @@ export function LateralUserMenuContainer({ children }: { children: ReactNode }) 
           </MenuContext>
           <Touchable onPress={() => void signOut()} style={sheet.footer}>
             <Icon icon="logout" size={24} style={sheet.icon} />
-            <Text style={sheet.text}>{t('logout')}</Text>
+            <Text maxFontSizeMultiplier={WIDEST} style={sheet.text}>
+              {t('logout')}
+            </Text>
           </Touchable>
         </Animated.View>
       </Modal>

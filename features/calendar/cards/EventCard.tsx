@@ -3,6 +3,7 @@ import { Chip } from '@/common/components/Chip';
 import { useLocalize, useSelect } from '@/common/components/connected';
 import { OptionsPopoverModal } from '@/common/components/popover/OptionsPopoverModal';
 import { usePopover } from '@/common/components/popover/usePopover';
+import { ShortText } from '@/common/components/ShortText';
 import { Touchable } from '@/common/components/Touchable';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { type CalendarEvent, colorOf } from '../data/calendarEvent';
@@ -36,9 +37,9 @@ export function EventCard({ eventId, lines = 2, hasMenu = true }: Props) {
           style={sheet.chips}
           background={sheet.chip}
         />
-        <Text numberOfLines={lines} style={sheet.title}>
+        <ShortText lines={lines} style={sheet.title}>
           {event.title}
-        </Text>
+        </ShortText>
         {dateLines(event, t).map((line) => (
           <Text key={line} style={sheet.date}>
             {line}

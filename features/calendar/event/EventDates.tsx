@@ -18,7 +18,9 @@ export function EventDates({ event }: { event: Dates }) {
     <View style={sheet.dates}>
       {rows.map(([label, text]) => (
         <View key={label} style={sheet.dateRow}>
-          <Text style={sheet.dateLabel}>{label}</Text>
+          <Text maxFontSizeMultiplier={1.3} style={sheet.dateLabel}>
+            {label}
+          </Text>
           <Text style={sheet.date}>{text}</Text>
         </View>
       ))}

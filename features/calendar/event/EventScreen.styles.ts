@@ -13,7 +13,7 @@ export const eventScreenStyles = new LumacrestStyle({
   title: texts.headline,
   dates: { gap: 6 },
   dateRow: { flexDirection: 'row', gap: 12 },
-  dateLabel: { ...texts.note, width: 48, lineHeight: 24 },
+  dateLabel: { ...texts.note, minWidth: 48, lineHeight: 24 },
   date: { ...texts.body, flex: 1 },
   description: texts.body,
   section: { gap: 12 },

@@ -71,6 +71,10 @@ function Detail({ event }: { event: EventDetail }) {
   };
   return (
     <View style={sheet.screen}>
+      <FloatingHeader theme={theme} onBack={goBack}>
+        <FloatingButton icon="share" label={t('share')} theme={theme} onPress={() => send(objectCore2.actions.requestShareObjectCore('Event', ocId))} />
+        {isMine && <FloatingButton icon="edit" label={t('edit')} theme={theme} onPress={edit} />}
+      </FloatingHeader>
       <ScrollView scrollEventThrottle={16} onScroll={onScroll}>
         {imageCover ? <Cover address={imageCover} color={color} /> : <View style={{ height: top + HEADER_HEIGHT }} />}
         <View style={sheet.content}>
@@ -103,10 +107,6 @@ function Detail({ event }: { event: EventDetail }) {
           )}
         </View>
       </ScrollView>
-      <FloatingHeader theme={theme} onBack={goBack}>
-        <FloatingButton icon="share" label={t('share')} theme={theme} onPress={() => send(objectCore2.actions.requestShareObjectCore('Event', ocId))} />
-        {isMine && <FloatingButton icon="edit" label={t('edit')} theme={theme} onPress={edit} />}
-      </FloatingHeader>
       <DownloadNotice top={top} />
     </View>
   );

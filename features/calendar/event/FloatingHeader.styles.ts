@@ -3,7 +3,8 @@ import { LumacrestStyle } from '@/common/components/LumacrestStyle';
 export const HEADER_HEIGHT = 60;
 
 export const floatingHeaderStyles = new LumacrestStyle({
-  header: { position: 'absolute', top: 0, right: 0, left: 0 },
+  // Over the page, though it may come first: screen readers begin with it.
+  header: { position: 'absolute', top: 0, right: 0, left: 0, zIndex: 1 },
   ground: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0 },
   plain: { flex: 1, backgroundColor: 'white', borderBottomWidth: 1, borderBottomColor: '$hairlineColor' },
   shade: { flex: 1 },

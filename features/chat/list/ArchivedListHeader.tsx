@@ -17,7 +17,7 @@ function ArchivedListHeader({ navigation }: StackHeaderProps) {
   return (
     <View style={[commonStyles.style.shadow, sheet.header, { paddingTop: top }]}>
       <BackButton onPress={() => navigation.goBack()} style={sheet.back} />
-      <Text accessibilityRole="header" numberOfLines={1} style={sheet.archiveTitle}>
+      <Text accessibilityRole="header" numberOfLines={1} maxFontSizeMultiplier={1.2} style={sheet.archiveTitle}>
         {`${t('archived_conversations')} (${count})`}
       </Text>
     </View>

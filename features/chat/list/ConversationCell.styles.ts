@@ -5,12 +5,16 @@ import { texts } from '@/common/components/theme/texts';
 const count = { fontFamily: '$boldFont', color: 'white' } as const;
 
 export const conversationCellStyles = new LumacrestStyle({
-  content: { flexDirection: 'row', alignItems: 'center', paddingRight: 12, gap: 14 },
+  // Screen readers say the name first, and then whether somebody is there, which the picture shows.
+  content: { flexDirection: 'row-reverse', alignItems: 'center', paddingRight: 12, gap: 14 },
   texts: { flex: 1 },
   upper: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'space-between', gap: 8 },
+  wrapped: { flexWrap: 'wrap' },
   title: { ...texts.name, flexShrink: 1, fontFamily: '$boldFont' },
   // The date ends in a blank.
   date: { flexShrink: 0, marginRight: -3, fontSize: 12, color: QUIET },
+  // It begins with a blank, too.
+  wrappedDate: { marginLeft: -5 },
   description: { ...texts.note, lineHeight: 18 },
   lower: { minHeight: 25, flexDirection: 'row', alignItems: 'center', gap: 8 },
   message: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 6 },

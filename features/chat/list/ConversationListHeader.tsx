@@ -115,7 +115,7 @@ function TitleRow({ setParams }: RowProps) {
     <>
       <View accessibilityRole="header" style={commonStyles.style.flex1}>
         <Touchable accessibilityHint={t('filter_conversations')} aria-expanded={isOpen} hitSlop={8} onPress={toggle} style={sheet.filter}>
-          <Text numberOfLines={1} style={sheet.title}>
+          <Text numberOfLines={1} maxFontSizeMultiplier={1.2} style={sheet.title}>
             {current && titleOf(current)}
           </Text>
           <Icon icon="triangle-down" size={12} style={sheet.glyph} />

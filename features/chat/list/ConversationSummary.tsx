@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Text, View } from 'react-native';
+import { Text, useWindowDimensions, View } from 'react-native';
 import { useLocalize, useSelect } from '@/common/components/connected';
 import { DateText } from '@/common/components/DateText';
 import { Icon, type IconName } from '@/common/components/Icon';
@@ -13,24 +13,27 @@ import { priorityOf } from '../data/listing';
 import { conversationCellStyles } from './ConversationCell.styles';
 import { UnreadBadge } from './UnreadBadge';
 
+/** Letters so large that a name has no room beside the date: this takes the line of the description. */
+const LARGE = 1.3;
+
 /** What a conversation's row says: with whom, what was last written and when, and what is unread. */
 export function ConversationSummary({ conversation }: { conversation: ChatConversation }) {
   const t = useLocalize();
   const { title, pictures, presence } = useConversationFace(conversation);
   const { type, description, lastMessage, meMute, count = 0 } = conversation;
   const date = lastMessage?.date;
+  const isLarge = useWindowDimensions().fontScale > LARGE;
   const sheet = conversationCellStyles.style;
   return (
     <>
-      <ProfilePicture pictures={pictures} userStatus={presence} borderColor="white" />
       <View style={sheet.texts}>
-        <View style={sheet.upper}>
+        <View style={[sheet.upper, isLarge && sheet.wrapped]}>
           <Text numberOfLines={1} style={sheet.title}>
             {title || t('conversation_alone')}
           </Text>
-          {Boolean(date) && <DateText reactive value={date} size="medium" style={sheet.date} />}
+          {Boolean(date) && <DateText reactive value={date} size="medium" style={[sheet.date, isLarge && sheet.wrappedDate]} />}
         </View>
-        {Boolean(description) && type !== 'ASK' && (
+        {Boolean(description) && type !== 'ASK' && !isLarge && (
           <Text numberOfLines={1} style={sheet.description}>
             {description}
           </Text>
@@ -42,6 +45,7 @@ export function ConversationSummary({ conversation }: { conversation: ChatConver
           <UnreadBadge count={count} isMuted={Boolean(meMute)} />
         </View>
       </View>
+      <ProfilePicture pictures={pictures} userStatus={presence} borderColor="white" />
     </>
   );
 }

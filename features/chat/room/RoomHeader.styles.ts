@@ -5,7 +5,8 @@ export const roomHeaderStyles = new LumacrestStyle({
   row: { flexDirection: 'row', alignItems: 'center', paddingRight: 8 },
   back: { marginLeft: 16, marginRight: 14 },
   heading: { flex: 1 },
-  face: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  // Screen readers say the name first, and then whether somebody is there, which the picture shows.
+  face: { flexDirection: 'row-reverse', alignItems: 'center', gap: 10 },
   picture: { width: 40, height: 40 },
   title: { flex: 1, fontFamily: '$boldFont', fontSize: 18, color: '$iconColor' },
   button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },

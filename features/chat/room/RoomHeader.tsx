@@ -99,10 +99,10 @@ function Title({ params: { conversationId, newUserIds }, onSearch }: { params: R
           onPress={canOpenContact ? openContact : openProfile}
           style={sheet.face}
         >
-          <ProfilePicture pictures={pictures} userStatus={shown && presence} borderColor="white" containerStyle={sheet.picture} />
           <Text numberOfLines={1} maxFontSizeMultiplier={1.2} style={sheet.title}>
             {title}
           </Text>
+          <ProfilePicture pictures={pictures} userStatus={shown && presence} borderColor="white" containerStyle={sheet.picture} />
         </Touchable>
       </View>
       {held && <HeaderIcon icon="search" label={t('search')} onPress={onSearch} disabled={disabled} />}

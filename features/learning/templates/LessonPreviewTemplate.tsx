@@ -1,7 +1,8 @@
-import { Text, View } from 'react-native';
+import { View } from 'react-native';
 import { Chip } from '@/common/components/Chip';
 import { useLocalize } from '@/common/components/connected';
 import { ImageOpti } from '@/common/components/ImageOpti';
+import { ShortText } from '@/common/components/ShortText';
 import type { LearningProgress } from '../data/catalogue';
 import { lessonStatus } from '../data/lessonStatus';
 import { STATUS_LOOKS } from '../statusLooks';
@@ -31,9 +32,9 @@ export default function LessonPreviewTemplate({ lesson, showTryAgain = true }: P
             styleLabel={{ color: STATUS_LOOKS[status].color }}
           />
         )}
-        <Text numberOfLines={4} style={sheet.title}>
+        <ShortText lines={4} style={sheet.title}>
           {lesson.title}
-        </Text>
+        </ShortText>
       </View>
     </View>
   );
