@@ -83,3 +83,35 @@ test('a day is chosen by the arrows, and an event opens', async () => {
   await press('Escape');
   await page.getByText('My calendar').filter({ visible: true }).waitFor();
 });
+
+test('Page Up and Page Down go from message to message and from card to card, further than the first page', async () => {
+  await page.evaluate(() => void (location.hash = '//chat'));
+  await page.getByRole('button', { name: 'Theo Trainer' }).filter({ visible: true }).waitFor();
+  await go('Tab', 'Theo Trainer');
+  await press('Enter');
+  await arrive('Message');
+  await go('PageUp', 'You, Good morning');
+  const messages: string[] = [];
+  for (let step = 0; step < 60; step += 1) {
+    await press('PageUp');
+    await page.waitForTimeout(50);
+    messages.push(await focused());
+  }
+  expect(messages.every((label) => /^(You|Theo Trainer), /.test(label))).toBe(true);
+  expect(new Set(messages).size).toBeGreaterThan(50);
+  await press('PageDown');
+  await arrive(messages.at(-2)!);
+
+  await page.evaluate(() => void (location.hash = '//home'));
+  await page.getByRole('article').filter({ visible: true }).first().waitFor();
+  const cards = new Set<string>();
+  for (let step = 0; step < 30; step += 1) {
+    await press('PageDown');
+    await page.waitForTimeout(100);
+    expect(await page.evaluate(() => document.activeElement!.role)).toBe('article');
+    cards.add(await focused());
+  }
+  expect(cards.size).toBeGreaterThan(25);
+  await press('Control+End');
+  await arrive('Home');
+}, 60_000);

@@ -42,8 +42,10 @@ function nextRow(from: Element, list: Element, isDown: boolean): HTMLElement | u
   const rows = [...list.querySelectorAll<HTMLElement>(ROWS)].filter((row) => row.offsetHeight > 0);
   const here = rows.findLast((row) => row.contains(from));
   if (here && goesOn(here, list, isDown)) return undefined;
-  const side = isDown ? Node.DOCUMENT_POSITION_FOLLOWING : Node.DOCUMENT_POSITION_PRECEDING;
-  const ahead = rows.filter((row) => row !== here && from.compareDocumentPosition(row) & side && (list.contains(from) || isInSight(row, list)));
+  // The focus may stand on the whole screen, as when the row that had it has gone: then any row in sight will do.
+  const side = from.contains(list) ? Node.DOCUMENT_POSITION_CONTAINED_BY : isDown ? Node.DOCUMENT_POSITION_FOLLOWING : Node.DOCUMENT_POSITION_PRECEDING;
+  const isInside = from !== list && list.contains(from);
+  const ahead = rows.filter((row) => row !== here && from.compareDocumentPosition(row) & side && (isInside || isInSight(row, list)));
   return isDown ? ahead[0] : ahead.at(-1);
 }
 
@@ -66,4 +68,28 @@ function turn(event: KeyboardEvent) {
   } else if (!around) list?.scrollBy({ top: (isDown ? PART : -PART) * list.clientHeight, behavior: 'smooth' });
 }
 
-export const followRows = () => window.addEventListener('keydown', turn);
+/** The same pattern's way out of a list that never ends: Control with Home or End goes to what stands before it or after it. */
+function leave(event: KeyboardEvent) {
+  const isEnd = event.key === 'End';
+  const from = event.target as HTMLElement;
+  if ((!isEnd && event.key !== 'Home') || !event.ctrlKey || event.defaultPrevented || from.matches('input, textarea, [contenteditable]')) return;
+  const list = listAround(from);
+  if (!list?.querySelector(ROWS)) return;
+  const beside = [...document.querySelectorAll<HTMLElement>(STOPS)].filter(
+    (stop) => stop.tabIndex >= 0 && !list.contains(stop) && !stop.closest('[inert]') && stop.checkVisibility({ visibilityProperty: true }),
+  );
+  const isAfter = (stop: Element) => Boolean(list.compareDocumentPosition(stop) & Node.DOCUMENT_POSITION_FOLLOWING);
+  const next = isEnd ? beside.find(isAfter) : beside.findLast((stop) => !isAfter(stop));
+  if (!next) return;
+  event.preventDefault();
+  next.focus();
+}
+
+const isField = ({ target }: KeyboardEvent) => (target as HTMLElement).matches('input, textarea');
+
+export function followRows() {
+  // Fields keep their keys to themselves. Elsewhere the lists hear them first, to know that it is the reader who moves them.
+  window.addEventListener('keydown', (event) => isField(event) && turn(event), true);
+  window.addEventListener('keydown', (event) => isField(event) || turn(event));
+  window.addEventListener('keydown', leave);
+}
