@@ -1,5 +1,5 @@
-import { type ComponentType, useEffect, useState } from 'react';
-import { Animated, Modal, Text, useWindowDimensions, View } from 'react-native';
+import { type ComponentType, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { Animated, Modal, Text, useWindowDimensions, View, type ViewInstance } from 'react-native';
 import { useAnimatedValue } from '../useAnimatedValue';
 import { useLocalize } from '../connected';
 import { AnimatedApplyButton } from '../headers/AnimatedApplyButton';
@@ -8,6 +8,8 @@ import { SecondaryButton } from '../SecondaryButton';
 import { type Template, useTemplates } from '../templates';
 import type { FilterParams, MockItem, Notion } from '@/features/content/data/objectCore2';
 import { useNativeDriver } from '@/platform/animation';
+import { enterPart } from '@/platform/dialogFocus';
+import { setInert } from '@/platform/inert';
 import { filterPagesStyles } from './FilterPages.styles';
 
 type Props = {
@@ -48,6 +50,8 @@ export function FilterPages({ category, title, notion, mock, visible, params, in
   const { width } = useWindowDimensions();
   const offset = useAnimatedValue(0);
   const [open, setOpen] = useState<OpenFilter>();
+  const isOpen = open !== undefined;
+  const { first, second } = usePagesForKeys(isOpen);
   /** What is being chosen; starts again from the variables in use whenever those change. */
   const [{ edited, from }, setEdited] = useState({ edited: params, from: params });
   if (from !== params) setEdited({ edited: params, from: params });
@@ -87,7 +91,7 @@ export function FilterPages({ category, title, notion, mock, visible, params, in
     <Modal visible={visible} animationType="slide" onRequestClose={open ? closeFilter : close}>
       <View style={sheet.page}>
         <Animated.View style={[sheet.pages, { width: 2 * width, transform: [{ translateX: offset }] }]}>
-          <View style={{ width }} aria-hidden={open !== undefined}>
+          <View ref={first} style={{ width }} aria-hidden={isOpen}>
             <Header
               left={<Header.BackButton onPress={close} />}
               center={
@@ -104,7 +108,7 @@ export function FilterPages({ category, title, notion, mock, visible, params, in
               return Inline && <Inline key={index} mockItem={mockItem} params={edited} notion={notion} onParamsChange={edit} />;
             })}
           </View>
-          <View style={{ width }}>
+          <View ref={second} style={{ width }}>
             {open && (
               <open.Page
                 mockItem={open.mockItem}
@@ -121,4 +125,13 @@ export function FilterPages({ category, title, notion, mock, visible, params, in
       </View>
     </Modal>
   );
+}
+
+/** The keyboard goes on in the filter that opens, and where it was when that closes. */
+function usePagesForKeys(isOpen: boolean) {
+  const first = useRef<ViewInstance>(null);
+  const second = useRef<ViewInstance>(null);
+  useLayoutEffect(() => setInert(first.current, isOpen), [isOpen]);
+  useEffect(() => (isOpen ? enterPart(second.current) : undefined), [isOpen]);
+  return { first, second };
 }
