@@ -29,6 +29,8 @@ export function useLessonOutcome({ lessonId, degreeId, isOnShow, hasBadges }: Op
   const [before] = useState(progress);
   /** The run of the request that knows everything. */
   const [awaited, setAwaited] = useState<number>();
+  // Pages that were marked late, or played again from here, count too.
+  if (!isCounted && awaited !== undefined) setAwaited(undefined);
   const isDue = isOnShow && isCounted && target !== '' && awaited === undefined;
   useEffect(() => {
     if (!isDue) return;

@@ -27,7 +27,8 @@ export default function LessonRecapTemplate({ lesson, lessonId = '', degreeId, s
   const hasBadges = Boolean(lesson?.badges?.length);
   const outcome = useLessonOutcome({ lessonId, degreeId, isOnShow: subPageIndex === 0, hasBadges });
   const following = useSelect(selectors.nextLesson, lessonId);
-  const [isSeen, setSeen] = useState(false);
+  /** Whoever goes back and does better hears of that too. */
+  const [seen, setSeen] = useState<string>();
   /** Also this one: each opening begins on the cover. */
   const open = (nextId: string) => navigate('lessonContent', { lessonId: nextId, pageIndex: 0, opening: Date.now() });
 
@@ -89,7 +90,9 @@ export default function LessonRecapTemplate({ lesson, lessonId = '', degreeId, s
         )}
         <PrimaryButton level="secondary" label={t('lesson_finish')} onPress={goBack} style={sheet.finish} />
       </Animated.ScrollView>
-      {outcome && !isSeen && <OutcomeDialog outcome={outcome} hasBadges={hasBadges} onClose={() => setSeen(true)} onRetry={() => open(lessonId)} />}
+      {outcome && outcome.kind !== seen && (
+        <OutcomeDialog outcome={outcome} hasBadges={hasBadges} onClose={() => setSeen(outcome.kind)} onRetry={() => open(lessonId)} />
+      )}
     </View>
   );
 }
