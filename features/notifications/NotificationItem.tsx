@@ -20,6 +20,9 @@ function pathOf({ coreObjects, documents, contents }: NotificationRecord): strin
   return (contents.length > 0 ? pathToWords : pathToDocument)(document.type, document.docId);
 }
 
+/** What somebody quotes in their own words stands in single marks. */
+const quote = (words: string) => `“${words.replaceAll('“', '‘').replaceAll('”', '’')}”`;
+
 /** Who did what. A press opens it and marks it read; dragged to the left, it can be deleted. */
 export function NotificationItem({ id, setSwipeable }: { id: number; setSwipeable: SetSwipeable }) {
   const t = useLocalize();
@@ -28,7 +31,7 @@ export function NotificationItem({ id, setSwipeable }: { id: number; setSwipeabl
   const notification = useSelect(selectors.notification, id);
   if (!notification) return null;
   const { isRead, author, creationDate, contents } = notification;
-  const quotation = contents[0]?.value;
+  const quotation = contents[0]?.value ?? '';
 
   function open() {
     const path = pathOf(notification!);
@@ -47,9 +50,9 @@ export function NotificationItem({ id, setSwipeable }: { id: number; setSwipeabl
       <ImageOpti source={{ uri: author?.pic || AppConstants.DEFAULT_PROFILE }} format="smallThumb" disableProgressive style={sheet.picture} />
       <View style={sheet.texts}>
         <WhoDidWhat notification={notification} />
-        {Boolean(quotation) && (
+        {quotation !== '' && (
           <ShortText lines={3} style={sheet.quotation}>
-            {`“${quotation}”`}
+            {quote(quotation)}
           </ShortText>
         )}
         <DateText value={creationDate} reactive style={sheet.date} />
