@@ -1,10 +1,14 @@
 import type { ReactNode } from 'react';
 import { Modal } from 'react-native';
 import { GestureRoot } from '@/platform/GestureRoot';
+import { useLeftBehind } from '../useLeftBehind';
 
-/** Lies over everything, for pictures and films. The back button closes it. */
-export const FullScreenModal = ({ onClose, children }: { onClose: () => void; children: ReactNode }) => (
-  <Modal visible animationType="fade" statusBarTranslucent navigationBarTranslucent onRequestClose={onClose}>
-    <GestureRoot>{children}</GestureRoot>
-  </Modal>
-);
+/** Lies over everything, for pictures and films. The back button closes it, and a push that leads to another page. */
+export function FullScreenModal({ onClose, children }: { onClose: () => void; children: ReactNode }) {
+  useLeftBehind(onClose);
+  return (
+    <Modal visible animationType="fade" statusBarTranslucent navigationBarTranslucent onRequestClose={onClose}>
+      <GestureRoot>{children}</GestureRoot>
+    </Modal>
+  );
+}

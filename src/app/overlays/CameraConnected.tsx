@@ -1,13 +1,23 @@
+import { useEffect } from 'react';
 import { type Connected, connected } from '@/common/components/connected';
 import { Camera } from '@/common/components/media/Camera';
 import * as fileTransfer from '@/features/media/data/fileTransfer';
+import { NavigationService } from '@/src/core/NavigationService';
 
 const mapSelectors = { isOpen: fileTransfer.selectors.connectedCameraOpened };
 const mapActions = { requestUploadCamera: fileTransfer.actions.requestUploadCamera, closeCamera: fileTransfer.actions.closeCamera };
 
 /** Opens the camera whenever a task asks for a picture, and answers it in every case: the task waits. */
-const CameraConnectedView = ({ isOpen, requestUploadCamera, closeCamera }: Connected<typeof mapSelectors, typeof mapActions>) => (
-  <Camera isOpen={isOpen} hasReview onComplete={([picture]) => (picture ? requestUploadCamera(picture.uri) : closeCamera())} onClose={closeCamera} />
-);
+function CameraConnectedView({ isOpen, requestUploadCamera, closeCamera }: Connected<typeof mapSelectors, typeof mapActions>) {
+  // It stands outside the screens, and an opened push may lead away from the one that it was opened on.
+  useEffect(() => {
+    if (!isOpen) return undefined;
+    const screen = NavigationService.getCurrentRoute()?.key;
+    return NavigationService.getNavigator()?.addListener('state', () => {
+      if (NavigationService.getCurrentRoute()?.key !== screen) closeCamera();
+    });
+  }, [isOpen, closeCamera]);
+  return <Camera isOpen={isOpen} hasReview onComplete={([picture]) => (picture ? requestUploadCamera(picture.uri) : closeCamera())} onClose={closeCamera} />;
+}
 
 export const CameraConnected = connected(mapSelectors, mapActions, CameraConnectedView);
