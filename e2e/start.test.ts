@@ -26,11 +26,11 @@ test('a start without a network says so and goes on when there is one', async ()
   await page.getByText('Welcome to Lumacrest').waitFor();
 });
 
-test('the code of the pages behind the tab bar comes ahead', async () => {
+test('whoever has just signed in has the code of the pages behind the tab bar ahead', async () => {
   const { page } = await openPhone();
+  const last = page.waitForRequest(/CalendarScreen/);
   await signIn(page, 'adviser@example.com');
-  await page.getByRole('tab', { name: 'Chat' }).waitFor();
-  await page.reload({ waitUntil: 'networkidle' });
+  await last;
   await page.route('**/_expo/**', (request) => request.abort());
   await page.getByRole('tab', { name: 'Learn' }).click();
   await page.getByRole('button', { name: /^Reading and caring for skin/ }).waitFor();
