@@ -95,7 +95,7 @@ export function FilterPages({ category, title, notion, mock, visible, params, in
             <Header
               left={<Header.BackButton onPress={close} />}
               center={
-                <Text accessibilityRole="header" style={sheet.title}>
+                <Text accessibilityRole="header" maxFontSizeMultiplier={1.2} style={sheet.title}>
                   {t(title)}
                 </Text>
               }
