@@ -3,6 +3,7 @@ import { type CallResult, success } from '@/src/core/callResult';
 import { put, select } from '@/src/core/tasks/effects';
 import type { Steps } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
+import { POST_REFERENCE } from '@/features/chat/data/messages.graphql';
 import { fact, wish } from '@/src/state/changes';
 import { form } from '@/src/state/forms';
 import type { BattleType } from './battleDocument';
@@ -12,7 +13,6 @@ import {
   CREATE_CONVERSATION,
   CREATE_MONO_CONVERSATION,
   POST_COMMENT,
-  POST_REFERENCE,
   POST_SUMMARY,
   READ_MESSAGE,
   RENAME_GROUP,

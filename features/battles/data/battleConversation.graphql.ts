@@ -41,16 +41,6 @@ export const UPDATE_BATTLE_CONV = graphql(`
   }
 `);
 
-export const POST_REFERENCE = graphql(`
-  mutation postReference($conversationId: ID, $message: InputReference) {
-    conversation {
-      postReference(read: true, conversationId: $conversationId, message: $message) {
-        conversationId
-      }
-    }
-  }
-`);
-
 /** Says in the conversation that the user has played. */
 export const POST_SUMMARY = graphql(`
   mutation postSummary($conversationId: ID, $message: InputSummary) {

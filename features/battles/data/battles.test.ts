@@ -153,7 +153,7 @@ test('a poll that is sent without a network shows at once, and comes once and in
     enter(phone);
   }
   before.device.connect(false);
-  for (const name of ['postReferenceMessage', 'PostTextMessage']) await backend.failNext(name, 'cut', { times: 100 });
+  for (const name of ['postReference', 'PostTextMessage']) await backend.failNext(name, 'cut', { times: 100 });
   before.send(actions.postReference(SHARED, docId));
   const { title } = before.read(selectors.battleById, docId)!;
   expect(newest(before)).toMatchObject({ isSending: true, reference: { refId: docId, notion: 'Doc', type: 'poll', title } });

@@ -52,8 +52,12 @@ function* post(message: Post): Steps<CallResult> {
   const ready = yield* prepare(held ? contentOf(held) : message.content, backEndId);
   if (!isHidden && !(yield* find())) return success(undefined);
   if (!ready.ok) return ready;
-  const variables = { conversationId, backEndId, parentId, parentBackEndId, message: ready.data.message };
-  const result = yield* AuthService.getService().mutate(ready.data.document as Document<Posted, typeof variables>, variables, AT_MESSAGE);
+  const { document, message: content } = ready.data;
+  const isReference = document === POST_REFERENCE;
+  // A reference carries no id of ours: the change has to be named, or the back end would take it twice.
+  const variables = { conversationId, message: content, ...(!isReference && { backEndId, parentId, parentBackEndId }) };
+  const writing = isReference ? { ...AT_MESSAGE, change: `${backEndId} 1 1` } : AT_MESSAGE;
+  const result = yield* AuthService.getService().mutate(document as Document<Posted, typeof variables>, variables, writing);
   if (!result.ok) return result;
   if (ready.data.failed?.length) yield* keepFailed(ready.data.failed, message);
   const [posted] = Object.values(result.data.conversation);

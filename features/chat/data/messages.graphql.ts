@@ -175,11 +175,10 @@ export const POST_GALLERY = graphql(`
 `);
 
 export const POST_REFERENCE = graphql(`
-  mutation postReferenceMessage($conversationId: ID, $message: InputReference, $backEndId: ID) {
+  mutation postReference($conversationId: ID, $message: InputReference) {
     conversation {
-      postReference(conversationId: $conversationId, message: $message, backEndId: $backEndId, read: true) {
+      postReference(read: true, conversationId: $conversationId, message: $message) {
         conversationId
-        backEndId
         messageId
       }
     }
