@@ -5,8 +5,8 @@ import { PrimaryButton } from '@/common/components/PrimaryButton';
 import { quizStyles } from './quiz.styles';
 
 /** The question goes, and what there is to say about the answer takes its place. */
-export const leaving = FadeOut.duration(600);
-const coming = FadeInDown.duration(600);
+export const leaving = FadeOut.duration(200);
+const coming = FadeInDown.delay(200).duration(400);
 
 type Props = { message?: string; text?: string; isWhite?: boolean; onNext: () => void };
 
