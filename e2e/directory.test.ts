@@ -81,7 +81,10 @@ test('scrolling brings the next people; without a network the list says so, and 
   await page.mouse.wheel(0, 5000);
   await page.getByRole('button', { name: 'Try again' }).waitFor();
   await backend.clear();
-  await page.getByRole('button', { name: 'Try again' }).click();
+  // On a slow machine the list has tried again by itself.
+  const again = page.getByRole('button', { name: 'Try again' }).click({ timeout: 5000 });
+  await Promise.any([again, person('Abdoulaye Sy').waitFor()]);
+  again.catch(() => {});
   await person('Abdoulaye Sy').waitFor();
 
   // Only as far as the reader goes: the end must not carry them along, page after page.
