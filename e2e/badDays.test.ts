@@ -49,7 +49,10 @@ test('the app closes in the middle of a word and right after "send": nothing typ
   await closeAndReturn();
   expect(await field(alice).inputValue()).toBe('');
   await message(alice, 'A whole thought').waitFor();
-  await alice.getByLabel(/Sending$/).first().waitFor({ state: 'detached' });
+  await alice
+    .getByLabel(/Sending$/)
+    .first()
+    .waitFor({ state: 'detached' });
   expect(await message(alice, 'A whole thought').count()).toBe(1);
   expect(await alice.getByText('Not sent. Try again').count()).toBe(0);
 });
@@ -63,7 +66,10 @@ test('a picture whose upload was cut off by closing the app is sent when it open
   await message(alice, /^You, Photo/).waitFor();
   await closeAndReturn();
   await message(alice, /^You, Photo/).waitFor();
-  await alice.getByLabel(/Sending$/).first().waitFor({ state: 'detached' });
+  await alice
+    .getByLabel(/Sending$/)
+    .first()
+    .waitFor({ state: 'detached' });
   expect(await message(alice, /^You, Photo/).count()).toBe(1);
   expect(await alice.getByText('Not sent. Try again').count()).toBe(0);
 });
