@@ -88,11 +88,9 @@ test('scrolling brings the next people; without a network the list says so, and 
   await person('Abdoulaye Sy').waitFor();
 
   // Only as far as the reader goes: the end must not carry them along, page after page.
-  await backend.delayNext('SearchUsers', 2000);
-  // A page that was on its way may come in below: then the end is further down.
-  const scrolling = setInterval(() => void page.mouse.wheel(0, 50_000), 300);
+  await backend.delayNext('SearchUsers', 500);
+  await page.mouse.wheel(0, 50_000);
   const end = await until(({ scrollTop, clientHeight, scrollHeight }) => scrollTop + clientHeight > scrollHeight - 2 && scrollTop);
-  clearInterval(scrolling);
   await until(({ scrollHeight }, top) => scrollHeight > top + 2000, end);
   // The strip below the app may still be gliding away.
   expect(Math.abs((await until(({ scrollTop }) => scrollTop)) - end)).toBeLessThan(60);

@@ -34,8 +34,6 @@ export async function endWorld() {
 /** The same for all tests of a file. What a test lets fail ends with it. */
 export function shareWorld(options: Parameters<typeof startWorld>[0] = {}): RunningBackend {
   const world = {} as RunningBackend;
-  // On a machine that is busy with all files at once a click may fall between two drawings. What is broken fails twice.
-  jest.retryTimes(1, { logErrorsBeforeRetry: true, retryImmediately: true });
   beforeAll(async () => void Object.assign(world, await startWorld(options)));
   afterEach(async () => void (await world.clear()));
   afterAll(endWorld);

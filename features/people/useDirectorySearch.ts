@@ -22,6 +22,8 @@ export function useDirectorySearch() {
   const isConnected = useSelect(network.selectors.isConnected);
   const [text, setText] = useState('');
   const [filters, setFilters] = useState(NO_FILTERS);
+  /** What was asked for last. The list is drawn later than the field: when it wants more, that must not be more of something older. */
+  const wanted = useRef({ text, filters });
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
   // The field shows each letter at once; the list follows when there is time.
@@ -34,9 +36,9 @@ export function useDirectorySearch() {
   const searchState = useSelect(app.selectors.listState, users.SEARCH_REQUEST, endReached);
   const state = answeredText === typed ? searchState : 'loading';
 
-  function search(wanted: string, variables: users.UserSearchVariables, startsAfresh: boolean) {
+  function search(startsAfresh: boolean) {
     clearTimeout(timer.current);
-    requestSearchUsers(wanted, undefined, startsAfresh, undefined, variables);
+    requestSearchUsers(wanted.current.text, undefined, startsAfresh, undefined, wanted.current.filters);
   }
 
   /** Whoever comes back finds the list as they left it, unless another screen has searched meanwhile: all share one search. */
@@ -45,7 +47,7 @@ export function useDirectorySearch() {
   const arrive = useEffectEvent(() => {
     const left = idsLeft.current ?? [];
     const isOwn = left.length > 0 && left.every((userId, index) => userId === usersIds[index]) && answeredText === text.trim();
-    if (!isOwn) search(text, filters, true);
+    if (!isOwn) search(true);
   });
   const leave = useEffectEvent(() => {
     clearTimeout(timer.current);
@@ -66,18 +68,21 @@ export function useDirectorySearch() {
     /** The text that `people` answer. */
     typed,
     /** The next page, or the same one again when it could not be had. */
-    loadMore: () => search(text, filters, false),
+    loadMore: () => search(false),
     changeText(changed: string) {
+      const isSame = changed.trim() === wanted.current.text.trim();
+      wanted.current = { ...wanted.current, text: changed };
       setText(changed);
-      if (changed.trim() === text.trim()) return;
+      if (isSame) return;
       clearTimeout(timer.current);
       // Whoever has emptied the field types no further.
-      if (changed) timer.current = setTimeout(() => search(changed, filters, false), TYPING_PAUSE);
-      else search('', filters, true);
+      if (changed) timer.current = setTimeout(() => search(false), TYPING_PAUSE);
+      else search(true);
     },
     applyFilters(changed: users.UserSearchVariables) {
+      wanted.current = { ...wanted.current, filters: changed };
       setFilters(changed);
-      search(text, changed, true);
+      search(true);
     },
   };
 }
