@@ -3,7 +3,7 @@ import path from 'node:path';
 import type { Page } from 'playwright-core';
 import { createTestCalls } from '@/backend/testCalls';
 import { openPhone, shareWorld, signIn } from './phone';
-import { button, field, message, onDevice, open, PAIR, say, TEAM } from './room';
+import { allSent, button, field, message, onDevice, open, PAIR, say, TEAM } from './room';
 
 /** One pixel. */
 const PICTURE = Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==', 'base64');
@@ -49,7 +49,7 @@ test('the app closes in the middle of a word and right after "send": nothing typ
   await closeAndReturn();
   expect(await field(alice).inputValue()).toBe('');
   await message(alice, 'A whole thought').waitFor();
-  await alice.getByLabel(/Sending$/).waitFor({ state: 'detached' });
+  await allSent(alice);
   expect(await message(alice, 'A whole thought').count()).toBe(1);
   expect(await alice.getByText('Not sent. Try again').count()).toBe(0);
 });
@@ -63,7 +63,7 @@ test('a picture whose upload was cut off by closing the app is sent when it open
   await message(alice, /^You, Photo/).waitFor();
   await closeAndReturn();
   await message(alice, /^You, Photo/).waitFor();
-  await alice.getByLabel(/Sending$/).waitFor({ state: 'detached' });
+  await allSent(alice);
   expect(await message(alice, /^You, Photo/).count()).toBe(1);
   expect(await alice.getByText('Not sent. Try again').count()).toBe(0);
 });
@@ -113,7 +113,7 @@ test('a room whose newest messages are pictures and films opens at its end', asy
   await alice.getByRole('button', { name: 'Remove this photo' }).nth(2).waitFor();
   await button(alice, 'Send').click();
   await message(alice, /^You, Video/).waitFor();
-  await alice.getByLabel(/Sending$/).waitFor({ state: 'detached' });
+  await allSent(alice);
   await alice.goBack();
   await open(alice, PAIR);
   await drawn(alice, 90);

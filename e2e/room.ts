@@ -27,6 +27,12 @@ export async function say(page: Page, text: string) {
   await button(page, 'Send').click();
 }
 
+/** No message waits to be sent any more. */
+export const allSent = (page: Page) =>
+  message(page, /Sending$/)
+    .first()
+    .waitFor({ state: 'detached' });
+
 /** Everything that the app keeps on the device, as one text. */
 export const onDevice = (page: Page) =>
   page.evaluate(async () => {

@@ -2,7 +2,7 @@
 import path from 'node:path';
 import type { Page } from 'playwright-core';
 import { shareWorld } from './phone';
-import { button, field, message, open, openMessenger, PAIR, say } from './room';
+import { allSent, button, field, message, open, openMessenger, PAIR, say } from './room';
 
 const backend = shareWorld();
 let alice: Page;
@@ -50,7 +50,7 @@ test('pictures, a film, a document and a voice message outlive a closed app and 
   const kinds = [/2 photos/, /Video/, /README.md/, /Voice message/];
   const places = await Promise.all(kinds.map(async (kind) => (await message(theo, kind).last().boundingBox())!.y));
   expect(places).toEqual(places.toSorted((one, other) => one - other));
-  await waiting.first().waitFor({ state: 'detached' });
+  await allSent(alice);
 
   await button(theo, 'Play').click();
   await button(theo, 'Pause').waitFor();
