@@ -19,12 +19,11 @@ export type Rule = {
   every?: number;
 };
 
-const wait = (milliseconds: number) => new Promise((done) => setTimeout(done, milliseconds));
-
 /** Lets tests make the server slow, unreliable or unreachable. */
 export class Controls {
   isUnreachable = false;
   private rules: (Rule & { seen: number; met: number })[] = [];
+  private cleared = Promise.withResolvers<void>();
 
   add(rule: Rule) {
     this.rules.push({ ...rule, seen: 0, met: 0 });
@@ -33,6 +32,13 @@ export class Controls {
   clear() {
     this.rules = [];
     this.isUnreachable = false;
+    this.cleared.resolve();
+    this.cleared = Promise.withResolvers();
+  }
+
+  /** Not longer than until `clear`. */
+  private wait(milliseconds: number) {
+    return Promise.race([new Promise((done) => setTimeout(done, milliseconds).unref()), this.cleared.promise]);
   }
 
   private async takeRules(request: Request) {
@@ -53,11 +59,11 @@ export class Controls {
     const isFromTest = new URL(request.url).pathname.startsWith('/test-controls/');
     if (this.isUnreachable && !isFromTest) return undefined;
     const rules = await this.takeRules(request);
-    for (const { delay } of rules) if (delay) await wait(delay);
+    for (const { delay } of rules) if (delay) await this.wait(delay);
     const failure = rules.find((rule) => rule.failure)?.failure;
     if (!failure) {
       const response = await route(request, '');
-      for (const { lag } of rules) if (lag) await wait(lag);
+      for (const { lag } of rules) if (lag) await this.wait(lag);
       return response;
     }
     if (failure === 'lost') await route(request, '');

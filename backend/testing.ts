@@ -66,7 +66,7 @@ export async function startBackend({ port = 0, tokenLifetime, appFolder }: Optio
     comment: (userId: string, count = 1) => control('notify', { userId, count }),
     /** Ends all identity tokens that are out; refreshing still works. */
     expireTokens: () => control('expireTokens'),
-    /** Takes back all failures and delays, and forgets what has arrived. */
+    /** Takes back all failures and delays, lets calls go on that wait, and forgets what has arrived. */
     clear: () => control('clear'),
     /** Lets a new document come out; gives its id. */
     publish: async (): Promise<string> => ((await (await control('publish')).json()) as { docId: string }).docId,

@@ -18,12 +18,18 @@ export async function open(state: string) {
 /** How many windows a page's left edge is from the screen's. */
 export const placeOf = async (page: Page, name: string) => (await page.getByTestId(name).boundingBox())!.x / WIDTH;
 
-/** How far down something stands, once it has stopped: a finger on what still runs only stops it. */
-export async function restOf(place: Locator): Promise<number> {
-  const { y } = (await place.boundingBox())!;
-  await place.page().waitForTimeout(150);
-  return (await place.boundingBox())!.y === y ? y : restOf(place);
-}
+/** How far down something stands, once it has not moved for ten pictures: a finger on what still runs only stops it. */
+export const restOf = (place: Locator): Promise<number> =>
+  place.evaluate(async (element) => {
+    let top = Number.NaN;
+    for (let still = 0; still < 10; still += 1) {
+      await new Promise(requestAnimationFrame);
+      const now = element.getBoundingClientRect().top;
+      if (now !== top) still = 0;
+      top = now;
+    }
+    return top;
+  });
 
 /** Runs in the page. */
 export const hasPageInMiddle = () =>

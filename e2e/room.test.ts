@@ -94,7 +94,8 @@ test('whoever reads further up is left alone by older pages and new messages, an
   // What shows at first cannot be scrolled until the list has taken its place.
   await first.waitFor();
   await alice.locator('[aria-hidden] [role=article]').first().waitFor({ state: 'detached' });
-  await backend.delayNext('FetchConversation', 1000);
+  // Older pages come when this test lets them.
+  await backend.delayNext('FetchConversation', 60_000, { times: 10 });
   await alice.mouse.move(200, 400);
   await alice.mouse.wheel(0, -20_000);
   // The first message held is in view, below the header.
@@ -103,6 +104,7 @@ test('whoever reads further up is left alone by older pages and new messages, an
   const before = await placeOf(alice, oldest);
   await say(theo, 'Cake in the kitchen!');
   await alice.getByRole('button', { name: /^1 new/ }).waitFor();
+  await backend.clear();
   while ((await first.getAttribute('aria-label')) === oldest);
   expect(Math.abs((await placeOf(alice, oldest)) - before)).toBeLessThan(2);
 

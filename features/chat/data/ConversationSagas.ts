@@ -1,7 +1,7 @@
 import { select } from '@/src/core/tasks/effects';
 import { withRequest } from '@/src/core/tasks/requests';
 import { every, latest, latestBy, queueBy, type Steps, watch } from '@/src/core/tasks/watch';
-import { actions as live } from './chatSubscription';
+import * as app from '@/src/state/app';
 import { actions, selectors } from './conversation';
 import * as changes from './conversationChanges';
 import { deliver, queueOf } from './deliver';
@@ -35,7 +35,7 @@ export class ConversationSagas {
       every(actions.resendMessage, sends.resendMessage),
       every(actions.addMessageBeforePost, ({ payload }) => addMessageBeforePost(payload)),
       queueBy(actions.enqueueMessage, queueOf, deliver),
-      every(live.initChatSubscription, sends.resume),
+      every(app.actions.startApp, sends.resume),
 
       every(actions.deleteMessage, messages.deleteMessage),
       every(actions.deleteMultiMessages, messages.deleteMultiMessages),

@@ -52,7 +52,7 @@ test('a message can be edited while it is still on its way, and the edit is not 
   await theo.until(() => find(theo, 'final')?.isUpdated && !find(theo, 'draft'));
 });
 
-test('an edit that waits behind another message goes out after a restart', async () => {
+test('an edit that waits behind another message goes out after a restart, and before what is written then', async () => {
   open(alice);
   await backend.failNext('/media/upload', { status: 503 }, { times: 100 });
   alice.device.files.set('file:///slow.jpg', 'slow');
@@ -63,8 +63,10 @@ test('an edit that waits behind another message goes out after a restart', async
   await theo.until(() => find(theo, 'too quikc'));
   await alice.until(() => find(alice, 'too quick')?.messageId !== messageId);
   alice = await alice.restart();
+  say(alice, 'written at once');
   await backend.clear();
-  await theo.until(() => find(theo, 'too quick') && newest(theo)?.data.attachement);
+  await theo.until(() => find(theo, 'too quick') && find(theo, 'written at once'));
+  expect(theo.read(selectors.messageById, shown(theo, 2)[1]!)?.data.attachement).toBeDefined();
 });
 
 test('a gateway’s trouble is not a refusal: the message goes out when it is over', async () => {
