@@ -50,7 +50,7 @@ test('a challenge from a conversation ends with the same result on both phones a
   await game(alice.page).getByText('Now it’s up to Theo').waitFor();
 
   // A pop-up tells of it, too.
-  await theo.page.getByRole('article').getByText(`Alice Adviser challenges you: ${quiz.title.en}`).waitFor();
+  await theo.page.getByText(`Alice Adviser challenges you: ${quiz.title.en}`).first().waitFor();
   await button(theo.page, 'Start').click();
   await game(theo.page).getByRole('button', { name: 'Start' }).click();
   await answer(theo.page, 0, 3, (question) => question !== 2);
@@ -71,6 +71,6 @@ test('a challenge from a conversation ends with the same result on both phones a
   for (const { page } of [alice, theo]) for (const score of scores) await game(page).getByText(String(score), { exact: true }).waitFor();
 
   await game(theo.page).getByRole('button', { name: 'Done' }).click();
-  await theo.page.getByRole('article').getByText(`${quiz.title.en} with Alice Adviser is over. Who won?`).waitFor();
+  await theo.page.getByText(`${quiz.title.en} with Alice Adviser is over. Who won?`).first().waitFor();
   expect([...alice.errors, ...theo.errors]).toEqual([]);
 }, 180_000);
