@@ -1,4 +1,17 @@
+import type { Sink } from 'graphql-ws/client';
 import { createGraphQLClient, NETWORK_FAILURE } from './graphqlClient';
+
+/** Each subscription that was asked for; the back end knows all but "novelty". */
+const mockStreams: Sink[] = [];
+jest.mock('graphql-ws/client', () => ({
+  createClient: () => ({
+    subscribe({ query }: { query: string }, sink: Sink) {
+      mockStreams.push(sink);
+      if (query.includes('novelty')) queueMicrotask(() => sink.error([{ message: 'Cannot query field "novelty".' }]));
+      return () => {};
+    },
+  }),
+}));
 
 const client = createGraphQLClient({ graph: 'http://back.end/gql', graphWs: 'ws://back.end/gql', authorization: () => 'Bearer 1' });
 
@@ -27,5 +40,25 @@ test('a call that nobody answers ends', async () => {
   const outcome = expect(client.send('{ me { userId } }', {})).rejects.toThrow(NETWORK_FAILURE);
   await jest.runAllTimersAsync();
   await outcome;
+  jest.useRealTimers();
+});
+
+test('a live event stream that ends comes back, and what was missed is fetched; one that is refused is asked for less and less', async () => {
+  jest.useFakeTimers();
+  const renew = jest.fn();
+  client.onConnected(renew);
+  const endNews = client.subscribe('subscription { news }', () => {}, jest.fn());
+  mockStreams[0]!.complete();
+  await jest.advanceTimersByTimeAsync(7000);
+  expect([mockStreams.length, renew.mock.calls.length]).toEqual([2, 1]);
+  endNews();
+
+  const refused = jest.fn();
+  const endNovelty = client.subscribe('subscription { novelty }', () => {}, refused);
+  await jest.advanceTimersByTimeAsync(5 * 3_600_000);
+  expect(refused.mock.calls.length).toBeGreaterThan(10);
+  expect(refused.mock.calls.length).toBeLessThan(20);
+  expect(renew).toHaveBeenCalledTimes(1);
+  endNovelty();
   jest.useRealTimers();
 });

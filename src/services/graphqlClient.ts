@@ -28,8 +28,11 @@ const PATIENCE = 30_000;
 /** Milliseconds between two signs of life on the live connection, and those that the back end has to answer one. */
 const KEEP_ALIVE = 20_000;
 const ANSWER_TIME = 5000;
-/** Milliseconds until a stream that the back end has ended is asked for again. */
+/** Milliseconds until a stream that the back end has ended is asked for again; twice as long after each refusal, for an older back end may not know it. */
 const RESTART_DELAY = 5000;
+const LONGEST_DELAY = 1_800_000;
+/** Milliseconds in which a refusal arrives. */
+const REFUSAL_TIME = 1000;
 
 /** Takes the files out of the variables: they travel beside the text, each under its path in it. */
 function liftFiles(value: unknown, path: string, files: Map<string, Blob>): unknown {
@@ -127,21 +130,28 @@ export function createGraphQLClient({ graph, graphWs, authorization }: { graph: 
     let isWanted = true;
     let stop = () => {};
     let timer: ReturnType<typeof setTimeout> | undefined;
-    const startAgain = () => {
-      if (isWanted) timer = setTimeout(restart, RESTART_DELAY);
-    };
+    let refusals = 0;
+    function startAgain() {
+      clearTimeout(timer);
+      if (isWanted) timer = setTimeout(restart, Math.min(RESTART_DELAY * 2 ** refusals, LONGEST_DELAY));
+    }
     function restart() {
+      timer = setTimeout(tellConnected, REFUSAL_TIME);
       start();
-      tellConnected();
     }
     function start() {
       stop = socket.subscribe(
         { query },
         {
-          next: (event) => onEvent(event as Answer),
+          next: (event) => {
+            refusals = 0;
+            onEvent(event as Answer);
+          },
           error: (error) => {
-            onError(Array.isArray(error) ? messagesOf(error) : NETWORK_FAILURE);
+            const message = Array.isArray(error) ? messagesOf(error) : NETWORK_FAILURE;
+            onError(message);
             startAgain();
+            if (isRefusal(message)) refusals += 1;
           },
           complete: startAgain,
         },
