@@ -6,7 +6,7 @@ import * as conversations from '@/features/chat/data/conversations';
 import { FETCH_CONVERSATION } from '@/features/chat/data/messages.graphql';
 import type { ChatConversation, ChatMessage } from '@/features/chat/data/types';
 import { toMessage, type WireMessage } from '@/features/chat/data/wire';
-import type { Storage } from '@/platform/storage.types';
+import { memoryStorage } from '@/platform/testing/memoryStorage';
 import { persist } from '@/src/app/store/persistence';
 import { rootReducer } from '@/src/app/store/reducer';
 import { median } from './benchTools.mts';
@@ -128,21 +128,10 @@ export async function measureOpening() {
   }
 }
 
-function createStorage(): Storage {
-  const entries = new Map<string, string>();
-  return {
-    keys: async () => [...entries.keys()],
-    readAll: async () => Object.fromEntries(entries),
-    read: async (keys) => Object.fromEntries(keys.map((key) => [key, entries.get(key)!])),
-    write: async (written) => Object.entries(written).forEach(([key, text]) => entries.set(key, text)),
-    remove: async (keys) => keys.forEach((key) => entries.delete(key)),
-  };
-}
-
 /** Against reading and parsing the same texts without the app. */
 export async function measureRestoring() {
-  const storage = createStorage();
-  const options = { storage, secrets: createStorage(), version: () => 1 };
+  const storage = memoryStorage();
+  const options = { storage, secrets: memoryStorage(), version: () => 1 };
   const { store, next } = fill(0, 100);
   const persistor = persist(store, options);
   await persistor.restore();

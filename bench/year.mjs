@@ -9,6 +9,7 @@ import * as document from '@/features/content/data/document';
 import * as insight from '@/features/content/data/insight';
 import * as preview from '@/features/content/data/preview';
 import * as degreesRef from '@/features/learning/data/degreesRef';
+import { memoryStorage } from '@/platform/testing/memoryStorage';
 import { allEntries } from '@/src/core/largeMap';
 import { persist } from '@/src/app/store/persistence';
 import { rootReducer } from '@/src/app/store/reducer';
@@ -39,29 +40,14 @@ const replaceStored = (entries) => `(${openStore})().then((database) => new Prom
   change.oncomplete = () => done(database.close());
 }))`;
 
-/** The device's storage in memory. */
-function storageWith(texts) {
-  const entries = new Map(Object.entries(texts));
-  return {
-    entries,
-    keys: async () => [...entries.keys()],
-    read: async (keys) => Object.fromEntries(keys.flatMap((key) => (entries.has(key) ? [[key, entries.get(key)]] : []))),
-    write: async (written, removed = []) => {
-      for (const [key, text] of Object.entries(written)) entries.set(key, text);
-      for (const key of removed) entries.delete(key);
-    },
-    remove: async (keys) => keys.forEach((key) => entries.delete(key)),
-  };
-}
-
 const copies = (count, originals, rename) =>
   Array.from({ length: Math.max(0, count - originals.length) }, (_, index) => rename(originals[index % originals.length], `${900_000 + index}`));
 
 /** What the first day has left, many times over, kept by the app's own store in its own form. */
 async function liveForAYear(firstDay) {
-  const storage = storageWith(firstDay);
+  const entries = new Map(Object.entries(firstDay));
   const store = legacy_createStore(rootReducer);
-  const persistor = persist(store, { storage, secrets: storageWith({}), version: () => firstDay['#version'] });
+  const persistor = persist(store, { storage: memoryStorage(entries), secrets: memoryStorage(), version: () => firstDay['#version'] });
   await persistor.restore();
   const state = store.getState();
 
@@ -88,7 +74,7 @@ async function liveForAYear(firstDay) {
     store.dispatch(insight.actions.loadInsightSuccess(article));
   await persistor.flush();
   persistor.stop();
-  return Object.fromEntries(storage.entries);
+  return Object.fromEntries(entries);
 }
 
 /** Uses the app for the first time: signs in, and looks at the feed, a conversation, a lesson and an article. */

@@ -3,7 +3,7 @@ import type { Device } from '../device.types';
 import type { PictureOwner, PictureToKeep } from '../keptPictures.types';
 import type { Push, PushData } from '../push.types';
 import type { NetworkState } from '../network.types';
-import type { Storage } from '../storage.types';
+import { memoryStorage } from './memoryStorage';
 import { createTestMedia } from './media';
 
 /** A source of events that a test can set off. */
@@ -19,21 +19,6 @@ function signal<T>() {
   };
 }
 
-function openStore(entries: Map<string, string>): Storage {
-  return {
-    keys: async () => [...entries.keys()],
-    readAll: async () => Object.fromEntries(entries),
-    read: async (keys) => Object.fromEntries(keys.flatMap((key) => (entries.has(key) ? [[key, entries.get(key)!]] : []))),
-    write: async (written, removed = []) => {
-      for (const [key, text] of Object.entries(written)) entries.set(key, text);
-      for (const key of removed) entries.delete(key);
-    },
-    remove: async (keys) => {
-      for (const key of keys) entries.delete(key);
-    },
-  };
-}
-
 type Asked = AlertText & { labels: readonly string[]; press(label: string): void };
 
 /**
@@ -44,7 +29,7 @@ export function createTestDevice() {
   const stores = new Map<string, Map<string, string>>();
   const openStorage = (name: string) => {
     if (!stores.has(name)) stores.set(name, new Map());
-    return openStore(stores.get(name)!);
+    return memoryStorage(stores.get(name)!);
   };
   const [appStates, networkStates, links] = [signal<'active' | 'inactive' | 'background'>(), signal<NetworkState>(), signal<string>()];
   const pushes = signal<PushData>();
