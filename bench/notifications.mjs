@@ -7,6 +7,8 @@ import { median } from './benchTools.mts';
 const FOLDER = 'dist-notifications';
 const ROUNDS = 9;
 const TURNS = 12;
+/** Points that each of them scrolls: in half of them, the shorter list does not reach its end. */
+const TURN = 180;
 const goTo = (page, place) => page.evaluate((path) => void (location.hash = path), `//${place}`);
 
 /** Runs in the page: down to the end, page after page. */
@@ -43,7 +45,7 @@ async function measure({ page, work }) {
   const opened = await work();
   await page.mouse.move(200, 450);
   for (let turn = 0; turn < TURNS; turn += 1) {
-    await page.mouse.wheel(0, turn < TURNS / 2 ? 250 : -250);
+    await page.mouse.wheel(0, turn < TURNS / 2 ? TURN : -TURN);
     await page.waitForTimeout(50);
   }
   await page.waitForTimeout(300);

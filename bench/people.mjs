@@ -11,8 +11,10 @@ const browser = await chromium.launch({ executablePath: findChromium(), args: ['
 const page = await browser.newPage({ viewport: { width: 414, height: 896 } });
 await page.goto(url);
 await page.getByText('Ada 3 Moreau').waitFor();
-const redraws = await page.evaluate('rename()');
+// A row whose picture has come is drawn again, too.
+await page.waitForLoadState('networkidle');
+const rows = await page.evaluate('rename()');
 await page.getByText('Renamed Moreau').waitFor();
-console.log(`one name changes in a list of 500 people: ${redraws} row drawn again (aim: 1)`);
+console.log(`one name changes in a list of 500 people: ${rows} drawn again (aim: 1)`);
 await browser.close();
 stop(server);

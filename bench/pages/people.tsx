@@ -20,18 +20,15 @@ const store = legacy_createStore(rootReducer);
 store.dispatch(users.actions.addUsers(people));
 buildTheme();
 
-let redraws = 0;
-const count = () => {
-  redraws += 1;
-};
+const drawn = new Set<string>();
 
 Object.assign(window, {
   /** Renames one person and tells how many rows were drawn for it. */
   async rename() {
-    redraws = 0;
+    drawn.clear();
     store.dispatch(users.actions.addUser({ userId: '3', profile: { firstName: 'Renamed', lastName: 'Moreau' } }));
     await new Promise((done) => setTimeout(done, 500));
-    return redraws;
+    return drawn.size;
   },
 });
 
@@ -41,7 +38,7 @@ createRoot(document.getElementById('root')!).render(
     <Provider store={store}>
       <ScrollView>
         {people.map(({ userId }) => (
-          <Profiler key={userId} id={userId} onRender={count}>
+          <Profiler key={userId} id={userId} onRender={(id) => void drawn.add(id)}>
             <UserRow userId={userId} />
           </Profiler>
         ))}
