@@ -24,9 +24,9 @@ test('a list is searched once the typing pauses, with what it is filtered by the
   await type('sk');
   await pause();
   await type('');
-  expect(asked.slice(1)).toEqual(['lessons: ']);
+  expect(asked.slice(1)).toEqual(['lessons: sk', 'lessons: ']);
   await type('lips');
   await unmount();
   await pause();
-  expect(asked).toHaveLength(2);
+  expect(asked).toHaveLength(3);
 });

@@ -5,7 +5,7 @@ const TYPING_PAUSE = 800;
 
 /**
  * The search field of a list: `search` gets the text once the typing has paused, an emptied field at once. What only adds blanks
- * is no new search. `shortest` is the length from which a text is searched for.
+ * is no new search. `shortest` is the length from which a text is searched for; a search that is under way follows shorter ones too.
  */
 export function useFilterSearch(search: (text: string) => void, initial = '', shortest = 0) {
   const [text, setText] = useState(initial);
@@ -29,7 +29,7 @@ export function useFilterSearch(search: (text: string) => void, initial = '', sh
       clearTimeout(timer.current);
       const wanted = typed.trim();
       if (wanted === '') ask('');
-      else if (wanted.length >= shortest) timer.current = setTimeout(() => ask(wanted), TYPING_PAUSE);
+      else if (wanted.length >= shortest || asked.current !== '') timer.current = setTimeout(() => ask(wanted), TYPING_PAUSE);
     },
   };
 }
