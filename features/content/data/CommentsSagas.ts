@@ -89,9 +89,8 @@ export class CommentsSagas {
   static *deleteComments({ payload: { messageId, docId } }: Payload<'deleteComments'>): Steps {
     const conversationId = yield* select(selectors.convId, docId);
     if (!messageId || !conversationId) return;
-    const userId = yield* select(me.selectors.userId);
     const answers = yield* select(selectors.messageChildren, docId, messageId);
-    const answerIds = answers.flatMap((answer) => (answer.messageId && answer.user?.userId === userId ? [answer.messageId] : []));
+    const answerIds = answers.flatMap((answer) => answer.messageId ?? []);
     yield* put(actions.deleteCommentSuccess(messageId, docId));
     yield* save(commentDeletion, { docId, conversationId, messageId, answerIds });
   }

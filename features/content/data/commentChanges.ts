@@ -29,7 +29,7 @@ function* reload({ docId }: { docId: string }): Steps {
   yield* put(comments.actions.loadComments(docId));
 }
 
-/** The user's own answers go first; those of others go with the comment. */
+/** The answers go before the comment: none is left without it. */
 export type Deletion = { docId: string; conversationId: string; messageId: string; answerIds: readonly string[] };
 export const commentDeletion = wish('comment deleted', {
   about: ({ messageId }: Deletion) => messageId,
