@@ -28,7 +28,11 @@ export default function PeanutTemplate({ data, docId, document: preview, langId,
   const carousel = useRef<CarouselHandle>(null);
   const [slide, setSlide] = useState(0);
   const [isOpen, setOpen] = useState(false);
-  useReadMark(currentlyOnScreen && !noActions && docId !== undefined, () => send(document.actions.requestReadDocument(docId!, langId ?? preview?.langId ?? 0)));
+  // Only the feed tells whether there are comments, and only there does looking count as reading.
+  const isInFeed = host.isCommentable !== undefined;
+  useReadMark(currentlyOnScreen && isInFeed && !noActions && docId !== undefined, () =>
+    send(document.actions.requestReadDocument(docId!, langId ?? preview?.langId ?? 0)),
+  );
 
   const slides = Array.isArray(data?.cards) ? data.cards : [];
   if (slides.length === 0) return null;
