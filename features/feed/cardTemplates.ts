@@ -18,6 +18,7 @@ const FeedQuizzTemplate = card('FeedQuizzTemplate', has('answers'));
 const PeanutTemplate = card('PeanutTemplate', has('cards'));
 const InstagramTemplate = card('InstagramTemplate', has('content'));
 const QuestionCard = card('QuestionCard');
+const PlaceholderCardTemplate = card('PlaceholderCardTemplate');
 
 /** The home feed: a card for each kind of document, and what documents of type "card" name. */
 export const homeFlow: TemplateRegistry[string] = {
@@ -30,7 +31,8 @@ export const homeFlow: TemplateRegistry[string] = {
   FeedQuizzTemplate,
   PeanutTemplate,
   InstagramTemplate,
-  PlaceholderCardTemplate: card('PlaceholderCardTemplate'),
+  PlaceholderCardTemplate,
+  PlaceholderMiniCardTemplate: PlaceholderCardTemplate,
 };
 
 /** Cards that also show alone, outside the feed. */
