@@ -20,7 +20,9 @@ type Props = Pick<FeedCardProps, 'data' | 'isCommentable'> & {
   onOpen: () => void;
 };
 
-const SHADES = { picture: ['rgba(42, 42, 42, 0.1)', 'rgba(42, 42, 42, 0.75)'], plain: ['transparent', 'rgba(42, 42, 42, 0.6)'] } as const;
+/** Behind white texts: over the whole picture, and darker where the texts stand. */
+const ON_PICTURE = ['rgba(0, 0, 0, 0.4)', 'rgba(0, 0, 0, 0.4)', 'rgba(0, 0, 0, 0.65)'] as const;
+const ALONE = { battleQuiz: ['transparent', 'rgba(0, 0, 0, 0.6)'], poll: ['transparent', 'rgba(0, 0, 0, 0.4)'] } as const;
 
 /** Something to play, with its picture. */
 export function GameCard({ data, isCommentable = false, kind, label, onOpen }: Props) {
@@ -37,11 +39,11 @@ export function GameCard({ data, isCommentable = false, kind, label, onOpen }: P
   return (
     <Touchable {...AROUND_BUTTONS} activeOpacity={0.9} onPress={open} style={[sheet.game, isCommentable && sheet.gameWithComments]}>
       <ImageOpti.Background source={{ uri: picture }} format="card">
-        <LinearGradient colors={SHADES[picture ? 'picture' : 'plain']} style={sheet.gameShade}>
+        <LinearGradient colors={picture ? ON_PICTURE : ALONE[kind]} style={sheet.gameShade}>
           <TypeBadge text={t(kind)} />
           <View style={sheet.gameFoot}>
             {title ? (
-              <Text {...ENTRY_HEADING} style={sheet.lessonTitle}>
+              <Text {...ENTRY_HEADING} style={sheet.gameTitle}>
                 {title}
               </Text>
             ) : null}

@@ -8,11 +8,11 @@ export const cardStyles = new LumacrestStyle({
     marginTop: 20,
     marginLeft: 20,
     borderRadius: 20,
-    paddingVertical: 6,
+    paddingVertical: 4,
     paddingHorizontal: 12,
     backgroundColor: 'rgba(55, 55, 55, 0.3)',
   },
-  badgeText: { fontFamily: '$mediumFont', fontSize: 13, color: 'white' },
+  badgeText: { fontFamily: '$regularFont', fontSize: 14, lineHeight: 17, color: 'white' },
 
   lesson: { height: '49rem', borderRadius: 10, overflow: 'hidden' },
   lessonFoot: { position: 'absolute', left: 0, right: 0, bottom: 0, alignItems: 'center', gap: 10, paddingTop: 80, paddingBottom: 30, paddingHorizontal: 24 },
@@ -23,6 +23,7 @@ export const cardStyles = new LumacrestStyle({
   game: { height: '36rem', borderRadius: 10, overflow: 'hidden', backgroundColor: '$accentLightColor' },
   gameWithComments: { borderBottomLeftRadius: 0, borderBottomRightRadius: 0 },
   gameShade: { flex: 1, justifyContent: 'space-between' },
+  gameTitle: { ...ON_PICTURE, fontFamily: '$boldFont', fontSize: 26, lineHeight: 32 },
   gameFoot: { alignItems: 'center', gap: 10, paddingBottom: 24, paddingHorizontal: 24 },
 
   cover: { width: '100%', height: '34rem', borderTopLeftRadius: 10, borderTopRightRadius: 10, overflow: 'hidden' },
