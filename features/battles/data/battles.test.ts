@@ -1,8 +1,10 @@
 import { shareBackend } from '@/backend/testing';
+import * as conversation from '@/features/chat/data/conversation';
 import * as conversations from '@/features/chat/data/conversations';
 import { createTestDevice, type TestDevice } from '@/platform/testing/device';
 import { newest, open as enter, say, SHARED, texts } from '@/src/app/testing/colleagues';
 import { type RunningApp, startApp } from '@/src/app/testing/startApp';
+import * as app from '@/src/state/app';
 import * as navigation from '@/src/state/navigation';
 import * as outbox from '@/src/state/outbox';
 import { actions, selectors } from './battles';
@@ -112,6 +114,23 @@ test('one press begins one game, which stands in the one conversation of its two
   const nextId = await challenge(alice, await choose(alice, 'battleQuiz', 3));
   await allSent(alice);
   expect(alice.read(selectors.OCBattleById, nextId)!.conversationId).toBe(conversationId);
+});
+
+test('a challenge pops up, but not over the conversation in which it stands', async () => {
+  const [alice, theo] = [await open('adviser@example.com'), await open('trainer@example.com')];
+  const popUps = () => theo.sent(app.actions.setNotificationPopUp).filter(({ config }) => config?.templateProps);
+  const hasNews = (ocId: string) => theo.until((state) => Object.values(state.notifications.byIds).some(({ coreObjects: [object] }) => object?.ocId === ocId));
+  enter(theo);
+  const shownId = await challenge(alice, await choose(alice, 'battleQuiz'), SHARED);
+  await hasNews(shownId);
+  await theo.until(() => newest(theo)?.reference?.refId === shownId);
+
+  // The second one comes after the time at which the first would have popped up.
+  await new Promise((resolve) => setTimeout(resolve, 1200));
+  theo.send(conversation.actions.clearConversation());
+  const unseenId = await challenge(alice, await choose(alice, 'battleQuiz', 1), SHARED);
+  await theo.until(() => popUps().length > 0);
+  expect(popUps().map(({ config }) => config!.templateProps!.ocId)).toEqual([unseenId]);
 });
 
 test('without players there is no game, and the next press begins one', async () => {

@@ -3,6 +3,7 @@ import { select } from '@/src/core/tasks/effects';
 import type { Steps } from '@/src/core/tasks/watch';
 import * as app from '@/src/state/app';
 import * as conversation from './conversation';
+import { selectors } from './conversations';
 
 const ROOM = 'conversationRoom';
 
@@ -16,4 +17,20 @@ export function* isInFront(conversationId: string): Steps<boolean> {
 export function* isBeingRead(conversationId: string): Steps<boolean> {
   if (yield* select(app.selectors.isPaused)) return false;
   return (yield* isInFront(conversationId)) && (yield* select(conversation.selectors.readingBackIn)) !== conversationId;
+}
+
+/** Messages that fill a screen, at the least. */
+const IN_VIEW = 5;
+
+/** Whether one of the messages before the user's eyes is about an object, such as a game. */
+export function* isShownInRoom(refId: string): Steps<boolean> {
+  const openId = yield* select(conversation.selectors.conversationId);
+  if (!openId || !(yield* isBeingRead(openId))) return false;
+  const messages = yield* select((state: Parameters<typeof selectors.messageById>[0]) =>
+    selectors
+      .conversationMessagesIds(state, openId)
+      .slice(0, IN_VIEW)
+      .map((id) => selectors.messageById(state, id)),
+  );
+  return messages.some((message) => message?.reference?.refId === refId);
 }

@@ -1,5 +1,6 @@
 import * as ci from '@/features/ask/data/ci';
 import * as auth from '@/features/auth/data/auth';
+import { isShownInRoom } from '@/features/chat/data/isBeingRead';
 import * as comments from '@/features/content/data/comments';
 import { AppConstants } from '@/src/core/constants';
 import { NavigationService } from '@/src/core/NavigationService';
@@ -21,7 +22,7 @@ import { isSeenTo, type Screen } from './seenTo';
 
 type Payload<Name extends keyof typeof actions> = { payload: ReturnType<(typeof actions)[Name]>['payload'] };
 type Announcement = { [Name in keyof typeof SUBSCRIBES]?: ResultOf<(typeof SUBSCRIBES)[Name]>[Name & keyof ResultOf<(typeof SUBSCRIBES)[Name]>] };
-type Announced = { noId: number; optIn: boolean; text?: string; title: string; picUrl?: string; redirect?: string };
+type Announced = { noId: number; optIn: boolean; text?: string; title: string; picUrl?: string; redirect?: string; ocId?: string };
 
 const PAGE = 50;
 /** How far a list that was scrolled down is renewed at once. */
@@ -95,14 +96,16 @@ export class NotificationsSagas {
 
   static *showPage({ payload: { pageName, params } }: { payload: PayloadOf<typeof stats.actions.trackPage> }): Steps {
     yield* NotificationsSagas.seeTo({ name: pageName, params: params ?? undefined });
-    const { redirect, action } = (yield* select(app.selectors.popUpConfig)) ?? {};
+    const { redirect, action, templateProps } = (yield* select(app.selectors.popUpConfig)) ?? {};
     if (!action || !actions.updateNotificationRead.match(action)) return;
-    if (yield* NotificationsSagas.isKnown(action.payload.id, redirect)) yield* put(app.actions.setNotificationPopUp());
+    if (yield* NotificationsSagas.isKnown(action.payload.id, redirect, templateProps?.ocId as string | undefined))
+      yield* put(app.actions.setNotificationPopUp());
   }
 
-  /** Whether there is nothing to tell: the user has read it, or looks at the list or at the very page that it would open. */
-  private static *isKnown(id: number, redirect?: string): Steps<boolean> {
+  /** Whether there is nothing to tell: the user has read it, or looks at the list, at the very page that it would open, or at a message about it. */
+  private static *isKnown(id: number, redirect?: string, ocId?: string): Steps<boolean> {
     if ((yield* select(selectors.notification, id))?.isRead) return true;
+    if (ocId && (yield* isShownInRoom(ocId))) return true;
     return NavigationService.getCurrentRoute()?.name === 'notifications' || (redirect !== undefined && leadsToFront(redirect));
   }
 
@@ -159,7 +162,7 @@ export class NotificationsSagas {
 
   static *popUp({ noId, redirect, ...about }: Announced): Steps {
     yield* delay(POP_UP_DELAY);
-    if (yield* NotificationsSagas.isKnown(noId, redirect)) return;
+    if (yield* NotificationsSagas.isKnown(noId, redirect, about.ocId)) return;
     const action = actions.updateNotificationRead(noId);
     const templateProps = { ...about, noId };
     yield* put(app.actions.setNotificationPopUp({ template: 'NotificationComponent', templateProps, timer: AppConstants.NOTIF_TIMER, redirect, action }));
@@ -202,5 +205,6 @@ function readAnnouncement({ OCNotification, DOCNotification }: Announcement): An
     picUrl: event.author?.pic,
     text: event.contents[0]?.value,
     redirect: event.doRedirect ? redirect : undefined,
+    ocId: object?.ocId,
   };
 }
