@@ -25,7 +25,7 @@ type Props = Connected<typeof mapSelectors, typeof mapActions> & { userId: strin
 
 /** Somebody else's profile: nothing on it can be changed. */
 function ColleagueView({ layout, isConnected, lang, requestLoadMoreInfosUser, userId, t }: Props) {
-  const { navigate } = useRouter();
+  const { navigate, goBack } = useRouter();
   const { profile, shortBio, tags, notLoaded, hasLeft } = useSelect(users.selectors.user, userId);
   const state = useSelect(app.selectors.listState, users.loadPerson(userId), true);
   useEffect(() => {
@@ -35,7 +35,7 @@ function ColleagueView({ layout, isConnected, lang, requestLoadMoreInfosUser, us
   if (hasLeft || (notLoaded && state === 'complete')) {
     return (
       <Page>
-        <Notice icon="profile" text="person_gone" />
+        <Notice icon="profile" text="person_gone" action={{ label: 'go_back', onPress: goBack }} />
       </Page>
     );
   }
