@@ -13,6 +13,10 @@ test.each([
   expect(drawn(JSON.stringify(layout))).toEqual(expected);
 });
 
+test('an entry that draws nothing keeps its place', () => {
+  expect(readLayout(JSON.stringify([{ options: [{ title: 'Me' }] }, { title: 'Me' }]))[1]?.title).toBe('Me');
+});
+
 test('a text that cannot be read is a layout without sections', () => {
   expect([drawn('[{'), drawn('')]).toEqual([[], []]);
 });

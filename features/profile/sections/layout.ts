@@ -2,20 +2,23 @@ import { isRecord } from '@/src/core/objects';
 import { parseJson } from '@/src/core/parseJson';
 import type { ProfileTemplateEntry } from './sectionProps';
 
-/** The entries of a served layout; what is none is left out. */
-export function readLayout(text?: string): readonly ProfileTemplateEntry[] {
+/** The entries of a served layout; what is none is left out. The second one names the first page, whatever the one before it draws. */
+export function readLayout(text?: string): readonly LayoutEntry[] {
   const entries = parseJson<unknown>(text, []);
-  return Array.isArray(entries) ? entries.filter((entry): entry is ProfileTemplateEntry => isRecord(entry) && typeof entry.template === 'string') : [];
+  return Array.isArray(entries) ? entries.filter((entry): entry is LayoutEntry => isRecord(entry)) : [];
 }
+
+type LayoutEntry = Partial<ProfileTemplateEntry>;
+const isSection = (entry: LayoutEntry): entry is ProfileTemplateEntry => typeof entry.template === 'string';
 
 export type SectionGroup = { group: string; isBox: boolean; templates: readonly ProfileTemplateEntry[] };
 
 const FREE = 'no-group';
 
 /** Entries that name a group join the first of that name, wherever it stands; the others stand alone. */
-export function groupSections(entries: readonly ProfileTemplateEntry[]): readonly SectionGroup[] {
+export function groupSections(entries: readonly LayoutEntry[]): readonly SectionGroup[] {
   const groups: (SectionGroup & { templates: ProfileTemplateEntry[] })[] = [];
-  for (const entry of entries) {
+  for (const entry of entries.filter(isSection)) {
     const known = entry.group && groups.find(({ group }) => group === entry.group);
     if (known) known.templates.push(entry);
     else groups.push({ group: entry.group || FREE, isBox: Boolean(entry.group), templates: [entry] });
