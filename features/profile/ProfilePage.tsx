@@ -47,7 +47,7 @@ export const COVER_UPLOAD = 'picBackground';
 /** Writes how far a page is scrolled into a value, without a step of the app's own. */
 const into = (y: Animated.Value) => Animated.event([{ nativeEvent: { contentOffset: { y } } }], { useNativeDriver });
 
-/** A person's page, put together from the sections that the layout names. One that this app does not know leaves no trace. */
+/** A person's page, put together from the sections that the layout names. */
 export function ProfilePage({ title, profile, tags, layout, state, onRetry, isReadOnly = false, onTakeCover, right }: Props) {
   const { goBack } = useRouter();
   const { top, bottom } = useSafeAreaInsets();
@@ -90,7 +90,7 @@ export function ProfilePage({ title, profile, tags, layout, state, onRetry, isRe
             {templates.map((entry, place) => {
               const template = isReadOnly ? { ...entry, disabled: true } : entry;
               const props: ProfileSectionProps = { template, profile, tags, page, handlePage };
-              return <TemplateSlot key={place} category="profile" name={entry.template} props={props} fallback={false} />;
+              return <TemplateSlot key={place} category="profile" name={entry.template} props={props} />;
             })}
           </SectionBox>
         ))}
