@@ -66,8 +66,10 @@ function SettingsDetailsScreen(props: Props) {
   }
   function save() {
     if (!group.type) return;
-    Tracker.settings.edit('profile', { ...fieldsValues, clusterId: group.clusterId });
-    requestSaveSettings(group.type, fieldsValues, needsRestart);
+    const { type, clusterId } = group;
+    if (type === 'profile') Tracker.profile.edit('profile', fieldsValues);
+    else Tracker.settings.edit('profile', type === 'both' ? { ...fieldsValues, clusterId } : { clusterId });
+    requestSaveSettings(type, fieldsValues, needsRestart);
   }
 
   const tagIds = tags.map(({ tagId }) => tagId);
@@ -92,10 +94,10 @@ function SettingsDetailsScreen(props: Props) {
               fieldsValues,
               metas: { clusterId, deepness, placeholder },
             };
-            return <TemplateSlot key={index} category="profileSettings" name={field.type} props={props} fallback={false} />;
+            return <TemplateSlot key={index} category="profileSettings" name={field.type} props={props} />;
           })}
           {fieldsOf(group.footer).map((field, index) => (
-            <TemplateSlot key={`footer ${index}`} category="profileSettings" name={field.type} props={{ field }} fallback={false} />
+            <TemplateSlot key={`footer ${index}`} category="profileSettings" name={field.type} props={{ field }} />
           ))}
         </View>
       </KeyboardScrollView>
