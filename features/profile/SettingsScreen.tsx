@@ -32,7 +32,7 @@ const mapActions = {
 };
 
 /** Has no entry in the served layout. */
-const DEVELOPER_TOOLS: SettingsGroup = { title: 'Developer tools', fields: [{ type: 'DeveloperTemplate' }] };
+const DEVELOPER_TOOLS: SettingsGroup = { title: 'DEVELOPPER TOOLS', fields: [{ type: 'DeveloperTemplate' }] };
 
 /** The pages behind the rows open at once, in the browser also without a network. */
 function usePreload(groups: readonly SettingsGroup[]) {
@@ -71,7 +71,7 @@ function SettingsScreen(props: Connected<typeof mapSelectors, typeof mapActions>
         {rows.map((group, index) => (
           <Row key={index} icon={iconOf(group.icon)} title={group.title} onPress={() => open(group)} />
         ))}
-        {isDeveloper && <Row icon="code" title={DEVELOPER_TOOLS.title} onPress={() => push('settingsDetails', { group: DEVELOPER_TOOLS })} />}
+        {isDeveloper && <Row icon="close" title={DEVELOPER_TOOLS.title} onPress={() => push('settingsDetails', { group: DEVELOPER_TOOLS })} />}
       </ScrollView>
       <View style={[sheet.bar, { paddingBottom: bottom + 12 }]}>
         <Touchable onPress={() => void signOut()} style={sheet.signOut}>
