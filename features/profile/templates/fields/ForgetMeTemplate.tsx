@@ -37,6 +37,11 @@ function Confirmation({ field: { disclamer, button1, button2 }, isOpen, onClose 
   const t = useLocalize();
   const send = useSend();
   const { isRunning, error } = useOwnRequest(me.REMOVE_ACCOUNT);
+  function confirm() {
+    // The question is over, whatever the answer: usage reports count both ways out of it.
+    Tracker.settings.cancel('pop up delete my account');
+    send(me.actions.requestRemoveAccount());
+  }
   return (
     <VerificationModal
       visible={isOpen}
@@ -46,7 +51,7 @@ function Confirmation({ field: { disclamer, button1, button2 }, isOpen, onClose 
       onPressLeft={onClose}
       rightButtonType="primary"
       rightButtonLabel={button2}
-      onPressRight={() => send(me.actions.requestRemoveAccount())}
+      onPressRight={confirm}
       isWaiting={isRunning}
       onPressClose={onClose}
     />
