@@ -9,8 +9,9 @@ import { useRouter } from '@/src/services/navigation/useRouter';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import { type Connected, connected } from '../connected';
 import { Icon } from '../Icon';
-import { useBackButton } from '../useBackButton';
+import { APP_STYLE } from '../theme/theme';
 import { Touchable } from '../Touchable';
+import { useBackButton } from '../useBackButton';
 import { adminEntries, adminRights } from './adminMenu';
 import { mainDrawerStyles } from './menus.styles';
 
@@ -29,7 +30,7 @@ function MainDrawerView({ canInvite, isBoGranted, navigation, state, t }: Props)
   useEffect(() => (isOpen ? enterPart(menu.current) : undefined), [isOpen]);
 
   return (
-    <LinearGradient colors={SHADE} style={sheet.ground}>
+    <LinearGradient colors={[APP_STYLE.$accentLightColor ?? 'white', APP_STYLE.$accentColor ?? 'black']} style={sheet.ground}>
       <View ref={menu} aria-hidden={!isOpen} style={[sheet.fill, { paddingTop: top }]}>
         <Touchable tabIndex={tabIndex} accessibilityLabel={t('close')} onPress={() => navigation.dispatch(DrawerActions.toggleDrawer())} style={sheet.close}>
           <Icon icon="close" size={26} style={sheet.closeIcon} />
@@ -50,9 +51,6 @@ function MainDrawerView({ canInvite, isBoGranted, navigation, state, t }: Props)
     </LinearGradient>
   );
 }
-
-/** White words stand on the accent colour and on what is darker. */
-const SHADE = ['transparent', 'rgba(0, 0, 0, 0.3)'] as const;
 
 const DrawerButton = ({ label, ...rest }: { label: string; tabIndex: 0 | -1; onPress: () => void }) => (
   <Touchable accessibilityRole="menuitem" {...rest} style={mainDrawerStyles.style.entry}>

@@ -1,12 +1,15 @@
 import { LumacrestStyle } from '../LumacrestStyle';
 
+/** White words on the light end of the ground. */
+const readable = { textShadowColor: 'rgba(110, 0, 20, 0.55)', textShadowRadius: 6 } as const;
+
 export const mainDrawerStyles = new LumacrestStyle({
-  ground: { flex: 1, backgroundColor: '$accentColor' },
+  ground: { flex: 1 },
   fill: { flex: 1 },
   close: { alignSelf: 'flex-end', marginTop: 10, marginRight: 20, marginBottom: 30 },
-  closeIcon: { color: 'white' },
+  closeIcon: { ...readable, color: 'white' },
   entry: { minHeight: 56, justifyContent: 'center', paddingVertical: 10, paddingLeft: 45, paddingRight: 20 },
-  label: { fontFamily: '$regularFont', fontSize: 21, color: 'white' },
+  label: { ...readable, fontFamily: '$regularFont', fontSize: 21, color: 'white' },
 });
 
 export const USER_MENU_WIDTH = 272;
