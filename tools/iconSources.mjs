@@ -130,7 +130,7 @@ export const ICONS = {
   rotate: ['format-rotate-90'],
   'scroll-top': ['arrow-collapse-up'],
   search: ['magnify'],
-  section: ['format-section'],
+  section: ['bookshelf'],
   send: ['send'],
   seniority: ['account-clock-outline'],
   separator: ['format-page-break'],

@@ -39,7 +39,7 @@ const entries: readonly Entry[] = [
   { page: 'chat', icon: 'chat', label: 'footer_chat', routeName: 'chatStack', params: (previousPage) => ({ previousPage }), selectedOn: ['chat'] },
   {
     page: 'library',
-    icon: 'library',
+    icon: 'section',
     label: 'footer_library',
     routeName: 'library',
     params: (previousPage) => ({ previousPage, defaultBackground: AppConstants.DEFAULT_BACKGROUND }),
