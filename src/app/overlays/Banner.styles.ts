@@ -15,9 +15,8 @@ export const bannerStyles = new LumacrestStyle({
   error: { backgroundColor: '$BannerErrorColor' },
   info: { backgroundColor: '$BannerInfoColor' },
   normalText: { ...text, color: '$BannerTextColor' },
-  // The theme's white cannot be read on its yellow and its green.
-  alertText: { ...text, color: 'black' },
-  validateText: { ...text, color: 'black' },
+  alertText: { ...text, color: '$BannerAlertTextColor' },
+  validateText: { ...text, color: '$BannerValidateTextColor' },
   errorText: { ...text, color: '$BannerErrorTextColor' },
   infoText: { ...text, color: '$BannerInfoTextColor' },
 });
