@@ -13,10 +13,12 @@ export function RankRow({ rank, pic, name, score, isMe = false }: Props) {
   const sheet = rankRowStyles.style;
   return (
     <View style={[sheet.row, isMe && sheet.ownRow]}>
-      <Text style={[sheet.rank, isMe && sheet.own]}>{rank}</Text>
       <ImageOpti source={{ uri: pic || AppConstants.DEFAULT_PROFILE }} format="smallThumb" disableProgressive style={sheet.face} />
-      <ShortText style={[sheet.name, isMe && sheet.own]}>{isMe ? t('battle_your_rank') : name}</ShortText>
-      <Text style={sheet.points}>{`${score}${t('battle_points')}`}</Text>
+      <View style={sheet.texts}>
+        <ShortText style={[sheet.name, isMe && sheet.own]}>{isMe ? t('battle_your_rank') : name}</ShortText>
+        <Text style={sheet.points}>{`${score}${t('battle_points')}`}</Text>
+      </View>
+      <Text style={sheet.rank}>{`#${rank}`}</Text>
     </View>
   );
 }

@@ -1,20 +1,32 @@
 import { Text, View } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
+import { ImageOpti } from '@/common/components/ImageOpti';
+import { ShortText } from '@/common/components/ShortText';
+import { AppConstants } from '@/src/core/constants';
 import { customFormattedDate } from '@/src/core/dates';
 import { useLang } from '@/src/state/useLang';
 import { gamesStyles } from './games.styles';
-import { ShortText } from '@/common/components/ShortText';
 
-type Props = { rank?: number; title: string; date: string; score: number };
+type Props = {
+  /** With its place in the user's list; without it the row has the picture of the game. */ rank?: number;
+  pic?: string | null;
+  title: string;
+  date: string;
+  score: number;
+};
 
 /** What the user scored in a lesson's game, and when. */
-export function GameRow({ rank, title, date, score }: Props) {
+export function GameRow({ rank, pic, title, date, score }: Props) {
   const t = useLocalize();
   const { lang } = useLang();
   const sheet = gamesStyles.style;
   return (
     <View style={sheet.row}>
-      {rank !== undefined && <Text style={sheet.rank}>{`#${rank}`}</Text>}
+      {rank === undefined ? (
+        <ImageOpti source={{ uri: pic || AppConstants.DEFAULT_IMAGE }} format="smallThumb" disableProgressive style={sheet.picture} />
+      ) : (
+        <Text style={sheet.rank}>{`#${rank}`}</Text>
+      )}
       <View style={sheet.texts}>
         <ShortText style={sheet.name}>{title}</ShortText>
         <ShortText style={sheet.date}>{customFormattedDate(date, 'll', lang)}</ShortText>

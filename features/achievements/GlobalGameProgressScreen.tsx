@@ -1,6 +1,7 @@
-import { type ReactNode, useEffect } from 'react';
+import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { useLocalize, useSelect } from '@/common/components/connected';
+import { usePreviewDocument } from '@/common/components/documents/usePreviewDocument';
 import { LoadFailure } from '@/common/components/LoadFailure';
 import { useMeProfile } from '@/common/components/menus/useMeProfile';
 import { Page } from '@/common/components/Page';
@@ -25,6 +26,9 @@ export default function GlobalGameProgressScreen({ route: { params } }: ScreenPr
   const { meRank, globalRankingIds = NOBODY, meHistoryItems = [], requestLoadMeGameHistory, loadMeGameHistoryStatus } = useGameLessonProgress(lessonId);
   const myId = useSelect(me.selectors.userId);
   const { profile } = useMeProfile();
+  const { document: lesson, getDocument } = usePreviewDocument(lessonId);
+  const loadPicture = useEffectEvent(() => !lesson && getDocument());
+  useEffect(() => void loadPicture(), [lessonId]);
   const loadRanking = () => requestLoadLeaderBoard(lessonId, SHOWN, langId, 'gameProgressGlobalRanking');
   const loadHistory = () => requestLoadMeGameHistory(lessonId, SHOWN);
   useEffect(() => {
@@ -43,7 +47,7 @@ export default function GlobalGameProgressScreen({ route: { params } }: ScreenPr
         </Section>
         <Section title="game_history" load={loadMeGameHistoryStatus} onRetry={loadHistory}>
           {meHistoryItems.slice(0, SHOWN).map(({ date, score }) => (
-            <GameRow key={date} title={title} date={date} score={score} />
+            <GameRow key={date} pic={lesson?.picCover} title={title} date={date} score={score} />
           ))}
         </Section>
       </ScrollView>

@@ -10,6 +10,7 @@ export const gamesStyles = new LumacrestStyle({
   subtitle: { ...texts.note, marginBottom: 8 },
   row: { minHeight: 64, flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 8, borderBottomWidth: 1, borderBottomColor: '$hairlineColor' },
   rank: { ...texts.name, minWidth: 36, fontFamily: '$boldFont', color: '$accentColor' },
+  picture: { width: 40, height: 40, borderRadius: '$smallCorner' },
   texts: { flex: 1, gap: 2 },
   name: texts.name,
   date: texts.caption,
