@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { Accordion } from '@/common/components/Accordion';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { ImageOpti } from '@/common/components/ImageOpti';
 import { Page } from '@/common/components/Page';
 import { ShortText } from '@/common/components/ShortText';
 import { TemplateSlot, useTemplates } from '@/common/components/templates';
@@ -16,7 +17,6 @@ import * as appConfig from '@/src/state/appConfig';
 import { badgesStyles } from './badges.styles';
 import { lessonsOf } from './data/badgeLessons';
 import { actions, type BadgeDetail, badgeRequest, selectors } from './data/badges';
-import { BadgeFace } from './SingleBadge';
 
 /** One badge: how many of its lessons the user has completed, and the lessons to open. */
 export default function BadgeDetailScreen({ route: { params = {} } }: ScreenProps<{ badgeId?: string }>) {
@@ -48,8 +48,10 @@ function Detail({ badge }: { badge: BadgeDetail }) {
   const completed = lessons.filter(({ lessonId }) => (progress[lessonId]?.rawPoints ?? 0) >= 1).length;
   const counts = [
     `${programs.length} ${t(programs.length > 1 ? 'programs' : 'program')}`,
-    `${completed}/${lessons.length} ${t(completed > 1 ? 'lessons' : 'lesson')} ${t(completed > 1 ? 'lessons_completed' : 'lesson_completed')}`.toLowerCase(),
-  ].join(', ');
+    `${completed}/${lessons.length} ${t(completed > 1 ? 'lessons' : 'lesson')} ${t(completed > 1 ? 'lessons_completed' : 'lesson_completed')}`,
+  ]
+    .join(', ')
+    .toLowerCase();
 
   function open(lessonId: string) {
     Tracker.profile.click('Badges', { docId: lessonId });
@@ -59,7 +61,7 @@ function Detail({ badge }: { badge: BadgeDetail }) {
   return (
     <ScrollView bounces={false} contentContainerStyle={sheet.page}>
       <View style={sheet.head}>
-        <BadgeFace badge={{ ...badge, myScore: completed, owned: completed >= badge.score }} size={96} />
+        <ImageOpti source={{ uri: badge.pic }} format="smallThumb" disableProgressive style={sheet.headPicture} />
         <View style={sheet.headTexts}>
           <ShortText lines={4} style={sheet.headTitle}>
             {badge.title}

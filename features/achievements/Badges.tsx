@@ -37,6 +37,7 @@ export function Badges() {
   const totalPts = useSelect(meBadges.selectors.totalPts);
   const { loyaltyPoints } = useSelect(meProfile.selectors.profile);
   const description = t('badges_description');
+  const grids = groupBadges(catalogue, 'internalSimpleRange', scores).filter(({ badges: ranges }) => ranges.some(({ display }) => display));
   const sheet = badgesStyles.style;
   return (
     <>
@@ -56,23 +57,20 @@ export function Badges() {
           </ScrollView>
         </View>
       ))}
-      {groupBadges(catalogue, 'internalSimpleRange', scores).map(
-        ({ degreeId, title, badges: ranges }) =>
-          ranges.some(({ display }) => display) && (
-            <View key={degreeId} style={sheet.group}>
-              <Text accessibilityRole="header" aria-level={2} style={sheet.groupTitle}>
-                {title}
-              </Text>
-              <View style={sheet.grid}>
-                {ranges.map((badge) => (
-                  <View key={badge.badgeId} style={sheet.cell}>
-                    <SingleBadge small badge={badge} />
-                  </View>
-                ))}
+      {grids.map(({ degreeId, title, badges: ranges }, place) => (
+        <View key={degreeId} style={[sheet.group, place > 0 && sheet.nextGrid]}>
+          <Text accessibilityRole="header" aria-level={2} style={sheet.groupTitle}>
+            {title}
+          </Text>
+          <View style={sheet.grid}>
+            {ranges.map((badge) => (
+              <View key={badge.badgeId} style={sheet.cell}>
+                <SingleBadge small badge={badge} />
               </View>
-            </View>
-          ),
-      )}
+            ))}
+          </View>
+        </View>
+      ))}
     </>
   );
 }
@@ -81,8 +79,10 @@ function Points({ label, value }: { label: string; value: number }) {
   const sheet = badgesStyles.style;
   return (
     <View style={sheet.pointsColumn}>
-      <Text style={sheet.pointsNumber}>{value}</Text>
       <Text style={sheet.pointsLabel}>{label}</Text>
+      <View style={sheet.pointsBox}>
+        <Text style={sheet.pointsNumber}>{value}</Text>
+      </View>
     </View>
   );
 }

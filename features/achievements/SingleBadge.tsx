@@ -11,27 +11,30 @@ import { badgesStyles } from './badges.styles';
 import type { BadgeEntry } from './data/groupBadges';
 
 /** Of the place for a badge's name. */
-const WIDTH = 108;
-const STROKE = 4;
-/** Between the picture and the ring around it. */
-const GAP = 4;
+const WIDTH = 100;
+const RING = 99;
+const STROKE = 2;
+/** Milliseconds in which the ring grows to where the user is. */
 const GROWTH = 1000;
 
+type FaceProps = { badge: Pick<BadgeEntry, 'pic' | 'score' | 'myScore' | 'owned'>; /** Across the picture. */ size: number };
+
 /** A badge's picture in a ring that shows how far the user has come to it. */
-export function BadgeFace({ badge: { pic, score, myScore, owned }, size }: { badge: Pick<BadgeEntry, 'pic' | 'score' | 'myScore' | 'owned'>; size: number }) {
+function BadgeFace({ badge: { pic, score, myScore, owned }, size }: FaceProps) {
   const part = owned ? 100 : Math.round((myScore / score) * 100);
-  const inner = size - 2 * (STROKE + GAP);
   const sheet = badgesStyles.style;
   return (
     // Whoever draws it says how far the user has come.
-    <View aria-hidden style={[sheet.ring, { width: size, height: size }]}>
-      <ProgressRing value={part} from={0} duration={GROWTH} size={size} stroke={STROKE} color={APP_STYLE.$accentColor!} trackColor="rgba(42, 42, 42, 0.08)" />
-      <View style={[sheet.face, { width: inner, height: inner, borderRadius: inner / 2 }, !owned && sheet.notOwned]}>
+    <View aria-hidden style={[sheet.ring, { width: RING, height: RING }]}>
+      {Boolean(pic) && (
+        <ProgressRing value={part} from={0} duration={GROWTH} size={RING} stroke={STROKE} color={APP_STYLE.$accentColor!} trackColor="rgba(42, 42, 42, 0.08)" />
+      )}
+      <View style={[sheet.face, { width: size, height: size, borderRadius: size / 2 }, owned ? sheet.ownedFace : sheet.notOwned]}>
         {Boolean(pic) && <ImageOpti source={{ uri: pic }} format="thumb" disableProgressive style={sheet.picture} />}
       </View>
       {owned && (
         <View style={sheet.mark}>
-          <Icon icon={ICON_NAMES.OK} size={14} style={sheet.markGlyph} />
+          <Icon icon={ICON_NAMES.OK} size={16} style={sheet.markGlyph} />
         </View>
       )}
     </View>
@@ -55,7 +58,7 @@ export function SingleBadge({ badge, small = false }: { badge: BadgeEntry; small
       onPress={open}
       style={[sheet.badge, !small && { width: WIDTH * Math.min(Math.max(fontScale, 1), 1.5) }]}
     >
-      <BadgeFace badge={badge} size={small ? 84 : 104} />
+      <BadgeFace badge={badge} size={small ? 80 : 91} />
       <ShortText lines={2} style={small ? sheet.smallTitle : sheet.title}>
         {title}
       </ShortText>
