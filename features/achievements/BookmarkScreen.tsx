@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useSelect, useSend } from '@/common/components/connected';
 import { usePreviewDocument } from '@/common/components/documents/usePreviewDocument';
 import { Page } from '@/common/components/Page';
@@ -12,6 +12,8 @@ import { useRouter } from '@/src/services/navigation/useRouter';
 import * as app from '@/src/state/app';
 import { actions, LOADING_BOOKMARKS, selectors } from './data/bookmarks';
 
+const NONE: readonly string[] = [];
+
 /** Everything that the user has kept, the last one first. */
 export default function BookmarkScreen({ route: { params } }: ScreenProps<{ reverse?: boolean }>) {
   const send = useSend();
@@ -21,16 +23,19 @@ export default function BookmarkScreen({ route: { params } }: ScreenProps<{ reve
   const load = () => send(actions.requestBookmark());
   useEffect(() => send(actions.requestBookmark()), [send]);
   const { getTemplate } = useTemplates();
+  const [areRowsReady, setRowsReady] = useState(false);
   useEffect(() => {
     // On their way together with the list, which would otherwise wait row by row.
-    for (const kind of ['card', 'lesson', 'question']) void getTemplate('bookmark', kind).preload?.();
+    const rows = ['card', 'lesson', 'question'].map((kind) => getTemplate('bookmark', kind).preload?.());
+    void Promise.allSettled(rows).then(() => setRowsReady(true));
   }, [getTemplate]);
+  const ids = useSelect(selectors.bookmarksIds);
   return (
     <Page>
       <SwipeArea>
         <PagedList
-          ids={useSelect(selectors.bookmarksIds)}
-          state={state}
+          ids={areRowsReady ? ids : NONE}
+          state={areRowsReady ? state : 'loading'}
           renderItem={(docId) => <BookmarkItem docId={docId} reverse={params?.reverse} setSwipeable={setSwipeable} />}
           onLoadMore={load}
           onRefresh={load}
