@@ -1,12 +1,15 @@
 import { useEffect } from 'react';
+import { useWindowDimensions } from 'react-native';
 import { type Connected, connected } from '@/common/components/connected';
 import { Header } from '@/common/components/headers/Header';
 import { Page } from '@/common/components/Page';
 import { PagedList } from '@/common/components/PagedList';
 import { SwipeArea } from '@/common/components/SwipeArea';
+import { TextButton } from '@/common/components/TextButton';
 import { useOneOpenRow } from '@/common/components/useOneOpenRow';
 import { actions, selectors } from './data/notifications';
 import { NotificationItem } from './NotificationItem';
+import { notificationItemStyles } from './NotificationItem.styles';
 
 const mapSelectors = {
   ids: selectors.notificationIds,
@@ -21,9 +24,8 @@ function NotificationsScreen(props: Connected<typeof mapSelectors, typeof mapAct
   const { ids, state, count, unreadIds, requestNotifications, requestReadAllNotifications, t } = props;
   const { setSwipeable, closeRow } = useOneOpenRow();
   useEffect(() => requestNotifications(0), [requestNotifications]);
-  const readAll = () => requestReadAllNotifications(unreadIds, count);
   return (
-    <Page right={count > 0 && <Header.IconButton icon="read" label={t('mark_all_as_read')} isLast onPress={readAll} />}>
+    <Page right={count > 0 && <ReadAll label={t('mark_all_as_read')} onPress={() => requestReadAllNotifications(unreadIds, count)} />}>
       <SwipeArea>
         <PagedList
           ids={ids}
@@ -37,6 +39,12 @@ function NotificationsScreen(props: Connected<typeof mapSelectors, typeof mapAct
       </SwipeArea>
     </Page>
   );
+}
+
+/** Large letters would leave the page's title no room: then a glyph says it. */
+function ReadAll(button: { label: string; onPress: () => void }) {
+  const { fontScale } = useWindowDimensions();
+  return fontScale > 1.15 ? <Header.IconButton icon="read" isLast {...button} /> : <TextButton {...button} styleText={notificationItemStyles.style.readAll} />;
 }
 
 export default connected(mapSelectors, mapActions, NotificationsScreen);
