@@ -40,8 +40,8 @@ function calendarDayOnly(date: Dayjs, t: Translate): string {
   if (date.isSame(today.subtract(1, 'day'), 'day')) return t('moment_calendar_one_day');
   if (today.diff(date, 'day') <= 6) return date.format('dddd');
   const format = formatOf(t, 'moment_calendar_day_month_year');
-  if (today.diff(date, 'year') < 1) return date.format(format.replace(/YYYY|\//g, ' ').trim());
-  return date.format(format.replace(/\s+YYYY/g, ', YYYY').trim());
+  if (today.diff(date, 'year') < 1) return date.format(format.replace(/,?\s*YYYY|\//g, ' ').trim());
+  return date.format(format.replace(/,?\s+YYYY/g, ', YYYY').trim());
 }
 
 /** How long ago a date is, in the words of the current language; the empty text for no date. */

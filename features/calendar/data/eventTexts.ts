@@ -10,6 +10,10 @@ const begin = (text: string) => text.charAt(0).toUpperCase() + text.slice(1);
 export const dayAndTime = (moment: number, hasTime: boolean, t: Translate): string =>
   begin([write(moment, 'moment_calendar_weekday_month_year', t), hasTime && write(moment, 'moment_calendar_time', t)].filter(Boolean).join(', '));
 
+/** When an event begins or ends, on its page. */
+export const dateAndTime = (moment: number, hasTime: boolean, t: Translate): string =>
+  hasTime ? begin(write(moment, 'moment_calendar_day_month_year_hour_minutes', t)) : dayAndTime(moment, false, t);
+
 /** What stands over a day's events: today, or the day with its date. */
 export function dayTitle(day: Day, today: Day, t: Translate): string {
   const near = nearDay(day, today);
@@ -23,7 +27,7 @@ export function dateLines(event: EventDates, t: Translate): readonly string[] {
   const time = timeOf(event);
   if (!time) return [];
   const [at, from, to] = ['at', 'from', 'to'].map((word) => t(word).toLowerCase()) as [string, string, string];
-  const date = (moment: number) => write(moment, 'moment_calendar_else_format_date', t);
+  const date = (moment: number) => write(moment, 'moment_calendar_day_month_year', t);
   const clock = (moment: number, text: string) => (hasNoTime(text) ? '' : write(moment, 'moment_calendar_time', t));
 
   const startText = event.eventDateStart!;

@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
 import { type EventDates as Dates, hasNoTime, timeOf } from '../data/eventDays';
-import { dayAndTime } from '../data/eventTexts';
+import { dateAndTime } from '../data/eventTexts';
 import { eventScreenStyles } from './EventScreen.styles';
 
 /** When an event begins and ends. */
@@ -10,8 +10,8 @@ export function EventDates({ event }: { event: Dates }) {
   const time = timeOf(event);
   if (!time) return null;
   const { eventDateStart, eventDateEnd } = event;
-  const start = dayAndTime(time.start, !hasNoTime(eventDateStart!), t);
-  const end = eventDateEnd ? dayAndTime(time.end, !hasNoTime(eventDateEnd), t) : start;
+  const start = dateAndTime(time.start, !hasNoTime(eventDateStart!), t);
+  const end = eventDateEnd ? dateAndTime(time.end, !hasNoTime(eventDateEnd), t) : start;
   const rows = start === end ? [[t('Date'), start]] : [[t('moment_calendar_start_event'), start], [t('moment_calendar_end_event'), end]]; // prettier-ignore
   const sheet = eventScreenStyles.style;
   return (
@@ -19,7 +19,7 @@ export function EventDates({ event }: { event: Dates }) {
       {rows.map(([label, text]) => (
         <View key={label} style={sheet.dateRow}>
           <Text maxFontSizeMultiplier={1.3} style={sheet.dateLabel}>
-            {label}
+            {`${label}:`}
           </Text>
           <Text style={sheet.date}>{text}</Text>
         </View>

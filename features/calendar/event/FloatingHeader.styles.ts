@@ -12,4 +12,10 @@ export const floatingHeaderStyles = new LumacrestStyle({
   buttons: { flexDirection: 'row', alignItems: 'center', gap: 24 },
   light: { color: '$iconColor' },
   dark: { color: 'white' },
+  action: { minHeight: '$PBMinHeight', justifyContent: 'center', paddingHorizontal: 14, borderWidth: 1, borderColor: 'white', borderRadius: '$SBRadius' },
+  lightAction: { borderColor: '$accentColor' },
+  actionText: { fontFamily: '$mediumFont', fontSize: '$PBMinFontSize', color: 'white' },
+  lightActionText: { color: '$accentColor' },
+  hidden: { opacity: 0 },
+  loader: { position: 'absolute', alignSelf: 'center' },
 });

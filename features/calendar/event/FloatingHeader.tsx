@@ -1,10 +1,11 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
-import { View } from 'react-native';
+import { Text, View } from 'react-native';
 import type { SharedValue } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLocalize } from '@/common/components/connected';
 import { Icon, type IconName } from '@/common/components/Icon';
+import { Loader } from '@/common/components/Loader';
 import { Themed } from '@/common/components/player/Themed';
 import { Touchable } from '@/common/components/Touchable';
 import { floatingHeaderStyles, HEADER_HEIGHT } from './FloatingHeader.styles';
@@ -50,3 +51,23 @@ export const FloatingButton = ({ icon, label, theme, onPress }: ButtonProps) => 
     <Themed theme={theme} draw={(look) => <Icon icon={icon} size={22} style={floatingHeaderStyles.style[look]} />} />
   </Touchable>
 );
+
+type ActionProps = Pick<Props, 'theme'> & { label: string; isRunning: boolean; onPress: () => void };
+
+/** What a page is for, in words. */
+export function FloatingAction({ label, theme, isRunning, onPress }: ActionProps) {
+  const sheet = floatingHeaderStyles.style;
+  return (
+    <Touchable accessibilityLabel={label} aria-busy={isRunning} disabled={isRunning} hitSlop={10} onPress={onPress}>
+      <Themed
+        theme={theme}
+        draw={(look) => (
+          <View style={[sheet.action, look === 'light' && sheet.lightAction]}>
+            <Text style={[sheet.actionText, look === 'light' && sheet.lightActionText, isRunning && sheet.hidden]}>{label}</Text>
+            {isRunning && <Loader colorVariable={look === 'light' ? '$accentColor' : 'white'} style={sheet.loader} />}
+          </View>
+        )}
+      />
+    </Touchable>
+  );
+}

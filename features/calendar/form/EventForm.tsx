@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { Keyboard, Text, TextInput, View } from 'react-native';
 import { useLocalize, useSend } from '@/common/components/connected';
 import { KeyboardScrollView } from '@/common/components/KeyboardScrollView';
-import { SecondaryButton } from '@/common/components/SecondaryButton';
 import { SwitchButton } from '@/common/components/SwitchButton';
 import { QUIET } from '@/common/components/theme/quiet';
 import { useBackButton } from '@/common/components/useBackButton';
@@ -11,7 +10,7 @@ import { useRouter } from '@/src/services/navigation/useRouter';
 import type { CalendarEvent } from '../data/calendarEvent';
 import { type Day, dayOf } from '../data/eventDays';
 import { actions } from '../data/objectCore';
-import { FloatingHeader } from '../event/FloatingHeader';
+import { FloatingAction, FloatingHeader } from '../event/FloatingHeader';
 import { useScrollTheme } from '../event/useScrollTheme';
 import { DateRow } from './DateRow';
 import { eventFormStyles } from './EventForm.styles';
@@ -90,10 +89,10 @@ export function EventForm({ event, defaultDay }: { event: CalendarEvent; default
         </View>
       </KeyboardScrollView>
       <FloatingHeader theme={theme} onBack={leave}>
-        <SecondaryButton
-          level="secondary"
+        <FloatingAction
           label={t(isNew ? 'setup_publish' : 'save')}
-          loading={isSaving}
+          theme={theme}
+          isRunning={isSaving}
           onPress={() => {
             Keyboard.dismiss();
             form.save();
