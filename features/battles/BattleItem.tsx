@@ -1,8 +1,10 @@
-import { View } from 'react-native';
+import { Text, View } from 'react-native';
 import { ImageOpti } from '@/common/components/ImageOpti';
 import { Touchable } from '@/common/components/Touchable';
 import { AppConstants } from '@/src/core/constants';
+import { customFormattedDate } from '@/src/core/dates';
 import { Tracker } from '@/src/services/telemetry/Tracker';
+import { useLang } from '@/src/state/useLang';
 import { battleListStyles } from './BattleList.styles';
 import { type BattleType, pictureOf } from './data/battleDocument';
 import { useBattle } from './data/useBattles';
@@ -12,10 +14,11 @@ type Props = { battleId: string; type: BattleType; onPress: (docId: string) => v
 
 /** A quiz or a poll to choose. */
 export function BattleItem({ battleId, type, onPress }: Props) {
+  const { lang } = useLang();
   const { battle } = useBattle(battleId, type);
   const sheet = battleListStyles.style;
   if (!battle) return <View style={sheet.row} />;
-  const { title, shortBio, summary } = battle;
+  const { title, shortBio, summary, updateDate } = battle;
   function press() {
     Tracker.library.read('battle', { docId: battleId });
     onPress(battleId);
@@ -30,6 +33,7 @@ export function BattleItem({ battleId, type, onPress }: Props) {
             {shortBio || summary}
           </ShortText>
         ) : null}
+        {updateDate ? <Text style={sheet.date}>{customFormattedDate(updateDate, 'L', lang)}</Text> : null}
       </View>
     </Touchable>
   );

@@ -9,4 +9,5 @@ export const battleListStyles = new LumacrestStyle({
   texts: { flex: 1, gap: 2 },
   title: texts.name,
   summary: texts.note,
+  date: texts.caption,
 });

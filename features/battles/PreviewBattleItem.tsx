@@ -26,10 +26,9 @@ export function PreviewBattleItem({ id }: { id: string }) {
       <ImageOpti source={{ uri: coverPicURL || AppConstants.DEFAULT_IMAGE }} format="smallThumb" disableProgressive style={sheet.cover} />
       <View style={sheet.texts}>
         <ShortText style={sheet.name}>{title}</ShortText>
-        <ShortText style={sheet.note}>
-          {/* The opponents and the user. */}
-          {`${t('battle_rank')} ${rank}/${instance.opponentsNumber + 1} · ${customFormattedDate(instance.playDate, 'll', lang)}`}
-        </ShortText>
+        <ShortText style={sheet.note}>{customFormattedDate(instance.playDate, 'LL', lang)}</ShortText>
+        {/* The opponents and the user. */}
+        <ShortText style={sheet.note}>{`${t('battle_rank')}: ${rank}/${instance.opponentsNumber + 1}`}</ShortText>
       </View>
       <Text style={sheet.points}>{`${totalScore}${t('battle_points')}`}</Text>
     </Touchable>
