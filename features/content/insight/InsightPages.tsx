@@ -74,7 +74,7 @@ export function InsightPages({ insight, isDraft, onClose, requestReadPage, reque
         docId={insightId}
         onNext={() => turn()}
         share={{ id: insightId }}
-        allowCreateNote={!isDraft && hasGrant(insight, 'createMemo')}
+        allowCreateNote={hasGrant(insight, 'createMemo')}
         attachment={insight.attachment}
         hideLike={isDraft}
         hideBookmark={isDraft}
