@@ -1,7 +1,7 @@
 import { parseRichText } from './richText';
 
 const user = (userId: string, firstName: string, lastName: string) => ({ userId, profile: { firstName, lastName } });
-const users = [user('5', 'Ann', 'Lee'), user('6', 'J.R.', 'Lee'), user('7', 'Ann', 'Leeds'), { userId: '8', profile: null }];
+const users = [user('5', 'Ann', 'Lee'), user('6', 'J.R.', 'Lee'), user('7', 'Ann', 'Leeds'), user('9', 'İrem', 'Kaya'), { userId: '8', profile: null }];
 
 /** A link is written in angle brackets, a mention as [user id: text]. */
 const parse = (text: string) =>
@@ -23,6 +23,7 @@ test.each([
   ['hi @ann lee and @Ann Lee!', '(hi )[5: @ann lee]( and )[5: @Ann Lee](!)'],
   ['@Ann Lee', '[5: @Ann Lee]'],
   ['@Ann Leeds', '[5: @Ann Lee](ds)'],
+  ['ask @İrem Kaya, please', '(ask )[9: @İrem Kaya](, please)'],
   ['@J.R. Lee, not @JxRx Lee', '[6: @J.R. Lee](, not @JxRx Lee)'],
 ])('"%s" gives %s', (text, parts) => {
   expect(parse(text)).toBe(parts);

@@ -4,7 +4,8 @@ import type { ChatUser, MessageData, RichTextPart } from './types';
 const HOST = /^(?:https?:\/\/)?[\w.-]+?\.[\w.-]./;
 const ADDRESS = /^[\w.~:/?#[\]@!$&'()*+,;=-]+$/;
 
-type Name = { userId: string; mention: string };
+/** `length` as it is written: some letters grow when they are folded. */
+type Name = { userId: string; mention: string; length: number };
 
 const fold = (text: string) => text.toLowerCase();
 
@@ -17,10 +18,10 @@ function indexNames(users: readonly ChatUser[]): ReadonlyMap<string, readonly Na
   const names = new Map<string, Name[]>();
   for (const { userId, profile } of users) {
     if (!profile?.firstName || !profile.lastName) continue;
-    const mention = fold(`@${profile.firstName} ${profile.lastName}`);
-    const key = mention.charAt(1);
+    const mention = `@${profile.firstName} ${profile.lastName}`;
+    const key = fold(mention.charAt(1));
     if (!names.has(key)) names.set(key, []);
-    names.get(key)!.push({ userId, mention });
+    names.get(key)!.push({ userId, mention: fold(mention), length: mention.length });
   }
   indexes.set(users, names);
   return names;
@@ -32,10 +33,10 @@ function cutMentions(text: string, users: readonly ChatUser[]): RichTextPart[] {
   let done = 0;
   for (let at = text.indexOf('@'); at !== -1; at = text.indexOf('@', Math.max(done, at + 1))) {
     const candidates = names.get(fold(text.charAt(at + 1)));
-    const found = candidates?.find(({ mention }) => fold(text.slice(at, at + mention.length)) === mention);
+    const found = candidates?.find(({ mention, length }) => fold(text.slice(at, at + length)) === mention);
     if (!found) continue;
     if (at > done) parts.push({ type: 'text', value: text.slice(done, at) });
-    done = at + found.mention.length;
+    done = at + found.length;
     parts.push({ type: 'mention', value: text.slice(at, done), data: { userId: found.userId }, template: 'MentionTextTemplate' });
   }
   if (done < text.length) parts.push({ type: 'text', value: text.slice(done) });
