@@ -12,6 +12,8 @@ export type CameraProps = {
   withVideos?: boolean;
   /** Shows each picture once more and asks whether it will do. */
   hasReview?: boolean;
+  /** Which of the phone's cameras it begins with. */
+  side?: 'back' | 'front';
   /** While collecting: what the caller has already. */
   pictures?: readonly UploadedMedia[];
   onDelete?: (picture: UploadedMedia, index: number) => void;

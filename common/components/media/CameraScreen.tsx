@@ -30,7 +30,7 @@ export default function CameraScreen(props: CameraProps & { ref?: Ref<CameraScre
   const { top, bottom } = useSafeAreaInsets();
   const camera = useRef<CameraHandle>(null);
   const [state, setState] = useState<'asking' | 'opening' | 'ready' | 'busy' | 'failed'>('asking');
-  const [side, setSide] = useState<'back' | 'front'>('back');
+  const [side, setSide] = useState(props.side ?? 'back');
   const [isFlashOn, setFlashOn] = useState(false);
   const [zoom, setZoom] = useState(0);
   const [touched, setTouched] = useState<{ x: number; y: number }>();

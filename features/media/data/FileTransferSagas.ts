@@ -107,7 +107,7 @@ export class FileTransferSagas {
    * is one camera: when a request with another id takes it over, the older one has failed.
    */
   static *takePictureAndUpload({ payload: { options, statusId } }: Request<'requestTakePictureAndUpload'>): Steps {
-    yield* put(actions.openCamera());
+    yield* put(actions.openCamera(options.side));
     const isOtherRequest = (action: { type: string }) => actions.requestTakePictureAndUpload.match(action) && action.payload.statusId !== statusId;
     const { shot } = yield* race({ shot: take(actions.requestUploadCamera), closed: take(actions.closeCamera), replaced: take(isOtherRequest) });
     if (!shot) {

@@ -33,6 +33,8 @@ export type FileTransferState = {
   downloadingQueue: Readonly<Record<string, boolean>>;
   /** The camera is open over the whole app. */
   connectedCameraOpened: boolean;
+  /** Which of the phone's cameras it begins with. */
+  cameraSide: CaptureOptions['side'];
 };
 
 export const initialState: FileTransferState = {
@@ -45,6 +47,7 @@ export const initialState: FileTransferState = {
   downloading: { value: null, wording: null },
   downloadingQueue: {},
   connectedCameraOpened: false,
+  cameraSide: 'back',
 };
 
 /** What the user chooses from, and how. */
@@ -55,7 +58,7 @@ export const actions = {
   setUploadMedia: action('set Upload Media', (id: string, value: number) => ({ id, value })),
   uploadMediaCompleted: action('uploadMediaCompleted', (uri: string, oldUri: string | null = null) => ({ uri, oldUri })),
   uploadMediaFailed: action('uploadMediaFailed', (oldUri: string | null = null) => ({ oldUri })),
-  openCamera: action('openCamera'),
+  openCamera: action('openCamera', (side: CaptureOptions['side'] = 'back') => ({ side })),
   closeCamera: action('closeCamera'),
   /** The camera's answer: the picture that was taken. */
   requestUploadCamera: action('uploadCamera', (uri: string) => ({ uri })),
@@ -129,7 +132,7 @@ export const reducer = createReducer(initialState, (on) => {
   on(actions.setUploadMedia, (state, { id, value }) => ({ ...state, uploadingMedia: { ...state.uploadingMedia, [id]: value } }));
   on(actions.uploadMediaCompleted, (state, { oldUri }) => endProgress(state, oldUri));
   on(actions.uploadMediaFailed, (state, { oldUri }) => endProgress(state, oldUri));
-  on(actions.openCamera, (state) => ({ ...state, connectedCameraOpened: true }));
+  on(actions.openCamera, (state, { side }) => ({ ...state, connectedCameraOpened: true, cameraSide: side }));
   on(actions.closeCamera, (state) => ({ ...state, connectedCameraOpened: false }));
 
   on(actions.takePictureAndUploadStart, (state, { statusId, localUrl }) => setStatus(state, statusId, { loading: true, localUrl }));
@@ -171,6 +174,7 @@ const progressOf = (state: Root, address: string): number | undefined => state.f
 
 export const selectors = {
   connectedCameraOpened: (state: Root) => state.fileTransfer.connectedCameraOpened,
+  cameraSide: (state: Root) => state.fileTransfer.cameraSide,
   status: (state: Root, statusId: string) => state.fileTransfer.status[statusId] ?? NEVER_STARTED,
   uploadedPictures: (state: Root) => state.fileTransfer.uploadedPictures,
   loadingPicture: (state: Root) => state.fileTransfer.loadingPicture,

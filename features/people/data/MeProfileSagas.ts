@@ -80,7 +80,8 @@ export class MeProfileSagas {
     const { requestTakePictureAndUpload, takePictureAndUploadSuccess, takePictureAndUploadFail } = fileTransfer.actions;
     const isOutcome = (action: { type: string }) =>
       (takePictureAndUploadSuccess.match(action) || takePictureAndUploadFail.match(action)) && action.payload.statusId === fileTransferStatusId;
-    const [outcome] = yield* ask(requestTakePictureAndUpload(imagePickerOptions.SELFIE, fileTransferStatusId), [isOutcome]);
+    const capture = valuePic === 'pic' ? imagePickerOptions.SELFIE : imagePickerOptions.PICTURE;
+    const [outcome] = yield* ask(requestTakePictureAndUpload(capture, fileTransferStatusId), [isOutcome]);
     if (!takePictureAndUploadSuccess.match(outcome)) return;
     const { url } = outcome.payload;
     yield* put(actions.requestUpdateProfile({ [valuePic]: url }));
