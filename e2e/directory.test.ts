@@ -10,7 +10,7 @@ beforeAll(async () => {
   await person('Aarav Bose').waitFor();
 });
 
-const field = () => page.getByPlaceholder('Name, city or shop');
+const field = () => page.getByLabel('Name, city or shop');
 /** The row of a person in the directory; the conversations below it name people too. */
 const person = (name: string | RegExp) => page.getByRole('listitem').filter({ hasText: name });
 /** Waits until the directory's list, which lies above that of the conversations, is as it should be. */

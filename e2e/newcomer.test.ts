@@ -60,7 +60,7 @@ test('a new adviser creates an account, answers every question, finds colleagues
 
   const colleague = await openPhone({ link: '#//annuaire' });
   await signIn(colleague.page, 'adviser@example.com');
-  await colleague.page.getByPlaceholder('Name, city or shop').fill('amélie rose dur');
+  await colleague.page.getByLabel('Name, city or shop').fill('amélie rose dur');
   await see(colleague.page, 'Amélie Rose Durand');
   await see(colleague.page, 'Beauty adviser, Lumacrest Gran Vía');
 });

@@ -17,7 +17,7 @@ export function DirectorySearchField({ text, onChangeText, onPressFilter, isFilt
     <SearchBar
       value={text}
       onChangeText={onChangeText}
-      placeholder={t('directory_search')}
+      placeholder={t('search')}
       accessibilityLabel={t('directory_search')}
       autoCapitalize="none"
       inputMode="search"
