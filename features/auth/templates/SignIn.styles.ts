@@ -2,7 +2,7 @@ import { LumacrestStyle } from '@/common/components/LumacrestStyle';
 
 export const styles = new LumacrestStyle({
   intro: { marginBottom: '1.6rem' },
-  fields: { gap: '0.6rem' },
+  fields: { gap: '1rem' },
   terms: { marginTop: '1.6rem' },
   forgotPassword: { alignItems: 'flex-end', marginBottom: '0.8rem' },
   link: { fontSize: '1.8rem' },

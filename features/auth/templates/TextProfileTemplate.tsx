@@ -19,7 +19,7 @@ export default function TextProfileTemplate({ datas, metas, closeKeyboard, stepN
   const value = values[field]!;
 
   function submit() {
-    Tracker.onboarding.submit(stepName, { city: value });
+    if (value) Tracker.onboarding.submit(stepName, { city: value });
     save({ [field]: value });
     closeKeyboard();
   }

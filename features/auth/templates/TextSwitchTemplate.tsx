@@ -13,7 +13,7 @@ type Datas = StepTexts & RouteButtonDatas & { optionLabel?: string };
 export default function TextSwitchTemplate({ datas, metas, routes }: OnboardingTemplateProps<Datas, RouteButtonMetas>) {
   const follow = useRoute();
   return (
-    <Screen background={metas.background} backgroundType={metas.backgroundType}>
+    <Screen background={metas.background} backgroundType={metas.backgroundType} style={commonStyles.style.screenContainer}>
       <View style={commonStyles.style.flex1}>
         <TitleDescription title={datas.title} description={datas.description} />
       </View>
