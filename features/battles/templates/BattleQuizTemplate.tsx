@@ -51,7 +51,6 @@ export default function BattleQuizTemplate({ refId, reference, isOwner = false, 
 
   const finishers = finishersIn(scores, questionCount(battle));
   const haveIFinished = myId !== null && finishers.includes(myId);
-  const hasBegun = (scores[myId ?? '']?.position ?? 0) > 0;
   const isOver = game.users.every(({ userId }) => finishers.includes(userId));
   const wording = isOver ? 'battle_challenge_end' : isOwner ? 'battle_challenge_them' : 'battle_challenge_me';
   const open = () => deepNavigate('battleWebview', { docId: game.docId, ocId: refId, type: 'battleQuiz' });
@@ -61,7 +60,8 @@ export default function BattleQuizTemplate({ refId, reference, isOwner = false, 
       icon="battle"
       picture={pictureOf(battle) ?? game.owner?.profile?.pic ?? undefined}
       title={t(wording, { userName: nameOf(t, game, myId, Boolean(conversationTitle)), battleTitle })}
-      label={t(haveIFinished ? 'see_results' : hasBegun ? 'continue' : 'start')}
+      // Whoever has challenged others played at once, or comes back by a press on the bubble.
+      label={!isOwner || isOver || haveIFinished ? t(haveIFinished ? 'see_results' : 'start') : undefined}
       onPress={open}
     >
       <View style={gameBubbleStyles.style.players}>
