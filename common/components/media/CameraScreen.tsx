@@ -129,7 +129,6 @@ export default function CameraScreen(props: CameraProps & { ref?: Ref<CameraScre
       <Animated.View pointerEvents="none" style={[sheet.blink, { opacity: shutter.opacity }]} />
 
       <View pointerEvents="box-none" style={[sheet.top, { paddingTop: top + 10 }]}>
-        <Button turn={turn} icon="close" label={t('close')} isFramed onPress={() => void close()} />
         <Button
           turn={turn}
           icon={isFlashOn ? 'flash' : 'flash-off'}
@@ -137,6 +136,7 @@ export default function CameraScreen(props: CameraProps & { ref?: Ref<CameraScre
           isFramed
           onPress={() => setFlashOn(!isFlashOn)}
         />
+        <Button turn={turn} icon="close" label={t('close')} isFramed onPress={() => void close()} />
       </View>
       <View pointerEvents="box-none" style={[sheet.bottom, { paddingBottom: bottom + 20 }]}>
         {multiple ? (
@@ -169,8 +169,8 @@ type ButtonProps = { icon: IconName; label: string; turn: Turn; isFramed?: boole
 function Button({ icon, label, turn, isFramed = false, onPress }: ButtonProps) {
   const sheet = cameraStyles.style;
   return (
-    <Touchable accessibilityLabel={label} onPress={onPress} style={[sheet.button, isFramed && sheet.framed]}>
-      <Icon icon={icon} size={isFramed ? 22 : 30} style={[sheet.glyph, { transform: [{ rotate: `${turn}deg` }] }]} />
+    <Touchable accessibilityLabel={label} hitSlop={10} onPress={onPress} style={[sheet.button, isFramed && sheet.framed]}>
+      <Icon icon={icon} size={isFramed ? 24 : 38} style={[sheet.glyph, { transform: [{ rotate: `${turn}deg` }] }]} />
     </Touchable>
   );
 }

@@ -1,4 +1,5 @@
-import { FlatList, ScrollView, Text, View } from 'react-native';
+import { useEffect, useRef } from 'react';
+import { FlatList, ScrollView, type ScrollViewInstance, Text, View } from 'react-native';
 import type { UploadedMedia } from '@/features/media/data/uploadedMedia';
 import type { RollPhoto } from '@/platform/photoRoll.types';
 import { useLocalize } from '../connected';
@@ -18,7 +19,7 @@ export function RollStrip({ onPick }: { onPick: (photo: RollPhoto) => Promise<vo
       horizontal
       data={photos}
       keyExtractor={({ address }) => address}
-      renderItem={({ item }) => <MediaThumb uri={item.address} onPress={() => void onPick(item)} />}
+      renderItem={({ item }) => <MediaThumb uri={item.address} onPress={() => void onPick(item)} style={cameraStyles.style.rollTile} />}
       showsHorizontalScrollIndicator={false}
       onEndReached={() => void loadMore()}
       onEndReachedThreshold={1}
@@ -36,19 +37,21 @@ type CollectedProps = {
   onDone: () => void;
 };
 
-/** What goes along: the caller's pictures, then what was taken now. */
+/** What goes along: what was taken now, the newest first, then the caller's pictures. */
 export function CollectedStrip({ taken, pictures, onRemove, onDelete, onDone }: CollectedProps) {
   const t = useLocalize();
+  const strip = useRef<ScrollViewInstance>(null);
+  useEffect(() => strip.current?.scrollTo({ x: 0 }), [taken.length]);
   const sheet = cameraStyles.style;
   if (taken.length + pictures.length === 0) return null;
   return (
     <View style={sheet.collected}>
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={sheet.stripContent}>
+      <ScrollView ref={strip} horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={sheet.stripContent}>
+        {[...taken].reverse().map((media) => (
+          <MediaThumb key={media.uri} uri={media.uri} mimeType={media.mime} onDelete={() => onRemove(media)} />
+        ))}
         {pictures.map((picture, index) => (
           <MediaThumb key={picture.uri} uri={picture.uri} mimeType={picture.mime} onDelete={onDelete && (() => onDelete(picture, index))} />
-        ))}
-        {taken.map((media) => (
-          <MediaThumb key={media.uri} uri={media.uri} mimeType={media.mime} onDelete={() => onRemove(media)} />
         ))}
       </ScrollView>
       {taken.length > 0 && (

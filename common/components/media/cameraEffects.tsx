@@ -22,7 +22,7 @@ export function useShutter() {
 export function FocusRing({ x, y }: { x: number; y: number }) {
   const opacity = useAnimatedValue(0);
   useEffect(() => {
-    const ring = Animated.sequence([fade(opacity, 1, 100), fade(opacity, 0, 600)]);
+    const ring = Animated.sequence([fade(opacity, 1, 100), fade(opacity, 0, 250)]);
     ring.start();
     return () => ring.stop();
   }, [opacity]);
