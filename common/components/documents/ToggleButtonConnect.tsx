@@ -65,13 +65,14 @@ function ToogleCommentButton({ docId, whiteMod = false, ...rest }: Props) {
   const t = useLocalize();
   const { deepNavigate } = useRouter();
   const count = useSelect(comments.selectors.count, docId, useSelect(document.selectors.comment, docId));
+  const isLoaded = useSelect(comments.selectors.flatMessages, docId) !== null;
   const documentName = useSelect(preview.selectors.documentById, docId)?.title ?? '';
   const sheet = toggleButtonStyles.style;
   return (
     <ToggleButton
       {...rest}
       icon="comment"
-      text={count === 0 ? '' : getVoteNumber(count)}
+      text={count === 0 && !isLoaded ? '' : getVoteNumber(count)}
       accessibilityLabel={t('document_comments', { count })}
       onPress={() => deepNavigate('comments', { docId, title: 'comments_header_title', titleComplement: { documentName } })}
       iconStyle={whiteMod && sheet.white}
