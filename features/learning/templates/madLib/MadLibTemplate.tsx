@@ -8,6 +8,7 @@ import { GameCover } from '../quiz/GameCover';
 import { quizStyles } from '../quiz/quiz.styles';
 import type { GameCoverData, Picture, QuizAnswer } from '../quiz/quizData';
 import { coming, going } from '../quiz/transitions';
+import { useKeysGoOn } from '../quiz/useKeysGoOn';
 import { usePageScore } from '../quiz/usePageScore';
 import { useSlides } from '../quiz/useSlides';
 import { madLibStyles } from './madLib.styles';
@@ -75,7 +76,7 @@ function SentenceSlide({ sentence: { text, answers }, onAnswer, onNext }: SlideP
         <Text style={isOver ? sheet.filled : sheet.blank}>{right}</Text>
         {after}
       </Text>
-      <View accessibilityRole="radiogroup">
+      <View ref={useKeysGoOn()} accessibilityRole="radiogroup">
         {choices.map((choice, index) => (
           <AnswerButton
             // oxlint-disable-next-line react/no-array-index-key -- an answer is known by its place

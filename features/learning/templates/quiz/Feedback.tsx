@@ -3,6 +3,7 @@ import Animated, { FadeInDown, FadeOut } from 'react-native-reanimated';
 import { useLocalize } from '@/common/components/connected';
 import { PrimaryButton } from '@/common/components/PrimaryButton';
 import { quizStyles } from './quiz.styles';
+import { useKeysGoOn } from './useKeysGoOn';
 
 /** The question goes, and what there is to say about the answer takes its place. */
 export const leaving = FadeOut.duration(200);
@@ -14,7 +15,7 @@ export function Feedback({ message, text, isWhite = false, onNext }: Props) {
   const t = useLocalize();
   const sheet = quizStyles.style;
   return (
-    <Animated.View entering={coming} style={sheet.feedback}>
+    <Animated.View ref={useKeysGoOn()} entering={coming} style={sheet.feedback}>
       <View accessibilityRole="alert" accessibilityLiveRegion="polite" style={sheet.feedbackTexts}>
         <Text style={[sheet.message, isWhite && sheet.white]}>{message}</Text>
         {text ? <Text style={[sheet.endText, isWhite && sheet.white]}>{text}</Text> : null}

@@ -7,6 +7,7 @@ import { Feedback, leaving } from './Feedback';
 import { quizStyles } from './quiz.styles';
 import { type QuestionProps, QuizPage, type QuizPageProps } from './QuizPage';
 import { useAnswer } from './useAnswer';
+import { useKeysGoOn } from './useKeysGoOn';
 
 /** Questions with several answers, each with its picture. */
 export default function SimpleQuizzTemplate(page: QuizPageProps) {
@@ -26,6 +27,7 @@ function QuestionSlide({ question, height, headerHeight, onPlain, onAnswer, onNe
   const hasBand = theme === 'header' && (!isLow || choices.length <= FEW);
   const isPlain = !isFull && !hasBand;
   useEffect(() => onPlain(isPlain), [onPlain, isPlain]);
+  const answers = useKeysGoOn();
   const sheet = quizStyles.style;
   return (
     <View style={sheet.page}>
@@ -35,7 +37,7 @@ function QuestionSlide({ question, height, headerHeight, onPlain, onAnswer, onNe
       {isExplained ? (
         <Feedback message={message} text={question.endMessage?.text} isWhite={isFull} onNext={onNext} />
       ) : (
-        <Animated.View accessibilityRole="radiogroup" exiting={leaving} style={sheet.room}>
+        <Animated.View ref={answers} accessibilityRole="radiogroup" exiting={leaving} style={sheet.room}>
           <ScrollView bounces={false} showsVerticalScrollIndicator={false} contentContainerStyle={sheet.question}>
             <Text accessibilityRole="header" style={[sheet.questionText, isFull && sheet.white]}>
               {question.text}

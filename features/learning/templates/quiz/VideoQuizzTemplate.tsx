@@ -7,6 +7,7 @@ import { Feedback, leaving } from './Feedback';
 import { quizStyles } from './quiz.styles';
 import { type QuestionProps, QuizPage, type QuizPageProps } from './QuizPage';
 import { useAnswer } from './useAnswer';
+import { useKeysGoOn } from './useKeysGoOn';
 
 /** Questions about films: each plays while its question is on show. */
 export default function VideoQuizzTemplate(page: QuizPageProps) {
@@ -20,6 +21,7 @@ function FilmSlide({ question, isPlayed, onPlain, onAnswer, onNext }: QuestionPr
   const isBand = theme === 'header';
   useEffect(() => onPlain(isBand), [onPlain, isBand]);
   const film = question.background?.url;
+  const answers = useKeysGoOn();
   const sheet = quizStyles.style;
   // Text on a film is white, whichever way it fills the slide.
   const white = !isBand && sheet.white;
@@ -35,7 +37,7 @@ function FilmSlide({ question, isPlayed, onPlain, onAnswer, onNext }: QuestionPr
         {isExplained ? (
           <Feedback message={message} text={question.endMessage?.text} isWhite={!isBand} onNext={onNext} />
         ) : (
-          <Animated.View accessibilityRole="radiogroup" exiting={leaving} style={sheet.question}>
+          <Animated.View ref={answers} accessibilityRole="radiogroup" exiting={leaving} style={sheet.question}>
             <Text accessibilityRole="header" style={[sheet.questionText, white]}>
               {question.text}
             </Text>
