@@ -112,7 +112,7 @@ export function BasicPlayer(props: BasicPlayerProps) {
       )}
       {hasFailed && !disabled && <Failure onRetry={playback.retry} />}
       {hasBar && (
-        <Animated.View pointerEvents={isShown ? 'box-none' : 'none'} style={[sheet.controls, controlsContainerStyle, { opacity }]}>
+        <Animated.View onFocus={show} pointerEvents={isShown ? 'box-none' : 'none'} style={[sheet.controls, controlsContainerStyle, { opacity }]}>
           <ControlBar
             isPlaying={isPlaying}
             position={position}

@@ -32,7 +32,8 @@ export function ControlBar(props: Props) {
   const time = [position, duration].map((seconds) => minutesAndSeconds(seconds * 1000)).join(' / ');
   return (
     <View style={[sheet.bar, containerStyle]}>
-      <Button icon={isPlaying ? 'pause' : 'play'} label={t(isPlaying ? 'film_pause' : 'film_play')} onPress={onTogglePlay} />
+      {/* The keyboard has the film itself for it. */}
+      <Button icon={isPlaying ? 'pause' : 'play'} label={t(isPlaying ? 'film_pause' : 'film_play')} tabIndex={-1} onPress={onTogglePlay} />
       <Text numberOfLines={1} allowFontScaling={false} style={sheet.time}>
         {time}
       </Text>
@@ -55,8 +56,8 @@ export function ControlBar(props: Props) {
   );
 }
 
-const Button = ({ icon, label, onPress }: { icon: IconName; label: string; onPress: () => void }) => (
-  <Touchable accessibilityLabel={label} onPress={onPress} style={controlBarStyles.style.button}>
+const Button = ({ icon, label, tabIndex, onPress }: { icon: IconName; label: string; tabIndex?: -1; onPress: () => void }) => (
+  <Touchable accessibilityLabel={label} tabIndex={tabIndex} onPress={onPress} style={controlBarStyles.style.button}>
     <Icon icon={icon} size={18} style={controlBarStyles.style.glyph} />
   </Touchable>
 );
