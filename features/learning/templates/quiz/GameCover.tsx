@@ -34,14 +34,14 @@ export function GameCover({ data: { activityName, activityDescription, title, de
           {activityDescription ? <Text style={sheet.activityText}>{activityDescription}</Text> : null}
         </View>
         <View style={sheet.coverFoot}>
-          {title && description ? (
-            <View>
+          <View>
+            {title ? (
               <Text accessibilityRole="header" style={sheet.coverTitle}>
                 {title}
               </Text>
-              <Text style={sheet.coverText}>{description}</Text>
-            </View>
-          ) : null}
+            ) : null}
+            {description ? <Text style={sheet.coverText}>{description}</Text> : null}
+          </View>
           <View style={sheet.coverButtons}>
             {onSkip ? <TextButton label={t('skip_activity')} onPress={onSkip} /> : <View />}
             <PrimaryButton label={t('play')} onPress={onPlay} style={sheet.play} />

@@ -31,13 +31,15 @@ export function QuizPage({ page, renderQuestion }: Props) {
   const { slide, isDone, goOn } = useSlides(page, questions.length, isPlain);
   const answer = usePageScore(page, questions.length, Boolean(data.isProgramQuiz));
   const question = questions[slide - 1];
+  /** A quiz has a title with its description, or neither. */
+  const cover = data.title && data.description ? data : { ...data, title: undefined, description: undefined };
   return (
     <View style={[quizStyles.style.page, { width: pageWidth, height: pageHeight }]}>
       <Animated.View key={slide} entering={slide > 0 ? coming : undefined} exiting={going} style={StyleSheet.absoluteFill}>
         {question ? (
           renderQuestion({ question, onPlain: setPlain, onAnswer: answer, onNext: () => goOn(slide) }, isDone)
         ) : (
-          <GameCover data={data} lesson={lesson} headerHeight={headerHeight} onPlay={() => goOn(0)} />
+          <GameCover data={cover} lesson={lesson} headerHeight={headerHeight} onPlay={() => goOn(0)} />
         )}
       </Animated.View>
     </View>
