@@ -40,7 +40,7 @@ function Picture({ item: { url, theme = 'image' }, width, pageWidth, pageHeight 
     case 'fullwidth':
       return <ZoomedPicture uri={url} width={width} style={sheet.fullwidth} />;
     case 'fullscreen':
-      return <ZoomedPicture uri={url} width={pageWidth} maxHeight={pageHeight} style={sheet.fullwidth} />;
+      return <ZoomedPicture uri={url} width={pageWidth} height={pageHeight || undefined} style={sheet.fullwidth} />;
     default:
       return <ZoomedPicture uri={url} width={width - MARGINS} style={sheet.image} />;
   }

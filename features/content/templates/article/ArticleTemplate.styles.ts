@@ -20,7 +20,7 @@ export const articleStyles = new LumacrestStyle({
     color: '$accentColor',
   },
   subtitle: { marginHorizontal: 20, marginTop: 16, marginBottom: 8, fontFamily: '$titleFont', fontSize: 22, lineHeight: 28, color: 'rgb(42, 42, 42)' },
-  regular: { marginHorizontal: 20, marginBottom: 16, fontFamily: '$regularFont', fontSize: 18, lineHeight: 27, color: '$textColor' },
+  regular: { marginHorizontal: 20, marginBottom: 16, fontFamily: '$regularFont', fontSize: 18, lineHeight: 24, color: '$textColor' },
   plain: { marginHorizontal: 20, marginBottom: 16, fontFamily: '$regularFont', fontSize: 16, lineHeight: 23, color: 'rgb(110, 110, 110)' },
 
   image: { marginHorizontal: 20, marginTop: 4, marginBottom: 25, borderRadius: 6, overflow: 'hidden' },

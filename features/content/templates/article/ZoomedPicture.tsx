@@ -14,16 +14,18 @@ type Props = {
   width: number;
   /** It is cut there: a touch shows all of it. */
   maxHeight?: number;
+  /** In place of its own shape. */
+  height?: number;
   style?: StyleProp<ViewStyle>;
   onHeight?: (height: number) => void;
 };
 
 /** A picture in its own shape that fills the screen when it is touched, to be looked at closely. */
-export function ZoomedPicture({ uri, width, maxHeight = Infinity, style, onHeight }: Props) {
+export function ZoomedPicture({ uri, width, maxHeight = Infinity, height: givenHeight, style, onHeight }: Props) {
   const t = useLocalize();
   const [ratio, setRatio] = useState(GUESS);
   const [isOpen, setOpen] = useState(false);
-  const height = Math.min(width / ratio, maxHeight);
+  const height = givenHeight ?? Math.min(width / ratio, maxHeight);
   return (
     <>
       <Touchable accessibilityLabel={t('picture_open')} accessibilityRole="imagebutton" activeOpacity={0.9} onPress={() => setOpen(true)} style={style}>
