@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { View } from 'react-native';
+import { Text, View } from 'react-native';
 import { usePageLook } from '@/common/components/player/PageSlot';
 import type { PageTemplateProps } from '@/common/components/player/pageTemplate';
 import { readCards } from './cardData';
@@ -20,6 +20,7 @@ export default function SliderFullScreenTemplate({ data, pageWidth, pageHeight, 
     <View style={sheet.row}>
       {cards.map((card, index) => (
         <View key={index} aria-hidden={index !== subPageIndex} style={{ width: pageWidth, height: pageHeight }}>
+          {!card && <Text style={sheet.unknown}>Template not found</Text>}
           {card && isNear(index) && (
             <CardView
               card={card}

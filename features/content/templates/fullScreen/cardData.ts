@@ -20,7 +20,7 @@ const textIn = (record: unknown, key: string): string | undefined => {
 };
 const isPoint = (point: unknown): point is MarkerPoint => isRecord(point) && typeof point.x === 'number' && typeof point.y === 'number';
 
-/** Nothing for what the app does not know or cannot show: it leaves an empty screen in its place. */
+/** Nothing for what the app does not know or cannot show: it keeps its screen. */
 function readCard(card: unknown): FullScreenCard | undefined {
   if (!isRecord(card)) return undefined;
   const { type, image, video, pointsByImage, formatType } = card;

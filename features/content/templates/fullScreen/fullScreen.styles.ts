@@ -10,6 +10,7 @@ export const fullScreenStyles = new LumacrestStyle({
   row: { flex: 1, flexDirection: 'row', backgroundColor: 'black' },
   card: { overflow: 'hidden', backgroundColor: 'black' },
   list: { flex: 1, backgroundColor: 'black' },
+  unknown: { marginTop: 50, marginLeft: 50, fontFamily: '$regularFont', fontSize: 16, color: 'white' },
 
   caption: { position: 'absolute', left: 0, right: 0, bottom: 0, paddingHorizontal: 20, paddingTop: SHADE, gap: 10 },
   title: { maxWidth: 640, fontFamily: '$boldFont', fontSize: '4.4rem', lineHeight: '4.8rem', letterSpacing: -0.6, color: 'white' },
