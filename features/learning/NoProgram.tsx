@@ -1,6 +1,7 @@
 import { Text, View } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
 import { ImageOpti } from '@/common/components/ImageOpti';
+import { Notice } from '@/common/components/Notice';
 import { PrimaryButton } from '@/common/components/PrimaryButton';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import type { Degree } from './data/catalogue';
@@ -10,6 +11,7 @@ import { degreeHomeStyles } from './LessonCategoryHomeScreen.styles';
 export function NoProgram({ degree: { defaultPicCover, picCoverNegative, title } }: { degree: Degree }) {
   const t = useLocalize();
   const { navigate } = useRouter();
+  if (!defaultPicCover) return <Notice icon="learn" text="lessons_not_available" />;
   const sheet = degreeHomeStyles.style;
   return (
     <ImageOpti.Background source={{ uri: defaultPicCover }} format="fullScreen">
