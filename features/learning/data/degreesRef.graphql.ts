@@ -92,7 +92,6 @@ export const LESSON_CONTENT = graphql(`
       index
       data
       type
-      activity
       lang
       langId
       me {
@@ -113,6 +112,9 @@ export const LESSON = graphql(
     query Lesson($lessonIds: [ID!]!, $skipGrants: Boolean = false) {
       lessons(lessonIds: $lessonIds, skipGrants: $skipGrants) {
         ...LessonContent
+        pages {
+          activity
+        }
         badges {
           badgeId
         }
