@@ -66,7 +66,7 @@ function LessonCategoriesScreen({ degrees, request, hasBackOffice, isConnected, 
       {degrees.length > 0 ? (
         <ScrollView bounces={false} contentContainerStyle={sheet.list}>
           {degrees.map((degree) => (
-            <DegreeTile key={degree.degreeId} degree={degree} height={(width - 40) * 0.28} onPress={() => openDegree(degree)} />
+            <DegreeTile key={degree.degreeId} degree={degree} height={width * 0.2} onPress={() => openDegree(degree)} />
           ))}
         </ScrollView>
       ) : (

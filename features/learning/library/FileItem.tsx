@@ -10,7 +10,7 @@ import { useOpenFile } from './libraryHooks';
 import { ShortText } from '@/common/components/ShortText';
 
 /** The brand that a file belongs to, if any, and when it was changed last. */
-export const fileLine = ({ brand, date }: LibraryFile, lang: string) => [brand, customFormattedDate(date, 'll', lang)].filter(Boolean).join(' · ');
+export const fileLine = ({ brand, date }: LibraryFile, lang: string) => [brand, customFormattedDate(date, 'll', lang)].filter(Boolean).join(' - ');
 
 /** A file to open. */
 export function FileRow({ file }: { file?: LibraryFile }) {
