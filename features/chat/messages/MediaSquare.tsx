@@ -1,22 +1,23 @@
 import type { ReactNode } from 'react';
-import { Pressable, Text } from 'react-native';
+import { Pressable } from 'react-native';
 import { getLabel } from '../messagePreview';
 import type { BubbleProps } from './bubbleProps';
 import { mediaStyles } from './media.styles';
 import { MessageBubble } from './MessageBubble';
-import { messageBubbleStyles } from './MessageBubble.styles';
+import { isForwarded } from './messageKind';
 import { UploadOverlay } from './UploadProgressRing';
 import { useMediaSide } from './useMediaSide';
 import { useMessageMenu } from './useMessageMenu';
 
 /** A picture or a film as a square, with the words that came with it. A press shows it whole. */
 export function MediaSquare({ kind, children, ...props }: BubbleProps & { kind: 'image' | 'video'; children: ReactNode }) {
-  const { message, t, text, isOwner, attachement, setImageFull } = props;
+  const { message, t, text, attachement, setImageFull } = props;
   const menu = useMessageMenu(kind, props);
   const side = useMediaSide();
+  const isAlone = !message.messageParent && !isForwarded(message);
   const sheet = mediaStyles.style;
   return (
-    <MessageBubble {...props} menu={menu} look="picture">
+    <MessageBubble {...props} menu={menu} look="picture" caption={text}>
       <Pressable
         accessibilityRole="imagebutton"
         accessibilityLabel={getLabel(t, kind)}
@@ -24,12 +25,11 @@ export function MediaSquare({ kind, children, ...props }: BubbleProps & { kind: 
         delayLongPress={500}
         onLongPress={menu.open}
         onPress={() => setImageFull?.(message.messageId)}
-        style={[sheet.square, { width: side, height: side }]}
+        style={[sheet.square, isAlone && sheet.alone, { width: side, height: side }]}
       >
         {children}
         <UploadOverlay message={message} address={attachement?.url ?? attachement?.uri} />
       </Pressable>
-      {text !== '' && <Text style={[messageBubbleStyles.style.text, isOwner && messageBubbleStyles.style.ownText, sheet.caption]}>{text}</Text>}
     </MessageBubble>
   );
 }

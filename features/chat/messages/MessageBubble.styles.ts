@@ -1,4 +1,5 @@
 import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+import { QUIET } from '@/common/components/theme/quiet';
 
 export const messageBubbleStyles = new LumacrestStyle({
   bubble: {
@@ -11,13 +12,18 @@ export const messageBubbleStyles = new LumacrestStyle({
     backgroundColor: '$receivedMessageBackground',
   },
   own: { alignSelf: 'flex-end', maxWidth: '80%', borderTopLeftRadius: 10, borderTopRightRadius: 0, backgroundColor: '$sentMessageBackground' },
-  picture: { paddingVertical: 3, paddingHorizontal: 3 },
-  sticker: { paddingVertical: 0, paddingHorizontal: 0, backgroundColor: 'transparent' },
+  aroundMedium: { paddingVertical: 3, paddingHorizontal: 3 },
+  alone: { paddingVertical: 0, paddingHorizontal: 0, overflow: 'hidden', backgroundColor: 'transparent' },
+  caption: { alignSelf: 'flex-start', maxWidth: '90%', marginBottom: 4, fontFamily: '$regularFont', fontSize: 14, lineHeight: 20, color: QUIET },
+  ownCaption: { alignSelf: 'flex-end', maxWidth: '80%', textAlign: 'right' },
   pressed: { opacity: 0.7 },
   copy: { alignSelf: 'stretch', maxWidth: '100%' },
   sending: { opacity: 0.75 },
   forwarded: { flexDirection: 'row', alignItems: 'center', gap: 5, marginBottom: 3, opacity: 0.75 },
-  aboutPicture: { marginTop: 4, marginBottom: 6, marginLeft: 7 },
+  aboveMedium: { marginTop: 4, marginBottom: 6, marginLeft: 7 },
+  /** Beside what somebody else has written first. */
+  bar: { position: 'absolute', top: 2, bottom: 2, left: -7, width: 2, borderRadius: 1, backgroundColor: '$accentLightColor' },
+  barOfMedium: { top: 10, bottom: 10, left: -2 },
   forwardedText: { fontFamily: '$regularFont', fontSize: 12, color: '$receivedMessageTextColor' },
   text: { fontFamily: '$regularFont', fontSize: '$chatMessageFontSize', lineHeight: 22, color: '$receivedMessageTextColor' },
   ownText: { color: '$sentMessageTextColor' },
@@ -31,5 +37,4 @@ export const messageBubbleStyles = new LumacrestStyle({
   ownMention: { fontFamily: '$mediumFont', textDecorationLine: 'underline' },
   delete: { color: '$errorColor' },
   preview: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  caption: { marginTop: 4 },
 });

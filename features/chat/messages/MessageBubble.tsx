@@ -11,31 +11,46 @@ import type { useMessageMenu } from './useMessageMenu';
 
 type Props = Pick<BubbleProps, 'message' | 'isOwner' | 'label'> & {
   menu: ReturnType<typeof useMessageMenu>;
-  /** Pictures reach nearly to the edge, stickers stand by themselves. */
-  look?: 'picture' | 'sticker';
+  /** Galleries reach nearly to the edge. A picture or a sticker stands by itself, unless it answers something or is forwarded. */
+  look?: 'gallery' | 'picture' | 'sticker';
+  /** The words that came with a medium. */
+  caption?: string;
   children: ReactNode;
 };
 
 /** What every kind of message stands in: on its author's side, below the message that it answers, with its menu. */
-export function MessageBubble({ message, isOwner, label, menu, look, children }: Props) {
+export function MessageBubble({ message, isOwner, label, menu, look, caption, children }: Props) {
   const t = useLocalize();
   const sheet = messageBubbleStyles.style;
   const colour = isOwner && sheet.ownText;
-  const frame = [sheet.bubble, isOwner && sheet.own, look && !message.messageParent && sheet[look], message.isSending && look !== 'picture' && sheet.sending];
+  const isPassedOn = isForwarded(message);
+  const isMedium = look === 'gallery' || look === 'picture';
+  const isAlone = (look === 'picture' || look === 'sticker') && !message.messageParent && !isPassedOn;
+  const frame = [sheet.bubble, isOwner && sheet.own, isMedium && sheet.aroundMedium, isAlone && sheet.alone, message.isSending && !isMedium && sheet.sending];
   const content = (
     <MessageMenu value={menu}>
       {message.messageParent && <AttachementComponent message={message.messageParent} messageStyle isOwner={isOwner} />}
-      {isForwarded(message) && (
-        <View style={[sheet.forwarded, look === 'picture' && sheet.aboutPicture]}>
-          <Icon icon="transfer" size={12} style={[sheet.icon, colour]} />
-          <Text style={[sheet.forwardedText, colour]}>{t('messages_forwarded')}</Text>
+      {isPassedOn ? (
+        <View>
+          <View style={[sheet.bar, isMedium && sheet.barOfMedium]} />
+          <View style={[sheet.forwarded, isMedium && sheet.aboveMedium]}>
+            <Icon icon="transfer" size={12} style={[sheet.icon, colour]} />
+            <Text style={[sheet.forwardedText, colour]}>{t('messages_forwarded')}</Text>
+          </View>
+          {children}
         </View>
+      ) : (
+        children
       )}
-      {children}
     </MessageMenu>
   );
   return (
     <>
+      {Boolean(caption) && (
+        <Text aria-hidden style={[sheet.caption, isOwner && sheet.ownCaption]}>
+          {caption}
+        </Text>
+      )}
       <Pressable {...menu.target} role="article" aria-label={label} delayLongPress={500} style={({ pressed }) => [frame, pressed && sheet.pressed]}>
         {content}
       </Pressable>

@@ -8,7 +8,6 @@ import type { BubbleProps } from './bubbleProps';
 import { galleryLayout } from './galleryLayout';
 import { mediaStyles } from './media.styles';
 import { MessageBubble } from './MessageBubble';
-import { messageBubbleStyles } from './MessageBubble.styles';
 import { UploadOverlay } from './UploadProgressRing';
 import { useMediaSide } from './useMediaSide';
 import { useMessageMenu } from './useMessageMenu';
@@ -19,15 +18,14 @@ const RING = 32;
 
 /** Several pictures and films as tiles. A press shows the one that was meant, and the others beside it. */
 export function MessageGallery(props: BubbleProps) {
-  const { message, t, text, isOwner, attachements = [], setImageFull } = props;
+  const { message, t, text, attachements = [], setImageFull } = props;
   const menu = useMessageMenu('gallery', props);
   const side = useMediaSide();
   const { columns, shown, more } = galleryLayout(attachements.length);
   const size = (side - GAP * (columns - 1)) / columns;
   const sheet = mediaStyles.style;
   return (
-    <MessageBubble {...props} menu={menu} look="picture">
-      {text !== '' && <Text style={[messageBubbleStyles.style.text, isOwner && messageBubbleStyles.style.ownText, sheet.caption]}>{text}</Text>}
+    <MessageBubble {...props} menu={menu} look="gallery" caption={text}>
       <View style={[sheet.gallery, { width: side, gap: GAP }]}>
         {attachements.slice(0, shown).map((item, index) => (
           <Pressable

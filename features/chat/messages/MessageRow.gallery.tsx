@@ -148,6 +148,23 @@ export const states = {
       )}
     />
   ),
+  'Pictures with words, forwarded, and as an answer': () => {
+    const parent = { messageId: '1', data: { text: 'What does the window look like?' }, user: THEO };
+    const withWords = attachement('image', 'window.svg');
+    return (
+      <Room
+        messages={write(
+          { ...withWords, data: { ...withWords.data, text: 'The window as it was this morning' } },
+          attachement('image', 'window.svg', { user: ME, messageParentId: -1 }),
+          attachement('image', 'window.svg', { messageParentId: '1', messageParent: parent }),
+          gallery(4, { user: ME, messageParentId: -1 }),
+          attachement('sticker', 'window.svg', { user: ME, messageParentId: '1', messageParent: parent }),
+          attachement('file', 'Spring training.pdf', { messageParentId: -1 }),
+          attachement('audio', 'note.wav', { user: ME, messageParentId: -1 }),
+        )}
+      />
+    );
+  },
   'Pictures, files and what is still to come': () => (
     <Room
       messages={write(

@@ -7,8 +7,9 @@ export const mediaStyles = new LumacrestStyle({
   fill,
   overlay: { ...fill, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(255, 255, 255, 0.2)' },
   square: { overflow: 'hidden', borderRadius: 8, backgroundColor: '$placeholderMainColor' },
+  /** Its bubble has the corners. */
+  alone: { borderRadius: 0 },
   film: { backgroundColor: 'black' },
-  caption: { marginVertical: 4, marginHorizontal: 8 },
 
   gallery: { flexDirection: 'row', flexWrap: 'wrap' },
   more: { ...fill, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0, 0, 0, 0.45)' },

@@ -4,8 +4,9 @@ import { useWindowDimensions } from 'react-native';
 const WIDEST_PHONE = 480;
 const MARGINS = 32;
 
+const usePhoneWidth = () => Math.min(useWindowDimensions().width, WIDEST_PHONE);
+
 /** The side, in points, of the square that pictures, films and galleries fill in a conversation. */
-export function useMediaSide(): number {
-  const { width } = useWindowDimensions();
-  return Math.round(Math.min(width, WIDEST_PHONE) * 0.8) - MARGINS;
-}
+export const useMediaSide = () => Math.round(usePhoneWidth() * 0.8) - MARGINS;
+
+export const useStickerSide = () => Math.round(usePhoneWidth() * 0.3) - 25;
