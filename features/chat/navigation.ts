@@ -57,6 +57,7 @@ export const chat: FeatureNavigationModule = {
       messageTransfer: { screen: SelectUsersScreen, navigationOptions: pickerHeader('transfer') },
       conversationRoom: { screen: withSlots({ chatMiniApps })(ConversationRoomScreen), navigationOptions: roomHeaderOptions },
       messageDetail: { screen: lazily(() => import('./management/MessageDetailScreen'), { title: 'messageInfo' }) },
+      mediaMessageInformation: { screen: lazily(() => import('./management/MediaInformationScreen'), { title: 'media_image_info' }) },
       filterSelectUsers: { screen: lazily(() => import('./management/SelectUsersFilterScreen'), { title: 'filter_by' }) },
       transferQuestion: { screen: SelectUsersScreen, navigationOptions: pickerHeader('transferQuestion') },
       selectUsers: { screen: SelectUsersScreen, navigationOptions: pickerHeader('create') },

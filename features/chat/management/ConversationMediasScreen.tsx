@@ -10,7 +10,7 @@ import { mediaStyles } from './media.styles';
 import { useConversationMedia } from './useConversationMedia';
 
 const COLUMNS = 3;
-const GAP = 2;
+const GAP = 4;
 
 /** Everything that has been sent in a conversation beside words, newest first. */
 export default function ConversationMediasScreen({ route }: ScreenProps<{ conversationId: string }>) {

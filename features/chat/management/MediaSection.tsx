@@ -10,7 +10,7 @@ import { useConversationMedia } from './useConversationMedia';
 
 const SHOWN = 6;
 const COLUMNS = 3;
-const GAP = 2;
+const GAP = 4;
 
 /** The newest of what has been shared in a conversation, and the way to all of it. */
 export function MediaSection({ conversationId }: { conversationId: string }) {

@@ -12,4 +12,7 @@ export const detailStyles = new LumacrestStyle({
   label: { width: 80, ...texts.note },
   value: { flex: 1, ...texts.note, color: '$textColor' },
   person: { minHeight: 40 },
+  facts: { padding: 16, gap: 12 },
+  frame: { height: '15rem', marginBottom: 8, borderRadius: 10, boxShadow: '0px 1px 6px rgba(42, 42, 42, 0.2)' },
+  framed: { flex: 1, borderRadius: 10 },
 });

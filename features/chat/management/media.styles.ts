@@ -21,5 +21,5 @@ export const mediaStyles = new LumacrestStyle({
   },
   filmGlyph: { color: 'white' },
   filmText: { ...texts.caption, color: 'white' },
-  row: { flexDirection: 'row', gap: 2, marginBottom: 2 },
+  row: { flexDirection: 'row', gap: 4, marginBottom: 4 },
 });

@@ -1,0 +1,66 @@
+import { ScrollView, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useLocalize, useSelect } from '@/common/components/connected';
+import { ImageOpti } from '@/common/components/ImageOpti';
+import { Notice } from '@/common/components/Notice';
+import { Page } from '@/common/components/Page';
+import { customFormattedDate } from '@/src/core/dates';
+import type { Translate } from '@/src/core/translate';
+import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
+import { attachmentOf, mediaTypeOf } from '../data/conversationMedia';
+import { selectors } from '../data/conversations';
+import { type ChatMessage, mediaOf } from '../data/types';
+import { detailStyles } from './detail.styles';
+
+/** `messageId`: that of a message, or "12_index0" for an item of its gallery. `goBack` takes the place of going back. */
+type Params = { messageId?: string; goBack?: (messageId: string) => void };
+
+/** One picture of a conversation, and what is known about it. */
+export default function MediaInformationScreen({ route }: ScreenProps<Params>) {
+  const t = useLocalize();
+  const { bottom } = useSafeAreaInsets();
+  const { messageId, goBack } = route.params ?? {};
+  const entry = useSelect(selectors.messageById, messageId);
+  const lines = linesOf(entry, t);
+  const address = lines.find(([name]) => name === 'url')?.[1];
+  const sheet = detailStyles.style;
+  return (
+    <Page onBack={messageId && goBack ? () => goBack(messageId) : undefined}>
+      {entry ? (
+        <ScrollView contentContainerStyle={[sheet.facts, { paddingBottom: bottom + 24 }]}>
+          {address && (
+            <View style={sheet.frame}>
+              <ImageOpti source={{ uri: address }} format="card" style={sheet.framed} />
+            </View>
+          )}
+          {lines.map(([name, value]) => (
+            <View key={name} style={sheet.line}>
+              <Text style={sheet.label}>{t(`media_info_${name}`)}</Text>
+              <Text selectable style={sheet.value}>
+                {value}
+              </Text>
+            </View>
+          ))}
+        </ScrollView>
+      ) : (
+        <Notice icon="chat" text="message_gone" />
+      )}
+    </Page>
+  );
+}
+
+/** Only of pictures is there anything to say. */
+function linesOf(entry: ChatMessage | undefined, t: Translate): readonly (readonly [name: string, value: string])[] {
+  const attachment = attachmentOf(entry);
+  if (!entry || !attachment || mediaTypeOf(attachment) !== 'image') return [];
+  const { name, size, mime, url, uri } = mediaOf(attachment);
+  const bytes = Number.parseInt(String(size), 10);
+  const lines = [
+    ['title', name],
+    ['size', bytes > 0 ? `${(bytes / 1000).toFixed(2)}${t('size_unit_small')}` : undefined],
+    ['date', customFormattedDate(entry.sortDate, t('moment_calendar_day_month_year_hour_minutes'), t('moment_locale'))],
+    ['mime', mime],
+    ['url', url ?? uri],
+  ] as const;
+  return lines.flatMap(([label, value]) => (value ? [[label, value] as const] : []));
+}
