@@ -1,8 +1,10 @@
+import * as auth from '@/features/auth/data/auth';
 import { askUser } from '@/platform/alert';
 import { device } from '@/platform/device';
 import { openAddress } from '@/platform/links';
 import type { CallResult } from '@/src/core/callResult';
 import { parseJson } from '@/src/core/parseJson';
+import type { PayloadOf } from '@/src/core/slice';
 import type { Dictionary } from '@/src/core/translate';
 import { all, call, put, select, spawn } from '@/src/core/tasks/effects';
 import { withRequest } from '@/src/core/tasks/requests';
@@ -42,6 +44,8 @@ const isOpened = (address: string) =>
 export class AppConfigSagas {
   private static wasCheckedOnResume = false;
   private static isAlertOpen = false;
+  /** The language of the release notes, or of those on their way. */
+  private static notesLanguage = '';
 
   /** Always sends a success: what could not be loaded stays as it was. The request tells whether it could. */
   static *requestLoadAppConfig(): Steps<CallResult> {
@@ -57,11 +61,21 @@ export class AppConfigSagas {
 
   /** The update policy; keeps the release notes that come with it. */
   private static *loadVersion(): Steps<appConfig.AppUpdatePolicy | undefined> {
-    const document = yield* AppConfigSagas.loadDocument<VersionDocument>('version', yield* select(i18nState.selectors.lang));
-    if (!document) return undefined;
+    const lang = yield* select(i18nState.selectors.lang);
+    AppConfigSagas.notesLanguage = lang;
+    const document = yield* AppConfigSagas.loadDocument<VersionDocument>('version', lang);
+    if (!document) {
+      AppConfigSagas.notesLanguage = '';
+      return undefined;
+    }
     const { changeLog, ios, android } = document;
     if (changeLog?.length) yield* put(appConfig.actions.setChangeLog(ownPolicy(document)?.latestVersion ?? '', changeLog));
     return { ios, android };
+  }
+
+  /** The release notes speak the user's language; newcomers get theirs when they have signed in. */
+  static *followLanguage({ payload: { lang } }: { payload: PayloadOf<typeof i18nState.actions.useLanguage> }): Steps {
+    if (lang !== AppConfigSagas.notesLanguage && (yield* select(auth.selectors.logged))) yield* AppConfigSagas.loadVersion();
   }
 
   private static *loadDocument<T>(name: string, lang: string): Steps<T | undefined> {
@@ -110,6 +124,7 @@ export class AppConfigSagas {
       latest(appConfig.actions.requestLoadAppConfig, withRequest('load appConfig', {}, AppConfigSagas.requestLoadAppConfig)),
       latest(appConfig.actions.checkAppUpdatePolicy, AppConfigSagas.checkAppUpdatePolicy),
       latest(app.actions.appResume, AppConfigSagas.onAppResume),
+      latest(i18nState.actions.useLanguage, AppConfigSagas.followLanguage),
     );
   }
 }

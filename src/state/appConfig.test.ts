@@ -4,6 +4,7 @@ import * as app from './app';
 import * as appConfig from './appConfig';
 import { toAppConfig } from './appConfigEntries';
 import { isOlder } from './isOlder';
+import * as translation from './translation';
 
 test.each([
   ['2.3.9', '2.4.0', true],
@@ -95,5 +96,15 @@ describe('against the back end', () => {
     started.send(appConfig.actions.requestLoadAppConfig());
     await started.until(() => started.sent(appConfig.actions.requestLoadAppConfigSuccess).length > answers);
     expect(started.read(appConfig.selectors.appConfig)).toEqual(before);
+  });
+
+  test('the release notes follow the language of the app', async () => {
+    const started = await startApp({ backend, as: 'adviser@example.com' });
+    const titles = () => started.read(appConfig.selectors.changeLog).changes.map(({ title }) => title);
+    await started.until(() => titles().length > 0);
+    const before = titles();
+    started.send(translation.actions.setLanguage('fr'));
+    await started.until(() => titles()[0] !== before[0]);
+    expect(titles()).toHaveLength(before.length);
   });
 });
