@@ -7,7 +7,7 @@ import { ask } from '@/src/core/tasks/requests';
 import type { Steps } from '@/src/core/tasks/watch';
 import * as app from '@/src/state/app';
 import * as i18nState from '@/src/state/i18nState';
-import { NO_INTERNET } from '@/src/state/network';
+import { isAboutNetwork, NO_INTERNET, NO_INTERNET_DETAILS } from '@/src/state/network';
 import type { Document } from './graphql';
 import { createGraphQLClient, type GraphQLClient, isRefusal, NETWORK_FAILURE, type Variables } from './graphqlClient';
 import { fetchStaticAsset } from './staticAssets';
@@ -93,7 +93,7 @@ export class GraphQLClientService {
       const made = yield* this.make(variables);
       const data = yield* call(this.client.send, document, made, writing.change);
       PerfTelemetry.trackGraph(Date.now() - startedAt, document);
-      if ((yield* select(app.selectors.bannerConfig))?.text === NO_INTERNET) yield* put(app.actions.setBannerConfig());
+      if (isAboutNetwork((yield* select(app.selectors.bannerConfig))?.text)) yield* put(app.actions.setBannerConfig());
       return success(data);
     } catch (error) {
       const message = messageOf(error);
@@ -151,7 +151,7 @@ export class GraphQLClientService {
     if (change && !isRefusal(message)) return;
     const isDeveloper = yield* select(grants.selectors.hasGrant, 'devNurv');
     if (message.includes(NETWORK_FAILURE)) {
-      const text = isDeveloper ? `NO INTERRNET ACCESS:\n${JSON.stringify((yield* call(readNetwork)).details, null, 2)}` : NO_INTERNET;
+      const text = isDeveloper ? `${NO_INTERNET_DETAILS}\n${JSON.stringify((yield* call(readNetwork)).details, null, 2)}` : NO_INTERNET;
       yield* put(app.actions.setBannerConfig({ type: 'normal', text }));
       return;
     }

@@ -1,7 +1,7 @@
 import type { UnknownAction } from 'redux';
 import { CANCELLED, logout, popError, setRequestFail, setRequestSuccess, startRequest } from '@/src/core/signals';
 import { action, createReducer } from '@/src/core/slice';
-import { actions as network, NO_INTERNET } from './network';
+import { actions as network, isAboutNetwork } from './network';
 
 /** One named piece of work; screens show spinners and the blocking overlay from it. */
 export type RequestStatus = {
@@ -150,7 +150,7 @@ export const reducer = createReducer(initialState, (on) => {
   on(actions.appPause, (state) => ({ ...state, isPaused: true }));
   on(actions.setStartPage, (state, { startPage }) => ({ ...state, startPage }));
   on(actions.setBannerConfig, (state, { config }) => ({ ...state, bannerConfig: config }));
-  on(network.networkIsOnline, (state) => (state.bannerConfig?.text === NO_INTERNET ? { ...state, bannerConfig: undefined } : state));
+  on(network.networkIsOnline, (state) => (isAboutNetwork(state.bannerConfig?.text) ? { ...state, bannerConfig: undefined } : state));
   on(actions.setNotificationPopUp, (state, { config }) => ({ ...state, popUpConfig: config }));
 });
 

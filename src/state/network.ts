@@ -9,6 +9,11 @@ export type NetworkState = {
 
 /** The banner's text after a call that met no network. */
 export const NO_INTERNET = 'no_internet_access';
+/** Begins what a developer reads in its place. */
+export const NO_INTERNET_DETAILS = 'NO INTERRNET ACCESS:';
+
+/** Whether a banner has nothing more to say once a call gets through. */
+export const isAboutNetwork = (text = '') => text === NO_INTERNET || text.startsWith(NO_INTERNET_DETAILS);
 
 export const initialState: NetworkState = { isConnected: true, showBanner: false };
 
