@@ -3,7 +3,7 @@ import type { AlertButton, AlertText } from './alert.types';
 const STYLE = `
   .alert { border: 0; border-radius: 14px; padding: 20px; width: min(300px, 80vw); font: 16px Roboto-Regular, Roboto, Arial, sans-serif; color: #373737; text-align: center }
   .alert::backdrop { background: rgba(0, 0, 0, 0.4) }
-  .alert h2 { font-size: 18px; margin: 0 0 8px }
+  .alert h2 { font: 18px Roboto-Medium, Roboto, Arial, sans-serif; margin: 0 0 8px }
   .alert p { margin: 0 0 20px; white-space: pre-line }
   .alert h2 + div { margin-top: 20px }
   .alert div { display: flex; flex-wrap: wrap; gap: 8px }
