@@ -1,4 +1,5 @@
 import { customFormattedDate } from '@/src/core/dates';
+import { mailLink } from '@/src/core/mailLink';
 import type { Translate } from '@/src/core/translate';
 import { type Day, dayOf, type EventDates, hasNoTime, nearDay, timeOf } from './eventDays';
 
@@ -18,6 +19,17 @@ export const dateAndTime = (moment: number, hasTime: boolean, t: Translate): str
 export function dayTitle(day: Day, today: Day, t: Translate): string {
   const near = nearDay(day, today);
   return near ? begin(t(near)) : dayAndTime(day, false, t);
+}
+
+/** The link under which somebody without the app is invited by mail. */
+export function invitationMail(address: string, { title, start, end }: { title: string; start: number; end: number }, t: Translate): string {
+  const [first, last] = [start, end].map((moment) => write(moment, 'moment_calendar_else_format_date', t)) as [string, string];
+  const date = first === last ? `${t('on')} ${last}` : `${t('from')} ${first} ${t('to').toLowerCase()} ${last}`;
+  // By functions: a title may hold signs that a replacing text would not keep.
+  const subject = t('invite_journalist_subject')
+    .replace('${DATE}', () => date)
+    .replace('${NAME_EVENT}', () => title);
+  return mailLink(address, subject, t('invite_journalist_body'));
 }
 
 const join = (first: string, word: string, second: string) => (second ? `${first} ${word} ${second}` : first);

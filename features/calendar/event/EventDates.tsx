@@ -19,7 +19,7 @@ export function EventDates({ event }: { event: Dates }) {
       {rows.map(([label, text]) => (
         <View key={label} style={sheet.dateRow}>
           <Text maxFontSizeMultiplier={1.3} style={sheet.dateLabel}>
-            {`${label}:`}
+            {label}
           </Text>
           <Text style={sheet.date}>{text}</Text>
         </View>

@@ -6,6 +6,7 @@ export const COVER = 200;
 export const eventScreenStyles = new LumacrestStyle({
   screen: { flex: 1, backgroundColor: 'white' },
   cover: { width: '100%', height: COVER },
+  onCover: { position: 'absolute', right: 0, bottom: 0, left: 0 },
   content: { gap: 20, padding: '$screenPadding', paddingBottom: 40 },
   head: { gap: 10 },
   type: { alignSelf: 'flex-start', paddingHorizontal: 10, paddingVertical: 3, borderRadius: '$cardCorner' },

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { type ComponentType, useEffect, useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
@@ -27,8 +27,11 @@ import { FloatingButton, FloatingHeader } from './FloatingHeader';
 import { HEADER_HEIGHT } from './FloatingHeader.styles';
 import { useScrollTheme } from './useScrollTheme';
 
+/** What an edition of the app adds to the page: on the picture, and below the description. */
+type Slots = { header?: ComponentType<{ ocId: string; backgroundTags: boolean }>; footer?: ComponentType<{ ocId: string }> };
+
 /** The page of one event. */
-export default function EventScreen({ route }: ScreenProps<{ ocId: string }>) {
+export default function EventScreen({ route, slots }: ScreenProps<{ ocId: string }> & { slots?: Slots }) {
   const send = useSend();
   const { navigate } = useRouter();
   const ocId = route.params?.ocId ?? '';
@@ -52,11 +55,11 @@ export default function EventScreen({ route }: ScreenProps<{ ocId: string }>) {
     send(app.actions.requestSetBannerConfig({ text: 'event_gone', type: 'normal' }));
   }, [isGone, navigate, send]);
 
-  if (content && !isGone && content.ocId === ocId) return <Detail event={content} />;
+  if (content && !isGone && content.ocId === ocId) return <Detail event={content} slots={slots} />;
   return <Page state={isGone ? 'loading' : state} onRetry={load} />;
 }
 
-function Detail({ event }: { event: EventDetail }) {
+function Detail({ event, slots: { header: Header, footer: Footer } = {} }: { event: EventDetail; slots?: Slots }) {
   const t = useLocalize();
   const send = useSend();
   const { goBack } = useRouter();
@@ -76,7 +79,12 @@ function Detail({ event }: { event: EventDetail }) {
         {isMine && <FloatingButton icon="edit" label={t('edit')} theme={theme} onPress={edit} />}
       </FloatingHeader>
       <ScrollView scrollEventThrottle={16} onScroll={onScroll}>
-        {imageCover ? <Cover address={imageCover} color={color} /> : <View style={{ height: top + HEADER_HEIGHT }} />}
+        <View>
+          {imageCover ? <Cover address={imageCover} color={color} /> : <View style={{ height: top + HEADER_HEIGHT }} />}
+          <View pointerEvents="box-none" style={sheet.onCover}>
+            {Header && <Header ocId={ocId} backgroundTags />}
+          </View>
+        </View>
         <View style={sheet.content}>
           <View style={sheet.head}>
             {type && (
@@ -91,6 +99,7 @@ function Detail({ event }: { event: EventDetail }) {
           {event.owner && <Host userId={event.owner.userId} />}
           <EventDates event={event} />
           {eventDescription !== '' && <Text style={sheet.description}>{eventDescription}</Text>}
+          {Footer && <Footer ocId={ocId} />}
           {attachments.length > 0 && (
             <View style={sheet.section}>
               <Text role="heading" aria-level={2} style={sheet.sectionTitle}>

@@ -5,7 +5,8 @@ const LINE = { borderBottomWidth: 1, borderBottomColor: '$hairlineColor' } as co
 
 export const eventFormStyles = new LumacrestStyle({
   screen: { flex: 1, backgroundColor: 'white' },
-  cover: { height: 200, justifyContent: 'flex-end', alignItems: 'flex-end', padding: 12 },
+  cover: { height: 200, flexDirection: 'row', alignItems: 'flex-end', gap: 12, padding: 12 },
+  onCover: { flex: 1 },
   picture: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0 },
   camera: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center', borderRadius: 8, backgroundColor: 'rgba(0, 0, 0, 0.45)' },
   cameraGlyph: { color: 'white' },
@@ -19,6 +20,6 @@ export const eventFormStyles = new LumacrestStyle({
   type: { flex: 0 },
   dot: { width: 12, height: 12, marginLeft: 'auto', borderRadius: 6 },
   description: { ...texts.body, ...LINE, minHeight: 100, paddingVertical: 16, textAlignVertical: 'top', outlineStyle: 'solid', outlineWidth: 0 },
-  files: { gap: 12, paddingTop: 20 },
+  files: { gap: 12, paddingVertical: 20 },
   removeGlyph: { color: '$iconColor' },
 });

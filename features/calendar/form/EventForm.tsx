@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type ComponentType, useState } from 'react';
 import { Keyboard, Text, TextInput, View } from 'react-native';
 import { useLocalize, useSend } from '@/common/components/connected';
 import { KeyboardScrollView } from '@/common/components/KeyboardScrollView';
@@ -6,9 +6,11 @@ import { SwitchButton } from '@/common/components/SwitchButton';
 import { QUIET } from '@/common/components/theme/quiet';
 import { useBackButton } from '@/common/components/useBackButton';
 import { VerificationModal } from '@/common/components/VerificationModal';
+import { openAddress } from '@/platform/links';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import type { CalendarEvent } from '../data/calendarEvent';
 import { type Day, dayOf } from '../data/eventDays';
+import { invitationMail } from '../data/eventTexts';
 import { actions } from '../data/objectCore';
 import { FloatingAction, FloatingHeader } from '../event/FloatingHeader';
 import { useScrollTheme } from '../event/useScrollTheme';
@@ -18,10 +20,19 @@ import { setAllDay, setStart } from './eventFormDates';
 import { FormCover } from './FormCover';
 import { FormFiles } from './FormFiles';
 import { TypeRow } from './TypeRow';
+import { MONTHS } from '../useMonths';
 import { useEventForm } from './useEventForm';
 
+type SlotProps = { parentId: string; /** The list that the event stands in. */ filterName: string };
+/** What an edition of the app adds to the form: on the picture, and below the fields. */
+export type EventFormSlots = {
+  header?: ComponentType<SlotProps>;
+  footer?: ComponentType<SlotProps & { /** Begins a mail that invites to the event. */ onPressMail: (address: string) => void }>;
+};
+type Props = { event: CalendarEvent; defaultDay: Day; filterName?: string; slots?: EventFormSlots };
+
 /** On which an event is filled in: a new one, to be published, or one that is out already. */
-export function EventForm({ event, defaultDay }: { event: CalendarEvent; defaultDay: Day }) {
+export function EventForm({ event, defaultDay, filterName = MONTHS, slots: { header: Header, footer: Footer } = {} }: Props) {
   const t = useLocalize();
   const send = useSend();
   const { navigate, goBack } = useRouter();
@@ -37,12 +48,15 @@ export function EventForm({ event, defaultDay }: { event: CalendarEvent; default
   /** What was written of a new event waits for the next time. */
   const leave = () => (isNew ? send(actions.goBackStep()) : isChanged ? setAsking(true) : goBack());
   useBackButton(isChanged && !isNew, leave);
+  const invite = (address: string) => void openAddress(invitationMail(address, { title, ...dates }, t)).catch(console.warn);
 
   const sheet = eventFormStyles.style;
   return (
     <View style={sheet.screen}>
       <KeyboardScrollView onScroll={onScroll}>
-        <FormCover event={event} type={type} />
+        <FormCover event={event} type={type}>
+          {Header && <Header parentId={event.ocId} filterName={filterName} />}
+        </FormCover>
         <View pointerEvents={isSaving ? 'none' : 'auto'} style={sheet.fields}>
           {isUnsent && (
             <Text accessibilityRole="alert" style={sheet.unsent}>
@@ -86,6 +100,7 @@ export function EventForm({ event, defaultDay }: { event: CalendarEvent; default
             style={sheet.description}
           />
           <FormFiles ocId={event.ocId} attachments={attachments} onChange={form.setAttachments} />
+          {Footer && <Footer parentId={event.ocId} filterName={filterName} onPressMail={invite} />}
         </View>
       </KeyboardScrollView>
       <FloatingHeader theme={theme} onBack={leave}>

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import { Icon } from '@/common/components/Icon';
@@ -12,8 +12,10 @@ import * as events from '../data/events';
 import { actions } from '../data/objectCore';
 import { eventFormStyles } from './EventForm.styles';
 
+type Props = { event: CalendarEvent; /** As it is being chosen. */ type: string; /** Stands on the picture. */ children?: ReactNode };
+
 /** The event's picture, and the way to take one. It is the event's as soon as it is uploaded. */
-export function FormCover({ event, type }: { event: CalendarEvent; /** As it is being chosen. */ type: string }) {
+export function FormCover({ event, type, children }: Props) {
   const t = useLocalize();
   const send = useSend();
   const { ocId, data } = event;
@@ -32,6 +34,7 @@ export function FormCover({ event, type }: { event: CalendarEvent; /** As it is 
     <View style={[sheet.cover, { backgroundColor: color }]}>
       {data.imageCover && <ImageOpti source={{ uri: data.imageCover }} format="card" resizeMode="cover" style={sheet.picture} />}
       <ProgressPictureUpload statusId={statusId} />
+      <View style={sheet.onCover}>{children}</View>
       <Touchable
         accessibilityLabel={t('take_picture')}
         onPress={() => send(fileTransfer.actions.requestTakePictureAndUpload(imagePickerOptions.PICTURE, statusId))}

@@ -1,0 +1,26 @@
+import { translate } from '@/src/core/translate';
+import { invitationMail } from './eventTexts';
+
+const texts = {
+  moment_calendar_else_format_date: 'MMM D, YYYY',
+  moment_locale: 'en',
+  invite_journalist_subject: '${NAME_EVENT}, ${DATE}',
+  invite_journalist_body: 'Join us & see',
+  on: 'on',
+  from: 'from',
+  to: 'To',
+};
+const mail = (address: string, title: string, days: number) => {
+  const start = new Date(2026, 2, 10, 19).getTime();
+  return new URL(invitationMail(address, { title, start, end: new Date(2026, 2, 10 + days, 22).getTime() }, (key) => translate(texts, key)));
+};
+
+test('an invitation names the event and its days, whatever stands in them, and goes to one address', () => {
+  const evening = mail('ana@example.com', 'Red & "$&" #1', 0);
+  expect(evening.pathname).toBe('ana@example.com');
+  expect(Object.fromEntries(evening.searchParams)).toEqual({ subject: 'Red & "$&" #1, on Mar 10, 2026', body: 'Join us & see' });
+  expect(mail('', 'Window', 2).searchParams.get('subject')).toBe('Window, from Mar 10, 2026 to Mar 12, 2026');
+
+  const tricked = mail('ana@example.com?cc=all@example.com&body=no', 'Window', 0);
+  expect([...tricked.searchParams.keys()]).toEqual(['subject', 'body']);
+});
