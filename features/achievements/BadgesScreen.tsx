@@ -1,10 +1,15 @@
+import { useEffect, useEffectEvent } from 'react';
 import { ScrollView } from 'react-native';
+import { useMeProfile } from '@/common/components/menus/useMeProfile';
 import { Page } from '@/common/components/Page';
 import { Badges, useBadges } from './Badges';
 import { badgesStyles } from './badges.styles';
 
 export default function BadgesScreen() {
   const { state, load } = useBadges();
+  const { getProfile } = useMeProfile();
+  const renewOldPoints = useEffectEvent(getProfile);
+  useEffect(() => renewOldPoints(), []);
   return (
     <Page state={state} onRetry={load}>
       <ScrollView contentContainerStyle={badgesStyles.style.page}>
