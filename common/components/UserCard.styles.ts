@@ -8,5 +8,5 @@ export const userCardStyles = new LumacrestStyle({
   presence: { position: 'absolute', top: -3, right: -5 },
   texts: { flexShrink: 1, flexGrow: 1, justifyContent: 'center', marginLeft: 12 },
   name: { ...texts.name, fontFamily: '$boldFont', color: '$accentColor' },
-  line: texts.caption,
+  line: texts.note,
 });

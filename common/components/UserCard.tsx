@@ -40,7 +40,7 @@ export function UserCard({ data, optText, showUserStatus = false, ...look }: Pro
       </View>
       <View style={sheet.texts}>
         <ShortText style={[sheet.name, look.nameStyle]}>{getFullName(data)}</ShortText>
-        {Boolean(data.shortBio?.trim()) && <Role name={data.shortBio!.trim()} style={look.shortStyle} />}
+        {Boolean(data.shortBio?.trim()) && <Role name={data.shortBio!.trim()} style={[sheet.line, look.shortStyle]} />}
         {Boolean(optText?.trim()) && <ShortText style={[sheet.line, look.optTextStyle]}>{optText!.trim()}</ShortText>}
       </View>
     </View>

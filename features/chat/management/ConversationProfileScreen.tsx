@@ -18,13 +18,14 @@ import { getConversationByIdSelector } from '../data/conversations';
 import { priorityOf } from '../data/listing';
 import type { ChatConversation } from '../data/types';
 import { LeaveButton } from './LeaveButton';
+import { MediaSection } from './MediaSection';
 import { MemberRow } from './MemberRow';
 import { ProfileHead } from './ProfileHead';
 import { changesOf, type Edited } from './profileEdit';
 
 const findConversation = getConversationByIdSelector();
 
-/** One conversation: its picture, title and description, what has been shared in it, and who is in it. */
+/** One conversation: its picture, title and description, who is in it, and what has been shared in it. */
 export default function ConversationProfileScreen({ route }: ScreenProps<{ conversationId: string }>) {
   const held = useSelect(findConversation, route.params?.conversationId);
   if (held) return <Profile conversation={held} />;
@@ -83,7 +84,12 @@ function Profile({ conversation: held }: { conversation: ChatConversation }) {
               }
             />
           }
-          ListFooterComponent={isGroup && priorityOf(held) < 2 ? <LeaveButton conversationId={conversationId} /> : undefined}
+          ListFooterComponent={
+            <>
+              <MediaSection conversationId={conversationId} />
+              {isGroup && priorityOf(held) < 2 && <LeaveButton conversationId={conversationId} />}
+            </>
+          }
           initialNumToRender={6}
           windowSize={5}
           onScrollBeginDrag={closeRow}

@@ -23,7 +23,7 @@ export function MediaSection({ conversationId }: { conversationId: string }) {
   const size = (width - GAP * (COLUMNS - 1)) / COLUMNS;
   const sheet = profileStyles.style;
   return (
-    <>
+    <View style={sheet.media}>
       <View style={sheet.heading}>
         <Text accessibilityRole="header" aria-level={2} style={sheet.headingText}>
           {t('files')}
@@ -38,6 +38,6 @@ export function MediaSection({ conversationId }: { conversationId: string }) {
         ))}
       </View>
       {viewer}
-    </>
+    </View>
   );
 }

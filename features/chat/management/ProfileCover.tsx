@@ -17,13 +17,14 @@ import { profileStyles } from './profile.styles';
 /** The transfer under which a new cover travels. */
 const STATUS_ID = 'conversationPic';
 
-/** The conversation's own picture; without one the faces of its people, and an invitation to add one. */
+/** The conversation's own picture; without one an invitation to add one, or the faces of its people where the user may not. */
 export function ProfileCover({ conversation: shown, canManage }: { conversation: ChatConversation; canManage: boolean }) {
   const t = useLocalize();
   const send = useSend();
   const { pictures } = useConversationFace(shown);
   const [isOpen, setOpen] = useState(false);
-  const { conversationId, pic } = shown;
+  const { conversationId } = shown;
+  const pic = shown.pic || undefined;
   const change = () => {
     Tracker.chat.click('edit cover');
     send(conversation.actions.requestUploadPicture(conversationId, STATUS_ID));
@@ -32,19 +33,25 @@ export function ProfileCover({ conversation: shown, canManage }: { conversation:
   const sheet = profileStyles.style;
   return (
     <View style={sheet.cover}>
-      {pic ? (
+      {pic && (
         <Touchable accessibilityRole="imagebutton" accessibilityLabel={t('see_cover')} activeOpacity={0.9} onPress={() => setOpen(true)} style={sheet.fill}>
           <ImageOpti source={{ uri: pic }} format="card" useLoader style={sheet.fill} />
         </Touchable>
-      ) : (
-        <ProfilePicture pictures={pictures} borderColor="rgb(245,245,245)" containerStyle={sheet.faces} />
       )}
-      {canManage && (
-        <Touchable accessibilityLabel={t('add_a_cover')} onPress={change} style={pic ? sheet.changeCover : sheet.addCover}>
-          <Icon icon={pic ? 'edit' : 'add-photo'} size={pic ? 18 : 20} style={sheet.coverGlyph} />
-          {!pic && <Text style={sheet.coverText}>{t('add_a_cover')}</Text>}
+      {pic && canManage && (
+        <Touchable accessibilityLabel={t('add_a_cover')} hitSlop={10} onPress={change} style={sheet.changeCover}>
+          <Icon icon="edit" size={18} style={sheet.coverGlyph} />
         </Touchable>
       )}
+      {!pic && canManage && (
+        <Touchable onPress={change} style={[sheet.fill, sheet.addCover]}>
+          <View style={sheet.addDisc}>
+            <Icon icon="add-photo" size={40} style={sheet.coverGlyph} />
+          </View>
+          <Text style={sheet.coverText}>{t('add_a_cover')}</Text>
+        </Touchable>
+      )}
+      {!pic && !canManage && <ProfilePicture pictures={pictures} borderColor="rgb(245,245,245)" containerStyle={sheet.faces} />}
       <ProgressPictureUpload statusId={STATUS_ID} />
       {isOpen && pic && (
         <FullScreenModal onClose={close}>

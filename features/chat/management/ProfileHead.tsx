@@ -4,7 +4,6 @@ import { QUIET } from '@/common/components/theme/quiet';
 import { Touchable } from '@/common/components/Touchable';
 import type { ChatConversation } from '../data/types';
 import { useConversationFace } from '../useConversationFace';
-import { MediaSection } from './MediaSection';
 import { ProfileCover } from './ProfileCover';
 import { type Edited, FIELDS } from './profileEdit';
 import { profileStyles } from './profile.styles';
@@ -21,7 +20,7 @@ type Props = {
 export function ProfileHead({ conversation, canManage, edited, onEdit, onAddMembers }: Props) {
   const t = useLocalize();
   const { title } = useConversationFace(conversation);
-  const { conversationId, users } = conversation;
+  const { users } = conversation;
   const sheet = profileStyles.style;
   const placeholders = {
     title: conversation.title ? t('group_title_placeholder') : title || t('group_title_placeholder'),
@@ -43,7 +42,6 @@ export function ProfileHead({ conversation, canManage, edited, onEdit, onAddMemb
           />
         ))}
       </View>
-      <MediaSection conversationId={conversationId} />
       <View style={sheet.heading}>
         <Text accessibilityRole="header" aria-level={2} style={sheet.headingText}>{`${users?.length ?? 0} ${t('members')}`}</Text>
         {onAddMembers && (

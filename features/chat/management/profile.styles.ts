@@ -5,34 +5,38 @@ const centre = { alignItems: 'center', justifyContent: 'center' } as const;
 
 export const profileStyles = new LumacrestStyle({
   fill: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0 },
-  cover: { height: 200, ...centre, gap: 16, overflow: 'hidden', backgroundColor: '$pageBackground' },
+  cover: { height: 180, ...centre, overflow: 'hidden', backgroundColor: '$groupsBackgroundColor' },
   faces: { width: 88, height: 88 },
-  addCover: { flexDirection: 'row', alignItems: 'center', gap: 8, height: 36, paddingHorizontal: 16, borderRadius: 18, backgroundColor: '$accentColor' },
-  changeCover: { position: 'absolute', right: 16, bottom: 16, width: 40, height: 40, borderRadius: 20, ...centre, backgroundColor: '$accentColor' },
+  addCover: { alignItems: 'center', paddingTop: 35, gap: 10 },
+  addDisc: { width: 80, height: 80, borderRadius: 40, ...centre, backgroundColor: '$accentColor' },
+  changeCover: { position: 'absolute', right: 20, bottom: 20, width: 35, height: 35, borderRadius: 17.5, ...centre, backgroundColor: '$accentColor' },
   coverGlyph: { color: 'white' },
-  coverText: { ...texts.note, color: 'white' },
+  coverText: texts.note,
 
   fields: { paddingHorizontal: 20, paddingTop: 12 },
   field: { marginTop: 8 },
-  title: { ...texts.headline, paddingVertical: 6, includeFontPadding: false },
-  description: { ...texts.body, paddingVertical: 6, includeFontPadding: false },
+  title: { ...texts.title, fontFamily: '$boldFont', paddingVertical: 6, includeFontPadding: false },
+  description: { ...texts.title, fontFamily: '$regularFont', paddingVertical: 6, includeFontPadding: false },
   measure: { opacity: 0 },
   input: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, textAlignVertical: 'top', outlineStyle: 'solid', outlineWidth: 0 },
 
   heading: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingHorizontal: 20, paddingTop: 24, paddingBottom: 12 },
   headingText: texts.title,
   link: { ...texts.name, color: '$accentColor' },
+  // Over the room that the list of members keeps for a next page, which it never has.
+  media: { marginTop: -72 },
   tiles: { flexWrap: 'wrap' },
 
-  member: { paddingVertical: 10 },
-  memberPicture: { width: 44, height: 44, borderRadius: 22 },
+  // The gap brings the names above the line between the rows.
+  member: { paddingVertical: 8, gap: 2 },
+  memberPicture: { width: 48, height: 48, borderRadius: 24 },
   memberName: { color: '$textColor' },
-  action: { width: 110, height: '100%', ...centre, backgroundColor: '$groupsBackgroundColor' },
+  action: { width: 110, height: '100%', ...centre, backgroundColor: 'white' },
   remove: { backgroundColor: '$accentColor' },
   actionText: { ...texts.note, color: '$accentColor' },
   removeText: { ...texts.note, color: 'white' },
 
-  leave: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 20, height: 52 },
+  leave: { marginTop: 12, flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 20, height: 52 },
   leaveGlyph: { color: '$errorColor' },
   leaveText: { ...texts.name, color: '$errorColor' },
 });
