@@ -1,3 +1,4 @@
+import { device } from '@/platform/device';
 import { LumacrestStyle } from '../LumacrestStyle';
 
 export const tabBarStyles = new LumacrestStyle({
@@ -19,5 +20,5 @@ export const tabBarStyles = new LumacrestStyle({
     justifyContent: 'center',
     backgroundColor: '$accentColor',
   },
-  count: { fontFamily: '$regularFont', fontSize: 12, lineHeight: 14, includeFontPadding: false, color: 'white' },
+  count: { fontFamily: '$regularFont', fontSize: device.platform === 'android' ? 11 : 13, lineHeight: 14, includeFontPadding: false, color: 'white' },
 });
