@@ -10,6 +10,7 @@ import * as meTags from '@/features/people/data/meTags';
 import { actions, selectors, type Tag } from '@/features/people/data/tagsRef';
 import { without } from '@/src/core/objects';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
+import { useRouter } from '@/src/services/navigation/useRouter';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import * as profile from './data/profile';
 import { profileTagsStyles } from './ProfileTagsScreen.styles';
@@ -72,6 +73,7 @@ function useChoice({ clusterId, trackingName, refreshingApp }: ProfileTemplateEn
 export default function ProfileTagsScreen({ route }: ScreenProps<{ template: ProfileTemplateEntry }>) {
   const t = useLocalize();
   const { bottom } = useSafeAreaInsets();
+  const { goBack } = useRouter();
   const { template } = route.params!;
   const { cluster, state, load } = useCluster(template);
   const { isRunning, hasFailed, isChosen, count, toggle, save } = useChoice(template, cluster);
@@ -80,6 +82,10 @@ export default function ProfileTagsScreen({ route }: ScreenProps<{ template: Pro
   return (
     <Page
       title={template.title}
+      onBack={() => {
+        Tracker.profile.cancel(template.trackingName);
+        goBack();
+      }}
       state={state}
       onRetry={load}
       right={state === 'complete' && <SecondaryButton label={t('save')} enabled={hasEnough} loading={isRunning} onPress={save} />}

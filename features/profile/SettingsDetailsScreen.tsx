@@ -11,6 +11,7 @@ import * as pushNotifications from '@/features/notifications/data/pushNotificati
 import * as meProfile from '@/features/people/data/meProfile';
 import * as meTags from '@/features/people/data/meTags';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
+import { useRouter } from '@/src/services/navigation/useRouter';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import { actions, SAVE_SETTINGS } from './data/profile';
 import { settingsStyles } from './Settings.styles';
@@ -35,6 +36,7 @@ function SettingsDetailsScreen(props: Props) {
   const { profile, tags, hasTagsToSave, requestSaveSettings, clearSelection, requestLoadTags, checkPushNotificationsPermission, route, t } = props;
   const { group } = route.params!;
   const { bottom } = useSafeAreaInsets();
+  const { goBack } = useRouter();
   const fields = fieldsOf(group.fields);
   const [valuesBefore] = useState(() => startValues(fields, profile));
   const [fieldsValues, setValues] = useState(valuesBefore);
@@ -77,6 +79,10 @@ function SettingsDetailsScreen(props: Props) {
   return (
     <Page
       title={group.title}
+      onBack={() => {
+        Tracker.settings.click('Back');
+        goBack();
+      }}
       right={group.editable && group.type && <SecondaryButton label={t('save')} loading={isRunning} onPress={save} />}
       style={sheet.page}
     >

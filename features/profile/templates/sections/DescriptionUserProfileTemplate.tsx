@@ -25,16 +25,16 @@ export default function DescriptionUserProfileTemplate({ profile, template }: Pr
   const [isEditing, setEditing] = useState(false);
   // Without a network there may be no more than the name: that does not mean that there is no text.
   if (template.disabled && profile.resume === undefined) return null;
-  const edit = () => {
+  const toggle = () => {
     Tracker.profile.edit('description');
-    setEditing(true);
+    setEditing(!isEditing);
   };
   const sheet = sectionTextStyles.style;
   return (
     <View>
-      <SectionHeading title={t('profile_about')} onEdit={template.disabled || isEditing ? undefined : edit} />
+      <SectionHeading title={t('profile_about')} onEdit={template.disabled || isEditing ? undefined : toggle} />
       {isEditing ? (
-        <Editor description={profile.resume ?? ''} onClose={() => setEditing(false)} />
+        <Editor description={profile.resume ?? ''} onClose={toggle} />
       ) : (
         <Text style={[sheet.text, !profile.resume && sheet.quiet]}>{profile.resume || t('no_description')}</Text>
       )}
