@@ -35,6 +35,8 @@ export type BasicPlayerProps = {
   /** A still preview: touches go to what is around it. */
   disabled?: boolean;
   displayPlayButton?: boolean;
+  /** A tap anywhere begins it, not only one on the play button. */
+  startsAnywhere?: boolean;
   sizePlayButton?: number;
   containerStyle?: StyleProp<ViewStyle>;
   controlsContainerStyle?: StyleProp<ViewStyle>;
@@ -52,7 +54,7 @@ export type BasicPlayerProps = {
 /** One film with its controls, filling the box that it is given. */
 export function BasicPlayer(props: BasicPlayerProps) {
   const { url, paused = true, muted = false, volume = 1, resizeMode = 'contain', repeat = true, controls = true, coverUrl, disabled = false } = props;
-  const { displayPlayButton = true, sizePlayButton = 24, containerStyle, controlsContainerStyle, startAt, isFullscreen, ref } = props;
+  const { displayPlayButton = true, startsAnywhere = false, sizePlayButton = 30, containerStyle, controlsContainerStyle, startAt, isFullscreen, ref } = props;
   const sheet = playerStyles.style;
   const playback = usePlayback({ isPaused: paused || disabled, startAt });
   const { film, box, isPlaying, isStarted, isDragged, hasFailed, duration, position } = playback;
@@ -74,7 +76,7 @@ export function BasicPlayer(props: BasicPlayerProps) {
 
   const isStill = !isPlaying && !isDragged && !hasFailed;
   /** Full screen, the bar is also the way out. */
-  const hasSurface = !disabled && !hasFailed && (isStarted || isFullscreen);
+  const hasSurface = !disabled && !hasFailed && (isStarted || isFullscreen || startsAnywhere);
   const hasBar = controls && !disabled && (isFullscreen || (isStarted && !hasFailed));
   const hasFilm = !coverUrl || isStarted;
   return (
@@ -104,7 +106,7 @@ export function BasicPlayer(props: BasicPlayerProps) {
           }}
         />
       )}
-      {displayPlayButton && (disabled || isStill) && <PlayGlyph size={sizePlayButton} onPress={disabled ? undefined : play} />}
+      {displayPlayButton && (disabled || isStill) && <PlayGlyph size={sizePlayButton} onPress={disabled || hasSurface ? undefined : play} />}
       {playback.isBuffering && (
         <View pointerEvents="none" style={sheet.middle}>
           <Loader colorVariable="white" size="large" />
@@ -147,7 +149,7 @@ function PlayGlyph({ size, onPress }: { size: number; onPress?: () => void }) {
   const t = useLocalize();
   const sheet = playerStyles.style;
   const disc = (
-    <View style={sheet.disc}>
+    <View style={[sheet.disc, size > 30 && sheet.largeDisc]}>
       <Icon icon="play" size={size || 10} style={sheet.play} />
     </View>
   );

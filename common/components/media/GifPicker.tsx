@@ -17,7 +17,7 @@ import { gifPickerStyles } from './GifPicker.styles';
 import { type GifRow, toGifRows } from './gifRows';
 
 /** Milliseconds after the last letter until the search goes out. */
-const PAUSE = 500;
+const PAUSE = 800;
 /** Points beside the pictures. */
 const EDGE = 20;
 const TABS: readonly { kind: GifKind; icon: IconName; label: string }[] = [
@@ -41,7 +41,8 @@ export default function GifPicker({ onPick, onClose }: GifPickerProps) {
   const sheet = gifPickerStyles.style;
   return (
     <GestureBottomSheet
-      snapPoints={[height * 0.85, 0]}
+      snapPoints={[100, (height * 3) / 4, height / 2, 0]}
+      initialSnap={1}
       onCloseEnd={onClose}
       renderHeader={() => (
         <View style={sheet.header}>

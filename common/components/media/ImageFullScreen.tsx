@@ -101,7 +101,7 @@ function SendButton({ bottom, onPress }: { bottom: number; onPress: ComponentPro
   const t = useLocalize();
   const sheet = viewerStyles.style;
   return (
-    <Touchable accessibilityLabel={t('send')} onPress={onPress} style={[sheet.send, { bottom: bottom + 24 }]}>
+    <Touchable accessibilityLabel={t('send')} hitSlop={10} onPress={onPress} style={[sheet.send, { bottom: bottom + 24 }]}>
       <Icon icon="send" size={24} style={sheet.sendGlyph} />
     </Touchable>
   );

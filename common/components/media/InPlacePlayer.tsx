@@ -19,6 +19,7 @@ export function InPlacePlayer({
   noFullscreen,
   containerStyle = StyleSheet.absoluteFill,
   repeat = false,
+  sizePlayButton = 50,
   ...props
 }: BasicPlayerProps & { noFullscreen: boolean }) {
   const send = useSend();
@@ -50,6 +51,8 @@ export function InPlacePlayer({
           <BasicPlayer
             {...props}
             repeat={repeat}
+            sizePlayButton={sizePlayButton}
+            startsAnywhere
             // On its side the screen shows the whole film: one that is higher than wide would lose most of itself.
             resizeMode={isFull ? 'contain' : props.resizeMode}
             containerStyle={playerStyles.style.fill}

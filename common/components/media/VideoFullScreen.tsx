@@ -31,7 +31,6 @@ export function VideoFullScreen({ source, paused, withHeader = true, isHidden = 
               key={source.uri}
               url={source.uri}
               paused={paused}
-              repeat={false}
               containerStyle={[sheet.fill, { backgroundColor }]}
               controlsContainerStyle={{ paddingLeft: insets.left + 14, paddingRight: insets.right + 14, paddingBottom: insets.bottom + 24 }}
             />

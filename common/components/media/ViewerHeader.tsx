@@ -32,6 +32,9 @@ type Props = ViewerActions & {
   insets: { top: number; left: number; right: number };
 };
 
+/** How far the buttons keep from the upper edge of a screen that is all there to see. */
+const EDGE = 21;
+
 /** What lies over a picture or film that fills the screen. */
 export function ViewerHeader({
   onClose = () => {},
@@ -66,13 +69,13 @@ export function ViewerHeader({
   ];
   return (
     <Animated.View pointerEvents={isHidden ? 'none' : 'box-none'} style={[sheet.overlay, { opacity }]}>
-      <View pointerEvents="box-none" style={[sheet.header, { paddingTop: insets.top + 10, marginLeft: insets.left, marginRight: insets.right }]}>
+      <View pointerEvents="box-none" style={[sheet.header, { paddingTop: Math.max(insets.top, EDGE), marginLeft: insets.left, marginRight: insets.right }]}>
         <Button icon="close" label={t('close')} onPress={onClose} />
         <View pointerEvents="none" style={sheet.space} />
         {actions.map(([icon, label, onPress]) => onPress && <Button key={icon} {...{ icon, label, onPress }} />)}
       </View>
       {owner && (
-        <View style={[sheet.owner, { marginRight: insets.right + 14 }]}>
+        <View style={[sheet.owner, { marginRight: insets.right + 10 }]}>
           <UserMiniActionCard user={owner} actionLabel="posted_by" onPress={onClose} keepNativePress />
         </View>
       )}
@@ -82,7 +85,7 @@ export function ViewerHeader({
 }
 
 const Button = ({ icon, label, onPress }: { icon: IconName; label: string; onPress: () => void }) => (
-  <Touchable accessibilityLabel={label} onPress={onPress} style={viewerStyles.style.button}>
-    <Icon icon={icon} size={20} style={viewerStyles.style.glyph} />
+  <Touchable accessibilityLabel={label} hitSlop={10} onPress={onPress} style={viewerStyles.style.button}>
+    <Icon icon={icon} size={24} style={viewerStyles.style.glyph} />
   </Touchable>
 );
