@@ -1,12 +1,12 @@
 import { createContext, type ReactElement, type ReactNode, useContext } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { NavigationService } from '@/src/core/NavigationService';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import type { ListState } from '@/src/state/app';
 import { useLocalize } from './connected';
 import { Header } from './headers/Header';
 import { LoadFailure } from './LoadFailure';
 import { pageStyles } from './Page.styles';
+import { useCanGoBack } from './useCanGoBack';
 import { useTryAgain } from './useTryAgain';
 import { Waiting } from './Waiting';
 import { ShortText } from './ShortText';
@@ -45,7 +45,7 @@ export function Page({ title: ownTitle, right, onBack, state = 'complete', onRet
   const title = ownTitle ?? (routeTitle && t(routeTitle));
   const { goBack } = useRouter();
   useTryAgain(state === 'failed', onRetry);
-  const canGoBack = Boolean(onBack ?? NavigationService.getNavigator()?.canGoBack());
+  const canGoBack = useCanGoBack() || onBack !== undefined;
   const sheet = pageStyles.style;
   return (
     <View style={[sheet.page, style]}>

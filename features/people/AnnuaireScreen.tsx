@@ -1,4 +1,3 @@
-import { useNavigation } from '@react-navigation/native';
 import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
@@ -7,6 +6,7 @@ import { FilterPages } from '@/common/components/filters/FilterPages';
 import { Header } from '@/common/components/headers/Header';
 import { LateralUserMenu } from '@/common/components/menus/LateralUserMenu';
 import { ImageOpti } from '@/common/components/ImageOpti';
+import { useCanGoBack } from '@/common/components/useCanGoBack';
 import * as objectCore2 from '@/features/content/data/objectCore2';
 import { NavigationService } from '@/src/core/NavigationService';
 import { useRouter } from '@/src/services/navigation/useRouter';
@@ -28,7 +28,7 @@ type Props = Connected<typeof mapSelectors, typeof mapActions>;
 function AnnuaireScreen({ filters, background, requestLoadMock, t }: Props) {
   const router = useRouter();
   /** As the first page of the app it leads to the user's own menu. */
-  const canGoBack = useNavigation().canGoBack();
+  const canGoBack = useCanGoBack();
   const search = useDirectorySearch();
   const [isFiltering, setFiltering] = useState(false);
   useEffect(() => {

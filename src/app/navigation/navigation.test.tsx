@@ -3,6 +3,7 @@ import { Provider } from 'react-redux';
 import { applyMiddleware, legacy_createStore, type UnknownAction } from 'redux';
 import createSagaMiddleware from 'redux-saga';
 import { Text } from 'react-native';
+import { Page as Frame } from '@/common/components/Page';
 import { NavigationService } from '@/src/core/NavigationService';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { NavigationSagas } from '@/src/services/navigation/NavigationSagas';
@@ -18,6 +19,7 @@ jest.useFakeTimers();
 
 const Page = ({ route }: ScreenProps) => <Text>{`${route.name} ${JSON.stringify(route.params ?? {})}`}</Text>;
 const page = { screen: Page };
+const Framed = () => <Frame />;
 const Broken = () => {
   throw new Error('no data');
 };
@@ -35,6 +37,7 @@ const tree: Branch = {
         lessonStack: { stack: { lesson: page, result: page } },
         empty: { stack: {} },
         broken: { screen: Broken },
+        framed: { screen: Framed },
       },
     },
   },
@@ -129,6 +132,13 @@ test('a screen above the tabs that a link opens at the start has the tab below i
   expect(shown()).toBe('person {}');
   await send(actions.goBack());
   expect(shown()).toBe('chat {}');
+});
+
+test('the page that the app starts on has the way back', async () => {
+  const { send } = await start();
+  await send(actions.navigate('framed'));
+  await fireEvent.press(screen.getByLabelText('go_back'));
+  expect(shown()).toBe('home {}');
 });
 
 test('a replaced screen starts afresh, and a reset leaves nothing to go back to', async () => {
