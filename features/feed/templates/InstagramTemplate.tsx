@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Text, View } from 'react-native';
+import { Text, useWindowDimensions, View } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
 import { ToggleButtonConnect } from '@/common/components/documents/ToggleButtonConnect';
 import { Icon } from '@/common/components/Icon';
@@ -23,6 +23,8 @@ type Post = {
 /** How wide a card is, in rem. */
 const WIDTH = 38;
 const LINES = 3;
+/** Points. */
+const LINE_HEIGHT = 22;
 
 /** A post from the firm's social network, with pictures and films. The first film plays while the card is looked at. */
 export default function InstagramTemplate({ data, docId = '', currentlyOnScreen = false, width }: CardTemplateProps<Post>) {
@@ -69,6 +71,7 @@ function PostSlide({ slide: { type, url }, isPlayed, onPress }: { slide: Slide; 
 /** What the post says: its beginning, and the rest on a press. */
 function Caption({ name, text }: { name?: string; text: string }) {
   const t = useLocalize();
+  const { fontScale } = useWindowDimensions();
   const [isWhole, setWhole] = useState(false);
   const [isLong, setLong] = useState(false);
   const sheet = carouselStyles.style;
@@ -76,7 +79,7 @@ function Caption({ name, text }: { name?: string; text: string }) {
     <Touchable disabled={!isLong} activeOpacity={1} onPress={() => setWhole(!isWhole)} style={sheet.postFoot}>
       <Text
         numberOfLines={isWhole || !isLong ? undefined : LINES}
-        onLayout={({ nativeEvent }) => !isWhole && setLong((was) => was || nativeEvent.layout.height > (LINES + 0.5) * 22)}
+        onLayout={({ nativeEvent }) => !isWhole && setLong((was) => was || nativeEvent.layout.height > (LINES + 0.5) * LINE_HEIGHT * fontScale)}
         style={sheet.postText}
       >
         <Text style={sheet.postName}>{name} </Text>
