@@ -1,5 +1,7 @@
-import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { useState } from 'react';
+import { type StyleProp, Text, View, type ViewStyle } from 'react-native';
 import { VideoView } from '@/platform/VideoView';
+import { minutesAndSeconds } from '@/src/core/dates';
 import { useLocalize } from '../connected';
 import { Icon } from '../Icon';
 import { ImageOpti } from '../ImageOpti';
@@ -31,11 +33,7 @@ export function MediaThumb({ uri, mimeType, isSelected = false, onPress, onDelet
         onPress={onPress}
         style={sheet.fill}
       >
-        {isVideo ? (
-          <VideoView address={uri} isPaused isMuted fit="cover" style={sheet.fill} />
-        ) : (
-          <ImageOpti source={{ uri }} format="thumb" disableProgressive style={sheet.fill} />
-        )}
+        {isVideo ? <Film key={uri} uri={uri} /> : <ImageOpti source={{ uri }} format="thumb" disableProgressive style={sheet.fill} />}
         {isSelected && (
           <View style={sheet.selected}>
             <Icon icon="ok" size={14} style={sheet.mark} />
@@ -48,5 +46,22 @@ export function MediaThumb({ uri, mimeType, isSelected = false, onPress, onDelet
         </Touchable>
       )}
     </View>
+  );
+}
+
+/** The first picture of a film, and how long it lasts. */
+function Film({ uri }: { uri: string }) {
+  const [seconds, setSeconds] = useState(0);
+  const sheet = mediaThumbStyles.style;
+  return (
+    <>
+      <VideoView address={uri} isPaused isMuted fit="cover" onLoad={setSeconds} style={sheet.fill} />
+      {/* Some recordings do not know their end. */}
+      {seconds > 0 && Number.isFinite(seconds) && (
+        <Text allowFontScaling={false} style={sheet.length}>
+          {minutesAndSeconds(seconds * 1000)}
+        </Text>
+      )}
+    </>
   );
 }
