@@ -22,6 +22,8 @@ type Editing = {
   onEdited: (id: string, picture: string) => void;
   /** Ends with false when the user stays. What they have just sent is not lost. */
   onClose: (sentId?: string) => Promise<boolean>;
+  /** Has the viewer open again at this picture when the user comes back from its details. */
+  onDetails: (id: string) => void;
 };
 type Props = Editing & { conversationId: string; openedId: string };
 
@@ -68,7 +70,7 @@ export default function MediaCarousel({ conversationId, openedId, ...editing }: 
 
 type PageProps = Editing & { id: string; isHidden: boolean; isOpened: boolean; onHold: (isHeld: boolean) => void };
 
-function MediaPage({ id, isHidden, isOpened, onHold, edits, onEdited, onClose }: PageProps) {
+function MediaPage({ id, isHidden, isOpened, onHold, edits, onEdited, onClose, onDetails }: PageProps) {
   const send = useSend();
   const { navigate } = useRouter();
   const { allowDownloadVideos } = useSelect(appConfig.selectors.appConfig);
@@ -89,7 +91,9 @@ function MediaPage({ id, isHidden, isOpened, onHold, edits, onEdited, onClose }:
     onClose: () => onClose(),
     showDetails: NavigationService.hasRoute('messageDetail')
       ? async (messageId: string, index?: number) => {
-          if (await onClose()) navigate('messageDetail', { messageId, conversationId, index });
+          if (!(await onClose())) return;
+          onDetails(id);
+          navigate('messageDetail', { messageId, conversationId, index });
         }
       : undefined,
   };

@@ -3,6 +3,7 @@ import { useLocalize } from '@/common/components/connected';
 import { lazily } from '@/common/components/lazily';
 import { FullScreenModal } from '@/common/components/media/FullScreenModal';
 import { isDiscarded } from '@/common/components/media/isDiscarded';
+import { useIsInFront } from '@/common/components/useIsInFront';
 import { without } from '@/src/core/objects';
 import type { Edits } from './MediaCarousel';
 
@@ -17,12 +18,26 @@ export function useImageFull(conversationId: string) {
   // The first press need not wait for the code.
   useEffect(() => void MediaCarousel.preload(), []);
   const close = () => setImageFull(null);
-  const viewer = openedId !== null && <Viewer conversationId={conversationId} openedId={openedId} onClose={close} />;
+
+  // Whoever looks at a picture's details comes back to the picture.
+  const isInFront = useIsInFront();
+  const [leftId, setLeft] = useState<string>();
+  const [isAway, setIsAway] = useState(false);
+  if (leftId !== undefined && isAway === isInFront) {
+    setIsAway(!isInFront);
+    if (isInFront) {
+      setLeft(undefined);
+      setImageFull(leftId);
+    }
+  }
+  const viewer = openedId !== null && <Viewer {...{ conversationId, openedId }} onClose={close} onDetails={setLeft} />;
   return { setImageFull, viewer };
 }
 
+type ViewerProps = { conversationId: string; openedId: string; onClose: () => void; onDetails: (id: string) => void };
+
 /** Whoever has changed a picture and not sent it is asked before it is lost. */
-function Viewer({ conversationId, openedId, onClose }: { conversationId: string; openedId: string; onClose: () => void }) {
+function Viewer({ conversationId, openedId, onClose, onDetails }: ViewerProps) {
   const t = useLocalize();
   const [edits, setEdits] = useState<Edits>({});
   async function leave(sentId = '') {
@@ -34,7 +49,7 @@ function Viewer({ conversationId, openedId, onClose }: { conversationId: string;
   }
   return (
     <FullScreenModal onClose={() => void leave()}>
-      <MediaCarousel {...{ conversationId, openedId, edits }} onEdited={(id, picture) => setEdits({ ...edits, [id]: picture })} onClose={leave} />
+      <MediaCarousel {...{ conversationId, openedId, edits, onDetails }} onEdited={(id, picture) => setEdits({ ...edits, [id]: picture })} onClose={leave} />
     </FullScreenModal>
   );
 }
