@@ -4,6 +4,7 @@ import type { ChatExtraOption, ScreenProps } from '@/src/services/navigation/fea
 import { Room } from './Room';
 import type { RoomParams } from './RoomHeader';
 import type { Target } from './useJump';
+import type { StartPopUp } from './useStartPopUp';
 import { useNewConversation } from './useNewConversation';
 
 /** What the app's navigation offers to send beside the composer's own. */
@@ -29,6 +30,7 @@ export default function ConversationRoomScreen({ route, navigation, slots }: Scr
         conversationId={knownId ?? ''}
         draftId={knownId ?? `new ${newUserIds?.join()}`}
         extraOptions={slots?.chatMiniApps}
+        startPopUp={route.params?.startPopUp}
       />
     </>
   );
@@ -40,6 +42,7 @@ type Props = ScreenProps<RoomParams> & {
   isSearching: boolean;
   search: string;
   extraOptions?: readonly ChatExtraOption[];
+  startPopUp?: StartPopUp;
 };
 
 /** A link to a message is followed once: the route forgets it, so that the next one counts even when it is the same. */

@@ -23,6 +23,7 @@ import { useUnreadOffer, useUnreadStart } from './unread';
 import { useComposer } from './useComposer';
 import type { Target } from './useJump';
 import { useOpenConversation } from './useOpenConversation';
+import { type StartPopUp, useStartPopUp } from './useStartPopUp';
 
 type Props = {
   /** Empty while the conversation is being created. */
@@ -37,6 +38,7 @@ type Props = {
   hitId: string | undefined;
   showHit: (messageId: string) => void;
   extraOptions?: readonly ChatExtraOption[];
+  startPopUp?: StartPopUp;
 };
 
 const findConversation = getConversationByIdSelector();
@@ -45,7 +47,7 @@ const findConversation = getConversationByIdSelector();
  * A conversation with its composer. It lives as long as the conversation is in front: another one gets a room of its own,
  * so that no text, answer or mark of this one can reach it.
  */
-export function Room({ conversationId, draftId, target, setTarget, isSearching, search, hitId, showHit, extraOptions }: Props) {
+export function Room({ conversationId, draftId, target, setTarget, isSearching, search, hitId, showHit, extraOptions, startPopUp }: Props) {
   const { navigate } = useRouter();
   const { bottom } = useSafeAreaInsets();
   const [selectRows] = useState(createRowsSelector);
@@ -53,6 +55,7 @@ export function Room({ conversationId, draftId, target, setTarget, isSearching, 
   const held = useSelect(findConversation, conversationId);
   const unread = useUnreadStart(held);
   const offerUnread = useUnreadOffer(conversationId, unread);
+  useStartPopUp(startPopUp, conversationId, unread);
   const showMessage = (messageId: string) => setTarget({ messageId });
   const composer = useComposer(conversationId, draftId, rows, showMessage);
   const { setImageFull, viewer } = useImageFull(conversationId);
@@ -78,7 +81,7 @@ export function Room({ conversationId, draftId, target, setTarget, isSearching, 
       <RoomContext value={context}>
         <SwipeArea toRight>
           <ShowMessage value={showMessage}>
-            <MessageList conversationId={conversationId} rows={rows} target={target} onReady={offerUnread} />
+            <MessageList conversationId={conversationId} rows={rows} target={target} onReady={startPopUp ? () => {} : offerUnread} />
           </ShowMessage>
           <PendingActions conversationId={conversationId} />
           <DownloadNotice />

@@ -18,6 +18,7 @@ import { getConversationByIdSelector } from '../data/conversations';
 import { isArchived } from '../data/listing';
 import { useConversationFace } from '../useConversationFace';
 import { roomHeaderStyles } from './RoomHeader.styles';
+import type { StartPopUp } from './useStartPopUp';
 
 /** The parameters of the route `conversationRoom`. */
 export type RoomParams = {
@@ -31,6 +32,7 @@ export type RoomParams = {
   search?: string;
   /** False when the search field is not to take the focus. */
   autoFocus?: boolean;
+  startPopUp?: StartPopUp;
 };
 
 /** Without the status bar. */

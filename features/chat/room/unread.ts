@@ -35,7 +35,7 @@ export function useUnreadStart(conversation: ChatConversation | undefined): Unre
 }
 
 /** Milliseconds that the way to the first unread message is offered. */
-const OFFERED = 5000;
+export const OFFERED = 5000;
 
 /** Offers to go to the first unread message when the list has opened below it. */
 export function useUnreadOffer(conversationId: string, unread: UnreadStart | undefined) {

@@ -1,0 +1,22 @@
+import { renderHook } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { createRecordingStore } from '@/src/app/testing/recordingStore';
+import * as app from '@/src/state/app';
+import { actions } from '../data/conversations';
+import { useStartPopUp } from './useStartPopUp';
+
+test('a room says once what it was opened with; of the names for a press only those of the room do something', async () => {
+  const { store, payloadsOf } = createRecordingStore();
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  const unread = { count: 3, hasMore: false, lastReadId: '4', startId: '5' };
+  const open = async (onPress: string) => {
+    const startPopUp = { text: 'welcome', onPress };
+    const { rerender } = await renderHook(() => useStartPopUp(startPopUp, '1', unread), { wrapper });
+    await rerender(undefined);
+  };
+  await open('handlePopUpPress');
+  await open('constructor');
+  const said = { text: 'welcome', type: 'info', timer: 5000 };
+  expect(payloadsOf(app.actions.setNotificationPopUp)).toEqual([{ config: { ...said, action: actions.requestGoToMessage('5', '1') } }, { config: said }]);
+});
