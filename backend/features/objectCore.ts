@@ -55,7 +55,7 @@ function describeEvents(url: string) {
 
 /** By kind of object and of description. */
 const describe = (url: string): Record<string, Record<string, unknown>> => ({
-  User: { filter: byTags(PEOPLE) },
+  User: { filter: byTags(PEOPLE), background: [{ data: `${url}/static/pictures/directory.svg` }] },
   Doc: { filter: documentFilter },
   BattleInstance: { filter: [...byTags(SUBJECTS), byOpponent] },
   Event: { filter: byTags(SUBJECTS), types: describeEvents(url), create: { form: { template: 'CreateEventTemplate' } } },
