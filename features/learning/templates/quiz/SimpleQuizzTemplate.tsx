@@ -24,8 +24,10 @@ function QuestionSlide({ question, height, headerHeight, onPlain, onAnswer, onNe
   const [isLow] = useState(() => height * PixelRatio.get() <= LOW);
   const { theme, url } = (isExplained ? question.endMessage?.background : question.background) ?? {};
   const isFull = theme === 'fullScreen';
-  const hasBand = theme === 'header' && (!isLow || choices.length <= FEW);
-  const isPlain = !isFull && !hasBand;
+  /** Questions stand at the same height, with a picture above them or without. */
+  const hasBand = !isLow || choices.length <= FEW;
+  const hasPicture = hasBand && theme === 'header';
+  const isPlain = !isFull && !hasPicture;
   useEffect(() => onPlain(isPlain), [onPlain, isPlain]);
   const answers = useKeysGoOn();
   const sheet = quizStyles.style;
@@ -33,7 +35,11 @@ function QuestionSlide({ question, height, headerHeight, onPlain, onAnswer, onNe
     <View style={sheet.page}>
       {isFull && <ImageOpti source={{ uri: url }} format="fullScreen" style={StyleSheet.absoluteFill} />}
       {isFull && <View style={sheet.veil} />}
-      {hasBand ? <ImageOpti source={{ uri: url }} format="card" style={sheet.band} /> : <View style={{ height: headerHeight + 10 }} />}
+      {hasPicture ? (
+        <ImageOpti source={{ uri: url }} format="card" style={sheet.band} />
+      ) : (
+        <View style={hasBand ? sheet.band : { height: headerHeight + 10 }} />
+      )}
       {isExplained ? (
         <Feedback message={message} text={question.endMessage?.text} isWhite={isFull} onNext={onNext} />
       ) : (
