@@ -1,8 +1,9 @@
 import { createContext, type ReactElement, type ReactNode, useContext } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { useRouter } from '@/src/services/navigation/useRouter';
+import type { Translate } from '@/src/core/translate';
 import type { ListState } from '@/src/state/app';
-import { useLocalize } from './connected';
+import { Wrapper } from './connected';
 import { Header } from './headers/Header';
 import { LoadFailure } from './LoadFailure';
 import { pageStyles } from './Page.styles';
@@ -32,14 +33,14 @@ type Props = {
   shapes?: ReactElement;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
+  t: Translate;
 };
 
 /**
  * The frame of a page. The header with the way back stands at once; below it what there is to see, or that it is on its
  * way, or that it could not be had. Where the route has a header of its own, there is no second one.
  */
-export function Page({ title: ownTitle, right, onBack, state = 'complete', onRetry, shapes, style, children }: Props) {
-  const t = useLocalize();
+function PageFrame({ title: ownTitle, right, onBack, state = 'complete', onRetry, shapes, style, children, t }: Props) {
   const hasHeader = useContext(HeaderContext);
   const routeTitle = useContext(TitleContext);
   const title = ownTitle ?? (routeTitle && t(routeTitle));
@@ -68,3 +69,5 @@ export function Page({ title: ownTitle, right, onBack, state = 'complete', onRet
     </View>
   );
 }
+
+export const Page = Wrapper()(PageFrame);

@@ -2,8 +2,8 @@ import type { StackHeaderProps } from '@react-navigation/stack';
 import type { ReactNode } from 'react';
 import { type StyleProp, Text, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import type { TextParams } from '@/src/core/translate';
-import { useLocalize } from '../connected';
+import type { TextParams, Translate } from '@/src/core/translate';
+import { Wrapper } from '../connected';
 import { BackButton } from './BackButton';
 import { stackHeaderStyles } from './StackHeader.styles';
 
@@ -16,13 +16,12 @@ export type StackHeaderParams = {
   callOnGoBack?: () => void;
 };
 
-type Props = StackHeaderProps & { defaultTitle: string; hasSmallTitle?: boolean; style?: StyleProp<ViewStyle>; right?: ReactNode };
+type Props = StackHeaderProps & { defaultTitle: string; hasSmallTitle?: boolean; style?: StyleProp<ViewStyle>; right?: ReactNode; t: Translate };
 
 export const HEIGHT = 40;
 
 /** The header of a screen above the main ones: a way back and a title that may change while the screen shows. */
-export function StackHeader({ route, navigation, options, defaultTitle, hasSmallTitle = false, style, right }: Props) {
-  const t = useLocalize();
+function StackHeaderView({ route, navigation, options, defaultTitle, hasSmallTitle = false, style, right, t }: Props) {
   const { top } = useSafeAreaInsets();
   const { title = defaultTitle, titleComplement, callOnGoBack } = (route.params ?? {}) as StackHeaderParams;
   const sheet = stackHeaderStyles.style;
@@ -43,3 +42,5 @@ export function StackHeader({ route, navigation, options, defaultTitle, hasSmall
     </View>
   );
 }
+
+export const StackHeader = Wrapper()(StackHeaderView);

@@ -4,8 +4,9 @@ import { useRef } from 'react';
 import { View } from 'react-native';
 import { AppConstants } from '@/src/core/constants';
 import { NavigationService } from '@/src/core/NavigationService';
+import type { Translate } from '@/src/core/translate';
 import { useRouter } from '@/src/services/navigation/useRouter';
-import { useLocalize } from '../connected';
+import { Wrapper } from '../connected';
 import type { IconName } from '../Icon';
 import { FooterIcon } from './FooterIcon';
 import { NotificationBubble } from './NotificationBubble';
@@ -50,11 +51,10 @@ const entries: readonly Entry[] = [
 /** What a tab shows before it has been moved. */
 const FIRST_SCREENS: Readonly<Record<string, string>> = { flowStack: 'home', chatStack: 'chat' };
 
-type Props = Pick<BottomTabBarProps, 'state' | 'insets'> & Partial<Pick<BottomTabBarProps, 'navigation'>>;
+type Props = Pick<BottomTabBarProps, 'state' | 'insets'> & Partial<Pick<BottomTabBarProps, 'navigation'>> & { t: Translate };
 
 /** The bar at the foot of the main screens. */
-export function MainFooter({ state, insets, navigation }: Props) {
-  const t = useLocalize();
+function MainFooterView({ state, insets, navigation, t }: Props) {
   const { navigate } = useRouter();
   const previous = useRef<PreviousPage>({ page: 'home', count: 0 });
 
@@ -93,3 +93,5 @@ export function MainFooter({ state, insets, navigation }: Props) {
     </View>
   );
 }
+
+export const MainFooter = Wrapper()(MainFooterView);

@@ -1,0 +1,30 @@
+import { act, render, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { Provider } from 'react-redux';
+import { createRecordingStore } from '@/src/app/testing/recordingStore';
+import type { Translate } from '@/src/core/translate';
+import * as i18nState from '@/src/state/i18nState';
+import * as translation from '@/src/state/translation';
+import { useLocalize, Wrapper } from './connected';
+
+const Wrapped = Wrapper()(({ t }: { t: Translate }) => <Text testID="wrapped">{`${t('hello', { name: 'Ada' })} ${t('missing')}`}</Text>);
+const Plain = () => <Text testID="plain">{useLocalize()('hello', { name: 'Ada' })}</Text>;
+
+test('developers can see the keys in place of the texts, and which the language lacks', async () => {
+  const { store } = createRecordingStore();
+  store.dispatch(i18nState.actions.keepDictionary('en', { hello: 'Hello {name}' }));
+  await render(
+    <Provider store={store}>
+      <Wrapped />
+      <Plain />
+    </Provider>,
+  );
+  const wrapped = screen.getByTestId('wrapped');
+  expect(wrapped).toHaveTextContent('Hello Ada missing');
+  const toggle = () => act(async () => void store.dispatch(translation.actions.setDebugKeys()));
+  await toggle();
+  expect(wrapped).toHaveTextContent('✅hello 🚫missing');
+  expect(screen.getByTestId('plain')).toHaveTextContent('Hello Ada');
+  await toggle();
+  expect(wrapped).toHaveTextContent('Hello Ada missing');
+});
