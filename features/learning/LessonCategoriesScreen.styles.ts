@@ -8,6 +8,8 @@ export const lessonCategoriesStyles = new LumacrestStyle({
   marketGlyph: { color: '$textColor' },
   tile: { justifyContent: 'center', borderRadius: 14, overflow: 'hidden' },
   shade: { flex: 1 },
+  /** Keeps words readable on any picture. */
+  veil: { flex: 1, backgroundColor: 'rgba(255, 255, 255, 0.8)' },
   track: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 5, backgroundColor: 'rgba(255, 255, 255, 0.45)' },
   fill: { height: 5, backgroundColor: '$accentColor' },
   dropdown: { backgroundColor: 'rgba(0, 0, 0, 0.95)' },

@@ -3,6 +3,7 @@ import { ScrollView, Text, useWindowDimensions, View } from 'react-native';
 import { type Connected, connected } from '@/common/components/connected';
 import { FilterDropdown } from '@/common/components/FilterDropdown';
 import { Icon } from '@/common/components/Icon';
+import { ImageOpti } from '@/common/components/ImageOpti';
 import { LoadFailure } from '@/common/components/LoadFailure';
 import { Notice } from '@/common/components/Notice';
 import { PageView } from '@/common/components/PageView';
@@ -30,7 +31,7 @@ const mapSelectors = {
   isConnected: network.selectors.isConnected,
 };
 const mapActions = { requestLoadDegrees: degreesRef.actions.requestLoadDegrees };
-type Props = Connected<typeof mapSelectors, typeof mapActions> & ScreenProps<{ isCorvanel?: boolean }>;
+type Props = Connected<typeof mapSelectors, typeof mapActions> & ScreenProps<{ isCorvanel?: boolean; defaultBackground?: string }>;
 
 /** The entry to learning: the degrees that are open to the user. */
 function LessonCategoriesScreen({ degrees, request, hasBackOffice, isConnected, requestLoadDegrees, t, route }: Props) {
@@ -70,7 +71,7 @@ function LessonCategoriesScreen({ degrees, request, hasBackOffice, isConnected, 
           ))}
         </ScrollView>
       ) : (
-        <InPlaceOfDegrees isLoading={!request.done} isFailed={request.fail} onRetry={load} />
+        <InPlaceOfDegrees isLoading={!request.done} isFailed={request.fail} background={route.params?.defaultBackground} onRetry={load} />
       )}
       <FilterDropdown
         values={markets}
@@ -87,16 +88,24 @@ function LessonCategoriesScreen({ degrees, request, hasBackOffice, isConnected, 
   );
 }
 
-function InPlaceOfDegrees({ isLoading, isFailed, onRetry }: { isLoading: boolean; isFailed: boolean; onRetry: () => void }) {
+type InPlaceProps = { isLoading: boolean; isFailed: boolean; background?: string; onRetry: () => void };
+
+function InPlaceOfDegrees({ isLoading, isFailed, background, onRetry }: InPlaceProps) {
   const { navigate } = useRouter();
   if (isLoading) return <Waiting />;
   if (isFailed) return <LoadFailure onRetry={onRetry} />;
-  return (
+  const notice = (
     <Notice
       icon="learn"
       text="no_degree"
       action={NavigationService.hasRoute('home') ? { label: 'ask_back_home', onPress: () => navigate('home') } : undefined}
     />
+  );
+  if (!background) return notice;
+  return (
+    <ImageOpti.Background source={{ uri: background }} format="fullScreen">
+      <View style={lessonCategoriesStyles.style.veil}>{notice}</View>
+    </ImageOpti.Background>
   );
 }
 
