@@ -190,6 +190,11 @@ export class AuthSagas {
     else yield* put(actions.forceExpire());
   }
 
+  /** What was lost with the network can be tried again now: nothing is wrong any more. */
+  static *forgetLoss(): Steps {
+    if ((yield* select(selectors.errorMessage)) === UNREACHABLE) yield* put(actions.resetError());
+  }
+
   /** Whoever did not sign out of their own accord is told why they are back at the start. */
   static *explainLogout({ payload: { reason } }: { payload: PayloadOf<typeof app.actions.logout> }): Steps {
     if (isUnasked(reason)) yield* put(app.actions.requestSetBannerConfig({ type: 'normal', text: 'session_ended' }));
@@ -204,6 +209,7 @@ export class AuthSagas {
       queueBy(actions.updateAuth0Roles, () => '', AuthSagas.updateAuth0Roles),
       latest(actions.requestCreateUser, attempt(withRequest('create user', { lockUI: true }, AuthSagas.createUser))),
       latest(app.actions.logout, AuthSagas.explainLogout),
+      latest(network.actions.networkIsOnline, AuthSagas.forgetLoss),
       latest(actions.resetPassword, attempt(withRequest('reset password', { lockUI: true }, AuthSagas.resetPassword))),
     );
   }

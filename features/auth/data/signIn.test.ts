@@ -3,6 +3,7 @@ import * as me from '@/features/people/data/me';
 import * as meProfile from '@/features/people/data/meProfile';
 import { startApp } from '@/src/app/testing/startApp';
 import * as app from '@/src/state/app';
+import * as network from '@/src/state/network';
 import * as auth from './auth';
 
 const adviser = { email: 'adviser@example.com', password: 'Lumacrest1!' };
@@ -37,6 +38,8 @@ test('without a network the attempt ends, the user is told, and the next one wor
   await phone.until(() => phone.read(auth.selectors.errorMessage) === 'unreachable');
   expect(phone.sent(app.actions.requestSetBannerConfig)).toContainEqual({ config: { type: 'normal', text: 'no_internet_access' } });
   expect(phone.read(auth.selectors.fetching)).toBe(false);
+  phone.send(network.actions.networkIsOnline());
+  expect(phone.read(auth.selectors.errorMessage)).toBe(null);
 
   phone.send(auth.actions.requestLogin(adviser));
   await phone.until(() => phone.read(auth.selectors.logged));
