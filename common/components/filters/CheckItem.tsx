@@ -6,17 +6,22 @@ import { filterRowStyles } from './filterRows.styles';
 
 type Props = { title: string; description?: string; picture?: string | null; isSelected: boolean; isOnly?: boolean; onPress: () => void };
 
-/** A row that can be ticked; with `isOnly` it takes the place of the one that was. */
+/** A row that can be ticked; with `isOnly` it takes the place of the one that was. A row with a `picture` is a person's. */
 export function CheckItem({ title, description, picture, isSelected, isOnly = false, onPress }: Props) {
   const sheet = filterRowStyles.style;
+  const isPerson = Boolean(picture);
+  const about = Boolean(description) && <Text style={sheet.description}>{description}</Text>;
   return (
     <Touchable accessibilityRole={isOnly ? 'radio' : 'checkbox'} aria-checked={isSelected} onPress={onPress} activeOpacity={1} style={sheet.row}>
       {picture ? <ImageOpti source={{ uri: picture }} format="profile" style={sheet.picture} /> : null}
       <View style={sheet.texts}>
-        {Boolean(description) && <Text style={sheet.description}>{description}</Text>}
+        {!isPerson && about}
         <Text style={sheet.title}>{title}</Text>
+        {isPerson && about}
       </View>
-      <View style={[sheet.box, isOnly && sheet.round, isSelected && sheet.checkedBox]}>{isSelected && <Icon icon="ok" size={13} style={sheet.check} />}</View>
+      <View style={[sheet.box, (isOnly || isPerson) && sheet.round, isSelected && sheet.checkedBox]}>
+        {isSelected && (isOnly ? <View style={sheet.dot} /> : <Icon icon="ok" size={13} style={sheet.check} />)}
+      </View>
     </Touchable>
   );
 }

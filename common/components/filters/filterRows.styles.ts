@@ -23,5 +23,6 @@ export const filterRowStyles = new LumacrestStyle({
   round: { borderRadius: 12 },
   checkedBox: { backgroundColor: '$accentColor', borderColor: '$accentColor' },
   check: { color: 'white' },
+  dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: 'white' },
   nothing: { ...texts.body, marginTop: 40, paddingHorizontal: '$screenPadding', textAlign: 'center', color: QUIET },
 });
