@@ -51,7 +51,7 @@ function Cover({ uri, onChange }: { uri?: string; onChange: (address: string) =>
   }
   const sheet = notesStyles.style;
   return (
-    <View style={[sheet.cover, uri && sheet.coverBox]}>
+    <View style={sheet.cover}>
       {uri && <ImageOpti source={{ uri }} format="card" style={sheet.coverPicture} />}
       <View style={uri && sheet.coverFoot}>
         <Touchable onPress={() => void change()} style={sheet.coverAction}>

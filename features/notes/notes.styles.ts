@@ -22,8 +22,7 @@ export const notesStyles = new LumacrestStyle({
   regular: { fontFamily: '$regularFont', fontSize: 18, lineHeight: 27, color: '$textColor' },
   picture: { width: '72%', aspectRatio: 4 / 3, alignSelf: 'center', marginVertical: 14, borderRadius: 14 },
   tools: { alignItems: 'flex-start', marginTop: 10 },
-  cover: { minHeight: 110, alignItems: 'center', justifyContent: 'center', backgroundColor: '$pageBackground' },
-  coverBox: { height: 200 },
+  cover: { height: 200, alignItems: 'center', justifyContent: 'center', backgroundColor: '$pageBackground' },
   coverPicture: { width: '100%', height: '100%' },
   coverFoot: { position: 'absolute', right: 15, bottom: 15 },
   coverAction: {
