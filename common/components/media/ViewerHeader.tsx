@@ -79,7 +79,8 @@ export function ViewerHeader({
           <UserMiniActionCard user={owner} actionLabel="posted_by" onPress={onClose} keepNativePress />
         </View>
       )}
-      <DownloadNotice top={insets.top} />
+      {/* Covers the buttons whole, not by half. */}
+      <DownloadNotice top={Math.max(insets.top, EDGE) + 9} />
     </Animated.View>
   );
 }
