@@ -28,12 +28,12 @@ export const degreeHomeStyles = new LumacrestStyle({
   empty: { flex: 1, backgroundColor: 'white' },
   emptyPicture: { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0 },
   emptyText: {
-    marginHorizontal: 32,
     fontFamily: '$mediumFont',
     fontSize: 20,
     lineHeight: 28,
     textAlign: 'center',
     color: 'white',
   },
-  emptyShade: { flex: 1, justifyContent: 'flex-end', alignItems: 'center', gap: 24, paddingBottom: 80 },
+  emptyFoot: { flex: 1, justifyContent: 'flex-end' },
+  emptyWords: { alignItems: 'center', gap: 24, paddingBottom: 60 },
 });

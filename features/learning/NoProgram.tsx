@@ -6,6 +6,7 @@ import { PrimaryButton } from '@/common/components/PrimaryButton';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import type { Degree } from './data/catalogue';
 import { degreeHomeStyles } from './LessonCategoryHomeScreen.styles';
+import { Shade } from './player/Shade';
 
 /** A degree whose lessons are still to come. */
 export function NoProgram({ degree: { defaultPicCover, picCoverNegative, title } }: { degree: Degree }) {
@@ -16,9 +17,11 @@ export function NoProgram({ degree: { defaultPicCover, picCoverNegative, title }
   return (
     <ImageOpti.Background source={{ uri: defaultPicCover }} format="fullScreen">
       <ImageOpti source={{ uri: picCoverNegative }} format="fullScreen" resizeMode="contain" disableProgressive style={sheet.emptyPicture} />
-      <View style={sheet.emptyShade}>
-        <Text style={sheet.emptyText}>{t('no_availiable_program').replace('${degrees.title}', title)}</Text>
-        <PrimaryButton label={t('ask_back_feed')} onPress={() => navigate('home')} />
+      <View style={sheet.emptyFoot}>
+        <Shade style={sheet.emptyWords}>
+          <Text style={sheet.emptyText}>{t('no_availiable_program').replace('${degrees.title}', title)}</Text>
+          <PrimaryButton label={t('ask_back_feed')} onPress={() => navigate('home')} />
+        </Shade>
       </View>
     </ImageOpti.Background>
   );
