@@ -13,6 +13,7 @@ import { APP_STYLE } from '../theme/theme';
 import { Touchable } from '../Touchable';
 import { useBackButton } from '../useBackButton';
 import { adminEntries, adminRights } from './adminMenu';
+import { WIDEST } from './LateralUserMenuContainer';
 import { mainDrawerStyles } from './menus.styles';
 
 type Props = Connected<typeof adminRights> & Pick<DrawerContentComponentProps, 'navigation' | 'state'>;
@@ -54,7 +55,9 @@ function MainDrawerView({ canInvite, isBoGranted, navigation, state, t }: Props)
 
 const DrawerButton = ({ label, ...rest }: { label: string; tabIndex: 0 | -1; onPress: () => void }) => (
   <Touchable accessibilityRole="menuitem" {...rest} style={mainDrawerStyles.style.entry}>
-    <Text style={mainDrawerStyles.style.label}>{label}</Text>
+    <Text maxFontSizeMultiplier={WIDEST} style={mainDrawerStyles.style.label}>
+      {label}
+    </Text>
   </Touchable>
 );
 
