@@ -22,7 +22,8 @@ export default function DropDownFieldsTemplate({ field, metas: { clusterId, deep
   const { levels, pick } = useTagLevels(String(clusterId), depth);
   const saved = useSelect(meTags.selectors.tags);
   const isFreed = saved.some(({ tagId }) => field.enableForTagIds?.includes(tagId));
-  const labelOf = (level: number) => (level === 0 ? placeholder : field.deepTitle?.[level - 1]) ?? '';
+  const cluster = saved.find((tag) => String(tag.clusterId) === String(clusterId))?.clusterName;
+  const labelOf = (level: number) => (level === 0 ? placeholder || cluster : field.deepTitle?.[level - 1]) ?? '';
   return (
     <View>
       {levels.map((level, index) => (
