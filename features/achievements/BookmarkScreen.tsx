@@ -8,11 +8,14 @@ import { TemplateSlot, useTemplates } from '@/common/components/templates';
 import { type SetSwipeable, useOneOpenRow } from '@/common/components/useOneOpenRow';
 import * as document from '@/features/content/data/document';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
+import { withTimeLimit } from '@/src/core/withTimeLimit';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import * as app from '@/src/state/app';
 import { actions, LOADING_BOOKMARKS, selectors } from './data/bookmarks';
 
 const NONE: readonly string[] = [];
+/** Milliseconds after which the rows say themselves what is missing. */
+const PATIENCE = 3000;
 
 /** Everything that the user has kept, the last one first. */
 export default function BookmarkScreen({ route: { params } }: ScreenProps<{ reverse?: boolean }>) {
@@ -27,7 +30,8 @@ export default function BookmarkScreen({ route: { params } }: ScreenProps<{ reve
   useEffect(() => {
     // On their way together with the list, which would otherwise wait row by row.
     const rows = ['card', 'lesson', 'question'].map((kind) => getTemplate('bookmark', kind).preload?.());
-    void Promise.allSettled(rows).then(() => setRowsReady(true));
+    const show = () => setRowsReady(true);
+    void withTimeLimit(PATIENCE, () => Promise.all(rows)).then(show, show);
   }, [getTemplate]);
   const ids = useSelect(selectors.bookmarksIds);
   return (

@@ -14,20 +14,28 @@ import type { BadgeEntry } from './data/groupBadges';
 const WIDTH = 100;
 const RING = 99;
 const STROKE = 2;
+/** Screens on which three badges side by side are smaller. */
+const NARROW = 350;
 /** Milliseconds in which the ring grows to where the user is. */
 const GROWTH = 1000;
 
-type FaceProps = { badge: Pick<BadgeEntry, 'pic' | 'score' | 'myScore' | 'owned'>; /** Across the picture. */ size: number };
+type FaceProps = {
+  badge: Pick<BadgeEntry, 'pic' | 'score' | 'myScore' | 'owned'>;
+  /** Across the picture. */
+  size: number;
+  /** Across the ring. */
+  ring: number;
+};
 
 /** A badge's picture in a ring that shows how far the user has come to it. */
-function BadgeFace({ badge: { pic, score, myScore, owned }, size }: FaceProps) {
+function BadgeFace({ badge: { pic, score, myScore, owned }, size, ring }: FaceProps) {
   const part = owned ? 100 : Math.round((myScore / score) * 100);
   const sheet = badgesStyles.style;
   return (
     // Whoever draws it says how far the user has come.
-    <View aria-hidden style={[sheet.ring, { width: RING, height: RING }]}>
+    <View aria-hidden style={[sheet.ring, { width: ring, height: ring }]}>
       {Boolean(pic) && (
-        <ProgressRing value={part} from={0} duration={GROWTH} size={RING} stroke={STROKE} color={APP_STYLE.$accentColor!} trackColor="rgba(42, 42, 42, 0.08)" />
+        <ProgressRing value={part} from={0} duration={GROWTH} size={ring} stroke={STROKE} color={APP_STYLE.$accentColor!} trackColor="rgba(42, 42, 42, 0.08)" />
       )}
       <View style={[sheet.face, { width: size, height: size, borderRadius: size / 2 }, owned ? sheet.ownedFace : sheet.notOwned]}>
         {Boolean(pic) && <ImageOpti source={{ uri: pic }} format="thumb" disableProgressive style={sheet.picture} />}
@@ -44,7 +52,8 @@ function BadgeFace({ badge: { pic, score, myScore, owned }, size }: FaceProps) {
 /** A badge that opens with a press. */
 export function SingleBadge({ badge, small = false }: { badge: BadgeEntry; small?: boolean }) {
   const { navigate } = useRouter();
-  const { fontScale } = useWindowDimensions();
+  const { fontScale, width } = useWindowDimensions();
+  const scale = small && width < NARROW ? 0.84 : 1;
   const { badgeId, title, score, myScore } = badge;
   function open() {
     Tracker.profile.click('Badges', { badgeId });
@@ -58,7 +67,7 @@ export function SingleBadge({ badge, small = false }: { badge: BadgeEntry; small
       onPress={open}
       style={[sheet.badge, !small && { width: WIDTH * Math.min(Math.max(fontScale, 1), 1.5) }]}
     >
-      <BadgeFace badge={badge} size={small ? 80 : 91} />
+      <BadgeFace badge={badge} size={scale * (small ? 80 : 91)} ring={scale * RING} />
       <ShortText lines={2} style={small ? sheet.smallTitle : sheet.title}>
         {title}
       </ShortText>

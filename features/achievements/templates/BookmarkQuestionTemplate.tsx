@@ -6,13 +6,14 @@ import { BookmarkRow, type BookmarkTemplateProps } from './BookmarkRow';
 export default function BookmarkQuestionTemplate(props: BookmarkTemplateProps) {
   const t = useLocalize();
   const { deepNavigate } = useRouter();
-  const { type, docId, question, answers, author } = props.bookmarkElement;
+  const { type, docId, title, question, answers, author } = props.bookmarkElement;
   const answer = answers?.[0];
   const questionId = type === 'answer' ? question?.questionId : docId;
   const open = () => questionId && deepNavigate('question', { questionId, author: answer?.author ?? author });
   return (
     <BookmarkRow
       {...props}
+      bookmarkElement={{ ...props.bookmarkElement, title: title && title.charAt(0).toUpperCase() + title.slice(1) }}
       note={t(answer || type === 'answer' ? 'bookmark_description_question_answered' : 'bookmark_description_question_pending')}
       hasPicture={false}
       onPress={open}
