@@ -1,6 +1,6 @@
 import { LumacrestStyle } from '@/common/components/LumacrestStyle';
 
 export const styles = new LumacrestStyle({
-  /** Leaves room for two words in half of a small phone's width. */
-  button: { minWidth: '16rem', paddingHorizontal: '1.2rem' },
+  /** Leaves room for two words in half of a small phone's width; as high as the one beside it. */
+  button: { minWidth: '16rem', flexGrow: 1, paddingHorizontal: '1.2rem' },
 });
