@@ -32,7 +32,7 @@ function PickerHeader({ route, navigation, confirmation }: StackHeaderProps & { 
       <Touchable accessibilityLabel={t('go_back')} onPress={() => navigation.goBack()} hitSlop={10} style={sheet.back}>
         <Icon icon="left-open" size={20} style={sheet.backGlyph} />
       </Touchable>
-      <ShortText accessibilityRole="header" maxFontSizeMultiplier={1.2} style={sheet.title}>
+      <ShortText accessibilityRole="header" lines={2} maxFontSizeMultiplier={1.2} style={sheet.title}>
         {t(confirmation.title)}
       </ShortText>
       <ConfirmButton confirmation={confirmation} params={(route.params ?? {}) as SelectUsersParams} />
