@@ -3,7 +3,7 @@ import { MessageBubble } from './MessageBubble';
 import { messageBubbleStyles } from './MessageBubble.styles';
 import type { BubbleProps } from './bubbleProps';
 import { RichText, usePartPress } from './RichText';
-import { cutAtHits, cutLinks } from './textParts';
+import { cutAtHits, cutLinks, holdMarks } from './textParts';
 import { useMessageMenu } from './useMessageMenu';
 
 /** A message in words, with its links and mentions, or with what the user searches for. */
@@ -30,7 +30,7 @@ export function MessageText(props: BubbleProps) {
                   {search.toUpperCase()}
                 </Text>
               ),
-              piece,
+              holdMarks(piece),
             ])
           : parts.map(({ part, press }, index) => (
               // The press that has opened the menu does nothing else when it ends.

@@ -4,7 +4,7 @@ import { NavigationService } from '@/src/core/NavigationService';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import type { RichTextPart } from '../data/types';
 import { messageBubbleStyles } from './MessageBubble.styles';
-import { toWebAddress } from './textParts';
+import { holdMarks, toWebAddress } from './textParts';
 
 /** What a press on a part of a text does: a link opens its page, a mention the profile of who is meant. */
 export function usePartPress() {
@@ -20,7 +20,7 @@ type Props = { part: RichTextPart; isOwner: boolean; onPress?: () => void; onLon
 
 /** One run of a message's text. */
 export function RichText({ part, isOwner, onPress, onLongPress }: Props) {
-  if (part.type === 'text') return part.value;
+  if (part.type === 'text') return holdMarks(part.value);
   const sheet = messageBubbleStyles.style;
   const style = part.type === 'url' ? sheet.link : isOwner ? sheet.ownMention : sheet.mention;
   return (

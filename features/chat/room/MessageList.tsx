@@ -151,7 +151,8 @@ export function MessageList({ conversationId, rows, target, onReady }: Props) {
       )}
       {!start && !(isReady && (hasArrived || hasNewer || target)) && <FirstLook rows={shownRows} />}
       <SpokenNews newest={rows.at(-1)!} />
-      <DayChip messageId={firstId} isShown={scrolling.isActive} />
+      {/* The first message of all has its day right above it. */}
+      <DayChip messageId={firstId === rows[0]?.messageId ? undefined : firstId} isShown={scrolling.isActive} />
       {isAway && <JumpButton count={newsCount} onPress={goToNewest} />}
     </>
   );
