@@ -6,6 +6,7 @@ export const headerStyles = new LumacrestStyle({
   center: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 60, paddingHorizontal: 20, flexDirection: 'row', alignItems: 'center', gap: 12 },
   side: { flexGrow: 1, flexBasis: 0 },
   middle: { flexShrink: 1 },
+  unseen: { opacity: 0 },
   back: { flexDirection: 'row', alignItems: 'center' },
   glyph: { color: '$iconColor' },
   backLabel: { marginLeft: 5, fontFamily: '$mediumFont', fontSize: 16, color: '$iconColor' },

@@ -30,7 +30,14 @@ export function Header({ left, center, right }: { left?: ReactNode; center?: Rea
             <View style={[sheet.side, { minWidth: sides.right }]} pointerEvents="none" />
           </View>
         )}
-        {center ? <View onLayout={measure('right')}>{right}</View> : right}
+        {center ? (
+          // It shows once the middle has made way for it.
+          <View onLayout={measure('right')} style={sides.right === 0 && sheet.unseen}>
+            {right}
+          </View>
+        ) : (
+          right
+        )}
       </View>
     </View>
   );
