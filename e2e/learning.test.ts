@@ -45,7 +45,7 @@ test('a lesson is taken from its cover to its points, though the network goes in
   expect(errors).toEqual([]);
 }, 120_000);
 
-test('a page that must be done holds its readers before its code has come', async () => {
+test('a page that must be done holds its readers before its code has come, and can be done by keys alone', async () => {
   const { page } = await openPhone();
   const quiz = page.getByText('Clear or brown?', { exact: true });
   let arrive = () => {};
@@ -69,5 +69,11 @@ test('a page that must be done holds its readers before its code has come', asyn
   await fingers.swipe('left');
   arrive();
   await quiz.waitFor();
-  await page.getByRole('button', { name: 'Play' }).click();
+
+  // What takes the place of a pressed button takes the keyboard, too.
+  await page.getByRole('button', { name: 'Play' }).press('Enter');
+  for (const next of [page.getByRole('radio'), page.getByRole('button', { name: 'Got it' }), page.getByRole('radio')]) {
+    await next.and(page.locator(':focus')).waitFor();
+    await page.keyboard.press('Enter');
+  }
 }, 60_000);
