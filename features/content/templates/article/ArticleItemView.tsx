@@ -41,6 +41,8 @@ function Picture({ item: { url, theme = 'image' }, width, pageWidth, pageHeight 
       return <ZoomedPicture uri={url} width={width} style={sheet.fullwidth} />;
     case 'fullscreen':
       return <ZoomedPicture uri={url} width={pageWidth} height={pageHeight || undefined} style={sheet.fullwidth} />;
+    case 'boxed':
+      return <ZoomedPicture uri={url} width={width - MARGINS} style={[sheet.image, sheet.boxed]} />;
     default:
       return <ZoomedPicture uri={url} width={width - MARGINS} style={sheet.image} />;
   }

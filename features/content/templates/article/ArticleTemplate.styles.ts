@@ -24,6 +24,7 @@ export const articleStyles = new LumacrestStyle({
   plain: { marginHorizontal: 20, marginBottom: 16, fontFamily: '$regularFont', fontSize: 16, lineHeight: 23, color: 'rgb(110, 110, 110)' },
 
   image: { marginHorizontal: 20, marginTop: 4, marginBottom: 25, borderRadius: 6, overflow: 'hidden' },
+  boxed: { marginBottom: 45 },
   fullwidth: { marginBottom: 20 },
   video: { marginHorizontal: 20, marginTop: 4, marginBottom: 25, aspectRatio: 16 / 9, borderRadius: 6, overflow: 'hidden', backgroundColor: 'black' },
   videoFullwidth: { marginBottom: 20, aspectRatio: 16 / 9, backgroundColor: 'black' },
