@@ -44,7 +44,7 @@ export function LessonCover({ title, summary, picCover, isBegun = false, isOnSho
           onLoad={settle}
           onError={settle}
           style={sheet.picture}
-          imageStyle={{ backgroundColor: 'black' }}
+          isClear
         >
           {!title && <Waiting />}
           <Shade style={{ paddingBottom: footerHeight + 24 }}>
