@@ -8,13 +8,13 @@ import { PrimaryButton } from '@/common/components/PrimaryButton';
 import { SwipeArea } from '@/common/components/SwipeArea';
 import { type SetSwipeable, useOneOpenRow } from '@/common/components/useOneOpenRow';
 import { VerificationModal } from '@/common/components/VerificationModal';
-import { copyText } from '@/platform/clipboard';
 import { customFormattedDate } from '@/src/core/dates';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import * as app from '@/src/state/app';
 import { useLang } from '@/src/state/useLang';
 import { actions, deleteRequest, type Invite, LOAD_CODES, selectors } from './data/trainerCode';
 import { invitesStyles } from './invites.styles';
+import { useCopy } from './useCopy';
 
 /** The codes that the user has made; one that is no longer wanted can be taken back. */
 export default function InviteCodeListScreen() {
@@ -77,14 +77,9 @@ function InviteRow({ invite, setSwipeable, onDelete }: RowProps) {
   const t = useLocalize();
   const { lang } = useLang();
   const { started, done } = useSelect(app.selectors.request, deleteRequest(invite.inviteId));
-  const [isCopied, setCopied] = useState(false);
   const { code, endDate, status, tags } = invite;
+  const { isCopied, copy } = useCopy(code);
   const sheet = invitesStyles.style;
-  function copy() {
-    copyText(code);
-    setCopied(true);
-    setTimeout(() => setCopied(false), 1000);
-  }
   return (
     <DeletableRow setSwipeable={setSwipeable} onPress={copy} onDelete={() => onDelete(invite)} label="invite_code_delete">
       <View style={[sheet.invite, (status === 'ARCHIVED' || (started && !done)) && sheet.inviteOver]}>
