@@ -6,7 +6,7 @@ const CARD_SIZE = 180;
 export const dragAndDropStyles = new LumacrestStyle({
   game: { flex: 1, paddingHorizontal: 20, paddingBottom: 20, backgroundColor: 'white' },
   title: { fontFamily: '$boldFont', fontSize: 18, lineHeight: 24, color: '$accentColor' },
-  question: { minHeight: 60, marginTop: 6, fontFamily: '$boldFont', fontSize: 18, lineHeight: 25, color: '$textColor' },
+  question: { minHeight: 90, marginTop: 6, fontFamily: '$boldFont', fontSize: 18, lineHeight: 25, color: '$textColor' },
   zones: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'flex-end' },
   side: { width: '48%', gap: 8 },
   label: { fontFamily: '$mediumFont', fontSize: 15, lineHeight: 20, textAlign: 'center', color: '$textColor' },
