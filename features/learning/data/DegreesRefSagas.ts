@@ -42,8 +42,8 @@ export class DegreesRefSagas {
       const open = yield* select(selectors.lesson);
       if (open.lessonId === lessonId && open.lang === (yield* select(i18nState.selectors.lang))) {
         yield* put(document.actions.requestReadDocument(lessonId, open.langId));
-        const read = yield* select(selectors.keptLesson, lessonId);
-        if (read && read !== open) yield* DegreesRefSagas.openKept(read);
+        // With the pages that were read meanwhile.
+        yield* put(actions.loadLessonSuccess(open));
         return undefined;
       }
       yield* put(actions.destroyPages());

@@ -68,11 +68,11 @@ export function LessonPlayer(props: LessonPlayerProps) {
     turnTo(last);
   }
 
-  const firstUnread = placeToGoOn(pages);
-  const canGoOn = progressLearningLesson.statusId === BEGUN && firstUnread > 1;
+  const nextPlace = placeToGoOn(pages, (place) => places[place]?.look?.isLocked ?? false);
+  const canGoOn = progressLearningLesson.statusId === BEGUN && nextPlace > 1;
   function start() {
     isSkipping.current = canGoOn;
-    turnTo(starts[canGoOn ? firstUnread : 1]!);
+    turnTo(starts[canGoOn ? nextPlace : 1]!);
   }
 
   const headerHeight = top + 64;

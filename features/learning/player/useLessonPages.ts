@@ -1,3 +1,4 @@
+import type { PageLook } from '@/common/components/player/usePager';
 import { useTemplates } from '@/common/components/templates';
 import type { Lesson, NoLesson } from '../data/catalogue';
 import { keyOf } from './useReadMarks';
@@ -6,6 +7,8 @@ const NO_PAGES: Lesson['pages'] = [];
 
 /** A page that shows what the cover shows. */
 const INTRO = 'LessonIntroTemplate';
+
+const COVER: { key: string; look?: PageLook } = { key: 'cover' };
 
 /** The pages of a lesson as they are played. The cover stands for an intro that comes first: nobody wants to see the same twice. */
 export function useLessonPages({ pages: all = NO_PAGES }: Lesson | NoLesson) {
@@ -16,5 +19,5 @@ export function useLessonPages({ pages: all = NO_PAGES }: Lesson | NoLesson) {
     const { screens, look } = getTemplate('learning', page.data.template);
     return { key: keyOf(page, index), screens: screens?.(page.data.data), look };
   });
-  return { all, covered, pages, places: [{ key: 'cover' }, ...places] };
+  return { all, covered, pages, places: [COVER, ...places] };
 }

@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { useReadMarks } from './useReadMarks';
+import { placeToGoOn, useReadMarks } from './useReadMarks';
 
 jest.mock('@/platform/idle', () => ({ idle: async () => {} }));
 
@@ -24,4 +24,13 @@ test('whoever leaves through a lesson has read each page once, as soon as its co
   await hook.rerender({ arrived: ['Article', 'Quiz'], langId: 2 });
   await act(() => hook.result.current([1, 4]));
   expect(read.slice(2).sort()).toEqual(['2', '4']);
+});
+
+test.each([
+  ['the first unread page', [1, 1, 0], 3],
+  ['a quiz that was only looked at', [1, 1, 1, 0], 3],
+  ['nowhere, when all is read', [1, 1, 1, 1], 0],
+])('whoever comes back goes on at %s', (_place, reads, place) => {
+  const pages = reads.map((read, index) => ({ ...page(String(index)), me: { read } }));
+  expect(placeToGoOn(pages, (each) => each === 3)).toBe(place);
 });

@@ -10,8 +10,14 @@ const PATIENCE = 200;
 
 const NOBODY_HAS_TO_READ = '-1';
 
-/** The place of the first page that its reader does not know yet: the cover has the place 0. */
-export const placeToGoOn = (pages: Lesson['pages']) => pages.findIndex(({ pageId, me }) => pageId !== NOBODY_HAS_TO_READ && !me.read) + 1;
+/**
+ * The place of the first page that its reader does not know yet: the cover has the place 0. A page before it that must be done
+ * was only looked at, or it would have led on: it comes first.
+ */
+export function placeToGoOn(pages: Lesson['pages'], mustBeDone: (place: number) => boolean = () => false) {
+  const unread = pages.findIndex(({ pageId, me }) => pageId !== NOBODY_HAS_TO_READ && !me.read) + 1;
+  return unread > 1 && mustBeDone(unread - 1) ? unread - 1 : unread;
+}
 
 type Options = {
   pages: Lesson['pages'];
