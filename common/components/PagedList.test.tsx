@@ -86,6 +86,13 @@ test('a page that failed on a bad line is asked for a few times more, and again 
   expect(onLoadMore).toHaveBeenCalledTimes(4);
   await wait(4);
   expect(onLoadMore).toHaveBeenCalledTimes(5);
+
+  // That one has helped. The next bad line, later on, begins anew.
+  await show({ count: 5, state: 'complete' });
+  await wait(600);
+  await show({ count: 5, state: 'failed' });
+  await wait(4);
+  expect(onLoadMore).toHaveBeenCalledTimes(6);
   jest.useRealTimers();
 });
 

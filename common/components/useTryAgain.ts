@@ -5,6 +5,8 @@ import { useSelect } from './connected';
 
 /** Milliseconds before each time that it is asked for again; after the last one it is left to the user. */
 const PAUSES = [3000, 10_000, 30_000];
+/** Milliseconds after which a try that has not failed has helped: calls end sooner. */
+const HELPED = 60_000;
 
 /**
  * Asks again for what could not be had: as soon as the network or the user returns, and a few times by itself, because a
@@ -29,10 +31,14 @@ export function useTryAgain(hasFailed: boolean, ask?: () => void) {
   }, [canAsk]);
 
   useEffect(() => {
-    if (!hasFailed || !canAsk) return undefined;
+    if (!canAsk) return undefined;
+    let timer: ReturnType<typeof setTimeout>;
+    if (!hasFailed) {
+      if (isRepeating.current) timer = setTimeout(() => (isRepeating.current = false), HELPED);
+      return () => clearTimeout(timer);
+    }
     if (!isRepeating.current) tries.current = 0;
     isRepeating.current = false;
-    let timer: ReturnType<typeof setTimeout>;
     function wait() {
       const pause = PAUSES[tries.current];
       if (pause === undefined) return;
