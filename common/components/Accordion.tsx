@@ -1,17 +1,23 @@
 import { Fragment, type ReactNode, useState } from 'react';
-import { ScrollView, Text, useWindowDimensions, View } from 'react-native';
+import { ScrollView, type StyleProp, Text, type TextStyle, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { accordionStyles } from './Accordion.styles';
 import { Icon } from './Icon';
 import { Touchable } from './Touchable';
 
-type HeadingProps = { title: string; isOpen: boolean; /** Nothing when there is nothing to open. */ onToggle?: (isOpen: boolean) => void };
+type HeadingProps = {
+  title: string;
+  isOpen: boolean;
+  /** Nothing when there is nothing to open. */
+  onToggle?: (isOpen: boolean) => void;
+  /** In place of the usual look. */
+  sheet?: { heading: StyleProp<ViewStyle>; title: StyleProp<TextStyle>; glyph: StyleProp<TextStyle> };
+};
 
-/** The whole line reacts, not its small glyph alone. */
-function Heading({ title, isOpen, onToggle }: HeadingProps) {
-  const sheet = accordionStyles.style;
+/** Of a section that opens and closes. The whole line reacts, not its small glyph alone. */
+export function AccordionHeading({ title, isOpen, onToggle, sheet = accordionStyles.style }: HeadingProps) {
   const text = <Text style={sheet.title}>{title}</Text>;
   return (
-    <View accessibilityRole="header" aria-level={2}>
+    <View accessible={!onToggle} accessibilityRole="header" aria-level={2}>
       {onToggle ? (
         <Touchable aria-expanded={isOpen} accessibilityLabel={title} onPress={() => onToggle(isOpen)} style={sheet.heading}>
           {text}
@@ -27,7 +33,7 @@ function Heading({ title, isOpen, onToggle }: HeadingProps) {
 /** A section that its owner opens and closes. */
 export const AccordionBasic = ({ children, ...heading }: HeadingProps & { children: ReactNode }) => (
   <View>
-    <Heading {...heading} />
+    <AccordionHeading {...heading} />
     {heading.isOpen && children}
   </View>
 );
@@ -49,7 +55,7 @@ export function Accordion<T extends Item>({ title, data, renderItem, minDisplayD
   const sheet = accordionStyles.style;
   return (
     <View style={[sheet.box, fontScale > 1.3 && sheet.highBox]}>
-      <Heading title={title} isOpen={isOpen} onToggle={canClose ? () => setOpen(!isOpen) : undefined} />
+      <AccordionHeading title={title} isOpen={isOpen} onToggle={canClose ? () => setOpen(!isOpen) : undefined} />
       {(isOpen || !canClose) && (
         <ScrollView bounces={false} nestedScrollEnabled>
           {data.map((item, index) => (

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
-import { ScrollView, Text, View } from 'react-native';
+import { ScrollView, View } from 'react-native';
+import { AccordionHeading } from '@/common/components/Accordion';
 import { useSelect } from '@/common/components/connected';
-import { Icon } from '@/common/components/Icon';
 import { Notice } from '@/common/components/Notice';
 import { Page } from '@/common/components/Page';
 import { Touchable } from '@/common/components/Touchable';
@@ -48,19 +48,9 @@ function MeDegreeItem({ degreeId }: { degreeId: string }) {
   const { degree, lessonIds = [] } = useGameDegreeProgress(degreeId);
   const [isOpen, setOpen] = useState(false);
   const sheet = gamesStyles.style;
-  const title = <Text style={sheet.title}>{degree?.title}</Text>;
   return (
     <View style={sheet.degree}>
-      <View accessibilityRole="header" aria-level={2}>
-        {lessonIds.length > 1 ? (
-          <Touchable aria-expanded={isOpen} accessibilityLabel={degree?.title} onPress={() => setOpen(!isOpen)} style={sheet.degreeHead}>
-            {title}
-            <Icon icon={isOpen ? 'up-open' : 'down-open'} size={18} style={sheet.glyph} />
-          </Touchable>
-        ) : (
-          <View style={sheet.degreeHead}>{title}</View>
-        )}
-      </View>
+      <AccordionHeading title={degree?.title ?? ''} isOpen={isOpen} onToggle={lessonIds.length > 1 ? () => setOpen(!isOpen) : undefined} sheet={sheet} />
       {lessonIds.slice(0, isOpen ? undefined : 1).map((lessonId) => (
         <MeLessonItem key={lessonId} lessonId={lessonId} />
       ))}

@@ -4,7 +4,7 @@ import { texts } from '@/common/components/theme/texts';
 export const gamesStyles = new LumacrestStyle({
   page: { paddingHorizontal: '$screenPadding', paddingBottom: 40 },
   degree: { paddingTop: 24 },
-  degreeHead: { minHeight: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
+  heading: { minHeight: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
   title: { ...texts.title, flexShrink: 1 },
   glyph: { color: '$iconColor' },
   subtitle: { ...texts.note, marginBottom: 8 },
