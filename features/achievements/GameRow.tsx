@@ -8,7 +8,8 @@ import { useLang } from '@/src/state/useLang';
 import { gamesStyles } from './games.styles';
 
 type Props = {
-  /** With its place in the user's list; without it the row has the picture of the game. */ rank?: number;
+  /** Its place in the user's list. Without one, the row begins with `pic`. */
+  rank?: number;
   pic?: string | null;
   title: string;
   date: string;

@@ -17,7 +17,7 @@ export const badgesStyles = new LumacrestStyle({
   grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 20, paddingHorizontal: 10 },
   cell: { width: '33.33%', alignItems: 'center' },
 
-  badge: { width: 100, alignItems: 'center', gap: 8 },
+  badge: { alignItems: 'center', gap: 8 },
   ring: { alignItems: 'center', justifyContent: 'center' },
   face: { position: 'absolute', overflow: 'hidden', backgroundColor: '$hairlineColor' },
   ownedFace: { backgroundColor: '$accentColor' },

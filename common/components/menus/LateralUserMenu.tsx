@@ -10,10 +10,10 @@ import type { RouteParams } from '@/src/state/navigation';
 import { type Connected, connected } from '../connected';
 import { Icon, type IconName } from '../Icon';
 import { Touchable } from '../Touchable';
-import { LateralUserMenuContainer, useLateralUserMenu, WIDEST } from './LateralUserMenuContainer';
+import { LateralUserMenuContainer, useLateralUserMenu } from './LateralUserMenuContainer';
 import { unreadText } from '../tabBar/NotificationBubble';
 import { tabBarStyles } from '../tabBar/tabBar.styles';
-import { lateralMenuStyles } from './menus.styles';
+import { lateralMenuStyles, LARGEST_LETTERS } from './menus.styles';
 
 /** Whoever has this tag collects no badges. */
 const NO_BADGES_TAG = '1270';
@@ -78,7 +78,7 @@ export function NavigateItem({ label, icon, screenName, screenParams, count = 0 
   return (
     <Touchable accessibilityRole="menuitem" onPress={press} style={sheet.entry}>
       <Icon icon={icon} size={24} style={sheet.icon} />
-      <Text maxFontSizeMultiplier={WIDEST} style={sheet.text}>
+      <Text maxFontSizeMultiplier={LARGEST_LETTERS} style={sheet.text}>
         {label}
       </Text>
       {count > 0 && (

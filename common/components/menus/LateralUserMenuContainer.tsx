@@ -12,14 +12,11 @@ import { Icon } from '../Icon';
 import { ImageOpti } from '../ImageOpti';
 import { Touchable } from '../Touchable';
 import { useIsInFront } from '../useIsInFront';
-import { lateralMenuStyles, MENU_ENTRY_MIN_HEIGHT, USER_MENU_WIDTH } from './menus.styles';
+import { lateralMenuStyles, LARGEST_LETTERS, MENU_ENTRY_MIN_HEIGHT, USER_MENU_WIDTH } from './menus.styles';
 import { useMeProfile } from './useMeProfile';
 import { useSignOut } from './useSignOut';
 import { useSlidingPanel } from './useSlidingPanel';
 import { ShortText } from '../ShortText';
-
-/** How much the menu's letters grow at most: it keeps its width. */
-export const WIDEST = 1.6;
 
 const MenuContext = createContext({ closeMenu() {} });
 
@@ -68,7 +65,7 @@ export function LateralUserMenuContainer({ children }: { children: ReactNode }) 
             style={sheet.header}
           >
             <ImageOpti source={picture} format="smallThumb" style={sheet.picture} />
-            <ShortText maxFontSizeMultiplier={WIDEST} style={sheet.text}>
+            <ShortText maxFontSizeMultiplier={LARGEST_LETTERS} style={sheet.text}>
               {getFullName({ profile })}
             </ShortText>
           </Touchable>
@@ -83,7 +80,7 @@ export function LateralUserMenuContainer({ children }: { children: ReactNode }) 
           </MenuContext>
           <Touchable onPress={() => void signOut()} style={sheet.footer}>
             <Icon icon="logout" size={24} style={sheet.icon} />
-            <Text maxFontSizeMultiplier={WIDEST} style={sheet.text}>
+            <Text maxFontSizeMultiplier={LARGEST_LETTERS} style={sheet.text}>
               {t('logout')}
             </Text>
           </Touchable>

@@ -3,6 +3,9 @@ import { LumacrestStyle } from '../LumacrestStyle';
 /** White words on the light end of the ground. */
 const readable = { textShadowColor: 'rgba(110, 0, 20, 0.55)', textShadowRadius: 6 } as const;
 
+/** How many times their usual size the menus' letters grow at most: the menus keep their width. */
+export const LARGEST_LETTERS = 1.6;
+
 export const mainDrawerStyles = new LumacrestStyle({
   ground: { flex: 1 },
   fill: { flex: 1 },
