@@ -103,3 +103,14 @@ test('a search finds files of every folder, and the next one takes the place of 
   expect(await find('skin')).toEqual(expect.arrayContaining(['Skin reaction', 'Perfume and its allergens', 'Ombrelisse']));
   expect(await find('no such words')).toEqual([]);
 });
+
+test('a lesson that is closed and opened again knows which of its pages were read', async () => {
+  const alice = await startApp({ backend, as: 'expert@example.com' });
+  const degreeId = await openDegree(alice);
+  const { lessonId } = alice.read(selectors.programs, degreeId)[0]!.lessons[0]!;
+  const unread = (await openLesson(alice, lessonId)).pages!.find(({ me }) => !me.read)!;
+  alice.send(document.actions.requestReadPage(lessonId, unread.pageId, unread.langId));
+  alice.send(actions.requestLoadLesson(lessonId));
+  await alice.until((state) => selectors.pages(state).some(({ pageId, me }) => pageId === unread.pageId && me.read));
+  alice.stop();
+});

@@ -38,14 +38,7 @@ export function LessonCover({ title, summary, picCover, isBegun = false, isOnSho
   return (
     <View style={sheet.cover}>
       <Zoomable isActive={isOnShow} onHold={onHold}>
-        <ImageOpti.Background
-          source={{ uri: picCover }}
-          format="fullScreen"
-          onLoad={settle}
-          onError={settle}
-          style={sheet.picture}
-          isClear
-        >
+        <ImageOpti.Background source={{ uri: picCover }} format="fullScreen" onLoad={settle} onError={settle} style={sheet.picture} isClear>
           {!title && <Waiting />}
           <Shade style={{ paddingBottom: footerHeight + 24 }}>
             <Rising isReady={isReady} delay={150}>
