@@ -7,6 +7,7 @@ import { Wrapper } from './connected';
 import { Header } from './headers/Header';
 import { LoadFailure } from './LoadFailure';
 import { pageStyles } from './Page.styles';
+import { HEADER_GROWTH } from './theme/texts';
 import { useCanGoBack } from './useCanGoBack';
 import { useTryAgain } from './useTryAgain';
 import { Waiting } from './Waiting';
@@ -55,7 +56,7 @@ function PageFrame({ title: ownTitle, right, onBack, state = 'complete', onRetry
           left={canGoBack && <Header.BackButton onPress={onBack ?? goBack} />}
           center={
             Boolean(title) && (
-              <ShortText accessibilityRole="header" maxFontSizeMultiplier={1.2} style={sheet.title}>
+              <ShortText accessibilityRole="header" maxFontSizeMultiplier={HEADER_GROWTH} style={sheet.title}>
                 {title}
               </ShortText>
             )

@@ -6,6 +6,7 @@ import { FilterPages } from '@/common/components/filters/FilterPages';
 import { Header } from '@/common/components/headers/Header';
 import { LateralUserMenu } from '@/common/components/menus/LateralUserMenu';
 import { ImageOpti } from '@/common/components/ImageOpti';
+import { HEADER_GROWTH } from '@/common/components/theme/texts';
 import { useCanGoBack } from '@/common/components/useCanGoBack';
 import * as objectCore2 from '@/features/content/data/objectCore2';
 import { NavigationService } from '@/src/core/NavigationService';
@@ -52,7 +53,7 @@ function AnnuaireScreen({ filters, background, requestLoadMock, t }: Props) {
         left={canGoBack && <Header.BackButton onPress={router.goBack} />}
         right={!canGoBack && <LateralUserMenu />}
         center={
-          <Text accessibilityRole="header" maxFontSizeMultiplier={1.2} style={sheet.title}>
+          <Text accessibilityRole="header" maxFontSizeMultiplier={HEADER_GROWTH} style={sheet.title}>
             {t('annuaire')}
           </Text>
         }

@@ -3,6 +3,7 @@ import { Animated, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLocalize } from '@/common/components/connected';
 import { Icon } from '@/common/components/Icon';
+import { HEADER_GROWTH } from '@/common/components/theme/texts';
 import { Touchable } from '@/common/components/Touchable';
 import { profileHeaderStyles } from './ProfileHeader.styles';
 
@@ -39,11 +40,16 @@ export function ProfileHeader({ title, scrolled, hasCover, onBack, right }: Prop
           </Animated.View>
         </Touchable>
         <View pointerEvents="none" style={sheet.center}>
-          <Animated.Text accessibilityRole="header" numberOfLines={1} maxFontSizeMultiplier={1.2} style={[sheet.title, sheet.dark, { opacity: solid }]}>
+          <Animated.Text
+            accessibilityRole="header"
+            numberOfLines={1}
+            maxFontSizeMultiplier={HEADER_GROWTH}
+            style={[sheet.title, sheet.dark, { opacity: solid }]}
+          >
             {title}
           </Animated.Text>
           <Animated.View aria-hidden style={[sheet.over, sheet.center, { opacity: clear }]}>
-            <Text numberOfLines={1} maxFontSizeMultiplier={1.2} style={[sheet.title, sheet.light]}>
+            <Text numberOfLines={1} maxFontSizeMultiplier={HEADER_GROWTH} style={[sheet.title, sheet.light]}>
               {title}
             </Text>
           </Animated.View>

@@ -6,6 +6,7 @@ import { AnimatedApplyButton } from '../headers/AnimatedApplyButton';
 import { Header } from '../headers/Header';
 import { SecondaryButton } from '../SecondaryButton';
 import { type Template, useTemplates } from '../templates';
+import { HEADER_GROWTH } from '../theme/texts';
 import type { FilterParams, MockItem, Notion } from '@/features/content/data/objectCore2';
 import { useNativeDriver } from '@/platform/animation';
 import { enterPart } from '@/platform/dialogFocus';
@@ -95,7 +96,7 @@ export function FilterPages({ category, title, notion, mock, visible, params, in
             <Header
               left={<Header.BackButton onPress={close} />}
               center={
-                <Text accessibilityRole="header" maxFontSizeMultiplier={1.2} style={sheet.title}>
+                <Text accessibilityRole="header" maxFontSizeMultiplier={HEADER_GROWTH} style={sheet.title}>
                   {t(title)}
                 </Text>
               }

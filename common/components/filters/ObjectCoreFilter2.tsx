@@ -5,6 +5,7 @@ import * as objectCore2 from '@/features/content/data/objectCore2';
 import { useLocalize, useSelect, useSend } from '../connected';
 import { Header } from '../headers/Header';
 import { TextButton } from '../TextButton';
+import { HEADER_GROWTH } from '../theme/texts';
 import { FilterPages } from './FilterPages';
 import { objectCoreFilterStyles } from './ObjectCoreFilter2.styles';
 import { useTryAgain } from '../useTryAgain';
@@ -87,7 +88,7 @@ export function ObjectCoreFilter2(props: ObjectCoreFilterProps) {
     <View style={sheet.bar}>
       {displayTextField && !isSearching && (
         <>
-          <Text accessibilityRole="header" numberOfLines={1} maxFontSizeMultiplier={1.2} style={sheet.title}>
+          <Text accessibilityRole="header" numberOfLines={1} maxFontSizeMultiplier={HEADER_GROWTH} style={sheet.title}>
             {title}
           </Text>
           <Header.IconButton icon="search" label={t('search')} onPress={() => setSearching(true)} />

@@ -4,6 +4,7 @@ import { type StyleProp, Text, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { TextParams, Translate } from '@/src/core/translate';
 import { Wrapper } from '../connected';
+import { HEADER_GROWTH } from '../theme/texts';
 import { BackButton } from './BackButton';
 import { stackHeaderStyles } from './StackHeader.styles';
 
@@ -35,7 +36,7 @@ function StackHeaderView({ route, navigation, options, defaultTitle, hasSmallTit
   return (
     <View style={[sheet.header, { height: top + HEIGHT, paddingTop: top }, style]}>
       <BackButton onPress={goBack} style={sheet.back} />
-      <Text accessibilityRole="header" numberOfLines={1} maxFontSizeMultiplier={1.2} style={hasSmallTitle ? sheet.smallTitle : sheet.title}>
+      <Text accessibilityRole="header" numberOfLines={1} maxFontSizeMultiplier={HEADER_GROWTH} style={hasSmallTitle ? sheet.smallTitle : sheet.title}>
         {title ? t(title, titleComplement) : ''}
       </Text>
       {right ?? options.headerRight?.({ canGoBack: true })}

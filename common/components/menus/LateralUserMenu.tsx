@@ -13,7 +13,7 @@ import { Touchable } from '../Touchable';
 import { LateralUserMenuContainer, useLateralUserMenu } from './LateralUserMenuContainer';
 import { unreadText } from '../tabBar/NotificationBubble';
 import { tabBarStyles } from '../tabBar/tabBar.styles';
-import { lateralMenuStyles, LARGEST_LETTERS } from './menus.styles';
+import { lateralMenuStyles, MENU_GROWTH } from './menus.styles';
 
 /** Whoever has this tag collects no badges. */
 const NO_BADGES_TAG = '1270';
@@ -78,7 +78,7 @@ export function NavigateItem({ label, icon, screenName, screenParams, count = 0 
   return (
     <Touchable accessibilityRole="menuitem" onPress={press} style={sheet.entry}>
       <Icon icon={icon} size={24} style={sheet.icon} />
-      <Text maxFontSizeMultiplier={LARGEST_LETTERS} style={sheet.text}>
+      <Text maxFontSizeMultiplier={MENU_GROWTH} style={sheet.text}>
         {label}
       </Text>
       {count > 0 && (

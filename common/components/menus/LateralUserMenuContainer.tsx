@@ -12,7 +12,7 @@ import { Icon } from '../Icon';
 import { ImageOpti } from '../ImageOpti';
 import { Touchable } from '../Touchable';
 import { useIsInFront } from '../useIsInFront';
-import { lateralMenuStyles, LARGEST_LETTERS, MENU_ENTRY_MIN_HEIGHT, USER_MENU_WIDTH } from './menus.styles';
+import { lateralMenuStyles, MENU_ENTRY_MIN_HEIGHT, MENU_GROWTH, USER_MENU_WIDTH } from './menus.styles';
 import { useMeProfile } from './useMeProfile';
 import { useSignOut } from './useSignOut';
 import { useSlidingPanel } from './useSlidingPanel';
@@ -65,7 +65,7 @@ export function LateralUserMenuContainer({ children }: { children: ReactNode }) 
             style={sheet.header}
           >
             <ImageOpti source={picture} format="smallThumb" style={sheet.picture} />
-            <ShortText maxFontSizeMultiplier={LARGEST_LETTERS} style={sheet.text}>
+            <ShortText maxFontSizeMultiplier={MENU_GROWTH} style={sheet.text}>
               {getFullName({ profile })}
             </ShortText>
           </Touchable>
@@ -80,7 +80,7 @@ export function LateralUserMenuContainer({ children }: { children: ReactNode }) 
           </MenuContext>
           <Touchable onPress={() => void signOut()} style={sheet.footer}>
             <Icon icon="logout" size={24} style={sheet.icon} />
-            <Text maxFontSizeMultiplier={LARGEST_LETTERS} style={sheet.text}>
+            <Text maxFontSizeMultiplier={MENU_GROWTH} style={sheet.text}>
               {t('logout')}
             </Text>
           </Touchable>

@@ -13,7 +13,7 @@ import { APP_STYLE } from '../theme/theme';
 import { Touchable } from '../Touchable';
 import { useBackButton } from '../useBackButton';
 import { adminEntries, adminRights } from './adminMenu';
-import { LARGEST_LETTERS, mainDrawerStyles } from './menus.styles';
+import { MENU_GROWTH, mainDrawerStyles } from './menus.styles';
 
 type Props = Connected<typeof adminRights> & Pick<DrawerContentComponentProps, 'navigation' | 'state'>;
 
@@ -54,7 +54,7 @@ function MainDrawerView({ canInvite, isBoGranted, navigation, state, t }: Props)
 
 const DrawerButton = ({ label, ...rest }: { label: string; tabIndex: 0 | -1; onPress: () => void }) => (
   <Touchable accessibilityRole="menuitem" {...rest} style={mainDrawerStyles.style.entry}>
-    <Text maxFontSizeMultiplier={LARGEST_LETTERS} style={mainDrawerStyles.style.label}>
+    <Text maxFontSizeMultiplier={MENU_GROWTH} style={mainDrawerStyles.style.label}>
       {label}
     </Text>
   </Touchable>

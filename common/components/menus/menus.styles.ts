@@ -4,7 +4,7 @@ import { LumacrestStyle } from '../LumacrestStyle';
 const readable = { textShadowColor: 'rgba(110, 0, 20, 0.55)', textShadowRadius: 6 } as const;
 
 /** How many times their usual size the menus' letters grow at most: the menus keep their width. */
-export const LARGEST_LETTERS = 1.6;
+export const MENU_GROWTH = 1.6;
 
 export const mainDrawerStyles = new LumacrestStyle({
   ground: { flex: 1 },

@@ -18,3 +18,6 @@ export const texts = {
   /** Dates, counts and other small print. */
   caption: { fontFamily: '$regularFont', fontSize: 12, lineHeight: 16, color: QUIET },
 } as const;
+
+/** How many times their usual size the letters of a header grow at most: it has one height. */
+export const HEADER_GROWTH = 1.2;
