@@ -7,10 +7,15 @@ for (const type of ['keydown', 'pointerdown']) window.addEventListener(type, () 
  */
 export const isKeyUser = () => isByKey;
 
-/** The keyboard goes on at the top of a screen or a dialog. A touch on its ground must not bring the focus there. */
-export function beginAtTop(part: HTMLElement) {
+/** Lets the focus come to what is no button, this once: a touch on its ground must not bring it there. */
+export function admitFocus(part: HTMLElement) {
   part.tabIndex = -1;
+  part.addEventListener('blur', () => part.removeAttribute('tabindex'), { once: true });
+}
+
+/** The keyboard goes on at the top of a screen or a dialog. */
+export function beginAtTop(part: HTMLElement) {
+  admitFocus(part);
   part.style.outline = 'none';
   part.focus({ preventScroll: true });
-  part.addEventListener('blur', () => part.removeAttribute('tabindex'), { once: true });
 }

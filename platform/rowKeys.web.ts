@@ -1,3 +1,5 @@
+import { admitFocus } from './lastInput.web';
+
 /** For an entry of a long list that holds more than one thing to press, such as a card: the keyboard goes from one to the next. */
 export const article = (name: string) => ({ role: 'article', 'aria-label': name }) as const;
 
@@ -21,8 +23,7 @@ function stopOf(row: HTMLElement): HTMLElement {
   if (row.matches(STOPS)) return row;
   const first = row.role === 'article' ? null : row.querySelector<HTMLElement>(STOPS);
   if (first) return first;
-  row.tabIndex = -1;
-  row.addEventListener('blur', () => row.removeAttribute('tabindex'), { once: true });
+  admitFocus(row);
   return row;
 }
 
