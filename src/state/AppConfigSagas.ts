@@ -64,12 +64,14 @@ export class AppConfigSagas {
     const lang = yield* select(i18nState.selectors.lang);
     AppConfigSagas.notesLanguage = lang;
     const document = yield* AppConfigSagas.loadDocument<VersionDocument>('version', lang);
+    // Another language may have been chosen meanwhile.
+    const isWanted = lang === AppConfigSagas.notesLanguage;
     if (!document) {
-      AppConfigSagas.notesLanguage = '';
+      if (isWanted) AppConfigSagas.notesLanguage = '';
       return undefined;
     }
     const { changeLog, ios, android } = document;
-    if (changeLog?.length) yield* put(appConfig.actions.setChangeLog(ownPolicy(document)?.latestVersion ?? '', changeLog));
+    if (changeLog?.length && isWanted) yield* put(appConfig.actions.setChangeLog(ownPolicy(document)?.latestVersion ?? '', changeLog));
     return { ios, android };
   }
 

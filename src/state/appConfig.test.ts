@@ -103,8 +103,14 @@ describe('against the back end', () => {
     const titles = () => started.read(appConfig.selectors.changeLog).changes.map(({ title }) => title);
     await started.until(() => titles().length > 0);
     const before = titles();
+    const answers = started.sent(appConfig.actions.requestLoadAppConfigSuccess).length;
+    await backend.lagNext('/static/version/en', 500);
+    started.send(appConfig.actions.requestLoadAppConfig());
     started.send(translation.actions.setLanguage('fr'));
     await started.until(() => titles()[0] !== before[0]);
+    // Those of the language before were still on their way.
+    await started.until(() => started.sent(appConfig.actions.requestLoadAppConfigSuccess).length > answers);
     expect(titles()).toHaveLength(before.length);
+    expect(titles()[0]).not.toBe(before[0]);
   });
 });
