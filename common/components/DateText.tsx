@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { type StyleProp, Text, type TextStyle } from 'react-native';
 import { calendar, type DateFormat, type DateValue } from '@/src/core/dates';
+import { withCapital } from '@/src/core/objects';
 import { useLocalize } from './connected';
 import { dateTextStyles } from './DateText.styles';
 
@@ -25,7 +26,7 @@ export function DateText(props: Props) {
   const t = useLocalize();
   const date = calendar(value, t, formatType, dayOnly);
   // A day stands alone, as a heading does; some languages write its name small inside a sentence.
-  const text = dayOnly ? date.charAt(0).toUpperCase() + date.slice(1) : date;
+  const text = dayOnly ? withCapital(date) : date;
 
   const [, redraw] = useState(0);
   const refresh = useEffectEvent(() => {

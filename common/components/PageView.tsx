@@ -1,5 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { type ComponentType, useEffect, useRef } from 'react';
+import { withCapital } from '@/src/core/objects';
 import { TRACKER_ACTIONS, TRACKER_CATEGORIES, trackEvent } from '@/src/services/telemetry/Tracker';
 
 type Page = { page: string; value?: unknown };
@@ -19,7 +20,7 @@ function CustomCategory({ categoryId, page, value }: Page & { categoryId: number
 type Name = Capitalize<keyof typeof TRACKER_CATEGORIES>;
 
 const named = Object.entries(TRACKER_CATEGORIES).map(([name, categoryId]) => [
-  name[0]!.toUpperCase() + name.slice(1),
+  withCapital(name),
   (page: Page) => <CustomCategory categoryId={categoryId} {...page} />,
 ]);
 

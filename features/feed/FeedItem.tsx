@@ -7,6 +7,7 @@ import { TemplateSlot } from '@/common/components/templates';
 import { useIsInFront } from '@/common/components/useIsInFront';
 import * as preview from '@/features/content/data/preview';
 import type { Thumb } from '@/features/content/data/types';
+import { withCapital } from '@/src/core/objects';
 import { CommentFlowItem } from './CommentFlowItem';
 import { feedItemStyles } from './FeedItem.styles';
 import { useInView } from './lookedAt';
@@ -49,7 +50,7 @@ function DocumentItem({ data, currentlyOnScreen }: { data: Thumb; currentlyOnScr
       </PageItem>
     );
 
-  const key = `${data.type[0]!.toUpperCase()}${data.type.slice(1)}Card`;
+  const key = `${withCapital(data.type)}Card`;
   const sheet = feedItemStyles.style;
   return (
     <View style={[sheet.frame, key === 'BattleCard' && sheet.rounder]}>

@@ -18,6 +18,9 @@ export function compareObjects(a: unknown, b: unknown, callback?: (isEqual: bool
 /** The first letter large, the others small; null for no text. */
 export const toCapitalise = (text?: string | null): string | null => (text ? text[0]!.toUpperCase() + text.slice(1).toLowerCase() : null);
 
+/** For the beginning of a line or a name: the first letter large, the others as they are. */
+export const withCapital = (text: string): string => text.charAt(0).toUpperCase() + text.slice(1);
+
 /** The entries whose key passes the test. */
 export const filterObjectByKey = <T>(record: Readonly<Record<string, T>> | null | undefined, test: ((key: string) => boolean) | null | undefined) =>
   record && test ? Object.fromEntries(Object.entries(record).filter(([key]) => test(key))) : null;

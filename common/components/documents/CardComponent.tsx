@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import type { Thumb } from '@/features/content/data/types';
+import { withCapital } from '@/src/core/objects';
 import { usePreviewDocument } from './usePreviewDocument';
 import { TemplateSlot } from '../templates';
 import { cardComponentStyles } from './CardComponent.styles';
@@ -36,7 +37,7 @@ export function CardComponent({ docId, draft, onClose }: Props) {
       )
     );
   }
-  const name = `${document.type[0]!.toUpperCase()}${document.type.slice(1)}Card`;
+  const name = `${withCapital(document.type)}Card`;
   return (
     <View style={sheet.card}>
       <TemplateSlot category="homeFlow" name={name} props={{ data: document, currentlyOnScreen: true }} />

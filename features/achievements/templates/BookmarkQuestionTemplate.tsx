@@ -1,4 +1,5 @@
 import { useLocalize } from '@/common/components/connected';
+import { withCapital } from '@/src/core/objects';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { BookmarkRow, type BookmarkTemplateProps } from './BookmarkRow';
 
@@ -13,7 +14,7 @@ export default function BookmarkQuestionTemplate(props: BookmarkTemplateProps) {
   return (
     <BookmarkRow
       {...props}
-      bookmarkElement={{ ...props.bookmarkElement, title: title && title.charAt(0).toUpperCase() + title.slice(1) }}
+      bookmarkElement={{ ...props.bookmarkElement, title: title && withCapital(title) }}
       note={t(answer || type === 'answer' ? 'bookmark_description_question_answered' : 'bookmark_description_question_pending')}
       hasPicture={false}
       onPress={open}

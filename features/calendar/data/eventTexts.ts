@@ -1,24 +1,23 @@
 import { customFormattedDate } from '@/src/core/dates';
 import { mailLink } from '@/src/core/mailLink';
+import { withCapital } from '@/src/core/objects';
 import type { Translate } from '@/src/core/translate';
 import { type Day, dayOf, type EventDates, hasNoTime, nearDay, timeOf } from './eventDays';
 
 const write = (moment: number, formatKey: string, t: Translate) => customFormattedDate(moment, t(formatKey), t('moment_locale'));
-/** Some languages write a weekday small inside a sentence. */
-const begin = (text: string) => text.charAt(0).toUpperCase() + text.slice(1);
 
 /** A day with its weekday and, where one is given, the time on it. */
 export const dayAndTime = (moment: number, hasTime: boolean, t: Translate): string =>
-  begin([write(moment, 'moment_calendar_weekday_month_year', t), hasTime && write(moment, 'moment_calendar_time', t)].filter(Boolean).join(', '));
+  withCapital([write(moment, 'moment_calendar_weekday_month_year', t), hasTime && write(moment, 'moment_calendar_time', t)].filter(Boolean).join(', '));
 
 /** When an event begins or ends, on its page. */
 export const dateAndTime = (moment: number, hasTime: boolean, t: Translate): string =>
-  hasTime ? begin(write(moment, 'moment_calendar_day_month_year_hour_minutes', t)) : dayAndTime(moment, false, t);
+  hasTime ? withCapital(write(moment, 'moment_calendar_day_month_year_hour_minutes', t)) : dayAndTime(moment, false, t);
 
 /** What stands over a day's events: today, or the day with its date. */
 export function dayTitle(day: Day, today: Day, t: Translate): string {
   const near = nearDay(day, today);
-  return near ? begin(t(near)) : dayAndTime(day, false, t);
+  return near ? withCapital(t(near)) : dayAndTime(day, false, t);
 }
 
 /** The link under which somebody without the app is invited by mail. */

@@ -3,7 +3,7 @@ import { useLocalize } from '@/common/components/connected';
 import { CardWindow } from '@/common/components/documents/CardWindow';
 import { DocumentLine } from '@/common/components/documents/DocumentLine';
 import { Touchable } from '@/common/components/Touchable';
-import { toCapitalise } from '@/src/core/objects';
+import { withCapital } from '@/src/core/objects';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { usePreviewDocument } from '@/common/components/documents/usePreviewDocument';
 import { documentsStyles } from './documents.styles';
@@ -40,7 +40,7 @@ export function DocumentItem({ docId, modalTypes = CARDS, disableType = false }:
         onPress={() => (modalTypes.includes(type) ? setOpen(true) : execute(`${type}/${encodeURIComponent(docId)}`))}
         style={documentsStyles.style.row}
       >
-        <DocumentLine document={document} note={isAnswered ? (toCapitalise(t('suggestion_question_answer')) ?? undefined) : kind} isMarked={isAnswered} />
+        <DocumentLine document={document} note={isAnswered ? withCapital(t('suggestion_question_answer')) : kind} isMarked={isAnswered} />
       </Touchable>
       {isOpen && <CardWindow docId={docId} onClose={() => setOpen(false)} />}
     </>
