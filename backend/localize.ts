@@ -1,3 +1,5 @@
+import { holdMarks } from '../src/core/holdMarks.ts';
+
 /** The languages that the back end speaks; the first one stands in for a missing text. */
 export const LANGUAGES = ['en', 'fr'] as const;
 export type Language = (typeof LANGUAGES)[number];
@@ -19,12 +21,9 @@ export function localize(value: unknown, language: Language): unknown {
   return Object.fromEntries(Object.entries(record).map(([key, item]) => [key, localize(item, language)]));
 }
 
-/** Where French puts a space before a mark, and a hyphen between a verb and its subject, no line must end. */
+/** No line ends before a mark or, in French, at the hyphen between a verb and its subject. */
 function bindPunctuation(text: unknown) {
   // An address has no spaces, and keeps its hyphens.
   if (typeof text !== 'string' || !text.includes(' ')) return text;
-  return text
-    .replaceAll(/ (?=[?!:;»])/g, '\u00a0')
-    .replaceAll('« ', '«\u00a0')
-    .replaceAll(/-(?=(?:t-)?(?:ils?|elles?|on|nous|vous|je|tu|ce)\b)|(?<=-t)-/g, '\u2011');
+  return holdMarks(text).replaceAll(/-(?=(?:t-)?(?:ils?|elles?|on|nous|vous|je|tu|ce)\b)|(?<=-t)-/g, '\u2011');
 }

@@ -1,9 +1,10 @@
 import { Text } from 'react-native';
+import { holdMarks } from '@/src/core/holdMarks';
 import { MessageBubble } from './MessageBubble';
 import { messageBubbleStyles } from './MessageBubble.styles';
 import type { BubbleProps } from './bubbleProps';
 import { RichText, usePartPress } from './RichText';
-import { cutAtHits, cutLinks, holdMarks } from './textParts';
+import { cutAtHits, cutLinks } from './textParts';
 import { useMessageMenu } from './useMessageMenu';
 
 /** A message in words, with its links and mentions, or with what the user searches for. */

@@ -1,10 +1,11 @@
 import { Text } from 'react-native';
 import { openAddress } from '@/platform/links';
 import { NavigationService } from '@/src/core/NavigationService';
+import { holdMarks } from '@/src/core/holdMarks';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import type { RichTextPart } from '../data/types';
 import { messageBubbleStyles } from './MessageBubble.styles';
-import { holdMarks, toWebAddress } from './textParts';
+import { toWebAddress } from './textParts';
 
 /** What a press on a part of a text does: a link opens its page, a mention the profile of who is meant. */
 export function usePartPress() {

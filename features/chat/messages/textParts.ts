@@ -34,6 +34,3 @@ export function cutLinks(part: RichTextPart): RichTextPart[] {
 
 /** The address that a link opens. Links come from other people: only pages of the web reach the device. */
 export const toWebAddress = (value: string) => (/^https?:\/\//i.test(value) ? value : `http://${value}`);
-
-/** French sets a blank before these marks, and they never begin a line. */
-export const holdMarks = (text: string) => text.replace(/ (?=[?!:;»])/g, '\u00a0').replaceAll('« ', '«\u00a0');
