@@ -1,24 +1,21 @@
-import { useWindowDimensions, View } from 'react-native';
+import { View } from 'react-native';
 import { DownloadNotice } from '@/common/components/media/DownloadNotice';
 import { Page } from '@/common/components/Page';
 import { PagedList } from '@/common/components/PagedList';
 import { PageView } from '@/common/components/PageView';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useImageFull } from '../viewer/useImageFull';
+import { COLUMNS, GAP, useTileSize } from './mediaGrid';
 import { MediaTile } from './MediaTile';
 import { mediaStyles } from './media.styles';
 import { useConversationMedia } from './useConversationMedia';
 
-const COLUMNS = 3;
-const GAP = 4;
-
 /** Everything that has been sent in a conversation beside words, newest first. */
 export default function ConversationMediasScreen({ route }: ScreenProps<{ conversationId: string }>) {
-  const { width } = useWindowDimensions();
+  const size = useTileSize();
   const conversationId = route.params?.conversationId ?? '';
   const { ids, state, loadMore } = useConversationMedia(conversationId);
   const { setImageFull, viewer } = useImageFull(conversationId);
-  const size = (width - GAP * (COLUMNS - 1)) / COLUMNS;
   const rows = Array.from({ length: Math.ceil(ids.length / COLUMNS) }, (_, row) => ({ key: ids[row * COLUMNS]!, row }));
   return (
     <Page>

@@ -1,4 +1,4 @@
-import { ScrollView, Text, View } from 'react-native';
+import { ScrollView, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLocalize, useSelect } from '@/common/components/connected';
 import { ImageOpti } from '@/common/components/ImageOpti';
@@ -11,6 +11,7 @@ import { attachmentOf, mediaTypeOf } from '../data/conversationMedia';
 import { selectors } from '../data/conversations';
 import { type ChatMessage, mediaOf } from '../data/types';
 import { detailStyles } from './detail.styles';
+import { Fact } from './Fact';
 
 /** `messageId`: that of a message, or "12_index0" for an item of its gallery. `goBack` takes the place of going back. */
 type Params = { messageId?: string; goBack?: (messageId: string) => void };
@@ -34,12 +35,7 @@ export default function MediaInformationScreen({ route }: ScreenProps<Params>) {
             </View>
           )}
           {lines.map(([name, value]) => (
-            <View key={name} style={sheet.line}>
-              <Text style={sheet.label}>{t(`media_info_${name}`)}</Text>
-              <Text selectable style={sheet.value}>
-                {value}
-              </Text>
-            </View>
+            <Fact key={name} label={`media_info_${name}`} value={value} />
           ))}
         </ScrollView>
       ) : (

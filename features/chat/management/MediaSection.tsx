@@ -1,26 +1,24 @@
-import { Text, useWindowDimensions, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
 import { Touchable } from '@/common/components/Touchable';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { useImageFull } from '../viewer/useImageFull';
 import { MediaTile } from './MediaTile';
 import { mediaStyles } from './media.styles';
+import { useTileSize } from './mediaGrid';
 import { profileStyles } from './profile.styles';
 import { useConversationMedia } from './useConversationMedia';
 
 const SHOWN = 6;
-const COLUMNS = 3;
-const GAP = 4;
 
 /** The newest of what has been shared in a conversation, and the way to all of it. */
 export function MediaSection({ conversationId }: { conversationId: string }) {
   const t = useLocalize();
   const { navigate } = useRouter();
-  const { width } = useWindowDimensions();
+  const size = useTileSize();
   const { ids } = useConversationMedia(conversationId);
   const { setImageFull, viewer } = useImageFull(conversationId);
   if (ids.length === 0) return null;
-  const size = (width - GAP * (COLUMNS - 1)) / COLUMNS;
   const sheet = profileStyles.style;
   return (
     <View style={sheet.media}>

@@ -18,6 +18,7 @@ import { type ChatMessage, mediaOf } from '../data/types';
 import { contentOf } from '../messages/messageKind';
 import { MessageBody } from '../messages/MessageBody';
 import { detailStyles } from './detail.styles';
+import { Fact } from './Fact';
 import { ReadLists } from './ReadLists';
 
 /** `index`: one item of the message's gallery, which then stands alone. */
@@ -99,17 +100,7 @@ function Attachment({ entry }: { entry: ChatMessage }) {
       <Text accessibilityRole="header" aria-level={2} style={sheet.heading}>
         {t('details')}
       </Text>
-      {lines.map(
-        ([label, value]) =>
-          value && (
-            <View key={label} style={sheet.line}>
-              <Text style={sheet.label}>{t(label)}</Text>
-              <Text selectable style={sheet.value}>
-                {value}
-              </Text>
-            </View>
-          ),
-      )}
+      {lines.map(([label, value]) => value && <Fact key={label} label={label} value={value} />)}
     </View>
   );
 }

@@ -1,5 +1,6 @@
 import { LumacrestStyle } from '@/common/components/LumacrestStyle';
 import { texts } from '@/common/components/theme/texts';
+import { GAP } from './mediaGrid';
 
 export const mediaStyles = new LumacrestStyle({
   tile: { overflow: 'hidden', backgroundColor: '$groupsBackgroundColor' },
@@ -21,5 +22,5 @@ export const mediaStyles = new LumacrestStyle({
   },
   filmGlyph: { color: 'white' },
   filmText: { ...texts.caption, color: 'white' },
-  row: { flexDirection: 'row', gap: 4, marginBottom: 4 },
+  row: { flexDirection: 'row', gap: GAP, marginBottom: GAP },
 });

@@ -1,0 +1,17 @@
+import { Text, View } from 'react-native';
+import { useLocalize } from '@/common/components/connected';
+import { detailStyles } from './detail.styles';
+
+/** One thing that is known about a message or a picture. `label` is a translation key. */
+export function Fact({ label, value }: { label: string; value: string }) {
+  const t = useLocalize();
+  const sheet = detailStyles.style;
+  return (
+    <View style={sheet.line}>
+      <Text style={sheet.label}>{t(label)}</Text>
+      <Text selectable style={sheet.value}>
+        {value}
+      </Text>
+    </View>
+  );
+}
