@@ -5,6 +5,7 @@ import { useLocalize } from '@/common/components/connected';
 import { BackButton } from '@/common/components/headers/BackButton';
 import { Icon } from '@/common/components/Icon';
 import { ProfilePicture } from '@/common/components/ProfilePicture';
+import { HEADER_GROWTH } from '@/common/components/theme/texts';
 import { Touchable } from '@/common/components/Touchable';
 import { AppConstants } from '@/src/core/constants';
 import { useRouter } from '@/src/services/navigation/useRouter';
@@ -23,7 +24,7 @@ function AskHeader({ navigation }: Pick<StackHeaderProps, 'navigation'>) {
       <View style={sheet.row}>
         <BackButton onPress={() => navigation.goBack()} style={sheet.back} />
         <ProfilePicture pictures={[AppConstants.BOT_AVATAR]} containerStyle={sheet.picture} />
-        <Text accessibilityRole="header" numberOfLines={1} maxFontSizeMultiplier={1.2} style={sheet.title}>
+        <Text accessibilityRole="header" numberOfLines={1} maxFontSizeMultiplier={HEADER_GROWTH} style={sheet.title}>
           {AppConstants.BOT_NAME}
         </Text>
         <Touchable accessibilityLabel={t('ask_history')} onPress={() => navigate('askHistory')} style={sheet.button}>

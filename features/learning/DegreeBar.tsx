@@ -6,6 +6,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLocalize } from '@/common/components/connected';
 import { FilterDropdown } from '@/common/components/FilterDropdown';
 import { Icon } from '@/common/components/Icon';
+import { HEADER_GROWTH } from '@/common/components/theme/texts';
 import { Touchable } from '@/common/components/Touchable';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { degreeHomeStyles } from './LessonCategoryHomeScreen.styles';
@@ -65,7 +66,7 @@ function Filter({ label, values, selectedIndex, onChoose }: FilterProps) {
   return (
     <>
       <Touchable accessibilityLabel={`${label}: ${title}`} onPress={() => setOpen(true)} style={sheet.filter}>
-        <Text numberOfLines={1} maxFontSizeMultiplier={1.2} style={sheet.filterText}>
+        <Text numberOfLines={1} maxFontSizeMultiplier={HEADER_GROWTH} style={sheet.filterText}>
           {title}
         </Text>
         <Icon icon="triangle-down" size={10} style={sheet.filterGlyph} />

@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { commonStyles } from '@/common/components/commonStyles';
 import { useLocalize, useSelect } from '@/common/components/connected';
 import { BackButton } from '@/common/components/headers/BackButton';
+import { HEADER_GROWTH } from '@/common/components/theme/texts';
 import { selectors } from '../data/conversations';
 import { conversationListHeaderStyles } from './ConversationListHeader.styles';
 
@@ -17,7 +18,7 @@ function ArchivedListHeader({ navigation }: StackHeaderProps) {
   return (
     <View style={[commonStyles.style.shadow, sheet.header, { paddingTop: top }]}>
       <BackButton onPress={() => navigation.goBack()} style={sheet.back} />
-      <Text accessibilityRole="header" numberOfLines={1} maxFontSizeMultiplier={1.2} style={sheet.archiveTitle}>
+      <Text accessibilityRole="header" numberOfLines={1} maxFontSizeMultiplier={HEADER_GROWTH} style={sheet.archiveTitle}>
         {`${t('archived_conversations')} (${count})`}
       </Text>
     </View>

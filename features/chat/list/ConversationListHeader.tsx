@@ -8,6 +8,7 @@ import { FilterDropdown } from '@/common/components/FilterDropdown';
 import { Header } from '@/common/components/headers/Header';
 import { Icon } from '@/common/components/Icon';
 import { LateralUserMenu } from '@/common/components/menus/LateralUserMenu';
+import { HEADER_GROWTH } from '@/common/components/theme/texts';
 import { Touchable } from '@/common/components/Touchable';
 import { useBackButton } from '@/common/components/useBackButton';
 import { useSettled } from '@/common/components/useSettled';
@@ -115,7 +116,7 @@ function TitleRow({ setParams }: RowProps) {
     <>
       <View accessibilityRole="header" style={commonStyles.style.flex1}>
         <Touchable accessibilityHint={t('filter_conversations')} aria-expanded={isOpen} hitSlop={8} onPress={toggle} style={sheet.filter}>
-          <Text numberOfLines={1} maxFontSizeMultiplier={1.2} style={sheet.title}>
+          <Text numberOfLines={1} maxFontSizeMultiplier={HEADER_GROWTH} style={sheet.title}>
             {current && titleOf(current)}
           </Text>
           <Icon icon="triangle-down" size={12} style={sheet.glyph} />

@@ -7,6 +7,7 @@ import { Icon } from '@/common/components/Icon';
 import { lazily } from '@/common/components/lazily';
 import { SecondaryButton } from '@/common/components/SecondaryButton';
 import { ShortText } from '@/common/components/ShortText';
+import { HEADER_GROWTH } from '@/common/components/theme/texts';
 import { Touchable } from '@/common/components/Touchable';
 import { useAnimatedValue } from '@/common/components/useAnimatedValue';
 import * as users from '@/features/people/data/users';
@@ -32,7 +33,7 @@ function PickerHeader({ route, navigation, confirmation }: StackHeaderProps & { 
       <Touchable accessibilityLabel={t('go_back')} onPress={() => navigation.goBack()} hitSlop={10} style={sheet.back}>
         <Icon icon="left-open" size={20} style={sheet.backGlyph} />
       </Touchable>
-      <ShortText accessibilityRole="header" lines={2} maxFontSizeMultiplier={1.2} style={sheet.title}>
+      <ShortText accessibilityRole="header" lines={2} maxFontSizeMultiplier={HEADER_GROWTH} style={sheet.title}>
         {t(confirmation.title)}
       </ShortText>
       <ConfirmButton confirmation={confirmation} params={(route.params ?? {}) as SelectUsersParams} />

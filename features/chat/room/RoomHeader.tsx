@@ -6,6 +6,7 @@ import { BackButton } from '@/common/components/headers/BackButton';
 import { Header } from '@/common/components/headers/Header';
 import { Icon, type IconName } from '@/common/components/Icon';
 import { ProfilePicture } from '@/common/components/ProfilePicture';
+import { HEADER_GROWTH } from '@/common/components/theme/texts';
 import { Touchable } from '@/common/components/Touchable';
 import { useBackButton } from '@/common/components/useBackButton';
 import { useSettled } from '@/common/components/useSettled';
@@ -101,7 +102,7 @@ function Title({ params: { conversationId, newUserIds }, onSearch }: { params: R
           onPress={canOpenContact ? openContact : openProfile}
           style={sheet.face}
         >
-          <Text numberOfLines={1} maxFontSizeMultiplier={1.2} style={sheet.title}>
+          <Text numberOfLines={1} maxFontSizeMultiplier={HEADER_GROWTH} style={sheet.title}>
             {title}
           </Text>
           <ProfilePicture pictures={pictures} userStatus={shown && presence} borderColor="white" containerStyle={sheet.picture} />
