@@ -4,7 +4,7 @@ import { getLabel } from '../messagePreview';
 import type { BubbleProps } from './bubbleProps';
 import { mediaStyles } from './media.styles';
 import { MessageBubble } from './MessageBubble';
-import { isForwarded } from './messageKind';
+import { standsAlone } from './messageKind';
 import { UploadOverlay } from './UploadProgressRing';
 import { useMediaSide } from './useMediaSide';
 import { useMessageMenu } from './useMessageMenu';
@@ -14,7 +14,6 @@ export function MediaSquare({ kind, children, ...props }: BubbleProps & { kind: 
   const { message, t, text, attachement, setImageFull } = props;
   const menu = useMessageMenu(kind, props);
   const side = useMediaSide();
-  const isAlone = !message.messageParent && !isForwarded(message);
   const sheet = mediaStyles.style;
   return (
     <MessageBubble {...props} menu={menu} look="picture" caption={text}>
@@ -25,7 +24,7 @@ export function MediaSquare({ kind, children, ...props }: BubbleProps & { kind: 
         delayLongPress={500}
         onLongPress={menu.open}
         onPress={() => setImageFull?.(message.messageId)}
-        style={[sheet.square, isAlone && sheet.alone, { width: side, height: side }]}
+        style={[sheet.square, standsAlone(message) && sheet.alone, { width: side, height: side }]}
       >
         {children}
         <UploadOverlay message={message} address={attachement?.url ?? attachement?.uri} />

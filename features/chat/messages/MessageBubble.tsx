@@ -5,7 +5,7 @@ import { Icon } from '@/common/components/Icon';
 import { MessageMenu } from '@/common/components/popover/messageMenu';
 import { AttachementComponent } from './AttachementComponent';
 import { messageBubbleStyles } from './MessageBubble.styles';
-import { isForwarded } from './messageKind';
+import { isForwarded, standsAlone } from './messageKind';
 import type { BubbleProps } from './bubbleProps';
 import type { useMessageMenu } from './useMessageMenu';
 
@@ -25,7 +25,7 @@ export function MessageBubble({ message, isOwner, label, menu, look, caption, ch
   const colour = isOwner && sheet.ownText;
   const isPassedOn = isForwarded(message);
   const isMedium = look === 'gallery' || look === 'picture';
-  const isAlone = (look === 'picture' || look === 'sticker') && !message.messageParent && !isPassedOn;
+  const isAlone = (look === 'picture' || look === 'sticker') && standsAlone(message);
   const frame = [sheet.bubble, isOwner && sheet.own, isMedium && sheet.aroundMedium, isAlone && sheet.alone, message.isSending && !isMedium && sheet.sending];
   const content = (
     <MessageMenu value={menu}>

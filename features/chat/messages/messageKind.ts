@@ -69,3 +69,6 @@ export function shownText(t: Translate, { data }: Pick<ChatMessage, 'data'>, fir
 }
 
 export const isForwarded = ({ messageParentId }: ChatMessage) => Number(messageParentId) === -1 && messageParentId !== null;
+
+/** Neither forwarded nor an answer: a picture then needs no bubble around it. */
+export const standsAlone = (message: ChatMessage) => !message.messageParent && !isForwarded(message);
