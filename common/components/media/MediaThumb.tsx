@@ -56,8 +56,7 @@ function Film({ uri }: { uri: string }) {
   return (
     <>
       <VideoView address={uri} isPaused isMuted fit="cover" onLoad={setSeconds} style={sheet.fill} />
-      {/* Some recordings do not know their end. */}
-      {seconds > 0 && Number.isFinite(seconds) && (
+      {seconds > 0 && (
         <Text allowFontScaling={false} style={sheet.length}>
           {minutesAndSeconds(seconds * 1000)}
         </Text>

@@ -95,8 +95,7 @@ export function usePlayback({ isPaused, startAt = 0 }: Options) {
     /** What the film itself reports. */
     events: {
       onLoad(length: number) {
-        // Some recordings do not tell their length.
-        setDuration(Number.isFinite(length) ? length : 0);
+        setDuration(length);
         if (position > 0) film.current?.seek(position);
       },
       onProgress: setPosition,

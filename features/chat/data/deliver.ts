@@ -54,7 +54,7 @@ function* post(message: Post): Steps<CallResult> {
   if (!ready.ok) return ready;
   const { document, message: content } = ready.data;
   const isReference = document === POST_REFERENCE;
-  // A reference carries no id of ours: the change has to be named, or the back end would take it twice.
+  // A reference carries no id of ours: its one call is named as the first of a first change, or the back end might take it twice.
   const variables = { conversationId, message: content, ...(!isReference && { backEndId, parentId, parentBackEndId }) };
   const writing = isReference ? { ...AT_MESSAGE, change: `${backEndId} 1 1` } : AT_MESSAGE;
   const result = yield* AuthService.getService().mutate(document as Document<Posted, typeof variables>, variables, writing);
