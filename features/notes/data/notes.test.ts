@@ -68,7 +68,8 @@ test('two phones change one note: both texts stay, and each goes on where its ow
   await save(tablet);
   write(tablet, 'Masks on Tuesday evening');
   await save(tablet);
-  await tablet.until(() => titles(tablet).length === 2);
+  // What the other has made of the note comes with the next list.
+  await tablet.until(() => titles(tablet).includes('Masks on Monday'));
   expect(titles(tablet)).toEqual(['Masks on Tuesday evening', 'Masks on Monday']);
 
   // Whoever has seen the other's words and changes them, changes that note.
