@@ -62,6 +62,12 @@ test('the words are those of the current language, whichever was used before', (
   expect(customFormattedDate('2026-02-09', 'L', 'en')).toBe('02/09/2026');
 });
 
+test('French counts the first of a month, and nothing else in the date', () => {
+  expect(customFormattedDate('2026-05-01T11:01', 'dddd D MMMM YYYY, HH:mm', 'fr')).toBe('vendredi 1er mai 2026, 11:01');
+  expect(customFormattedDate('2026-05-11', 'll', 'fr')).toBe('11 mai 2026');
+  expect(customFormattedDate('2026-05-01', 'L', 'fr')).toBe('01/05/2026');
+});
+
 test('no date, and a text that is none, read as nothing', () => {
   for (const value of [null, undefined, '', 0, 'soon']) expect([calendar(value, t), calendar(value, t, 'date', true)]).toEqual(['', '']);
 });

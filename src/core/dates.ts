@@ -27,6 +27,12 @@ const read = (date: DateValue): Dayjs | undefined => {
   return moment?.isValid() ? moment : undefined;
 };
 
+/** A date in a format, in the words of its language. French counts the first of a month and no other day: "1er mai", "2 mai". */
+function write(date: Dayjs, format: string): string {
+  const text = date.format(format);
+  return date.locale() === 'fr' && date.date() === 1 ? text.replace(/\b1(?=\s\p{L})/u, '1er') : text;
+}
+
 /** A date format that a language holds among its texts, else the language's usual short date. */
 function formatOf(t: Translate, key: string): string {
   const format = t(key);
@@ -40,8 +46,8 @@ function calendarDayOnly(date: Dayjs, t: Translate): string {
   if (date.isSame(today.subtract(1, 'day'), 'day')) return t('moment_calendar_one_day');
   if (today.diff(date, 'day') <= 6) return date.format('dddd');
   const format = formatOf(t, 'moment_calendar_day_month_year');
-  if (today.diff(date, 'year') < 1) return date.format(format.replace(/,?\s*YYYY|\//g, ' ').trim());
-  return date.format(format.replace(/,?\s+YYYY/g, ', YYYY').trim());
+  if (today.diff(date, 'year') < 1) return write(date, format.replace(/,?\s*YYYY|\//g, ' ').trim());
+  return write(date, format.replace(/,?\s+YYYY/g, ', YYYY').trim());
 }
 
 /** How long ago a date is, in the words of the current language; the empty text for no date. */
@@ -63,11 +69,14 @@ export function calendar(date: DateValue, t: Translate, formatType: DateFormat =
   if (diffInDays < 1) return t('moment_calendar_less_than_one_day', { diffInHours });
   if (months < 1) return t('moment_calendar_less_than_one_month', { diffInDays });
   if (months === 1) return t('moment_calendar_one_month');
-  return moment.format(formatOf(t, `moment_calendar_else_format_${formatType}`));
+  return write(moment, formatOf(t, `moment_calendar_else_format_${formatType}`));
 }
 
 /** A date in a token format, in the words of a language. Short dates are "ll": English readers take 02/09 for two different days. */
-export const customFormattedDate = (date: DateValue, format: string, lang: string): string => read(date)?.locale(lang).format(format) ?? '';
+export function customFormattedDate(date: DateValue, format: string, lang: string): string {
+  const moment = read(date)?.locale(lang);
+  return moment ? write(moment, format) : '';
+}
 
 /** Whether a message begins a new day: the two dates fall on different days, or one is missing. */
 export function shouldShowDate(date: DateValue, dateBefore: DateValue): boolean {
