@@ -35,13 +35,19 @@ export function ProfilePicture({ pictures, containerStyle, bordeless = false, bo
   const [across, down] = [sideOf(width), sideOf(height)];
   const side = Math.min(across, down) - (isPair ? 8 : 0);
   const shape = { width: side, height: side, borderRadius: bordeless ? 0 : side / 2 };
+  // Of the first face something can be seen at any size.
+  const outside = -Math.max(4, (side * 1.4 - across) / 2);
   const others = Math.min(pictures.length - 1, 99);
   return (
     <View style={[sheet.box, containerStyle]}>
       {(isPair ? pictures.slice(0, 2) : [pictures[0]]).map(toRecord).map(({ id, uri }, index) => (
         <View
           key={`${id}${index}`}
-          style={[sheet.picture, shape, isPair && [sheet.ring, borderColor !== undefined && { borderColor }, index === 0 ? { left: -4 } : { right: -4 }]]}
+          style={[
+            sheet.picture,
+            shape,
+            isPair && [sheet.ring, borderColor !== undefined && { borderColor }, index === 0 ? { left: outside } : { right: outside }],
+          ]}
         >
           <ImageOpti source={{ uri }} format="smallThumb" disableProgressive style={sheet.image} />
           {index === 1 && others > 1 && (
