@@ -153,6 +153,19 @@ test('a room rests while another page covers it, and then shows what has come', 
   await message(alice, 'Who has the key?').waitFor();
 });
 
+test('whoever leaves the page of a conversation with a new name that is not saved is asked first', async () => {
+  await open(alice, TEAM);
+  await button(alice, 'About this conversation').click();
+  const name = alice.getByRole('textbox').filter({ visible: true }).first();
+  await name.fill('The early birds');
+  await alice.goBack();
+  await button(alice, 'Stay').click();
+  expect(await name.inputValue()).toBe('The early birds');
+  await button(alice, 'Save').click();
+  await alice.getByRole('heading', { name: 'About this conversation' }).waitFor({ state: 'hidden' });
+  await alice.getByText('The early birds').filter({ visible: true }).first().waitFor();
+});
+
 test('what is shared can be answered, and taken back', async () => {
   await open(theo, PAIR);
   await alice.evaluate((insightId) => void (location.hash = `//insight/${insightId}`), INSIGHT.id);

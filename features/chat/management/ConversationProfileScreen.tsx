@@ -7,6 +7,7 @@ import { PagedList } from '@/common/components/PagedList';
 import { PageView } from '@/common/components/PageView';
 import { SecondaryButton } from '@/common/components/SecondaryButton';
 import { SwipeArea } from '@/common/components/SwipeArea';
+import { useAskBeforeLeaving } from '@/common/components/useAskBeforeLeaving';
 import { useOneOpenRow } from '@/common/components/useOneOpenRow';
 import * as auth from '@/features/auth/data/auth';
 import * as me from '@/features/people/data/me';
@@ -47,6 +48,8 @@ function Profile({ conversation: held }: { conversation: ChatConversation }) {
   const changes = changesOf(held, edited);
   const isChanged = Object.keys(changes).length > 0;
   const { isSaving, save } = useSave(conversationId, isChanged, goBack);
+  // Who leaves the conversation itself has been asked already.
+  useAskBeforeLeaving(isChanged && !isSaving, (state: Parameters<typeof findConversation>[0]) => !findConversation(state, conversationId));
 
   const members = held.users ?? [];
   const ids = members.map(({ userId }) => userId);

@@ -1,0 +1,23 @@
+import { useNavigation, usePreventRemove } from '@react-navigation/native';
+import { useStore } from 'react-redux';
+import * as auth from '@/features/auth/data/auth';
+import { askUser } from '@/platform/alert';
+import { useLocalize } from './connected';
+
+type Root = Parameters<typeof auth.selectors.logged>[0];
+
+/** Whoever leaves a page with unsaved changes, by whatever way, is asked first, unless `isFree` says as they go that nothing is left to lose. */
+export function useAskBeforeLeaving<State>(hasChanges: boolean, isFree: (state: State) => boolean) {
+  const t = useLocalize();
+  const navigation = useNavigation();
+  const store = useStore<State & Root>();
+  usePreventRemove(hasChanges, async ({ data: { action } }) => {
+    const buttons = [
+      { answer: 'stay', label: t('camera_discard_no'), isCancel: true },
+      { answer: 'leave', label: t('camera_discard_yes') },
+    ] as const;
+    // The end of a session leads away too.
+    const mayGo = isFree(store.getState()) || !auth.selectors.logged(store.getState());
+    if (mayGo || (await askUser({ title: t('event_discard') }, buttons)) === 'leave') navigation.dispatch(action);
+  });
+}
