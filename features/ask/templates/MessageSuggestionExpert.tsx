@@ -23,10 +23,11 @@ export default function MessageSuggestionExpert({ values = [], onPress }: Props)
         </ProfileLink>
         <SecondaryButton
           level="secondary"
-          label={t(status ? 'expert_contacted' : 'expert_contact')}
+          label={t(status && status !== 'loading' ? 'expert_contacted' : 'expert_contact')}
           loading={status === 'loading'}
           enabled={!isBusy}
           onPress={() => onPress?.({ type: 'experts', userId, profile })}
+          style={sheet.contact}
         />
       </View>
     );

@@ -36,6 +36,8 @@ export const suggestionStyles = new LumacrestStyle({
   /** On a narrow phone the button stands below, so that the name can be read. */
   expert: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', alignItems: 'center', columnGap: 10, rowGap: 4 },
   expertCard: { flexGrow: 1, flexShrink: 1, flexBasis: 150 },
+  /** As wide while somebody is being asked: nothing beside it moves. */
+  contact: { paddingHorizontal: '1rem' },
 
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
 });
