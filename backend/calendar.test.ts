@@ -47,3 +47,19 @@ test('a month has every event that touches it, those of whole days also where th
   expect(await within('2028-02-29T15:00:00.000Z', '2028-03-31T14:59:59.999Z')).toEqual([day]);
   expect(await within('2028-03-31T22:00:00.000Z', '2028-04-30T21:59:59.999Z')).toEqual([]);
 });
+
+test('an event that is shared names itself in the language of who reads the conversation', async () => {
+  const [event] = await find(theo, { search: 'refill station' });
+  const SHARE = `mutation ($refId: ID!) { conversation {
+    postReference(userId: "1", message: { refId: $refId, notion: Event }) { conversationId reference { title } }
+  } }`;
+  type Shared = { conversation: { postReference: { conversationId: string; reference: { title: string } } } };
+  const { conversationId, reference } = (await theo<Shared>(SHARE, { refId: event!.ocId })).conversation.postReference;
+  expect(reference.title).toBe('The refill station, inside out');
+
+  await alice('mutation { me { profile(input: { lang: "fr" }) { userId } } }');
+  const { me } = await alice<{ me: unknown }>('query ($id: ID) { me { conversations(conversationId: $id) { messages(limit: 1) { reference { title } } } } }', {
+    id: conversationId,
+  });
+  expect(me).toEqual({ conversations: [{ messages: [{ reference: { title: 'La fontaine de recharge de fond en comble' } }] }] });
+});

@@ -55,7 +55,7 @@ export const calendar: CreateFeature = ({ accounts, chats, events: live, library
   chats.references.kinds.Event = (person, ocId) => {
     const event = events.find(ocId);
     return event && events.maySee(person, event)
-      ? { refId: ocId, notion: 'Event', type: event.type, title: event.title[languageOf(person)], status: event.status, grants: [] }
+      ? { refId: ocId, notion: 'Event', type: event.type, title: event.title, status: event.status, grants: [] }
       : undefined;
   };
 

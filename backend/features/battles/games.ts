@@ -77,7 +77,7 @@ export class Games {
     refId: ocId,
     notion: 'BattleInstance',
     type,
-    title: document.title.en,
+    title: document.title,
     status: 'ACTIVE',
     grants: [],
   });

@@ -1,6 +1,14 @@
+import type { Text } from '../../localize.ts';
 import type { Person } from '../../world/people.ts';
 
-export type Reference = { refId: string; notion: string; type: string; title: string; status: string; grants: readonly { name: string; value: boolean }[] };
+export type Reference = {
+  refId: string;
+  notion: string;
+  type: string;
+  title: Text;
+  status: string;
+  grants: readonly { name: string; value: boolean }[];
+};
 
 export type Message = {
   /** Grows within a conversation. */

@@ -3,7 +3,7 @@ import type { Person } from '../../world/people.ts';
 import { foldText } from '../../../src/core/foldText.ts';
 import { versionOf } from '../../world/library/document.ts';
 import type { Library } from '../../world/library/library.ts';
-import { cardFields, languageOf } from '../people.ts';
+import { cardFields, languageOf, say } from '../people.ts';
 import type { Chats } from './chats.ts';
 import { isTranslated } from './comments.ts';
 import { canRead, type Conversation, type Member, type Message, type Reference } from './conversation.ts';
@@ -174,12 +174,12 @@ export function conversationResolvers(chats: Chats, library: Library): Resolvers
       },
       user: ({ author }: Message) => author,
     },
-    /** A document's title comes in the language of who reads it, and only to who may see the document. */
+    /** Titles come in the language of who reads them, and a document's only to who may see it. */
     Reference: {
-      title({ refId, notion, title }: Reference, _args, { user }) {
-        if (notion !== 'Doc') return title;
-        const document = library.findFor(user, refId);
-        return document ? versionOf(document, languageOf(user)).title : '';
+      title({ refId, notion, title }: Reference, _args, context) {
+        if (notion !== 'Doc') return say(title, context);
+        const document = library.findFor(context.user, refId);
+        return document ? versionOf(document, languageOf(context.user)).title : '';
       },
     },
     MessageParent: { ...reactionFields, data: writeData, user: ({ author }: Message) => author },

@@ -8,7 +8,7 @@ export const referenceTo = ({ docId, type, title }: Document): Reference => ({
   refId: docId,
   notion: 'Doc',
   type,
-  title: title.en,
+  title,
   status: 'published',
   grants: [],
 });
