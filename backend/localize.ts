@@ -21,9 +21,9 @@ export function localize(value: unknown, language: Language): unknown {
   return Object.fromEntries(Object.entries(record).map(([key, item]) => [key, localize(item, language)]));
 }
 
-/** No line ends before a mark or, in French, at the hyphen between a verb and its subject. */
+/** No line ends before a mark, inside the word e-mail or, in French, at the hyphen between a verb and its subject. */
 function bindPunctuation(text: unknown) {
   // An address has no spaces, and keeps its hyphens.
   if (typeof text !== 'string' || !text.includes(' ')) return text;
-  return holdMarks(text).replaceAll(/-(?=(?:t-)?(?:ils?|elles?|on|nous|vous|je|tu|ce)\b)|(?<=-t)-/g, '\u2011');
+  return holdMarks(text).replaceAll(/-(?=(?:t-)?(?:ils?|elles?|on|nous|vous|je|tu|ce)\b)|(?<=-t)-|(?<=\b[eE])-(?=mail)/g, '\u2011');
 }
