@@ -19,7 +19,7 @@ import { type LessonFilters, useLessonFilters } from './useLessonFilters';
 
 /** One degree: an invitation to its next lesson, then its programs with their lessons. */
 export default function LessonCategoryHomeScreen({ route: { params = {} } }: ScreenProps<DegreeParams>) {
-  const { navigate } = useRouter();
+  const { navigate, goBack } = useRouter();
   const { degree, programs, load, isFailed, isGone, isLoading } = useDegree(params);
   const filters = useLessonFilters(programs);
 
@@ -40,7 +40,7 @@ export default function LessonCategoryHomeScreen({ route: { params = {} } }: Scr
     <View style={isLoading ? sheet.screen : sheet.empty}>
       <DegreeBar />
       {isLoading && <Waiting />}
-      {isGone && <Notice icon="learn" text="degree_gone" />}
+      {isGone && <Notice icon="learn" text="degree_gone" action={{ label: 'go_back', onPress: goBack }} />}
       {isFailed && !isGone && <LoadFailure onRetry={load} />}
       {degree && !isFailed && !isLoading && <NoProgram degree={degree} />}
     </View>

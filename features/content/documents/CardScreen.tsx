@@ -49,7 +49,7 @@ export default function CardScreen({ route }: ScreenProps<{ docId?: string }>) {
   return (
     <View style={[sheet.cardScreen, { paddingTop: top + 44, paddingBottom: bottom }]}>
       {isMissing && !isGone && (hasFailed ? <LoadFailure onRetry={tryAgain} /> : <Waiting />)}
-      {isGone && <Notice icon="document" text="document_gone" />}
+      {isGone && <Notice icon="document" text="document_gone" action={{ label: 'go_back', onPress: goBack }} />}
       {document && (
         <ScrollView contentContainerStyle={sheet.centred}>
           <CardComponent docId={docId} onClose={goBack} />
