@@ -4,6 +4,7 @@ import type { ButtonLevel } from './FramedButton.styles';
 import { Icon, ICON_NAMES } from './Icon';
 import { PrimaryButton } from './PrimaryButton';
 import { Touchable } from './Touchable';
+import { useLeftBehind } from './useLeftBehind';
 import { verificationStyles } from './VerificationModal.styles';
 
 type Props = {
@@ -45,6 +46,7 @@ export function VerificationModal({
   animation = 'fade',
 }: Props) {
   const t = useLocalize();
+  useLeftBehind(() => visible && onPressClose());
   const sheet = verificationStyles.style;
   return (
     <Modal transparent visible={visible} animationType={animation} statusBarTranslucent navigationBarTranslucent onRequestClose={onPressClose}>
