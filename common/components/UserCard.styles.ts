@@ -2,7 +2,7 @@ import { LumacrestStyle } from './LumacrestStyle';
 import { texts } from './theme/texts';
 
 export const userCardStyles = new LumacrestStyle({
-  card: { flexDirection: 'row', alignItems: 'center' },
+  card: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center' },
   picture: { width: 32, height: 32, borderRadius: 16, overflow: 'hidden', backgroundColor: '$placeholderMainColor' },
   image: { width: '100%', height: '100%' },
   presence: { position: 'absolute', top: -3, right: -5 },
