@@ -12,6 +12,8 @@ export const feedBarStyles = new LumacrestStyle({
     borderBottomWidth: 0.5,
     borderColor: '#d6d7da',
   },
+  /** Large letters take a line of their own before a word breaks. */
+  pendingBar: { flexWrap: 'wrap', alignContent: 'center' },
   buttons: { flexDirection: 'row', alignItems: 'center' },
   pending: {
     flexShrink: 1,

@@ -14,7 +14,7 @@ export function FeedBar({ docId, date, hideLike = false, hideBookmark = false, p
   const canComment = useCanComment();
   const sheet = feedBarStyles.style;
   return (
-    <View style={sheet.bar}>
+    <View style={[sheet.bar, pending && sheet.pendingBar]}>
       <View style={sheet.buttons}>
         {!hideLike && <ToggleButtonConnect.Like docId={docId} />}
         {canComment && <ToggleButtonConnect.Comment docId={docId} />}
