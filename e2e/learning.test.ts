@@ -77,3 +77,30 @@ test('a page that must be done holds its readers before its code has come, and c
     await page.keyboard.press('Enter');
   }
 }, 60_000);
+
+test('a mouse that drags a flash card turns the card, not the page, and fingers still find the next one', async () => {
+  const { page } = await openPhone();
+  const press = (name: string | RegExp) => page.getByRole('button', { name }).last().click();
+  /** What says this stands in the middle. */
+  const arriveAt = (text: string) =>
+    page.waitForFunction((wanted) => {
+      const { left = 0, right = 0 } = [...document.querySelectorAll('div')].findLast((each) => each.textContent === wanted)?.getBoundingClientRect() ?? {};
+      return right > 0 && Math.abs((left + right) / 2 - innerWidth / 2) < 2;
+    }, text);
+  await signIn(page, 'trainer@example.com');
+  await page.getByText('Learn', { exact: true }).click();
+  await press(/^A shop people come back to/);
+  await press(/^Wrapped in two minutes/);
+  await press('Start');
+  await page.getByRole('heading', { name: 'Cut first' }).waitFor();
+  await press('Next');
+  await arriveAt('The ribbon slips');
+  await page.waitForTimeout(700);
+  await page.mouse.move(300, 400);
+  await page.mouse.down();
+  await page.mouse.move(60, 400, { steps: 12 });
+  await page.mouse.up();
+  await arriveAt('A round soap');
+  await new Fingers(page).swipe('left', [207, 400]);
+  await arriveAt('Practise on Tuesdays');
+}, 60_000);
