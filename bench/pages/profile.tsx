@@ -1,6 +1,6 @@
 /** A conversation's page, with as many pictures and members as the address says. `window.openProfile()` tells how long it takes to come. */
-import { NavigationContext } from '@react-navigation/native';
-import type { ComponentProps } from 'react';
+import { NavigationContainer } from '@react-navigation/native';
+import { createStackNavigator } from '@react-navigation/stack';
 // The usual build of this library has no types here.
 import { createRoot } from 'react-dom/profiling';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
@@ -46,8 +46,7 @@ store.dispatch(
 );
 buildTheme();
 
-const navigation = { isFocused: () => true, addListener: () => () => {} } as unknown as ComponentProps<typeof NavigationContext.Provider>['value'];
-const route = { key: 'profile', name: 'conversationProfile', params: { conversationId: ROOM } };
+const { Navigator, Screen } = createStackNavigator();
 const frame = () => new Promise(requestAnimationFrame);
 
 const root = createRoot(document.getElementById('root')!);
@@ -55,9 +54,13 @@ const draw = (isOpen: boolean) =>
   root.render(
     <SafeAreaProvider>
       <Provider store={store}>
-        <NavigationContext.Provider value={navigation}>
-          {isOpen && <ConversationProfileScreen route={route} navigation={navigation as never} />}
-        </NavigationContext.Provider>
+        {isOpen && (
+          <NavigationContainer>
+            <Navigator screenOptions={{ headerShown: false }}>
+              <Screen name="conversationProfile" component={ConversationProfileScreen as never} initialParams={{ conversationId: ROOM }} />
+            </Navigator>
+          </NavigationContainer>
+        )}
       </Provider>
     </SafeAreaProvider>,
   );
