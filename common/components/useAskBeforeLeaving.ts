@@ -1,8 +1,8 @@
 import { useNavigation, usePreventRemove } from '@react-navigation/native';
 import { useStore } from 'react-redux';
 import * as auth from '@/features/auth/data/auth';
-import { askUser } from '@/platform/alert';
 import { useLocalize } from './connected';
+import { isDiscarded } from './isDiscarded';
 
 type Root = Parameters<typeof auth.selectors.logged>[0];
 
@@ -12,12 +12,8 @@ export function useAskBeforeLeaving<State>(hasChanges: boolean, isFree: (state: 
   const navigation = useNavigation();
   const store = useStore<State & Root>();
   usePreventRemove(hasChanges, async ({ data: { action } }) => {
-    const buttons = [
-      { answer: 'stay', label: t('camera_discard_no'), isCancel: true },
-      { answer: 'leave', label: t('camera_discard_yes') },
-    ] as const;
     // The end of a session leads away too.
     const mayGo = isFree(store.getState()) || !auth.selectors.logged(store.getState());
-    if (mayGo || (await askUser({ title: t('event_discard') }, buttons)) === 'leave') navigation.dispatch(action);
+    if (mayGo || (await isDiscarded(t, 'event_discard'))) navigation.dispatch(action);
   });
 }

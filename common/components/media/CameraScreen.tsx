@@ -5,12 +5,12 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { askToTake } from '@/features/media/data/askToTake';
 import { showImagePicker, toPicture } from '@/features/media/data/pickMedia';
 import type { UploadedMedia } from '@/features/media/data/uploadedMedia';
-import { askUser } from '@/platform/alert';
 import { CameraView } from '@/platform/CameraView';
 import type { CameraHandle } from '@/platform/CameraView.types';
 import { photoRoll } from '@/platform/photoRoll';
 import { AppConstants } from '@/src/core/constants';
 import { useLocalize } from '../connected';
+import { isDiscarded } from '../isDiscarded';
 import { Icon, type IconName } from '../Icon';
 import { Touchable } from '../Touchable';
 import type { CameraProps, CameraScreenHandle } from './Camera';
@@ -75,14 +75,7 @@ export default function CameraScreen(props: CameraProps & { ref?: Ref<CameraScre
     setZoom(0);
   }
   async function close() {
-    if (taken.length > 0) {
-      const answer = await askUser({ title: t('camera_discard') }, [
-        { answer: 'stay', label: t('camera_discard_no'), isCancel: true },
-        { answer: 'leave', label: t('camera_discard_yes') },
-      ]);
-      if (answer === 'stay') return;
-    }
-    onClose();
+    if (taken.length === 0 || (await isDiscarded(t, 'camera_discard'))) onClose();
   }
   useImperativeHandle(ref, () => ({ close: () => void (reviewed ? setReviewed(undefined) : close()) }));
 

@@ -8,8 +8,8 @@ import { AppConstants } from '@/src/core/constants';
 import { parseJson } from '@/src/core/parseJson';
 import { useLocalize } from '../connected';
 import { HostedPage } from '../HostedPage';
+import { isDiscarded } from '../isDiscarded';
 import type { ImageEditorProps, PhotoEditorHandle } from './ImageEditor';
-import { isDiscarded } from './isDiscarded';
 
 /** The keyboard's height when the system tells none. */
 const USUAL_KEYBOARD = 400;
@@ -72,7 +72,7 @@ export default function PhotoEditor({ source, onClose, onEdited, ref }: ImageEdi
 
   // Only the page knows whether something was changed. Its own cross asks by itself.
   async function leave() {
-    if (state !== 'complete' || (await isDiscarded(t))) onClose();
+    if (state !== 'complete' || (await isDiscarded(t, 'photo_discard'))) onClose();
   }
   useImperativeHandle(ref, () => ({ leave: () => void leave() }));
 

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { useLocalize } from '@/common/components/connected';
+import { isDiscarded } from '@/common/components/isDiscarded';
 import { lazily } from '@/common/components/lazily';
 import { FullScreenModal } from '@/common/components/media/FullScreenModal';
-import { isDiscarded } from '@/common/components/media/isDiscarded';
 import { useIsInFront } from '@/common/components/useIsInFront';
 import { without } from '@/src/core/objects';
 import type { Edits } from './MediaCarousel';
@@ -43,7 +43,7 @@ function Viewer({ conversationId, openedId, onClose, onDetails }: ViewerProps) {
   async function leave(sentId = '') {
     const unsent = without(edits, sentId);
     setEdits(unsent);
-    const isLeaving = Object.keys(unsent).length === 0 || (await isDiscarded(t));
+    const isLeaving = Object.keys(unsent).length === 0 || (await isDiscarded(t, 'photo_discard'));
     if (isLeaving) onClose();
     return isLeaving;
   }
