@@ -3,7 +3,7 @@ import type { Page } from 'playwright-core';
 import { openPhone, shareWorld, signIn } from './phone';
 import { button } from './room';
 
-shareWorld();
+const world = shareWorld();
 
 const FILE = { name: 'Programme.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') };
 const month = new Date();
@@ -45,8 +45,17 @@ test('an event for a whole day is on that day for a colleague on the other side 
 
   await seen(theo.page, 'Brows by hand').click();
   await theo.page.getByText('Delete this event').click();
-  await alice.page.evaluate(() => void (location.hash = '//notifications'));
-  await seen(alice.page, 'Brows by hand').click();
   await alice.page.getByText('This event is no longer there').waitFor();
+
+  // Whoever has gone on meanwhile stays where they are.
+  await alice.page.evaluate(() => void (location.hash = '//notifications'));
+  await world.lagNext('Event', 1000);
+  const answer = alice.page.waitForResponse((response) => response.request().postData()?.includes('query Event(') ?? false);
+  await seen(alice.page, 'Brows by hand').click();
+  await alice.page.evaluate(() => void (location.hash = '//annuaire'));
+  await (await answer).finished();
+  await alice.page.getByRole('heading', { name: 'Directory' }).waitFor();
+  await button(alice.page, 'Back').click();
+  await button(alice.page, 'Filter').waitFor();
   expect([...theo.errors, ...alice.errors]).toEqual([]);
 }, 120_000);

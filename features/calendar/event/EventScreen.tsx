@@ -50,10 +50,10 @@ export default function EventScreen({ route, slots }: ScreenProps<{ ocId: string
     return () => send(actions.clearEvent());
   }, [send, ocId]);
   useEffect(() => {
-    if (!isGone) return;
+    if (!isGone || !isInFront) return;
     navigate('calendar');
     send(app.actions.requestSetBannerConfig({ text: 'event_gone', type: 'normal' }));
-  }, [isGone, navigate, send]);
+  }, [isGone, isInFront, navigate, send]);
 
   if (content && !isGone && content.ocId === ocId) return <Detail event={content} slots={slots} />;
   return <Page state={isGone ? 'loading' : state} onRetry={load} />;
