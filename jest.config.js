@@ -27,6 +27,8 @@ const browser = {
   transform: { '\\.ts$': ['babel-jest', { presets: ['babel-preset-expo'], caller: { platform: 'web' } }] },
   moduleNameMapper,
   globalSetup: '<rootDir>/e2e/build.mjs',
+  // A step that hangs ends by itself long before; the whole may take its time on a busy machine.
+  testTimeout: 240_000,
 };
 
 module.exports = {

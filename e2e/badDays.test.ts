@@ -139,7 +139,7 @@ test('whoever reads a little further up hears of long news below, and gets to th
   // What shows at first cannot be scrolled until the list has taken its place.
   await alice.locator('[aria-hidden] [role=article]').first().waitFor({ state: 'detached' });
   await alice.mouse.move(200, 400);
-  await alice.mouse.wheel(0, -200);
+  do await alice.mouse.wheel(0, -200);
   while ((await distanceFromEnd(alice)) < 200);
   for (let length = 20; length < 60; length += 10) await theo.say(TEAM.id, 'long news '.repeat(length));
   await button(alice, /^4 new/).click();

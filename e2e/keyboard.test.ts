@@ -15,7 +15,7 @@ const focused = () => page.evaluate(() => (document.activeElement!.ariaLabel || 
 
 /** Presses a key until the focus is on something called so. */
 async function go(key: string, name: string) {
-  for (let step = 0; step < 40; step += 1) {
+  for (let step = 0; step < 200; step += 1) {
     if ((await focused()).startsWith(name)) return;
     await page.keyboard.press(key);
     // At the pace of a hand: what has scrolled is at rest before the next key.

@@ -97,8 +97,8 @@ test('whoever reads further up is left alone by older pages and new messages, an
   // Older pages come when this test lets them.
   await backend.delayNext('FetchConversation', 60_000, { times: 10 });
   await alice.mouse.move(200, 400);
-  await alice.mouse.wheel(0, -20_000);
-  // The first message held is in view, below the header.
+  // Until the first message held is in view, below the header.
+  do await alice.mouse.wheel(0, -20_000);
   while (((await first.boundingBox())?.y ?? 0) < 56);
   const oldest = (await first.getAttribute('aria-label'))!;
   const before = await placeOf(alice, oldest);
