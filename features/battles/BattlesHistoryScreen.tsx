@@ -5,6 +5,7 @@ import { Header } from '@/common/components/headers/Header';
 import { PagedList } from '@/common/components/PagedList';
 import { PageView } from '@/common/components/PageView';
 import { selectors } from '@/features/content/data/objectCore2';
+import { compareObjects } from '@/src/core/objects';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { battlesStyles } from './BattlesScreen.styles';
 import { PreviewBattleItem } from './PreviewBattleItem';
@@ -19,7 +20,7 @@ export default function BattlesHistoryScreen() {
   const { goBack } = useRouter();
   const { ids, state, loadMore } = usePlayedBattles(FILTER, PAGE);
   const filter = useSelect(selectors.filter, FILTER);
-  const isNarrowed = filter !== null && JSON.stringify(filter.params) !== JSON.stringify(filter.initialParams);
+  const isNarrowed = filter !== null && !compareObjects(filter.params, filter.initialParams);
   const sheet = battlesStyles.style;
   return (
     <View style={sheet.screen}>

@@ -11,6 +11,7 @@ import type { FilterParams, MockItem, Notion } from '@/features/content/data/obj
 import { useNativeDriver } from '@/platform/animation';
 import { enterPart } from '@/platform/dialogFocus';
 import { setInert } from '@/platform/inert';
+import { compareObjects } from '@/src/core/objects';
 import { filterPagesStyles } from './FilterPages.styles';
 
 type Props = {
@@ -34,8 +35,6 @@ type MenuProps = { mockItem: MockItem; params: FilterParams; onPress: (mockItem:
 type OpenFilter = { Page: Template; mockItem: MockItem; menuItemData: unknown };
 
 const NOTHING: FilterParams = {};
-
-const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
 
 /**
  * The filters of a list: a page that sums them up and, beside it, the page of the one that is open. Nothing changes in the list
@@ -80,10 +79,10 @@ export function FilterPages({ category, title, notion, mock, visible, params, in
     showFirstPage();
   }
 
-  const hasChoice = [params, edited].some((record) => !isSame(record, initialParams));
+  const hasChoice = [params, edited].some((record) => !compareObjects(record, initialParams));
   function reset() {
     edit(initialParams);
-    if (!isSame(params, initialParams)) onResetFilters();
+    if (!compareObjects(params, initialParams)) onResetFilters();
   }
 
   const find = ({ template = '' }: MockItem) => getTemplate(category, template);
@@ -122,7 +121,7 @@ export function FilterPages({ category, title, notion, mock, visible, params, in
             )}
           </View>
         </Animated.View>
-        <AnimatedApplyButton isOpening={!isSame(edited, params)} label={t('filter_see_results')} onPress={save} />
+        <AnimatedApplyButton isOpening={!compareObjects(edited, params)} label={t('filter_see_results')} onPress={save} />
       </View>
     </Modal>
   );

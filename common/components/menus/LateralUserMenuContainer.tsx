@@ -1,4 +1,4 @@
-import { Children, createContext, type ReactNode, useContext, useEffect, useEffectEvent } from 'react';
+import { Children, createContext, type ReactNode, useContext } from 'react';
 import { Animated, Modal, ScrollView, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import * as notifications from '@/features/notifications/data/notifications';
@@ -11,7 +11,7 @@ import { useLocalize, useSelect } from '../connected';
 import { Icon } from '../Icon';
 import { ImageOpti } from '../ImageOpti';
 import { Touchable } from '../Touchable';
-import { useIsInFront } from '../useIsInFront';
+import { useLeftBehind } from '../useLeftBehind';
 import { lateralMenuStyles, MENU_ENTRY_MIN_HEIGHT, MENU_GROWTH, USER_MENU_WIDTH } from './menus.styles';
 import { useMeProfile } from './useMeProfile';
 import { useSignOut } from './useSignOut';
@@ -33,12 +33,7 @@ export function LateralUserMenuContainer({ children }: { children: ReactNode }) 
   const hasNews = useSelect(notifications.selectors.count) > 0;
   const { isShown, offset, backdropOpacity, panelOpacity, open, slideAway, fadeAway } = useSlidingPanel(USER_MENU_WIDTH);
   const closeMenu = device.platform === 'ios' ? fadeAway : slideAway;
-  // A push that is opened leads away under the menu.
-  const isInFront = useIsInFront();
-  const leave = useEffectEvent(() => isShown && closeMenu());
-  useEffect(() => {
-    if (!isInFront) leave();
-  }, [isInFront]);
+  useLeftBehind(() => isShown && closeMenu());
   const sheet = lateralMenuStyles.style;
   const picture = { uri: profile.pic || AppConstants.DEFAULT_PROFILE };
 

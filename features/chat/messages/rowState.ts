@@ -5,6 +5,7 @@ import * as fileTransfer from '@/features/media/data/fileTransfer';
 import * as me from '@/features/people/data/me';
 import * as meProfile from '@/features/people/data/meProfile';
 import { shouldShowDate } from '@/src/core/dates';
+import { compareObjects } from '@/src/core/objects';
 import * as appConfig from '@/src/state/appConfig';
 
 /** Messages of one person that follow each other within this time stand together under one head. */
@@ -59,8 +60,6 @@ function isUploading(state: Root, { data }: ChatMessage): boolean {
   return Boolean(progress(url ?? uri));
 }
 
-const isSame = (one: ChatMessage | undefined, other: ChatMessage) => JSON.stringify(one) === JSON.stringify(other);
-
 /**
  * Reads everything that one row shows, in one go and without what it does not show of the message before. Every row on
  * screen runs it at every change of the store. Use one for each row.
@@ -79,7 +78,7 @@ export function createRowSelector() {
     if (held && held !== found) {
       found = held;
       // A page that is loaded again brings the same message as a new record.
-      if (!isSame(shown, held)) shown = held;
+      if (!compareObjects(shown, held)) shown = held;
     }
     if (!shown) return undefined;
     const message = shown;
