@@ -1,5 +1,4 @@
 import * as me from '@/features/people/data/me';
-import type { PayloadOf } from '@/src/core/slice';
 import { select } from '@/src/core/tasks/effects';
 import { latest, type Steps, watch } from '@/src/core/tasks/watch';
 import { appInsights } from '@/src/services/telemetry/appInsights';
@@ -9,7 +8,7 @@ import * as stats from './stats';
 
 /** Tells the telemetry service who uses the app, and which pages they open. */
 export class StatsSagas {
-  static init({ payload: { env } }: { payload: PayloadOf<typeof stats.actions.init> }) {
+  static init({ payload: { env } }: ReturnType<typeof stats.actions.init>) {
     setUser('notlogged', env);
   }
 
@@ -21,7 +20,7 @@ export class StatsSagas {
     setUser('logout', yield* select(stats.selectors.env));
   }
 
-  static *trackPage({ payload: { pageName, params } }: { payload: PayloadOf<typeof stats.actions.trackPage> }): Steps {
+  static *trackPage({ payload: { pageName, params } }: ReturnType<typeof stats.actions.trackPage>): Steps {
     const userId = yield* select(me.selectors.userId);
     appInsights.trackEvent(`Page ${pageName}`, { ...params, userId, env: yield* select(stats.selectors.env) });
   }

@@ -1,7 +1,6 @@
 import * as meProfile from '@/features/people/data/meProfile';
 import { device } from '@/platform/device';
 import { type CallResult, fail, success } from '@/src/core/callResult';
-import type { PayloadOf } from '@/src/core/slice';
 import { toDictionary } from '@/src/core/translate';
 import { put, select } from '@/src/core/tasks/effects';
 import { ask, withRequest } from '@/src/core/tasks/requests';
@@ -13,7 +12,7 @@ import * as i18nState from './i18nState';
 import * as network from './network';
 import * as translation from './translation';
 
-type Command<Name extends keyof typeof translation.actions> = { payload: PayloadOf<(typeof translation.actions)[Name]> };
+type Request<Name extends keyof typeof translation.actions> = ReturnType<(typeof translation.actions)[Name]>;
 
 const FALLBACK = 'en';
 
@@ -25,7 +24,7 @@ export class TranslationSagas {
   private static wantedLanguage = '';
 
   /** The language of the user's profile, else of the device, else the given one. */
-  static *requestLoadDefaultLanguage({ payload: { defaultLanguage } }: Command<'requestLoadDefaultLanguage'>): Steps {
+  static *requestLoadDefaultLanguage({ payload: { defaultLanguage } }: Request<'requestLoadDefaultLanguage'>): Steps {
     const { lang } = yield* select(meProfile.selectors.profile);
     const language = lang || device.locale().slice(0, 2) || defaultLanguage;
     const { requestLoadLanguages, loadLanguagesSuccess, loadLanguagesFail, loadDefaultLanguageSuccess } = translation.actions;
@@ -34,7 +33,7 @@ export class TranslationSagas {
     yield* put(loadDefaultLanguageSuccess());
   }
 
-  static *requestLoadLanguage({ payload: { lang } }: Command<'requestLoadLanguages'>): Steps {
+  static *requestLoadLanguage({ payload: { lang } }: Request<'requestLoadLanguages'>): Steps {
     TranslationSagas.wantedLanguage = lang;
     if (TranslationSagas.loadedLanguages.has(lang)) {
       yield* put(i18nState.actions.useLanguage(lang));
@@ -92,7 +91,7 @@ export class TranslationSagas {
     return result.ok ? fail('a dictionary without texts') : result;
   }
 
-  static *setLanguage({ payload: { lang } }: Command<'setLanguage'>): Steps {
+  static *setLanguage({ payload: { lang } }: Request<'setLanguage'>): Steps {
     TranslationSagas.wantedLanguage = lang;
     if (Object.hasOwn(yield* select(i18nState.selectors.translations), lang)) yield* put(i18nState.actions.useLanguage(lang));
     if (!TranslationSagas.loadedLanguages.has(lang)) yield* put(translation.actions.requestLoadLanguages(lang));

@@ -14,7 +14,7 @@ import { aboutExpert, expertForm, questionForm, unsentQuestions } from './askFor
 import { expertAskedMessage, nothingFoundMessage, questionMessage, suggestionMessage, tagsMessage, toAsker, unsentMessage } from './askMessages';
 import { suggestionsIn, type UnsentQuestion } from './suggestions';
 
-type Payload<Name extends keyof typeof actions> = { payload: ReturnType<(typeof actions)[Name]>['payload'] };
+type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
 /** Milliseconds that the assistant types at least: an answer that is there at once would be overlooked. */
 const TYPING = 900;
@@ -44,7 +44,7 @@ export class AskSagas {
     if (tags.length > 0) yield* put(actions.addMessage(tagsMessage(id, tags, user)));
   }
 
-  static *sendTags({ payload: { tags, user } }: Payload<'sendTags'>): Steps {
+  static *sendTags({ payload: { tags, user } }: Request<'sendTags'>): Steps {
     const { messageId: id, data } = (yield* select(selectors.lastQuestion)) ?? {};
     if (!id || !data?.text) return;
     const question = { id, text: data.text, tags };
@@ -52,12 +52,12 @@ export class AskSagas {
     yield* put(actions.askQuestion(question, yield* select(selectors.visit)));
   }
 
-  static *sendAgain({ payload: { question } }: Payload<'sendAgain'>): Steps {
+  static *sendAgain({ payload: { question } }: Request<'sendAgain'>): Steps {
     yield* put(actions.askQuestion(question, yield* select(selectors.visit)));
   }
 
   /** Whoever leaves meanwhile has asked all the same; the answer then has no conversation to stand in. */
-  static ask = withRequest<Payload<'askQuestion'>>(ASKING, {}, function* ({ payload: { question, visit } }) {
+  static ask = withRequest<Request<'askQuestion'>>(ASKING, {}, function* ({ payload: { question, visit } }) {
     const start = Date.now();
     if ((yield* select(selectors.visit)) === visit) {
       yield* put(actions.setSuggestions([]));
@@ -82,12 +82,12 @@ export class AskSagas {
     return result;
   });
 
-  static *loadTags({ payload: { questionSearch } }: Payload<'requestLoadTags'>): Steps {
+  static *loadTags({ payload: { questionSearch } }: Request<'requestLoadTags'>): Steps {
     const result = yield* AuthService.getService().query(SEARCH_TAGS, { questionSearch });
     yield* put(result.ok ? actions.loadTagsSuccess(result.data.tags) : actions.loadTagsFail());
   }
 
-  static *sendToExpert({ payload: { userId, profile, questionId: named } }: Payload<'sendToExpert'>): Steps {
+  static *sendToExpert({ payload: { userId, profile, questionId: named } }: Request<'sendToExpert'>): Steps {
     const questionId = named ?? (yield* select(selectors.lastQuestionId));
     if (!questionId) return;
     const visit = yield* select(selectors.visit);

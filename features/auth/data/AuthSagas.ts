@@ -3,7 +3,6 @@ import * as meConfig from '@/features/people/data/meConfig';
 import * as meProfile from '@/features/people/data/meProfile';
 import { type CallResult, fail, success } from '@/src/core/callResult';
 import { decodeJwt } from '@/src/core/jwt';
-import type { PayloadOf } from '@/src/core/slice';
 import { call, delay, put, race, select, take } from '@/src/core/tasks/effects';
 import { ask, withRequest } from '@/src/core/tasks/requests';
 import { every, latest, queueBy, type Steps, watch } from '@/src/core/tasks/watch';
@@ -16,7 +15,7 @@ import { AUTO_LOGOUT, checkAutoLogout } from './autoLogout';
 import { createIdentityProvider, type IdentityProvider, type ProviderFailure, UNREACHABLE } from './identityProvider';
 
 const { actions, selectors } = auth;
-type Payload<Name extends keyof typeof actions> = { payload: PayloadOf<(typeof actions)[Name]> };
+type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
 /** A token is renewed this many milliseconds before it ends. */
 const RENEW_BEFORE_END = 10_000;
@@ -56,12 +55,12 @@ export class AuthSagas {
     return AuthSagas.provider;
   }
 
-  static *login(action: Payload<'requestLogin'>): Steps {
+  static *login(action: Request<'requestLogin'>): Steps {
     yield* withRequest('login', { lockUI: true }, AuthSagas.signIn)(action);
     if (yield* select(selectors.logged)) yield* AuthSagas.completeMail();
   }
 
-  private static *signIn({ payload: { params } }: Payload<'requestLogin'>): Steps<CallResult> {
+  private static *signIn({ payload: { params } }: Request<'requestLogin'>): Steps<CallResult> {
     const result = yield* AuthSagas.enter(params);
     if (result.ok) yield* put(actions.loginSuccess());
     return result;
@@ -91,7 +90,7 @@ export class AuthSagas {
     if (user.ok && user.data.email) yield* put(meProfile.actions.requestUpdateProfile({ mail: user.data.email }));
   }
 
-  static *createUser({ payload: { params } }: Payload<'requestCreateUser'>): Steps<CallResult> {
+  static *createUser({ payload: { params } }: Request<'requestCreateUser'>): Steps<CallResult> {
     const provider = yield* AuthSagas.getAuth0();
     const answer = yield* call(provider.signUp, params.email, params.password);
     if (!answer.ok && !AuthSagas.isOwnAccount(params.email, answer)) {
@@ -114,7 +113,7 @@ export class AuthSagas {
     return AuthSagas.unfinishedSignUp === email && ['user_exists', 'invalid_signup'].includes(error);
   }
 
-  static *resetPassword({ payload: { email } }: Payload<'resetPassword'>): Steps<CallResult> {
+  static *resetPassword({ payload: { email } }: Request<'resetPassword'>): Steps<CallResult> {
     const provider = yield* AuthSagas.getAuth0();
     const answer = yield* call(provider.sendPasswordMail, email);
     if (answer.ok || answer.error !== UNREACHABLE) {
@@ -126,7 +125,7 @@ export class AuthSagas {
     return answer;
   }
 
-  static *changeToken({ payload: token }: Payload<'requestChangeToken'>): Steps {
+  static *changeToken({ payload: token }: Request<'requestChangeToken'>): Steps {
     const { exp, iat } = decodeJwt(token.idToken) ?? {};
     const lifetime = (Number(exp) - Number(iat)) * 1000;
     yield* put(actions.changeTokenSuccess({ ...token, expireAt: Date.now() + lifetime }));
@@ -180,7 +179,7 @@ export class AuthSagas {
   }
 
   /** Nobody asks for these roles a second time, so what fails is tried again when the network or the user is back. */
-  static *updateAuth0Roles({ payload }: Payload<'updateAuth0Roles'>): Steps {
+  static *updateAuth0Roles({ payload }: Request<'updateAuth0Roles'>): Steps {
     for (let tries = 1; !(yield* AuthService.getService().mutate(SET_ROLES, payload)).ok; tries += 1) {
       if (tries === MOST_TRIES) return;
       yield* take([network.actions.networkIsOnline, app.actions.appResume]);
@@ -196,7 +195,7 @@ export class AuthSagas {
   }
 
   /** Whoever did not sign out of their own accord is told why they are back at the start. */
-  static *explainLogout({ payload: { reason } }: { payload: PayloadOf<typeof app.actions.logout> }): Steps {
+  static *explainLogout({ payload: { reason } }: ReturnType<typeof app.actions.logout>): Steps {
     if (isUnasked(reason)) yield* put(app.actions.requestSetBannerConfig({ type: 'normal', text: 'session_ended' }));
   }
 

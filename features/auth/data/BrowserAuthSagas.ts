@@ -3,7 +3,6 @@ import { openSignInPage } from '@/platform/browser';
 import { type CallResult, fail, success } from '@/src/core/callResult';
 import { AppConstants } from '@/src/core/constants';
 import { decodeText } from '@/src/core/decodeText';
-import type { PayloadOf } from '@/src/core/slice';
 import { call, put, select } from '@/src/core/tasks/effects';
 import { ask, withRequest } from '@/src/core/tasks/requests';
 import { latest, type Steps, watch } from '@/src/core/tasks/watch';
@@ -13,11 +12,11 @@ import * as auth from './auth';
 import { actions } from './browserAuth';
 import * as onboarding from './onboarding';
 
-type Payload<Name extends keyof typeof actions> = { payload: PayloadOf<(typeof actions)[Name]> };
+type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
 const REALM = 'kestova-connection';
 
-type PartnerAccount = Payload<'requestLoginAuth'>['payload']['params'];
+type PartnerAccount = Request<'requestLoginAuth'>['payload']['params'];
 
 const accountOf = (userId: string) => `${userId}@${AppConstants.KESTOVA?.mailDomain ?? ''}`;
 const ruledPassword = (userId = '') => AppConstants.KESTOVA?.passwordRule?.replace('{userId}', () => userId);
@@ -48,7 +47,7 @@ export class BrowserAuthSagas {
     return success<PartnerAccount>({ email: accountOf(userId), password, toUpdate: { pos, dadd } });
   });
 
-  static *directLogin({ payload: { userId, credential, params } }: Payload<'requestDirectLogin'>): Steps {
+  static *directLogin({ payload: { userId, credential, params } }: Request<'requestDirectLogin'>): Steps {
     // On Android the partner's page leads back by a link, which whoever opened the page gets too.
     const { started, done } = yield* select(app.selectors.request, 'login');
     if (started && !done) return;
@@ -56,7 +55,7 @@ export class BrowserAuthSagas {
     yield* put(actions.requestLoginAuth({ email: accountOf(userId), password: credential, toUpdate: params }));
   }
 
-  static *loginAuth({ payload: { params } }: Payload<'requestLoginAuth'>): Steps<CallResult> {
+  static *loginAuth({ payload: { params } }: Request<'requestLoginAuth'>): Steps<CallResult> {
     const result = yield* AuthSagas.enter(params, REALM);
     if (!result.ok) return result;
     yield* put(actions.setIsKestova(true));

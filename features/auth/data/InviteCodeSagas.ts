@@ -1,7 +1,6 @@
 import * as meProfile from '@/features/people/data/meProfile';
 import * as meTags from '@/features/people/data/meTags';
 import { type CallResult, fail, success } from '@/src/core/callResult';
-import type { PayloadOf } from '@/src/core/slice';
 import { put, select } from '@/src/core/tasks/effects';
 import { ask, withRequest } from '@/src/core/tasks/requests';
 import { latest, type Steps, watch } from '@/src/core/tasks/watch';
@@ -18,7 +17,7 @@ const TOO_MANY = 'too_many_attempts';
 
 /** Checks an invitation code; a good one changes what the user has and sees. */
 export class InviteCode {
-  static *verifyInviteCode({ payload: { code } }: { payload: PayloadOf<typeof actions.verifyInviteCode> }): Steps<CallResult> {
+  static *verifyInviteCode({ payload: { code } }: ReturnType<typeof actions.verifyInviteCode>): Steps<CallResult> {
     const result = yield* AuthService.getService().mutate(VERIFY_INVITE_CODE, { code }, { isQuiet: true });
     if (!result.ok || !result.data.me.setInviteCode) {
       yield* put(actions.verifyInviteCodeFail());

@@ -1,7 +1,6 @@
 import * as meProfile from '@/features/people/data/meProfile';
 import * as meTags from '@/features/people/data/meTags';
 import { AppConstants } from '@/src/core/constants';
-import type { PayloadOf } from '@/src/core/slice';
 import { all, call, delay, put, select } from '@/src/core/tasks/effects';
 import { ask, withRequest } from '@/src/core/tasks/requests';
 import { latest, type Steps, watch } from '@/src/core/tasks/watch';
@@ -14,7 +13,7 @@ import { actions, selectors, stepOf } from './onboarding';
 import { stepRules } from './stepRules';
 import { loadConfig, loadProfile, loadTags, loadUserId } from './userData';
 
-type Payload<Name extends keyof typeof actions> = { payload: PayloadOf<(typeof actions)[Name]> };
+type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
 /** The cluster whose tag says what the user's role is, and the rights that go with a tag of it. */
 const ROLE_CLUSTER = '1';
@@ -39,7 +38,7 @@ export class OnboardingHookSagas {
     }
   }
 
-  static *beforeDisplay({ payload: { nextStepName } }: Payload<'beforeDisplay'>): Steps {
+  static *beforeDisplay({ payload: { nextStepName } }: Request<'beforeDisplay'>): Steps {
     try {
       if (nextStepName === 'ntmu' || nextStepName === 'completed') yield* OnboardingHookSagas.replace(nextStepName);
     } finally {
@@ -47,7 +46,7 @@ export class OnboardingHookSagas {
     }
   }
 
-  static *beforeNext({ payload: { stepName, nextRouteName } }: Payload<'beforeNext'>): Steps {
+  static *beforeNext({ payload: { stepName, nextRouteName } }: Request<'beforeNext'>): Steps {
     const hook = OnboardingHookSagas.routeHooks.get(`${stepName}@${nextRouteName}`);
     try {
       if (!hook) return;

@@ -4,7 +4,6 @@ import * as meProfile from '@/features/people/data/meProfile';
 import * as meTags from '@/features/people/data/meTags';
 import { type CallResult, fail } from '@/src/core/callResult';
 import { parseJson } from '@/src/core/parseJson';
-import type { PayloadOf } from '@/src/core/slice';
 import { all, call, put, select } from '@/src/core/tasks/effects';
 import { ask, withRequest } from '@/src/core/tasks/requests';
 import { latest, type Steps, watch } from '@/src/core/tasks/watch';
@@ -19,7 +18,7 @@ import { actions, FLOW_END, selectors } from './onboarding';
 import { toFlow } from './toFlow';
 import { loadConfig, loadProfile } from './userData';
 
-type Payload<Name extends keyof typeof actions> = { payload: PayloadOf<(typeof actions)[Name]> };
+type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
 /** What the user no longer has after a step was reset; each field is there only when it applies. */
 type Forgotten = {
@@ -94,7 +93,7 @@ export class OnboardingSagas {
     yield* put(actions.startFlowSuccess());
   }
 
-  static *nextLogged({ payload: { nextRouteName } }: Payload<'nextLogged'>): Steps {
+  static *nextLogged({ payload: { nextRouteName } }: Request<'nextLogged'>): Steps {
     const [{ config }] = yield* all([call(loadConfig), call(loadProfile)]);
     if (config.isOnboard) {
       yield* put(actions.onboardingComplete());
@@ -104,7 +103,7 @@ export class OnboardingSagas {
     yield* put(actions.nextStep(nextRouteName));
   }
 
-  static *nextStep({ payload: { nextRouteName } }: Payload<'nextStep'>): Steps {
+  static *nextStep({ payload: { nextRouteName } }: Request<'nextStep'>): Steps {
     const stepName = (yield* select(selectors.stepName)) ?? '';
     const [answer] = yield* ask(actions.beforeNext(stepName, nextRouteName), [[actions.beforeNextCompleted, actions.onboardingComplete]]);
     // The hook may have ended the flow, and the user may have gone back meanwhile.
@@ -140,7 +139,7 @@ export class OnboardingSagas {
     return result;
   });
 
-  static *resetStepData({ payload: { nextAction, skipReset } }: Payload<'resetStepData'>): Steps {
+  static *resetStepData({ payload: { nextAction, skipReset } }: Request<'resetStepData'>): Steps {
     const isLogged = yield* select(auth.selectors.logged);
     if (!skipReset && (isLogged || !nextAction)) yield* OnboardingSagas.forgetStep();
     if (nextAction) yield* put(nextAction);

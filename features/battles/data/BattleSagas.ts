@@ -33,7 +33,7 @@ import {
 import { GET_BATTLE, GET_BATTLE_DRAFT, GET_BATTLES, GET_MARKET_TAG, GET_OC_BATTLE, GET_USER_RANK } from './battles.graphql';
 import { reportScore } from './reportScore';
 
-type Payload<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
+type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
 const PAGE = 50;
 /** Milliseconds that the whole app may wait for the game of a poll. */
@@ -84,9 +84,9 @@ const STARTS: readonly (string | undefined)[] = ['battleIntro', 'battleSelectPla
 
 export class BattleSagas {
   static requestBattle = once(
-    ({ payload }: Payload<'requestBattle'>) => battleRequest(payload.docId),
+    ({ payload }: Request<'requestBattle'>) => battleRequest(payload.docId),
     {},
-    function* ({ payload: { docId, type } }: Payload<'requestBattle'>): Steps<CallResult> {
+    function* ({ payload: { docId, type } }: Request<'requestBattle'>): Steps<CallResult> {
       const result = yield* AuthService.getService().query(GET_BATTLE[type] as typeof GET_BATTLE.poll, { ids: [docId] });
       if (!result.ok) return result;
       const [battle] = result.data.documents;
@@ -97,9 +97,9 @@ export class BattleSagas {
   );
 
   static requestBattleDraft = once(
-    ({ payload }: Payload<'requestBattleDraft'>) => draftRequest(payload.docId),
+    ({ payload }: Request<'requestBattleDraft'>) => draftRequest(payload.docId),
     {},
-    function* ({ payload: { docId, type, langId } }: Payload<'requestBattleDraft'>): Steps<CallResult> {
+    function* ({ payload: { docId, type, langId } }: Request<'requestBattleDraft'>): Steps<CallResult> {
       const result = yield* AuthService.getService().query(GET_BATTLE_DRAFT[type] as typeof GET_BATTLE_DRAFT.poll, { ids: [Number(docId)] });
       if (!result.ok) return result;
       const versions = result.data.admin.documents[0]?.versions ?? [];
@@ -112,7 +112,7 @@ export class BattleSagas {
   );
 
   /** What was found before stays until the answer to a new search is there. */
-  static *requestBattles({ payload: { type, search } }: Payload<'requestGetBattles'>): Steps<CallResult> {
+  static *requestBattles({ payload: { type, search } }: Request<'requestGetBattles'>): Steps<CallResult> {
     const list = yield* select(selectors.list, type);
     const page = { skip: search === undefined ? list.ids.length : 0, search: search ?? list.search };
     const result = yield* AuthService.getService().query(GET_BATTLES[type] as typeof GET_BATTLES.poll, { ...page, limit: PAGE });
@@ -123,9 +123,9 @@ export class BattleSagas {
   }
 
   static createBattle = once(
-    ({ payload }: Payload<'requestCreateBattle'>) => createRequest(payload.docId),
+    ({ payload }: Request<'requestCreateBattle'>) => createRequest(payload.docId),
     {},
-    function* ({ payload: { docId, userIds, conversationId, goHome = true } }: Payload<'requestCreateBattle'>): Steps<CallResult> {
+    function* ({ payload: { docId, userIds, conversationId, goHome = true } }: Request<'requestCreateBattle'>): Steps<CallResult> {
       const myId = yield* select(me.selectors.userId);
       const opponentIds = userIds.filter((userId) => userId !== myId);
       if (!myId || opponentIds.length === 0) return fail('nobody to play against');
@@ -145,9 +145,9 @@ export class BattleSagas {
   );
 
   static getOCBattle = once(
-    ({ payload }: Payload<'requestGetOCBattle'>) => gameRequest(payload.ocId),
+    ({ payload }: Request<'requestGetOCBattle'>) => gameRequest(payload.ocId),
     {},
-    function* ({ payload: { ocId } }: Payload<'requestGetOCBattle'>): Steps<CallResult> {
+    function* ({ payload: { ocId } }: Request<'requestGetOCBattle'>): Steps<CallResult> {
       const found = yield* loadGames({ ocIds: [ocId] });
       if (!found.ok || found.data.length > 0) return found;
       return fail(NOT_FOUND);
@@ -155,13 +155,13 @@ export class BattleSagas {
   );
 
   static getOCsbyDocIds = once(
-    ({ payload }: Payload<'requestOCsbyDocIds'>) => gamesRequest(payload.docIds.join(' ')),
+    ({ payload }: Request<'requestOCsbyDocIds'>) => gamesRequest(payload.docIds.join(' ')),
     {},
-    ({ payload: { docIds } }: Payload<'requestOCsbyDocIds'>) => loadGames({ docIds: [...docIds] }),
+    ({ payload: { docIds } }: Request<'requestOCsbyDocIds'>) => loadGames({ docIds: [...docIds] }),
   );
 
   /** A game that is known opens at once. */
-  static *requestGoToWebview(action: Payload<'requestGoToWebview'>): Steps {
+  static *requestGoToWebview(action: Request<'requestGoToWebview'>): Steps {
     const { docId, type, ocId = (yield* select(selectors.docByOcIds, docId))[0] } = action.payload;
     if (ocId) yield* put(navigation.actions.navigate('battleWebview', { docId, ocId, type }));
     else yield* call(BattleSagas.findAndOpen, action);
@@ -170,7 +170,7 @@ export class BattleSagas {
   private static findAndOpen = once(
     () => GO_TO_WEBVIEW,
     { lockUI: true, loader: true },
-    function* ({ payload: { docId, type } }: Payload<'requestGoToWebview'>): Steps<CallResult> {
+    function* ({ payload: { docId, type } }: Request<'requestGoToWebview'>): Steps<CallResult> {
       const { found } = yield* race({ found: call(findPollGame, docId), late: delay(PATIENCE) });
       if (found && !found.ok && found.error === NOT_FOUND) yield* put(app.actions.requestSetBannerConfig({ type: 'normal', text: 'poll_gone' }));
       if (!found) yield* put(app.actions.requestSetBannerConfig({ type: 'normal', text: NO_INTERNET }));
@@ -180,13 +180,13 @@ export class BattleSagas {
     },
   );
 
-  static *notifyRead({ payload: { ocId, messageId, backEndId } }: Payload<'requestNotifyRead'>): Steps {
+  static *notifyRead({ payload: { ocId, messageId, backEndId } }: Request<'requestNotifyRead'>): Steps {
     const game = yield* select(selectors.OCBattleById, ocId);
     if (game?.comments.conversationId) yield* save(battleRead, { conversationId: game.comments.conversationId, messageId, backEndId });
   }
 
   /** It travels like any message: it shows at once, and waits for a network. */
-  static *postReference({ payload: { conversationId, docId } }: Payload<'postReference'>): Steps {
+  static *postReference({ payload: { conversationId, docId } }: Request<'postReference'>): Steps {
     const { title, type = 'poll' } = (yield* select(selectors.battleById, docId)) ?? {};
     yield* put(conversation.actions.sendReference(conversationId, { refId: docId, notion: 'Doc', type, title }));
   }

@@ -1,7 +1,6 @@
 import { showDocumentPicker } from '@/features/media/data/pickMedia';
 import { uploadFile } from '@/features/media/data/uploadMedia';
 import type { CallResult } from '@/src/core/callResult';
-import type { PayloadOf } from '@/src/core/slice';
 import { call, put, select } from '@/src/core/tasks/effects';
 import { withRequest } from '@/src/core/tasks/requests';
 import { every, type Steps, watch } from '@/src/core/tasks/watch';
@@ -15,9 +14,9 @@ export const addFileRequest = (ocId: string) => `add file to ${ocId}`;
 /** Puts files of the device with an event whose form is open. */
 export class EventFileSagas {
   static add = withRequest(
-    ({ payload }: { payload: PayloadOf<typeof actions.requestAddFile> }) => addFileRequest(payload.ocId),
+    ({ payload }: ReturnType<typeof actions.requestAddFile>) => addFileRequest(payload.ocId),
     {},
-    function* ({ payload: { ocId } }: { payload: PayloadOf<typeof actions.requestAddFile> }): Steps<CallResult | void> {
+    function* ({ payload: { ocId } }: ReturnType<typeof actions.requestAddFile>): Steps<CallResult | void> {
       const picked = yield* call(showDocumentPicker);
       if (!picked.ok) return undefined;
       const { name = '', mime } = picked.data;

@@ -1,7 +1,6 @@
 import { LOAD_MOCK } from '@/features/content/data/objectCore2.graphql';
 import { type CallResult, success } from '@/src/core/callResult';
 import { parseJson } from '@/src/core/parseJson';
-import type { PayloadOf } from '@/src/core/slice';
 import { put, select } from '@/src/core/tasks/effects';
 import { withRequest } from '@/src/core/tasks/requests';
 import { latest, type Steps, watch } from '@/src/core/tasks/watch';
@@ -13,15 +12,13 @@ import { loadEvents } from './loadEvents';
 import * as objectCore from './objectCore';
 import { toRecord } from './objectRecord';
 
-type Payload<Actions, Name extends keyof Actions> = { payload: PayloadOf<Actions[Name]> };
-
 /** The request under which an event's page is loaded. */
 export const EVENT_REQUEST = 'load event';
 
 /** Serves the page of one event, the types of events and their index by day. */
 export class EventSagas {
   /** What a list has held of it is there at once. */
-  static *loadEvent({ payload: { ocId } }: Payload<typeof event.actions, 'requestLoadEvent'>): Steps<CallResult> {
+  static *loadEvent({ payload: { ocId } }: ReturnType<typeof event.actions.requestLoadEvent>): Steps<CallResult> {
     const held = yield* select(objectCore.selectors.object, ocId);
     if (held) yield* put(event.actions.loadEventSuccess(event.toDetail(held as CalendarEvent)));
     const result = yield* loadEvents({ ocIds: [ocId] });
@@ -43,12 +40,12 @@ export class EventSagas {
     if (mock) yield* put(events.actions.loadMockSuccess(mock));
   }
 
-  static *loadEvents({ payload: { dateStart, dateEnd } }: Payload<typeof events.actions, 'requestLoadEvents'>): Steps {
+  static *loadEvents({ payload: { dateStart, dateEnd } }: ReturnType<typeof events.actions.requestLoadEvents>): Steps {
     const result = yield* loadEvents({ dateStart: { before: dateEnd }, dateEnd: { after: dateStart } });
     if (result.ok) yield* put(events.actions.requestEventsSuccess(result.data.events.map(toRecord) as CalendarEvent[]));
   }
 
-  static *search({ payload: { search } }: Payload<typeof events.actions, 'requestSearchResults'>): Steps {
+  static *search({ payload: { search } }: ReturnType<typeof events.actions.requestSearchResults>): Steps {
     const result = yield* loadEvents({ search });
     if (result.ok) yield* put(events.actions.searchResultsSuccess(result.data.events.map(toRecord) as CalendarEvent[]));
   }

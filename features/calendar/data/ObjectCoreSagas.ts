@@ -2,7 +2,6 @@ import { LOAD_MOCK } from '@/features/content/data/objectCore2.graphql';
 import * as me from '@/features/people/data/me';
 import { type CallResult, success } from '@/src/core/callResult';
 import { parseJson } from '@/src/core/parseJson';
-import type { PayloadOf } from '@/src/core/slice';
 import { all, call, put, select } from '@/src/core/tasks/effects';
 import { withRequest } from '@/src/core/tasks/requests';
 import { every, type Steps, watch } from '@/src/core/tasks/watch';
@@ -15,7 +14,7 @@ import { eventCover, eventDeletion, type EventFields, eventForm, newEvent } from
 import { loadEvents } from './loadEvents';
 import { actions, selectors } from './objectCore';
 
-type Payload<Name extends keyof typeof actions> = { payload: PayloadOf<(typeof actions)[Name]> };
+type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
 const PAGES_ROUTE = 'objectCore_create_no_header';
 
@@ -26,16 +25,16 @@ export const START_REQUEST = 'new event';
 
 /** Serves single events, what their owners change, and the pages on which they make one. */
 export class ObjectCoreSagas {
-  static *loadMock({ payload: { notion, mockType } }: Payload<'requestLoadMock'>): Steps {
+  static *loadMock({ payload: { notion, mockType } }: Request<'requestLoadMock'>): Steps {
     const result = yield* AuthService.getService().query(LOAD_MOCK, { notion, type: mockType });
     const mock = result.ok ? parseJson<object | undefined>(result.data.mock, undefined) : undefined;
     if (typeof mock === 'object') yield* put(actions.loadMockSuccess(notion, mockType, mock as never));
   }
 
   static loadSingle = withRequest(
-    ({ payload }: Payload<'requestLoadSingleObjectCore'>) => loadRequest(payload.ocId),
+    ({ payload }: Request<'requestLoadSingleObjectCore'>) => loadRequest(payload.ocId),
     {},
-    function* ({ payload: { ocId, forceReload } }: Payload<'requestLoadSingleObjectCore'>): Steps<CallResult | void> {
+    function* ({ payload: { ocId, forceReload } }: Request<'requestLoadSingleObjectCore'>): Steps<CallResult | void> {
       if (!forceReload && (yield* select(selectors.object, ocId))) return undefined;
       const result = yield* loadEvents({ ocIds: [ocId] });
       if (result.ok) yield* put(actions.updateObjects(result.data.events));
@@ -43,13 +42,13 @@ export class ObjectCoreSagas {
     },
   );
 
-  static *removeUser({ payload: { notions } }: Payload<'requestRemoveUserIds'>): Steps {
+  static *removeUser({ payload: { notions } }: Request<'requestRemoveUserIds'>): Steps {
     const userId = yield* select(me.selectors.userId);
     if (userId) yield* put(actions.removeUserId(notions, userId));
   }
 
   /** What the user deletes or takes a picture for is there at once; the form's fields when the back end has them. */
-  static *update({ payload: { ocId, params } }: Payload<'requestUpdateObjectCore'>): Steps {
+  static *update({ payload: { ocId, params } }: Request<'requestUpdateObjectCore'>): Steps {
     if (params.status?.data === 'INACTIVE') {
       const filters = Object.entries(yield* select(selectors.filters));
       const filterNames = filters.flatMap(([name, { ids }]) => (ids.includes(ocId) ? [name] : []));
@@ -79,7 +78,7 @@ export class ObjectCoreSagas {
   static startPages = withRequest(
     START_REQUEST,
     {},
-    function* ({ payload: { notion, mockType, filterName, additionnalParams } }: Payload<'requestStartObjectCorePages'>): Steps<CallResult | void> {
+    function* ({ payload: { notion, mockType, filterName, additionnalParams } }: Request<'requestStartObjectCorePages'>): Steps<CallResult | void> {
       const { draft } = yield* all({
         draft: call(ObjectCoreSagas.takeDraft, additionnalParams.defaultTitle ?? ''),
         mock: call(ObjectCoreSagas.loadMock, actions.requestLoadMock(notion, mockType)),

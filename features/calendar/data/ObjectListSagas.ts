@@ -1,7 +1,6 @@
 import { objectCoreRequest } from '@/features/content/data/objectCore2';
 import type { CallResult } from '@/src/core/callResult';
 import { isRecord } from '@/src/core/objects';
-import type { PayloadOf } from '@/src/core/slice';
 import { put, select } from '@/src/core/tasks/effects';
 import { withRequest } from '@/src/core/tasks/requests';
 import { every, latestBy, type Steps, watch } from '@/src/core/tasks/watch';
@@ -14,7 +13,7 @@ import { isWithin } from './eventDays';
 import { loadEvents } from './loadEvents';
 import { actions, type ObjectCoreState, selectors } from './objectCore';
 
-type Payload<Name extends keyof typeof actions> = { payload: PayloadOf<(typeof actions)[Name]> };
+type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 type Objects = ObjectCoreState['fullById'];
 /** Days of a month, as `mergeMore` gets them. */
 type Days = { dateStart?: { before?: string }; dateEnd?: { after?: string } };
@@ -25,7 +24,7 @@ const MOST_PAGES = 10;
 /** Fills the lists of events. */
 export class ObjectListSagas {
   /** The days and the order are the screen's; what else the user chose last comes back. A list of everything begins with what is on the device. */
-  static *createFilter({ payload: { notion, filterName, params, limit } }: Payload<'createFilter'>): Steps {
+  static *createFilter({ payload: { notion, filterName, params, limit } }: Request<'createFilter'>): Steps {
     const remembered = yield* select(appCache.selectors.keyValue, filterName);
     const { search: _search, ...chosen } = isRecord(remembered) ? remembered : {};
     const working = { ...chosen, ...params };
@@ -34,11 +33,11 @@ export class ObjectListSagas {
     yield* put(actions.createFilterSuccess(notion, filterName, working, params, limit, isEverything ? held.map(({ ocId }) => ocId) : []));
   }
 
-  static *cacheFilter({ payload: { filterName, params } }: Payload<'cacheFilter'>): Steps {
+  static *cacheFilter({ payload: { filterName, params } }: Request<'cacheFilter'>): Steps {
     yield* put(appCache.actions.setValue(filterName, params));
   }
 
-  static *resetCacheFilter({ payload: { filterName } }: Payload<'resetCacheFilter'>): Steps {
+  static *resetCacheFilter({ payload: { filterName } }: Request<'resetCacheFilter'>): Steps {
     yield* put(appCache.actions.deleteKey(filterName));
   }
 
@@ -50,9 +49,9 @@ export class ObjectListSagas {
   }
 
   static loadMore = withRequest(
-    ({ payload }: Payload<'loadMore'>) => objectCoreRequest(payload.filterName),
+    ({ payload }: Request<'loadMore'>) => objectCoreRequest(payload.filterName),
     {},
-    function* ({ payload: { filterName } }: Payload<'loadMore'>): Steps<CallResult | void> {
+    function* ({ payload: { filterName } }: Request<'loadMore'>): Steps<CallResult | void> {
       const filter = yield* ObjectListSagas.begin(filterName);
       if (!filter || filter.loadingStatus.isFullLoaded) return undefined;
       const { params, listed, ids, limit } = filter;
@@ -67,7 +66,7 @@ export class ObjectListSagas {
   );
 
   /** Goes on until it has everything, over a lost network too, unless the list begins anew meanwhile. */
-  static *mergeMore({ payload: { filterName, secondaryParams } }: Payload<'mergeMore'>): Steps {
+  static *mergeMore({ payload: { filterName, secondaryParams } }: Request<'mergeMore'>): Steps {
     const filter = yield* ObjectListSagas.begin(filterName);
     if (!filter) return;
     const before = yield* select(selectors.objects);

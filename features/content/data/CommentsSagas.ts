@@ -15,13 +15,13 @@ import { GET_CONVERSATION_ID, LOAD_COMMENTS } from './comments.graphql';
 import * as preview from './preview';
 import { bringBackAll, bringBackWords, compareUnsent } from './unsentComments';
 
-type Payload<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
+type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 type ToDocument = { payload: { docId: string } };
 
 const docIdOf = ({ payload }: ToDocument) => payload.docId;
 
 export class CommentsSagas {
-  static loadComments = withRequest<Payload<'loadComments'>>(
+  static loadComments = withRequest<Request<'loadComments'>>(
     ({ payload }) => commentsRequest(payload.docId),
     {},
     function* ({ payload: { docId, callback } }) {
@@ -64,7 +64,7 @@ export class CommentsSagas {
   }
 
   /** The comment is in the list at once; it goes out after those written before it. */
-  static *showComment({ payload }: Payload<'sendComment'> | Payload<'sendAttachement'>): Steps {
+  static *showComment({ payload }: Request<'sendComment'> | Request<'sendAttachement'>): Steps {
     const { docId, parentId, content, localId } = payload;
     const [field, own] = [aboutComment(docId, parentId), aboutComment(docId, parentId, localId)];
     yield* put(commentForm.write('file' in content ? own : field, content));
@@ -86,7 +86,7 @@ export class CommentsSagas {
     else yield* bringBackWords(docId, parentId ?? '');
   }
 
-  static *deleteComments({ payload: { messageId, docId } }: Payload<'deleteComments'>): Steps {
+  static *deleteComments({ payload: { messageId, docId } }: Request<'deleteComments'>): Steps {
     const conversationId = yield* select(selectors.convId, docId);
     if (!messageId || !conversationId) return;
     const answers = yield* select(selectors.messageChildren, docId, messageId);
@@ -95,7 +95,7 @@ export class CommentsSagas {
     yield* save(commentDeletion, { docId, conversationId, messageId, answerIds });
   }
 
-  static *requestReact({ payload: { reaction, messageId, docId } }: Payload<'requestReact'>): Steps {
+  static *requestReact({ payload: { reaction, messageId, docId } }: Request<'requestReact'>): Steps {
     const comment = yield* select(selectors.commentByMessageId, docId, messageId);
     const known = REACTIONS.find(({ key }) => key === reaction.key);
     if (!comment || !known) return;

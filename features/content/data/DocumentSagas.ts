@@ -26,7 +26,7 @@ import { GET_GAME_PROGRESS, GET_LEADERBOARD, GET_ME_HISTORY, GET_ME_RANK } from 
 import * as preview from './preview';
 import type { DocumentWithStatus } from './types';
 
-type Payload<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
+type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
 /** A load that screens follow by its name; a newer one takes the place of an older one of that name. */
 function named<P extends { requestName: string }>(request: AnyCreator<P>, load: (payload: P) => Steps<CallResult>) {
@@ -35,23 +35,23 @@ function named<P extends { requestName: string }>(request: AnyCreator<P>, load: 
 }
 
 export class DocumentSagas {
-  static *getDocument({ payload: { refId } }: Payload<'getDocument'>): Steps {
+  static *getDocument({ payload: { refId } }: Request<'getDocument'>): Steps {
     const result = yield* AuthService.getService().query(GET_DOCUMENTS, { refIds: [refId] });
     const document = result.ok ? result.data.documents[0] : undefined;
     if (document) yield* put(actions.setDocument(refId, document));
   }
 
-  static *getDocuments({ payload: { refIds } }: Payload<'getDocuments'>): Steps {
+  static *getDocuments({ payload: { refIds } }: Request<'getDocuments'>): Steps {
     const result = yield* AuthService.getService().query(GET_DOCUMENTS, { refIds: [...refIds] });
     if (result.ok) for (const document of result.data.documents) yield* put(actions.setDocument(document.docId, document));
   }
 
-  static *vote({ payload }: Payload<'requestVote'>): Steps {
+  static *vote({ payload }: Request<'requestVote'>): Steps {
     yield* put(actions.incVote(payload));
     yield* save(like, { docId: String(payload.docId), isLiked: !payload.voteStatus });
   }
 
-  static *bookmark({ payload }: Payload<'requestBookmark'>): Steps {
+  static *bookmark({ payload }: Request<'requestBookmark'>): Steps {
     yield* put(actions.incBookmark(payload));
     yield* save(bookmark, { docId: String(payload.docId), isKept: !payload.bookmarkStatus });
   }
@@ -66,28 +66,28 @@ export class DocumentSagas {
     }
   }
 
-  static *readPage({ payload }: Payload<'requestReadPage'>): Steps {
+  static *readPage({ payload }: Request<'requestReadPage'>): Steps {
     yield* save(readPage, payload);
   }
 
-  static *readDocument({ payload: { docId } }: Payload<'requestReadDocument'>): Steps {
+  static *readDocument({ payload: { docId } }: Request<'requestReadDocument'>): Steps {
     yield* save(readDocument, { docId });
   }
 
-  static *pointLesson({ payload: { docId, pageId, langId } }: Payload<'requestIncScore'>): Steps {
+  static *pointLesson({ payload: { docId, pageId, langId } }: Request<'requestIncScore'>): Steps {
     const page = { docId, pageId, langId: langId || DEFAULT_LANGUAGE };
     if (!(yield* isDraft(docId, page.langId))) yield* save(lessonPoint, page);
   }
 
   /** The card shows the answer from its preview. */
-  static *setQuizzAnswer({ payload: { docId, answer, answerIndex } }: Payload<'setQuizzAnswer'>): Steps {
+  static *setQuizzAnswer({ payload: { docId, answer, answerIndex } }: Request<'setQuizzAnswer'>): Steps {
     const params = answer ? JSON.stringify(answer) : undefined;
     const document = yield* select(preview.selectors.documentById, docId);
     if (document) yield* put(preview.actions.setDocument(docId, { ...document, me: { ...document.me, quizzAnswer: answerIndex, quizzAnswerParams: params } }));
     yield* save(quizAnswer, { docId, answerIndex, answer: params });
   }
 
-  static *addGameScore({ payload: { docId, pageId, langId, score } }: Payload<'requestAddGameScore'>): Steps {
+  static *addGameScore({ payload: { docId, pageId, langId, score } }: Request<'requestAddGameScore'>): Steps {
     yield* put(actions.addGameScore(docId, pageId, score));
     if (!docId || !pageId) return;
     const game = { docId, pageId, langId: langId === undefined ? undefined : String(langId) };
@@ -95,11 +95,11 @@ export class DocumentSagas {
     else yield* save(gameScore, { ...game, score: Number(score) });
   }
 
-  static *shareDocument({ payload: { id } }: Payload<'requestShareDocument'>): Steps {
+  static *shareDocument({ payload: { id } }: Request<'requestShareDocument'>): Steps {
     if (id) yield* put(navigation.actions.navigate('shareDocument', { refId: id, allowGroups: true, allowRecent: true }));
   }
 
-  static *sendDocument({ payload: { userIds = [], refId, conversationsIds = [] } }: Payload<'requestSendDocument'>): Steps {
+  static *sendDocument({ payload: { userIds = [], refId, conversationsIds = [] } }: Request<'requestSendDocument'>): Steps {
     yield* save(sentDocument, { refId, userIds, conversationIds: conversationsIds });
   }
 

@@ -13,18 +13,18 @@ import { LOAD_MOCK } from './objectCore2.graphql';
 import { objectRead, sentObjects } from './objectCoreChanges';
 import { getGraph, itemsIn } from './objectCoreGraphs';
 
-type Payload<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
+type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
 export class ObjectCore2Sagas {
   /** A description that cannot be had, or read, leaves the earlier one. */
-  static *loadMock({ payload: { notion, mockType } }: Payload<'requestLoadMock'>): Steps {
+  static *loadMock({ payload: { notion, mockType } }: Request<'requestLoadMock'>): Steps {
     const result = yield* AuthService.getService().query(LOAD_MOCK, { notion, type: mockType });
     if (!result.ok) return;
     const mock = result.data.mock ? parseJson<unknown>(result.data.mock, undefined) : null;
     if (mock === null || Array.isArray(mock)) yield* put(actions.loadMockSuccess(notion, mockType, mock as MockItem[] | null));
   }
 
-  static *createFilter({ payload: { notionName, levelName, filterName, params, limit } }: Payload<'createFilter'>): Steps {
+  static *createFilter({ payload: { notionName, levelName, filterName, params, limit } }: Request<'createFilter'>): Steps {
     const remembered = yield* select(appCache.selectors.keyValue, filterName);
     const working = isRecord(remembered) ? (remembered as FilterParams) : params;
     yield* put(actions.createFilterSuccess([notionName, levelName], filterName, working, params, limit));
@@ -32,9 +32,9 @@ export class ObjectCore2Sagas {
 
   /** A newer load of a list takes the place of an older one, whose parameters may be others. */
   static loadMore = withRequest(
-    ({ payload }: Payload<'loadMore'>) => objectCoreRequest(payload.filterName),
+    ({ payload }: Request<'loadMore'>) => objectCoreRequest(payload.filterName),
     {},
-    function* ({ payload: { notionName, levelName, filterName } }: Payload<'loadMore'>): Steps<CallResult | void> {
+    function* ({ payload: { notionName, levelName, filterName } }: Request<'loadMore'>): Steps<CallResult | void> {
       // A list that is begun in the same moment is there then.
       yield* delay(0);
       const filter = yield* select(selectors.filter, filterName);
@@ -61,16 +61,16 @@ export class ObjectCore2Sagas {
     },
   );
 
-  static *cacheFilter({ payload: { filterName, params } }: Payload<'cacheFilter'>): Steps {
+  static *cacheFilter({ payload: { filterName, params } }: Request<'cacheFilter'>): Steps {
     yield* put(appCache.actions.setValue(filterName, params));
   }
 
-  static *resetCacheFilter({ payload: { filterName } }: Payload<'resetCacheFilter'>): Steps {
+  static *resetCacheFilter({ payload: { filterName } }: Request<'resetCacheFilter'>): Steps {
     yield* put(appCache.actions.setValue(filterName, yield* select(selectors.initialParams, filterName)));
   }
 
   /** Objects that exist on this phone alone have letters in their ids. */
-  static *requestNotifyRead({ payload: { ocId } }: Payload<'requestNotifyRead'>): Steps {
+  static *requestNotifyRead({ payload: { ocId } }: Request<'requestNotifyRead'>): Steps {
     if (ocId && ocId !== '0' && !/[a-z_]/i.test(ocId)) yield* save(objectRead, { ocId });
   }
 
@@ -78,7 +78,7 @@ export class ObjectCore2Sagas {
     if (ocIds.length > 0) yield* put(navigation.actions.navigate('shareObjectCore', { notion, ocIds, allowGroups: true, allowRecent: true }));
   }
 
-  static *sendObjectCore({ payload: { notion, userIds = [], ocIds = [], conversationIds = [] } }: Payload<'requestSendObjectCore'>): Steps {
+  static *sendObjectCore({ payload: { notion, userIds = [], ocIds = [], conversationIds = [] } }: Request<'requestSendObjectCore'>): Steps {
     if (ocIds.length > 0) yield* save(sentObjects, { notion, ocIds, userIds, conversationIds });
   }
 

@@ -8,7 +8,7 @@ import { actions, DOCUMENT_SEARCH, selectors } from './preview';
 import { GET_DOCUMENTS, LOAD_DOCUMENTS, LOAD_LAST_MESSAGE } from './preview.graphql';
 import type { LastComment, Thumb } from './types';
 
-type Payload<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
+type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
 const PAGE = 50;
 
@@ -23,7 +23,7 @@ export class PreviewSagas {
   static requestDocuments = withRequest(
     DOCUMENT_SEARCH,
     {},
-    function* ({ payload: { search, skip, limit = PAGE, override, filters } }: Payload<'requestDocuments'>) {
+    function* ({ payload: { search, skip, limit = PAGE, override, filters } }: Request<'requestDocuments'>) {
       if (override) {
         yield* put(actions.setIsFullLoaded(false));
         yield* put(actions.clearDocumentIds());
@@ -42,7 +42,7 @@ export class PreviewSagas {
   );
 
   /** A screen full of references asks for each of them: they go out together, and none twice. */
-  static *getDocument({ payload }: Payload<'requestLoadDocument'>): Steps {
+  static *getDocument({ payload }: Request<'requestLoadDocument'>): Steps {
     const docId = String(payload.docId);
     if (loading.has(docId)) return;
     loading.add(docId);
@@ -61,7 +61,7 @@ export class PreviewSagas {
     }
   }
 
-  static *getDocuments({ payload: { docIds } }: Payload<'requestLoadDocuments'>): Steps {
+  static *getDocuments({ payload: { docIds } }: Request<'requestLoadDocuments'>): Steps {
     if (docIds.length === 0) return;
     const result = yield* AuthService.getService().query(LOAD_DOCUMENTS, { docIds: [...docIds] });
     if (!result.ok) return;
@@ -100,7 +100,7 @@ export class PreviewSagas {
     for (const document of completed) yield* put(actions.setDocument(document.docId, document));
   }
 
-  static *setDocuments({ payload: { documents, addToIds } }: Payload<'setDocuments'>): Steps {
+  static *setDocuments({ payload: { documents, addToIds } }: Request<'setDocuments'>): Steps {
     yield* PreviewSagas.store(documents, addToIds);
   }
 

@@ -9,7 +9,7 @@ import { noteChange, toNote } from './noteChanges';
 import { actions, LOADING_NOTES, selectors, type WrittenNote } from './notes';
 import { GET_NOTES } from './notes.graphql';
 
-type Payload<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
+type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
 const PAGE = 30;
 
@@ -18,7 +18,7 @@ function* saveNote({ noteId, docParentId, changedFrom, template }: WrittenNote):
 }
 
 export class NotesSagas {
-  static requestNotesIds = withRequest<Payload<'requestNotesIds'>>(LOADING_NOTES, {}, function* ({ payload: { isNext } }) {
+  static requestNotesIds = withRequest<Request<'requestNotesIds'>>(LOADING_NOTES, {}, function* ({ payload: { isNext } }) {
     const since = Date.now();
     const below = isNext ? yield* select(selectors.reached) : null;
     const result = yield* AuthService.getService().query(GET_NOTES, { lowerThanNoteId: below, limit: PAGE });
@@ -29,7 +29,7 @@ export class NotesSagas {
     return result;
   });
 
-  static *handleNoteStatus({ payload: { noteId, status } }: Payload<'handleNoteStatus'>): Steps {
+  static *handleNoteStatus({ payload: { noteId, status } }: Request<'handleNoteStatus'>): Steps {
     yield* put(actions.handleNotes(noteId, status));
     yield* save(noteChange, { noteId, template: null });
   }

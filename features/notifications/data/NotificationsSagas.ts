@@ -4,7 +4,6 @@ import { isShownInRoom } from '@/features/chat/data/isBeingRead';
 import * as comments from '@/features/content/data/comments';
 import { AppConstants } from '@/src/core/constants';
 import { NavigationService } from '@/src/core/NavigationService';
-import type { PayloadOf } from '@/src/core/slice';
 import { delay, flushFrom, put, select, spawn, takeFrom } from '@/src/core/tasks/effects';
 import { withRequest } from '@/src/core/tasks/requests';
 import { contained, every, eventsOf, latest, latestBy, type Steps, watch } from '@/src/core/tasks/watch';
@@ -20,7 +19,7 @@ import { deleteNotification, readAllNotifications, readNotification } from './no
 import { leadsToFront, pathToDocument, pathToObject, pathToWords } from './pathTo';
 import { isSeenTo, type Screen } from './seenTo';
 
-type Payload<Name extends keyof typeof actions> = { payload: ReturnType<(typeof actions)[Name]>['payload'] };
+type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 type Announcement = { [Name in keyof typeof SUBSCRIBES]?: ResultOf<(typeof SUBSCRIBES)[Name]>[Name & keyof ResultOf<(typeof SUBSCRIBES)[Name]>] };
 type Announced = { noId: number; optIn: boolean; text?: string; title: string; picUrl?: string; redirect?: string; ocId?: string };
 
@@ -60,7 +59,7 @@ export class NotificationsSagas {
     yield* put(actions.getCountNotifications());
   }
 
-  static getNotifications = withRequest<Payload<'requestNotifications'>>(LOAD_NOTIFICATIONS, {}, function* ({ payload }: Payload<'requestNotifications'>) {
+  static getNotifications = withRequest<Request<'requestNotifications'>>(LOAD_NOTIFICATIONS, {}, function* ({ payload }: Request<'requestNotifications'>) {
     const held = yield* select(selectors.notificationIds);
     const skip = payload.skip ?? held.length;
     const limit = skip === 0 ? Math.min(Math.max(held.length, PAGE), MOST) : PAGE;
@@ -74,7 +73,7 @@ export class NotificationsSagas {
     return result;
   });
 
-  static *getNotificationsByIds({ payload: { notifIds } }: Payload<'requestNotificationsByIds'>): Steps {
+  static *getNotificationsByIds({ payload: { notifIds } }: Request<'requestNotificationsByIds'>): Steps {
     const since = Date.now();
     const result = yield* AuthService.getService().query(GET_NOTIFICATIONS, { notifIds: [...notifIds] });
     if (!result.ok) return;
@@ -94,7 +93,7 @@ export class NotificationsSagas {
     return seen.length > 0;
   }
 
-  static *showPage({ payload: { pageName, params } }: { payload: PayloadOf<typeof stats.actions.trackPage> }): Steps {
+  static *showPage({ payload: { pageName, params } }: ReturnType<typeof stats.actions.trackPage>): Steps {
     yield* NotificationsSagas.seeTo({ name: pageName, params: params ?? undefined });
     const { redirect, action, templateProps } = (yield* select(app.selectors.popUpConfig)) ?? {};
     if (!action || !actions.updateNotificationRead.match(action)) return;
@@ -120,22 +119,22 @@ export class NotificationsSagas {
     yield* put(actions.setCount(result.data.me.countUnreadNotifications));
   }
 
-  static *updateNotificationRead({ payload: { id } }: Payload<'updateNotificationRead'>): Steps {
+  static *updateNotificationRead({ payload: { id } }: Request<'updateNotificationRead'>): Steps {
     yield* save(readNotification, { id });
   }
 
-  static *readAllNotifications({ payload: { ids, count, at } }: Payload<'requestReadAllNotifications'>): Steps {
+  static *readAllNotifications({ payload: { ids, count, at } }: Request<'requestReadAllNotifications'>): Steps {
     const [newest = 0] = yield* select(selectors.notificationIds);
     const until = (yield* select(selectors.notification, newest))?.creationDate ?? '';
     yield* save(readAllNotifications, { ids: [...ids], count, at, until });
   }
 
-  static *deleteNotification({ payload: { id } }: Payload<'requestDeleteNotification'>): Steps {
+  static *deleteNotification({ payload: { id } }: Request<'requestDeleteNotification'>): Steps {
     yield* save(deleteNotification, { id });
   }
 
   /** Until the user signs out, or the same notifications are subscribed to anew. */
-  static *subscribe({ payload: { subscription } }: Payload<'subscribe'>): Steps {
+  static *subscribe({ payload: { subscription } }: Request<'subscribe'>): Steps {
     const events = liveEvents(subscription, SUBSCRIBES[subscription]);
     try {
       while (true) {

@@ -13,24 +13,24 @@ import * as i18nState from '@/src/state/i18nState';
 import { allNotificationPreferences, notificationPreference } from './notificationsChanges';
 import { actions, selectors } from './pushNotifications';
 
-type Payload<Name extends keyof typeof actions> = { payload: ReturnType<(typeof actions)[Name]>['payload'] };
+type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
 /** Milliseconds in which several switches ask as one. */
 const BURST = 20;
 
 /** Who gets pushes on this device, and of what. */
 export class PushNotificationsSagas {
-  static *initialize({ payload: { APP_ID } }: Payload<'initializeNotificationsPush'>): Steps {
+  static *initialize({ payload: { APP_ID } }: Request<'initializeNotificationsPush'>): Steps {
     yield* call(() => push.start(APP_ID));
   }
 
-  static *checkPermissions({ payload }: Payload<'checkPushNotificationsPermission'>): Steps {
+  static *checkPermissions({ payload }: Request<'checkPushNotificationsPermission'>): Steps {
     yield* delay(BURST);
     const isAllowed = (yield* call(push.isSubscribed)) || (yield* call(push.askPermission));
     yield* put(isAllowed ? actions.checkPushNotificationsPermissionSuccess() : actions.checkPushNotificationsPermissionFailed(payload));
   }
 
-  static *checkPermissionsFailed({ payload: { goToSettingsIfOptout } }: Payload<'checkPushNotificationsPermissionFailed'>): Steps {
+  static *checkPermissionsFailed({ payload: { goToSettingsIfOptout } }: Request<'checkPushNotificationsPermissionFailed'>): Steps {
     if (!goToSettingsIfOptout) return;
     const t = yield* select(i18nState.selectors.translator);
     const text = (name: string) => t(`push_notification_permission_is_off_alert_${name}`);
@@ -59,7 +59,7 @@ export class PushNotificationsSagas {
     yield* put(actions.setTags({ userId, lang: lang || 'en', loggedIn: true }));
   }
 
-  static *setTags({ payload: tags }: Payload<'setTags'>): Steps {
+  static *setTags({ payload: tags }: Request<'setTags'>): Steps {
     yield* call(() => push.addTags(tags));
   }
 
@@ -84,11 +84,11 @@ export class PushNotificationsSagas {
     if (values.size < 2) yield* put(actions.updateServerNotificationsPreferences(isAllowed));
   }
 
-  static *updateServerNotificationsPreferences({ payload: { permissionGranted } }: Payload<'updateServerNotificationsPreferences'>): Steps {
+  static *updateServerNotificationsPreferences({ payload: { permissionGranted } }: Request<'updateServerNotificationsPreferences'>): Steps {
     yield* save(allNotificationPreferences, { value: permissionGranted });
   }
 
-  static *requestUpdateNotificationPreference({ payload: { notificationName, value } }: Payload<'requestUpdateNotificationPreference'>): Steps {
+  static *requestUpdateNotificationPreference({ payload: { notificationName, value } }: Request<'requestUpdateNotificationPreference'>): Steps {
     if (!notificationName) return;
     const before = yield* select(selectors.notificationPreference, notificationName);
     yield* put(actions.notificationPreferenceChanged(notificationName, value));

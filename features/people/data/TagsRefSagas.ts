@@ -6,9 +6,7 @@ import { AuthService } from '@/src/services/AuthService';
 import { actions, selectors, type Tag, type TagFilter, type TagFilterParams } from './tagsRef';
 import { ALL_DEEPNESSES, CHILDREN_TAGS, queryFilteredTags, TAGS_REF } from './tagsRef.graphql';
 
-type Request<Name extends 'requestLoadCluster' | 'requestLoadChildrenTags' | 'requestLoadAllDeepnesses' | 'loadAll' | 'mergeOther'> = ReturnType<
-  (typeof actions)[Name]
->;
+type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 type FilteredAnswer = { tags: readonly (Tag & { childTags?: readonly Tag[] })[] };
 
 const asId = (id: string | number | null) => (id === null ? null : String(id));

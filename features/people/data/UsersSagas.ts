@@ -13,7 +13,7 @@ import type { UserRecord } from './userRecord';
 import { actions, loadPerson, SEARCH_REQUEST, selectors } from './users';
 import { createMoreInfo, EXTRA_INFOS_USER, LOAD_USERS } from './users.graphql';
 
-type Request<Name extends 'requestLoadUsers' | 'requestLoadMoreInfosUser' | 'requestLoadExtraInfosUser'> = ReturnType<(typeof actions)[Name]>;
+type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 type UsersAnswer = { users: readonly UserRecord[] };
 type ById = { userIds: readonly string[] };
 

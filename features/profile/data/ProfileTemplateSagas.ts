@@ -16,10 +16,10 @@ import * as translation from '@/src/state/translation';
 import { actions, LOAD_PROFILE_PAGE, LOAD_SETTINGS, SAVE_SETTINGS, sendMail } from './profile';
 import { mail } from './profileChanges';
 
-type Payload<Name extends keyof typeof actions> = { payload: ReturnType<(typeof actions)[Name]>['payload'] };
+type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
-type SendMail = Payload<'requestSendMailTemplate'>;
-type LoadSettings = Payload<'requestLoadSettingsTemplate'>;
+type SendMail = Request<'requestSendMailTemplate'>;
+type LoadSettings = Request<'requestLoadSettingsTemplate'>;
 
 /** Sends a request that ends under its name, and gives how it ended. */
 function* settle(request: Action, requestName: string): Steps<CallResult> {
@@ -71,7 +71,7 @@ export class ProfileTemplateSagas {
   }
 
   /** Saves a page of the settings: the fields of the profile, the chosen tags, or both. */
-  static saveSettings = withRequest<Payload<'requestSaveSettings'>>(SAVE_SETTINGS, {}, function* ({ payload }: Payload<'requestSaveSettings'>) {
+  static saveSettings = withRequest<Request<'requestSaveSettings'>>(SAVE_SETTINGS, {}, function* ({ payload }: Request<'requestSaveSettings'>) {
     const { type, values, needsRestart } = payload;
     const hasValues = type !== 'tags' && Object.keys(values).length > 0;
     if (hasValues) {
