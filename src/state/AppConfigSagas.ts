@@ -3,6 +3,7 @@ import { askUser } from '@/platform/alert';
 import { device } from '@/platform/device';
 import { openAddress } from '@/platform/links';
 import type { CallResult } from '@/src/core/callResult';
+import { OWN_TEXTS } from '@/src/core/ownTexts';
 import { parseJson } from '@/src/core/parseJson';
 import type { PayloadOf } from '@/src/core/slice';
 import type { Dictionary } from '@/src/core/translate';
@@ -47,14 +48,17 @@ export class AppConfigSagas {
   /** The language of the release notes, or of those on their way. */
   private static notesLanguage = '';
 
-  /** Always sends a success: what could not be loaded stays as it was. The request tells whether it could. */
+  /**
+   * Always sends a success: what could not be loaded stays as it was. The request tells whether it could. Until the back end
+   * has named its languages, those count that the app speaks by itself.
+   */
   static *requestLoadAppConfig(): Steps<CallResult> {
     const known = yield* select(appConfig.selectors.appConfig);
     const { entries, appUpdatePolicy } = yield* all({
       entries: call(() => AuthService.getService().query(LOAD_APP_CONFIG)),
       appUpdatePolicy: call(AppConfigSagas.loadVersion),
     });
-    const loaded = entries.ok ? toAppConfig(entries.data.appConfig, known) : known;
+    const loaded = entries.ok ? toAppConfig(entries.data.appConfig, known) : { supportedLanguages: Object.keys(OWN_TEXTS), ...known };
     yield* put(appConfig.actions.requestLoadAppConfigSuccess({ ...loaded, appUpdatePolicy: appUpdatePolicy ?? known.appUpdatePolicy }));
     return entries;
   }

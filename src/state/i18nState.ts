@@ -1,4 +1,5 @@
 import { createSelector } from 'reselect';
+import { OWN_TEXTS } from '@/src/core/ownTexts';
 import { action, createReducer } from '@/src/core/slice';
 import { type Dictionary, type TextParams, translate, type Translate } from '@/src/core/translate';
 
@@ -33,7 +34,7 @@ export const selectors = {
   currentTranslation,
   /** The translate function; a new one exactly when the texts change. */
   translator: createSelector(
-    [currentTranslation],
+    [(state: Root) => currentTranslation(state) ?? OWN_TEXTS[lang(state)]],
     (dictionary): Translate =>
       (key: string, params?: TextParams) =>
         translate(dictionary, key, params),

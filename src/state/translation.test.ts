@@ -51,13 +51,11 @@ test('a language that is chosen without a network comes with the next connection
   await app.until(({ i18nState: { lang } }) => lang === 'fr');
 });
 
-test('a phone that could not hear which languages there are gets its own when the user returns', async () => {
+test('a phone that cannot hear which languages there are starts in its own all the same', async () => {
   await backend.failNext('LoadAppConfig', { message: 'out of order' });
   const device = createTestDevice();
   device.locale = 'fr-FR';
   app = await startApp({ backend, device });
-  expect(app.read(i18nState.selectors.lang)).toBe('en');
-  device.moveTo('background');
-  device.moveTo('active');
-  await app.until(({ i18nState: { lang } }) => lang === 'fr');
+  expect(app.read(i18nState.selectors.lang)).toBe('fr');
+  expect(app.read(i18nState.selectors.currentTranslation)).toMatchObject({ moment_locale: 'fr' });
 });

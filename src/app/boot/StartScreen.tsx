@@ -6,14 +6,15 @@ import { useTemplates } from '@/common/components/templates';
 import { TextButton } from '@/common/components/TextButton';
 import * as auth from '@/features/auth/data/auth';
 import { OnboardingScreen } from '@/features/auth/navigation';
+import type { OwnText } from '@/src/core/ownTexts';
 import * as app from '@/src/state/app';
 import { styles } from './StartScreen.styles';
 
 const mapSelectors = { trouble: app.selectors.startTrouble, isSignedIn: auth.selectors.logged };
 const mapActions = { retry: app.actions.retryStart, restart: app.actions.restart, signOut: app.actions.logout };
 
-/** The app's texts may be what is missing: then these keys show as they are. */
-const NOTICES: Record<app.StartTrouble, { title: string; text: string }> = {
+/** The app's texts may be what is missing: then `ownTexts.ts` has these. */
+const NOTICES: Record<app.StartTrouble, { title: OwnText; text: OwnText }> = {
   offline: { title: 'You are offline', text: 'Lumacrest starts as soon as you have a connection again.' },
   slow: { title: 'This takes longer than usual', text: 'No answer yet. Lumacrest keeps trying.' },
   failed: { title: 'Lumacrest could not start', text: 'Something went wrong. Starting again helps in most cases.' },

@@ -9,6 +9,7 @@ import { preloadNext, preloadPage } from '@/src/app/navigation/appNavigation';
 import { registerLinks } from '@/src/app/navigation/links';
 import { store } from '@/src/app/store/store';
 import type { BuildConfig, EnvConfig } from '@/src/core/environment';
+import { sayOwn } from '@/src/core/ownLanguage';
 import * as appCache from '@/src/state/appCache';
 import { CrashBoundary } from './CrashBoundary';
 import { EnvSelector } from './EnvSelector';
@@ -62,7 +63,7 @@ function Start() {
   if (stage === 'checking') return null;
   return (
     <View style={styles.refusal}>
-      <Text style={[styles.text, styles.notice]}>Lumacrest does not run on this device, because its protection has been removed.</Text>
+      <Text style={[styles.text, styles.notice]}>{sayOwn('Lumacrest does not run on this device, because its protection has been removed.')}</Text>
     </View>
   );
 }
