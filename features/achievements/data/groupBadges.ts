@@ -6,7 +6,8 @@ export type BadgeType = 'internalMultipleRange' | 'internalSimpleRange';
 export type BadgeEntry = Pick<Badge, 'badgeId' | 'title' | 'pic' | 'score'> & {
   myScore: number;
   owned: boolean;
-  /** Has lessons to earn it with. */ display: boolean;
+  /** Has lessons to earn it with. */
+  display: boolean;
 };
 export type BadgeGroup = { degreeId: string; title: string; badges: readonly BadgeEntry[] };
 

@@ -41,7 +41,7 @@ export const attempt = <A>(task: (action: A) => Steps<unknown>) =>
 
 /** A missing network is told at once, wherever the user is. */
 function* tellWhenUnreachable({ error }: ProviderFailure): Steps {
-  if (error === UNREACHABLE) yield* put(app.actions.requestSetBannerConfig({ type: 'normal', text: 'no_internet_access' }));
+  if (error === UNREACHABLE) yield* put(app.actions.requestSetBannerConfig({ type: 'normal', text: network.NO_INTERNET }));
 }
 
 /** Everything that touches the sign-in provider, but for the partner's sign-in. */

@@ -47,7 +47,8 @@ export const initialState: AuthState = {
   lastYearlyLogout: null,
 };
 
-type ProviderTokens = Omit<AuthToken, 'expireAt'>;
+/** A token as the provider gives it. */
+export type ProviderTokens = Omit<AuthToken, 'expireAt'>;
 
 export const actions = {
   init: action('init auth', (domain: string, clientId: string, connection: string) => ({ domain, clientId, connection })),

@@ -1,8 +1,7 @@
 import { parseJson } from '@/src/core/parseJson';
 import { withTimeLimit } from '@/src/core/withTimeLimit';
-import type { AuthConfig, AuthToken } from './auth';
+import type { AuthConfig, ProviderTokens } from './auth';
 
-export type ProviderTokens = Omit<AuthToken, 'expireAt'>;
 export type ProviderUser = { email?: string; givenName?: string; familyName?: string };
 
 export type ProviderFailure = {

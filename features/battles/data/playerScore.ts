@@ -32,12 +32,13 @@ export function readScore({ battle, battleParams }: { battle: number; battlePara
   };
 }
 
-const sum = (value: PlayerScore['score'] | undefined) => (typeof value === 'number' ? value : 0);
+/** The points of a quiz; a poll brings none. */
+export const pointsOf = (value: PlayerScore['score'] | undefined) => (typeof value === 'number' ? value : 0);
 
 export function addReport(before: PlayerScore | undefined, type: BattleType, { score = 0, bonus = 0, penalty = 0, position }: ScoreReport): PlayerScore {
   const place = toWhole(position);
   const sums = { bonus: (before?.bonus ?? 0) + bonus, penalty: (before?.penalty ?? 0) + penalty, position: place + 1 };
-  if (type !== 'poll') return { ...sums, score: sum(before?.score) + score, total: sum(before?.total) + score + bonus - penalty };
+  if (type !== 'poll') return { ...sums, score: pointsOf(before?.score) + score, total: pointsOf(before?.total) + score + bonus - penalty };
   const given = Array.isArray(before?.score) ? (before.score as readonly number[]) : [];
   // Whoever answers an earlier question again begins the poll anew.
   const answers = [...(given.length > place ? [] : given), score];

@@ -5,9 +5,7 @@ import { save } from '@/src/state/changes';
 import { battleNews, battleScore, battleSummary, playedGame, pollAnswer } from './battleChanges';
 import { type BattleDocument, questionCount, questionsOf } from './battleDocument';
 import { type ReportedScore, selectors } from './battles';
-import type { PlayerScore } from './playerScore';
-
-const sum = (value: PlayerScore['score']) => (typeof value === 'number' ? value : 0);
+import { type PlayerScore, pointsOf } from './playerScore';
 
 /** The answer that was given last, by the ids that the document has for it; 0 stands for the first answer too. */
 function answerIn(document: BattleDocument, { score, position }: PlayerScore) {
@@ -27,14 +25,14 @@ export function* reportScore({ OCBattleId: ocId, type, userId }: ReportedScore):
   const document = yield* select(selectors.battleById, docId);
   const questions = questionCount(document);
   const isFinished = score.position === questions;
-  yield* save(battleScore, { ocId, userId, params: JSON.stringify(score), battle: sum(score.total) });
+  yield* save(battleScore, { ocId, userId, params: JSON.stringify(score), battle: pointsOf(score.total) });
   if (type === 'poll') {
     const answer = document && answerIn(document, score);
     if (answer) yield* save(pollAnswer, { ocId, userId, ...answer });
     else console.warn(`poll ${docId} has no such answer at question ${score.position}`);
   } else if (document) {
     const { bonus, penalty, position } = score;
-    yield* save(playedGame, { ocId, userId, score: sum(score.score), bonus, penalty, position, isFinished });
+    yield* save(playedGame, { ocId, userId, score: pointsOf(score.score), bonus, penalty, position, isFinished });
   }
   if (!isFinished) return;
   yield* save(battleNews, { ocId, userId, questions });

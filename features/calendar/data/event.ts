@@ -1,5 +1,5 @@
 import { action, createReducer } from '@/src/core/slice';
-import type { AttachmentEntry, CalendarEvent } from './calendarEvent';
+import { type AttachmentEntry, type CalendarEvent, colorOf } from './calendarEvent';
 
 /** An event as its own page shows it. */
 export type EventDetail = {
@@ -45,7 +45,7 @@ export const toDetail = ({ ocId, type, title = '', eventDateStart, eventDateEnd,
   ocId,
   type,
   title,
-  color: typeData?.color ?? 'grey',
+  color: colorOf({ typeData }),
   eventDateStart,
   eventDateEnd,
   eventDescription: data.eventDescription ?? '',
