@@ -3,10 +3,10 @@ import { useSelect } from '@/common/components/connected';
 import { Icon } from '@/common/components/Icon';
 import { Touchable } from '@/common/components/Touchable';
 import * as fileTransfer from '@/features/media/data/fileTransfer';
+import { fileSize } from '../fileSize';
 import type { BubbleProps } from './bubbleProps';
 import { mediaStyles } from './media.styles';
 import { MessageBubble } from './MessageBubble';
-import { sizeIn } from './quote';
 import { UploadProgressRing } from './UploadProgressRing';
 import { useMediaSide } from './useMediaSide';
 import { useMessageMenu } from './useMessageMenu';
@@ -38,7 +38,7 @@ export function MessageFile(props: BubbleProps) {
               {name.slice(-ENDING)}
             </Text>
           </View>
-          <Text style={[sheet.fileSize, colour]}>{sizeIn(t, attachement?.size)}</Text>
+          <Text style={[sheet.fileSize, colour]}>{fileSize(t, attachement?.size)}</Text>
         </View>
         {onDownload && !message.isSending && (
           <Touchable accessibilityLabel={t('file_open', { name })} onPress={onDownload} style={sheet.fileOpen}>

@@ -2,6 +2,7 @@ import { ICON_NAMES, type IconName } from '@/common/components/Icon';
 import { minutesAndSeconds } from '@/src/core/dates';
 import type { Translate } from '@/src/core/translate';
 import { type ChatMessage, type Media, mediaOf, type MessageParent } from '../data/types';
+import { fileSize } from '../fileSize';
 import { getIcon, getLabel } from '../messagePreview';
 import { shownText } from './messageKind';
 
@@ -9,22 +10,13 @@ export type Quotable = MessageParent & Pick<ChatMessage, 'type'>;
 /** A message in a line or two, with a small picture, or the first one of its film. */
 export type Quote = { text: string; icon?: IconName; picture?: string | null; film?: string | null };
 
-const MEGABYTE = 1_000_000;
-const DIGITS = { minimumFractionDigits: 2, maximumFractionDigits: 2 };
-/** "2.48 MB", "12 kB"; nothing when the size is not known. */
-export function sizeIn(t: Translate, bytes: unknown): string {
-  const size = Number(bytes) / MEGABYTE;
-  if (!(size > 0)) return '';
-  if (size < 0.1) return `${Math.max(1, Math.round(size * 1000))}${t('size_unit_small')}`;
-  return `${size.toLocaleString(t('moment_locale').replace('_', '-'), DIGITS)}${t('size_unit')}`;
-}
 const addressOf = ({ url, uri }: Media) => url ?? uri;
 
 const ATTACHMENTS: Readonly<Record<string, (t: Translate, media: Media) => Quote>> = {
   audio: (t, { size }) => ({ icon: ICON_NAMES.MICROPHONE, text: `${getLabel(t, 'audio')} (${minutesAndSeconds(Number(size) || 0)})` }),
   file: (t, { name, size }) => ({
     icon: ICON_NAMES.ATTACHMENT,
-    text: [name || getLabel(t, 'file'), sizeIn(t, size) && `(${sizeIn(t, size)})`].filter(Boolean).join(' '),
+    text: [name || getLabel(t, 'file'), fileSize(t, size) && `(${fileSize(t, size)})`].filter(Boolean).join(' '),
   }),
   image: (t, media) => ({ icon: ICON_NAMES.IMAGE, text: getLabel(t, 'image'), picture: addressOf(media) }),
   video: (t, media) => ({ icon: ICON_NAMES.VIDEO, text: getLabel(t, 'video'), film: addressOf(media) }),

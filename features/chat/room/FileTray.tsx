@@ -2,7 +2,7 @@ import { ScrollView, Text, View } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
 import { Icon } from '@/common/components/Icon';
 import { IconButton } from '@/common/components/IconButton';
-import { sizeIn } from '../messages/quote';
+import { fileSize } from '../fileSize';
 import { trayStyles } from './trays.styles';
 import type { DraftMedia } from './useDraftMedia';
 
@@ -21,7 +21,7 @@ export function FileTray({ files, removeFile }: DraftMedia) {
               <Text numberOfLines={1} style={sheet.fileName}>
                 {name}
               </Text>
-              <Text style={sheet.fileSize}>{sizeIn(t, file.size ?? file.fileSize)}</Text>
+              <Text style={sheet.fileSize}>{fileSize(t, file.size ?? file.fileSize)}</Text>
             </View>
             <IconButton icon="close" size={16} accessibilityLabel={t('remove_file', { name })} iconStyle={sheet.fileRemove} onPress={() => removeFile(file)} />
           </View>
