@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { restOf } from './fingers';
 import { openPhone, shareWorld, signIn } from './phone';
 
 const backend = shareWorld();
@@ -15,6 +16,7 @@ const button = (name: string | RegExp) => page.getByRole('button', { name }).fil
 const place = async (name: string) => (await row(name).boundingBox())!;
 
 async function drag(name: string, direction: -1 | 1) {
+  await restOf(row(name));
   const { x, y, width, height } = await place(name);
   const [middle, level] = [x + width / 2, y + height / 2];
   await page.mouse.move(middle, level);

@@ -1,4 +1,4 @@
-import { Fingers } from './fingers';
+import { comeToRest, Fingers } from './fingers';
 import { openPhone, shareWorld, signIn } from './phone';
 
 shareWorld();
@@ -63,7 +63,7 @@ test('a page that must be done holds its readers before its code has come, and c
     await page.locator(`xpath=//*[text()="${text}" and not(ancestor::*[@aria-hidden="true"])]`).waitFor();
     await page.getByRole('button', { name: 'Next' }).click();
   }
-  await page.waitForTimeout(700);
+  await comeToRest(page);
   const fingers = new Fingers(page);
   await fingers.swipe('left');
   await fingers.swipe('left');
@@ -95,7 +95,7 @@ test('a mouse that drags a flash card turns the card, not the page, and fingers 
   await page.getByRole('heading', { name: 'Cut first' }).waitFor();
   await press('Next');
   await arriveAt('The ribbon slips');
-  await page.waitForTimeout(700);
+  await comeToRest(page);
   await page.mouse.move(300, 400);
   await page.mouse.down();
   await page.mouse.move(60, 400, { steps: 12 });

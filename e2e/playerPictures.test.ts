@@ -1,5 +1,6 @@
 /** Pictures in the player under real fingers, in the gallery. */
 import path from 'node:path';
+import { comeToRest } from './fingers';
 import { shareWorld } from './phone';
 import { open, placeOf } from './player';
 
@@ -24,7 +25,7 @@ test('the pages stay while a picture is zoomed, and turn again when it is whole'
   await fingers.lift([left[1]]);
   for (let x = 80; x <= 340; x += 20) await fingers.drag([[x, 500]]);
   await fingers.lift();
-  await page.waitForTimeout(500);
+  await comeToRest(page);
   expect(await height()).toBeGreaterThan(whole * 1.5);
   expect(await placeOf(page, 'page 0')).toBe(0);
 
@@ -34,7 +35,7 @@ test('the pages stay while a picture is zoomed, and turn again when it is whole'
   expect(await placeOf(page, 'page 0')).toBe(0);
 
   await fingers.tap([207, 300], 2);
-  await page.waitForTimeout(500);
+  await comeToRest(page);
   expect(await height()).toBeCloseTo(whole, 0);
   await fingers.swipe('left');
   expect(await placeOf(page, 'page 1')).toBe(0);
