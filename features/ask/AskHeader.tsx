@@ -1,4 +1,4 @@
-import type { StackHeaderProps, StackNavigationOptions } from '@react-navigation/stack';
+import type { StackNavigationOptions } from '@react-navigation/stack';
 import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLocalize } from '@/common/components/connected';
@@ -11,18 +11,18 @@ import { AppConstants } from '@/src/core/constants';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { askHeaderStyles } from './AskHeader.styles';
 
-export const askHeaderOptions: StackNavigationOptions = { header: (props) => <AskHeader {...props} /> };
+export const askHeaderOptions: StackNavigationOptions = { header: () => <AskHeader /> };
 
 /** Whom the conversation is with: the assistant. Beside it, what the user has asked so far. */
-function AskHeader({ navigation }: Pick<StackHeaderProps, 'navigation'>) {
+function AskHeader() {
   const t = useLocalize();
   const { top } = useSafeAreaInsets();
-  const { navigate } = useRouter();
+  const { navigate, goBack } = useRouter();
   const sheet = askHeaderStyles.style;
   return (
     <View style={[sheet.header, { paddingTop: top }]}>
       <View style={sheet.row}>
-        <BackButton onPress={() => navigation.goBack()} style={sheet.back} />
+        <BackButton onPress={goBack} style={sheet.back} />
         <ProfilePicture pictures={[AppConstants.BOT_AVATAR]} containerStyle={sheet.picture} />
         <Text accessibilityRole="header" numberOfLines={1} maxFontSizeMultiplier={HEADER_GROWTH} style={sheet.title}>
           {AppConstants.BOT_NAME}

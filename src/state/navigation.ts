@@ -14,6 +14,7 @@ export const initialState: NavigationState = {};
 
 export const actions = {
   navigate: action('navigate', (routeName: string, params?: RouteParams, nested?: NavigatorAction) => ({ routeName, params, action: nested })),
+  /** Leaves the screen in front, or the one with this key wherever it stands by now. */
   goBack: action('go back', (from?: { key?: string }) => from),
   push: action('push', (routeName: string, params?: RouteParams) => ({ routeName, params })),
   replace: action('replace', (key: string, newKey: string | undefined, routeName: string, params?: RouteParams) => ({ key, newKey, routeName, params })),

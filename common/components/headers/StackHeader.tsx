@@ -3,6 +3,7 @@ import type { ReactNode } from 'react';
 import { type StyleProp, Text, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { TextParams, Translate } from '@/src/core/translate';
+import { useRouter } from '@/src/services/navigation/useRouter';
 import { Wrapper } from '../connected';
 import { HEADER_GROWTH } from '../theme/texts';
 import { BackButton } from './BackButton';
@@ -22,20 +23,21 @@ type Props = StackHeaderProps & { defaultTitle: string; hasSmallTitle?: boolean;
 export const HEIGHT = 40;
 
 /** The header of a screen above the main ones: a way back and a title that may change while the screen shows. */
-function StackHeaderView({ route, navigation, options, defaultTitle, hasSmallTitle = false, style, right, t }: Props) {
+function StackHeaderView({ route, options, defaultTitle, hasSmallTitle = false, style, right, t }: Props) {
+  const { goBack } = useRouter();
   const { top } = useSafeAreaInsets();
   const { title = defaultTitle, titleComplement, callOnGoBack } = (route.params ?? {}) as StackHeaderParams;
   const sheet = stackHeaderStyles.style;
 
   /** On the first screen of a nested stack this closes the stack. */
-  function goBack() {
+  function leave() {
     callOnGoBack?.();
-    navigation.goBack();
+    goBack();
   }
 
   return (
     <View style={[sheet.header, { height: top + HEIGHT, paddingTop: top }, style]}>
-      <BackButton onPress={goBack} style={sheet.back} />
+      <BackButton onPress={leave} style={sheet.back} />
       <Text accessibilityRole="header" numberOfLines={1} maxFontSizeMultiplier={HEADER_GROWTH} style={hasSmallTitle ? sheet.smallTitle : sheet.title}>
         {title ? t(title, titleComplement) : ''}
       </Text>

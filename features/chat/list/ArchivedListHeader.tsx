@@ -1,23 +1,25 @@
-import type { StackHeaderProps, StackNavigationOptions } from '@react-navigation/stack';
+import type { StackNavigationOptions } from '@react-navigation/stack';
 import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { commonStyles } from '@/common/components/commonStyles';
 import { useLocalize, useSelect } from '@/common/components/connected';
 import { BackButton } from '@/common/components/headers/BackButton';
 import { HEADER_GROWTH } from '@/common/components/theme/texts';
+import { useRouter } from '@/src/services/navigation/useRouter';
 import { selectors } from '../data/conversations';
 import { conversationListHeaderStyles } from './ConversationListHeader.styles';
 
-export const archivedListHeaderOptions: StackNavigationOptions = { header: (props) => <ArchivedListHeader {...props} /> };
+export const archivedListHeaderOptions: StackNavigationOptions = { header: () => <ArchivedListHeader /> };
 
-function ArchivedListHeader({ navigation }: StackHeaderProps) {
+function ArchivedListHeader() {
   const t = useLocalize();
+  const { goBack } = useRouter();
   const { top } = useSafeAreaInsets();
   const count = useSelect(selectors.archiveCount);
   const sheet = conversationListHeaderStyles.style;
   return (
     <View style={[commonStyles.style.shadow, sheet.header, { paddingTop: top }]}>
-      <BackButton onPress={() => navigation.goBack()} style={sheet.back} />
+      <BackButton onPress={goBack} style={sheet.back} />
       <Text accessibilityRole="header" numberOfLines={1} maxFontSizeMultiplier={HEADER_GROWTH} style={sheet.archiveTitle}>
         {`${t('archived_conversations')} (${count})`}
       </Text>

@@ -12,6 +12,7 @@ import { Touchable } from '@/common/components/Touchable';
 import { useAnimatedValue } from '@/common/components/useAnimatedValue';
 import * as users from '@/features/people/data/users';
 import { useNativeDriver } from '@/platform/animation';
+import { useRouter } from '@/src/services/navigation/useRouter';
 import { type Confirmation, confirmations } from './confirmations';
 import type { SelectUsersParams } from './pickerParams';
 import { pickerStyles } from './picker.styles';
@@ -24,13 +25,14 @@ export const pickerHeader = (name: keyof typeof confirmations): StackNavigationO
   header: (props) => <PickerHeader {...props} confirmation={confirmations[name]} />,
 });
 
-function PickerHeader({ route, navigation, confirmation }: StackHeaderProps & { confirmation: Confirmation }) {
+function PickerHeader({ route, confirmation }: StackHeaderProps & { confirmation: Confirmation }) {
   const t = useLocalize();
+  const { goBack } = useRouter();
   const { top } = useSafeAreaInsets();
   const sheet = pickerStyles.style;
   return (
     <View style={[sheet.header, { paddingTop: top }]}>
-      <Touchable accessibilityLabel={t('go_back')} onPress={() => navigation.goBack()} hitSlop={10} style={sheet.back}>
+      <Touchable accessibilityLabel={t('go_back')} onPress={goBack} hitSlop={10} style={sheet.back}>
         <Icon icon="left-open" size={20} style={sheet.backGlyph} />
       </Touchable>
       <ShortText accessibilityRole="header" lines={2} maxFontSizeMultiplier={HEADER_GROWTH} style={sheet.title}>

@@ -8,6 +8,7 @@ import { NavigationService } from '@/src/core/NavigationService';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { NavigationSagas } from '@/src/services/navigation/NavigationSagas';
 import { createRouter } from '@/src/services/navigation/router';
+import { useRouter } from '@/src/services/navigation/useRouter';
 import * as appCache from '@/src/state/appCache';
 import { actions } from '@/src/state/navigation';
 import { rootReducer } from '@/src/app/store/reducer';
@@ -20,6 +21,8 @@ jest.useFakeTimers();
 const Page = ({ route }: ScreenProps) => <Text>{`${route.name} ${JSON.stringify(route.params ?? {})}`}</Text>;
 const page = { screen: Page };
 const Framed = () => <Frame />;
+/** A page that closes when its answer has come. */
+const Saving = ({ route }: ScreenProps) => <Text onPress={useRouter().goBack}>{`answer ${String(route.params?.id)}`}</Text>;
 const Broken = () => {
   throw new Error('no data');
 };
@@ -38,6 +41,8 @@ const tree: Branch = {
         empty: { stack: {} },
         broken: { screen: Broken },
         framed: { screen: Framed },
+        saving: { screen: Saving },
+        formStack: { stack: { form: { screen: Saving } } },
       },
     },
   },
@@ -138,6 +143,23 @@ test('the page that the app starts on has the way back', async () => {
   const { send } = await start();
   await send(actions.navigate('framed'));
   await fireEvent.press(screen.getByLabelText('go_back'));
+  expect(shown()).toBe('home {}');
+});
+
+test('a page that closes late leaves the one in front alone, and is not there on the way back', async () => {
+  const { send } = await start();
+  // No finger reaches a page that lies behind another.
+  const closing = (id: number) => screen.getByText(`answer ${id}`, { includeHiddenElements: true }).props.onPress as () => void;
+  await send(actions.navigate('home'));
+  await send(actions.navigate('saving', { id: 1 }));
+  await send(actions.push('saving', { id: 2 }), actions.navigate('form', { id: 3 }), actions.navigate('person'));
+  await act(async () => [closing(2)(), closing(3)()]);
+  expect(shown()).toBe('person {}');
+  await send(actions.goBack());
+  expect(shown()).toBe('saving {"id":1}');
+
+  const press = closing(1);
+  await act(async () => [press(), press()]);
   expect(shown()).toBe('home {}');
 });
 

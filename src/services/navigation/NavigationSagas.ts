@@ -1,10 +1,9 @@
-import { CommonActions } from '@react-navigation/native';
 import { type Navigator, NavigationService } from '@/src/core/NavigationService';
 import type { PayloadOf } from '@/src/core/slice';
 import { call } from '@/src/core/tasks/effects';
 import { every, type Steps, watch } from '@/src/core/tasks/watch';
 import { actions } from '@/src/state/navigation';
-import { carryOut, open, push, replace, reset } from './moves';
+import { carryOut, goBack, open, push, replace, reset } from './moves';
 
 type Command<Name extends keyof typeof actions> = { payload: PayloadOf<(typeof actions)[Name]> };
 
@@ -26,9 +25,7 @@ export class NavigationSagas {
   }
 
   static *goBack({ payload }: Command<'goBack'>) {
-    yield* withNavigator((navigator) => {
-      if (navigator.canGoBack()) navigator.dispatch({ ...CommonActions.goBack(), source: payload?.key });
-    });
+    yield* withNavigator((navigator) => goBack(navigator, payload?.key));
   }
 
   static *push({ payload: { routeName, params } }: Command<'push'>) {

@@ -68,6 +68,33 @@ function changeOwner(navigator: Navigator, routeName: string, action: NavigatorA
   return true;
 }
 
+type Step = { owner: AnyState; index: number };
+
+/** The open navigators around a screen, from the root inwards, with the place of that way in each. Nothing when the screen has gone. */
+function wayTo(key: string, owner: AnyState | undefined): readonly Step[] | undefined {
+  for (const [index, route] of owner?.routes.entries() ?? []) {
+    const inner = route.key === key ? [] : wayTo(key, route.state);
+    if (owner && inner) return [{ owner, index }, ...inner];
+  }
+  return undefined;
+}
+
+/**
+ * Leaves the screen in front, or the one that is named: that may have gone since, after a second press, or lie behind another
+ * one, when it closes with an answer. Then those in front stay.
+ */
+export function goBack(navigator: Navigator, key?: string) {
+  const way = key === undefined ? [] : wayTo(key, navigator.getRootState());
+  if (!way) return;
+  if (way.every(({ owner, index }) => index === (owner.index ?? owner.routes.length - 1))) {
+    if (navigator.canGoBack()) navigator.dispatch(CommonActions.goBack());
+    return;
+  }
+  // A stack that holds nothing else goes with its screen.
+  const { owner, index } = way.findLast((step) => step.owner.routes.length > 1)!;
+  if (owner.type === 'stack' && index > 0) navigator.dispatch({ ...CommonActions.goBack(), source: owner.routes[index]!.key, target: owner.key });
+}
+
 /** Opens a new screen of a route, even where one is open already. */
 export function push(navigator: Navigator, routeName: string, params?: RouteParams) {
   carryOut(navigator, StackActions.push(routeName, params));
