@@ -1,4 +1,4 @@
-import { delay, put, race, select, take } from '@/src/core/tasks/effects';
+import { put, select, take } from '@/src/core/tasks/effects';
 import type { Steps } from '@/src/core/tasks/watch';
 import { type CallResult, fail, success } from '@/src/core/callResult';
 import { parseJson } from '@/src/core/parseJson';
@@ -6,6 +6,7 @@ import { AuthService } from '@/src/services/AuthService';
 import type { Document } from '@/src/services/graphql';
 import { isRefusal } from '@/src/services/graphqlClient';
 import * as app from '@/src/state/app';
+import { untilNextTry } from '@/src/state/askUntilSuccess';
 import * as network from '@/src/state/network';
 import type { actions, Post, Queued } from './conversation';
 import * as conversations from './conversations';
@@ -96,10 +97,9 @@ const PAUSES = [1000, 3000, 10_000, 30_000];
 
 /** Waits until what got lost may succeed, or the network or the user is back. */
 function* waitForBetter(attempt: number): Steps {
-  const { networkIsOnline } = network.actions;
   if (yield* select(app.selectors.isPaused)) yield* take(app.actions.appResume);
-  else if (!(yield* select(network.selectors.isConnected))) yield* take(networkIsOnline);
-  else yield* race({ time: delay(PAUSES[Math.min(attempt, PAUSES.length - 1)]!), sign: take([networkIsOnline, app.actions.appResume]) });
+  else if (!(yield* select(network.selectors.isConnected))) yield* take(network.actions.networkIsOnline);
+  else yield* untilNextTry(PAUSES[attempt] ?? PAUSES.at(-1));
 }
 
 /** Each conversation has its own queue. A message that the back end has can be deleted without waiting for others to be sent. */

@@ -3,14 +3,14 @@ import { imagePickerOptions } from '@/features/media/data/imagePickerOptions';
 import * as fileTransfer from '@/features/media/data/fileTransfer';
 import * as users from '@/features/people/data/users';
 import type { CallResult } from '@/src/core/callResult';
-import { call, delay, put, race, select, take } from '@/src/core/tasks/effects';
+import { call, put, race, select, take } from '@/src/core/tasks/effects';
 import { ask } from '@/src/core/tasks/requests';
 import type { Steps } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { Tracker } from '@/src/services/telemetry/Tracker';
-import * as app from '@/src/state/app';
+import { untilNextTry } from '@/src/state/askUntilSuccess';
 import { type Form, form, submit } from '@/src/state/forms';
-import { actions as networkActions, NO_INTERNET } from '@/src/state/network';
+import { NO_INTERNET } from '@/src/state/network';
 import { actions } from './conversation';
 import { CREATE_GROUP_CONVERSATION, CREATE_MONO_CONVERSATION, SET_USER_TYPING, UPDATE_GROUP_CONVERSATION } from './conversation.graphql';
 import * as conversations from './conversations';
@@ -45,7 +45,7 @@ function* insist<Content, Answer>(wanted: Form<Content, Answer>, about: string, 
   for (;;) {
     const result = yield* submit(wanted, about, content);
     if (result.ok || result.error !== NO_INTERNET) return result;
-    yield* race({ time: delay(PAUSE), sign: take([networkActions.networkIsOnline, app.actions.appResume]) });
+    yield* untilNextTry(PAUSE);
   }
 }
 
