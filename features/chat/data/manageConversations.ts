@@ -1,10 +1,9 @@
 import type { UnknownAction } from 'redux';
 import { imagePickerOptions } from '@/features/media/data/imagePickerOptions';
-import * as fileTransfer from '@/features/media/data/fileTransfer';
+import { takeAndUpload } from '@/features/media/data/takeAndUpload';
 import * as users from '@/features/people/data/users';
 import type { CallResult } from '@/src/core/callResult';
 import { call, put, race, select, take } from '@/src/core/tasks/effects';
-import { ask } from '@/src/core/tasks/requests';
 import type { Steps } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { Tracker } from '@/src/services/telemetry/Tracker';
@@ -88,12 +87,8 @@ export function* requestUpdateGroupConversation({ payload: { conversationId, par
 }
 
 export function* uploadPicture({ payload: { conversationId, fileTransferStatusId } }: Request<'requestUploadPicture'>): Steps {
-  const { requestTakePictureAndUpload, takePictureAndUploadFail, takePictureAndUploadSuccess } = fileTransfer.actions;
-  const isOutcome = (action: { type: string }) =>
-    (takePictureAndUploadSuccess.match(action) || takePictureAndUploadFail.match(action)) && action.payload.statusId === fileTransferStatusId;
-  const [outcome] = yield* ask(requestTakePictureAndUpload(imagePickerOptions.CONVERSATION_PICTURE, fileTransferStatusId), [isOutcome]);
-  if (!takePictureAndUploadSuccess.match(outcome)) return;
-  const { url } = outcome.payload;
+  const url = yield* takeAndUpload(imagePickerOptions.CONVERSATION_PICTURE, fileTransferStatusId);
+  if (!url) return;
   Tracker.other.edit('upload picture', { url });
   yield* put(actions.requestUpdateGroupConversation(conversationId, { pic: url }));
 }

@@ -1,4 +1,5 @@
 import { NavigationService } from '@/src/core/NavigationService';
+import { compareObjects } from '@/src/core/objects';
 import { router } from '@/src/services/navigation/router';
 
 const find = (id: string | number, ...kinds: readonly string[]) =>
@@ -17,5 +18,5 @@ export const pathToWords = (type: string, docId: string) => (type === 'question'
 export function leadsToFront(path: string): boolean {
   const { name = '', params } = NavigationService.getCurrentRoute() ?? {};
   const front = router.getPathByScreenName(name, params as Record<string, unknown> | undefined);
-  return front !== undefined && JSON.stringify(router.execute(front)) === JSON.stringify(router.execute(path));
+  return front !== undefined && compareObjects(router.execute(front), router.execute(path));
 }

@@ -1,5 +1,5 @@
-import * as fileTransfer from '@/features/media/data/fileTransfer';
 import { imagePickerOptions } from '@/features/media/data/imagePickerOptions';
+import { takeAndUpload } from '@/features/media/data/takeAndUpload';
 import * as pushNotifications from '@/features/notifications/data/pushNotifications';
 import { notificationPreference } from '@/features/notifications/data/notificationsChanges';
 import { type CallResult, fail } from '@/src/core/callResult';
@@ -75,15 +75,9 @@ export class MeProfileSagas {
     },
   );
 
-  /** A transfer of somebody else's, such as the cover of a conversation, does not count: only the one with our id. */
   static *uploadPicture({ payload: { fileTransferStatusId, valuePic } }: PictureRequest): Steps {
-    const { requestTakePictureAndUpload, takePictureAndUploadSuccess, takePictureAndUploadFail } = fileTransfer.actions;
-    const isOutcome = (action: { type: string }) =>
-      (takePictureAndUploadSuccess.match(action) || takePictureAndUploadFail.match(action)) && action.payload.statusId === fileTransferStatusId;
-    const capture = valuePic === 'pic' ? imagePickerOptions.SELFIE : imagePickerOptions.PICTURE;
-    const [outcome] = yield* ask(requestTakePictureAndUpload(capture, fileTransferStatusId), [isOutcome]);
-    if (!takePictureAndUploadSuccess.match(outcome)) return;
-    const { url } = outcome.payload;
+    const url = yield* takeAndUpload(valuePic === 'pic' ? imagePickerOptions.SELFIE : imagePickerOptions.PICTURE, fileTransferStatusId);
+    if (!url) return;
     yield* put(actions.requestUpdateProfile({ [valuePic]: url }));
     Tracker.profile.submit('profile picture', { url });
   }

@@ -54,19 +54,20 @@ export const actions = {
   clearByDeepnesses: action('clear by deepnesses', (deepnesses: readonly number[]) => ({ deepnesses })),
 };
 
-const without = <T>(tags: TagMap<T>, ids: readonly string[]): TagMap<T> => Object.fromEntries(Object.entries(tags).filter(([tagId]) => !ids.includes(tagId)));
+const withoutIds = <T>(tags: TagMap<T>, ids: readonly string[]): TagMap<T> =>
+  Object.fromEntries(Object.entries(tags).filter(([tagId]) => !ids.includes(tagId)));
 const keepOnly = <T>(tags: TagMap<T>, isKept: (tag: T) => boolean): TagMap<T> => Object.fromEntries(Object.entries(tags).filter(([, tag]) => isKept(tag)));
 const isSaved = (state: MeTagsState, tagId: string) => Object.hasOwn(state.tags, tagId);
 
 function choose(state: MeTagsState, tag: ChosenTag): MeTagsState {
-  const currentDeleteSelection = without(state.currentDeleteSelection, [tag.tagId]);
+  const currentDeleteSelection = withoutIds(state.currentDeleteSelection, [tag.tagId]);
   if (isSaved(state, tag.tagId)) return { ...state, currentDeleteSelection };
   const currentAddSelection = { ...state.currentAddSelection, [tag.tagId]: { ...state.currentAddSelection[tag.tagId], ...tag } };
   return { ...state, currentDeleteSelection, currentAddSelection };
 }
 
 function deselect(state: MeTagsState, tag: ChosenTag): MeTagsState {
-  const currentAddSelection = without(state.currentAddSelection, [tag.tagId]);
+  const currentAddSelection = withoutIds(state.currentAddSelection, [tag.tagId]);
   if (!isSaved(state, tag.tagId)) return { ...state, currentAddSelection };
   return { ...state, currentAddSelection, currentDeleteSelection: { ...state.currentDeleteSelection, [tag.tagId]: tag } };
 }
@@ -87,9 +88,9 @@ export const reducer = createReducer(initialState, (on) => {
   on(actions.addOneChildTag, (state, { tag }) => chooseOnly(state, tag, 'parentTagId'));
   on(actions.updateTags, (state, { addTags, deleteTags }) => ({
     ...state,
-    currentAddSelection: { ...without(state.currentAddSelection, Object.keys(deleteTags)), ...addTags },
-    currentDeleteSelection: { ...without(state.currentDeleteSelection, Object.keys(addTags)), ...deleteTags },
-    tags: { ...without(state.tags, Object.keys(deleteTags)), ...addTags },
+    currentAddSelection: { ...withoutIds(state.currentAddSelection, Object.keys(deleteTags)), ...addTags },
+    currentDeleteSelection: { ...withoutIds(state.currentDeleteSelection, Object.keys(addTags)), ...deleteTags },
+    tags: { ...withoutIds(state.tags, Object.keys(deleteTags)), ...addTags },
   }));
   on(actions.addTagsToKeep, (state, { tag }) =>
     tag ? { ...state, keepSelection: { ...state.keepSelection, [tag.tagId]: { ...state.keepSelection[tag.tagId], ...tag } } } : state,
@@ -120,7 +121,7 @@ const toKeep = (state: Root) => state.meTags.keepSelection;
 const listOf = <T>(select: (state: Root) => TagMap<T>) => createSelector([select], (map): readonly T[] => Object.values(map));
 
 const currentSelection = createSelector([tags, toAdd, toDelete], (saved, added, deleted): readonly ChosenTag[] => {
-  const selection: Record<string, ChosenTag> = { ...without<ChosenTag>(saved, Object.keys(deleted)) };
+  const selection: Record<string, ChosenTag> = { ...withoutIds<ChosenTag>(saved, Object.keys(deleted)) };
   for (const [tagId, tag] of Object.entries(added)) selection[tagId] = { ...selection[tagId], ...tag };
   return Object.values(selection);
 });
