@@ -5,7 +5,6 @@ import { openAddress } from '@/platform/links';
 import type { CallResult } from '@/src/core/callResult';
 import { OWN_TEXTS } from '@/src/core/ownTexts';
 import { parseJson } from '@/src/core/parseJson';
-import type { PayloadOf } from '@/src/core/slice';
 import type { Dictionary } from '@/src/core/translate';
 import { all, call, put, select, spawn } from '@/src/core/tasks/effects';
 import { withRequest } from '@/src/core/tasks/requests';
@@ -80,7 +79,7 @@ export class AppConfigSagas {
   }
 
   /** The release notes speak the user's language; newcomers get theirs when they have signed in. */
-  static *followLanguage({ payload: { lang } }: { payload: PayloadOf<typeof i18nState.actions.useLanguage> }): Steps {
+  static *followLanguage({ payload: { lang } }: ReturnType<typeof i18nState.actions.useLanguage>): Steps {
     if (lang !== AppConfigSagas.notesLanguage && (yield* select(auth.selectors.logged))) yield* AppConfigSagas.loadVersion();
   }
 

@@ -1,11 +1,10 @@
 import { type Navigator, NavigationService } from '@/src/core/NavigationService';
-import type { PayloadOf } from '@/src/core/slice';
 import { call } from '@/src/core/tasks/effects';
 import { every, type Steps, watch } from '@/src/core/tasks/watch';
 import { actions } from '@/src/state/navigation';
 import { carryOut, goBack, open, push, replace, reset } from './moves';
 
-type Command<Name extends keyof typeof actions> = { payload: PayloadOf<(typeof actions)[Name]> };
+type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
 /** Waits until there is a navigator, so that a command sent while the app still draws its first screen is not lost. */
 function* withNavigator(command: (navigator: Navigator) => void): Steps {
@@ -16,38 +15,38 @@ function* withNavigator(command: (navigator: Navigator) => void): Steps {
 
 /** Moves the navigator for screens and tasks, in the order in which they ask. */
 export class NavigationSagas {
-  static *navigate({ payload: { routeName, params, action } }: Command<'navigate'>) {
+  static *navigate({ payload: { routeName, params, action } }: Request<'navigate'>) {
     yield* withNavigator((navigator) => (action ? carryOut(navigator, action) : open(navigator, routeName, params)));
   }
 
-  static *deepNavigate({ payload: { routeName, params } }: Command<'deepNavigate'>) {
+  static *deepNavigate({ payload: { routeName, params } }: Request<'deepNavigate'>) {
     yield* withNavigator((navigator) => open(navigator, routeName, params));
   }
 
-  static *goBack({ payload }: Command<'goBack'>) {
+  static *goBack({ payload }: Request<'goBack'>) {
     yield* withNavigator((navigator) => goBack(navigator, payload?.key));
   }
 
-  static *push({ payload: { routeName, params } }: Command<'push'>) {
+  static *push({ payload: { routeName, params } }: Request<'push'>) {
     yield* withNavigator((navigator) => push(navigator, routeName, params));
   }
 
-  static *replace({ payload: { key, routeName, params } }: Command<'replace'>) {
+  static *replace({ payload: { key, routeName, params } }: Request<'replace'>) {
     yield* withNavigator((navigator) => replace(navigator, key, routeName, params));
   }
 
   /** Route names are unique, so the second leads the way through the first. */
-  static *navigateBy({ payload: { second, secondParams } }: Command<'navigateBy'>) {
+  static *navigateBy({ payload: { second, secondParams } }: Request<'navigateBy'>) {
     yield* withNavigator((navigator) => open(navigator, second, secondParams));
   }
 
-  static *navigateList({ payload: { list } }: Command<'navigateList'>) {
+  static *navigateList({ payload: { list } }: Request<'navigateList'>) {
     yield* withNavigator((navigator) => {
       for (const action of list) carryOut(navigator, action);
     });
   }
 
-  static *reset({ payload }: Command<'reset'>) {
+  static *reset({ payload }: Request<'reset'>) {
     yield* withNavigator((navigator) => reset(navigator, payload));
   }
 
