@@ -8,12 +8,11 @@ import { ShortText } from '@/common/components/ShortText';
 import { TemplateSlot, useTemplates } from '@/common/components/templates';
 import { Touchable } from '@/common/components/Touchable';
 import * as degreesRef from '@/features/learning/data/degreesRef';
-import { isTryAgainOn } from '@/features/learning/data/lessonStatus';
+import { canTryAgain } from '@/features/learning/data/lessonStatus';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import * as app from '@/src/state/app';
-import * as appConfig from '@/src/state/appConfig';
 import { badgesStyles } from './badges.styles';
 import { lessonsOf } from './data/badgeLessons';
 import { actions, type BadgeDetail, badgeRequest, selectors } from './data/badges';
@@ -42,7 +41,7 @@ function Detail({ badge }: { badge: BadgeDetail }) {
   const t = useLocalize();
   const { navigate } = useRouter();
   const progress = useSelect(degreesRef.selectors.progressLearning);
-  const { learningDisplayTryAgain } = useSelect(appConfig.selectors.appConfig);
+  const showTryAgain = useSelect(canTryAgain);
   const programs = lessonsOf(badge);
   const lessons = programs.flatMap((program) => program.lessons);
   const completed = lessons.filter(({ lessonId }) => (progress[lessonId]?.rawPoints ?? 0) >= 1).length;
@@ -86,7 +85,7 @@ function Detail({ badge }: { badge: BadgeDetail }) {
                     <TemplateSlot
                       category="learning"
                       name="LessonPreviewTemplate"
-                      props={{ lesson: { ...lesson, ...progress[lesson.lessonId] }, showTryAgain: isTryAgainOn(learningDisplayTryAgain) }}
+                      props={{ lesson: { ...lesson, ...progress[lesson.lessonId] }, showTryAgain }}
                     />
                   </Touchable>
                 )}

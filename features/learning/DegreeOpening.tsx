@@ -5,8 +5,9 @@ import { useLocalize, useSelect } from '@/common/components/connected';
 import { ImageOpti } from '@/common/components/ImageOpti';
 import { PrimaryButton } from '@/common/components/PrimaryButton';
 import { AppConstants } from '@/src/core/constants';
-import { BEGUN, COMPLETED, type Degree, type Program } from './data/catalogue';
+import type { Degree, Program } from './data/catalogue';
 import { selectors } from './data/degreesRef';
+import type { LessonStatus } from './data/lessonStatus';
 import { degreeHomeStyles } from './LessonCategoryHomeScreen.styles';
 
 type Props = { degree: Degree; programs: readonly Program[]; openLesson: (lessonId: string) => void };
@@ -14,13 +15,20 @@ type Props = { degree: Degree; programs: readonly Program[]; openLesson: (lesson
 /** What the bar over the picture takes. */
 const BAR = 60;
 
-/** Invites to the first lesson that the user has not completed, or to the very first one again. */
+const INVITATIONS: Readonly<Record<LessonStatus, string>> = {
+  in_progress: 'lesson_go_on',
+  lesson_tryagain: 'list_retry',
+  lesson_completed: 'lesson_start_lesson',
+};
+
+/** Invites to the first lesson that the user has not come to the end of, then to those to try again, or to the very first one. */
 export function DegreeOpening({ degree, programs, openLesson }: Props) {
   const t = useLocalize();
-  const progress = useSelect(selectors.progressLearning);
+  const statuses = useSelect(selectors.lessonStatuses);
   const steps = programs.flatMap((program) => program.lessons.map((lesson) => ({ program, lesson })));
-  const open = steps.filter(({ lesson }) => progress[lesson.lessonId]?.statusId !== COMPLETED);
-  const next = open[0] ?? steps[0];
+  const statusOf = ({ lesson }: (typeof steps)[number]) => statuses.get(lesson.lessonId);
+  const open = steps.filter((step) => statusOf(step) !== 'lesson_completed');
+  const next = open.find((step) => statusOf(step) !== 'lesson_tryagain') ?? open[0] ?? steps[0];
   const done = steps.length - open.length;
   const { top } = useSafeAreaInsets();
   const sheet = degreeHomeStyles.style;
@@ -45,11 +53,7 @@ export function DegreeOpening({ degree, programs, openLesson }: Props) {
           <>
             <Text style={sheet.lessonTitle}>{next.lesson.title}</Text>
             <Text style={sheet.programTitle}>{next.program.title}</Text>
-            <PrimaryButton
-              label={t(progress[next.lesson.lessonId]?.statusId === BEGUN ? 'lesson_go_on' : 'lesson_start_lesson')}
-              onPress={() => openLesson(next.lesson.lessonId)}
-              style={sheet.start}
-            />
+            <PrimaryButton label={t(INVITATIONS[statusOf(next) ?? 'lesson_completed'])} onPress={() => openLesson(next.lesson.lessonId)} style={sheet.start} />
           </>
         )}
       </View>

@@ -4,9 +4,8 @@ import { type StyleProp, useWindowDimensions, View, type ViewStyle } from 'react
 import { useLocalize, useSelect } from '@/common/components/connected';
 import { ImageOpti } from '@/common/components/ImageOpti';
 import { Touchable } from '@/common/components/Touchable';
-import * as appConfig from '@/src/state/appConfig';
 import { createSelectorLessonProgressById } from './data/degreesRef';
-import { isTryAgainOn, lessonStatus } from './data/lessonStatus';
+import { canTryAgain, lessonStatus } from './data/lessonStatus';
 import { lessonProgressCardStyles } from './LessonProgressCard.styles';
 import { STATUS_LOOKS } from './statusLooks';
 import { ShortText } from '@/common/components/ShortText';
@@ -37,8 +36,8 @@ export function LessonProgressCard({ lessonId, title, background, index, hasBadg
   const size = cardSize(useWindowDimensions());
   const [selectProgress] = useState(createSelectorLessonProgressById);
   const progress = useSelect(selectProgress, lessonId);
-  const { learningDisplayTryAgain } = useSelect(appConfig.selectors.appConfig);
-  const status = lessonStatus(progress, hasBadges && isTryAgainOn(learningDisplayTryAgain));
+  const isTryAgainShown = useSelect(canTryAgain);
+  const status = lessonStatus(progress, hasBadges && isTryAgainShown);
   const sheet = lessonProgressCardStyles.style;
   return (
     <Touchable

@@ -1,7 +1,9 @@
 import { createSelector } from 'reselect';
 import { filterObjectByKey, without } from '@/src/core/objects';
 import { action, createReducer } from '@/src/core/slice';
-import { COMPLETED, type Degree, type LearningProgress, type Lesson, type NoLesson, type Program } from './catalogue';
+import type { AppConfigState } from '@/src/state/appConfig';
+import { type Degree, type LearningProgress, type Lesson, type NoLesson, type Program } from './catalogue';
+import { canTryAgain, lessonStatus } from './lessonStatus';
 
 type ById<T> = Readonly<Record<string, T>>;
 
@@ -154,6 +156,7 @@ export const reducer = createReducer(initialState, (on) => {
 });
 
 type Root = { degreesRef: DegreesRefState };
+type ConfiguredRoot = Root & { appConfig: AppConfigState };
 
 const degrees = (state: Root) => state.degreesRef.degrees;
 const degreeIds = (state: Root) => state.degreesRef.degreeIds;
@@ -164,6 +167,12 @@ const inOrder = <T extends { sortIndex: number }>(list: readonly T[]): readonly 
 
 const NO_PAGES: Lesson['pages'] = [];
 const NO_PROGRESS: Readonly<Partial<LearningProgress>> = {};
+
+/** By lesson, the label that its card has, as far as its program is known. One without badges gives no points to try again for. */
+const lessonStatuses = createSelector([programs, progressLearning, (state: ConfiguredRoot) => canTryAgain(state)], (all, progress, isTryAgainShown) => {
+  const lessons = Object.values(all).flatMap((program) => program.lessons);
+  return new Map(lessons.map(({ lessonId, badges }) => [lessonId, lessonStatus(progress[lessonId] ?? NO_PROGRESS, isTryAgainShown && badges.length > 0)]));
+});
 
 export const selectors = {
   lesson,
@@ -192,13 +201,14 @@ export const selectors = {
     return ofDegree[ofDegree.findIndex((lesson) => lesson.lessonId === lessonId) + 1];
   }),
   progressLearning,
+  lessonStatuses,
   /** By degree, how many of its lessons are completed, as far as its programs are known. */
-  degreeProgress: createSelector([programs, progressLearning], (all, progress) => {
+  degreeProgress: createSelector([programs, lessonStatuses], (all, statuses) => {
     const byDegree: Record<string, { done: number; all: number }> = {};
     for (const { degreeId, lessons } of Object.values(all)) {
       const count = (byDegree[degreeId] ??= { done: 0, all: 0 });
       count.all += lessons.length;
-      count.done += lessons.filter(({ lessonId }) => progress[lessonId]?.statusId === COMPLETED).length;
+      count.done += lessons.filter(({ lessonId }) => statuses.get(lessonId) === 'lesson_completed').length;
     }
     return byDegree;
   }),

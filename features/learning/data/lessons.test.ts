@@ -1,5 +1,6 @@
 import { fitting } from '@/common/components/Chip';
-import { type LearningProgress, type Lesson } from './catalogue';
+import * as appConfig from '@/src/state/appConfig';
+import type { LearningProgress, Lesson, Program } from './catalogue';
 import * as degreesRef from './degreesRef';
 import { chooseVersion } from './chooseVersion';
 import { lessonOutcome } from './lessonOutcome';
@@ -50,6 +51,14 @@ test.each<[string, number | null, number, boolean, string | undefined]>([
   ['only looked at', null, 0, true, undefined],
 ])('the label of a lesson that is %s', (_how, statusId, rawPoints, canTryAgain, label) => {
   expect(lessonStatus({ statusId, rawPoints }, canTryAgain)).toBe(label);
+});
+
+test('a degree counts as completed what its cards call completed', () => {
+  const lessons = [{ badges: [] }, { badges: [{ badgeId: '1' }] }].map((lesson, index) => ({ ...lesson, lessonId: String(index) }));
+  const program = { programId: '3', degreeId: '4', lessons } as unknown as Program;
+  const played = lessons.map(({ lessonId }) => ({ ...progress(2), lessonId }));
+  const state = after(actions.loadProgramsSuccess({ 3: program }), actions.loadLearningProgressSuccess(played));
+  expect(degreesRef.selectors.degreeProgress({ degreesRef: state, appConfig: appConfig.initialState })).toEqual({ 4: { done: 1, all: 2 } });
 });
 
 test('the switch for another try may come as a text, and is on where it is missing', () => {
