@@ -23,6 +23,8 @@ export function MessageFile(props: BubbleProps) {
   const width = useMediaSide() - PADDING;
   const progress = useSelect(fileTransfer.selectors.uploadingMedia, attachement?.url ?? '');
   const name = attachement?.name || t('chat_file_message');
+  // A usual blank would be lost where the name is cut in two.
+  const letters = name.replaceAll(' ', '\u00A0');
   const sheet = mediaStyles.style;
   const colour = isOwner && sheet.own;
   return (
@@ -32,10 +34,10 @@ export function MessageFile(props: BubbleProps) {
         <View style={sheet.fileText}>
           <View style={sheet.fileName}>
             <Text numberOfLines={1} style={[sheet.fileStem, colour]}>
-              {name.slice(0, -ENDING)}
+              {letters.slice(0, -ENDING)}
             </Text>
             <Text numberOfLines={1} style={[sheet.fileEnding, colour]}>
-              {name.slice(-ENDING)}
+              {letters.slice(-ENDING)}
             </Text>
           </View>
           <Text style={[sheet.fileSize, colour]}>{fileSize(t, attachement?.size)}</Text>
