@@ -1,12 +1,23 @@
 import { useState } from 'react';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import { useOwnRequest } from '@/common/components/useOwnRequest';
+import { askUser } from '@/platform/alert';
+import type { Translate } from '@/src/core/translate';
 import type { CalendarEvent } from '../data/calendarEvent';
 import { type EventFields, eventForm } from '../data/eventChanges';
 import type { Day } from '../data/eventDays';
 import { actions } from '../data/objectCore';
 import { saveRequest } from '../data/ObjectCoreSagas';
 import { type Dates, readDates, writeDates } from './eventFormDates';
+
+/** Everybody gets to see a new event: a press by accident must not publish one that says nothing. */
+async function isMeant(t: Translate, title: string) {
+  const answer = await askUser({ title: t('event_untitled'), message: t('event_untitled_message', { title }) }, [
+    { answer: 'stay', label: t('event_untitled_no'), isCancel: true },
+    { answer: 'publish', label: t('setup_publish') },
+  ]);
+  return answer === 'publish';
+}
 
 /** What stands in the form of an event: the words of its owner over what the back end has. They stay there until it is saved. */
 export function useEventForm(event: CalendarEvent, defaultDay: Day, onSaved: (dates: Dates) => void) {
@@ -40,10 +51,12 @@ export function useEventForm(event: CalendarEvent, defaultDay: Day, onSaved: (da
     setAttachments: (attachments: typeof fields.attachments) => change({ attachments: { data: attachments } }),
     setDates: (dates: Dates) => change({ date: { data: writeDates(dates) } }),
     discard: () => send(eventForm.write(ocId)),
-    save() {
+    async save() {
+      const shownTitle = fields.title.trim() || title || t('new_event_default_title');
+      if (isNew && !fields.title.trim() && !(await isMeant(t, shownTitle))) return;
       const complete: EventFields = {
         ...written,
-        title: { data: fields.title.trim() || title || t('new_event_default_title') },
+        title: { data: shownTitle },
         eventDescription: { data: fields.description.trim() },
         date: { data: writeDates(fields.dates) },
         status: { data: 'ACTIVE' },
