@@ -159,19 +159,6 @@ test('without a network the way back is free, also by the button of the browser'
   await alice.context().setOffline(false);
 });
 
-test('a notice that passes lets presses through to the row that it lies over', async () => {
-  await alice.getByRole('heading', { name: 'Conversations' }).waitFor();
-  const isPressed = await alice.evaluate(async () => {
-    location.hash = '//chat/conversation/999999';
-    let notice: Element | null;
-    while (!(notice = document.querySelector('[role=alert]'))) await new Promise(requestAnimationFrame);
-    const { left, top, height } = notice.getBoundingClientRect();
-    const pressed = document.elementFromPoint(left + 100, top + height / 2);
-    return pressed?.closest('[role=button]')?.textContent;
-  });
-  expect(isPressed).toContain(TEAM.title);
-});
-
 test('a page whose code has to be fetched without a network shows when it is back', async () => {
   await alice.context().setOffline(true);
   await button(alice, /^Archived/).click();

@@ -29,6 +29,21 @@ test('a face leads to the person, whose page nobody else can change, and back le
   expect(errors).toEqual([]);
 });
 
+test('a notice that passes lets presses through to the page below it', async () => {
+  const { page } = await openAt('settings');
+  await press(page, 'Help');
+  await page.getByText('Copy our mail address').waitFor();
+  // Looked up in the page itself: the notice is gone soon.
+  const isTaken = page.evaluate(async () => {
+    let notice: Element | null;
+    while (!(notice = document.querySelector('[role=alert]'))) await new Promise(requestAnimationFrame);
+    const { top, height } = notice.getBoundingClientRect();
+    return notice.contains(document.elementFromPoint(100, top + height / 2));
+  });
+  await press(page, 'Copy our mail address');
+  expect(await isTaken).toBe(false);
+});
+
 test('a shop that was picked and not saved is forgotten: nothing else that is saved takes it along', async () => {
   const { page } = await openAt('settings');
   await press(page, 'Where you work');

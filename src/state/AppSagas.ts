@@ -30,12 +30,13 @@ export class AppSagas {
   }
 
   static *requestSetBannerConfig({ payload: { config } }: { payload: PayloadOf<typeof app.actions.requestSetBannerConfig> }): Steps {
-    yield* put(app.actions.setBannerConfig(config));
+    const shown: app.BannerConfig = { ...config, isPassing: true };
+    yield* put(app.actions.setBannerConfig(shown));
     try {
       yield* delay(BANNER_TIME);
     } finally {
       // Also when the user signs out meanwhile: nobody else takes the banner away. What has replaced it stays.
-      if ((yield* select(app.selectors.bannerConfig)) === config) yield* put(app.actions.setBannerConfig());
+      if ((yield* select(app.selectors.bannerConfig)) === shown) yield* put(app.actions.setBannerConfig());
     }
   }
 

@@ -24,8 +24,8 @@ export type RequestStatus = {
 export type LogLevel = 'info' | 'warn' | 'error';
 export type LogMessage = { id: number; type: LogLevel; text: string; time: number };
 
-/** `text` is a translation key. */
-export type BannerConfig = { text: string; type?: 'normal' | 'alert' | 'validate' | 'error' | 'info' };
+/** `text` is a translation key; `isPassing` while it shows only for a moment. */
+export type BannerConfig = { text: string; type?: 'normal' | 'alert' | 'validate' | 'error' | 'info'; isPassing?: true };
 
 /** The pop-up over every screen. It holds data only: `template` names the component that the overlay draws as its body. */
 export type PopUpConfig = {

@@ -1,12 +1,15 @@
 import { LumacrestStyle } from '@/common/components/LumacrestStyle';
 
-const text = { flex: 1, paddingVertical: 10, fontFamily: '$mediumFont', fontSize: 14 } as const;
+const text = { paddingVertical: 10, fontFamily: '$mediumFont', fontSize: 14 } as const;
 
 export const bannerStyles = new LumacrestStyle({
   app: { flex: 1 },
   // Some looks are translucent: on white the text does not mix with what lies behind it.
   place: { overflow: 'hidden', backgroundColor: 'white' },
-  strip: { position: 'absolute', top: 0, right: 0, left: 0, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 20 },
+  passing: { position: 'absolute', right: 0, left: 0, backgroundColor: 'white' },
+  strip: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 20 },
+  below: { position: 'absolute', top: 0, right: 0, left: 0 },
+  words: { flex: 1 },
   close: { marginLeft: 16, padding: 4 },
 
   normal: { backgroundColor: '$BannerColor' },

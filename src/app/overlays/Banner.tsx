@@ -5,11 +5,13 @@ import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import { Icon } from '@/common/components/Icon';
 import { Touchable } from '@/common/components/Touchable';
 import { useAnimatedValue } from '@/common/components/useAnimatedValue';
+import { useNativeDriver } from '@/platform/animation';
 import * as app from '@/src/state/app';
 import * as network from '@/src/state/network';
 import { bannerStyles } from './Banner.styles';
 
 const GLIDE = 200;
+const HEADER_HEIGHT = 60;
 /** Milliseconds after which a press has become a long one, and its menu is there. */
 const LONG_PRESS = 700;
 const OFFLINE: app.BannerConfig = { text: network.NO_INTERNET };
@@ -25,11 +27,12 @@ function useNotice(): app.BannerConfig | undefined {
 }
 
 /**
- * A strip below the app for what it has to say. It may stay for long, so it takes a place of its own, where it covers
- * nothing, and what stands above it stays where it is.
+ * What the app has to say. A notice that may stay for long is a strip below the app, in a place of its own, where it covers
+ * nothing, and what stands above it stays where it is. One that passes lies over the page and moves nothing.
  */
 export function Banner({ children }: { children?: ReactNode }) {
-  const notice = useNotice();
+  const current = useNotice();
+  const notice = current?.isPassing ? undefined : current;
   const insets = useSafeAreaInsets();
   const lastTouch = useRef(0);
   /** What is drawn: it stays while the strip glides out. */
@@ -44,9 +47,55 @@ export function Banner({ children }: { children?: ReactNode }) {
       <SafeAreaInsetsContext value={shown ? { ...insets, bottom: 0 } : insets}>
         <View onStartShouldSetResponderCapture={noteTouch} style={bannerStyles.style.app}>
           {children}
+          <PassingStrip notice={current?.isPassing ? current : undefined} />
         </View>
       </SafeAreaInsetsContext>
       {shown && <Strip notice={shown} isWanted={notice !== undefined} inset={insets.bottom} lastTouch={lastTouch} onGone={() => setShown(undefined)} />}
+    </>
+  );
+}
+
+/** Below the page's header for a moment. Whoever presses what lies under its words means that, and reaches it. */
+function PassingStrip({ notice }: { notice?: app.BannerConfig }) {
+  const send = useSend();
+  const { top } = useSafeAreaInsets();
+  const opacity = useAnimatedValue(0);
+  /** What is drawn: it stays while the strip fades out. */
+  const [shown, setShown] = useState(notice);
+  if (notice && notice !== shown) setShown(notice);
+  const isWanted = notice !== undefined;
+  useEffect(() => {
+    const fade = Animated.timing(opacity, { toValue: isWanted ? 1 : 0, duration: GLIDE, useNativeDriver });
+    fade.start(({ finished }) => finished && !isWanted && setShown(undefined));
+    return () => fade.stop();
+  }, [opacity, isWanted]);
+  if (!shown) return null;
+  const sheet = bannerStyles.style;
+  return (
+    <Animated.View
+      pointerEvents={isWanted ? 'box-none' : 'none'}
+      accessibilityRole="alert"
+      accessibilityLiveRegion="polite"
+      style={[sheet.passing, { top: top + HEADER_HEIGHT, opacity }]}
+    >
+      <View pointerEvents="box-none" style={[sheet.strip, sheet[shown.type ?? 'normal']]}>
+        <Words notice={shown} onClose={() => send(app.actions.setBannerConfig())} />
+      </View>
+    </Animated.View>
+  );
+}
+
+function Words({ notice: { text, type = 'normal' }, onClose }: { notice: app.BannerConfig; onClose: () => void }) {
+  const t = useLocalize();
+  const sheet = bannerStyles.style;
+  return (
+    <>
+      <View pointerEvents="none" style={sheet.words}>
+        <Text style={sheet[`${type}Text`]}>{t(text)}</Text>
+      </View>
+      <Touchable accessibilityLabel={t('close')} onPress={onClose} style={sheet.close}>
+        <Icon icon="close" size={12} style={{ color: sheet[`${type}Text`].color }} />
+      </Touchable>
     </>
   );
 }
@@ -58,7 +107,6 @@ type StripProps = { notice: app.BannerConfig; isWanted: boolean; inset: number; 
  * so it waits while a finger that has just come down may become a long press on one of them.
  */
 function Strip({ notice, isWanted, inset, lastTouch, onGone }: StripProps) {
-  const t = useLocalize();
   const send = useSend();
   const isOffline = useSelect(network.selectors.showBanner);
   const height = useAnimatedValue(inset);
@@ -73,19 +121,15 @@ function Strip({ notice, isWanted, inset, lastTouch, onGone }: StripProps) {
   }, [height, isWanted, fullHeight, inset, lastTouch]);
 
   const close = () => send(isOffline ? network.actions.closeBanner() : app.actions.setBannerConfig());
-  const type = notice.type ?? 'normal';
   const sheet = bannerStyles.style;
   const opacity = height.interpolate({ inputRange: [inset, inset + 10], outputRange: [0, 1], extrapolate: 'clamp' });
   return (
     <Animated.View accessibilityRole="alert" accessibilityLiveRegion="polite" style={[sheet.place, { height }]}>
       <Animated.View
         onLayout={({ nativeEvent }) => setFullHeight(nativeEvent.layout.height)}
-        style={[sheet.strip, sheet[type], { paddingBottom: inset, opacity }]}
+        style={[sheet.strip, sheet.below, sheet[notice.type ?? 'normal'], { paddingBottom: inset, opacity }]}
       >
-        <Text style={sheet[`${type}Text`]}>{t(notice.text)}</Text>
-        <Touchable accessibilityLabel={t('close')} onPress={close} style={sheet.close}>
-          <Icon icon="close" size={12} style={{ color: sheet[`${type}Text`].color }} />
-        </Touchable>
+        <Words notice={notice} onClose={close} />
       </Animated.View>
     </Animated.View>
   );

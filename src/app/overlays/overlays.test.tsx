@@ -127,7 +127,7 @@ test.each([
 test('a banner that comes while a finger may be at a long press waits until that is decided, also on a phone with a home bar', async () => {
   const Edge = () => <Text>{`free below: ${useSafeAreaInsets().bottom}`}</Text>;
   const { send, wait } = await start(<Edge />);
-  const strip = () => screen.getByText(network.NO_INTERNET).parent!;
+  const strip = () => screen.getByText(network.NO_INTERNET).parent!.parent!;
   const height = () => (StyleSheet.flatten(strip().parent!.props.style) as { height: number }).height;
   await fireEvent(screen.getByText('free below: 34').parent!, 'startShouldSetResponderCapture');
   await wait(100);
