@@ -1,6 +1,7 @@
 import { createSelector } from 'reselect';
 import { action, createReducer } from '@/src/core/slice';
 import { decodeJwt } from '@/src/core/jwt';
+import { logout } from '@/src/core/signals';
 
 /** How to reach the identity provider; unknown until start-up hands it over. */
 export type AuthConfig = { domain: string | null; clientId: string | null; connection: string | null };
@@ -20,6 +21,8 @@ export type AuthState = {
   authConfig: AuthConfig;
   token: AuthToken;
   logged: boolean;
+  /** From a sign-out until somebody signs in. */
+  isSignedOut: boolean;
   /** The provider's word for why the last sign-in or sign-up failed. */
   errorMessage: string | null;
   fetching: boolean;
@@ -38,6 +41,7 @@ export const initialState: AuthState = {
   authConfig: { domain: null, clientId: null, connection: null },
   token: { accessToken: '', refreshToken: '', idToken: '', tokenType: '', expireAt: 0 },
   logged: false,
+  isSignedOut: false,
   errorMessage: null,
   fetching: false,
   mailSent: null,
@@ -79,10 +83,11 @@ export const actions = {
 };
 
 export const reducer = createReducer(initialState, (on) => {
+  on(logout, (state) => ({ ...state, isSignedOut: true }));
   on(actions.init, (state, authConfig) => ({ ...state, authConfig, fetching: false, errorMessage: null }));
-  on(actions.loginSuccess, (state) => ({ ...state, logged: true }));
+  on(actions.loginSuccess, (state) => ({ ...state, logged: true, isSignedOut: false }));
   on(actions.loginFail, (state, { errorMessage }) => ({ ...state, logged: false, errorMessage }));
-  on(actions.changeTokenSuccess, (state, token) => ({ ...state, token, logged: true }));
+  on(actions.changeTokenSuccess, (state, token) => ({ ...state, token, logged: true, isSignedOut: false }));
   on(actions.forceExpire, (state) => (state.token.expireAt === 0 ? state : { ...state, token: { ...state.token, expireAt: 1 } }));
   on(actions.setLastLogout, (state, { lastLogout }) => ({ ...state, lastLogout }));
   on(actions.setLastYearlyLogout, (state, { year }) => ({ ...state, lastYearlyLogout: year }));

@@ -32,6 +32,8 @@ export type Lifetime = {
    * was sent must then be there, and its draft gone, or the user would send it twice.
    */
   atOnce?: true;
+  /** Only somebody who is signed in can fill it. Screens that close after a sign-out still put down what was being written there: the next user must not find it. */
+  needsUser?: true;
 };
 
 /** Kept for the run, whoever is signed in. */
@@ -44,7 +46,7 @@ const STORED_BY_ENTRY: Lifetime = { ...STORED, byEntry: true };
 /** Stored until logout, as many entries as are named: those that came or changed last. */
 export const newest = (count: number): Lifetime => ({ ...STORED_BY_ENTRY, newest: count });
 /** What the user has done and the back end does not know yet. */
-const UNSENT: Lifetime = { ...STORED_BY_ENTRY, precious: true, atOnce: true };
+const UNSENT: Lifetime = { ...STORED_BY_ENTRY, precious: true, atOnce: true, needsUser: true };
 /** The entry has at least what the example has; what is optional may be missing or null. */
 const like = (example: object, optional: Record<string, unknown> = {}) => ({
   isEntry(entry: unknown) {
@@ -93,6 +95,7 @@ export const lifetimes: { readonly [Name in keyof typeof slices]: Lifetime | Rea
     authConfig: RUN,
     token: { ...STORED, secret: true, precious: true, atOnce: true },
     logged: { ...STORED, precious: true, atOnce: true },
+    isSignedOut: RUN,
     hasEverBeenAuthentificated: { ...STORED, precious: true },
     lastLogout: { ...LASTING, precious: true },
     lastYearlyLogout: { ...LASTING, precious: true },

@@ -60,6 +60,20 @@ test('signing out leaves nothing of the user, in the store or on the device', as
   }
 });
 
+test('what a screen puts down that closes after its user has signed out is there for nobody', () => {
+  const store = legacy_createStore(rootReducer);
+  const write = (text: string) => store.dispatch(conversations.actions.updateInputDraft(text, '7'));
+  const written = () => store.getState().conversations.drafts['7']?.draftInput;
+  store.dispatch(auth.actions.changeTokenSuccess(token));
+  write('Half a wo');
+  store.dispatch(logout());
+  write('Half a word');
+  store.dispatch(auth.actions.changeTokenSuccess(token));
+  expect(written()).toBeUndefined();
+  write('Hello');
+  expect(written()).toBe('Hello');
+});
+
 test('a change of language empties what the back end has given, and nothing that the user has done', () => {
   const store = legacy_createStore(rootReducer);
   store.dispatch(auth.actions.changeTokenSuccess(token));
