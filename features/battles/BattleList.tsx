@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { PagedList } from '@/common/components/PagedList';
 import { SearchBar } from '@/common/components/SearchBar';
 import { useListFor } from '@/common/components/useListFor';
+import { useTypedText } from '@/common/components/useTypedText';
 import { BattleItem } from './BattleItem';
 import { battleListStyles } from './BattleList.styles';
 import type { BattleType } from './data/battleDocument';
@@ -14,12 +15,8 @@ const PAUSE = 400;
 /** Quizzes or polls to choose from, and to search. */
 export function BattleList({ type, onPress }: { type: BattleType; onPress: (docId: string) => void }) {
   const [text, setText] = useState('');
-  const [search, setSearch] = useState('');
+  const search = useTypedText(text, PAUSE);
   useEffect(() => void BattleIntroScreen.preload(), []);
-  useEffect(() => {
-    const timer = setTimeout(() => setSearch(text.trim()), text.trim() ? PAUSE : 0);
-    return () => clearTimeout(timer);
-  }, [text]);
   const list = useListFor(search);
   const { ids, state, loadMore } = useBattleList(type, search);
   return (

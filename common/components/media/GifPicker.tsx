@@ -12,6 +12,7 @@ import { ImageOpti } from '../ImageOpti';
 import { PagedList } from '../PagedList';
 import { SearchBar } from '../SearchBar';
 import { Touchable } from '../Touchable';
+import { useTypedText } from '../useTypedText';
 import type { GifPickerProps } from './GiphySlot';
 import { gifPickerStyles } from './GifPicker.styles';
 import { type GifRow, toGifRows } from './gifRows';
@@ -31,11 +32,7 @@ export default function GifPicker({ onPick, onClose }: GifPickerProps) {
   const { height } = useWindowDimensions();
   const send = useSend();
   const [text, setText] = useState('');
-  const [search, setSearch] = useState('');
-  useEffect(() => {
-    const timer = setTimeout(() => setSearch(text.trim()), text.trim() ? PAUSE : 0);
-    return () => clearTimeout(timer);
-  }, [text]);
+  const search = useTypedText(text, PAUSE);
   useEffect(() => () => send(giphy.actions.clearGifs()), [send]);
 
   const sheet = gifPickerStyles.style;

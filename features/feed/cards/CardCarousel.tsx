@@ -2,13 +2,15 @@ import { type ReactNode, type Ref, useImperativeHandle, useState } from 'react';
 import { type StyleProp, Text, View, type ViewStyle } from 'react-native';
 import { Pager } from '@/common/components/player/Pager';
 import { usePager } from '@/common/components/player/usePager';
+import { APP_STYLE } from '@/common/components/theme/theme';
 import { carouselStyles } from './carousel.styles';
 
 export type CarouselHandle = { turnTo(slide: number): void };
 
 type Props = {
   count: number;
-  width: number;
+  /** In points; without it that of the feed's cards. */
+  width?: number;
   renderSlide: (slide: number) => ReactNode;
   /** The slides after the first one wait for it, or for a finger. */
   isLookedAt: boolean;
@@ -20,8 +22,11 @@ type Props = {
   ref?: Ref<CarouselHandle>;
 };
 
+/** How wide a card is in the feed, in rem. */
+const WIDTH = 38;
+
 /** Slides inside a card, one at a time. */
-export function CardCarousel({ count, width, renderSlide, isLookedAt, children, hasCounter = true, onSlide, style, ref }: Props) {
+export function CardCarousel({ count, width = WIDTH * APP_STYLE.$rem!, renderSlide, isLookedAt, children, hasCounter = true, onSlide, style, ref }: Props) {
   const pages = Array.from({ length: count }, (_, slide) => ({ key: String(slide) }));
   const pager = usePager({ pages, width, onRest: ({ page }) => onSlide?.(page) });
   const { turnTo } = pager;

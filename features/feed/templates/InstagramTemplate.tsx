@@ -5,7 +5,6 @@ import { ToggleButtonConnect } from '@/common/components/documents/ToggleButtonC
 import { Icon } from '@/common/components/Icon';
 import { ImageOpti } from '@/common/components/ImageOpti';
 import { VideoPlayer } from '@/common/components/media/VideoPlayer';
-import { APP_STYLE } from '@/common/components/theme/theme';
 import { AROUND_BUTTONS, Touchable } from '@/common/components/Touchable';
 import { openLink } from '@/src/services/openLink';
 import { CardCarousel } from '../cards/CardCarousel';
@@ -20,8 +19,6 @@ type Post = {
   content?: readonly Slide[] & { carousel_album?: unknown };
 };
 
-/** How wide a card is, in rem. */
-const WIDTH = 38;
 const LINES = 3;
 /** Points. */
 const LINE_HEIGHT = 22;
@@ -45,7 +42,7 @@ export default function InstagramTemplate({ data, docId = '', currentlyOnScreen 
       <CardCarousel
         count={slides.length}
         isLookedAt={currentlyOnScreen}
-        width={width ?? WIDTH * APP_STYLE.$rem!}
+        width={width}
         hasCounter={slides.length > 1}
         renderSlide={(index) => <PostSlide slide={slides[index]!} isPlayed={currentlyOnScreen && index === 0} onPress={openPost} />}
         style={sheet.postSlides}

@@ -4,7 +4,6 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useLocalize, useSend } from '@/common/components/connected';
 import { ToggleButtonConnect } from '@/common/components/documents/ToggleButtonConnect';
 import { ImageOpti } from '@/common/components/ImageOpti';
-import { APP_STYLE } from '@/common/components/theme/theme';
 import { Touchable } from '@/common/components/Touchable';
 import * as document from '@/features/content/data/document';
 import { CardCarousel, type CarouselHandle } from '../cards/CardCarousel';
@@ -17,9 +16,6 @@ import { ShortText } from '@/common/components/ShortText';
 
 type Slide = { header?: { url?: string; legend?: string }; title?: string; description?: string };
 type Props = CardTemplateProps<{ cards?: readonly Slide[] }> & { langId?: number };
-
-/** How wide a card is, in rem. */
-const WIDTH = 38;
 
 /** A story in pictures. A press shows them all over the whole screen. */
 export default function PeanutTemplate({ data, docId, document: preview, langId, width, ...host }: Props) {
@@ -43,7 +39,7 @@ export default function PeanutTemplate({ data, docId, document: preview, langId,
         ref={carousel}
         count={slides.length}
         isLookedAt={currentlyOnScreen}
-        width={width ?? WIDTH * APP_STYLE.$rem!}
+        width={width}
         onSlide={setSlide}
         renderSlide={(index) => <StorySlide slide={slides[index]!} isNear={Math.abs(index - slide) <= 1} onPress={() => setOpen(true)} />}
         style={[sheet.frame, isCommentable && sheet.squareFoot, carrouselStyle]}

@@ -5,6 +5,7 @@ import { Touchable } from '@/common/components/Touchable';
 import { customFormattedDate } from '@/src/core/dates';
 import * as i18nState from '@/src/state/i18nState';
 import { type LibraryFile, selectors } from '../data/library';
+import * as pdfSection from '../data/pdfSection';
 import { libraryStyles } from './library.styles';
 import { useOpenFile } from './libraryHooks';
 import { ShortText } from '@/common/components/ShortText';
@@ -13,7 +14,7 @@ import { ShortText } from '@/common/components/ShortText';
 export const fileLine = ({ brand, date }: LibraryFile, lang: string) => [brand, customFormattedDate(date, 'll', lang)].filter(Boolean).join(' - ');
 
 /** A file to open. */
-export function FileRow({ file }: { file?: LibraryFile }) {
+function FileRow({ file }: { file?: LibraryFile }) {
   const lang = useSelect(i18nState.selectors.lang);
   const open = useOpenFile();
   const sheet = libraryStyles.style;
@@ -34,4 +35,8 @@ export function FileRow({ file }: { file?: LibraryFile }) {
   );
 }
 
+/** A file of the library's folders. */
 export const FileItem = ({ fileId }: { fileId: string }) => <FileRow file={useSelect(selectors.fileById, fileId)} />;
+
+/** One that a search or a list of the whole library has found. */
+export const PdfItem = ({ docId }: { docId: string }) => <FileRow file={useSelect(pdfSection.selectors.pdfById, docId)} />;

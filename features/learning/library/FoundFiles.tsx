@@ -3,7 +3,7 @@ import { useSelect, useSend } from '@/common/components/connected';
 import { PagedList } from '@/common/components/PagedList';
 import * as app from '@/src/state/app';
 import { actions, selectors } from '../data/pdfSection';
-import { FileItem, FileRow } from './FileItem';
+import { FileItem, PdfItem } from './FileItem';
 import { libraryStyles } from './library.styles';
 import { useFilteredFileIds } from './libraryHooks';
 
@@ -11,8 +11,6 @@ const PAGE = 20;
 const REQUEST = 'load_library_PDFs';
 /** Milliseconds without another letter. */
 const TYPING = 250;
-
-const FoundFile = ({ docId }: { docId: string }) => <FileRow file={useSelect(selectors.pdfById, docId)} />;
 
 /** The files that a word leads to, whatever their folder: those that the device knows at once, then all that there are. */
 export function FoundFiles({ search }: { search: string }) {
@@ -35,7 +33,7 @@ export function FoundFiles({ search }: { search: string }) {
     <PagedList
       ids={isAnswered ? pdfIds : knownIds}
       state={state}
-      renderItem={(docId) => (isAnswered ? <FoundFile docId={docId} /> : <FileItem fileId={docId} />)}
+      renderItem={(docId) => (isAnswered ? <PdfItem docId={docId} /> : <FileItem fileId={docId} />)}
       onLoadMore={() => load(isAnswered ? pdfIds.length : 0)}
       empty={{ icon: 'search', text: 'pdf_not_found' }}
       contentContainerStyle={libraryStyles.style.more}

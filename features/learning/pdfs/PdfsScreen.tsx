@@ -1,17 +1,13 @@
 import { useEffect, useEffectEvent } from 'react';
-import { useSelect } from '@/common/components/connected';
 import { Page } from '@/common/components/Page';
 import { PagedList } from '@/common/components/PagedList';
 import { useMeMarket } from '@/features/people/data/useMeTags';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
-import { selectors } from '../data/pdfSection';
-import { FileRow } from '../library/FileItem';
+import { PdfItem } from '../library/FileItem';
 import { libraryStyles } from '../library/library.styles';
 import { usePDFs } from './usePDFs';
 
 const PAGE = 20;
-
-const PdfItem = ({ docId }: { docId: string }) => <FileRow file={useSelect(selectors.pdfById, docId)} />;
 
 /** The PDFs of the user's market. No route leads here yet. */
 export default function PdfsScreen({ route }: ScreenProps<{ search?: string }>) {
