@@ -1,19 +1,10 @@
 import { lazily } from '@/common/components/lazily';
-import type { AppNavigationConfig, FeatureNavigationModule, PushPayload, PushRedirects, RouteMap } from '@/src/services/navigation/featureNavigation';
+import type { AppNavigationConfig, FeatureNavigationModule, RouteMap } from '@/src/services/navigation/featureNavigation';
 import { actions } from '@/src/state/navigation';
 import { actions as battles } from './data/battles';
 import { BattleIntroScreen, BattleWebviewScreen, SelectPlayersScreen } from './screens';
 
 const isOff = ({ blackList }: Pick<AppNavigationConfig, 'blackList'>) => Boolean(blackList.battle);
-
-const PATHS: Readonly<Record<string, string>> = { battle: '//battle/', poll: '//poll/' };
-
-function documentPath({ additionalData = {} }: PushPayload): string {
-  const { docId, docIds, type } = additionalData;
-  const id = docId ?? (Array.isArray(docIds) ? (docIds[0] as unknown) : undefined);
-  const isKnown = typeof type === 'string' && Object.hasOwn(PATHS, type);
-  return id && isKnown ? `${PATHS[type]}${encodeURIComponent(String(id))}` : '//home';
-}
 
 export const battle: FeatureNavigationModule = {
   appStack: (config): RouteMap =>
@@ -40,6 +31,4 @@ export const battle: FeatureNavigationModule = {
     router.addRoute('battleDraftWebview', 'battleDraft/:type/:docId', ({ docId, type }) => actions.navigate('battleDraftWebview', { docId, type }));
     router.addRoute('battles', 'battles', () => actions.navigate('battles'));
   },
-
-  notificationRedirect: (config): PushRedirects => (isOff(config) ? {} : { adminDocumentMessage: documentPath, newDocumentAdmin: documentPath }),
 };

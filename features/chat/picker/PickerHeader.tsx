@@ -3,12 +3,11 @@ import { useEffect, useRef, useState } from 'react';
 import { Animated, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLocalize, useSend } from '@/common/components/connected';
-import { Icon } from '@/common/components/Icon';
+import { BackButton } from '@/common/components/headers/BackButton';
 import { lazily } from '@/common/components/lazily';
 import { SecondaryButton } from '@/common/components/SecondaryButton';
 import { ShortText } from '@/common/components/ShortText';
 import { HEADER_GROWTH } from '@/common/components/theme/texts';
-import { Touchable } from '@/common/components/Touchable';
 import { useAnimatedValue } from '@/common/components/useAnimatedValue';
 import * as users from '@/features/people/data/users';
 import { useNativeDriver } from '@/platform/animation';
@@ -32,9 +31,7 @@ function PickerHeader({ route, confirmation }: StackHeaderProps & { confirmation
   const sheet = pickerStyles.style;
   return (
     <View style={[sheet.header, { paddingTop: top }]}>
-      <Touchable accessibilityLabel={t('go_back')} onPress={goBack} hitSlop={10} style={sheet.back}>
-        <Icon icon="left-open" size={20} style={sheet.backGlyph} />
-      </Touchable>
+      <BackButton onPress={goBack} style={sheet.back} />
       <ShortText accessibilityRole="header" lines={2} maxFontSizeMultiplier={HEADER_GROWTH} style={sheet.title}>
         {t(confirmation.title)}
       </ShortText>

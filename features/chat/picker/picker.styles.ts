@@ -3,9 +3,8 @@ import { texts } from '@/common/components/theme/texts';
 
 export const pickerStyles = new LumacrestStyle({
   header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingHorizontal: 20, backgroundColor: 'white' },
-  back: { height: 60, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  back: { height: 60, marginHorizontal: 0 },
   title: { ...texts.title, flex: 1, marginHorizontal: 12 },
-  backGlyph: { color: '$iconColor' },
 
   screen: { flex: 1, backgroundColor: 'white' },
   head: { ...texts.note, paddingVertical: 8, paddingHorizontal: 20, fontFamily: '$boldFont', color: '$textColor', backgroundColor: '$groupsBackgroundColor' },
