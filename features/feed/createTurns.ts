@@ -1,6 +1,7 @@
 /**
- * Draws cards one at a time, first those that `inView` tells, then those that have come last, and leaves the thread to the list for as long as each of them has taken. A card
- * is a lot of work: if a quick finger brought several at once, the list would stand still for them and show nothing.
+ * Draws cards one at a time, first those that `inView` tells, then those that have come last, and leaves the thread to the list
+ * for as long as each of them has taken. A card is a lot of work: if a quick finger brought several at once, the list would
+ * stand still for them and show nothing.
  */
 export function createTurns(inView: () => readonly string[]) {
   const waiting = new Map<string, () => void>();

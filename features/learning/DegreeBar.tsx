@@ -15,14 +15,14 @@ import type { LessonFilters } from './useLessonFilters';
 /** Points of scrolling after which texts would run into the bar. */
 const GROUND_FROM = 140;
 
-/** Lies over a degree's picture: the way back, and what narrows the lessons. */
-export function DegreeBar({
-  filters,
-  offset,
-}: {
+type Props = {
   filters?: LessonFilters;
-  /** How far the page is scrolled: then the bar stands on black. */ offset?: SharedValue<number>;
-}) {
+  /** How far the page is scrolled: then the bar stands on black. */
+  offset?: SharedValue<number>;
+};
+
+/** Lies over a degree's picture: the way back, and what narrows the lessons. */
+export function DegreeBar({ filters, offset }: Props) {
   const t = useLocalize();
   const { top } = useSafeAreaInsets();
   const { goBack } = useRouter();

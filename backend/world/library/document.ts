@@ -56,7 +56,8 @@ export type Answer = {
   author: Person;
   tags: readonly Tag[];
   date: number;
-  /** For everybody without a value. */ readers?: Readers;
+  /** For everybody without a value. */
+  readers?: Readers;
 };
 export type Question = {
   questionId: string;

@@ -6,7 +6,8 @@ type Props = {
   isOwner: boolean;
   state: 'complete' | 'failed' | 'loading';
   isGone: boolean;
-  /** Translation key that says so. */ gone: string;
+  /** Translation key that says so. */
+  gone: string;
   reload: () => void;
 };
 

@@ -15,7 +15,8 @@ import { pickerStyles } from './picker.styles';
 type Props = {
   row: PickerRow;
   isSelected: boolean;
-  /** Says beside each person whether they are there. */ showsPresence?: boolean;
+  /** Says beside each person whether they are there. */
+  showsPresence?: boolean;
   onPress: (row: PickerRow) => void;
 };
 

@@ -22,14 +22,15 @@ export function useGamePage({ data, lesson, docId = '', pageId = '' }: PageTempl
   const { lang } = useLang();
   const { pic } = useSelect(meProfile.selectors.profile);
   const { langId } = useDocumentActions(docId);
-  const markRead = useSend();
+  const send = useSend();
   const { requestAddGameScore } = useGameScore();
   const { leaderBoard, meRankLeaderBoard: myRank, requestLoadMeRank, requestClearBoards } = useLeaderBoard(docId);
   const hasFailed = useSelect(app.selectors.request, document.rankRequest(docId)).fail;
   /** How often the page has asked for its settings, and how often it was answered. */
   const [asked, setAsked] = useState(0);
   const answered = useRef(0);
-  const send = (type: string, content: unknown) => page.current?.send(writeGameMessage(type, content));
+  const tell = (type: string, content: unknown) => page.current?.send(writeGameMessage(type, content));
+  const tellResults = () => tell(BATTLE_MESSAGE_TYPES.set.results, { userScore: myRank, leaderBoard });
 
   const begin = useEffectEvent(() => {
     requestClearBoards();
@@ -43,7 +44,7 @@ export function useGamePage({ data, lesson, docId = '', pageId = '' }: PageTempl
     answered.current = asked;
     const { rank = 0, highestScore = 0 } = myRank ?? {};
     const settings = { bonusConfig: BONUSES, designConfig: { background: lesson?.picCover }, userConfig: { pic, lang, rank, highestScore } };
-    send(BATTLE_MESSAGE_TYPES.set.configuration, { ...data, ...settings });
+    tell(BATTLE_MESSAGE_TYPES.set.configuration, { ...data, ...settings });
     requestClearBoards();
   });
   const isRankKnown = myRank !== undefined || hasFailed;
@@ -51,11 +52,11 @@ export function useGamePage({ data, lesson, docId = '', pageId = '' }: PageTempl
     if (isRankKnown) configure();
   }, [asked, isRankKnown]);
 
-  const tellResults = useEffectEvent(() => send(BATTLE_MESSAGE_TYPES.set.results, { userScore: myRank, leaderBoard }));
+  const finish = useEffectEvent(tellResults);
   const hasResults = myRank !== undefined && leaderBoard !== undefined;
   useEffect(() => {
     if (!hasResults) return undefined;
-    tellResults();
+    finish();
     const timer = setTimeout(requestClearBoards, PAUSE);
     return () => clearTimeout(timer);
   }, [hasResults, requestClearBoards]);
@@ -63,18 +64,17 @@ export function useGamePage({ data, lesson, docId = '', pageId = '' }: PageTempl
   function hear(text: string) {
     const message = readGameMessage(text);
     if (message?.type === BATTLE_MESSAGE_TYPES.get.configuration) setAsked((count) => count + 1);
-    else if (message?.type === BATTLE_MESSAGE_TYPES.get.results && hasResults) tellNow();
+    else if (message?.type === BATTLE_MESSAGE_TYPES.get.results && hasResults) tellResults();
     else if (message?.type === BATTLE_MESSAGE_TYPES.set.score) keepScore(message.data);
     else if (message?.type === BATTLE_MESSAGE_TYPES.exit) exit();
   }
-  const tellNow = () => send(BATTLE_MESSAGE_TYPES.set.results, { userScore: myRank, leaderBoard });
   function keepScore(reported: unknown) {
     const score = Number((reported as { score?: unknown } | undefined)?.score ?? Number.NaN);
     // A preview leaves no traces.
     if (!Number.isFinite(score) || lesson?.workflow === 'DRAFT') return;
     requestAddGameScore(langId, docId, pageId, score);
     // The game lies over the whole player, which never comes to rest on this page.
-    markRead(document.actions.requestReadPage(docId, pageId, langId));
+    send(document.actions.requestReadPage(docId, pageId, langId));
   }
   return { page, hear };
 }
