@@ -27,7 +27,7 @@ const browser = {
   transform: { '\\.ts$': ['babel-jest', { presets: ['babel-preset-expo'], caller: { platform: 'web' } }] },
   moduleNameMapper,
   globalSetup: '<rootDir>/e2e/build.mjs',
-  // A step that hangs ends by itself long before; the whole may take its time on a busy machine.
+  // The steps have their own limits (`e2e/phone.ts`).
   testTimeout: 240_000,
 };
 

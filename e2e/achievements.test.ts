@@ -4,8 +4,6 @@ import { openPhone, shareWorld, signIn, signUp } from './phone';
 import { choose, giveNames, press, see, shows } from './steps';
 
 shareWorld();
-jest.setTimeout(120_000);
-
 test('a trainer makes a code in a few touches, and whoever signs up with it starts in the right role and place', async () => {
   const trainer = await openPhone({ link: '#//home' });
   await signIn(trainer.page, 'trainer@example.com');

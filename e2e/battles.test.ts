@@ -72,4 +72,4 @@ test('a challenge from a conversation ends with the same result on both phones a
   await game(theo.page).getByRole('button', { name: 'Done' }).click();
   await theo.page.getByText(`${quiz.title.en} with Alice Adviser is over. Who won?`).first().waitFor();
   expect([...alice.errors, ...theo.errors]).toEqual([]);
-}, 180_000);
+});

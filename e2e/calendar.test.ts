@@ -58,4 +58,4 @@ test('an event for a whole day is on that day for a colleague on the other side 
   await button(alice.page, 'Back').click();
   await button(alice.page, 'Filter').waitFor();
   expect([...theo.errors, ...alice.errors]).toEqual([]);
-}, 120_000);
+});

@@ -42,4 +42,4 @@ test('an administrator finds what is not published yet by filters and words, and
   await rows.nth(1).waitFor({ state: 'detached' });
   expect(await rows.innerText()).toMatch('Acids that polish');
   expect(errors).toEqual([]);
-}, 120_000);
+});

@@ -114,4 +114,4 @@ test('Page Up and Page Down go from message to message and from card to card, fu
   expect(cards.size).toBeGreaterThan(25);
   await press('Control+End');
   await arrive('Home');
-}, 60_000);
+});

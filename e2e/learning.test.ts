@@ -43,7 +43,7 @@ test('a lesson is taken from its cover to its points, though the network goes in
   await page.getByText('Badges', { exact: true }).click();
   await page.getByRole('button', { name: 'Label reader, 2/4' }).waitFor();
   expect(errors).toEqual([]);
-}, 120_000);
+});
 
 test('a page that must be done holds its readers before its code has come, and can be done by keys alone', async () => {
   const { page } = await openPhone();
@@ -76,7 +76,7 @@ test('a page that must be done holds its readers before its code has come, and c
     await next.and(page.locator(':focus')).waitFor();
     await page.keyboard.press('Enter');
   }
-}, 60_000);
+});
 
 test('a mouse that drags a flash card turns the card, not the page, and fingers still find the next one', async () => {
   const { page } = await openPhone();
@@ -103,4 +103,4 @@ test('a mouse that drags a flash card turns the card, not the page, and fingers 
   await arriveAt('A round soap');
   await new Fingers(page).swipe('left', [207, 400]);
   await arriveAt('Practise on Tuesdays');
-}, 60_000);
+});

@@ -5,8 +5,6 @@ import { choose, giveNames, press, see, shows } from './steps';
 shareWorld();
 
 // The whole road is long, and a busy machine slow.
-jest.setTimeout(180_000);
-
 test('a new adviser creates an account, answers every question, finds colleagues and is found', async () => {
   const { page, errors } = await openPhone();
   await signUp(page, 'amelie@example.com');

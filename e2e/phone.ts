@@ -50,6 +50,8 @@ export async function openPhone({ width = 414, height = 896, locale = 'en-GB', l
   Phone & { errors: string[] }
 > {
   const context = await browser!.newContext({ viewport: { width, height }, locale, timezoneId, hasTouch: true });
+  // A step that waits for something that never comes ends long before its test, also on a busy machine.
+  context.setDefaultTimeout(60_000);
   const page = await context.newPage();
   const errors: string[] = [];
   page.on('pageerror', (error) => errors.push(error.message));

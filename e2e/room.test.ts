@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { comeToRest } from './fingers';
 import { shareWorld } from './phone';
 import { button, field, message, onDevice, open, openMessenger, PAIR, say, TEAM } from './room';
 
@@ -100,6 +101,7 @@ test('whoever reads further up is left alone by older pages and new messages, an
   // Until the first message held is in view, below the header.
   do await alice.mouse.wheel(0, -20_000);
   while (((await first.boundingBox())?.y ?? 0) < 56);
+  await comeToRest(alice);
   const oldest = (await first.getAttribute('aria-label'))!;
   const before = await placeOf(alice, oldest);
   await say(theo, 'Cake in the kitchen!');
