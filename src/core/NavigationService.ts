@@ -50,6 +50,15 @@ export class NavigationService {
   static getCurrentRoute(): Route<string> | undefined {
     return activeRoute(NavigationService.navigator?.getRootState());
   }
+
+  /**
+   * Tells later whether the user is still on the screen that is in front now. What they have waited for opens only there:
+   * whoever has gone on is not to be led away.
+   */
+  static markPlace(): () => boolean {
+    const key = NavigationService.getCurrentRoute()?.key;
+    return () => NavigationService.getCurrentRoute()?.key === key;
+  }
 }
 
 /** The innermost route in front. */

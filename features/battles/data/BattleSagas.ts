@@ -79,8 +79,12 @@ function* findPollGame(docId: string): Steps<CallResult<string>> {
   return made.ok ? success(made.data.game.ocId) : made;
 }
 
-/** The screens on which somebody waits for the game that they have begun. */
-const STARTS: readonly (string | undefined)[] = ['battleIntro', 'battleSelectPlayer', undefined];
+/** Whether somebody still waits for the game with a quiz that they have begun. */
+function isAwaited(quizId: string): boolean {
+  const { name, params } = NavigationService.getCurrentRoute() ?? {};
+  const { docId } = { ...params } as { docId?: string | number };
+  return name === undefined || (['battleIntro', 'battleSelectPlayer'].includes(name) && String(docId) === quizId);
+}
 
 export class BattleSagas {
   static requestBattle = once(
@@ -137,7 +141,7 @@ export class BattleSagas {
       Tracker.battle.create('battle', { ocId, userIds: players, docId });
       yield* save(battleConversation, { ocId, title, opponentIds, conversationId });
       // Whoever has gone on to something else finds the game in its conversation.
-      if (STARTS.includes(NavigationService.getCurrentRoute()?.name)) {
+      if (isAwaited(docId)) {
         yield* put(navigation.actions.navigate('battleWebview', { docId, ocId, type: 'battleQuiz', goHome }));
       }
       return made;
@@ -171,11 +175,12 @@ export class BattleSagas {
     () => GO_TO_WEBVIEW,
     { lockUI: true, loader: true },
     function* ({ payload: { docId, type } }: Request<'requestGoToWebview'>): Steps<CallResult> {
+      const isStillThere = NavigationService.markPlace();
       const { found } = yield* race({ found: call(findPollGame, docId), late: delay(PATIENCE) });
       if (found && !found.ok && found.error === NOT_FOUND) yield* put(app.actions.requestSetBannerConfig({ type: 'normal', text: 'poll_gone' }));
       if (!found) yield* put(app.actions.requestSetBannerConfig({ type: 'normal', text: NO_INTERNET }));
       if (!found?.ok) return found ?? fail('late');
-      yield* put(navigation.actions.navigate('battleWebview', { docId, ocId: found.data, type }));
+      if (isStillThere()) yield* put(navigation.actions.navigate('battleWebview', { docId, ocId: found.data, type }));
       return found;
     },
   );

@@ -1,6 +1,7 @@
 import { LOAD_MOCK } from '@/features/content/data/objectCore2.graphql';
 import * as me from '@/features/people/data/me';
 import { type CallResult, success } from '@/src/core/callResult';
+import { NavigationService } from '@/src/core/NavigationService';
 import { parseJson } from '@/src/core/parseJson';
 import { all, call, put, select } from '@/src/core/tasks/effects';
 import { withRequest } from '@/src/core/tasks/requests';
@@ -79,11 +80,12 @@ export class ObjectCoreSagas {
     START_REQUEST,
     {},
     function* ({ payload: { notion, mockType, filterName, additionnalParams } }: Request<'requestStartObjectCorePages'>): Steps<CallResult | void> {
+      const isStillThere = NavigationService.markPlace();
       const { draft } = yield* all({
         draft: call(ObjectCoreSagas.takeDraft, additionnalParams.defaultTitle ?? ''),
         mock: call(ObjectCoreSagas.loadMock, actions.requestLoadMock(notion, mockType)),
       });
-      if (!draft.ok) return draft;
+      if (!draft.ok || !isStillThere()) return draft;
       const { date, ...written } = (yield* select(eventForm.written, draft.data)) ?? {};
       // The day that was chosen just now counts, not that of last time.
       if (date && additionnalParams.date) yield* put(eventForm.write(draft.data, written));

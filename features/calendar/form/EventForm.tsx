@@ -5,6 +5,7 @@ import { KeyboardScrollView } from '@/common/components/KeyboardScrollView';
 import { SwitchButton } from '@/common/components/SwitchButton';
 import { QUIET } from '@/common/components/theme/quiet';
 import { useBackButton } from '@/common/components/useBackButton';
+import { useIsInFront } from '@/common/components/useIsInFront';
 import { VerificationModal } from '@/common/components/VerificationModal';
 import { openAddress } from '@/platform/links';
 import { useRouter } from '@/src/services/navigation/useRouter';
@@ -37,11 +38,12 @@ export function EventForm({ event, defaultDay, filterName = MONTHS, slots: { hea
   const send = useSend();
   const { navigate, goBack } = useRouter();
   const { theme, onScroll } = useScrollTheme(true);
+  const isInFront = useIsInFront();
   const [isAsking, setAsking] = useState(false);
   const { fields, isNew, isSaving, isUnsent, isChanged, discard, ...form } = useEventForm(event, defaultDay, ({ start }) => {
     send(actions.clearStepNameHistory());
-    // A new event shows where it now stands.
-    if (isNew) navigate('calendar', { day: dayOf(start) });
+    // A new event shows where it now stands, unless its owner has gone on to something else.
+    if (isNew && isInFront) navigate('calendar', { day: dayOf(start) });
     else goBack();
   });
   const { type, title, description, dates, attachments } = fields;

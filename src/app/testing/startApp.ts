@@ -63,8 +63,14 @@ function loadModules(device: TestDevice) {
   return modules;
 }
 
-/** In place of the screens: takes every command and leads nowhere. */
-const navigator = { getRootState: () => undefined, canGoBack: () => false, dispatch: () => {} } as unknown as Navigator;
+/** In place of the screens: takes every command and leads nowhere. Which screen is in front the test says. */
+function createNavigator() {
+  let inFront: object | undefined;
+  return {
+    navigator: { getRootState: () => inFront && { routes: [inFront] }, canGoBack: () => false, dispatch: () => {} } as unknown as Navigator,
+    goTo: (name: string, params?: object) => void (inFront = { key: JSON.stringify([name, params]), name, params }),
+  };
+}
 
 /** Actions of the test's own modules have other types than the same actions of the app's. */
 function createTypeTable(ownSlices: typeof slices) {
@@ -101,6 +107,7 @@ export async function startApp({ backend, as, password = 'Lumacrest1!', device =
     while (true) seen.push((yield take('*')) as UnknownAction);
   });
   const { task } = modules.setUpApp(backend.environment);
+  const { navigator, goTo } = createNavigator();
   modules.NavigationService.setTopLevelNavigator(navigator);
 
   const app = {
@@ -109,6 +116,8 @@ export async function startApp({ backend, as, password = 'Lumacrest1!', device =
     /** Where opened pushes lead. */
     pushes: modules.PushNotificationEvent,
     service: AuthService.getService(),
+    /** The user is on this screen now; on none that tasks know as long as nobody says so. */
+    goTo,
     send: (action: UnknownAction) => void dispatch(toOwn(action)),
     read: <Args extends unknown[], R>(selector: (state: never, ...args: Args) => R, ...args: Args): R => selector(store.getState() as never, ...args),
     /** The payloads of all actions of one kind that were sent so far, by whomever. */
