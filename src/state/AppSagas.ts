@@ -4,7 +4,6 @@ import { keyValue } from '@/platform/keyValue';
 import { clearOpenedFiles } from '@/platform/openedFiles';
 import * as pushNotifications from '@/features/notifications/data/pushNotifications';
 import * as meTags from '@/features/people/data/meTags';
-import type { PayloadOf } from '@/src/core/slice';
 import { call, delay, put, select } from '@/src/core/tasks/effects';
 import { ask } from '@/src/core/tasks/requests';
 import { eventsOf, latest, type Steps, watch } from '@/src/core/tasks/watch';
@@ -29,7 +28,7 @@ export class AppSagas {
     if (state === 'background') yield* put(app.actions.appPause());
   }
 
-  static *requestSetBannerConfig({ payload: { config } }: { payload: PayloadOf<typeof app.actions.requestSetBannerConfig> }): Steps {
+  static *requestSetBannerConfig({ payload: { config } }: ReturnType<typeof app.actions.requestSetBannerConfig>): Steps {
     const shown: app.BannerConfig = { ...config, isPassing: true };
     yield* put(app.actions.setBannerConfig(shown));
     try {
@@ -65,7 +64,7 @@ export class AppSagas {
     yield* put(meTags.actions.requestSaveTags());
   }
 
-  static *logout({ payload: { reason } }: { payload: PayloadOf<typeof app.actions.logout> }): Steps {
+  static *logout({ payload: { reason } }: ReturnType<typeof app.actions.logout>): Steps {
     console.info('LOGOUT with reason:', reason);
     Tracker.settings.click('log out');
     clearOpenedFiles();
