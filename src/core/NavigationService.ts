@@ -53,11 +53,11 @@ export class NavigationService {
 
   /**
    * Tells later whether the user is still on the screen that is in front now. What they have waited for opens only there:
-   * whoever has gone on is not to be led away.
+   * whoever has gone on is not to be led away. Before there is a screen, nobody can have.
    */
   static markPlace(): () => boolean {
     const key = NavigationService.getCurrentRoute()?.key;
-    return () => NavigationService.getCurrentRoute()?.key === key;
+    return () => key === undefined || NavigationService.getCurrentRoute()?.key === key;
   }
 }
 

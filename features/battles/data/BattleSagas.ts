@@ -179,7 +179,11 @@ export class BattleSagas {
       const { found } = yield* race({ found: call(findPollGame, docId), late: delay(PATIENCE) });
       if (found && !found.ok && found.error === NOT_FOUND) yield* put(app.actions.requestSetBannerConfig({ type: 'normal', text: 'poll_gone' }));
       if (!found) yield* put(app.actions.requestSetBannerConfig({ type: 'normal', text: NO_INTERNET }));
-      if (!found?.ok) return found ?? fail('late');
+      if (!found?.ok) {
+        // Whoever has opened the app with the link has no page yet.
+        if ((NavigationService.getCurrentRoute()?.name ?? 'loading') === 'loading') yield* put(navigation.actions.navigate('appStack'));
+        return found ?? fail('late');
+      }
       if (isStillThere()) yield* put(navigation.actions.navigate('battleWebview', { docId, ocId: found.data, type }));
       return found;
     },

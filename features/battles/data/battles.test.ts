@@ -7,7 +7,7 @@ import { type RunningApp, startApp } from '@/src/app/testing/startApp';
 import * as app from '@/src/state/app';
 import * as navigation from '@/src/state/navigation';
 import * as outbox from '@/src/state/outbox';
-import { actions, selectors } from './battles';
+import { actions, GO_TO_WEBVIEW, selectors } from './battles';
 import { questionCount } from './battleDocument';
 
 const [ALICE, THEO] = ['1', '2'];
@@ -143,11 +143,20 @@ test('without players there is no game, and the next press begins one', async ()
   await challenge(alice, docId);
 });
 
-test('a link to a poll that has been withdrawn says so', async () => {
+test('a link to a poll that has been withdrawn says so, and leaves nobody on the start screen', async () => {
   const alice = await open('adviser@example.com');
-  alice.send(actions.requestGoToWebview({ docId: '999999', type: 'poll' }));
-  await alice.until(({ app }) => app.bannerConfig?.text === 'poll_gone');
-  expect(openedGame(alice)).toBeUndefined();
+  const openings = () => alice.sent(navigation.actions.navigate).map(({ routeName }) => routeName);
+  const before = openings();
+  for (const [place, opened] of [
+    ['home', []],
+    ['loading', ['appStack']],
+  ] as const) {
+    alice.goTo(place);
+    alice.send(app.actions.setBannerConfig());
+    alice.send(actions.requestGoToWebview({ docId: '999999', type: 'poll' }));
+    await alice.until((state) => state.app.bannerConfig?.text === 'poll_gone' && app.selectors.request(state, GO_TO_WEBVIEW).done);
+    expect(openings()).toEqual([...before, ...opened]);
+  }
 });
 
 test('everybody votes in the one game of a poll, and a foreign score is never sent', async () => {

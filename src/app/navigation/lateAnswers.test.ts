@@ -51,3 +51,11 @@ test.each(Object.entries(openings))('%s opens for whoever waits for it, and lead
   phone.send(press);
   await phone.until(() => opened() === 1);
 });
+
+test('a poll that the app was opened with opens, though the first screen comes only while it is on its way', async () => {
+  const phone = await startApp({ backend, as: 'trainer@example.com' });
+  const { press, screen } = await openings['the game of a poll']!(phone);
+  phone.send(press);
+  phone.goTo('loading');
+  await phone.until(() => phone.sent(navigation.actions.navigate).some(({ routeName }) => routeName === screen));
+});
