@@ -11,7 +11,7 @@ import * as network from '@/src/state/network';
 import { bannerStyles } from './Banner.styles';
 
 const GLIDE = 200;
-const HEADER_HEIGHT = 60;
+const BELOW_HEADER = 66;
 /** Milliseconds after which a press has become a long one, and its menu is there. */
 const LONG_PRESS = 700;
 const OFFLINE: app.BannerConfig = { text: network.NO_INTERNET };
@@ -76,9 +76,9 @@ function PassingStrip({ notice }: { notice?: app.BannerConfig }) {
       pointerEvents={isWanted ? 'box-none' : 'none'}
       accessibilityRole="alert"
       accessibilityLiveRegion="polite"
-      style={[sheet.passing, { top: top + HEADER_HEIGHT, opacity }]}
+      style={[sheet.passing, { top: top + BELOW_HEADER, opacity }]}
     >
-      <View pointerEvents="box-none" style={[sheet.strip, sheet[shown.type ?? 'normal']]}>
+      <View pointerEvents="box-none" style={[sheet.strip, sheet.round, sheet[shown.type ?? 'normal']]}>
         <Words notice={shown} onClose={() => send(app.actions.setBannerConfig())} />
       </View>
     </Animated.View>
