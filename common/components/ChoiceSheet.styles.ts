@@ -1,4 +1,5 @@
 import { LumacrestStyle } from './LumacrestStyle';
+import { GRIP } from './theme/signs';
 import { texts } from './theme/texts';
 
 export const TITLE_HEIGHT = 64;
@@ -6,7 +7,7 @@ export const ROW_HEIGHT = 52;
 
 export const choiceSheetStyles = new LumacrestStyle({
   head: { minHeight: TITLE_HEIGHT, paddingTop: 12, paddingHorizontal: '$screenPadding' },
-  bar: { alignSelf: 'center', width: 40, height: 4, borderRadius: 2, marginBottom: 12, backgroundColor: '$thirdColor' },
+  bar: { ...GRIP, marginBottom: 12 },
   title: texts.title,
   rows: { flex: 1 },
   row: { minHeight: ROW_HEIGHT, paddingVertical: 12, paddingHorizontal: '$screenPadding', flexDirection: 'row', alignItems: 'center', gap: 16 },

@@ -1,4 +1,5 @@
 import { LumacrestStyle } from './LumacrestStyle';
+import { FILTER_DOT } from './theme/signs';
 
 export const searchBarStyles = new LumacrestStyle({
   row: { flexDirection: 'row', alignItems: 'center' },
@@ -29,5 +30,5 @@ export const searchBarStyles = new LumacrestStyle({
   },
   insideIcon: { color: 'rgb(146, 146, 146)' },
   sideButton: { marginRight: 20 },
-  dot: { position: 'absolute', top: -3, right: -3, width: 8, height: 8, borderRadius: 4, backgroundColor: '$accentColor' },
+  dot: FILTER_DOT,
 });

@@ -1,9 +1,10 @@
 import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+import { GRIP } from '@/common/components/theme/signs';
 import { texts } from '@/common/components/theme/texts';
 
 export const gameSheetStyles = new LumacrestStyle({
   head: { alignItems: 'center', paddingTop: 10, paddingBottom: 4, gap: 12 },
-  bar: { width: 40, height: 4, borderRadius: 2, backgroundColor: '$thirdColor' },
+  bar: GRIP,
   title: texts.title,
   content: { flex: 1 },
 });

@@ -1,8 +1,9 @@
 import { LumacrestStyle } from '../LumacrestStyle';
+import { GRIP } from '../theme/signs';
 
 export const gifPickerStyles = new LumacrestStyle({
   header: { paddingBottom: 12 },
-  handle: { alignSelf: 'center', width: 40, height: 4, marginVertical: 12, borderRadius: 2, backgroundColor: '$thirdColor' },
+  handle: { ...GRIP, marginVertical: 12 },
   content: { flex: 1 },
   row: { flexDirection: 'row', gap: 8, marginBottom: 8 },
   cell: { overflow: 'hidden', borderRadius: 8 },

@@ -1,11 +1,12 @@
 import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+import { GRIP } from '@/common/components/theme/signs';
 import { texts } from '@/common/components/theme/texts';
 
 export const calendarSheetStyles = new LumacrestStyle({
   sheet: { borderTopLeftRadius: '$sheetCorner', borderTopRightRadius: '$sheetCorner', boxShadow: '0px -2px 16px rgba(42, 42, 42, 0.16)' },
   background: { backgroundColor: 'white', borderTopLeftRadius: '$sheetCorner', borderTopRightRadius: '$sheetCorner' },
   handle: { height: 28, alignItems: 'center', justifyContent: 'center' },
-  bar: { width: 40, height: 4, borderRadius: 2, backgroundColor: '$thirdColor' },
+  bar: GRIP,
   content: { overflow: 'hidden' },
   title: { ...texts.headline, paddingHorizontal: '$screenPadding', paddingBottom: 12 },
   list: { flex: 1 },

@@ -1,5 +1,6 @@
 import { LumacrestStyle } from '@/common/components/LumacrestStyle';
 import { QUIET } from '@/common/components/theme/quiet';
+import { GRIP } from '@/common/components/theme/signs';
 
 export const messageNotificationStyles = new LumacrestStyle({
   line: {
@@ -13,7 +14,7 @@ export const messageNotificationStyles = new LumacrestStyle({
   },
   users: { color: '$accentColor' },
   header: { paddingTop: 12, paddingHorizontal: '1.6rem', backgroundColor: 'white', borderTopLeftRadius: 20, borderTopRightRadius: 20 },
-  handle: { alignSelf: 'center', width: 40, height: 4, marginBottom: 16, borderRadius: 2, backgroundColor: '$thirdColor' },
+  handle: { ...GRIP, marginBottom: 16 },
   title: { fontFamily: '$regularFont', fontSize: '1.6rem', color: QUIET },
   separator: { height: 1, marginTop: '1.4rem', backgroundColor: '$chatSecondaryColor' },
   user: { paddingHorizontal: '1.6rem', paddingVertical: '0.8rem' },

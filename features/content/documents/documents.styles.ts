@@ -1,8 +1,9 @@
 import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+import { FILTER_DOT } from '@/common/components/theme/signs';
 
 export const documentsStyles = new LumacrestStyle({
   screen: { flex: 1, backgroundColor: 'white' },
-  dot: { position: 'absolute', top: -3, right: -3, width: 8, height: 8, borderRadius: 4, backgroundColor: '$accentColor' },
+  dot: FILTER_DOT,
 
   row: { borderBottomWidth: 1, borderBottomColor: '$hairlineColor' },
 
