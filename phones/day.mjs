@@ -32,6 +32,9 @@ export async function spendDay(options) {
   await phone.find('Pause');
   await phone.wait(2000);
 
+  // Larger letters are chosen: the same process draws the app again, which has to begin anew.
+  phone.native.drawApp();
+  await phone.until(() => phone.notes.includes('starts anew'), 'a new run');
   phone = phone.restart({ link: 'zoduzolumacrest://chat/conversation/2' });
   await phone.see(words);
   phone.openPush({ notificationType: 'newConversationMessage', conversationId: '5' });

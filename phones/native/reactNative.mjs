@@ -10,8 +10,12 @@ const VERSION = { major: 0, minor: 88, patch: 1 };
 const callable = {};
 globalThis.RN$registerCallableModule = (name, get) => void (callable[name] = get);
 
-/** Begins to draw the app. */
-export const drawApp = () => callable.AppRegistry().runApplication('main', { rootTag: 1, initialProps: {}, fabric: true });
+let roots = 0;
+/** Begins to draw the app; Android does so again when the size of its letters changes. */
+export function drawApp() {
+  roots += 1;
+  callable.AppRegistry().runApplication('main', { rootTag: roots * 10 + 1, initialProps: {}, fabric: true });
+}
 /** An event of the system. */
 const tell = (event, ...details) => callable.RCTDeviceEventEmitter().emit(event, ...details);
 

@@ -7,7 +7,8 @@ import * as auth from '@/features/auth/data/auth';
 import { App } from '@/src/app/App';
 import { preloadNext, preloadPage } from '@/src/app/navigation/appNavigation';
 import { registerLinks } from '@/src/app/navigation/links';
-import { store } from '@/src/app/store/store';
+import { restart } from '@/src/app/store/restart';
+import { run, store } from '@/src/app/store/store';
 import type { BuildConfig, EnvConfig } from '@/src/core/environment';
 import { sayOwn } from '@/src/core/ownLanguage';
 import * as appCache from '@/src/state/appCache';
@@ -50,6 +51,9 @@ function Start() {
   }
 
   useEffect(() => {
+    // Android draws the root anew when its user has chosen larger letters, and so does a change of the code in development.
+    // The tasks of the first time are still at work then, and two of each would send everything twice.
+    if (run.hasBegun) return void restart();
     void isCompromised().then((isUnsafe) => {
       if (!isUnsafe && !('envs' in build)) return handleSelectEnv(build);
       setStage(isUnsafe ? 'refused' : 'choosing');

@@ -6,7 +6,7 @@ import { followKeys } from '@/platform/keyboard';
 import { lockPortrait } from '@/platform/orientation';
 import { followRows } from '@/platform/rowKeys';
 import { boot } from '@/src/app/boot/boot';
-import { persistor, startSaga, store } from '@/src/app/store/store';
+import { persistor, run, startSaga, store } from '@/src/app/store/store';
 import { AppConstants } from '@/src/core/constants';
 import { environment, type EnvConfig } from '@/src/core/environment';
 import { AuthService } from '@/src/services/AuthService';
@@ -39,6 +39,7 @@ function fillConstants() {
  * `onRestored` is called before them.
  */
 export function setUpApp(settings: EnvConfig, onRestored = () => {}) {
+  run.hasBegun = true;
   Object.assign(environment, settings);
   const restored = persistor.restore().then(onRestored);
   lockPortrait();

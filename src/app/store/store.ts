@@ -22,3 +22,6 @@ export const store = legacy_createStore(rootReducer, applyMiddleware(runner, fun
 export const persistor = persist(store, { storage: withKeptFiles(openStorage('state')), secrets, version: () => environment.PERSIST_VERSION ?? 0 });
 
 export const startSaga = runner.run;
+
+/** Whether the app is at work in this process. Its screens may come and go meanwhile. */
+export const run = { hasBegun: false };
