@@ -44,9 +44,12 @@ export function Calendar({ ref, onShowMonths, withUpcoming = true, renderButton 
   const grid = useRef<MonthGridRef>(null);
   const daySheet = useRef<CalendarSheetRef>(null);
   const upcomingSheet = useRef<CalendarSheetRef>(null);
+  const isDayOpen = useRef(false);
+  const isCovered = useRef(false);
 
   function select(day: Day) {
     setSelectedDay(day);
+    isDayOpen.current = true;
     afterNextPicture(() => {
       grid.current?.bringToTop(day);
       daySheet.current?.open();
@@ -63,8 +66,14 @@ export function Calendar({ ref, onShowMonths, withUpcoming = true, renderButton 
     onShowMonths(first, last);
   }
   useImperativeHandle(ref, () => ({ select }));
-  /** A screen that another one covers has no height in the browser: its sheets stay as they are. */
-  const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) => layout.height > LEFT_OPEN && setSheetHeight(layout.height - LEFT_OPEN);
+  /** A screen that another one covers has no height in the browser. Its sheets stay as they are, but the grid stops on its way to the chosen day. */
+  function measure({ nativeEvent: { layout } }: LayoutChangeEvent) {
+    const wasCovered = isCovered.current;
+    isCovered.current = layout.height <= LEFT_OPEN;
+    if (isCovered.current) return;
+    setSheetHeight(layout.height - LEFT_OPEN);
+    if (wasCovered && isDayOpen.current && selectedDay !== undefined) grid.current?.bringToTop(selectedDay, false);
+  }
 
   return (
     <GestureRoot>
@@ -74,7 +83,7 @@ export function Calendar({ ref, onShowMonths, withUpcoming = true, renderButton 
         {isFarAway && <SecondaryButton level="secondary" label={t('today')} onPress={() => grid.current?.goBack()} style={calendarStyles.style.today} />}
         {sheetHeight > 0 && (
           <>
-            <CalendarSheet ref={daySheet} height={sheetHeight}>
+            <CalendarSheet ref={daySheet} height={sheetHeight} onClose={() => (isDayOpen.current = false)}>
               {listedDay !== undefined && <DayEvents day={listedDay} today={today} />}
             </CalendarSheet>
             {isUpcomingShown && (
