@@ -111,7 +111,15 @@ function BoxedImage({ hasPreview, useLoader, ratio, containerStyle, style, image
       {hasPreview && address && !isLoaded && (
         <PlainImage source={props.source} format="profile" res="sd" resizeMode={props.resizeMode} blurRadius={4} style={StyleSheet.absoluteFill} />
       )}
-      <PlainImage {...props} isClear={hasPreview || useLoader} onLoad={finish} onError={fail} style={StyleSheet.absoluteFill} imageStyle={imageStyle} />
+      <PlainImage
+        {...props}
+        isClear={hasPreview || useLoader}
+        fades={!hasPreview}
+        onLoad={finish}
+        onError={fail}
+        style={StyleSheet.absoluteFill}
+        imageStyle={imageStyle}
+      />
       {useLoader && isWaiting && <Loader style={StyleSheet.absoluteFill} />}
     </View>
   );

@@ -49,8 +49,9 @@ export function Picture({ source, ...rest }: PictureProps) {
   return uri && headers ? <Fetched key={uri} {...rest} uri={uri} authorization={headers.Authorization} /> : <Drawn {...rest} address={uri} />;
 }
 
-function Fetched({ uri, authorization, ...rest }: Drawing & { uri: string; authorization: string }) {
+function Fetched({ uri, authorization, fades = true, isClear = false, ...rest }: Drawing & { uri: string; authorization: string }) {
   const [address, setAddress] = useState(() => held.get(uri));
+  const [wasHeld] = useState(address !== undefined);
   const fail = useEffectEvent((error: unknown) => rest.onError?.({ error: String(error) }));
 
   useEffect(() => {
@@ -68,25 +69,27 @@ function Fetched({ uri, authorization, ...rest }: Drawing & { uri: string; autho
     };
   }, [uri, authorization, address]);
 
-  return <Drawn {...rest} address={address} />;
+  return <Drawn {...rest} address={address} fades={fades && !wasHeld} isClear={isClear || wasHeld} />;
 }
 
 type Drawing = Omit<PictureProps, 'source'>;
 
 /** The browser's own element: lists show hundreds of pictures, and a library around each would cost more than all the rest of a row. */
-function Drawn({ address, isClear, contentFit = 'cover', blurRadius, transition, accessibilityLabel = '', style, ...rest }: Drawing & { address?: string }) {
+function Drawn({ address, isClear, contentFit = 'cover', blurRadius, fades = false, accessibilityLabel = '', style, ...rest }: Drawing & { address?: string }) {
   const { onLoad, onError, priority: _priority, cachePolicy: _cachePolicy, ...view } = rest;
-  const look: CSSProperties = { ...FILLED, objectFit: contentFit, filter: blurRadius ? `blur(${blurRadius}px)` : undefined };
+  const [loaded, setLoaded] = useState<string>();
+  const isEmpty = !address || loaded !== address;
+  const look: CSSProperties = { ...FILLED, objectFit: contentFit, filter: blurRadius ? `blur(${blurRadius}px)` : undefined, ...(fades && FADING) };
   return (
-    <View {...(view as object)} style={[styles.box, style as StyleProp<ViewStyle>, !address && !isClear && styles.empty]}>
+    <View {...(view as object)} style={[styles.box, fades && styles.fading, style as StyleProp<ViewStyle>, isEmpty && !isClear && styles.empty]}>
       {address && (
         <img
           key={address}
           src={address}
           alt={accessibilityLabel}
-          style={look}
+          style={fades && isEmpty ? { ...look, opacity: 0 } : look}
           onLoad={({ currentTarget: picture }) => {
-            if (transition) picture.animate({ opacity: [0, 1] }, typeof transition === 'number' ? transition : transition.duration);
+            setLoaded(address);
             const { naturalWidth: width, naturalHeight: height } = picture;
             onLoad?.({ cacheType: 'none', source: { url: address, width, height, mediaType: null } });
           }}
@@ -98,5 +101,11 @@ function Drawn({ address, isClear, contentFit = 'cover', blurRadius, transition,
 }
 
 const FILLED = { position: 'absolute', left: 0, top: 0, width: '100%', height: '100%' } as const;
+/** A picture that was not there at once takes the place of the grey gently. */
+const FADING = { transition: 'opacity 150ms' } as const;
 
-const styles = StyleSheet.create({ box: { overflow: 'hidden' }, empty: { backgroundColor: '#eee' } });
+const styles = StyleSheet.create({
+  box: { overflow: 'hidden' },
+  fading: { transitionProperty: 'background-color', transitionDuration: '150ms' } as ViewStyle,
+  empty: { backgroundColor: 'rgba(128, 128, 128, 0.14)' },
+});

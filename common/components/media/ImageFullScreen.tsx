@@ -61,7 +61,6 @@ export function ImageFullScreen({ source, format = 'fullScreen', name, withHeade
             accessibilityLabel={name}
             disableProgressive
             useLoader
-            transition={FADE}
             onError={() => setFailed(source.uri)}
             onLoad={() => setFailed(undefined)}
             style={enablePadding ? sheet.padded : sheet.fill}
@@ -85,8 +84,6 @@ export function ImageFullScreen({ source, format = 'fullScreen', name, withHeade
     </View>
   );
 }
-
-const FADE = 200;
 
 function Failure() {
   const t = useLocalize();
