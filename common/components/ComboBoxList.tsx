@@ -1,5 +1,5 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { FlatList, Modal, Pressable, StyleSheet, Text, View } from 'react-native';
+import { LinearGradient } from '@/platform/LinearGradient';
 import { comboBoxStyles } from './ComboBox.styles';
 import { useLocalize } from './connected';
 import { Icon, toIconName } from './Icon';

@@ -1,5 +1,5 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { Text, View } from 'react-native';
+import { LinearGradient } from '@/platform/LinearGradient';
 import type { ImageFormat } from '@/src/services/imageAddress';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import { useLocalize } from './connected';

@@ -1,5 +1,5 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { Pressable, Text, View } from 'react-native';
+import { LinearGradient } from '@/platform/LinearGradient';
 import { ImageOpti } from './ImageOpti';
 import { tagSelectThumbStyles } from './TagSelectThumb.styles';
 import { tagTileSize } from './tagTile';

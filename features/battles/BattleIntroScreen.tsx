@@ -1,4 +1,3 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect } from 'react';
 import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -10,6 +9,7 @@ import { PageView } from '@/common/components/PageView';
 import { PrimaryButton } from '@/common/components/PrimaryButton';
 import { Touchable } from '@/common/components/Touchable';
 import * as me from '@/features/people/data/me';
+import { LinearGradient } from '@/platform/LinearGradient';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { Tracker } from '@/src/services/telemetry/Tracker';

@@ -1,4 +1,3 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import Animated, { interpolate, type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
@@ -8,6 +7,7 @@ import { FilterDropdown } from '@/common/components/FilterDropdown';
 import { Icon } from '@/common/components/Icon';
 import { HEADER_GROWTH } from '@/common/components/theme/texts';
 import { Touchable } from '@/common/components/Touchable';
+import { LinearGradient } from '@/platform/LinearGradient';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { degreeHomeStyles } from './LessonCategoryHomeScreen.styles';
 import type { LessonFilters } from './useLessonFilters';

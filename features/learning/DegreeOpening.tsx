@@ -1,9 +1,9 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLocalize, useSelect } from '@/common/components/connected';
 import { ImageOpti } from '@/common/components/ImageOpti';
 import { PrimaryButton } from '@/common/components/PrimaryButton';
+import { LinearGradient } from '@/platform/LinearGradient';
 import { AppConstants } from '@/src/core/constants';
 import type { Degree, Program } from './data/catalogue';
 import { selectors } from './data/degreesRef';

@@ -1,9 +1,9 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
 import { useLocalize, useSelect } from '@/common/components/connected';
 import { ImageOpti } from '@/common/components/ImageOpti';
 import { ShortText } from '@/common/components/ShortText';
 import { Touchable } from '@/common/components/Touchable';
+import { LinearGradient } from '@/platform/LinearGradient';
 import type { Degree } from './data/catalogue';
 import { selectors } from './data/degreesRef';
 import { lessonCategoriesStyles } from './LessonCategoriesScreen.styles';

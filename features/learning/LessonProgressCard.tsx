@@ -1,9 +1,9 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { useState } from 'react';
 import { type StyleProp, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { useLocalize, useSelect } from '@/common/components/connected';
 import { ImageOpti } from '@/common/components/ImageOpti';
 import { Touchable } from '@/common/components/Touchable';
+import { LinearGradient } from '@/platform/LinearGradient';
 import { createSelectorLessonProgressById } from './data/degreesRef';
 import { canTryAgain, lessonStatus } from './data/lessonStatus';
 import { lessonProgressCardStyles } from './LessonProgressCard.styles';

@@ -1,4 +1,3 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
 import { type Connected, connected } from '@/common/components/connected';
@@ -9,6 +8,7 @@ import { ImageOpti } from '@/common/components/ImageOpti';
 import { HEADER_GROWTH } from '@/common/components/theme/texts';
 import { useCanGoBack } from '@/common/components/useCanGoBack';
 import * as objectCore2 from '@/features/content/data/objectCore2';
+import { LinearGradient } from '@/platform/LinearGradient';
 import { NavigationService } from '@/src/core/NavigationService';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { annuaireScreenStyles } from './AnnuaireScreen.styles';

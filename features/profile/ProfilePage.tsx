@@ -1,4 +1,3 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { type ReactNode, useState } from 'react';
 import { Animated, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -14,6 +13,7 @@ import { useAnimatedValue } from '@/common/components/useAnimatedValue';
 import { useTryAgain } from '@/common/components/useTryAgain';
 import { Waiting } from '@/common/components/Waiting';
 import { useNativeDriver } from '@/platform/animation';
+import { LinearGradient } from '@/platform/LinearGradient';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import type { ListState } from '@/src/state/app';
 import { ProfileHeader } from './ProfileHeader';

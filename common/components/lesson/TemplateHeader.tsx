@@ -1,6 +1,6 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { Animated, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { LinearGradient } from '@/platform/LinearGradient';
 import { useLocalize } from '../connected';
 import { AnimatedIcon } from '../Icon';
 import { Touchable } from '../Touchable';

@@ -1,10 +1,10 @@
 import { DrawerActions } from '@react-navigation/native';
 import { type DrawerContentComponentProps, getDrawerStatusFromState } from '@react-navigation/drawer';
-import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useRef } from 'react';
 import { Text, View, type ViewInstance } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { enterPart } from '@/platform/dialogFocus';
+import { LinearGradient } from '@/platform/LinearGradient';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import { type Connected, connected } from '../connected';

@@ -1,7 +1,7 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { ScrollView, Text } from 'react-native';
 import { ImageOpti } from '@/common/components/ImageOpti';
 import { Touchable } from '@/common/components/Touchable';
+import { LinearGradient } from '@/platform/LinearGradient';
 import type { Choice } from '../AskRow';
 import type { DocumentProposal } from '../data/suggestions';
 import { suggestionStyles } from './suggestions.styles';

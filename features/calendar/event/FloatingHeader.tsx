@@ -1,4 +1,3 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
 import type { SharedValue } from 'react-native-reanimated';
@@ -8,6 +7,7 @@ import { Icon, type IconName } from '@/common/components/Icon';
 import { Loader } from '@/common/components/Loader';
 import { Themed } from '@/common/components/player/Themed';
 import { Touchable } from '@/common/components/Touchable';
+import { LinearGradient } from '@/platform/LinearGradient';
 import { floatingHeaderStyles, HEADER_HEIGHT } from './FloatingHeader.styles';
 
 type Props = {

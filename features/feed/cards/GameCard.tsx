@@ -1,4 +1,3 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { Text, View } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
 import { ENTRY_HEADING } from '@/common/components/heading';
@@ -6,6 +5,7 @@ import { ImageOpti } from '@/common/components/ImageOpti';
 import { SecondaryButton } from '@/common/components/SecondaryButton';
 import { AROUND_BUTTONS, Touchable } from '@/common/components/Touchable';
 import { useDocumentActions } from '@/features/content/data/useDocumentActions';
+import { LinearGradient } from '@/platform/LinearGradient';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import { cardStyles } from './card.styles';
 import type { FeedCardProps } from './cardContracts';

@@ -1,4 +1,3 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
@@ -6,6 +5,7 @@ import { ENTRY_HEADING } from '@/common/components/heading';
 import { ImageOpti } from '@/common/components/ImageOpti';
 import { SecondaryButton } from '@/common/components/SecondaryButton';
 import { Touchable } from '@/common/components/Touchable';
+import { LinearGradient } from '@/platform/LinearGradient';
 import { quizStyles } from './quiz.styles';
 
 type CardPicture = { url?: string; legend?: string };

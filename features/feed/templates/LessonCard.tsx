@@ -1,4 +1,3 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { useRef, useState } from 'react';
 import { Text, View, type ViewInstance } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
@@ -6,6 +5,7 @@ import { ENTRY_HEADING } from '@/common/components/heading';
 import { ImageOpti } from '@/common/components/ImageOpti';
 import { SecondaryButton } from '@/common/components/SecondaryButton';
 import { AROUND_BUTTONS, Touchable } from '@/common/components/Touchable';
+import { LinearGradient } from '@/platform/LinearGradient';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import type { FeedCardProps } from '../cards/cardContracts';

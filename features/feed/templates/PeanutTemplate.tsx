@@ -1,4 +1,3 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useLocalize, useSend } from '@/common/components/connected';
@@ -6,6 +5,7 @@ import { ToggleButtonConnect } from '@/common/components/documents/ToggleButtonC
 import { ImageOpti } from '@/common/components/ImageOpti';
 import { Touchable } from '@/common/components/Touchable';
 import * as document from '@/features/content/data/document';
+import { LinearGradient } from '@/platform/LinearGradient';
 import { CardCarousel, type CarouselHandle } from '../cards/CardCarousel';
 import type { CardTemplateProps } from '../cards/cardContracts';
 import { PictureGallery } from '../cards/PictureGallery';

@@ -1,7 +1,7 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import type { ComponentType } from 'react';
 import { Text, View } from 'react-native';
 import { ImageOpti } from '@/common/components/ImageOpti';
+import { LinearGradient } from '@/platform/LinearGradient';
 import { AppConstants } from '@/src/core/constants';
 import { flashCardStyles } from './flashCard.styles';
 import { PictureFullScreenPoints } from './PictureFullScreenPoints';

@@ -1,10 +1,10 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLocalize } from '@/common/components/connected';
 import { ImageOpti } from '@/common/components/ImageOpti';
 import { PrimaryButton } from '@/common/components/PrimaryButton';
 import { TextButton } from '@/common/components/TextButton';
+import { LinearGradient } from '@/platform/LinearGradient';
 import { quizStyles } from './quiz.styles';
 import type { Lesson } from '../../data/catalogue';
 import type { GameCoverData } from './quizData';

@@ -1,9 +1,9 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { useState } from 'react';
 import { Modal, Text } from 'react-native';
 import { HostedPage } from '@/common/components/HostedPage';
 import { ImageOpti } from '@/common/components/ImageOpti';
 import type { PageTemplateProps } from '@/common/components/player/pageTemplate';
+import { LinearGradient } from '@/platform/LinearGradient';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import type { Lesson } from '../../data/catalogue';
 import { gameAddress } from './gameAddress';
