@@ -5,8 +5,10 @@ import { ImageOpti } from '@/common/components/ImageOpti';
 import { PrimaryButton } from '@/common/components/PrimaryButton';
 import { LinearGradient } from '@/platform/LinearGradient';
 import { AppConstants } from '@/src/core/constants';
+import * as app from '@/src/state/app';
+import * as network from '@/src/state/network';
 import type { Degree, Program } from './data/catalogue';
-import { selectors } from './data/degreesRef';
+import { loadProgressRequest, selectors } from './data/degreesRef';
 import type { LessonStatus } from './data/lessonStatus';
 import { degreeHomeStyles } from './LessonCategoryHomeScreen.styles';
 
@@ -21,6 +23,13 @@ const INVITATIONS: Readonly<Record<LessonStatus, string>> = {
   lesson_completed: 'lesson_start_lesson',
 };
 
+/** False until the back end has first said how far the user is: an invitation to another lesson would change under the finger. */
+function useIsCounted(degreeId: string, isBegun: boolean) {
+  const { count, done } = useSelect(app.selectors.request, loadProgressRequest(degreeId));
+  const isConnected = useSelect(network.selectors.isConnected);
+  return isBegun || !isConnected || done || count > 1;
+}
+
 /** Invites to the first lesson that the user has not come to the end of, then to those to try again, or to the very first one. */
 export function DegreeOpening({ degree, programs, openLesson }: Props) {
   const t = useLocalize();
@@ -30,8 +39,13 @@ export function DegreeOpening({ degree, programs, openLesson }: Props) {
   const open = steps.filter((step) => statusOf(step) !== 'lesson_completed');
   const next = open.find((step) => statusOf(step) !== 'lesson_tryagain') ?? open[0] ?? steps[0];
   const done = steps.length - open.length;
+  const isCounted = useIsCounted(
+    degree.degreeId,
+    steps.some((step) => statusOf(step)),
+  );
   const { top } = useSafeAreaInsets();
   const sheet = degreeHomeStyles.style;
+  if (!isCounted) return <View style={sheet.opening} />;
   return (
     <>
       <ImageOpti.Background source={{ uri: next?.lesson.picCover || AppConstants.DEFAULT_IMAGE }} format="fullScreen" priority="high" style={sheet.picture}>
