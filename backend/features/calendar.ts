@@ -1,14 +1,16 @@
 import { GraphQLError } from 'graphql';
 import type { CreateFeature } from '../backend.ts';
 import { inEveryLanguage, localize } from '../localize.ts';
+import { type Paging, pageOf } from '../paging.ts';
 import { beginOf, endOf, type Event, type EventChange, type EventFile, Events } from '../world/events.ts';
 import { readContent } from '../world/library/content.ts';
 import type { Person } from '../world/people.ts';
 import { fold } from '../world/search.ts';
+import { SUBJECTS } from '../world/tags.ts';
 import { languageOf } from './people.ts';
 
 type DateFilter = { after?: string | null; before?: string | null };
-type Filters = {
+type Filters = Paging & {
   ocIds?: string[] | null;
   search?: string | null;
   tagMultipleIntersectIds?: { tagIds: string[] }[] | null;
@@ -17,8 +19,6 @@ type Filters = {
   dateStart?: DateFilter | null;
   dateEnd?: DateFilter | null;
   sortDirection?: 'asc' | 'desc' | null;
-  skip?: number | null;
-  limit?: number | null;
 };
 /** The app wraps every value that it changes. */
 type Change = Partial<Record<'type' | 'title' | 'eventDescription' | 'imageCover', { data: string } | null>> & {
@@ -28,7 +28,6 @@ type Change = Partial<Record<'type' | 'title' | 'eventDescription' | 'imageCover
 };
 
 const LONGEST_PAGE = 500;
-const SUBJECTS = ['5', '6'];
 
 const isWithin = (begin: number, end: number, { after, before }: DateFilter) =>
   (!after || end >= Date.parse(after)) && (!before || begin <= Date.parse(before));
@@ -95,8 +94,7 @@ export const calendar: CreateFeature = ({ accounts, chats, events: live, library
             .for(user)
             .filter((event) => matches(event, wanted, user))
             .sort((one, other) => Date.parse(one.start ?? '') - Date.parse(other.start ?? '') || Number(one.ocId) - Number(other.ocId));
-          const skip = wanted.skip ?? 0;
-          return (wanted.sortDirection === 'desc' ? found.toReversed() : found).slice(skip, skip + Math.min(wanted.limit ?? LONGEST_PAGE, LONGEST_PAGE));
+          return pageOf(wanted.sortDirection === 'desc' ? found.toReversed() : found, wanted, LONGEST_PAGE);
         },
       },
       Mutation: { Event: (_root, { ocId }: { ocId?: string | null }) => ({ ocId }) },

@@ -3,7 +3,7 @@ import { LANGUAGES } from '../localize.ts';
 import { NEWCOMER } from '../world/colleagues.ts';
 import { type FolderRecord, readContent } from '../world/library/content.ts';
 import { BACK_OFFICE_ROLES } from '../world/rights.ts';
-import { DENY_TRACKING, type Tags } from '../world/tags.ts';
+import { CLUSTERS, DENY_TRACKING, type Tags } from '../world/tags.ts';
 
 /**
  * The sections of the file library, each with its folders, by the tags that its files carry. One section has no name: its
@@ -31,7 +31,10 @@ const createConfig = (tags: Tags, url: string): Record<string, unknown> => ({
   allowDownloadVideos: true,
   chatReportMessage: 'true',
   /** Whose country lets them comment on the home feed, and whose role lets them delete any comment. */
-  documentComments: { allowedTagMarkets: tags.clusters.get('2')!.tags.map(({ tagId }) => Number(tagId)), allowedTagUsers: BACK_OFFICE_ROLES.map(Number) },
+  documentComments: {
+    allowedTagMarkets: tags.clusters.get(CLUSTERS.country)!.tags.map(({ tagId }) => Number(tagId)),
+    allowedTagUsers: BACK_OFFICE_ROLES.map(Number),
+  },
   /** Marks completed lessons without points for another try. */
   learningDisplayTryAgain: 'true',
   fileLibrary: { files: { default: librarySections(tags, url) } },

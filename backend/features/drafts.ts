@@ -1,8 +1,8 @@
 import type { CreateFeature } from '../backend.ts';
 import { type Language, LANGUAGES } from '../localize.ts';
-import { type Document, type Version, versionOf } from '../world/library/document.ts';
+import { pageOf } from '../paging.ts';
+import { type Version, versionsOf } from '../world/library/document.ts';
 import { type DocumentSearch, matches } from '../world/library/search.ts';
-import { pageOf } from './content/index.ts';
 import { languageOf } from './people.ts';
 
 type Wanted = Omit<DocumentSearch, 'tagIds' | 'datePublish'> & {
@@ -15,9 +15,6 @@ type Wanted = Omit<DocumentSearch, 'tagIds' | 'datePublish'> & {
 
 /** What the back office may publish. `admin` itself lets nobody else in. */
 export const drafts: CreateFeature = ({ library }) => {
-  const versionsOf = (document: Document, langs?: Language[] | null) =>
-    LANGUAGES.filter((language) => !langs?.length || langs.includes(language)).map((language) => versionOf(document, language));
-
   return {
     resolvers: {
       Admin: {
@@ -29,7 +26,8 @@ export const drafts: CreateFeature = ({ library }) => {
               (!workflows?.length || workflows.includes(workflow)) && !document.tags.some(({ tagId }) => excludeTagIds?.includes(tagId)) && isWanted(document)
             );
           });
-          return pageOf(found, wanted).map((document) => ({ docId: document.docId, versions: versionsOf(document, langs) }));
+          const languages = LANGUAGES.filter((language) => !langs?.length || langs.includes(language));
+          return pageOf(found, wanted).map((document) => ({ docId: document.docId, versions: versionsOf(document, languages) }));
         },
         cards: (_root, { cardIds }: { cardIds?: number[] | null }) =>
           library.draftsOf('card', cardIds).map((document) => ({ cardId: document.docId, versions: versionsOf(document) })),

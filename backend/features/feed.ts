@@ -1,9 +1,10 @@
 import type { CreateFeature } from '../backend.ts';
+import { pageOf } from '../paging.ts';
+import { DAY } from '../time.ts';
 import { type Document, type DocumentType, versionOf } from '../world/library/document.ts';
 import { IN_FEED } from '../world/library/drawn.ts';
 import type { Person } from '../world/people.ts';
 import { isExpert, rightsOf } from '../world/rights.ts';
-import { pageOf } from './content/index.ts';
 import { languageOf } from './people.ts';
 
 /** How kinds of documents follow one another: for those who sell, those who answer, and those who train. */
@@ -13,7 +14,7 @@ const PATTERNS: Readonly<Record<'adviser' | 'expert' | 'trainer', readonly Docum
   trainer: ['lesson', 'card', 'insight', 'battle', 'card', 'question', 'lesson', 'poll', 'card', 'insight'],
 };
 /** A taste that somebody shares with a document brings it as far forward as if it had come out so much later. */
-const WORTH_OF_A_TASTE = 20 * 24 * 3600_000;
+const WORTH_OF_A_TASTE = 20 * DAY;
 
 const patternOf = (person: Person) =>
   PATTERNS[rightsOf(person).hasBackOffice ? 'trainer' : isExpert(person) ? 'expert' : 'adviser'].filter((type) => IN_FEED.includes(type));

@@ -1,4 +1,5 @@
 import type { CreateFeature } from '../backend.ts';
+import { iso } from '../time.ts';
 import type { Invite } from '../world/invitations.ts';
 import type { Person } from '../world/people.ts';
 
@@ -16,8 +17,8 @@ export const invitations: CreateFeature = ({ invitations: all }) => ({
       delete: (_root, { inviteId }: { inviteId: string }, { user }) => all.delete(user, inviteId),
     },
     Invite: {
-      startDate: ({ startDate }: Invite) => new Date(startDate).toISOString(),
-      endDate: ({ endDate }: Invite) => endDate && new Date(endDate).toISOString(),
+      startDate: ({ startDate }: Invite) => iso(startDate),
+      endDate: ({ endDate }: Invite) => endDate && iso(endDate),
       status: (invite: Invite) => (all.isOpen(invite) ? 'ACTIVE' : 'ARCHIVED'),
     },
   },

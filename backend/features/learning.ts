@@ -1,13 +1,14 @@
 import type { Context, CreateFeature } from '../backend.ts';
-import { LANGUAGES, type Text } from '../localize.ts';
+import type { Text } from '../localize.ts';
+import { pageOf } from '../paging.ts';
+import { iso } from '../time.ts';
 import { type Degree, isFor, lessonsOf, type Program } from '../world/library/degrees.ts';
-import { type Document, type ShownPage, type Version, versionOf } from '../world/library/document.ts';
+import { type Document, type ShownPage, type Version, versionOf, versionsOf } from '../world/library/document.ts';
 import { isGame } from '../world/library/marks.ts';
 import type { Person } from '../world/people.ts';
 import { rightsOf } from '../world/rights.ts';
-import { SEVERAL_COUNTRIES, type Tag } from '../world/tags.ts';
+import { CLUSTERS, SEVERAL_COUNTRIES, type Tag } from '../world/tags.ts';
 import { readingFields } from './content/fields.ts';
-import { pageOf } from './content/index.ts';
 import { languageOf, say } from './people.ts';
 import { FEATURE_CLUSTERS } from './tags.ts';
 
@@ -30,7 +31,7 @@ export const learning: CreateFeature = ({ library }) => {
 
   /** A country's tag stands for everything that is open there. */
   const hasTag = ({ tags, markets }: Degree, tagId: string) => {
-    const isCountry = library.tags.byId.get(tagId)?.cluster.clusterId === '2';
+    const isCountry = library.tags.byId.get(tagId)?.cluster.clusterId === CLUSTERS.country;
     return (isCountry && markets.length === 0) || [...tags, ...markets].some((tag) => tag.tagId === tagId);
   };
 
@@ -68,7 +69,7 @@ export const learning: CreateFeature = ({ library }) => {
 
       Admin: {
         lessons: (_root, { lessonIds }: { lessonIds?: number[] | null }) =>
-          library.draftsOf('lesson', lessonIds).map((document) => ({ versions: LANGUAGES.map((language) => versionOf(document, language)) })),
+          library.draftsOf('lesson', lessonIds).map((document) => ({ versions: versionsOf(document) })),
       },
 
       Degree: {
@@ -117,7 +118,7 @@ export const learning: CreateFeature = ({ library }) => {
                 .flatMap((lesson) => {
                   const own = marks.rankingOf(lesson).find(({ person }) => person === me);
                   const title = versionOf(lesson, languageOf(me)).title;
-                  return own ? [{ id: lesson.docId, title, score: own.score, rank: own.rank, date: new Date(own.date).toISOString() }] : [];
+                  return own ? [{ id: lesson.docId, title, score: own.score, rank: own.rank, date: iso(own.date) }] : [];
                 }),
             }))
             .filter(({ lessons }) => lessons.length > 0),

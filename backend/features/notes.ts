@@ -1,6 +1,8 @@
 import { GraphQLError } from 'graphql';
 import type { CreateFeature } from '../backend.ts';
 import { inEveryLanguage } from '../localize.ts';
+import { pageOf } from '../paging.ts';
+import { iso } from '../time.ts';
 import { BLANK, type Document, toPages, versionOf } from '../world/library/document.ts';
 import type { Person } from '../world/people.ts';
 import { languageOf } from './people.ts';
@@ -18,7 +20,6 @@ type Template = { template?: string; data?: { header?: Block | null; content?: B
 
 /** Notes have higher numbers than everything else, and grow from one to the next. */
 const FIRST_ID = 40_000_001;
-const MOST_AT_ONCE = 100;
 
 const toText = (value: unknown) => (typeof value === 'string' ? inEveryLanguage(value) : undefined);
 
@@ -100,10 +101,11 @@ export const notes: CreateFeature = ({ library }) => {
   return {
     resolvers: {
       Me: {
-        notes: (me: Person, { noteIds, lowerThanNoteId, limit }: { noteIds?: string[] | null; lowerThanNoteId?: string | null; limit?: number | null }) =>
-          notesOf(me)
-            .filter(({ document: { docId } }) => (!noteIds || noteIds.includes(docId)) && (!lowerThanNoteId || Number(docId) < Number(lowerThanNoteId)))
-            .slice(0, Math.min(limit ?? MOST_AT_ONCE, MOST_AT_ONCE)),
+        notes(me: Person, { noteIds, lowerThanNoteId, limit }: { noteIds?: string[] | null; lowerThanNoteId?: string | null; limit?: number | null }) {
+          const isWanted = (docId: string) => (!noteIds || noteIds.includes(docId)) && (!lowerThanNoteId || Number(docId) < Number(lowerThanNoteId));
+          const found = notesOf(me).filter(({ document }) => isWanted(document.docId));
+          return pageOf(found, { limit });
+        },
       },
       MeMutation: { note: (me: Person) => me },
       NoteMutation: {
@@ -119,7 +121,7 @@ export const notes: CreateFeature = ({ library }) => {
         docId: ({ document }: Note) => document.docId,
         docParentId: ({ document }: Note) => document.parentId,
         pages: ({ document }: Note, _args, { user }) => versionOf(document, languageOf(user)).pages,
-        updateDate: ({ document }: Note) => new Date(document.date).toISOString(),
+        updateDate: ({ document }: Note) => iso(document.date),
       },
     },
   };

@@ -1,5 +1,7 @@
 import type { Context, CreateFeature, Route } from '../backend.ts';
 import type { Text } from '../localize.ts';
+import { type Paging, pageOf } from '../paging.ts';
+import { iso } from '../time.ts';
 import { versionOf } from '../world/library/document.ts';
 import { type Notification, NOTIFICATION_TYPES, type NotificationType } from '../world/notifications.ts';
 import type { Person } from '../world/people.ts';
@@ -54,9 +56,9 @@ export const notifications: CreateFeature = ({ notifications: all, events, setti
     resolvers: {
       Me: {
         notifications: (me: Person) => NOTIFICATION_TYPES.map((type) => ({ type, status: all.wants(me, type) })),
-        receivedNotifications(me: Person, { skip, limit, notifIds }: Partial<Ids> & { skip?: number | null; limit?: number | null }) {
+        receivedNotifications(me: Person, { skip, limit, notifIds }: Partial<Ids> & Paging) {
           const wanted = notifIds ? all.of(me).filter(({ id }) => notifIds.includes(id)) : all.of(me);
-          return wanted.slice(skip ?? 0, (skip ?? 0) + Math.min(limit ?? MOST_AT_ONCE, MOST_AT_ONCE));
+          return pageOf(wanted, { skip, limit }, MOST_AT_ONCE);
         },
         countUnreadNotifications: (me: Person, { limit }: { limit?: number | null }) =>
           Math.min(all.of(me).filter(({ isRead }) => !isRead).length, limit ?? Infinity),
@@ -95,7 +97,7 @@ export const notifications: CreateFeature = ({ notifications: all, events, setti
         coreObjects,
         contents,
         title: ({ about }: Notification, _args, { user }) => say('document' in about ? about.document.title : about.object.title, user),
-        creationDate: ({ date }: Notification) => new Date(date).toISOString(),
+        creationDate: ({ date }: Notification) => iso(date),
       },
       ObjectNotice: {
         ...live,

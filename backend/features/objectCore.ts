@@ -1,6 +1,7 @@
 import type { CreateFeature } from '../backend.ts';
 import { localize, type Text } from '../localize.ts';
 import { readContent } from '../world/library/content.ts';
+import { CLUSTERS } from '../world/tags.ts';
 import { languageOf } from './people.ts';
 
 type EventType = { type: string; title: Text; color: string; order: number; parent?: string; hasIntermediateDots: boolean; selected: boolean };
@@ -8,8 +9,13 @@ type EventType = { type: string; title: Text; color: string; order: number; pare
 type Clusters = Record<string, string>;
 
 /** Which clusters people and content are filtered by, with the titles of the filters. */
-const PEOPLE: Clusters = { '1': 'filter_role', '2': 'filter_country', '3': 'filter_city', '5': 'filter_product_line' };
-const SUBJECTS: Clusters = { '5': 'filter_product_line', '6': 'filter_interest' };
+const PEOPLE: Clusters = {
+  [CLUSTERS.role]: 'filter_role',
+  [CLUSTERS.country]: 'filter_country',
+  [CLUSTERS.city]: 'filter_city',
+  [CLUSTERS.productLine]: 'filter_product_line',
+};
+const SUBJECTS: Clusters = { [CLUSTERS.productLine]: 'filter_product_line', [CLUSTERS.interest]: 'filter_interest' };
 
 const byTags = (clusters: Clusters) =>
   Object.entries(clusters).map(([clusterId, filterTitle]) => ({ template: 'BattleFilterDocTagTemplate', data: { clusterId, labels: { filterTitle } } }));
@@ -32,7 +38,7 @@ const documentFilter = [
     data: { placeholders: ['filter_document_type'], types: ['lesson', 'insight', 'battle', 'poll', 'card', 'question', 'pdf'] },
   },
   { template: 'DocumentFilterLangTemplate', data: { placeholders: ['filter_language'], langs: ['en', 'fr'] } },
-  ...Object.entries({ '2': 'filter_country', ...SUBJECTS }).map(([clusterId, title]) => ({
+  ...Object.entries({ [CLUSTERS.country]: 'filter_country', ...SUBJECTS }).map(([clusterId, title]) => ({
     template: 'DocumentFilterTagTemplate',
     data: { placeholders: [title], clusterId },
   })),

@@ -1,15 +1,14 @@
 import { GraphQLError } from 'graphql';
 import type { Context, CreateFeature } from '../backend.ts';
 import { isLanguage, LANGUAGE_IDS, LANGUAGES, type Text } from '../localize.ts';
+import { pageOf } from '../paging.ts';
 import type { Person, Profile } from '../world/people.ts';
 import { presenceOf } from '../world/presence.ts';
 import { isExpert } from '../world/rights.ts';
-import type { Tag } from '../world/tags.ts';
+import { CLUSTERS, type Tag } from '../world/tags.ts';
 import { searchPeople, type UserSearch } from '../world/search.ts';
 
 type UsersArgs = UserSearch & { skip: number; limit?: number | null; userIds?: string[] | null };
-
-const MOST_AT_ONCE = 100;
 
 /** The language that somebody has chosen, else that of the phone in their hand. */
 export const languageOf = ({ profile, phoneLanguage = '' }: Person) => [profile.lang, phoneLanguage].find(isLanguage) ?? LANGUAGES[0];
@@ -17,7 +16,7 @@ export const languageOf = ({ profile, phoneLanguage = '' }: Person) => [profile.
 /** What a resolver answers with a text in every language. */
 export const say = (text: Text, { user }: Context) => text[languageOf(user)];
 
-const roleOf = (person: Person, user: Person) => person.tags.values().find(({ cluster }) => cluster.clusterId === '1')?.title[languageOf(user)] ?? '';
+const roleOf = (person: Person, user: Person) => person.tags.values().find(({ cluster }) => cluster.clusterId === CLUSTERS.role)?.title[languageOf(user)] ?? '';
 
 /** What somebody does, and where: "Beauty adviser, Lumacrest Opéra". */
 const shortBio = (person: Person, _args: unknown, { user }: Context) =>
@@ -38,8 +37,8 @@ const tags = (person: Person) => [...person.tags.values()];
 
 /** Who chooses another city or shop has it in their profile too. */
 export function moveTo({ profile }: Person, chosen: readonly Tag[]) {
-  const shop = chosen.find(({ cluster }) => cluster.clusterId === '4');
-  const city = shop?.parent ?? chosen.find(({ cluster }) => cluster.clusterId === '3');
+  const shop = chosen.find(({ cluster }) => cluster.clusterId === CLUSTERS.shop);
+  const city = shop?.parent ?? chosen.find(({ cluster }) => cluster.clusterId === CLUSTERS.city);
   if (city && !shop && city.title.en !== profile.city) Object.assign(profile, { pointOfSales: '', posAddress: '' });
   if (city) profile.city = city.title.en;
   if (shop && shop.title.en !== profile.pointOfSales) Object.assign(profile, { pointOfSales: shop.title.en, posAddress: '' });
@@ -51,7 +50,7 @@ export const people: CreateFeature = ({ accounts, people: everybody }) => ({
     Query: {
       users(_root, { skip, limit, userIds, ...search }: UsersArgs) {
         if (userIds) return userIds.flatMap((userId) => everybody.find(userId) ?? []);
-        return searchPeople(everybody, search).slice(skip, skip + Math.min(limit ?? MOST_AT_ONCE, MOST_AT_ONCE));
+        return pageOf(searchPeople(everybody, search), { skip, limit });
       },
       connectedUsers: (_root, { userIds }: { userIds: string[] }) =>
         userIds

@@ -1,7 +1,7 @@
 import type { CreateFeature } from '../backend.ts';
 import type { Person } from '../world/people.ts';
 import { fold } from '../world/search.ts';
-import type { Tag } from '../world/tags.ts';
+import { OWN_SUBJECTS, SUBJECTS, type Tag } from '../world/tags.ts';
 import { languageOf, say } from './people.ts';
 
 type TagsArgs = {
@@ -24,10 +24,10 @@ type ShownTag = Tag & { levels?: number };
 
 const LIMIT = 100;
 /** How many titles are proposed to somebody who writes one, and how many subjects a question seems to have. */
-const [PROPOSALS, SUBJECTS] = [8, 3];
+const [PROPOSALS, MOST_SUBJECTS] = [8, 3];
 
 /** Clusters of tags that content is sorted by; the others stand for people, places and shelves. */
-export const FEATURE_CLUSTERS = ['5', '6', '21'];
+export const FEATURE_CLUSTERS = [...SUBJECTS, OWN_SUBJECTS];
 
 const above = (tag: Tag): string[] => (tag.parent ? [tag.parent.tagId, ...above(tag.parent)] : []);
 const below = (tag: Tag, levels: number): Tag[] => (levels > 0 ? tag.children.flatMap((child) => [child, ...below(child, levels - 1)]) : []);
@@ -43,7 +43,7 @@ export const tags: CreateFeature = ({ people, library }) => {
     return [...counts]
       .sort(([, one], [, other]) => other - one)
       .map(([tag]) => tag)
-      .slice(0, SUBJECTS);
+      .slice(0, MOST_SUBJECTS);
   }
 
   return {

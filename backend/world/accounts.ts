@@ -1,5 +1,6 @@
 import { randomBytes, scrypt, timingSafeEqual } from 'node:crypto';
 import { promisify } from 'node:util';
+import { MINUTE } from '../time.ts';
 import type { People, Person } from './people.ts';
 
 type Hash = { salt: Buffer; digest: Buffer };
@@ -14,7 +15,6 @@ async function hash(password: string): Promise<Hash> {
 
 /** So many wrong passwords in a row lock an account for a minute. */
 const MAX_FAILURES = 10;
-const MINUTE = 60_000;
 
 const plain = (email: string) => email.trim().toLowerCase();
 

@@ -1,6 +1,6 @@
 import type { Profile } from './people.ts';
 import { COUNTRIES } from './places.ts';
-import type { Tag, Tags } from './tags.ts';
+import { CLUSTERS, type Tag, type Tags } from './tags.ts';
 
 export const COLLEAGUES = 5000;
 
@@ -74,7 +74,7 @@ export function drawColleague(index: number, { clusters }: Tags) {
   let draw = 0;
   const pick = <T>(from: readonly T[]): T => from[lot(index, draw++, from.length)]!;
   const { firstNames, lastNames, language } = COUNTRIES[regions[index % regions.length]!]!;
-  const country: Tag = clusters.get('2')!.tags[index % regions.length]!;
+  const country: Tag = clusters.get(CLUSTERS.country)!.tags[index % regions.length]!;
   // A step that shares no divisor with the number of pairs meets each pair once, so no two people have the same name.
   const pair = (Math.floor(index / regions.length) * 97) % (firstNames.length * lastNames.length);
   const firstName = firstNames[pair % firstNames.length]!;
@@ -93,7 +93,7 @@ export function drawColleague(index: number, { clusters }: Tags) {
     city: city.title.en,
     pointOfSales: isInShop ? shop.title.en : '',
   };
-  const tastes = [pick(clusters.get('5')!.tags), pick(clusters.get('5')!.tags), pick(clusters.get('6')!.tags)];
+  const tastes = [CLUSTERS.productLine, CLUSTERS.productLine, CLUSTERS.interest].map((clusterId) => pick(clusters.get(clusterId)!.tags));
   const tagIds = [role, ...[country, city, ...(isInShop ? [shop] : []), ...tastes].map(({ tagId }) => tagId)];
   return { profile, tagIds, hasPicture: lot(index, draw, 8) > 0 };
 }

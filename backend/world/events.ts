@@ -1,5 +1,6 @@
 import { GraphQLError } from 'graphql';
 import { inEveryLanguage, type Language, type Text } from '../localize.ts';
+import { DAY, HOUR, iso } from '../time.ts';
 import { numberOf, readContent } from './library/content.ts';
 import { isForRoleOf, type Library } from './library/library.ts';
 import type { Person } from './people.ts';
@@ -39,8 +40,6 @@ export type Event = {
 export type EventFile = { uploadId?: string | null; name: string; link: string; type?: string | null; creationDate?: string | null };
 export type EventChange = Partial<Pick<Event, 'type' | 'title' | 'description' | 'cover' | 'attachments' | 'start' | 'end' | 'status'>>;
 
-const DAY = 24 * 3600_000;
-const HOUR = 3600_000;
 const [FIRST_ID, FIRST_NEW_ID] = [30_000_000, 39_000_001];
 const NEW_TYPE = 'training';
 /** Where there is something to read up on. */
@@ -49,13 +48,13 @@ const HOME = new Intl.DateTimeFormat('en-GB', { timeZone: 'Europe/Paris', hourCy
 
 /** The moment at which a clock in Paris shows that time on a day, counted from today. */
 function momentOf(day: number, time: string): string {
-  const date = new Date(Date.now() + day * DAY).toISOString().slice(0, 10);
+  const date = iso(Date.now() + day * DAY).slice(0, 10);
   const asIfUtc = Date.parse(`${date}T${time}:00Z`);
   const hours = Number(HOME.formatToParts(asIfUtc).find(({ type }) => type === 'hour')!.value);
   const ahead = (hours - new Date(asIfUtc).getUTCHours() + 24) % 24;
-  return new Date(asIfUtc - ahead * HOUR).toISOString();
+  return iso(asIfUtc - ahead * HOUR);
 }
-const dayOf = (day: number) => `${new Date(Date.now() + day * DAY).toISOString().slice(0, 10)}T00:00:00Z`;
+const dayOf = (day: number) => `${iso(Date.now() + day * DAY).slice(0, 10)}T00:00:00Z`;
 
 const hasTime = (date: string) => !date.endsWith('T00:00:00Z');
 /** From when to when a date counts: one without a time is that day somewhere on earth. */

@@ -1,8 +1,9 @@
 import { randomInt } from 'node:crypto';
 import { GraphQLError } from 'graphql';
+import { DAY } from '../time.ts';
 import type { People, Person, Profile } from './people.ts';
 import { rightsOf } from './rights.ts';
-import { SEVERAL_COUNTRIES, type Tag } from './tags.ts';
+import { CLUSTERS, SEVERAL_COUNTRIES, type Tag } from './tags.ts';
 
 /** What a code gives: tags at once, reserved tags to choose from, and what to write into the profile. */
 export type Invitation = { tagIds: readonly string[]; reserved: readonly string[]; profile: Partial<Profile> };
@@ -23,13 +24,11 @@ const STANDING: Readonly<Record<string, Invitation>> = {
 /** What starting roles become; the last two are the administrator's to give. */
 const ROLES: Readonly<Record<string, string>> = { '701': '17', '702': '15', '703': '20', '704': '22', '705': '21', '706': '9' };
 const FOR_ADMINISTRATORS = ['705', '706'];
-const [STARTING_ROLE, COUNTRY] = ['7', '2'];
-const PLACES = ['2', '3', '4'];
+const PLACES: readonly string[] = [CLUSTERS.country, CLUSTERS.city, CLUSTERS.shop];
 
 /** No letter or digit that could be taken for another. */
 const LETTERS = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789';
 const LENGTH = 6;
-const DAY = 24 * 3600_000;
 
 /** Codes that newcomers sign up with: some that always stand, and those that trainers make. */
 export class Invitations {
@@ -75,8 +74,8 @@ export class Invitations {
     const tags = tagIds.flatMap((tagId) => this.people.tags.byId.get(tagId) ?? []);
     const mayGive = ({ tagId, cluster }: Tag) => {
       if (FOR_ADMINISTRATORS.includes(tagId)) return author.tags.has('8');
-      if (cluster.clusterId === COUNTRY) return author.tags.has(tagId) || author.tags.has('8') || author.tags.has(SEVERAL_COUNTRIES);
-      return cluster.clusterId === STARTING_ROLE || PLACES.includes(cluster.clusterId);
+      if (cluster.clusterId === CLUSTERS.country) return author.tags.has(tagId) || author.tags.has('8') || author.tags.has(SEVERAL_COUNTRIES);
+      return cluster.clusterId === CLUSTERS.startingRole || PLACES.includes(cluster.clusterId);
     };
     const refused = tags.find((tag) => !mayGive(tag));
     if (refused) throw new GraphQLError(`You may not give this: ${refused.title.en}`);

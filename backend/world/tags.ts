@@ -16,6 +16,11 @@ export type Tag = {
 /** `deepness` is the level in the tree of places, from 1; clusters that stand alone have 0. */
 export type Cluster = { clusterId: string; name: string; groupId: string; deepness: number; tags: Tag[] };
 
+/** The clusters that the back end itself looks for; the app and its layouts know them by these ids too. */
+export const CLUSTERS = { role: '1', country: '2', city: '3', shop: '4', productLine: '5', interest: '6', startingRole: '7' } as const;
+/** What content is about, and what people like. */
+export const SUBJECTS: readonly string[] = [CLUSTERS.productLine, CLUSTERS.interest];
+
 /** The groups of clusters: what somebody's work is, where it is, what they like, and how content is kept. */
 const [WORK, PLACE, TASTE, SHELF] = ['1', '2', '3', '4'];
 
@@ -52,7 +57,7 @@ export class Tags {
   createCustom(title: string): Tag {
     const wanted = title.trim();
     const own = this.clusters.get(OWN_SUBJECTS)!;
-    const known = ['5', '6', OWN_SUBJECTS].flatMap((clusterId) => this.clusters.get(clusterId)!.tags);
+    const known = [...SUBJECTS, OWN_SUBJECTS].flatMap((clusterId) => this.clusters.get(clusterId)!.tags);
     const isSame = (text: string) => fold(text) === fold(wanted);
     return known.find((tag) => isSame(tag.title.en) || isSame(tag.title.fr)) ?? this.add(own, 5001 + own.tags.length, inEveryLanguage(wanted));
   }
@@ -74,7 +79,7 @@ export class Tags {
   }
 
   private addRoles() {
-    const roles = this.cluster('1', 'Role', WORK!);
+    const roles = this.cluster(CLUSTERS.role, 'Role', WORK!);
     this.add(roles, 17, { en: 'Beauty adviser', fr: 'Conseil beauté' });
     this.add(roles, 15, { en: 'Counter manager', fr: 'Responsable de comptoir' });
     this.add(roles, 20, { en: 'Pharmacy adviser', fr: 'Conseil en pharmacie' });
@@ -87,9 +92,9 @@ export class Tags {
 
   private addPlaces() {
     const [countries, cities, shops] = [
-      this.cluster('2', 'Country', PLACE!, 1),
-      this.cluster('3', 'City', PLACE!, 2),
-      this.cluster('4', 'Point of sale', PLACE!, 3),
+      this.cluster(CLUSTERS.country, 'Country', PLACE!, 1),
+      this.cluster(CLUSTERS.city, 'City', PLACE!, 2),
+      this.cluster(CLUSTERS.shop, 'Point of sale', PLACE!, 3),
     ];
     for (const [region, country] of Object.entries(COUNTRIES)) {
       const title = { en: regionNames.en.of(region)!, fr: regionNames.fr.of(region)! };
@@ -102,7 +107,7 @@ export class Tags {
   }
 
   private addTastes() {
-    const lines = this.cluster('5', 'Product line', TASTE!);
+    const lines = this.cluster(CLUSTERS.productLine, 'Product line', TASTE!);
     const products: Record<string, Text> = {
       jar: { en: 'Face care', fr: 'Soin du visage' },
       compact: { en: 'Complexion', fr: 'Teint' },
@@ -117,7 +122,7 @@ export class Tags {
     for (const [product, title] of Object.entries(products))
       this.add(lines, 301 + lines.tags.length, title, { pic: `${this.url}/media/products/${product}.svg` });
 
-    const interests = this.cluster('6', 'Interest', TASTE!);
+    const interests = this.cluster(CLUSTERS.interest, 'Interest', TASTE!);
     const subjects: Text[] = [
       { en: 'Sensitive skin', fr: 'Peaux sensibles' },
       { en: 'Ageing well', fr: 'Bien vieillir' },
@@ -140,7 +145,7 @@ export class Tags {
 
   private addRights() {
     // Nobody holds these: who signs up with an invitation that names one gets the role of the same name.
-    const startingRoles = this.cluster('7', 'Starting role', WORK!);
+    const startingRoles = this.cluster(CLUSTERS.startingRole, 'Starting role', WORK!);
     for (const [index, roleId] of ['17', '15', '20', '22', '21', '9'].entries()) {
       this.add(startingRoles, 701 + index, this.byId.get(roleId)!.title, { isReserved: true });
     }
@@ -165,7 +170,7 @@ export class Tags {
 }
 
 /** The cluster of subjects that people have added to questions and answers. */
-const OWN_SUBJECTS = '21';
+export const OWN_SUBJECTS = '21';
 
 /** Lets its holder look at the lessons of other countries. */
 export const SEVERAL_COUNTRIES = '95';

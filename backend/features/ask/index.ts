@@ -1,10 +1,12 @@
 import type { CreateFeature } from '../../backend.ts';
 import type { Language } from '../../localize.ts';
+import { iso } from '../../time.ts';
 import { type Answer, type Question, type Version, versionOf } from '../../world/library/document.ts';
 import { mayReadAnswer, type Readers } from '../../world/library/questionRights.ts';
 import type { Person } from '../../world/people.ts';
 import { presenceOf } from '../../world/presence.ts';
 import { isExpert } from '../../world/rights.ts';
+import { CLUSTERS, SUBJECTS } from '../../world/tags.ts';
 import type { Conversation } from '../chat/conversation.ts';
 import { languageOf, say } from '../people.ts';
 import { Questions } from './questions.ts';
@@ -15,9 +17,6 @@ type NewAnswer = Partition & { questionId: string; answer: string; tagIds?: stri
 /** So many of each kind are proposed for a question. */
 const PROPOSALS = 4;
 const READABLE = ['lesson', 'insight', 'card'];
-const COUNTRIES = '2';
-
-const iso = (milliseconds: number) => new Date(milliseconds).toISOString();
 
 /** The firm's assistant, which looks for answers, and the experts behind it. */
 export const ask: CreateFeature = (backend) => {
@@ -62,7 +61,7 @@ export const ask: CreateFeature = (backend) => {
           const question = questions.ask(user, text, tagsOf(tagIds));
           const found = library.findFitting(user, text, tagIds ?? []).filter(({ docId }) => docId !== question.questionId);
           const asked = found.flatMap((document) => (document.type === 'question' ? [document.question!] : []));
-          const subjects = [...question.tags, ...found.slice(0, 3).flatMap(({ tags }) => tags)].filter(({ cluster }) => ['5', '6'].includes(cluster.clusterId));
+          const subjects = [...question.tags, ...found.slice(0, 3).flatMap(({ tags }) => tags)].filter(({ cluster }) => SUBJECTS.includes(cluster.clusterId));
           return {
             lumacrestId: question.questionId,
             answerProposal: asked.flatMap((each) => each.answers.filter((answer) => mayReadAnswer(user, answer, each)).slice(0, 1)).slice(0, PROPOSALS),
@@ -122,14 +121,14 @@ export const ask: CreateFeature = (backend) => {
             })),
         /** Experts choose between all countries and their own. */
         documentRules(me: Person) {
-          const country = me.tags.values().find(({ cluster }) => cluster.clusterId === COUNTRIES);
+          const country = me.tags.values().find(({ cluster }) => cluster.clusterId === CLUSTERS.country);
           if (!isExpert(me) || !country) return '';
           const words = (en: string, fr: string) => ({ en, fr })[languageOf(me)];
           return JSON.stringify([
             {
               type: 'toggle',
               title: words('Who is it for?', 'Pour qui ?'),
-              clusterId: COUNTRIES,
+              clusterId: CLUSTERS.country,
               tagsAll: { query: 'all', title: words('All countries', 'Tous les pays'), initValue: true },
               tagsMe: { query: 'my', tagId: country.tagId, title: country.title[languageOf(me)], initValue: false },
             },

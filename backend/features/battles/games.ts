@@ -1,6 +1,7 @@
 import { GraphQLError } from 'graphql';
 import type { Backend } from '../../backend.ts';
 import { MOST_POINTS_PER_QUESTION } from '../../pages/duelGame/battleTemplate.ts';
+import { HOUR } from '../../time.ts';
 import { lot } from '../../world/colleagues.ts';
 import { numberOf } from '../../world/library/content.ts';
 import type { Document } from '../../world/library/document.ts';
@@ -33,7 +34,6 @@ export type Score = { score: number; bonus?: number | null; penalty?: number | n
 
 /** Games have higher numbers than documents. */
 const FIRST_ID = 20_000_001;
-const HOUR = 3600_000;
 const YOUR_TURN = { en: 'Your turn!', fr: 'À vous de jouer !' };
 /** Games that the demo accounts have played already, and colleagues who have voted in a poll. */
 const [EARLIER, VOTERS] = [14, 9];

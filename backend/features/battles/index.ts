@@ -1,10 +1,10 @@
 import { GraphQLError } from 'graphql';
 import type { Context, CreateFeature } from '../../backend.ts';
-import { LANGUAGES } from '../../localize.ts';
-import { type Document, type ShownPage, type Version, versionOf } from '../../world/library/document.ts';
+import { type Paging, pageOf } from '../../paging.ts';
+import { iso } from '../../time.ts';
+import { type Document, type ShownPage, type Version, versionOf, versionsOf } from '../../world/library/document.ts';
 import { type DocumentSearch, matches } from '../../world/library/search.ts';
 import type { Person } from '../../world/people.ts';
-import { type Paging, pageOf } from '../content/index.ts';
 import { languageOf } from '../people.ts';
 import { type Game, Games, mostPointsOf, type Player, questionsOf, type Score } from './games.ts';
 import { checkSignature } from './signature.ts';
@@ -22,7 +22,6 @@ type Played = { game: Game; player: Player };
 type Call = Context & { request: Request };
 
 const MOST_OPPONENTS = 5;
-const iso = (milliseconds: number) => new Date(milliseconds).toISOString();
 
 /** Quizzes against colleagues, and polls. */
 export const battles: CreateFeature = (backend) => {
@@ -39,8 +38,7 @@ export const battles: CreateFeature = (backend) => {
       user,
     );
   };
-  const drafts = (type: 'battle' | 'poll', ids?: number[] | null) =>
-    library.draftsOf(type, ids).map((document) => ({ versions: LANGUAGES.map((language) => versionOf(document, language)) }));
+  const drafts = (type: 'battle' | 'poll', ids?: number[] | null) => library.draftsOf(type, ids).map((document) => ({ versions: versionsOf(document) }));
 
   /** Checks what a player's app has signed with the token of this very call. */
   const check = (values: Record<string, unknown>, hash: string, { user, request }: Call) =>

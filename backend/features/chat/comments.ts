@@ -1,5 +1,6 @@
 import type { Backend, Resolvers } from '../../backend.ts';
 import type { Text } from '../../localize.ts';
+import { HOUR } from '../../time.ts';
 import { lot } from '../../world/colleagues.ts';
 import { numberOf } from '../../world/library/content.ts';
 import { type DemoComment, readComments } from '../../world/library/demoComments.ts';
@@ -10,7 +11,6 @@ import { Conversation, type Message, type MessageName } from './conversation.ts'
 /** Comments that are there when the server starts have numbers from here on, below those of new messages. */
 const FIRST_ID = 50_000_000;
 const MOST_LIKES = 9;
-const HOUR = 3600_000;
 
 type Room = { conversation: Conversation; isOpenTo: (person: Person) => boolean };
 

@@ -1,13 +1,14 @@
 import type { Context, Resolvers } from '../../backend.ts';
 import type { Person } from '../../world/people.ts';
 import { foldText } from '../../../src/core/foldText.ts';
+import { iso } from '../../time.ts';
 import { versionOf } from '../../world/library/document.ts';
 import type { Library } from '../../world/library/library.ts';
 import { cardFields, languageOf, say } from '../people.ts';
 import type { Chats } from './chats.ts';
 import { isTranslated } from './comments.ts';
 import { canRead, type Conversation, type Member, type Message, type Reference } from './conversation.ts';
-import { type PageArguments, pageOf } from './history.ts';
+import { type PageArguments, readPage } from './history.ts';
 
 type ListArguments = {
   skip: number;
@@ -29,7 +30,6 @@ const CONVERSATION_TYPES = ['', 'MONO', 'GROUP'];
 const WINDOW = 50;
 
 const memberOf = (conversation: Conversation, { user }: Context) => conversation.members.get(user.userId)!;
-const iso = (milliseconds: number) => new Date(milliseconds).toISOString();
 const isRead = (message: Message, conversation: Conversation, user: Person) =>
   message.author === user || message.messageId <= conversation.readBy(conversation.members.get(user.userId)!);
 
@@ -130,7 +130,7 @@ export function conversationResolvers(chats: Chats, library: Library): Resolvers
         return !newest || isRead(newest, conversation, context.user);
       },
       lastMessagesId: (conversation: Conversation, _args, context) =>
-        pageOf(conversation, memberOf(conversation, context), { skip: 0, limit: WINDOW }).map(({ messageId }) => messageId),
+        readPage(conversation, memberOf(conversation, context), { skip: 0, limit: WINDOW }).map(({ messageId }) => messageId),
       /** The message may have been deleted since; what counts is the last one that is left. */
       lastMessageRead(conversation: Conversation, _args, context) {
         const member = memberOf(conversation, context);
@@ -144,7 +144,7 @@ export function conversationResolvers(chats: Chats, library: Library): Resolvers
           const read = messageId ? reads.find((each) => each.messageId >= Number(messageId)) : reads.at(-1);
           return read ? [{ userId: person.userId, messageId: messageId ?? read.messageId, lastMessageRead: read.messageId, readDate: iso(read.date) }] : [];
         }),
-      messages: (conversation: Conversation, wanted: PageArguments, context) => pageOf(conversation, memberOf(conversation, context), wanted),
+      messages: (conversation: Conversation, wanted: PageArguments, context) => readPage(conversation, memberOf(conversation, context), wanted),
     },
 
     ConversationUser: {

@@ -1,3 +1,4 @@
+import { DAY, MINUTE } from '../../time.ts';
 import { lot } from '../../world/colleagues.ts';
 import { idOf } from '../../world/library/content.ts';
 import { IN_CONVERSATIONS } from '../../world/library/drawn.ts';
@@ -7,8 +8,6 @@ import type { Conversation, Member, Message, MessageName } from './conversation.
 import { referenceTo } from './references.ts';
 import { type Line, SHADES, TALK } from './talk.ts';
 
-const MINUTE = 60_000;
-const DAY = 1440 * MINUTE;
 /** People write from eight in the morning to eight in the evening. */
 const OPENING = 8 * 60;
 const WORKING = 12 * 60;
@@ -107,7 +106,7 @@ const LONGEST_PAGE = 100;
 const MOST_COMMENTS = 500;
 
 /** A piece of the history that a member may read, newest first. */
-export function pageOf(conversation: Conversation, member: Member, wanted: PageArguments): Message[] {
+export function readPage(conversation: Conversation, member: Member, wanted: PageArguments): Message[] {
   const begin = conversation.begin(member);
   const limit = Math.min(wanted.limit ?? 26, conversation.type === 'COMMENT' ? MOST_COMMENTS : LONGEST_PAGE);
   /** A message may have been deleted; its number still tells where it was. */

@@ -1,7 +1,9 @@
 import { GraphQLError } from 'graphql';
 import type { CreateFeature } from '../../backend.ts';
 import { type Language, LANGUAGE_IDS, LANGUAGES } from '../../localize.ts';
-import { type Answer, type Document, type Question, type Version, versionOf } from '../../world/library/document.ts';
+import { type Paging, pageOf } from '../../paging.ts';
+import { iso } from '../../time.ts';
+import { type Answer, type Document, type Question, type Version, versionOf, versionsOf } from '../../world/library/document.ts';
 import { mayReadAnswer } from '../../world/library/questionRights.ts';
 import type { DocumentSearch } from '../../world/library/search.ts';
 import type { Person } from '../../world/people.ts';
@@ -9,12 +11,7 @@ import { rightsOf } from '../../world/rights.ts';
 import { languageOf, say } from '../people.ts';
 import { documentFields, markFields, readingFields } from './fields.ts';
 
-export type Paging = { skip?: number | null; limit?: number | null };
 type Marking = { person: Person; document: Document };
-
-const LONGEST_PAGE = 100;
-export const pageOf = <Entry>(entries: readonly Entry[], { skip, limit }: Paging) =>
-  entries.slice(skip ?? 0, (skip ?? 0) + Math.min(limit ?? LONGEST_PAGE, LONGEST_PAGE));
 
 const done = { ack: true };
 
@@ -44,7 +41,7 @@ export const content: CreateFeature = ({ library }) => {
           ),
         rankings(_root, { lessonId, limit }: { lessonId: string; limit?: number | null }, { user }) {
           const lesson = library.findFor(user, lessonId);
-          return lesson ? marks.rankingOf(lesson).slice(0, limit ?? LONGEST_PAGE) : [];
+          return lesson ? pageOf(marks.rankingOf(lesson), { limit }) : [];
         },
         admin(_root, _args, { user }) {
           if (!rightsOf(user).hasBackOffice) throw new GraphQLError('The back office is not open to you');
@@ -54,7 +51,7 @@ export const content: CreateFeature = ({ library }) => {
 
       Admin: {
         insights: (_root, { insightIds }: { insightIds?: number[] | null }) =>
-          library.draftsOf('insight', insightIds).map((document) => ({ versions: LANGUAGES.map((language) => versionOf(document, language)) })),
+          library.draftsOf('insight', insightIds).map((document) => ({ versions: versionsOf(document) })),
       },
 
       Thumb: {
@@ -82,7 +79,7 @@ export const content: CreateFeature = ({ library }) => {
       },
       GameResult: {
         userId: ({ person }: { person: Person }) => person.userId,
-        date: ({ date }: { date: number }) => new Date(date).toISOString(),
+        date: ({ date }: { date: number }) => iso(date),
       },
 
       Me: {
@@ -93,7 +90,7 @@ export const content: CreateFeature = ({ library }) => {
         gameHistory(me: Person, { documentId, limit }: { documentId: number; limit?: number | null }) {
           const lesson = library.findFor(me, String(documentId));
           const own = lesson ? marks.resultsOf(lesson).filter(({ person }) => person === me) : [];
-          return own.toReversed().slice(0, limit ?? LONGEST_PAGE);
+          return pageOf(own.toReversed(), { limit });
         },
       },
 

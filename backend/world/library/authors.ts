@@ -1,5 +1,6 @@
 import { lot } from '../colleagues.ts';
 import type { People, Person } from '../people.ts';
+import { CLUSTERS } from '../tags.ts';
 import { numberOf } from './content.ts';
 
 /** Teams that sign what they write, and the role tag of those who work in them. */
@@ -26,7 +27,7 @@ export class Authors {
     };
     for (const person of this.everybody) {
       if (person.profile.pointOfSales) add(this.byShop, person.profile.pointOfSales, person);
-      for (const { tagId, cluster } of person.tags.values()) if (cluster.clusterId === '1') add(this.byRole, tagId, person);
+      for (const { tagId, cluster } of person.tags.values()) if (cluster.clusterId === CLUSTERS.role) add(this.byRole, tagId, person);
     }
   }
 

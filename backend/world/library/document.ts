@@ -1,4 +1,5 @@
-import { type Language, LANGUAGE_IDS, localize, type Text } from '../../localize.ts';
+import { type Language, LANGUAGE_IDS, LANGUAGES, localize, type Text } from '../../localize.ts';
+import { iso } from '../../time.ts';
 import type { Person } from '../people.ts';
 import type { Tag } from '../tags.ts';
 import type { Readers } from './questionRights.ts';
@@ -107,7 +108,7 @@ function translate(document: Document, lang: Language) {
     title: say(document.title),
     shortBio: say(document.shortBio),
     summary: say(document.summary),
-    updateDate: new Date(date).toISOString(),
+    updateDate: iso(date),
     picCard: picture,
     picThumb: picture,
     picCover: picture,
@@ -135,6 +136,9 @@ export function versionOf(document: Document, language: Language): Version {
   made.set(language, version);
   return version;
 }
+
+/** For the back office, which sees what is still being translated. */
+export const versionsOf = (document: Document, languages: readonly Language[] = LANGUAGES) => languages.map((language) => versionOf(document, language));
 
 /** After a change of the document. */
 export const forgetVersions = (document: Document) => versions.delete(document);

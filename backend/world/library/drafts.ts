@@ -1,3 +1,4 @@
+import { HOUR } from '../../time.ts';
 import { lot } from '../colleagues.ts';
 import type { Tags } from '../tags.ts';
 import { numberOf } from './content.ts';
@@ -6,7 +7,6 @@ import type { Document } from './document.ts';
 const KINDS: readonly string[] = ['lesson', 'insight', 'card', 'battle', 'poll'];
 /** One in so many documents is being changed. */
 const SHARE = 5;
-const HOUR = 3600_000;
 
 /** The states that the back office is working on: for one country each, or the master copy that the countries' are made from. */
 export function makeDrafts(documents: readonly Document[], tags: Tags): Document[] {

@@ -1,5 +1,6 @@
 import type { PdfText } from '../../drawings/pdf.ts';
 import { isLanguage, type Language, localize } from '../../localize.ts';
+import { iso } from '../../time.ts';
 import type { People, Person } from '../people.ts';
 import type { Tag, Tags } from '../tags.ts';
 import { Authors } from './authors.ts';
@@ -132,7 +133,7 @@ export class Library {
       .map((file) => {
         const { title, pages } = versionOf(file, language);
         const link = (JSON.parse(pages[0]!.data) as { url: string }).url;
-        return { uploadId: file.docId, name: title, link, type: 'application/pdf', creationDate: new Date(file.date).toISOString() };
+        return { uploadId: file.docId, name: title, link, type: 'application/pdf', creationDate: iso(file.date) };
       });
   }
 

@@ -1,11 +1,12 @@
 import { toBattleTemplate } from '../../pages/duelGame/battleTemplate.ts';
+import { MINUTE } from '../../time.ts';
 import type { CardRecord, FileRecord, GameRecord, InsightRecord, LessonRecord } from './content.ts';
 import { BLANK, type Document, toPages } from './document.ts';
 import { readQuestions } from './questions.ts';
 import type { Reader } from './reader.ts';
 
 /** Every second post of the shops is still to come when the server starts; so often one comes out. */
-const PAUSE = 7 * 60_000;
+const PAUSE = 7 * MINUTE;
 
 /** The files in these folders are for the staff's own use, not about what is sold. */
 const TRAINING_FOLDERS = ['folder-start-here', 'folder-planograms', 'folder-safety', 'folder-care-guides'];

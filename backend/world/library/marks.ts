@@ -1,3 +1,4 @@
+import { DAY } from '../../time.ts';
 import { lot } from '../colleagues.ts';
 import type { Person } from '../people.ts';
 import { numberOf } from './content.ts';
@@ -21,7 +22,6 @@ type Own = {
 /** Colleagues who have liked a document, or played its game, before anybody signed in. */
 const MOST_LIKES = 90;
 const PLAYERS = 24;
-const DAY = 24 * 3600_000;
 
 export const isGame = ({ pages }: Document) => pages.some(({ template }) => template === GAME_TEMPLATE);
 

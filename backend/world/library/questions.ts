@@ -1,9 +1,9 @@
+import { HOUR } from '../../time.ts';
 import { isExpert } from '../rights.ts';
 import { idOf, type QuestionRecord } from './content.ts';
 import { type Answer, BLANK, type Document, type Question } from './document.ts';
 import type { Reader } from './reader.ts';
 
-const HOUR = 3600_000;
 /** One question in so many still waits for an expert; one in so many was asked by the adviser of the demo accounts. */
 const [WAITING, ADVISERS] = [6, 13];
 

@@ -1,4 +1,5 @@
 import type { Text } from '../../localize.ts';
+import { DAY, HOUR } from '../../time.ts';
 import { lot } from '../colleagues.ts';
 import type { People } from '../people.ts';
 import type { Tag } from '../tags.ts';
@@ -8,10 +9,9 @@ import { BLANK, type Document, type DocumentType } from './document.ts';
 
 type Basics = { key: string; title: Text; picture?: string; tags: readonly string[]; summary?: Text; shortBio?: Text; film?: string };
 
-const DAY = 24 * 3600_000;
 const YEAR = 365;
-const MORNING = 8 * 3600_000;
-const WORKING_HOURS = 10 * 3600_000;
+const MORNING = 8 * HOUR;
+const WORKING_HOURS = 10 * HOUR;
 
 /** Spreads what came out in the last year over its working hours, closer together towards today. The first one is the newest. */
 function dateOf(position: number, count: number, key: string): number {

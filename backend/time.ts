@@ -1,0 +1,7 @@
+/** In milliseconds. */
+export const MINUTE = 60_000;
+export const HOUR = 60 * MINUTE;
+export const DAY = 24 * HOUR;
+
+/** A moment as it travels. */
+export const iso = (milliseconds: number) => new Date(milliseconds).toISOString();
