@@ -6,14 +6,15 @@ import { mediaStyles } from './media.styles';
 import { MessageBubble } from './MessageBubble';
 import { standsAlone } from './messageKind';
 import { UploadOverlay } from './UploadProgressRing';
-import { useMediaSide } from './useMediaSide';
+import { FRAME, useMediaSide } from './useMediaSide';
 import { useMessageMenu } from './useMessageMenu';
 
 /** A picture or a film as a square, with the words that came with it. A press shows it whole. */
 export function MediaSquare({ kind, children, ...props }: BubbleProps & { kind: 'image' | 'video'; children: ReactNode }) {
   const { message, t, text, attachement, setImageFull } = props;
   const menu = useMessageMenu(kind, props);
-  const side = useMediaSide();
+  const isAlone = standsAlone(message);
+  const side = useMediaSide() + (isAlone ? 2 * FRAME : 0);
   const sheet = mediaStyles.style;
   return (
     <MessageBubble {...props} menu={menu} look="picture" caption={text}>
@@ -24,7 +25,7 @@ export function MediaSquare({ kind, children, ...props }: BubbleProps & { kind: 
         delayLongPress={500}
         onLongPress={menu.open}
         onPress={() => setImageFull?.(message.messageId)}
-        style={[sheet.square, standsAlone(message) && sheet.alone, { width: side, height: side }]}
+        style={[sheet.square, isAlone && sheet.alone, { width: side, height: side }]}
       >
         {children}
         <UploadOverlay message={message} address={attachement?.url ?? attachement?.uri} />

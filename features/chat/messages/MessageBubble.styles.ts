@@ -1,5 +1,6 @@
 import { LumacrestStyle } from '@/common/components/LumacrestStyle';
 import { QUIET } from '@/common/components/theme/quiet';
+import { FRAME } from './useMediaSide';
 
 export const messageBubbleStyles = new LumacrestStyle({
   bubble: {
@@ -12,7 +13,7 @@ export const messageBubbleStyles = new LumacrestStyle({
     backgroundColor: '$receivedMessageBackground',
   },
   own: { alignSelf: 'flex-end', maxWidth: '80%', borderTopLeftRadius: 10, borderTopRightRadius: 0, backgroundColor: '$sentMessageBackground' },
-  aroundMedium: { paddingVertical: 3, paddingHorizontal: 3 },
+  aroundMedium: { paddingVertical: FRAME, paddingHorizontal: FRAME },
   alone: { paddingVertical: 0, paddingHorizontal: 0, overflow: 'hidden', backgroundColor: 'transparent' },
   caption: { alignSelf: 'flex-start', maxWidth: '90%', marginBottom: 4, fontFamily: '$regularFont', fontSize: 14, lineHeight: 20, color: QUIET },
   ownCaption: { alignSelf: 'flex-end', maxWidth: '80%', textAlign: 'right' },
