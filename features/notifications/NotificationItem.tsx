@@ -5,6 +5,7 @@ import { DeletableRow } from '@/common/components/DeletableRow';
 import { ImageOpti } from '@/common/components/ImageOpti';
 import type { SetSwipeable } from '@/common/components/useOneOpenRow';
 import { AppConstants } from '@/src/core/constants';
+import type { Translate } from '@/src/core/translate';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { actions, type NotificationRecord, selectors } from './data/notifications';
 import { pathToDocument, pathToObject, pathToWords } from './data/pathTo';
@@ -20,8 +21,11 @@ function pathOf({ coreObjects, documents, contents }: NotificationRecord): strin
   return (contents.length > 0 ? pathToWords : pathToDocument)(document.type, document.docId);
 }
 
-/** What somebody quotes in their own words stands in single marks. */
-const quote = (words: string) => `“${words.replaceAll('“', '‘').replaceAll('”', '’')}”`;
+/** What somebody quotes in their own words stands in other marks than their words do. */
+function quote(t: Translate, words: string): string {
+  const hasDoubleMarks = t('notification_quotation', { words: '' }).startsWith('“');
+  return t('notification_quotation', { words: hasDoubleMarks ? words.replaceAll('“', '‘').replaceAll('”', '’') : words });
+}
 
 /** Who did what. A press opens it and marks it read; dragged to the left, it can be deleted. */
 export function NotificationItem({ id, setSwipeable }: { id: number; setSwipeable: SetSwipeable }) {
@@ -52,7 +56,7 @@ export function NotificationItem({ id, setSwipeable }: { id: number; setSwipeabl
         <WhoDidWhat notification={notification} />
         {quotation !== '' && (
           <ShortText lines={3} style={sheet.quotation}>
-            {quote(quotation)}
+            {quote(t, quotation)}
           </ShortText>
         )}
         <DateText value={creationDate} reactive style={sheet.date} />
