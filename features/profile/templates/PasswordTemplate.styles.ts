@@ -2,7 +2,7 @@ import { LumacrestStyle } from '@/common/components/LumacrestStyle';
 import { texts } from '@/common/components/theme/texts';
 
 export const passwordStyles = new LumacrestStyle({
-  success: { ...texts.name, marginBottom: 20, color: 'rgb(52, 121, 28)' },
+  success: { ...texts.name, marginBottom: 10, color: 'rgb(52, 121, 28)' },
   // Kept free, so that the button does not move when something is wrong.
   message: { minHeight: 40 },
   layer: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: '$screenPadding', backgroundColor: 'rgba(0, 0, 0, 0.5)' },

@@ -7,6 +7,7 @@ import { SecondaryButton } from '@/common/components/SecondaryButton';
 import * as me from '@/features/people/data/me';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import * as app from '@/src/state/app';
+import { fieldStyles } from './fields/fields.styles';
 import { passwordStyles } from './PasswordTemplate.styles';
 
 const mapSelectors = { answer: me.selectors.messageChangePassword };
@@ -72,7 +73,7 @@ function PasswordTemplate({ answer, requestChangePassword, resetChangePassword, 
   });
   const sheet = passwordStyles.style;
   return (
-    <View>
+    <View style={fieldStyles.style.several}>
       {isDone && (
         <Text aria-live="polite" style={sheet.success}>
           {t('success_change_mdp')}

@@ -4,6 +4,7 @@ import { SingleTagSelector } from '@/common/components/tags/SingleTagSelector';
 import { useTagLevels } from '@/common/components/tags/useTagLevels';
 import * as meTags from '@/features/people/data/meTags';
 import type { SettingsField, SettingsFieldProps } from '@/features/profile/settings/settings';
+import { fieldStyles } from './fields.styles';
 
 type Field = SettingsField & {
   /** What the levels below the first one are called. */
@@ -25,7 +26,7 @@ export default function DropDownFieldsTemplate({ field, metas: { clusterId, deep
   const cluster = saved.find((tag) => String(tag.clusterId) === String(clusterId))?.clusterName;
   const labelOf = (level: number) => (level === 0 ? placeholder || cluster : field.deepTitle?.[level - 1]) ?? '';
   return (
-    <View>
+    <View style={fieldStyles.style.several}>
       {levels.map((level, index) => (
         <SingleTagSelector
           key={index}

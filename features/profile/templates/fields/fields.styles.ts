@@ -2,6 +2,8 @@ import { LumacrestStyle } from '@/common/components/LumacrestStyle';
 import { texts } from '@/common/components/theme/texts';
 
 export const fieldStyles = new LumacrestStyle({
+  /** Several in one have the same room between them as those of the page. */
+  several: { gap: 10 },
   line: { alignSelf: 'flex-start', minHeight: 36, justifyContent: 'center' },
   /** A finger finds it between its neighbours. */
   switch: { minHeight: 36 },
