@@ -1,6 +1,7 @@
 /** The first page of the day: what was there yesterday, a like without a network, the way back to the same card, and what is new. */
 import type { Page } from 'playwright-core';
 import { createTestCalls } from '@/backend/testCalls';
+import { comeToRest, Fingers } from './fingers';
 import { openPhone, shareWorld, signIn } from './phone';
 
 const backend = shareWorld();
@@ -71,5 +72,21 @@ test('the feed is there at once, keeps a like without a network, and its reader 
   await offer.click();
   await page.waitForTimeout(1500);
   expect(await isOnTop()).toBe(false);
+
+  // Whoever pulls, and reads on before the answer is there, stays where they read.
+  await backend.delayNext('flowLoad', 60_000);
+  const answer = page.waitForResponse((response) => response.request().postData()?.includes('flowLoad') ?? false);
+  await new Fingers(page).move([
+    [
+      [200, 250],
+      [200, 600],
+    ],
+  ]);
+  await scrollTo(page, far);
+  await backend.clear();
+  await (await answer).finished();
+  await comeToRest(page);
+  expect(await cardOf(page, far).isVisible()).toBe(true);
+  expect(Math.abs(await heightOf(page, far))).toBeLessThan(600);
   expect(errors).toEqual([]);
 });

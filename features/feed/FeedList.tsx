@@ -1,6 +1,6 @@
 import { LegendList, type LegendListRef, type OnViewableItemsChanged } from '@legendapp/list/react-native';
 import { useScrollToTop } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import { type RefObject, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { useSelect, useSend } from '@/common/components/connected';
 import { ListEnd, ListInPlaceOfRows } from '@/common/components/PagedList';
 import { RefreshControl } from '@/common/components/RefreshControl';
@@ -16,6 +16,8 @@ import { createView, ViewContext } from './lookedAt';
 const VISIBILITY = { itemVisiblePercentThreshold: 50 };
 /** Points: how far ahead cards stand. */
 const AHEAD = 1500;
+/** Points from the top: whoever is further down reads. */
+const READING = 80;
 
 const keyOf = (docId: string) => docId;
 
@@ -30,17 +32,11 @@ export function FeedList() {
   // What comes above a reader moves nothing; whoever stands at the top sees it come.
   const [steady] = useState(() => ({ data: true, size: true, shouldRestorePosition: () => (list.current?.getState().scroll ?? 0) > 0 }));
   const loadMore = () => send(actions.requestLoadFlow());
-  const refresh = () => send(actions.requestRefresh());
   useScrollToTop(useRef({ scrollToTop: () => void list.current?.scrollToOffset({ offset: 0, animated: true }) }));
   useTryAgain(state === 'failed', loadMore);
   const reachEnd = useNextPage(state === 'waiting', loadMore);
 
-  // Whoever pulls wants to see what is new, not to stay above it.
-  const wasRefreshing = useRef(false);
-  useEffect(() => {
-    if (wasRefreshing.current && !isRefreshing) void list.current?.scrollToOffset({ offset: 0, animated: true });
-    wasRefreshing.current = isRefreshing;
-  }, [isRefreshing]);
+  const refresh = useRefresh(list, ids, isRefreshing);
 
   const sheet = flowStyles.style;
   if (ids.length === 0) return <ListInPlaceOfRows state={state} onLoadMore={loadMore} shapes={<CardShapes />} empty={{ icon: 'home', text: 'flow_empty' }} />;
@@ -65,6 +61,26 @@ export function FeedList() {
       />
     </ViewContext>
   );
+}
+
+/** Whoever pulls wants to see what is new, not to stay above it; whoever has gone on to read before it comes stays there. */
+function useRefresh(list: RefObject<LegendListRef | null>, ids: readonly string[], isRefreshing: boolean) {
+  const send = useSend();
+  const topBefore = useRef<string>(undefined);
+  const showNew = useEffectEvent(() => {
+    const state = list.current?.getState();
+    const top = state?.positionAtIndex(Math.max(0, ids.indexOf(topBefore.current ?? '')));
+    if (state && state.scroll - top! < READING) void list.current?.scrollToOffset({ offset: 0, animated: true });
+  });
+  const wasRefreshing = useRef(false);
+  useEffect(() => {
+    if (wasRefreshing.current && !isRefreshing) showNew();
+    wasRefreshing.current = isRefreshing;
+  }, [isRefreshing]);
+  return () => {
+    topBefore.current = ids[0];
+    send(actions.requestRefresh());
+  };
 }
 
 /** The list tells once that its end is near, perhaps while another page is still on its way: then the next one follows that. */

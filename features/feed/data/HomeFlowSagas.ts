@@ -95,6 +95,7 @@ export class HomeFlowSagas {
    * shown lies too far down, one that knows all of them too far up. So none is left out, and none shows twice.
    */
   static loadFlow = withRequest(LOAD_FLOW, {}, function* () {
+    const edition = yield* select(selectors.edition);
     const shown = new Set(yield* select(selectors.idsFlow));
     if (shown.size === 0) yield* put(actions.loading(true));
     // The feed is written in the profile's language: one that is just being saved comes first.
@@ -113,7 +114,8 @@ export class HomeFlowSagas {
       skip += PAGE - 1;
       result = yield* loadPage(skip);
     }
-    if (result.ok) {
+    // Another feed may have taken its place meanwhile, which goes on elsewhere.
+    if (result.ok && (yield* select(selectors.edition)) === edition) {
       yield* store(below(result.data));
       yield* put(actions.loadFlowSuccess(below(result.data)));
       yield* put(actions.setComplete(result.data.length < PAGE));

@@ -39,6 +39,9 @@ test('pulling down puts what is new on top; a feed that has nothing of the new p
     alice.send(actions.requestRefresh());
     await alice.until(() => ids().includes(docId) && isDone());
   };
+  // A page that was on its way belongs to the feed before.
+  await backend.lagNext('flowLoad', 300);
+  alice.send(actions.requestLoadFlow());
   await refresh(await backend.publish());
   expect(ids()).toHaveLength(10);
   const before = ids();
