@@ -19,14 +19,14 @@ export const pickerStyles = new LumacrestStyle({
   faces: { width: 40, height: 40 },
   name: { ...texts.name, flexShrink: 1 },
 
-  chosen: { flexDirection: 'row', paddingHorizontal: 12 },
-  item: { width: 76, height: 90, paddingTop: 8, alignItems: 'center', gap: 6 },
+  chosen: { flexDirection: 'row', paddingHorizontal: 8 },
+  item: { width: 84, height: 90, paddingTop: 8, alignItems: 'center', gap: 6 },
   itemFaces: { width: 50, height: 50 },
-  itemName: { ...texts.caption, maxWidth: 72, textAlign: 'center', color: '$textColor' },
+  itemName: { ...texts.caption, maxWidth: 76, textAlign: 'center', color: '$textColor' },
   remove: {
     position: 'absolute',
     top: 6,
-    right: 10,
+    right: 14,
     width: 18,
     height: 18,
     borderRadius: 9,
