@@ -1,9 +1,8 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { Provider } from 'react-redux';
 import { askUser } from '@/platform/alert';
 import { GestureRoot } from '@/platform/GestureRoot';
 import { played } from '@/platform/testing/played';
+import { PhoneScreen } from '@/src/app/testing/PhoneScreen';
 import { createRecordingStore } from '@/src/app/testing/recordingStore';
 import type { CameraProps } from './Camera';
 import CameraScreen from './CameraScreen';
@@ -13,18 +12,14 @@ jest.mock('@/features/media/data/askToTake', () => ({ askToTake: async () => moc
 jest.mock('@/platform/alert', () => ({ askUser: jest.fn() }));
 jest.useFakeTimers();
 
-const metrics = { frame: { x: 0, y: 0, width: 414, height: 896 }, insets: { top: 0, left: 0, right: 0, bottom: 0 } };
-
 async function open(props: Partial<CameraProps> = {}) {
   const [onComplete, onClose] = [jest.fn(), jest.fn()];
   await render(
-    <Provider store={createRecordingStore().store}>
-      <SafeAreaProvider initialMetrics={metrics}>
-        <GestureRoot>
-          <CameraScreen onComplete={onComplete} onClose={onClose} {...props} />
-        </GestureRoot>
-      </SafeAreaProvider>
-    </Provider>,
+    <PhoneScreen store={createRecordingStore().store}>
+      <GestureRoot>
+        <CameraScreen onComplete={onComplete} onClose={onClose} {...props} />
+      </GestureRoot>
+    </PhoneScreen>,
   );
   await act(async () => void (await jest.advanceTimersByTimeAsync(100)));
   if (mockIsAllowed) await fireEvent(screen.getByTestId('CameraView'), 'ready');

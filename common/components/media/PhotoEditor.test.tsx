@@ -1,9 +1,8 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { createRef } from 'react';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { Provider } from 'react-redux';
 import { askUser } from '@/platform/alert';
 import { played } from '@/platform/testing/played';
+import { PhoneScreen } from '@/src/app/testing/PhoneScreen';
 import { createRecordingStore } from '@/src/app/testing/recordingStore';
 import { AppConstants } from '@/src/core/constants';
 import type { PhotoEditorHandle } from './ImageEditor';
@@ -14,7 +13,6 @@ jest.mock('@/platform/alert', () => ({ askUser: jest.fn() }));
 jest.useFakeTimers();
 
 const PICTURE = 'data:image/jpeg;base64,/9j/';
-const metrics = { frame: { x: 0, y: 0, width: 414, height: 896 }, insets: { top: 0, left: 0, right: 0, bottom: 0 } };
 
 async function open() {
   AppConstants.IMAGE_EDITOR_URL = 'https://example.com/editor';
@@ -22,11 +20,9 @@ async function open() {
   const [onClose, onEdited] = [jest.fn(), jest.fn()];
   const editor = createRef<PhotoEditorHandle>();
   await render(
-    <Provider store={createRecordingStore().store}>
-      <SafeAreaProvider initialMetrics={metrics}>
-        <PhotoEditor ref={editor} source={{ uri: PICTURE }} onClose={onClose} onEdited={onEdited} />
-      </SafeAreaProvider>
-    </Provider>,
+    <PhoneScreen store={createRecordingStore().store}>
+      <PhotoEditor ref={editor} source={{ uri: PICTURE }} onClose={onClose} onEdited={onEdited} />
+    </PhoneScreen>,
   );
   const page = () => screen.getByTestId(AppConstants.IMAGE_EDITOR_URL);
   const say = (message: unknown) => fireEvent(page(), 'text', typeof message === 'string' ? message : JSON.stringify(message));

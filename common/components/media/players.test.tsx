@@ -1,17 +1,14 @@
 import { NavigationContext } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ComponentProps, ReactNode } from 'react';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { Provider } from 'react-redux';
 import * as mediaPlayer from '@/features/media/data/mediaPlayer';
 import { played } from '@/platform/testing/played';
+import { PhoneScreen } from '@/src/app/testing/PhoneScreen';
 import { createRecordingStore } from '@/src/app/testing/recordingStore';
 import * as app from '@/src/state/app';
 import { VideoPlayer } from './VideoPlayer';
 
 jest.useFakeTimers();
-
-const metrics = { frame: { x: 0, y: 0, width: 414, height: 896 }, insets: { top: 0, left: 0, right: 0, bottom: 0 } };
 
 /** A screen that a test can leave and come back to. */
 function createScreen() {
@@ -36,11 +33,9 @@ async function show(players: ReactNode) {
   const { store } = createRecordingStore();
   const { navigation, focus } = createScreen();
   const drawn = await render(
-    <Provider store={store}>
-      <SafeAreaProvider initialMetrics={metrics}>
-        <NavigationContext.Provider value={navigation}>{players}</NavigationContext.Provider>
-      </SafeAreaProvider>
-    </Provider>,
+    <PhoneScreen store={store}>
+      <NavigationContext.Provider value={navigation}>{players}</NavigationContext.Provider>
+    </PhoneScreen>,
   );
   return { focus, unmount: drawn.unmount, send: (action: Parameters<typeof store.dispatch>[0]) => act(async () => void store.dispatch(action)), store };
 }

@@ -1,30 +1,25 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { Provider } from 'react-redux';
+import { PhoneScreen } from '@/src/app/testing/PhoneScreen';
 import { createRecordingStore } from '@/src/app/testing/recordingStore';
 import { actions } from '../data/conversations';
 import { writeMessage } from '../testing/writeMessage';
 import MediaInformationScreen from './MediaInformationScreen';
 
-const metrics = { frame: { x: 0, y: 0, width: 414, height: 896 }, insets: { top: 0, left: 0, right: 0, bottom: 0 } };
-
 test('it tells about the picture of a gallery that was asked for, and hands back its whole id', async () => {
   const { store } = createRecordingStore();
   const attachements = [
     { type: 'image', url: 'https://example.com/a.jpg', name: 'a.jpg' },
-    { type: 'image', payload: { url: 'https://example.com/b.jpg', name: 'b.jpg', size: '1500' } },
+    { type: 'image', payload: { url: 'https://example.com/b.jpg', name: 'b.jpg', size: '1500000' } },
   ] as const;
   const message = writeMessage('7', { conversationId: '1', type: 'ATTACHMENT', data: { attachements, type: 'image' } });
   store.dispatch(actions.mediaLoaded('1', [message]));
   const goBack = jest.fn();
   const props = { route: { params: { messageId: '7_index1', goBack } } } as unknown as ComponentProps<typeof MediaInformationScreen>;
   await render(
-    <Provider store={store}>
-      <SafeAreaProvider initialMetrics={metrics}>
-        <MediaInformationScreen {...props} />
-      </SafeAreaProvider>
-    </Provider>,
+    <PhoneScreen store={store}>
+      <MediaInformationScreen {...props} />
+    </PhoneScreen>,
   );
   expect(screen.getByText('b.jpg')).toBeTruthy();
   expect(screen.getByText(/^1\.50/)).toBeTruthy();
