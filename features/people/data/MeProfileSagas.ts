@@ -13,7 +13,7 @@ import { wishesSince } from '@/src/state/changes';
 import * as appConfig from '@/src/state/appConfig';
 import * as translation from '@/src/state/translation';
 import { createGetMeProfile, createUpdateMeProfile } from './me.graphql';
-import { actions, type MeProfile } from './meProfile';
+import { actions, type MeProfile, selectors } from './meProfile';
 
 type Variables = Readonly<Record<string, unknown>>;
 type PictureRequest = ReturnType<typeof actions.requestUploadPicture>;
@@ -38,7 +38,10 @@ export class MeProfileSagas {
   static *loadProfile(): Steps<CallResult> {
     const fields = yield* MeProfileSagas.getProfileFields();
     const since = Date.now();
+    const before = yield* select(selectors.profile);
     const result = fields ? yield* AuthService.getService().query<ProfileAnswer, Variables>(createGetMeProfile(fields)) : fail('no profile fields found');
+    // What has been saved meanwhile this answer does not know.
+    if (result.ok && (yield* select(selectors.profile)) !== before) return yield* MeProfileSagas.loadProfile();
     const loaded = result.ok ? result.data.me : undefined;
     if (!loaded?.profile) {
       yield* put(actions.loadProfileFail());

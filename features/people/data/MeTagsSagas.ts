@@ -24,8 +24,17 @@ export class MeTagsSagas {
     return yield* MeTagsSagas.fetchTags(trigger as never) as Steps<CallResult>;
   }
 
-  private static fetchTags = withRequest('load meTags', {}, function* () {
+  /** Grows with each save: an answer that was asked for before the last one does not know it. */
+  private static saves = 0;
+
+  private static *askTags(): Steps<CallResult<ResultOf<typeof LOAD_ME_TAG>>> {
+    const { saves } = MeTagsSagas;
     const result = yield* AuthService.getService().query(LOAD_ME_TAG);
+    return result.ok && saves !== MeTagsSagas.saves ? yield* MeTagsSagas.askTags() : result;
+  }
+
+  private static fetchTags = withRequest('load meTags', {}, function* () {
+    const result = yield* MeTagsSagas.askTags();
     yield* put(result.ok ? actions.loadTagsSuccess(result.data.me.tags.map(toMeTag)) : actions.loadTagsFail());
     return result;
   });
@@ -48,6 +57,7 @@ export class MeTagsSagas {
       const result = yield* service.mutate(REMOVE_ME_TAGS, { tagIds: removed });
       if (!result.ok) return result;
     }
+    MeTagsSagas.saves += 1;
     const reload = yield* MeTagsSagas.loadTags(request);
     if (reload?.ok) yield* put(actions.clearSelection());
     return reload;

@@ -31,6 +31,21 @@ test('two saves of the profile are both made, and leave the other fields as they
   expect([request('refused').fail, alice.read(meProfile.selectors.profile).city]).toEqual([true, 'Lille']);
 });
 
+test('what has been saved stays when an older answer comes after it', async () => {
+  const [tag] = alice.read(meTags.selectors.tags);
+  await backend.lagNext('GetMeProfile', 600);
+  await backend.lagNext('GetMeTags', 600);
+  alice.send(meProfile.actions.requestLoadProfile());
+  alice.send(meTags.actions.requestLoadTags());
+  await alice.until(() => !request('load profile').done && !request('load meTags').done);
+  alice.send(meProfile.actions.requestUpdateProfile({ city: 'Metz' }, 'late city'));
+  alice.send(meTags.actions.removeTag(tag!));
+  alice.send(meTags.actions.requestSaveTags('late tags'));
+  await done('late city', 'late tags', 'load profile', 'load meTags');
+  expect(alice.read(meProfile.selectors.profile).city).toBe('Metz');
+  expect(alice.read(meTags.selectors.tagIds)).not.toContain(tag!.tagId);
+});
+
 test('a choice of tags is saved; when its reload fails, it can be saved again', async () => {
   const [first] = alice.read(meTags.selectors.tags);
   alice.send(meTags.actions.removeTag(first!));
