@@ -23,6 +23,9 @@ test('an event for a whole day is on that day for a colleague on the other side 
   const theo = await openCalendar('trainer@example.com', 'America/Los_Angeles');
   const alice = await openCalendar('adviser@example.com', 'Pacific/Auckland');
   await button(theo.page, 'New event').click();
+  // By accident.
+  await button(theo.page, 'Publish').click();
+  await button(theo.page, 'Not yet').click();
   await theo.page.getByRole('textbox', { name: 'Give it a name' }).fill('Brows by hand');
   await button(theo.page, /^Start/).click();
   const date = `${month.getFullYear()}-${String(month.getMonth() + 1).padStart(2, '0')}-15`;

@@ -26,4 +26,8 @@ test('a phone draws this month and the next, with the marks of their events', as
   expect(
     screen.getByRole('button', { name: /^12 month2/ }).props['aria-selected'] ?? screen.getByRole('button', { name: /^12 month2/, selected: true }),
   ).toBeTruthy();
+
+  // What the browser says of a grid that another screen covers.
+  await fireEvent.scroll(screen.getByRole('button', { name: /^12 month2/ }), { contentOffset: { x: 0, y: 0 }, layoutMeasurement: { width: 0, height: 0 } });
+  expect(screen.getByRole('button', { name: /^10 month2.*day_with_events/ })).toBeTruthy();
 });
