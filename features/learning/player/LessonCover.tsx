@@ -1,5 +1,5 @@
-import { type ReactNode, useEffect, useState } from 'react';
-import Animated, { useAnimatedStyle, useSharedValue, withDelay, withTiming } from 'react-native-reanimated';
+import { useState } from 'react';
+import Animated from 'react-native-reanimated';
 import { View } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
 import { ImageOpti } from '@/common/components/ImageOpti';
@@ -7,6 +7,7 @@ import { Zoomable } from '@/common/components/player/Zoomable';
 import { PrimaryButton } from '@/common/components/PrimaryButton';
 import { useHasLasted } from '@/common/components/useHasLasted';
 import { Waiting } from '@/common/components/Waiting';
+import { Rising } from '../Rising';
 import { lessonCoverStyles } from './LessonCover.styles';
 import { Shade } from './Shade';
 
@@ -57,14 +58,4 @@ export function LessonCover({ title, summary, picCover, isBegun = false, isOnSho
       </Zoomable>
     </View>
   );
-}
-
-/** Comes up into its place. */
-function Rising({ isReady, delay, children }: { isReady: boolean; delay: number; children: ReactNode }) {
-  const shown = useSharedValue(0);
-  useEffect(() => {
-    if (isReady) shown.set(withDelay(delay, withTiming(1, { duration: 500 })));
-  }, [isReady, delay, shown]);
-  const style = useAnimatedStyle(() => ({ opacity: shown.get(), transform: [{ translateY: (1 - shown.get()) * 20 }] }));
-  return <Animated.View style={style}>{children}</Animated.View>;
 }

@@ -1,13 +1,13 @@
 import { Text, View } from 'react-native';
-import Animated, { FadeInDown, FadeOut } from 'react-native-reanimated';
+import { FadeOut } from 'react-native-reanimated';
 import { useLocalize } from '@/common/components/connected';
 import { PrimaryButton } from '@/common/components/PrimaryButton';
+import { Rising } from '../../Rising';
 import { quizStyles } from './quiz.styles';
 import { useKeysGoOn } from './useKeysGoOn';
 
 /** The question goes, and what there is to say about the answer takes its place. */
 export const leaving = FadeOut.duration(200);
-const coming = FadeInDown.delay(200).duration(400);
 
 type Props = { message?: string; text?: string; isWhite?: boolean; onNext: () => void };
 
@@ -15,12 +15,12 @@ export function Feedback({ message, text, isWhite = false, onNext }: Props) {
   const t = useLocalize();
   const sheet = quizStyles.style;
   return (
-    <Animated.View ref={useKeysGoOn()} entering={coming} style={sheet.feedback}>
+    <Rising ref={useKeysGoOn()} delay={200} style={sheet.feedback}>
       <View accessibilityRole="alert" accessibilityLiveRegion="polite" style={sheet.feedbackTexts}>
         <Text style={[sheet.message, isWhite && sheet.white]}>{message}</Text>
         {text ? <Text style={[sheet.endText, isWhite && sheet.white]}>{text}</Text> : null}
       </View>
       <PrimaryButton label={t('got_it')} onPress={onNext} />
-    </Animated.View>
+    </Rising>
   );
 }

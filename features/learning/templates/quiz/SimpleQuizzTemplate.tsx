@@ -1,10 +1,11 @@
 import { useEffect, useState } from 'react';
 import { PixelRatio, ScrollView, StyleSheet, Text, View } from 'react-native';
-import Animated from 'react-native-reanimated';
+import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { ImageOpti } from '@/common/components/ImageOpti';
 import { AnswerButton } from './AnswerButton';
 import { Feedback, leaving } from './Feedback';
 import { quizStyles } from './quiz.styles';
+import type { Picture } from './quizData';
 import { type QuestionProps, QuizPage, type QuizPageProps } from './QuizPage';
 import { useAnswer } from './useAnswer';
 import { useKeysGoOn } from './useKeysGoOn';
@@ -22,24 +23,19 @@ const FEW = 3;
 function QuestionSlide({ question, height, headerHeight, onPlain, onAnswer, onNext }: QuestionProps & { height: number; headerHeight: number }) {
   const { choices, chosen, isExplained, message, choose } = useAnswer(question, onAnswer);
   const [isLow] = useState(() => height * PixelRatio.get() <= LOW);
-  const { theme, url } = (isExplained ? question.endMessage?.background : question.background) ?? {};
+  const { theme } = (isExplained ? question.endMessage?.background : question.background) ?? {};
   const isFull = theme === 'fullScreen';
   /** Questions stand at the same height, with a picture above them or without. */
   const hasBand = !isLow || choices.length <= FEW;
-  const hasPicture = hasBand && theme === 'header';
-  const isPlain = !isFull && !hasPicture;
+  const isPlain = !isFull && !(hasBand && theme === 'header');
   useEffect(() => onPlain(isPlain), [onPlain, isPlain]);
   const answers = useKeysGoOn();
   const sheet = quizStyles.style;
   return (
     <View style={sheet.page}>
-      {isFull && <ImageOpti source={{ uri: url }} format="fullScreen" style={StyleSheet.absoluteFill} />}
-      {isFull && <View style={sheet.veil} />}
-      {hasPicture ? (
-        <ImageOpti source={{ uri: url }} format="card" style={sheet.band} />
-      ) : (
-        <View style={hasBand ? sheet.band : { height: headerHeight + 10 }} />
-      )}
+      <Ground {...question.background} hasBand={hasBand} isOnShow={!isExplained} />
+      <Ground {...question.endMessage?.background} hasBand={hasBand} isOnShow={isExplained} />
+      <View style={hasBand ? sheet.band : { height: headerHeight + 10 }} />
       {isExplained ? (
         <Feedback message={message} text={question.endMessage?.text} isWhite={isFull} onNext={onNext} />
       ) : (
@@ -64,5 +60,29 @@ function QuestionSlide({ question, height, headerHeight, onPlain, onAnswer, onNe
         </Animated.View>
       )}
     </View>
+  );
+}
+
+type GroundProps = Picture & { hasBand: boolean; isOnShow: boolean };
+
+/** The picture of a question, or of what there is to say about its answer: that one is loaded by then. */
+function Ground({ theme, url, hasBand, isOnShow }: GroundProps) {
+  const shown = useSharedValue(isOnShow ? 1 : 0);
+  useEffect(() => shown.set(withTiming(isOnShow ? 1 : 0)), [isOnShow, shown]);
+  const style = useAnimatedStyle(() => ({ opacity: shown.get() }));
+  const sheet = quizStyles.style;
+  if (theme === 'fullScreen') {
+    return (
+      <Animated.View style={[StyleSheet.absoluteFill, style]}>
+        <ImageOpti source={{ uri: url }} format="fullScreen" style={StyleSheet.absoluteFill} />
+        <View style={sheet.veil} />
+      </Animated.View>
+    );
+  }
+  if (theme !== 'header' || !hasBand) return null;
+  return (
+    <Animated.View style={[sheet.ground, style]}>
+      <ImageOpti source={{ uri: url }} format="card" style={sheet.band} />
+    </Animated.View>
   );
 }

@@ -18,6 +18,7 @@ export const quizStyles = new LumacrestStyle({
   play: { minWidth: '12rem' },
 
   band: { width: '100%', height: '22rem' },
+  ground: { position: 'absolute', top: 0, right: 0, left: 0 },
   veil: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, backgroundColor: 'rgba(30, 30, 30, 0.5)' },
   room: { flex: 1 },
   question: { paddingTop: 20, paddingHorizontal: 20, paddingBottom: 20 },
