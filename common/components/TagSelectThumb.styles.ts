@@ -1,4 +1,5 @@
 import { LumacrestStyle } from './LumacrestStyle';
+import { ON_PICTURE } from './theme/texts';
 
 export const tagSelectThumbStyles = new LumacrestStyle({
   tile: { marginBottom: 15, borderRadius: 10, overflow: 'hidden', backgroundColor: '$thirdColor' },
@@ -8,13 +9,10 @@ export const tagSelectThumbStyles = new LumacrestStyle({
   title: {
     paddingHorizontal: 5,
     paddingBottom: 15,
-    color: 'white',
+    ...ON_PICTURE,
     fontFamily: '$boldFont',
     fontSize: '2.3rem',
     textAlign: 'center',
-    // Readable on light pictures too.
-    textShadowColor: 'rgba(0, 0, 0, 0.5)',
-    textShadowRadius: 6,
   },
   pill: { alignItems: 'center', justifyContent: 'center', borderWidth: 1, borderRadius: 50, borderColor: 'white' },
   pillSelected: { backgroundColor: '$accentColor', borderColor: '$accentColor' },

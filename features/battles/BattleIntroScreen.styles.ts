@@ -1,6 +1,7 @@
 import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+import { ON_PICTURE } from '@/common/components/theme/texts';
 
-const ON_PICTURE = { color: 'white', textAlign: 'center' } as const;
+const CENTRED = { ...ON_PICTURE, textAlign: 'center' } as const;
 
 export const battleIntroStyles = new LumacrestStyle({
   screen: { flex: 1, backgroundColor: '$accentColor' },
@@ -16,12 +17,12 @@ export const battleIntroStyles = new LumacrestStyle({
   },
   white: { color: 'white' },
   texts: { flex: 1, justifyContent: 'flex-end', gap: 10, paddingBottom: 28 },
-  title: { ...ON_PICTURE, fontFamily: '$boldFont', fontSize: 30, lineHeight: 36 },
-  summary: { ...ON_PICTURE, fontFamily: '$regularFont', fontSize: 17, lineHeight: 24 },
-  note: { ...ON_PICTURE, fontFamily: '$mediumFont', fontSize: 14, lineHeight: 20 },
+  title: { ...CENTRED, fontFamily: '$boldFont', fontSize: 30, lineHeight: 36 },
+  summary: { ...CENTRED, fontFamily: '$regularFont', fontSize: 17, lineHeight: 24 },
+  note: { ...CENTRED, fontFamily: '$mediumFont', fontSize: 14, lineHeight: 20 },
   buttons: { gap: 12 },
   button: { alignSelf: 'stretch' },
   faces: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 12, marginBottom: 4 },
   face: { width: 44, height: 44 },
-  names: { ...ON_PICTURE, flexShrink: 1, fontFamily: '$mediumFont', fontSize: 16, lineHeight: 22, textAlign: 'left' },
+  names: { ...CENTRED, flexShrink: 1, fontFamily: '$mediumFont', fontSize: 16, lineHeight: 22, textAlign: 'left' },
 });

@@ -1,4 +1,5 @@
 import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+import { ON_PICTURE } from '@/common/components/theme/texts';
 
 export const lessonCategoriesStyles = new LumacrestStyle({
   screen: { flex: 1, backgroundColor: '$pageBackgroundColor' },
@@ -13,5 +14,5 @@ export const lessonCategoriesStyles = new LumacrestStyle({
   track: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 5, backgroundColor: 'rgba(255, 255, 255, 0.45)' },
   fill: { height: 5, backgroundColor: '$accentColor' },
   dropdown: { backgroundColor: 'rgba(0, 0, 0, 0.95)' },
-  title: { marginVertical: 12, marginHorizontal: 24, fontFamily: '$boldFont', fontSize: 20, lineHeight: 26, textAlign: 'center', color: 'white' },
+  title: { ...ON_PICTURE, marginVertical: 12, marginHorizontal: 24, fontFamily: '$boldFont', fontSize: 20, lineHeight: 26, textAlign: 'center' },
 });

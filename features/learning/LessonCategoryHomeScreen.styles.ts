@@ -1,4 +1,5 @@
 import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+import { ON_PICTURE } from '@/common/components/theme/texts';
 
 export const degreeHomeStyles = new LumacrestStyle({
   screen: { flex: 1, backgroundColor: 'black' },
@@ -6,12 +7,12 @@ export const degreeHomeStyles = new LumacrestStyle({
   picture: { position: 'absolute', top: 0, left: 0, right: 0, height: 530 },
   pictureShade: { flex: 1 },
   opening: { minHeight: 480, justifyContent: 'flex-end', alignItems: 'center', paddingHorizontal: 24, paddingBottom: 12, gap: 8 },
-  degreeTitle: { fontFamily: '$boldFont', fontSize: 32, lineHeight: 38, textAlign: 'center', color: 'white' },
+  degreeTitle: { ...ON_PICTURE, fontFamily: '$boldFont', fontSize: 32, lineHeight: 38, textAlign: 'center' },
   progress: { alignSelf: 'stretch', alignItems: 'center', gap: 8, marginBottom: 12 },
   progressText: { fontFamily: '$regularFont', fontSize: 14, textAlign: 'center', color: 'rgba(255, 255, 255, 0.85)' },
   track: { width: 160, height: 4, borderRadius: 2, overflow: 'hidden', backgroundColor: 'rgba(255, 255, 255, 0.3)' },
   fill: { height: 4, borderRadius: 2, backgroundColor: 'white' },
-  lessonTitle: { fontFamily: '$mediumFont', fontSize: 18, lineHeight: 24, textAlign: 'center', color: 'white' },
+  lessonTitle: { ...ON_PICTURE, fontFamily: '$mediumFont', fontSize: 18, lineHeight: 24, textAlign: 'center' },
   programTitle: { fontFamily: '$regularFont', fontSize: 14, lineHeight: 20, textAlign: 'center', color: 'rgba(255, 255, 255, 0.85)' },
   start: { marginTop: 12 },
   rowTitle: { marginTop: 28, marginBottom: 12, marginHorizontal: 18, fontFamily: '$boldFont', fontSize: 20, lineHeight: 26, color: 'white' },

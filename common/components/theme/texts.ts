@@ -19,5 +19,8 @@ export const texts = {
   caption: { fontFamily: '$regularFont', fontSize: 12, lineHeight: 16, color: QUIET },
 } as const;
 
+/** Words on a picture: the shadow keeps them readable where that is light. */
+export const ON_PICTURE = { color: 'white', textShadowColor: 'rgba(0, 0, 0, 0.5)', textShadowRadius: 6 } as const;
+
 /** How many times their usual size the letters of a header grow at most: it has one height. */
 export const HEADER_GROWTH = 1.2;

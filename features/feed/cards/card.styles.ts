@@ -1,6 +1,7 @@
 import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+import { ON_PICTURE } from '@/common/components/theme/texts';
 
-const ON_PICTURE = { color: 'white', textAlign: 'center' } as const;
+const CENTRED = { ...ON_PICTURE, textAlign: 'center' } as const;
 
 export const cardStyles = new LumacrestStyle({
   badge: {
@@ -16,14 +17,14 @@ export const cardStyles = new LumacrestStyle({
 
   lesson: { height: '49rem', borderRadius: 10, overflow: 'hidden' },
   lessonFoot: { position: 'absolute', left: 0, right: 0, bottom: 0, alignItems: 'center', gap: 10, paddingTop: 80, paddingBottom: 30, paddingHorizontal: 24 },
-  lessonTitle: { ...ON_PICTURE, fontFamily: '$boldFont', fontSize: 24, lineHeight: 30 },
-  lessonSummary: { ...ON_PICTURE, fontFamily: '$regularFont', fontSize: 16, lineHeight: 22, marginBottom: 6 },
+  lessonTitle: { ...CENTRED, fontFamily: '$boldFont', fontSize: 24, lineHeight: 30 },
+  lessonSummary: { ...CENTRED, fontFamily: '$regularFont', fontSize: 16, lineHeight: 22, marginBottom: 6 },
   growing: { position: 'absolute', overflow: 'hidden' },
 
   game: { height: '36rem', borderRadius: 10, overflow: 'hidden', backgroundColor: '$accentLightColor' },
   gameWithComments: { borderBottomLeftRadius: 0, borderBottomRightRadius: 0 },
   gameShade: { flex: 1, justifyContent: 'space-between' },
-  gameTitle: { ...ON_PICTURE, fontFamily: '$boldFont', fontSize: 26, lineHeight: 32 },
+  gameTitle: { ...CENTRED, fontFamily: '$boldFont', fontSize: 26, lineHeight: 32 },
   gameFoot: { alignItems: 'center', gap: 10, paddingBottom: 24, paddingHorizontal: 24 },
 
   cover: { width: '100%', height: '34rem', borderTopLeftRadius: 10, borderTopRightRadius: 10, overflow: 'hidden' },

@@ -1,4 +1,5 @@
 import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+import { ON_PICTURE } from '@/common/components/theme/texts';
 
 export const carouselStyles = new LumacrestStyle({
   bar: { position: 'absolute', top: 15, left: '5%', width: '90%', height: 35, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
@@ -21,8 +22,8 @@ export const carouselStyles = new LumacrestStyle({
   /** Frames a picture that is narrower than its place. */
   framedSlide: { flex: 1, backgroundColor: 'rgb(246, 243, 241)' },
   slideFoot: { position: 'absolute', left: 0, right: 0, bottom: 0, paddingTop: 60, paddingBottom: 20, paddingHorizontal: 20, gap: 6 },
-  slideTitle: { fontFamily: '$boldFont', fontSize: 20, lineHeight: 26, color: 'white' },
-  slideText: { fontFamily: '$regularFont', fontSize: 15, lineHeight: 21, color: 'white' },
+  slideTitle: { ...ON_PICTURE, fontFamily: '$boldFont', fontSize: 20, lineHeight: 26 },
+  slideText: { ...ON_PICTURE, fontFamily: '$regularFont', fontSize: 15, lineHeight: 21 },
   legend: { height: 100, padding: 16, justifyContent: 'center', backgroundColor: 'white' },
   legendText: { fontFamily: '$regularFont', fontSize: 14, lineHeight: 19, color: '$textColor' },
 

@@ -1,9 +1,10 @@
 import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+import { ON_PICTURE } from '@/common/components/theme/texts';
 
 export const quizStyles = new LumacrestStyle({
   picture: { height: 220, borderTopLeftRadius: 10, borderTopRightRadius: 10, overflow: 'hidden' },
   shade: { flex: 1, justifyContent: 'flex-end', padding: 16 },
-  legend: { fontFamily: '$mediumFont', fontSize: 14, color: 'white', textTransform: 'uppercase' },
+  legend: { ...ON_PICTURE, fontFamily: '$mediumFont', fontSize: 14, textTransform: 'uppercase' },
 
   question: { padding: 20, gap: 16 },
   title: { fontFamily: '$boldFont', fontSize: 20, lineHeight: 26, color: '$textColor' },

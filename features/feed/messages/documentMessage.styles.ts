@@ -1,6 +1,7 @@
 import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+import { ON_PICTURE } from '@/common/components/theme/texts';
 
-const ON_PICTURE = { color: 'white', textAlign: 'center' } as const;
+const CENTRED = { ...ON_PICTURE, textAlign: 'center' } as const;
 
 export const documentMessageStyles = new LumacrestStyle({
   bubble: {
@@ -16,8 +17,8 @@ export const documentMessageStyles = new LumacrestStyle({
   lesson: { height: '35rem' },
   like: { position: 'absolute', top: 15, left: 15 },
   lessonFoot: { flex: 1, alignItems: 'center', justifyContent: 'flex-end', gap: 10, padding: 20 },
-  lessonTitle: { ...ON_PICTURE, fontFamily: '$boldFont', fontSize: 20, lineHeight: 26 },
-  lessonSummary: { ...ON_PICTURE, fontFamily: '$regularFont', fontSize: 15, lineHeight: 21 },
+  lessonTitle: { ...CENTRED, fontFamily: '$boldFont', fontSize: 20, lineHeight: 26 },
+  lessonSummary: { ...CENTRED, fontFamily: '$regularFont', fontSize: 15, lineHeight: 21 },
 
   cover: { width: '100%', height: '17rem' },
   film: { width: '100%', aspectRatio: 16 / 9 },

@@ -1,4 +1,5 @@
 import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+import { ON_PICTURE } from '@/common/components/theme/texts';
 
 const fill = { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0 } as const;
 
@@ -13,9 +14,9 @@ export const fullScreenStyles = new LumacrestStyle({
   unknown: { marginTop: 50, marginLeft: 50, fontFamily: '$regularFont', fontSize: 16, color: 'white' },
 
   caption: { position: 'absolute', left: 0, right: 0, bottom: 0, paddingHorizontal: 20, paddingTop: SHADE, gap: 10 },
-  title: { maxWidth: 640, fontFamily: '$boldFont', fontSize: '4.4rem', lineHeight: '4.8rem', letterSpacing: -0.6, color: 'white' },
+  title: { ...ON_PICTURE, maxWidth: 640, fontFamily: '$boldFont', fontSize: '4.4rem', lineHeight: '4.8rem', letterSpacing: -0.6 },
   longTitle: { fontSize: '3.2rem', lineHeight: '3.7rem' },
-  description: { maxWidth: 640, fontFamily: '$regularFont', fontSize: 18, lineHeight: 26, color: 'white' },
+  description: { ...ON_PICTURE, maxWidth: 640, fontFamily: '$regularFont', fontSize: 18, lineHeight: 26 },
   scrollDown: { alignSelf: 'center', alignItems: 'center', gap: 6, paddingTop: 10 },
   scrollDownText: { fontFamily: '$boldFont', fontSize: 13, letterSpacing: 1, textTransform: 'uppercase', color: 'white' },
   white: { color: 'white' },

@@ -1,4 +1,5 @@
 import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+import { ON_PICTURE } from '@/common/components/theme/texts';
 
 /** Width and height of a card, in points. */
 const CARD_SIZE = 180;
@@ -47,7 +48,7 @@ export const dragAndDropStyles = new LumacrestStyle({
     boxShadow: '0px 2px 8px rgba(0, 0, 0, 0.25)',
   },
   veil: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, backgroundColor: 'rgba(0, 0, 0, 0.4)' },
-  cardText: { padding: 10, fontFamily: '$mediumFont', fontSize: 18, lineHeight: 24, textAlign: 'center', color: 'white' },
+  cardText: { ...ON_PICTURE, padding: 10, fontFamily: '$mediumFont', fontSize: 18, lineHeight: 24, textAlign: 'center' },
   smallText: { fontSize: 12, lineHeight: 16 },
-  darkText: { color: '#373737' },
+  darkText: { color: '#373737', textShadowColor: 'transparent' },
 });

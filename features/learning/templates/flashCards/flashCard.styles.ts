@@ -1,5 +1,5 @@
 import { LumacrestStyle } from '@/common/components/LumacrestStyle';
-import { texts } from '@/common/components/theme/texts';
+import { ON_PICTURE, texts } from '@/common/components/theme/texts';
 
 export const flashCardStyles = new LumacrestStyle({
   page: { alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgb(244, 244, 244)' },
@@ -27,8 +27,8 @@ export const flashCardStyles = new LumacrestStyle({
   whole: { flex: 1 },
   rounded: { borderRadius: 10 },
   foot: { position: 'absolute', right: 0, bottom: 0, left: 0, height: '50%', justifyContent: 'flex-end', padding: '3rem', gap: 8, borderRadius: 10 },
-  bigTitle: { fontFamily: '$boldFont', fontSize: '2.5rem', color: 'white' },
-  bigText: { fontFamily: '$regularFont', fontSize: '$descriptionSize', color: 'white' },
+  bigTitle: { ...ON_PICTURE, fontFamily: '$boldFont', fontSize: '2.5rem' },
+  bigText: { ...ON_PICTURE, fontFamily: '$regularFont', fontSize: '$descriptionSize' },
 
   texts: { flex: 1, padding: 20, gap: 10 },
   title: { fontFamily: '$boldFont', fontSize: 25, lineHeight: 31, color: '$textColor' },

@@ -17,8 +17,8 @@ export function Feedback({ message, text, isWhite = false, onNext }: Props) {
   return (
     <Rising ref={useKeysGoOn()} delay={200} style={sheet.feedback}>
       <View accessibilityRole="alert" accessibilityLiveRegion="polite" style={sheet.feedbackTexts}>
-        <Text style={[sheet.message, isWhite && sheet.white]}>{message}</Text>
-        {text ? <Text style={[sheet.endText, isWhite && sheet.white]}>{text}</Text> : null}
+        <Text style={[sheet.message, isWhite && sheet.onPicture]}>{message}</Text>
+        {text ? <Text style={[sheet.endText, isWhite && sheet.onPicture]}>{text}</Text> : null}
       </View>
       <PrimaryButton label={t('got_it')} onPress={onNext} />
     </Rising>

@@ -41,7 +41,7 @@ function QuestionSlide({ question, height, headerHeight, onPlain, onAnswer, onNe
       ) : (
         <Animated.View ref={answers} accessibilityRole="radiogroup" exiting={leaving} style={sheet.room}>
           <ScrollView bounces={false} showsVerticalScrollIndicator={false} contentContainerStyle={sheet.question}>
-            <Text accessibilityRole="header" style={[sheet.questionText, isFull && sheet.white]}>
+            <Text accessibilityRole="header" style={[sheet.questionText, isFull && sheet.onPicture]}>
               {question.text}
             </Text>
             {choices.map(({ answer, isTrue }, index) => (

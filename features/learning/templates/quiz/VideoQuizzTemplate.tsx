@@ -24,7 +24,7 @@ function FilmSlide({ question, isPlayed, onPlain, onAnswer, onNext }: QuestionPr
   const answers = useKeysGoOn();
   const sheet = quizStyles.style;
   // Text on a film is white, whichever way it fills the slide.
-  const white = !isBand && sheet.white;
+  const white = !isBand && sheet.onPicture;
   return (
     <View style={[sheet.filmPage, isBand && sheet.page]}>
       {film && (

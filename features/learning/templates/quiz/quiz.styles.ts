@@ -1,19 +1,20 @@
 import { LumacrestStyle } from '@/common/components/LumacrestStyle';
-import { texts } from '@/common/components/theme/texts';
+import { ON_PICTURE, texts } from '@/common/components/theme/texts';
 
 const GREEN = 'rgb(0, 209, 137)';
 
 export const quizStyles = new LumacrestStyle({
   page: { flex: 1, overflow: 'hidden', backgroundColor: 'white' },
   white: { color: 'white' },
+  onPicture: ON_PICTURE,
 
   cover: { flex: 1, justifyContent: 'space-between', paddingHorizontal: 24 },
   activity: { alignSelf: 'flex-start', paddingVertical: 8, paddingHorizontal: 14, borderRadius: 10, backgroundColor: 'rgba(255, 255, 255, 0.85)' },
   activityName: { ...texts.name, fontFamily: '$boldFont', color: '$accentColor', textTransform: 'uppercase' },
   activityText: texts.note,
   coverFoot: { gap: 24 },
-  coverTitle: { ...texts.headline, color: 'white', textTransform: 'uppercase' },
-  coverText: { ...texts.body, color: 'white' },
+  coverTitle: { ...texts.headline, ...ON_PICTURE, textTransform: 'uppercase' },
+  coverText: { ...texts.body, ...ON_PICTURE },
   coverButtons: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   play: { minWidth: '12rem' },
 
