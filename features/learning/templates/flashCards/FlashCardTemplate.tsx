@@ -46,12 +46,19 @@ export default function FlashCardTemplate(props: PageTemplateProps<{ cards?: rea
 const DOUBLE = 700;
 const SPRING = { mass: 1, stiffness: 90, damping: 14 };
 
+/** Half turned it stands further back: the edge that comes near would leave the card's place. */
+function turnedBy(degrees: number) {
+  'worklet';
+  const scale = 1 - 0.13 * Math.abs(Math.sin((degrees * Math.PI) / 180));
+  return { transform: [{ perspective: 1200 }, { scale }, { rotateY: `${degrees}deg` }] };
+}
+
 function TurningCard({ card: { recto, verso } }: { card: FlashCard }) {
   const t = useLocalize();
   const [isTurned, setTurned] = useState(false);
   const turn = useSharedValue(0);
-  const front = useAnimatedStyle(() => ({ transform: [{ perspective: 1200 }, { rotateY: `${turn.get()}deg` }] }));
-  const back = useAnimatedStyle(() => ({ transform: [{ perspective: 1200 }, { rotateY: `${turn.get() + 180}deg` }] }));
+  const front = useAnimatedStyle(() => turnedBy(turn.get()));
+  const back = useAnimatedStyle(() => turnedBy(turn.get() + 180));
   const isTurning = useRef(false);
   const lastTap = useRef(0);
   const sheet = flashCardStyles.style;
