@@ -27,13 +27,12 @@ const browser = {
   transform: { '\\.ts$': ['babel-jest', { presets: ['babel-preset-expo'], caller: { platform: 'web' } }] },
   moduleNameMapper,
   globalSetup: '<rootDir>/e2e/build.mjs',
-  // The steps have their own limits (`e2e/phone.ts`).
-  testTimeout: 240_000,
 };
 
 module.exports = {
   projects: [app, browser],
-  testTimeout: 60_000,
+  // For busy machines. The steps of browser tests have their own limits (`e2e/phone.ts`).
+  testTimeout: 240_000,
   // A worker that has ended takes half a second to free its memory, longer than jest waits before it warns of leaks.
   workerGracefulExitTimeout: 10_000,
 };

@@ -88,9 +88,14 @@ test('scrolling brings the next people; without a network the list says so, and 
   await person('Abdoulaye Sy').waitFor();
 
   // Only as far as the reader goes: the end must not carry them along, page after page.
-  await backend.delayNext('SearchUsers', 500);
-  await page.mouse.wheel(0, 50_000);
-  const end = await until(({ scrollTop, clientHeight, scrollHeight }) => scrollTop + clientHeight > scrollHeight - 2 && scrollTop);
+  await backend.delayNext('SearchUsers', 60_000, { times: 10 });
+  const list = page.getByRole('list').last();
+  let end: number | false;
+  do {
+    await page.mouse.wheel(0, 50_000);
+    end = await list.evaluate(({ scrollTop, clientHeight, scrollHeight }) => scrollTop + clientHeight > scrollHeight - 2 && scrollTop);
+  } while (end === false);
+  await backend.clear();
   await until(({ scrollHeight }, top) => scrollHeight > top + 2000, end);
   // The strip below the app may still be gliding away.
   expect(Math.abs((await until(({ scrollTop }) => scrollTop)) - end)).toBeLessThan(60);

@@ -108,6 +108,7 @@ test('whoever reads further up is left alone by older pages and new messages, an
   await alice.getByRole('button', { name: /^1 new/ }).waitFor();
   await backend.clear();
   while ((await first.getAttribute('aria-label')) === oldest);
+  await comeToRest(alice);
   expect(Math.abs((await placeOf(alice, oldest)) - before)).toBeLessThan(2);
 
   await alice.getByRole('button', { name: /^1 new/ }).click();
