@@ -129,7 +129,7 @@ export class Tags {
       { en: 'Ingredients', fr: 'Ingrédients' },
       { en: 'Make-up looks', fr: 'Idées maquillage' },
       { en: 'Gift ideas', fr: 'Idées cadeaux' },
-      { en: 'Window dressing', fr: 'Vitrines' },
+      { en: 'Window dressing', fr: 'Étalage' },
       { en: 'Selling well', fr: 'Bien vendre' },
       { en: 'Refills and recycling', fr: 'Recharges et recyclage' },
       { en: 'New launches', fr: 'Nouveautés' },
