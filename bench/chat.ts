@@ -77,7 +77,7 @@ async function receive(held: number, rooms: number): Promise<number> {
   return (milliseconds * 1000) / BATCH;
 }
 
-export async function measureReceiving() {
+async function measureReceiving() {
   await receive(1000, 20);
   for (const rooms of [20, 1]) {
     let first: number | undefined;
@@ -92,7 +92,7 @@ export async function measureReceiving() {
 }
 
 /** From the question to the ids that the room draws, over the wire. */
-export async function measureOpening() {
+async function measureOpening() {
   const LONG = '8';
   const backend = await startBackend();
   try {
@@ -129,7 +129,7 @@ export async function measureOpening() {
 }
 
 /** Against reading and parsing the same texts without the app. */
-export async function measureRestoring() {
+async function measureRestoring() {
   const storage = memoryStorage();
   const options = { storage, secrets: memoryStorage(), version: () => 1 };
   const { store, next } = fill(0, 100);
@@ -156,8 +156,6 @@ export async function measureRestoring() {
   );
 }
 
-if (process.argv[1] === import.meta.filename) {
-  await measureReceiving();
-  await measureOpening();
-  await measureRestoring();
-}
+await measureReceiving();
+await measureOpening();
+await measureRestoring();

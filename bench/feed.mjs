@@ -7,8 +7,7 @@ import { endWorld, openPhone, signIn, startWorld } from '../e2e/phone.ts';
 import { bundleForWeb } from '../tools/bundle.mjs';
 import { findChromium } from '../tools/chromium.mjs';
 import { median } from './benchTools.mts';
-import { watchFrames } from './player.mjs';
-import { watchFor } from './start.mjs';
+import { watchFor, watchFrames, watchWork } from './browserTools.mjs';
 
 const FOLDER = 'dist-feed';
 const STARTS = 5;
@@ -112,7 +111,7 @@ async function measureScroll({ page, context, session }, list) {
   await page.waitForTimeout(1000);
   await page.evaluate((count) => window.feed.fill(count), CARDS);
   await page.waitForTimeout(1000);
-  const work = async () => (await session.send('Performance.getMetrics')).metrics.find(({ name }) => name === 'TaskDuration').value;
+  const work = await watchWork(page);
   const place = () => page.evaluate(() => window.tools.find().scrollTop);
   const before = await work();
   await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWED });
@@ -127,7 +126,7 @@ async function measureScroll({ page, context, session }, list) {
   const frames = await endWatch();
   const empty = (await page.evaluate(() => window.tellEmptiness())) / 1000;
   await session.send('Emulation.setCPUThrottlingRate', { rate: 1 });
-  return { ...frames, seconds, empty, work: (await work()) - before };
+  return { ...frames, seconds, empty, work: ((await work()) - before) / 1000 };
 }
 
 /** Megabytes that the page's process and its script hold once everything has come to rest. */

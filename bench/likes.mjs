@@ -1,17 +1,12 @@
 /** What one like costs with 5,000 documents held against 50, and how much is drawn again for it. */
-import { chromium } from 'playwright-core';
-import { bundleForWeb } from '../tools/bundle.mjs';
-import { findChromium } from '../tools/chromium.mjs';
-import { stop } from '../tools/processes.mjs';
 import { median } from './benchTools.mts';
-import { serve } from './start.mjs';
+import { openBrowser, serve, watchWork } from './browserTools.mjs';
 
 const ROUNDS = 5;
 const LIKES = 100;
 
-await bundleForWeb('dist-likes', 'bench/pages/likes.tsx');
-const { server, url } = await serve('dist-likes');
-const browser = await chromium.launch({ executablePath: findChromium(), args: ['--disable-background-networking'] });
+const { url, stop } = await serve('dist-likes', 'bench/pages/likes.tsx');
+const browser = await openBrowser();
 
 /** A phone that has never seen the app. */
 async function open(held) {
@@ -22,12 +17,10 @@ async function open(held) {
   return { page, close: () => context.close() };
 }
 
-/** Milliseconds of the processor for one like: other work on the machine does not count. */
+/** Milliseconds of work for one like. */
 async function measure(held) {
   const { page, close } = await open(held);
-  const session = await page.context().newCDPSession(page);
-  await session.send('Performance.enable', { timeDomain: 'threadTicks' });
-  const spent = async () => (await session.send('Performance.getMetrics')).metrics.find(({ name }) => name === 'TaskDuration').value * 1000;
+  const spent = await watchWork(page);
   await page.evaluate('like(50)');
   const before = await spent();
   await page.evaluate(`like(${LIKES})`);
@@ -47,4 +40,4 @@ const others = drawn.filter((id) => id !== liked).length;
 console.log(`50 documents on screen, one is liked: ${drawn.length - others} drawing of its own buttons, ${others} of others (aim: 1 and 0)`);
 await close();
 await browser.close();
-stop(server);
+await stop();

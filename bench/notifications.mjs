@@ -3,6 +3,7 @@ import { endWorld, openPhone, signIn, startWorld } from '../e2e/phone.ts';
 import { bundleForWeb } from '../tools/bundle.mjs';
 import { findChromium } from '../tools/chromium.mjs';
 import { median } from './benchTools.mts';
+import { watchWork } from './browserTools.mjs';
 
 const FOLDER = 'dist-notifications';
 const ROUNDS = 9;
@@ -23,12 +24,10 @@ async function loadAll() {
 }
 
 async function open(email) {
-  const { page, context } = await openPhone({ link: '#//home' });
+  const { page } = await openPhone({ link: '#//home' });
   await signIn(page, email);
   await page.getByRole('tab', { name: 'Home' }).waitFor();
-  const session = await context.newCDPSession(page);
-  await session.send('Performance.enable', { timeDomain: 'threadTicks' });
-  const work = async () => (await session.send('Performance.getMetrics')).metrics.find(({ name }) => name === 'TaskDuration').value * 1000;
+  const work = await watchWork(page);
   await goTo(page, 'notifications');
   await page.getByText('wrote about').first().waitFor();
   await page.evaluate(loadAll);

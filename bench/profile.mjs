@@ -1,18 +1,13 @@
 /** How long a conversation's page takes to open with 5,000 pictures and 100 members, against five of each. */
-import { chromium } from 'playwright-core';
-import { bundleForWeb } from '../tools/bundle.mjs';
-import { findChromium } from '../tools/chromium.mjs';
-import { stop } from '../tools/processes.mjs';
 import { median } from './benchTools.mts';
-import { serve } from './start.mjs';
+import { openBrowser, serve } from './browserTools.mjs';
 
 const ROUNDS = 9;
 const SLOWED = 4;
 const SIZES = { few: 'pictures=5&members=5', many: 'pictures=5000&members=100' };
 
-await bundleForWeb('dist-profile', 'bench/pages/profile.tsx');
-const { server, url } = await serve('dist-profile');
-const browser = await chromium.launch({ executablePath: findChromium(), args: ['--disable-background-networking'] });
+const { url, stop } = await serve('dist-profile', 'bench/pages/profile.tsx');
+const browser = await openBrowser();
 const times = { few: [], many: [] };
 for (let round = 0; round < ROUNDS; round += 1)
   for (const [name, size] of Object.entries(SIZES)) {
@@ -28,4 +23,4 @@ console.log(
   `a conversation's page with 5,000 pictures and 100 members opens in ${many.toFixed(0)} ms, with five of each in ${few.toFixed(0)} ms, ${(many / few).toFixed(2)} times (aim: at most 1.5)`,
 );
 await browser.close();
-stop(server);
+await stop();

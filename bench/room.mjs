@@ -2,32 +2,12 @@
  * A room of 5,000 messages on a slowed processor, against React Native's own upside-down list: once with the same rows,
  * once with nothing but their texts.
  */
-import fs from 'node:fs';
-import http from 'node:http';
-import path from 'node:path';
-import { chromium } from 'playwright-core';
-import { bundleForWeb } from '../tools/bundle.mjs';
-import { findChromium } from '../tools/chromium.mjs';
 import { median, pause } from './benchTools.mts';
+import { openBrowser, serve } from './browserTools.mjs';
 
-const FOLDER = 'dist-room';
 const ROUNDS = 7;
 const SLOWED = 4;
 const JUMPS = [104_000, 100_400, 103_100, 101_200, 104_900, 100_050];
-
-const TYPES = { '.html': 'text/html', '.js': 'text/javascript', '.ttf': 'font/ttf' };
-
-/** Files only: what the back end does is no part of this. */
-function serve() {
-  const root = path.join(import.meta.dirname, '..', FOLDER);
-  const server = http.createServer((request, response) => {
-    const wanted = path.join(root, decodeURIComponent(new URL(request.url, 'http://localhost').pathname));
-    const file = fs.existsSync(wanted) && fs.statSync(wanted).isFile() ? wanted : path.join(root, 'index.html');
-    response.setHeader('content-type', TYPES[path.extname(file)] ?? 'application/octet-stream');
-    fs.createReadStream(file).pipe(response);
-  });
-  return new Promise((done) => server.listen(0, '127.0.0.1', () => done(server)));
-}
 
 /** Put into the page: finds messages by their number, whichever list draws them. */
 function addTools() {
@@ -111,23 +91,22 @@ async function measure(page, name) {
   return { opening: median(openings), ...fling, moved: Math.max(...moves), missed: misses.reduce((sum, miss) => sum + miss, 0) };
 }
 
-export async function measureRoom() {
-  await bundleForWeb(FOLDER, 'bench/pages/room.tsx');
-  const server = await serve();
-  const browser = await chromium.launch({ executablePath: findChromium(), args: ['--disable-background-networking'] });
+async function measureRoom() {
+  const { url, stop } = await serve('dist-room', 'bench/pages/room.tsx');
+  const browser = await openBrowser();
   const results = {};
   for (const name of ['app', 'native', 'plain']) {
     const page = await browser.newPage({ viewport: { width: 414, height: 896 } });
     page.on('pageerror', (error) => console.error(error.message));
     await page.addInitScript(addTools);
-    await page.goto(`http://127.0.0.1:${server.address().port}/`);
+    await page.goto(url);
     await page.waitForFunction(() => window.room);
     await (await page.context().newCDPSession(page)).send('Emulation.setCPUThrottlingRate', { rate: SLOWED });
     results[name] = await measure(page, name);
     await page.close();
   }
   await browser.close();
-  server.close();
+  await stop();
 
   const compare = (what, show) => {
     const [app, native, plain] = ['app', 'native', 'plain'].map((name) => show(results[name]));
@@ -139,4 +118,4 @@ export async function measureRoom() {
   compare(`jumps that missed their message, of ${JUMPS.length}`, ({ missed }) => missed);
 }
 
-if (process.argv[1] === import.meta.filename) await measureRoom();
+await measureRoom();

@@ -2,7 +2,6 @@
  * How long a signed-in user's start takes to the first card of the feed: with a year of use on the phone (100 conversations,
  * 500 documents, 60 lessons), and with nothing stored but the sign-in.
  */
-import { chromium } from 'playwright-core';
 import { legacy_createStore } from 'redux';
 import * as conversations from '@/features/chat/data/conversations';
 import * as document from '@/features/content/data/document';
@@ -13,11 +12,8 @@ import { memoryStorage } from '@/platform/testing/memoryStorage';
 import { allEntries } from '@/src/core/largeMap';
 import { persist } from '@/src/app/store/persistence';
 import { rootReducer } from '@/src/app/store/reducer';
-import { bundleForWeb } from '../tools/bundle.mjs';
-import { findChromium } from '../tools/chromium.mjs';
-import { stop } from '../tools/processes.mjs';
 import { median } from './benchTools.mts';
-import { serve, watchFor } from './start.mjs';
+import { openBrowser, serve, watchFor } from './browserTools.mjs';
 
 const ROUNDS = 9;
 const YEAR = { conversations: 100, messages: 20, documents: 500, lessons: 60, insights: 20 };
@@ -116,10 +112,9 @@ async function measure(context, url, entries, text) {
   return milliseconds;
 }
 
-export async function measureYear() {
-  await bundleForWeb('dist');
-  const { server, url } = await serve('dist');
-  const browser = await chromium.launch({ executablePath: findChromium(), args: ['--disable-background-networking'] });
+async function measureYear() {
+  const { url, stop } = await serve('dist');
+  const browser = await openBrowser();
   const context = await browser.newContext({ viewport: { width: 414, height: 896 }, locale: 'en-GB' });
   const page = await context.newPage();
   await spendFirstDay(page, url);
@@ -138,7 +133,7 @@ export async function measureYear() {
       if (round > 0) times[name].push(milliseconds);
     }
   await browser.close();
-  stop(server);
+  await stop();
 
   const [signIn, day, year] = [median(times.signIn), median(times.firstDay), median(times.year)];
   const size = Object.values(phones.year).join('').length / 1e6;
@@ -147,4 +142,4 @@ export async function measureYear() {
   console.log(`with what the first day leaves: ${day.toFixed(0)} ms, ${(year / day).toFixed(2)} times as long`);
 }
 
-if (process.argv[1] === import.meta.filename) await measureYear();
+await measureYear();

@@ -2,10 +2,11 @@
  * `npm run phones`: all that can be known of the phones' programs without a phone. Both are built and taken by the phones'
  * engine, somebody spends a day with each, and the packages and permissions are those that they should be.
  */
-import { execFileSync, spawn } from 'node:child_process';
+import { execFileSync } from 'node:child_process';
 import fs from 'node:fs';
 import os from 'node:os';
 import path from 'node:path';
+import { startBackend } from '../backend/testing.ts';
 import { runExpo } from '../tools/bundle.mjs';
 import { spendDay } from './day.mjs';
 import { checkPermissions } from './permissions.mjs';
@@ -14,20 +15,6 @@ const root = path.join(import.meta.dirname, '..');
 const ENGINES = { linux: 'linux64-bin/hermesc', darwin: 'osx-bin/hermesc', win32: 'win64-bin/hermesc.exe' };
 const engine = path.join(root, 'node_modules/hermes-compiler/hermesc', ENGINES[process.platform] ?? ENGINES.linux);
 const output = fs.mkdtempSync(path.join(os.tmpdir(), 'lumacrest-phones-'));
-
-async function startBackend() {
-  const program = spawn(process.execPath, [path.join(root, 'backend/main.ts')], {
-    env: { ...process.env, BACKEND_PORT: '0' },
-    stdio: ['ignore', 'pipe', 'inherit', 'ipc'],
-  });
-  return new Promise((done, fail) => {
-    program.once('exit', () => fail(new Error('The back end did not start.')));
-    program.stdout.on('data', (text) => {
-      const [, url] = /answers at (\S+)/.exec(text) ?? [];
-      if (url) done({ url, stop: () => program.disconnect() });
-    });
-  });
-}
 
 /** Readable, so that an error says where it happened. */
 async function build(system) {
@@ -61,6 +48,6 @@ await check('every permission has its reason', () => {
   if (faults.length > 0) throw new Error(faults.join('\n'));
 });
 
-backend.stop();
+await backend.stop();
 fs.rmSync(output, { recursive: true, force: true });
 process.exit(failures > 0 ? 1 : 0);
