@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Text, View } from 'react-native';
+import { Text } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import { Page } from '@/common/components/Page';
@@ -12,6 +12,7 @@ import { useListFor } from '@/common/components/useListFor';
 import { UserRow } from '@/common/components/UserRow';
 import * as users from '@/features/people/data/users';
 import { getFullName } from '@/src/core/getFullName';
+import { LinearGradient } from '@/platform/LinearGradient';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import * as app from '@/src/state/app';
 import { actions, createRequest, type GoHome } from './data/battles';
@@ -27,6 +28,8 @@ type Params = {
   goHome?: GoHome;
 };
 const NOBODY: readonly string[] = [];
+/** Rows go out of sight before they come below the button. */
+const MIST = ['rgba(255, 255, 255, 0)', 'white'] as const;
 
 /** Whom to challenge. Opponents need not be there: their turn waits for them. */
 export default function SelectPlayersScreen({ route }: ScreenProps<Params>) {
@@ -69,14 +72,14 @@ export default function SelectPlayersScreen({ route }: ScreenProps<Params>) {
         contentContainerStyle={sheet.list}
       />
       {chosen.length > 0 && (
-        <View style={[sheet.foot, { paddingBottom: bottom + 16 }]}>
+        <LinearGradient colors={MIST} locations={[0, 0.5]} pointerEvents="box-none" style={[sheet.foot, { paddingBottom: bottom + 16 }]}>
           <PrimaryButton
             // Another search may have taken the chosen one out of sight.
             label={isGroup ? t('battle_start_challenge') : t('battle_challenge_one', { name: getFullName(first) })}
             loading={started && !done}
             onPress={() => send(actions.requestCreateBattle({ docId, userIds: chosen, goHome }))}
           />
-        </View>
+        </LinearGradient>
       )}
     </Page>
   );
