@@ -6,10 +6,5 @@ export const changeLogStyles = new LumacrestStyle({
   card: { width: '100%', maxHeight: '80%', backgroundColor: 'white', borderRadius: 12, boxShadow: '$floatingShadow', padding: '2.4rem' },
   close: { position: 'absolute', top: 4, right: 4, width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   title: { fontFamily: '$boldFont', fontSize: '2.4rem', color: '$accentColor', textAlign: 'center' },
-  version: { fontFamily: '$regularFont', fontSize: '1.4rem', color: QUIET, textAlign: 'center', marginTop: 4, marginBottom: '1.6rem' },
-  change: { flexDirection: 'row', gap: 16, paddingVertical: 12 },
-  icon: { color: '$accentColor', marginTop: 2 },
-  texts: { flex: 1, gap: 4 },
-  changeTitle: { fontFamily: '$boldFont', fontSize: '1.6rem', color: '$textColor' },
-  description: { fontFamily: '$regularFont', fontSize: '1.5rem', lineHeight: '2.1rem', color: '$textColor' },
+  version: { fontFamily: '$regularFont', fontSize: '1.4rem', color: QUIET, textAlign: 'center', marginTop: 4, marginBottom: 24 },
 });

@@ -6,7 +6,8 @@ import * as appConfig from '@/src/state/appConfig';
 import { isOlder } from '@/src/state/isOlder';
 import { changeLogStyles } from './ChangeLogModal.styles';
 import { type Connected, connected } from './connected';
-import { Icon, toIconName } from './Icon';
+import { Icon } from './Icon';
+import { ReleaseChanges } from './ReleaseChanges';
 import { Touchable } from './Touchable';
 import { useIsInFront } from './useIsInFront';
 
@@ -43,9 +44,7 @@ function ChangeLog({ changeLog: { version, changes }, t }: Connected<typeof mapS
           </Text>
           <Text style={style.version}>{version}</Text>
           <ScrollView>
-            {changes.map((change) => (
-              <Change key={change.title} {...change} />
-            ))}
+            <ReleaseChanges changes={changes} />
           </ScrollView>
           <Touchable accessibilityLabel={t('close')} onPress={close} style={style.close}>
             <Icon icon="close" />
@@ -53,20 +52,6 @@ function ChangeLog({ changeLog: { version, changes }, t }: Connected<typeof mapS
         </View>
       </View>
     </Modal>
-  );
-}
-
-function Change({ icon, title, description }: appConfig.ReleaseChange) {
-  const { style } = changeLogStyles;
-  const glyph = toIconName(icon);
-  return (
-    <View style={style.change}>
-      {glyph && <Icon icon={glyph} size={20} style={style.icon} />}
-      <View style={style.texts}>
-        <Text style={style.changeTitle}>{title}</Text>
-        <Text style={style.description}>{description}</Text>
-      </View>
-    </View>
   );
 }
 

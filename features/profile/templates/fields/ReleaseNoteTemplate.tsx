@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 import { useLocalize, useSelect } from '@/common/components/connected';
-import { Icon, toIconName } from '@/common/components/Icon';
+import { ReleaseChanges } from '@/common/components/ReleaseChanges';
 import * as appConfig from '@/src/state/appConfig';
 import { fieldStyles } from './fields.styles';
 
@@ -17,23 +17,7 @@ export default function ReleaseNoteTemplate() {
         </Text>
         <Text style={sheet.quiet}>{version}</Text>
       </View>
-      {changes.map((change) => (
-        <Change key={change.title} {...change} />
-      ))}
-    </View>
-  );
-}
-
-function Change({ icon, title, description }: appConfig.ReleaseChange) {
-  const sheet = fieldStyles.style;
-  const glyph = toIconName(icon);
-  return (
-    <View style={sheet.change}>
-      {glyph && <Icon icon={glyph} size={18} style={sheet.changeGlyph} />}
-      <View style={sheet.changeTexts}>
-        <Text style={sheet.changeTitle}>{title}</Text>
-        <Text style={sheet.text}>{description}</Text>
-      </View>
+      <ReleaseChanges changes={changes} />
     </View>
   );
 }

@@ -16,8 +16,4 @@ export const fieldStyles = new LumacrestStyle({
   releaseHead: { alignItems: 'center', gap: 4 },
   releaseTitle: texts.title,
   quiet: texts.note,
-  change: { flexDirection: 'row', gap: 14 },
-  changeGlyph: { width: 22, color: '$accentColor' },
-  changeTexts: { flex: 1, gap: 2 },
-  changeTitle: texts.name,
 });
