@@ -20,7 +20,7 @@ import { SpokenNews } from './SpokenNews';
 import { type Target, useJump } from './useJump';
 import { useNewsCount } from './useNewsCount';
 import { usePaging } from './usePaging';
-import { useStayAtEnd } from './useStayAtEnd';
+import { useStayAtEnd, useStayAtNewest } from './useStayAtEnd';
 
 type Props = {
   conversationId: string;
@@ -68,6 +68,7 @@ export function MessageList({ conversationId, rows, target, onReady }: Props) {
   const isFirstSeen = useFirstSeen();
   const { hasArrived, letMove } = useStayAtEnd(list, shownRows[0]?.key, isReady && !start && !target && !hasNewer);
   const scrolling = useScrolling();
+  useStayAtNewest(list, shownRows.at(-1)?.key, isReady && place === 'end' && !hasNewer, scrolling.isActive);
   const isAway = place === 'away' || hasNewer;
   const newsCount = useNewsCount(conversationId, place !== 'end' || hasNewer);
 

@@ -1,5 +1,5 @@
 import type { LegendListRef } from '@legendapp/list/react-native';
-import { type RefObject, useEffect, useRef, useState } from 'react';
+import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
 
 /** Milliseconds until the rows have found how high they are, and until they certainly have, also on a slow phone. */
 const SETTLING = 400;
@@ -31,4 +31,26 @@ export function useStayAtEnd(list: RefObject<LegendListRef | null>, firstKey: st
     setHasArrived(true);
   }
   return { hasArrived, letMove };
+}
+
+/**
+ * Whoever is at the end when the newest message changes is there also when the rows have found how high they are now: after a
+ * deletion the message before takes over the marks, and grows.
+ */
+export function useStayAtNewest(list: RefObject<LegendListRef | null>, newestKey: string | undefined, isAtEnd: boolean, isScrolling: boolean) {
+  const isWanted = useEffectEvent(() => isAtEnd);
+  const stay = useEffectEvent(() => {
+    if (!isScrolling && (list.current?.getState().distanceFromEnd ?? 0) > 1) void list.current?.scrollToEnd({ animated: false });
+  });
+  useEffect(() => {
+    if (!isWanted()) return undefined;
+    const begin = Date.now();
+    let frame: number;
+    const look = () => {
+      stay();
+      if (Date.now() - begin < SETTLING) frame = requestAnimationFrame(look);
+    };
+    frame = requestAnimationFrame(look);
+    return () => cancelAnimationFrame(frame);
+  }, [newestKey]);
 }
