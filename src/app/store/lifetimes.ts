@@ -225,7 +225,8 @@ export const lifetimes: { readonly [Name in keyof typeof slices]: Lifetime | Rea
     stepName: SESSION,
     stepNameHistory: SESSION,
   }),
-  objectCore2: served(SESSION),
+  // What can be filtered is known at the next start: no button comes late and moves the others.
+  objectCore2: served({ filters: SESSION, data: SESSION, mock: STORED }),
   onboarding: { originalFlow: RUN, replaced: SESSION, stepName: SESSION, history: STORED, hookIsRunning: SESSION },
   outbox: {
     sender: { ...STORED, precious: true, atOnce: true },
