@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import { ListInPlaceOfRows } from '@/common/components/PagedList';
+import { useTryAgain } from '@/common/components/useTryAgain';
 import { objectCoreRequest } from '@/features/content/data/objectCore2';
 import * as app from '@/src/state/app';
 import { EventCard } from '../cards/EventCard';
@@ -23,6 +24,8 @@ export function UpcomingEvents({ today, onClose }: { today: Day; onClose: () => 
   const events = useSelect(selectors.upcoming, today);
   const state = useSelect(app.selectors.listState, objectCoreRequest(PREVIEW), true);
   const load = () => send(actions.loadMore(PREVIEW));
+  // What the months on screen already have stands in for it meanwhile, but a filter takes that away.
+  useTryAgain(state === 'failed' && events.length > 0, load);
   useEffect(() => {
     send(actions.createFilter('Event', PREVIEW, { dateStart: { after: new Date(today).toISOString() }, sort: 'eventDateStart' }));
     send(actions.loadMore(PREVIEW));
