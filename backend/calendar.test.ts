@@ -48,6 +48,12 @@ test('a month has every event that touches it, those of whole days also where th
   expect(await within('2028-03-31T22:00:00.000Z', '2028-04-30T21:59:59.999Z')).toEqual([]);
 });
 
+test('a search finds events by their kind, in the language of who searches', async () => {
+  const found = async (by: typeof alice, search: string) => (await find(by, { search })).length;
+  expect(await found(alice, 'webinar')).toBeGreaterThan(5);
+  expect(await found(alice, 'webinaire')).toBe(0);
+});
+
 test('an event that is shared names itself in the language of who reads the conversation', async () => {
   const [event] = await find(theo, { search: 'refill station' });
   const SHARE = `mutation ($refId: ID!) { conversation {

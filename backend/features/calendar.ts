@@ -1,6 +1,6 @@
 import { GraphQLError } from 'graphql';
 import type { CreateFeature } from '../backend.ts';
-import { inEveryLanguage, localize } from '../localize.ts';
+import { inEveryLanguage, localize, type Text } from '../localize.ts';
 import { type Paging, pageOf } from '../paging.ts';
 import { beginOf, endOf, type Event, type EventChange, type EventFile, Events } from '../world/events.ts';
 import { readContent } from '../world/library/content.ts';
@@ -32,6 +32,8 @@ const LONGEST_PAGE = 500;
 const isWithin = (begin: number, end: number, { after, before }: DateFilter) =>
   (!after || end >= Date.parse(after)) && (!before || begin <= Date.parse(before));
 
+const subjectsOf = ({ tags }: Event) => tags.filter(({ cluster }) => SUBJECTS.includes(cluster.clusterId)).map(({ title }) => title);
+
 function toChange({ type, title, eventDescription, imageCover, attachments, date, status }: Change): EventChange {
   return {
     ...(type && { type: type.data }),
@@ -47,9 +49,9 @@ function toChange({ type, title, eventDescription, imageCover, attachments, date
 /** Events: who may see them, who may change them, and who hears of new ones. */
 export const calendar: CreateFeature = ({ accounts, chats, events: live, library, notifications, people, url }) => {
   const events = new Events(library, url);
-  const types = new Map(
-    readContent<{ type: string; color: string; order: number }>('world/event-types.json', url).map(({ type, color, order }) => [type, { color, order }]),
-  );
+  const kinds = readContent<{ type: string; title: Text; color: string; order: number }>('world/event-types.json', url);
+  const types = new Map(kinds.map(({ type, color, order }) => [type, { color, order }]));
+  const kindNames = new Map(kinds.map(({ type, title }) => [type, title]));
 
   chats.references.kinds.Event = (person, ocId) => {
     const event = events.find(ocId);
@@ -58,9 +60,12 @@ export const calendar: CreateFeature = ({ accounts, chats, events: live, library
       : undefined;
   };
 
-  function matches({ ocId, title, description, owner, tags, start, end = start }: Event, wanted: Filters, user: Person): boolean {
+  function matches(event: Event, wanted: Filters, user: Person): boolean {
+    const { ocId, type, title, description, owner, tags, start, end = start } = event;
     const tagIds = tags.map(({ tagId }) => tagId);
-    const words = fold(`${title[languageOf(user)]} ${description?.[languageOf(user)] ?? ''}`);
+    // Whatever its card and its page say.
+    const texts = [title, description, kindNames.get(type), ...subjectsOf(event)];
+    const words = fold(texts.map((text) => text?.[languageOf(user)] ?? '').join(' '));
     const isAnyDay = !wanted.dateStart && !wanted.dateEnd;
     return (
       (!wanted.ocIds || wanted.ocIds.includes(ocId)) &&
@@ -119,10 +124,10 @@ export const calendar: CreateFeature = ({ accounts, chats, events: live, library
         eventDateStart: ({ start }: Event) => start,
         eventDateEnd: ({ end }: Event) => end,
         descriptions(event: Event, _args, { user }) {
-          const { description, cover, tags } = event;
+          const { description, cover } = event;
           const language = languageOf(user);
           const files = events.filesOf(event, language);
-          const univers = tags.filter(({ cluster }) => SUBJECTS.includes(cluster.clusterId)).map(({ title }) => ({ title: title[language] }));
+          const univers = subjectsOf(event).map((title) => ({ title: title[language] }));
           const values = {
             eventDescription: description && localize(description, language),
             imageCover: cover,
