@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, Text, useWindowDimensions, View } from 'react-native';
-import { type Connected, connected } from '@/common/components/connected';
+import { type Connected, connected, useSelect } from '@/common/components/connected';
 import { FilterDropdown } from '@/common/components/FilterDropdown';
 import { Icon } from '@/common/components/Icon';
 import { ImageOpti } from '@/common/components/ImageOpti';
@@ -26,7 +26,6 @@ import { useMarkets } from './useMarkets';
 
 const mapSelectors = {
   degrees: degreesRef.selectors.degrees,
-  request: (state: Parameters<typeof app.selectors.request>[0]) => app.selectors.request(state, degreesRef.LOAD_DEGREES),
   hasBackOffice: me.selectors.isBoGranted,
   isConnected: network.selectors.isConnected,
 };
@@ -34,7 +33,8 @@ const mapActions = { requestLoadDegrees: degreesRef.actions.requestLoadDegrees }
 type Props = Connected<typeof mapSelectors, typeof mapActions> & ScreenProps<{ isCorvanel?: boolean; defaultBackground?: string }>;
 
 /** The entry to learning: the degrees that are open to the user. */
-function LessonCategoriesScreen({ degrees, request, hasBackOffice, isConnected, requestLoadDegrees, t, route }: Props) {
+function LessonCategoriesScreen({ degrees, hasBackOffice, isConnected, requestLoadDegrees, t, route }: Props) {
+  const request = useSelect(app.selectors.request, degreesRef.LOAD_DEGREES);
   const { navigate } = useRouter();
   const { width } = useWindowDimensions();
   const isInFront = useIsInFront();

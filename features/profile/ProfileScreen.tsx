@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { type Connected, connected } from '@/common/components/connected';
+import { type Connected, connected, useSelect } from '@/common/components/connected';
 import * as me from '@/features/people/data/me';
 import * as meProfile from '@/features/people/data/meProfile';
 import * as meTags from '@/features/people/data/meTags';
@@ -14,7 +14,6 @@ const mapSelectors = {
   shortBio: me.selectors.shortBio,
   tags: meTags.selectors.tags,
   layout: selectors.profileTemplate,
-  state: (state: Parameters<typeof app.selectors.listState>[0]) => app.selectors.listState(state, LOAD_PROFILE_PAGE, true),
   lang: i18nState.selectors.lang,
 };
 const mapActions = {
@@ -26,8 +25,9 @@ const mapActions = {
 
 /** One's own profile. */
 function ProfileScreen(props: Connected<typeof mapSelectors, typeof mapActions>) {
-  const { profile, shortBio, tags, layout, state, lang, t } = props;
+  const { profile, shortBio, tags, layout, lang, t } = props;
   const { requestLoadProfile, requestUploadPicture, requestLoadTags, requestLoadProfileTemplate } = props;
+  const state = useSelect(app.selectors.listState, LOAD_PROFILE_PAGE, true);
   useRestartOnLeaving();
   useEffect(() => requestLoadProfile(), [requestLoadProfile]);
   // The titles of the sections and of the tags come in the user's language.

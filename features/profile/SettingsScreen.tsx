@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { type Connected, connected } from '@/common/components/connected';
+import { type Connected, connected, useSelect } from '@/common/components/connected';
 import { Icon, ICON_NAMES, type IconName, toIconName } from '@/common/components/Icon';
 import { useSignOut } from '@/common/components/menus/useSignOut';
 import { Page } from '@/common/components/Page';
@@ -21,9 +21,7 @@ import { useRestartOnLeaving } from './useRestartOnLeaving';
 
 const mapSelectors = {
   layout: selectors.settingsTemplate,
-  state: (state: Parameters<typeof app.selectors.listState>[0]) => app.selectors.listState(state, LOAD_SETTINGS, true),
   tagIds: meTags.selectors.tagIds,
-  isDeveloper: (state: Parameters<typeof grants.selectors.hasGrant>[0]) => grants.selectors.hasGrant(state, 'devNurv'),
 };
 const mapActions = {
   requestLoadTags: meTags.actions.requestLoadTags,
@@ -49,7 +47,9 @@ const iconOf = (icon: unknown): IconName | undefined =>
 
 /** Everything that the user can settle, in the groups of the served layout. */
 function SettingsScreen(props: Connected<typeof mapSelectors, typeof mapActions>) {
-  const { layout, state, tagIds, isDeveloper, requestLoadTags, requestLoadSettingsTemplate, push, t } = props;
+  const { layout, tagIds, requestLoadTags, requestLoadSettingsTemplate, push, t } = props;
+  const state = useSelect(app.selectors.listState, LOAD_SETTINGS, true);
+  const isDeveloper = useSelect(grants.selectors.hasGrant, 'devNurv');
   const { bottom } = useSafeAreaInsets();
   const signOut = useSignOut();
   useRestartOnLeaving();

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { AccordionBasic } from '@/common/components/Accordion';
-import { type Connected, connected, useLocalize, useSelect } from '@/common/components/connected';
+import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import { LoadFailure } from '@/common/components/LoadFailure';
 import { Notice } from '@/common/components/Notice';
 import { PageView } from '@/common/components/PageView';
@@ -16,15 +16,12 @@ import { FoundFiles } from './FoundFiles';
 import { libraryStyles } from './library.styles';
 import { useLoadLibrary } from './libraryHooks';
 
-const mapSelectors = {
-  groupIds: selectors.groupIds,
-  request: (state: Parameters<typeof app.selectors.request>[0]) => app.selectors.request(state, LOAD_LIBRARY),
-};
-const mapActions = { requestLoadLibrary: actions.requestLoadLibrary };
-
 /** The firm's files, in the order in which they are offered, or those that a search finds. */
-function LibraryScreen({ groupIds, request, requestLoadLibrary }: Connected<typeof mapSelectors, typeof mapActions>) {
+export default function LibraryScreen() {
   useLoadLibrary();
+  const send = useSend();
+  const groupIds = useSelect(selectors.groupIds);
+  const request = useSelect(app.selectors.request, LOAD_LIBRARY);
   const [search, setSearch] = useState('');
   const wanted = search.trim();
   const sheet = libraryStyles.style;
@@ -42,7 +39,7 @@ function LibraryScreen({ groupIds, request, requestLoadLibrary }: Connected<type
         </ScrollView>
       ) : (
         <>
-          {request.fail && <LoadFailure onRetry={requestLoadLibrary} />}
+          {request.fail && <LoadFailure onRetry={() => send(actions.requestLoadLibrary())} />}
           {request.success && <Notice icon="library" text="no_content" />}
           {!request.done && <Waiting />}
         </>
@@ -92,5 +89,3 @@ function LibrarySubGroup({ subGroupId, level }: { subGroupId: string; level: num
     </View>
   );
 }
-
-export default connected(mapSelectors, mapActions, LibraryScreen);
