@@ -3,7 +3,7 @@ import type { Translate } from '@/src/core/translate';
 const MEGABYTE = 1_000_000;
 const DIGITS = { minimumFractionDigits: 2, maximumFractionDigits: 2 };
 
-/** The size of a file as people read it, wherever it stands: "2.48 MB", "12 kB"; nothing when it is not known. */
+/** The size of a file as people read it in conversations; the pages with the details of a message count more exactly: "2.48 MB", "12 kB"; nothing when it is not known. */
 export function fileSize(t: Translate, bytes: unknown): string {
   const size = Number(bytes) / MEGABYTE;
   if (!(size > 0)) return '';

@@ -10,7 +10,6 @@ import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { attachmentOf, mediaTypeOf } from '../data/conversationMedia';
 import { selectors } from '../data/conversations';
 import { type ChatMessage, mediaOf } from '../data/types';
-import { fileSize } from '../fileSize';
 import { detailStyles } from './detail.styles';
 import { Fact } from './Fact';
 
@@ -51,9 +50,10 @@ function linesOf(entry: ChatMessage | undefined, t: Translate): readonly (readon
   const attachment = attachmentOf(entry);
   if (!entry || !attachment || mediaTypeOf(attachment) !== 'image') return [];
   const { name, size, mime, url, uri } = mediaOf(attachment);
+  const bytes = Number.parseInt(String(size), 10);
   const lines = [
     ['title', name],
-    ['size', fileSize(t, size)],
+    ['size', bytes > 0 ? `${(bytes / 1000).toFixed(2)}${t('size_unit_small')}` : undefined],
     ['date', customFormattedDate(entry.sortDate, t('moment_calendar_day_month_year_hour_minutes'), t('moment_locale'))],
     ['mime', mime],
     ['url', url ?? uri],

@@ -15,7 +15,6 @@ import * as appConfig from '@/src/state/appConfig';
 import { attachmentOf } from '../data/conversationMedia';
 import { actions, selectors } from '../data/conversations';
 import { type ChatMessage, mediaOf } from '../data/types';
-import { fileSize } from '../fileSize';
 import { contentOf } from '../messages/messageKind';
 import { MessageBody } from '../messages/MessageBody';
 import { detailStyles } from './detail.styles';
@@ -81,17 +80,19 @@ function Preview({ entry, config }: { entry: ChatMessage; config: appConfig.AppC
   );
 }
 
+const MEGABYTE = 1024 ** 2;
+
 function Attachment({ entry }: { entry: ChatMessage }) {
   const t = useLocalize();
   const { attachements } = entry.data;
   const attachment = attachmentOf(entry) ?? (attachements?.length === 1 ? attachements[0] : undefined);
   if (!attachment) return null;
   const { name, mime, size } = mediaOf(attachment);
+  const bytes = mime?.startsWith('audio/') ? Number.NaN : Number.parseInt(String(size), 10);
   const lines = [
     ['filename', name],
     ['media_info_mime', mime],
-    // That of a recording is its length.
-    ['media_info_size', mime?.startsWith('audio/') ? '' : fileSize(t, size)],
+    ['media_info_size', Number.isNaN(bytes) ? undefined : sizeText(bytes, t)],
   ] as const;
   const sheet = detailStyles.style;
   return (
@@ -99,7 +100,10 @@ function Attachment({ entry }: { entry: ChatMessage }) {
       <Text accessibilityRole="header" aria-level={2} style={sheet.heading}>
         {t('details')}
       </Text>
-      {lines.map(([label, value]) => (value ? <Fact key={label} label={label} value={value} /> : null))}
+      {lines.map(([label, value]) => value && <Fact key={label} label={label} value={value} />)}
     </View>
   );
 }
+
+const sizeText = (bytes: number, t: (key: string) => string) =>
+  bytes < MEGABYTE / 10 ? `${Math.max(1, Math.round(bytes / 1024))}${t('size_unit_small')}` : `${(bytes / MEGABYTE).toFixed(2)}${t('size_unit')}`;
