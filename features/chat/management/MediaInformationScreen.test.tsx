@@ -22,7 +22,7 @@ test('it tells about the picture of a gallery that was asked for, and hands back
     </PhoneScreen>,
   );
   expect(screen.getByText('b.jpg')).toBeTruthy();
-  expect(screen.getByText(/^1\.50/)).toBeTruthy();
+  expect(screen.getByText(/^1500\.00/)).toBeTruthy();
   expect(screen.queryByText('a.jpg')).toBeNull();
   expect(screen.queryByText('media_info_mime')).toBeNull();
   await fireEvent.press(screen.getByLabelText('go_back'));
