@@ -90,7 +90,8 @@ export function CellWrapper(props: Props) {
       )}
       <Animated.View style={swipe.isRevealed && { transform: [{ translateX: swipe.offset }] }}>
         <Touchable
-          activeOpacity={0.6}
+          // What lies behind would shine through.
+          activeOpacity={swipe.isRevealed ? 1 : 0.6}
           onPressIn={(event) => {
             touch.current = pointOf(event);
           }}
