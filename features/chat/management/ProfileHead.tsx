@@ -20,7 +20,7 @@ type Props = {
 export function ProfileHead({ conversation, canManage, edited, onEdit, onAddMembers }: Props) {
   const t = useLocalize();
   const { title } = useConversationFace(conversation);
-  const { users } = conversation;
+  const count = conversation.users?.length ?? 0;
   const sheet = profileStyles.style;
   const placeholders = {
     title: conversation.title ? t('group_title_placeholder') : title || t('group_title_placeholder'),
@@ -43,7 +43,7 @@ export function ProfileHead({ conversation, canManage, edited, onEdit, onAddMemb
         ))}
       </View>
       <View style={sheet.heading}>
-        <Text accessibilityRole="header" aria-level={2} style={sheet.headingText}>{`${users?.length ?? 0} ${t('members')}`}</Text>
+        <Text accessibilityRole="header" aria-level={2} style={sheet.headingText}>{`${count} ${t(count === 1 ? 'member' : 'members')}`}</Text>
         {onAddMembers && (
           <Touchable onPress={onAddMembers}>
             <Text style={sheet.link}>{t('add_members')}</Text>
