@@ -20,7 +20,8 @@ function learn(marks: Marks, person: Person, lesson: Document, luck: number) {
 /** What the demo accounts have done so far: some lessons learned, others begun, some things liked and kept. */
 export function markForDemo(marks: Marks, people: readonly Person[], documents: readonly Document[]) {
   for (const [index, person] of people.entries()) {
-    for (const document of documents) {
+    // The oldest first: what was kept last stands at the top of what they keep.
+    for (const document of documents.toReversed()) {
       const luck = lot(numberOf(document.docId), 30 + index, 100);
       if (document.type === 'lesson' && luck < 32) learn(marks, person, document, luck);
       if (['insight', 'card'].includes(document.type) && luck < 25) marks.of(person).read.add(document.docId);
