@@ -19,21 +19,26 @@ type Props = {
   filters?: LessonFilters;
   /** How far the page is scrolled: then the bar stands on black. */
   offset?: SharedValue<number>;
+  /** It stands on white. */
+  isPlain?: boolean;
 };
 
+const SHADE = ['rgba(42, 42, 42, 0.7)', 'transparent'] as const;
+const CLEAR = ['transparent', 'transparent'] as const;
+
 /** Lies over a degree's picture: the way back, and what narrows the lessons. */
-export function DegreeBar({ filters, offset }: Props) {
+export function DegreeBar({ filters, offset, isPlain = false }: Props) {
   const t = useLocalize();
   const { top } = useSafeAreaInsets();
   const { goBack } = useRouter();
   const ground = useAnimatedStyle(() => ({ opacity: interpolate(offset?.get() ?? 0, [GROUND_FROM, GROUND_FROM + 60], [0, 1], 'clamp') }));
   const sheet = degreeHomeStyles.style;
   return (
-    <LinearGradient colors={['rgba(42, 42, 42, 0.7)', 'transparent']} pointerEvents="box-none" style={sheet.bar}>
-      <Animated.View style={[sheet.ground, ground]} />
+    <LinearGradient colors={isPlain ? CLEAR : SHADE} pointerEvents="box-none" style={sheet.bar}>
+      {!isPlain && <Animated.View style={[sheet.ground, ground]} />}
       <View style={[sheet.barRow, { paddingTop: top + 8 }]} pointerEvents="box-none">
         <Touchable accessibilityLabel={t('go_back')} onPress={goBack} hitSlop={10} style={sheet.back}>
-          <Icon icon="left-open" size={18} style={sheet.backGlyph} />
+          <Icon icon="left-open" size={18} style={isPlain ? sheet.plainGlyph : sheet.backGlyph} />
         </Touchable>
         {filters && (
           <>

@@ -22,6 +22,7 @@ export const degreeHomeStyles = new LumacrestStyle({
   barRow: { flexDirection: 'row', alignItems: 'center', paddingBottom: 18, paddingHorizontal: 12 },
   back: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   backGlyph: { color: 'white' },
+  plainGlyph: { color: '$iconColor' },
   filter: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 44, paddingHorizontal: 10 },
   filterText: { flexShrink: 1, fontFamily: '$mediumFont', fontSize: 15, color: 'white' },
   filterGlyph: { color: 'white' },

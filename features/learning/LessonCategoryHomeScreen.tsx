@@ -38,7 +38,7 @@ export default function LessonCategoryHomeScreen({ route: { params = {} } }: Scr
   if (degree && filters.open.length > 0) return <Lessons degree={degree} filters={filters} openLesson={openLesson} />;
   return (
     <View style={isLoading ? sheet.screen : sheet.empty}>
-      <DegreeBar />
+      <DegreeBar isPlain={isFailed || isGone} />
       {isLoading && <Waiting />}
       {isGone && <Notice icon="learn" text="degree_gone" action={{ label: 'go_back', onPress: goBack }} />}
       {isFailed && !isGone && <LoadFailure onRetry={load} />}

@@ -39,13 +39,15 @@ export function useDegree({ degree: given, isBoGranted = false, ...params }: Deg
     if (isCurrent) send(actions.requestLearningProgress(degreeId));
   }, [isCurrent, degreeId, send]);
 
+  /** Nothing is on its way before the network is back. */
+  const isOutOfReach = !isConnected && !requests[1]!.success;
   return {
     degree,
     programs,
     load,
-    isFailed: requests.some(({ fail }) => fail),
+    isFailed: isOutOfReach || requests.some(({ fail }) => fail),
     /** The back end does not have it for this user. */
     isGone: requests.some(({ fail, message }) => fail && message === DEGREE_NOT_FOUND),
-    isLoading: requests.every(({ fail }) => !fail) && !requests[1]!.success,
+    isLoading: !isOutOfReach && requests.every(({ fail }) => !fail) && !requests[1]!.success,
   };
 }
