@@ -30,7 +30,15 @@ test('a lesson is taken from its cover to its points, though the network goes in
   await arriveAt('What to remember');
   expect(await page.getByText('You passed!').count()).toBe(0);
 
+  // Whoever has gone on before it is counted hears of it when they are back.
+  await page.evaluate(() => void (location.hash = '//notifications'));
+  await page.getByRole('heading', { name: 'Notifications' }).waitFor();
+  const counted = page.waitForResponse((response) => response.request().postData()?.includes('learningProgress') ?? false);
   await context.setOffline(false);
+  await (await counted).finished();
+  await comeToRest(page);
+  expect(await page.getByText('You passed!').count()).toBe(0);
+  await press('Back');
   await page.getByText('You passed!').waitFor();
   await page.getByText('1 point', { exact: false }).first().waitFor();
   await press('Continue');

@@ -8,6 +8,7 @@ import { useLocalize } from '../connected';
 import { Icon } from '../Icon';
 import { SearchBar } from '../SearchBar';
 import { Touchable } from '../Touchable';
+import { useLeftBehind } from '../useLeftBehind';
 import { styles } from './CountryPicker.styles';
 import { Flag } from './Flag';
 
@@ -26,6 +27,7 @@ const countriesIn = (lang: string) =>
 /** All regions that have phones, over the whole screen. */
 export function CountryPicker({ title, onPick, onClose }: Props) {
   const t = useLocalize();
+  useLeftBehind(onClose);
   const { lang } = useLang();
   const [search, setSearch] = useState('');
   const wanted = foldText(search.trim());

@@ -7,6 +7,7 @@ import { Header } from '../headers/Header';
 import { SecondaryButton } from '../SecondaryButton';
 import { type Template, useTemplates } from '../templates';
 import { HEADER_GROWTH } from '../theme/texts';
+import { useLeftBehind } from '../useLeftBehind';
 import type { FilterParams, MockItem, Notion } from '@/features/content/data/objectCore2';
 import { useNativeDriver } from '@/platform/animation';
 import { enterPart } from '@/platform/dialogFocus';
@@ -74,6 +75,7 @@ export function FilterPages({ category, title, notion, mock, visible, params, in
     showFirstPage();
     onPressClose();
   }
+  useLeftBehind(() => visible && close());
   function save() {
     onFiltersSave(edited);
     showFirstPage();

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { Modal, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useLeftBehind } from '../useLeftBehind';
 import { BasicPlayer, type BasicPlayerProps, type PlayerHandle } from './BasicPlayer';
 import { InPlacePlayer } from './InPlacePlayer';
 import { playerStyles } from './player.styles';
@@ -50,6 +51,7 @@ type FullScreenProps = BasicPlayerProps & { moment: Moment; onClose: (moment: Mo
 
 function FullScreenFilm({ moment, onClose, ...props }: FullScreenProps) {
   const player = useRef<PlayerHandle>(null);
+  useLeftBehind(() => onClose({ ...(player.current?.moment() ?? moment), isPlaying: false }));
   const [isUpright, setUpright] = useState(false);
   const held = useHeld();
   const window = useWindowDimensions();

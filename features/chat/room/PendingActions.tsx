@@ -6,6 +6,7 @@ import { usePopover } from '@/common/components/popover/usePopover';
 import { SwipeArea } from '@/common/components/SwipeArea';
 import { TemplateSlot } from '@/common/components/templates';
 import { Touchable } from '@/common/components/Touchable';
+import { useLeftBehind } from '@/common/components/useLeftBehind';
 import { useOneOpenRow } from '@/common/components/useOneOpenRow';
 import { GestureRoot } from '@/platform/GestureRoot';
 import { getConversationByIdSelector } from '../data/conversations';
@@ -22,6 +23,7 @@ export function PendingActions({ conversationId }: { conversationId: string }) {
   const waiting = useSelect(findConversation, conversationId)?.actions ?? [];
   const { setSwipeable } = useOneOpenRow();
   const { ref, open, close, popover } = usePopover();
+  useLeftBehind(close);
   const window = useWindowDimensions();
   // The way out lies where the way in was.
   const { py, height } = popover.elementInfo ?? {};

@@ -1,5 +1,6 @@
 import { Modal } from 'react-native';
 import { lazily } from '@/common/components/lazily';
+import { useLeftBehind } from '@/common/components/useLeftBehind';
 import { GestureRoot } from '@/platform/GestureRoot';
 
 export type GalleryProps = {
@@ -17,10 +18,13 @@ export type GalleryProps = {
 const Gallery = lazily(() => import('./Gallery'), { isPart: true });
 
 /** All pictures of a card over the whole screen, to be turned and zoomed. */
-export const PictureGallery = (props: GalleryProps) => (
-  <Modal transparent animationType="fade" statusBarTranslucent navigationBarTranslucent onRequestClose={props.onClose}>
-    <GestureRoot>
-      <Gallery {...props} />
-    </GestureRoot>
-  </Modal>
-);
+export function PictureGallery(props: GalleryProps) {
+  useLeftBehind(props.onClose);
+  return (
+    <Modal transparent animationType="fade" statusBarTranslucent navigationBarTranslucent onRequestClose={props.onClose}>
+      <GestureRoot>
+        <Gallery {...props} />
+      </GestureRoot>
+    </Modal>
+  );
+}

@@ -8,6 +8,7 @@ import { lazily } from '@/common/components/lazily';
 import { usePageLook } from '@/common/components/player/PageSlot';
 import type { PageTemplateProps } from '@/common/components/player/pageTemplate';
 import { PrimaryButton } from '@/common/components/PrimaryButton';
+import { useIsInFront } from '@/common/components/useIsInFront';
 import { AppConstants } from '@/src/core/constants';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import type { Lesson } from '../data/catalogue';
@@ -24,6 +25,7 @@ type Props = PageTemplateProps<unknown, Lesson>;
 export default function LessonRecapTemplate({ lesson, lessonId = '', degreeId, subPageIndex, pageWidth, pageHeight, footerHeight }: Props) {
   const t = useLocalize();
   const { goBack, navigate } = useRouter();
+  const isInFront = useIsInFront();
   const hasBadges = Boolean(lesson?.badges?.length);
   const outcome = useLessonOutcome({ lessonId, degreeId, isOnShow: subPageIndex === 0, hasBadges });
   const following = useSelect(selectors.nextLesson, lessonId);
@@ -90,7 +92,7 @@ export default function LessonRecapTemplate({ lesson, lessonId = '', degreeId, s
         )}
         <PrimaryButton level="secondary" label={t('lesson_finish')} onPress={goBack} style={sheet.finish} />
       </Animated.ScrollView>
-      {outcome && outcome.kind !== seen && (
+      {outcome && outcome.kind !== seen && isInFront && subPageIndex === 0 && (
         <OutcomeDialog outcome={outcome} hasBadges={hasBadges} onClose={() => setSeen(outcome.kind)} onRetry={() => open(lessonId)} />
       )}
     </View>

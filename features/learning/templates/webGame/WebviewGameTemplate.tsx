@@ -3,6 +3,7 @@ import { Modal, Text } from 'react-native';
 import { HostedPage } from '@/common/components/HostedPage';
 import { ImageOpti } from '@/common/components/ImageOpti';
 import type { PageTemplateProps } from '@/common/components/player/pageTemplate';
+import { useIsInFront } from '@/common/components/useIsInFront';
 import { LinearGradient } from '@/platform/LinearGradient';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import type { Lesson } from '../../data/catalogue';
@@ -18,21 +19,28 @@ const OPTIONAL = '-1';
 /** A lesson that is a game. In a longer one it does not show. */
 const isGameAlone = (pages: Lesson['pages'] = []) => pages.length === 1 || (pages.length === 2 && pages[1]!.pageId === OPTIONAL);
 
-/** A game that lives in a page of its own, over the whole screen. */
-export default function WebviewGameTemplate(props: PageTemplateProps<GameData | undefined, Lesson>) {
-  const { data, lesson, onNext } = props;
+type Props = PageTemplateProps<GameData | undefined, Lesson>;
+
+/** A game that lives in a page of its own, over the whole screen. Whoever is led away from it finds it at its beginning again. */
+export default function WebviewGameTemplate(props: Props) {
   const { goBack } = useRouter();
-  const [isOpen, setOpen] = useState(() => isGameAlone(lesson?.pages));
-  const [random] = useState(Math.random);
+  const isInFront = useIsInFront();
+  const [isOpen, setOpen] = useState(() => isGameAlone(props.lesson?.pages));
   function exit() {
     setOpen(false);
     goBack();
-    onNext(2);
+    props.onNext(2);
   }
+  return isOpen && isInFront && <Game {...props} exit={exit} />;
+}
+
+function Game({ exit, ...props }: Props & { exit: () => void }) {
+  const { data, lesson } = props;
+  const [random] = useState(Math.random);
   const { page, hear } = useGamePage(props, exit);
   const sheet = webGameStyles.style;
   return (
-    <Modal visible={isOpen} animationType="none" statusBarTranslucent navigationBarTranslucent onRequestClose={exit}>
+    <Modal animationType="none" statusBarTranslucent navigationBarTranslucent onRequestClose={exit}>
       <HostedPage
         ref={page}
         address={data?.url ? gameAddress(data.url, random) : ''}
