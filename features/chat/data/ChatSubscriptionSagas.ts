@@ -82,6 +82,8 @@ export class ChatSubscriptionSagas {
       if (author && author.userId !== myId && (yield* select(users.selectors.user, author.userId)).notLoaded) yield* put(users.actions.addUser(author));
     }
     if (message.reference) yield* put(actions.getConversationsDashboard());
+    // Their words take the place of the dots; that they have stopped is told a moment later.
+    if (user && !isUpdated) yield* put(actions.updateIsTyping(conversationId, user.userId, false));
     if (held) yield* put(actions.addIncomingMessage(message));
     else yield* put(actions.fetchConversation({ conversationId }));
     // It may have left the archive.

@@ -49,6 +49,15 @@ test('what comes while the reader is further up stays unread until it has come i
   await alice.until(() => count() === 0);
 });
 
+test('whoever was typing no longer does once their message is there', async () => {
+  const whoTypes = conversations.createIsTypingSelector();
+  theo.send(conversation.actions.setUserTyping(SHARED, true));
+  await alice.until(() => alice.read(whoTypes, SHARED).length === 1);
+  say(theo, 'typed');
+  await alice.until(() => find(alice, 'typed'));
+  expect(alice.read(whoTypes, SHARED)).toEqual([]);
+});
+
 test('what is read without a network counts as read when it is back, for the others too', async () => {
   alice.send(conversation.actions.setConversationId('-1'));
   say(theo, 'for the train');
