@@ -6,9 +6,10 @@ import { allowAllOrientations, lockPortrait } from './orientation';
 
 /**
  * Shows a file from the web: iPhones in the browser over the app, where it may be turned, and Android with the program that it
- * has for such files. `name` is safe as the name of a file; one of that name gives way.
+ * has for such files. `name` is safe as the name of a file; one of that name gives way. `isAwaited` tells whether somebody still
+ * wants to see it when it has come.
  */
-export async function openFile(address: string, name: string): Promise<void> {
+export async function openFile(address: string, name: string, isAwaited: () => boolean): Promise<void> {
   if (Platform.OS === 'ios') {
     allowAllOrientations();
     try {
@@ -19,5 +20,5 @@ export async function openFile(address: string, name: string): Promise<void> {
     return;
   }
   const file = await File.downloadFileAsync(address, new File(openedFolder(), name), { idempotent: true });
-  await file.preview();
+  if (isAwaited()) await file.preview();
 }

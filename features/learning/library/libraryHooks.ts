@@ -2,6 +2,7 @@ import { useEffect, useRef } from 'react';
 import { useSelect, useSend } from '@/common/components/connected';
 import { lastSegment, safeFileName } from '@/features/media/data/fileName';
 import { openFile } from '@/platform/openFile';
+import { NavigationService } from '@/src/core/NavigationService';
 import { foldText } from '@/src/core/foldText';
 import { escapeAddress } from '@/src/services/imageAddress';
 import * as app from '@/src/state/app';
@@ -47,7 +48,7 @@ export function useOpenFile() {
     isOpening.current = true;
     const address = escapeAddress(url);
     const name = safeFileName(lastSegment(address.replace(/[?#].*$/s, '')) || title);
-    await openFile(address, name).catch((error: unknown) => {
+    await openFile(address, name, NavigationService.markPlace()).catch((error: unknown) => {
       console.warn('the file could not be opened:', error);
       send(app.actions.requestSetBannerConfig({ type: 'error', text: 'library_file_failed' }));
     });
