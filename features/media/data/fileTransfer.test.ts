@@ -88,6 +88,8 @@ test("the profile gets the picture taken for it, and not a conversation's", asyn
   const { url } = alice.read(selectors.status, 'myProfile');
   await alice.until(() => alice.read(meProfile.selectors.profile).pic === url);
   expect(url).toMatch(/^http/);
+  // Its user has gone on to something else, perhaps, and is not held up.
+  expect(alice.sent(app.actions.startRequest).findLast(({ requestName }) => requestName === 'update profile')?.lockUI).toBe(false);
 });
 
 test('whoever changes their mind, or refuses, keeps a tray that is not loading', async () => {

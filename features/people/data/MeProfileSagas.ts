@@ -62,21 +62,23 @@ export class MeProfileSagas {
     yield* put(pushNotifications.actions.loadProfileSuccess(Object.fromEntries([...loaded, ...wishes]) as pushNotifications.Preferences));
   }
 
-  static updateProfile = withRequest<Update>(
-    ({ payload }) => payload.requestName ?? 'update profile',
-    { lockUI: true },
-    function* ({ payload: { params } }: Update) {
-      const fields = Object.keys(params).filter(isGraphQLName).join(', ');
-      const result = yield* AuthService.getService().mutate<UpdateAnswer, Variables>(createUpdateMeProfile(fields), { input: params });
-      if (!result.ok) {
-        yield* put(actions.updateProfileFail());
-        return result;
-      }
-      const { userId, profile } = result.data.me.profile;
-      yield* put(actions.updateProfileSuccess({ userId, ...profile }));
+  /** The screen is blocked for a save that a page waits for by its name. A picture that has been uploaded comes while its user is elsewhere. */
+  static *updateProfile(update: Update): Steps {
+    const { requestName } = update.payload;
+    yield* withRequest(requestName ?? 'update profile', { lockUI: requestName !== undefined }, MeProfileSagas.saveProfile)(update);
+  }
+
+  private static *saveProfile({ payload: { params } }: Update): Steps<CallResult> {
+    const fields = Object.keys(params).filter(isGraphQLName).join(', ');
+    const result = yield* AuthService.getService().mutate<UpdateAnswer, Variables>(createUpdateMeProfile(fields), { input: params });
+    if (!result.ok) {
+      yield* put(actions.updateProfileFail());
       return result;
-    },
-  );
+    }
+    const { userId, profile } = result.data.me.profile;
+    yield* put(actions.updateProfileSuccess({ userId, ...profile }));
+    return result;
+  }
 
   static *uploadPicture({ payload: { fileTransferStatusId, valuePic } }: PictureRequest): Steps {
     const url = yield* takeAndUpload(valuePic === 'pic' ? imagePickerOptions.SELFIE : imagePickerOptions.PICTURE, fileTransferStatusId);

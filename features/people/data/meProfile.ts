@@ -34,7 +34,7 @@ export const actions = {
   requestLoadProfile: action('request load profile'),
   loadProfileSuccess: action('load profile success', (profile: MeProfile) => ({ profile })),
   loadProfileFail: action('load profile fail'),
-  /** Saves the given fields. Saves are made one after the other, and block the screen. */
+  /** Saves the given fields. Saves are made one after the other; those with a name block the screen. */
   requestUpdateProfile: action('request update profile', (params: MeProfile, requestName?: string) => ({ params, requestName })),
   updateProfileSuccess: action('load profile success', (profile: MeProfile) => ({ profile })),
   updateProfileFail: action('load profile fail'),
