@@ -1,3 +1,4 @@
+import type { Request } from 'playwright-core';
 import { openPhone, shareWorld, signIn } from './phone';
 
 shareWorld();
@@ -34,4 +35,31 @@ test('whoever has just signed in has the code of the pages behind the tab bar ah
   await page.route('**/_expo/**', (request) => request.abort());
   await page.getByRole('tab', { name: 'Learn' }).click();
   await page.getByRole('button', { name: /^Reading and caring for skin/ }).waitFor();
+});
+
+test('pictures that are on their way when a start renews the token are asked for once; a refused one comes with the new token', async () => {
+  const { page } = await openPhone();
+  await signIn(page, 'adviser@example.com');
+  await page.getByRole('tab', { name: 'Home' }).click();
+  await page.getByRole('article').first().waitFor();
+
+  const tokens: Record<string, string[]> = {};
+  const tokenOf = (request: Request) => request.headers().authorization!;
+  const firstPicture = page.waitForRequest(/format=card/);
+  const renewed = firstPicture.then((first) => page.waitForRequest((later) => later.url().endsWith('/gql') && tokenOf(later) !== tokenOf(first)));
+  await page.route('**/oauth/token', async (route) => {
+    await firstPicture;
+    await route.continue();
+  });
+  await page.route('**/media/image/**', async (route, request) => {
+    const asked = (tokens[request.url()] ??= []);
+    asked.push(tokenOf(request));
+    const isRefused = request.url().includes('format=profile') && asked.length === 1;
+    if (!isRefused) await renewed;
+    await (isRefused ? route.fulfill({ status: 401 }) : route.continue());
+  });
+  await page.reload();
+  const first = (await firstPicture).url();
+  await page.getByRole('article').first().locator('img').nth(1).waitFor();
+  expect(tokens[first]).toHaveLength(1);
 });

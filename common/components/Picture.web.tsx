@@ -10,7 +10,7 @@ const MAX_HELD = 500;
 const held = new Map<string, string>();
 
 /** A request that one or more views wait for; it ends with the last of them, so that those in view come first. */
-type Request = { picture: Promise<string>; waiting: number; controller: AbortController };
+type Request = { authorization: string; picture: Promise<string>; waiting: number; controller: AbortController };
 const requests = new Map<string, Request>();
 
 function hold(uri: string, picture: Blob) {
@@ -31,7 +31,7 @@ function start(uri: string, authorization: string): Request {
     if (!response.ok) throw new Error(`The picture was refused with status ${response.status}.`);
     return hold(uri, await response.blob());
   };
-  const request = { picture: fetchPicture().finally(() => requests.get(uri) === request && requests.delete(uri)), waiting: 0, controller };
+  const request = { authorization, picture: fetchPicture().finally(() => requests.get(uri) === request && requests.delete(uri)), waiting: 0, controller };
   requests.set(uri, request);
   return request;
 }
@@ -52,12 +52,23 @@ export function Picture({ source, ...rest }: PictureProps) {
 function Fetched({ uri, authorization, fades = true, isClear = false, ...rest }: Drawing & { uri: string; authorization: string }) {
   const [address, setAddress] = useState(() => held.get(uri));
   const [wasHeld] = useState(address !== undefined);
-  const fail = useEffectEvent((error: unknown) => rest.onError?.({ error: String(error) }));
+  /** Every start of the app renews the token: a picture that is on its way goes on with the old one, and takes the new one only if it is refused. */
+  const [used, setUsed] = useState(authorization);
+  const [isRefused, setRefused] = useState(false);
+  if (isRefused && used !== authorization) {
+    setUsed(authorization);
+    setRefused(false);
+  }
+  const fail = useEffectEvent((error: unknown) => {
+    setRefused(true);
+    if (used === authorization) rest.onError?.({ error: String(error) });
+  });
 
   useEffect(() => {
     if (address) return undefined;
     let isGone = false;
-    const request = requests.get(uri) ?? start(uri, authorization);
+    const running = requests.get(uri);
+    const request = running?.authorization === used ? running : start(uri, used);
     request.waiting += 1;
     request.picture.then(
       (loaded) => isGone || setAddress(loaded),
@@ -67,7 +78,7 @@ function Fetched({ uri, authorization, fades = true, isClear = false, ...rest }:
       isGone = true;
       leave(uri, request);
     };
-  }, [uri, authorization, address]);
+  }, [uri, used, address]);
 
   return <Drawn {...rest} address={address} fades={fades && !wasHeld} isClear={isClear || wasHeld} />;
 }
