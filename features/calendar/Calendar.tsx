@@ -3,6 +3,7 @@ import { type LayoutChangeEvent, View } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
 import { SecondaryButton } from '@/common/components/SecondaryButton';
 import { GestureRoot } from '@/platform/GestureRoot';
+import { afterNextPicture } from '@/src/core/afterNextPicture';
 import { calendarStyles } from './Calendar.styles';
 import { type Day, monthAfter } from './data/eventDays';
 import { MonthGrid, type MonthGridRef } from './month/MonthGrid';
@@ -14,9 +15,6 @@ import { useToday } from './useToday';
 
 /** What an open sheet leaves of the grid: the row of the chosen day. */
 const LEFT_OPEN = 100;
-
-/** What follows a press must not hold up its answer. */
-const afterNextPicture = (act: () => void) => void requestAnimationFrame(() => setTimeout(act));
 
 export type CalendarRef = { select: (day: Day) => void };
 type Props = {

@@ -7,7 +7,8 @@ test('cards are drawn one by one: first those in view, then those that came last
   const steps = ['first', 'second', 'third', 'fourth', 'fifth'].map((docId) => turns.wait(docId, () => drawn.push(docId)));
   steps[3]!();
   expect(drawn).toEqual([]);
-  jest.advanceTimersToNextTimer();
+  // One for the next picture, one for the card.
+  jest.advanceTimersToNextTimer(2);
   expect(drawn).toEqual(['second']);
   jest.runAllTimers();
   expect(drawn).toEqual(['second', 'third', 'fifth', 'first']);

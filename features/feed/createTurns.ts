@@ -1,3 +1,5 @@
+import { afterNextPicture } from '@/src/core/afterNextPicture';
+
 /**
  * Draws cards one at a time, first those that `inView` tells, then those that have come last, and leaves the thread to the list
  * for as long as each of them has taken. A card is a lot of work: if a quick finger brought several at once, the list would
@@ -22,7 +24,7 @@ export function createTurns(inView: () => readonly string[]) {
     /** Calls `draw` when it is the card's turn, unless what it returns is called before. */
     wait(docId: string, draw: () => void) {
       waiting.set(docId, draw);
-      if (!isRunning) setTimeout(next);
+      if (!isRunning) afterNextPicture(next);
       isRunning = true;
       return () => void waiting.delete(docId);
     },

@@ -13,7 +13,8 @@ export function awaitPart(arrival: Promise<unknown>) {
   void arrival.then(() => awaited.delete(arrival));
 }
 
-const drawing = () => new Promise((proceed) => setTimeout(proceed));
+/** Ends in time for the very picture that shows what has been drawn: a timer would let that one pass, and others with it. */
+const drawing = () => new Promise((proceed) => requestAnimationFrame(proceed));
 
 /** Takes the splash screen away once the first screen has been drawn, so that nothing empty shows between the two. */
 export async function uncoverApp() {
