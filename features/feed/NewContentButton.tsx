@@ -1,7 +1,9 @@
 import { useEffect } from 'react';
-import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { Animated } from 'react-native';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import { SecondaryButton } from '@/common/components/SecondaryButton';
+import { useAnimatedValue } from '@/common/components/useAnimatedValue';
+import { useNativeDriver } from '@/platform/animation';
 import { actions, selectors } from './data/homeFlow';
 import { flowStyles } from './FlowScreen.styles';
 
@@ -13,12 +15,11 @@ export function NewContentButton() {
   const send = useSend();
   const hasUpdate = useSelect(selectors.hasUpdate);
   const count = useSelect(selectors.nextFlowCount);
-  const offset = useSharedValue(HIDDEN);
-  useEffect(() => offset.set(withTiming(hasUpdate ? 0 : HIDDEN, { duration: 300 })), [hasUpdate, offset]);
-  const slide = useAnimatedStyle(() => ({ transform: [{ translateY: offset.get() }] }));
+  const offset = useAnimatedValue(HIDDEN);
+  useEffect(() => Animated.timing(offset, { toValue: hasUpdate ? 0 : HIDDEN, duration: 300, useNativeDriver }).start(), [hasUpdate, offset]);
   const sheet = flowStyles.style;
   return (
-    <Animated.View pointerEvents="box-none" aria-hidden={!hasUpdate} style={[sheet.newContent, slide]}>
+    <Animated.View pointerEvents="box-none" aria-hidden={!hasUpdate} style={[sheet.newContent, { transform: [{ translateY: offset }] }]}>
       <SecondaryButton
         icon="up-open"
         label={count ? `${t('flow_new_content')} (${count})` : t('flow_new_content')}
