@@ -38,7 +38,9 @@ export function ReadMarks({ message, readers, isOwner, isLatest }: Props) {
       </View>
     );
   }
-  if (!isLatest || !isOwner || message.isSending || message.resend) return null;
+  if (!isLatest || !isOwner || message.resend) return null;
+  // The room of the mark to come: nothing moves when it is there.
+  if (message.isSending) return <View style={[sheet.marks, sheet.coming]} />;
   return (
     <View style={sheet.marks}>
       <View role="img" aria-label={t('message_delivered')} style={[sheet.delivered, message.received && sheet.received]}>
