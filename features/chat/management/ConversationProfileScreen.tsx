@@ -93,7 +93,7 @@ function Profile({ conversation: held }: { conversation: ChatConversation }) {
               {isGroup && priorityOf(held) < 2 && <LeaveButton conversationId={conversationId} />}
             </>
           }
-          initialNumToRender={6}
+          initialNumToRender={10}
           windowSize={5}
           onScrollBeginDrag={closeRow}
           automaticallyAdjustKeyboardInsets
