@@ -7,7 +7,7 @@ import { portraitWindow, styleFactory } from './styleFactory';
 const DESIGN_WIDTH = 414;
 
 /** Every theme variable with its value; empty until `buildTheme` has run. */
-export let APP_STYLE: Readonly<Partial<typeof DEFAULT_STYLE & typeof BRAND_STYLE>> = {};
+export const APP_STYLE: Readonly<Partial<typeof DEFAULT_STYLE & typeof BRAND_STYLE>> = {};
 
 /** Fixes the look of the app. Call it once, before anything is drawn: no style sheet resolves its values earlier. */
 export function buildTheme() {
@@ -17,6 +17,6 @@ export function buildTheme() {
     textItem: { ...sheet.textItem, color: 'black' },
   }));
   const theme = { ...DEFAULT_STYLE, ...BRAND_STYLE, $rem: (portraitWindow().width / DESIGN_WIDTH) * 10 };
-  APP_STYLE = theme;
+  Object.assign(APP_STYLE, theme);
   styleFactory.build(theme);
 }
