@@ -74,6 +74,17 @@ test('who changes everything about themselves, on a bad line, finds it so on ano
   // It could not be saved: the page says so and keeps what was typed.
   await page.getByText('This isn’t saved yet', { exact: false }).waitFor();
   expect(await page.getByLabel('First name').inputValue()).toBe('Alix');
+
+  // Led away under the question whether to leave: its answer is not about the new page.
+  const back = page.getByLabel('Back').last();
+  await back.click();
+  await page.getByRole('alertdialog').waitFor();
+  await goTo(page, 'notifications');
+  await page.getByRole('heading', { name: 'Notifications' }).waitFor();
+  await press(page, 'Leave');
+  await back.click();
+  await page.getByRole('heading', { name: 'About you' }).waitFor();
+  expect(await page.getByRole('alertdialog').count()).toBe(0);
   await press(page, 'Save');
 
   await press(page, 'Notifications');

@@ -14,6 +14,7 @@ export function useAskBeforeLeaving<State>(hasChanges: boolean, isFree: (state: 
   usePreventRemove(hasChanges, async ({ data: { action } }) => {
     // The end of a session leads away too.
     const mayGo = isFree(store.getState()) || !auth.selectors.logged(store.getState());
-    if (mayGo || (await isDiscarded(t, 'event_discard'))) navigation.dispatch(action);
+    // An opened notification may lead away under the question: the page that it leads to is not the one to leave.
+    if (mayGo || ((await isDiscarded(t, 'event_discard')) && navigation.isFocused())) navigation.dispatch(action);
   });
 }
