@@ -65,7 +65,7 @@ export function SingleBadge({ badge, small = false }: { badge: BadgeEntry; small
       accessibilityLabel={`${title}, ${Math.min(myScore, score)}/${score}`}
       hitSlop={8}
       onPress={open}
-      style={[sheet.badge, { width: WIDTH * (small ? 1 : Math.min(Math.max(fontScale, 1), 1.5)) }]}
+      style={[sheet.badge, small ? { maxWidth: WIDTH } : { width: WIDTH * Math.min(Math.max(fontScale, 1), 1.5) }]}
     >
       <BadgeFace badge={badge} size={scale * (small ? 80 : 91)} ring={scale * RING} />
       <ShortText lines={2} style={small ? sheet.smallTitle : sheet.title}>

@@ -14,8 +14,8 @@ export const badgesStyles = new LumacrestStyle({
   groupTitle: { ...texts.title, paddingHorizontal: '$screenPadding' },
   row: { gap: 15, paddingHorizontal: '$screenPadding', paddingTop: 4 },
   nextGrid: { marginTop: 28, borderTopWidth: 1, borderTopColor: '$hairlineColor' },
-  grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 20, paddingHorizontal: 10 },
-  cell: { width: '33.33%', alignItems: 'center' },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 20, paddingHorizontal: '$screenPadding' },
+  cell: { width: '33.33%' },
 
   badge: { alignItems: 'center', gap: 8 },
   ring: { alignItems: 'center', justifyContent: 'center' },
