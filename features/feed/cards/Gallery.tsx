@@ -76,7 +76,7 @@ export default function Gallery({ pictures, names, openAt, docId, noActions = fa
 }
 
 const Action = ({ icon, label, onPress }: { icon: IconName; label: string; onPress: () => void }) => (
-  <Touchable accessibilityLabel={label} onPress={onPress}>
+  <Touchable accessibilityLabel={label} onPress={onPress} style={carouselStyles.style.galleryAction}>
     <Icon icon={icon} size={20} style={carouselStyles.style.white} />
   </Touchable>
 );

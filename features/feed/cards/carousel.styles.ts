@@ -28,7 +28,9 @@ export const carouselStyles = new LumacrestStyle({
   legendText: { fontFamily: '$regularFont', fontSize: 14, lineHeight: 19, color: '$textColor' },
 
   gallery: { flex: 1, backgroundColor: 'black' },
-  galleryActions: { position: 'absolute', left: 20, flexDirection: 'row', alignItems: 'center', gap: 22 },
+  galleryActions: { position: 'absolute', left: 20, flexDirection: 'row', alignItems: 'center', gap: 10 },
+  /** Takes as much room as the like beside it. */
+  galleryAction: { minHeight: 25, justifyContent: 'center', paddingHorizontal: 10 },
   galleryClose: { position: 'absolute', right: 20 },
   galleryNotice: { position: 'absolute', left: 0, right: 0, height: 60, overflow: 'hidden' },
   white: { color: 'white' },
