@@ -63,6 +63,9 @@ export function ProfilePage({ title, profile, tags, layout, state, onRetry, isRe
     if (entries.some(({ options }) => options?.some((option) => option.title === wanted))) setChosen({ layout, title: wanted });
   };
 
+  /** What stands below the sections waits for them: it would show at the top for a moment. */
+  const [hasSections, setHasSections] = useState(false);
+
   const sheet = profilePageStyles.style;
   return (
     <View style={sheet.page}>
@@ -86,7 +89,7 @@ export function ProfilePage({ title, profile, tags, layout, state, onRetry, isRe
         {entries.length === 0 && state === 'loading' && <Waiting />}
         {entries.length === 0 && state === 'failed' && <LoadFailure onRetry={onRetry} />}
         {groupSections(entries).map(({ group, isBox, templates }, index) => (
-          <SectionBox key={`${group} ${index}`} isBox={isBox}>
+          <SectionBox key={`${group} ${index}`} isBox={isBox} onShow={() => setHasSections(true)}>
             {templates.map((entry, place) => {
               const template = isReadOnly ? { ...entry, disabled: true } : entry;
               const props: ProfileSectionProps = { template, profile, tags, page, handlePage };
@@ -94,7 +97,7 @@ export function ProfilePage({ title, profile, tags, layout, state, onRetry, isRe
             })}
           </SectionBox>
         ))}
-        {onTakeCover && entries.length > 0 && <CoverButton hasCover={hasCover} onPress={onTakeCover} />}
+        {onTakeCover && hasSections && <CoverButton hasCover={hasCover} onPress={onTakeCover} />}
       </Animated.ScrollView>
       <PageView.Profile page="Profile" />
     </View>

@@ -8,7 +8,7 @@ const NONE: readonly number[] = [];
  * Sections that belong together: in a white box with lines between them, or free on the page. One that draws nothing takes no
  * room and brings no line, and a box of nothing does not show.
  */
-export function SectionBox({ isBox, children }: { isBox: boolean; children: ReactNode }) {
+export function SectionBox({ isBox, onShow, children }: { isBox: boolean; onShow: () => void; children: ReactNode }) {
   /** Unknown until all are laid out. Nothing shows before, so that nothing moves before the reader’s eyes. */
   const [filled, setFilled] = useState<readonly number[]>();
   const sheet = sectionStyles.style;
@@ -16,6 +16,7 @@ export function SectionBox({ isBox, children }: { isBox: boolean; children: Reac
     (index: number) =>
     ({ nativeEvent }: LayoutChangeEvent) => {
       const hasHeight = nativeEvent.layout.height > 0;
+      if (hasHeight) onShow();
       setFilled((before = NONE) => {
         if (hasHeight === before.includes(index)) return before;
         return hasHeight ? [...before, index] : before.filter((other) => other !== index);
