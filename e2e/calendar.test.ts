@@ -48,7 +48,7 @@ test('an event for a whole day is on that day for a colleague on the other side 
 
   await seen(theo.page, 'Brows by hand').click();
   await theo.page.getByText('Delete this event').click();
-  await alice.page.getByText('This event is no longer there').waitFor();
+  await alice.page.getByText('This event is no longer available').waitFor();
 
   // Whoever has gone on meanwhile stays where they are.
   await alice.page.evaluate(() => void (location.hash = '//notifications'));

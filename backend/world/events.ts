@@ -111,7 +111,7 @@ export class Events {
     const event = this.byId.get(ocId ?? '');
     if (!event || event.owner !== person) throw new GraphQLError('Only its owner may change an event');
     // Such a change was overtaken on its way.
-    if (event.status === 'INACTIVE' && change.status !== 'INACTIVE') throw new GraphQLError('This event is no longer there');
+    if (event.status === 'INACTIVE' && change.status !== 'INACTIVE') throw new GraphQLError('This event is no longer available');
     if (change.start && change.end && endOf(change.end) < beginOf(change.start)) throw new GraphQLError('An event cannot end before it begins');
     return Object.assign(event, change);
   }
