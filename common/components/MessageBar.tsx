@@ -8,6 +8,8 @@ import { Icon, type IconName } from './Icon';
 import { messageBarStyles } from './MessageBar.styles';
 import { Touchable } from './Touchable';
 import { QUIET } from './theme/quiet';
+import { useHasLasted } from './useHasLasted';
+import { DOUBLE_TAP } from './useSettled';
 
 /** Something that the question assistant proposes, and how many answers, experts or documents it is about. */
 export type BarSuggestion = { messageId: string; data: Readonly<Record<string, unknown>> };
@@ -47,7 +49,9 @@ export function MessageBar(props: Props) {
   const { value, onChange, onSendPress, showSend, placeholder = 'type_your_text', autoFocus, inputProps, tile, onRecord, panel, children, tray } = props;
   const t = useLocalize();
   const { bottom } = useSafeAreaInsets();
-  const canRecord = onRecord && !showSend && value === '';
+  const canRecord = onRecord !== undefined && !showSend && value === '';
+  /** A hurried finger that sends twice must not begin a recording. */
+  const isRecordMeant = useHasLasted(canRecord, DOUBLE_TAP);
   const sheet = messageBarStyles.style;
   const submit = () => onSendPress(value.trim());
   return (
@@ -81,7 +85,7 @@ export function MessageBar(props: Props) {
             />
           </View>
           {canRecord ? (
-            <Touchable accessibilityLabel={t('voice_record')} onPress={onRecord} style={sheet.send}>
+            <Touchable {...keepFocus} accessibilityLabel={t('voice_record')} disabled={!isRecordMeant} onPress={onRecord} style={sheet.send}>
               <Icon icon="microphone" size={20} style={sheet.glyph} />
             </Touchable>
           ) : (
