@@ -1,6 +1,8 @@
 /** `npm start`: the development back end and the app, until Ctrl-C. */
+import { once } from 'node:events';
+import fs from 'node:fs';
 import path from 'node:path';
-import { isPortFree, start, stopAll } from './processes.mjs';
+import { isPortFree, start, stop, stopAll } from './processes.mjs';
 
 const root = path.join(import.meta.dirname, '..');
 const port = Number(process.env.PORT ?? 8080);
@@ -21,25 +23,67 @@ for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => e
 const shell = process.ppid;
 if (process.env.npm_lifecycle_event === 'start') setInterval(() => process.ppid === shell || end(), 500);
 
-const lastLines = [];
-const remember = (line) => {
-  lastLines.push(line);
-  if (lastLines.length > 30) lastLines.shift();
-  // Mails to users go here.
-  if (line.startsWith('Mail to')) console.log(line);
-  else log(line);
-};
-const program = (what, words, options) =>
-  start(process.execPath, words, { ...options, onExit: () => end(`${what} has ended:\n${lastLines.join('\n')}`), onLine: remember });
+/** Runs a program of the development; `onExit` gets the last lines that it has said. */
+function run(words, env, onExit) {
+  const lastLines = [];
+  return start(process.execPath, words, {
+    env,
+    onLine(line) {
+      lastLines.push(line);
+      if (lastLines.length > 30) lastLines.shift();
+      // Mails to users go here.
+      if (line.startsWith('Mail to')) console.log(line);
+      else log(line);
+    },
+    onExit: () => onExit(lastLines.join('\n')),
+  });
+}
 
-program(
-  'The back end',
-  ['--watch-path', path.join(root, 'backend'), '--watch-path', path.join(root, 'schema'), '--watch-preserve-output', path.join(root, 'backend', 'main.ts')],
-  { env: { BACKEND_PORT: String(backendPort) } },
+let backend;
+function startBackend() {
+  const started = run([path.join(root, 'backend', 'main.ts')], { BACKEND_PORT: String(backendPort) }, (words) => {
+    if (backend !== started) return;
+    backend = undefined;
+    console.error(`The back end has ended. It starts again when one of its files changes.\n${words}`);
+  });
+  backend = started;
+}
+async function restartBackend() {
+  const former = backend;
+  backend = undefined;
+  if (former) {
+    stop(former);
+    await once(former, 'exit');
+  }
+  startBackend();
+}
+
+let [watchers, pause, restarts] = [[], undefined, Promise.resolve()];
+/**
+ * Each folder by itself: many editors put a new file in the place of the one that they save, and a watch over a whole tree,
+ * such as Node's own `--watch-path`, sees nothing of that file from then on.
+ */
+function watchBackend() {
+  for (const watcher of watchers) watcher.close();
+  const folders = fs.globSync('{backend,schema}{,/**}', { cwd: root, withFileTypes: true }).filter((file) => file.isDirectory());
+  watchers = folders.map(({ parentPath, name }) =>
+    fs.watch(path.join(parentPath, name), () => {
+      clearTimeout(pause);
+      pause = setTimeout(() => {
+        watchBackend();
+        restarts = restarts.then(restartBackend);
+      }, 100);
+    }),
+  );
+}
+
+startBackend();
+watchBackend();
+run(
+  [path.join(root, 'node_modules', 'expo', 'bin', 'cli'), 'start', '--port', String(port)],
+  { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_PUBLIC_BACKEND_URL: `http://localhost:${backendPort}` },
+  (words) => end(`The app has ended:\n${words}`),
 );
-program('The app', [path.join(root, 'node_modules', 'expo', 'bin', 'cli'), 'start', '--port', String(port)], {
-  env: { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_PUBLIC_BACKEND_URL: `http://localhost:${backendPort}` },
-});
 
 /** Asks until something answers: the first answer also has the app bundled, so that the page opens at once. */
 async function untilReady(address) {
