@@ -60,7 +60,7 @@ export function ConversationList({ onPress, goToConversationProfile, onCreate }:
         initialNumToRender={10}
         windowSize={5}
         onScrollBeginDrag={closeRow}
-        ListFooterComponent={isUnfiltered ? <ArchiveButton /> : undefined}
+        ListFooterComponent={isUnfiltered ? <ArchiveButton isListEmpty={rows.length === 0} /> : undefined}
       />
     </SwipeArea>
   );
@@ -95,10 +95,12 @@ function usePages(count: number) {
   };
 }
 
-function ArchiveButton() {
+function ArchiveButton({ isListEmpty }: { isListEmpty: boolean }) {
   const t = useLocalize();
   const { navigate } = useRouter();
   const archiveCount = useSelect(selectors.archiveCount);
+  // The room below the last row would only push up what stands in the middle.
+  if (isListEmpty && archiveCount === 0) return null;
   return (
     <View style={conversationListStyles.style.footer}>
       {archiveCount > 0 && (
