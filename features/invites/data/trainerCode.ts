@@ -25,12 +25,14 @@ export type InviteCodeFlow = { codeSetup: CodeSetup; shareCode: { routes: readon
 export type TrainerCodeState = {
   /** The code that was just made. */
   code: string | null;
+  /** Somebody waits for one on its page. */
+  isAwaited: boolean;
   flow: InviteCodeFlow | null;
   /** The newest first; null until they are loaded. */
   inviteCodes: readonly Invite[] | null;
 };
 
-export const initialState: TrainerCodeState = { code: null, flow: null, inviteCodes: null };
+export const initialState: TrainerCodeState = { code: null, isAwaited: false, flow: null, inviteCodes: null };
 
 /** The requests by which screens see how each went. */
 export const LOAD_FLOW = 'load Trainer code flow';
@@ -52,8 +54,10 @@ export const actions = {
 
 export const reducer = createReducer(initialState, (on) => {
   on(actions.setTrainerCodeFlow, (state, { flow }) => ({ ...state, flow }));
-  on(actions.createTrainerCodeSuccess, (state, { code }) => ({ ...state, code }));
-  on(actions.clearTrainerCode, (state) => ({ ...state, code: null }));
+  on(actions.createTrainerCode, (state) => ({ ...state, isAwaited: true }));
+  // Whoever has left meanwhile finds it in their list, and an empty form on the page.
+  on(actions.createTrainerCodeSuccess, (state, { code }) => (state.isAwaited ? { ...state, code } : state));
+  on(actions.clearTrainerCode, (state) => ({ ...state, code: null, isAwaited: false }));
   on(actions.setInviteCodes, (state, { inviteCodes }) => ({ ...state, inviteCodes }));
   on(actions.takeoutCode, (state, { inviteId }) => ({
     ...state,

@@ -246,7 +246,7 @@ export const lifetimes: { readonly [Name in keyof typeof slices]: Lifetime | Rea
   pushNotifications: STORED,
   stats: RUN,
   tagsRef: SESSION,
-  trainerCode: { code: SESSION, ...served({ flow: STORED, inviteCodes: SESSION }) },
+  trainerCode: { code: SESSION, isAwaited: SESSION, ...served({ flow: STORED, inviteCodes: SESSION }) },
   translation: RUN,
   users: served({
     users: SESSION,
