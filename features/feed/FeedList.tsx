@@ -32,7 +32,7 @@ export function FeedList() {
   // What comes above a reader moves nothing; whoever stands at the top sees it come.
   const [steady] = useState(() => ({ data: true, size: true, shouldRestorePosition: () => (list.current?.getState().scroll ?? 0) > 0 }));
   const loadMore = () => send(actions.requestLoadFlow());
-  useScrollToTop(useRef({ scrollToTop: () => void list.current?.scrollToOffset({ offset: 0, animated: true }) }));
+  useScrollToTop(useRef({ scrollToTop: () => void goToTop(list.current) }));
   useTryAgain(state === 'failed', loadMore);
   const reachEnd = useNextPage(state === 'waiting', loadMore);
 
@@ -61,6 +61,13 @@ export function FeedList() {
       />
     </ViewContext>
   );
+}
+
+/** From afar only the last stretch is gone: on the whole way no card would have the time to show. */
+async function goToTop(list: LegendListRef | null) {
+  if (!list) return;
+  if (list.getState().scroll > 2 * AHEAD) await list.scrollToOffset({ offset: AHEAD, animated: false });
+  await list.scrollToOffset({ offset: 0, animated: true });
 }
 
 /** Whoever pulls wants to see what is new, not to stay above it; whoever has gone on to read before it comes stays there. */
