@@ -21,7 +21,7 @@ const featureOf = (file) => /^features\/([^/]+)\/(?!data\/)/.exec(file)?.[1];
 /** Libraries with one home: everyone else goes through the module there. */
 const HOMES = [
   [
-    /^expo-(?!image$|linear-gradient$|status-bar$)|^@react-native-community\/|^idb-keyval|^react-native-(webview|onesignal|svg|vision-camera|nitro)|^lottie|^@noble/,
+    /^expo-(?!image$|status-bar$)|^@react-native-community\/|^idb-keyval|^react-native-(webview|onesignal|svg|vision-camera|nitro)|^lottie|^@noble/,
     /^platform\//,
     'platform/',
   ],
