@@ -103,10 +103,15 @@ export class DocumentSagas {
     yield* save(sentDocument, { refId, userIds, conversationIds: conversationsIds });
   }
 
+  /** The game whose ranking was asked for last. There is room for one: that of another game, which comes late, must not take it. */
+  private static rankedGame = '';
+
   static loadLeaderBoard = named(actions.requestLoadLeaderBoard, function* ({ lessonId, limit, langId, destination }) {
+    const isGlobal = destination === 'gameProgressGlobalRanking';
+    if (isGlobal) DocumentSagas.rankedGame = lessonId;
     const result = yield* AuthService.getService().query(GET_LEADERBOARD, { lessonId, limit, langId: Number(langId) || DEFAULT_LANGUAGE });
     if (result.ok && destination === 'gameLeaderBoard') yield* put(actions.loadLeaderBoardSuccess(result.data));
-    if (result.ok && destination === 'gameProgressGlobalRanking') yield* put(actions.globalRankingSuccess(result.data));
+    if (result.ok && isGlobal && DocumentSagas.rankedGame === lessonId) yield* put(actions.globalRankingSuccess(result.data));
     return result;
   });
 

@@ -24,6 +24,18 @@ async function list(type: 'insight' | 'card', skip = 0, limit = 4) {
   return alice.read(preview.selectors.documentsIds) as [string, string, string];
 }
 
+test('the ranking of a game that was asked for last stays, also when that of another one comes after it', async () => {
+  type Lesson = { lessonId: string; title: string };
+  const { degrees } = await alice.ask<{ degrees: { programs: { lessons: Lesson[] }[] }[] }>('{ degrees { programs { lessons { lessonId title } } } }');
+  const lessons = degrees.flatMap(({ programs }) => programs.flatMap((program) => program.lessons));
+  const [first, last] = lessons.flatMap(({ lessonId, title }) => (title.endsWith(': a game') ? [lessonId] : [])) as [string, string];
+  await backend.lagNext('rankings', 300);
+  for (const id of [first, last]) alice.send(document.actions.requestLoadLeaderBoard(id, id, 3, 2, 'gameProgressGlobalRanking'));
+  await alice.until((state) => [first, last].every((id) => app.selectors.request(state, id).success));
+  const userIds = alice.read(document.selectors.globalRankingIdsByLessonId, last)!;
+  expect(userIds.map((userId) => alice.read(document.selectors.globalRankItemByRankingId, userId)?.documentId)).toEqual([last, last, last]);
+});
+
 test('five quick taps end in one state, two documents liked at once both arrive, and the counts are right by one', async () => {
   const [first, second] = await list('insight');
   const before = [await onBackEnd(first), await onBackEnd(second)];
