@@ -25,7 +25,7 @@ export const messageRowStyles = new LumacrestStyle({
 
   modified: { marginTop: 2, fontFamily: '$regularFont', fontSize: 12, color: QUIET },
   own: { alignSelf: 'flex-end' },
-  resend: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-end', gap: 6, marginTop: 4 },
+  resend: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-end', gap: 6, marginTop: 4, marginBottom: 8 },
   resendText: { fontFamily: '$regularFont', fontSize: 13, color: '$errorColor' },
   resendIcon: { color: '$errorColor' },
 
