@@ -29,20 +29,6 @@ test('every static asset has the same form in both languages, and no text is mis
   expect([await read('onboarding', 'xx'), await read('nothing', 'en'), await read('..%2Fpackage', 'en')]).toEqual([404, 404, 404]);
 });
 
-test('every text that the app names is there', async () => {
-  const texts = (await read('translation', 'en')) as Record<string, string>;
-  const sources = ['src', 'common', 'features'].flatMap((folder) =>
-    fs
-      .readdirSync(folder, { recursive: true, encoding: 'utf8' })
-      .flatMap((file) => (/^(?!.*\.(test|gallery)\.).*\.tsx?$/.test(file) ? [path.join(folder, file)] : [])),
-  );
-  // t('close') and t(isOpen ? 'close' : 'open')
-  const calls = sources.flatMap((file) => fs.readFileSync(file, 'utf8').match(/\bt\((?:[^'"`()]*\? *)?'[^']+'(?: : '[^']+')?/g) ?? []);
-  const named = new Set(calls.flatMap((call) => [...call.matchAll(/'([^']+)'/g)].map(([, key]) => key!)));
-  expect(named.size).toBeGreaterThan(100);
-  expect([...named].filter((key) => !Object.hasOwn(texts, key))).toEqual([]);
-});
-
 test('from the first onboarding step, people can reach every other one, and all templates are in use', async () => {
   const { start, startLogged, startLoggedKestova, ...steps } = (await read('onboarding', 'en')) as Record<string, Step> & Record<string, string>;
   const reached = new Set<string>();

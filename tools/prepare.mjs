@@ -2,7 +2,7 @@
  * Installs what is missing or out of date. Runs before `npm start` and `npm test`, on whatever Node the machine has;
  * what comes after it finds the pinned Node in node_modules.
  */
-import { execFileSync, spawnSync } from 'node:child_process';
+import { spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import fs from 'node:fs';
 import path from 'node:path';
@@ -33,4 +33,4 @@ if (spawnSync(pinnedNode, ['--version'], { shell: process.platform === 'win32' }
   process.exit(1);
 }
 fs.writeFileSync(marker, wanted);
-execFileSync(pinnedNode, [path.join(root, 'tools', 'schema.mjs')], { stdio: 'inherit', shell: process.platform === 'win32' });
+process.exitCode = spawnSync(pinnedNode, [path.join(root, 'tools', 'schema.mjs')], { stdio: 'inherit', shell: process.platform === 'win32' }).status ?? 1;

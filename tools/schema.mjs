@@ -2,13 +2,13 @@
 import fs from 'node:fs';
 import path from 'node:path';
 import { minifyIntrospection, outputIntrospectionFile } from '@gql.tada/internal';
-import { buildSchema, introspectionFromSchema } from 'graphql';
+import { buildASTSchema, concatAST, introspectionFromSchema, parse, Source } from 'graphql';
 
 const folder = path.join(import.meta.dirname, '..', 'schema');
 
 export function readSchema() {
   const files = fs.readdirSync(folder).filter((name) => name.endsWith('.graphql'));
-  return buildSchema(files.map((name) => fs.readFileSync(path.join(folder, name), 'utf8')).join('\n'));
+  return buildASTSchema(concatAST(files.map((name) => parse(new Source(fs.readFileSync(path.join(folder, name), 'utf8'), `schema/${name}`)))));
 }
 
 export function writeTypes() {
@@ -17,4 +17,11 @@ export function writeTypes() {
   if (!fs.existsSync(target) || fs.readFileSync(target, 'utf8') !== text) fs.writeFileSync(target, text);
 }
 
-if (process.argv[1] === import.meta.filename) writeTypes();
+if (process.argv[1] === import.meta.filename) {
+  try {
+    writeTypes();
+  } catch (error) {
+    console.error(`The contract in schema/ cannot be read. ${error}`);
+    process.exitCode = 1;
+  }
+}

@@ -55,12 +55,14 @@ const quick = {
   types: run(bin('tsc'), ['--noEmit'], { isHeld: true }),
   'documents against the schema': run(process.execPath, ['tools/documents.mjs'], { isHeld: true }),
   'what features bring has joined': run(process.execPath, ['tools/joined.mjs'], { isHeld: true }),
+  'texts in every language': run(process.execPath, ['tools/texts.mjs'], { isHeld: true }),
   lint: run(bin('oxlint'), ['--quiet'], { isHeld: true }),
   format: run(bin('oxfmt'), ['--check', '.'], { isHeld: true }),
 };
 for (const [name, check] of Object.entries(quick)) {
   const { isGood, text } = await check;
-  count(name, isGood, text);
+  // What the formatter advises itself is an option of its own program.
+  count(name, isGood, name === 'format' ? text.replace(/Run without.*/, '`npm run format` mends them.') : text);
 }
 if (build) {
   await jest('app');

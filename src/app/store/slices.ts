@@ -111,6 +111,6 @@ export const slices = {
   trainerCode,
   translation,
   users,
-};
+} satisfies Record<string, { initialState: object; reducer: unknown; actions: object }>;
 
 export type RootState = { [Name in keyof typeof slices]: (typeof slices)[Name]['initialState'] };
