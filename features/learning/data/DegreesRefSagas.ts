@@ -165,7 +165,10 @@ export class DegreesRefSagas {
       latestBy(actions.requestLearningProgress, ({ payload }) => payload.degreeId, DegreesRefSagas.learningProgress),
       every(actions.requestReadDocument, DegreesRefSagas.requestReadDocument),
       every(document.actions.requestReadPage, DegreesRefSagas.markPage),
-      latest(actions.requestLoadTags, DegreesRefSagas.requestLoadTags),
+      // Whoever has gone back to all programs wants no subjects of one any more.
+      latest([actions.requestLoadTags, actions.saveTags], (action) =>
+        actions.requestLoadTags.match(action) ? DegreesRefSagas.requestLoadTags(action) : undefined,
+      ),
     );
   }
 }

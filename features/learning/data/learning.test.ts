@@ -5,6 +5,7 @@ import * as app from '@/src/state/app';
 import * as outbox from '@/src/state/outbox';
 import { COMPLETED } from './catalogue';
 import * as degreesRef from './degreesRef';
+import { GET_TAGS } from './degreesRef.graphql';
 import * as library from './library';
 import * as pdfSection from './pdfSection';
 
@@ -113,4 +114,19 @@ test('a lesson that is closed and opened again knows which of its pages were rea
   alice.send(actions.requestLoadLesson(lessonId));
   await alice.until((state) => selectors.pages(state).some(({ pageId, me }) => pageId === unread.pageId && me.read));
   alice.stop();
+});
+
+test('the subjects of a program that come after its learner has gone back to all programs do not show', async () => {
+  const alice = await startApp({ backend, as: 'adviser@example.com' });
+  const [program] = alice.read(selectors.programs, await openDegree(alice));
+  const ask = actions.requestLoadTags(program!.programId);
+  await backend.lagNext('getTags', 300, { times: 2 });
+  alice.send(ask);
+  alice.send(actions.saveTags([]));
+  // The answer to a later question comes later.
+  await alice.run(() => alice.service.query(GET_TAGS, { docIds: [program!.programId] }));
+  expect(alice.read(selectors.tags)).toEqual([]);
+
+  alice.send(ask);
+  await alice.until((state) => selectors.tags(state).length > 0);
 });
