@@ -56,6 +56,9 @@ export class GiphySagas {
   });
 
   static *loop(): Steps {
-    yield* watch(latest(actions.requestGifs, GiphySagas.request));
+    yield* watch(
+      // A picker that has closed wants no page any more.
+      latest([actions.requestGifs, actions.clearGifs], (action) => (actions.requestGifs.match(action) ? GiphySagas.request(action) : undefined)),
+    );
   }
 }

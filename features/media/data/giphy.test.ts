@@ -32,6 +32,16 @@ test('popular pictures come page by page, each once, with an address and a size'
   expect(new Set(last.items.map(({ id }) => id)).size).toBe(last.items.length);
 });
 
+test('a page that comes after the picker has closed does not stand first when it opens again', async () => {
+  alice.send(actions.clearGifs());
+  const first = await load('gifs', '');
+  alice.send(actions.requestGifs('gifs', ''));
+  alice.send(actions.clearGifs());
+  await alice.until((state) => app.selectors.request(state, LOAD_GIFS).done);
+  expect(alice.read(selectors.list, 'gifs', '').items).toEqual([]);
+  expect(await load('gifs', '')).toEqual(first);
+});
+
 test('a word with signs of its own reaches the service whole', async () => {
   expect((await load('gifs', 'lipstick')).items).not.toHaveLength(0);
   expect(await load('gifs', 'lipstick&q=#?')).toEqual({ items: [], isComplete: true });
