@@ -19,8 +19,9 @@
  * without one. To refuse a call, throw a `GraphQLError`, whose message reaches the app. The feature's part of the schema
  * is `schema/<name>.graphql`, its texts are `texts/<name>.json`, the layouts that the app loads stand in `staticAssets/`.
  *
- * What people find at the start is written in `content/`, in every language: `readContent('world/events*.json', url)` reads
- * it, with "picture:shop-front" for a drawing of `content/pictures/`, and `say(title, context)` answers in the reader's.
+ * What people find at the start is written in `content/`, in every language: `readContent('world/events*.json', url)` of
+ * `world/library/content.ts` reads it, with "picture:shop-front" for a drawing of `content/pictures/`; `say(title, context)` of
+ * `people.ts` answers in the reader's, and `pageOf` of `paging.ts` with a part of a list.
  */
 import type { CreateFeature } from '../backend.ts';
 import { achievements } from './achievements.ts';

@@ -8,6 +8,10 @@ import { AppConstants } from '@/src/core/constants';
 import { decodeText } from '@/src/core/decodeText';
 import { AuthService } from './AuthService';
 
+/**
+ * The sizes in which pictures come: for the whole screen, for its width (`card`), for half of it, for a row of a list, for a
+ * face. `original` is the file itself.
+ */
 export type ImageFormat = 'original' | 'fullScreen' | 'card' | 'thumb' | 'smallThumb' | 'profile';
 export type ImageResolution = 'sd' | 'hd';
 

@@ -69,6 +69,7 @@ export type FeatureNavigationModule = {
   appTabs?(config: AppNavigationConfig): RouteMap;
   /** Routes above the tabs. */
   appStack?(config: AppNavigationConfig): RouteMap;
+  /** Links to its screens: `router.addRoute('event', 'event/:ocId', (params) => actions.navigate('event', params))`. */
   registerDeeplink?(router: Router, config: Pick<AppNavigationConfig, 'blackList'>): void;
   notificationRedirect?(config: Pick<AppNavigationConfig, 'blackList'>): PushRedirects;
 };
