@@ -1,5 +1,6 @@
+import { NavigationContext } from '@react-navigation/native';
 import { act, renderHook } from '@testing-library/react-native';
-import type { ReactNode } from 'react';
+import type { ContextType, ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { testDevice } from '@/platform/testing/device';
 import { played } from '@/platform/testing/played';
@@ -9,9 +10,23 @@ import { LONGEST, useVoice, type VoiceFile } from './useVoice';
 async function openComposer() {
   const { store } = createRecordingStore();
   const sent: VoiceFile[] = [];
-  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  let isInFront = true;
+  const listeners = new Set<() => void>();
+  const addListener = (_event: string, listener: () => void) => listeners.add(listener) && (() => void listeners.delete(listener));
+  const navigation = { isFocused: () => isInFront, addListener } as unknown as ContextType<typeof NavigationContext>;
+  const wrapper = ({ children }: { children: ReactNode }) => (
+    <NavigationContext value={navigation}>
+      <Provider store={store}>{children}</Provider>
+    </NavigationContext>
+  );
   const { result, unmount } = await renderHook(() => useVoice((file) => sent.push(file)), { wrapper });
-  return { voice: () => result.current, unmount, sent };
+  /** Another screen comes before the room. */
+  const cover = () =>
+    act(async () => {
+      isInFront = false;
+      for (const listener of listeners) listener();
+    });
+  return { voice: () => result.current, unmount, sent, cover };
 }
 
 beforeEach(() => void (played.recordings.length = 0));
@@ -32,6 +47,14 @@ test('the microphone is off once the user has left, also when they leave before 
   await act(async () => {});
   expect(isOn()).toBe(false);
   expect([...early.sent, ...late.sent]).toEqual([]);
+});
+
+test('another screen turns the microphone off, and what was said waits', async () => {
+  const { voice, cover } = await openComposer();
+  await act(() => voice().begin());
+  await act(async () => played.recordings[0]!.tell(2000));
+  await cover();
+  expect([isOn(), voice().length]).toEqual([false, 2000]);
 });
 
 test('a second press begins nothing, and ten minutes wait to be sent', async () => {

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useLocalize, useSend } from '@/common/components/connected';
+import { useLeftBehind } from '@/common/components/useLeftBehind';
 import * as mediaPlayer from '@/features/media/data/mediaPlayer';
 import { onAppState } from '@/platform/appState';
 import { files } from '@/platform/files';
@@ -21,7 +22,8 @@ export type VoiceFile = { path: string; name: string; milliseconds: number };
 
 /**
  * Records voice messages. The microphone is off as soon as the user sends, discards or leaves, also while it is still being
- * opened. A recording that has reached its longest, or that the app's absence has ended, waits to be sent or discarded.
+ * opened. A recording that has reached its longest, or that another screen or the app's absence has ended, waits to be sent or
+ * discarded.
  */
 export function useVoice(onSend: (file: VoiceFile) => void) {
   const t = useLocalize();
@@ -83,6 +85,10 @@ export function useVoice(onSend: (file: VoiceFile) => void) {
 
   const leave = useEffectEvent(() => void discard());
   useEffect(() => () => leave(), []);
+  useLeftBehind(() => {
+    const { recording } = attempt.current ?? {};
+    void (recording ? recording.stop() : discard());
+  });
   useEffect(() => onAppState((state) => void (state === 'background' && attempt.current?.recording?.stop())), []);
 
   return { length, begin, discard, finish };
