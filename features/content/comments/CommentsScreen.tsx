@@ -7,7 +7,7 @@ import { AboutDocument } from '@/common/components/documents/AboutDocument';
 import { GiphyCommentSlot } from '@/common/components/media/GiphySlot';
 import { MessageBar } from '@/common/components/MessageBar';
 import { Page } from '@/common/components/Page';
-import { ListInPlaceOfRows } from '@/common/components/PagedList';
+import { ListInPlaceOfRows, usePull } from '@/common/components/PagedList';
 import { useFieldAfterMenu } from '@/common/components/popover/useFieldAfterMenu';
 import { RefreshControl } from '@/common/components/RefreshControl';
 import { TextReplyPreview } from '@/common/components/TextReplyPreview';
@@ -45,6 +45,7 @@ export default function CommentsScreen({ route: { params } }: ScreenProps<{ docI
   // Somebody may delete it meanwhile.
   const replyTo = comments?.find(({ messageId }) => messageId !== undefined && messageId === answered?.messageId);
   const load = () => send(actions.loadComments(docId));
+  const { isRefreshing, refresh } = usePull(state, load);
   useEffect(() => {
     if (docId) send(actions.loadComments(docId));
   }, [docId, send]);
@@ -79,7 +80,7 @@ export default function CommentsScreen({ route: { params } }: ScreenProps<{ docI
           initialScrollAtEnd
           maintainScrollAtEnd
           maintainVisibleContentPosition
-          refreshControl={<RefreshControl refreshing={state === 'loading'} onRefresh={load} />}
+          refreshControl={<RefreshControl refreshing={isRefreshing} onRefresh={refresh} />}
           {...listKeyboard}
           style={sheet.list}
           ListHeaderComponent={<View style={sheet.edge} />}
