@@ -90,7 +90,7 @@ export const content: CreateFeature = ({ library }) => {
         gameHistory(me: Person, { documentId, limit }: { documentId: number; limit?: number | null }) {
           const lesson = library.findFor(me, String(documentId));
           const own = lesson ? marks.resultsOf(lesson).filter(({ person }) => person === me) : [];
-          return pageOf(own.toReversed(), { limit });
+          return pageOf(own.toReversed(), { limit }, Infinity);
         },
       },
 
