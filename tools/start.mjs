@@ -66,15 +66,16 @@ let [watchers, pause, restarts] = [[], undefined, Promise.resolve()];
 function watchBackend() {
   for (const watcher of watchers) watcher.close();
   const folders = fs.globSync('{backend,schema}{,/**}', { cwd: root, withFileTypes: true }).filter((file) => file.isDirectory());
-  watchers = folders.map(({ parentPath, name }) =>
-    fs.watch(path.join(parentPath, name), () => {
-      clearTimeout(pause);
-      pause = setTimeout(() => {
-        watchBackend();
-        restarts = restarts.then(restartBackend);
-      }, 100);
-    }),
-  );
+  const restart = () => {
+    watchBackend();
+    restarts = restarts.then(restartBackend);
+  };
+  const wait = () => {
+    clearTimeout(pause);
+    pause = setTimeout(restart, 100);
+  };
+  // On Windows a watch fails when its folder is deleted.
+  watchers = folders.map(({ parentPath, name }) => fs.watch(path.join(parentPath, name), wait).on('error', wait));
 }
 
 startBackend();
