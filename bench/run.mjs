@@ -9,9 +9,11 @@ const parts = fs
   .filter((file) => /^[a-z]+\.(ts|mjs)$/.test(file) && file !== 'run.mjs')
   .map((file) => path.parse(file).name);
 
+// The app's own modules do not say of which kind they are: its bundler knows.
+const options = ['--disable-warning=MODULE_TYPELESS_PACKAGE_JSON', '--import', path.join(import.meta.dirname, 'appModules.mjs')];
 for (const part of parts.filter((name) => wanted.length === 0 || wanted.includes(name))) {
   const file = ['ts', 'mjs'].map((ending) => path.join(import.meta.dirname, `${part}.${ending}`)).find(fs.existsSync);
   console.log(`\n${part}`);
-  const run = spawnSync(process.execPath, ['--import', path.join(import.meta.dirname, 'appModules.mjs'), file], { stdio: 'inherit' });
+  const run = spawnSync(process.execPath, [...options, file], { stdio: 'inherit' });
   if (run.status !== 0) process.exitCode = 1;
 }
