@@ -1,4 +1,4 @@
-import { type ReactNode, useLayoutEffect, useRef } from 'react';
+import { type ReactNode, type RefObject, useEffect, useLayoutEffect, useRef } from 'react';
 import { StyleSheet, View, type ViewInstance } from 'react-native';
 import { beginAtTop, isKeyUser } from './lastInput.web';
 
@@ -37,10 +37,27 @@ function follow(screen: HTMLElement) {
   };
 }
 
+/**
+ * A list that is covered within 100 ms of its last movement takes itself to be at its start, and would be blank when it shows
+ * again. One more event tells it where it stands.
+ */
+function useListPlaces(view: RefObject<ViewInstance | null>, isInFront: boolean) {
+  const moved = useRef<EventTarget>(null);
+  useEffect(() => {
+    if (!isInFront) return undefined;
+    moved.current?.dispatchEvent(new Event('scroll'));
+    const screen = view.current as unknown as HTMLElement;
+    const remember = ({ target }: Event) => void (moved.current = target);
+    screen.addEventListener('scroll', remember, { capture: true, passive: true });
+    return () => screen.removeEventListener('scroll', remember, { capture: true });
+  }, [view, isInFront]);
+}
+
 /** Around every screen: the Tab key does not walk into one that is covered, enters one that opens, and returns to where it was. */
 export function ScreenFrame({ isInFront, children }: { isInFront: boolean; children: ReactNode }) {
   const view = useRef<ViewInstance>(null);
   useLayoutEffect(() => (isInFront ? follow(view.current as unknown as HTMLElement) : undefined), [isInFront]);
+  useListPlaces(view, isInFront);
   return (
     <View ref={view} style={styles.frame}>
       {children}

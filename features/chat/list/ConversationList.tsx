@@ -1,5 +1,5 @@
-import { useFocusEffect, useScrollToTop } from '@react-navigation/native';
-import { useCallback, useRef, useState } from 'react';
+import { useScrollToTop } from '@react-navigation/native';
+import { useRef, useState } from 'react';
 import { type FlatListInstance, View } from 'react-native';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import type { NoticeProps } from '@/common/components/Notice';
@@ -7,7 +7,6 @@ import { PagedList } from '@/common/components/PagedList';
 import { SecondaryButton } from '@/common/components/SecondaryButton';
 import { SwipeArea } from '@/common/components/SwipeArea';
 import { useOneOpenRow } from '@/common/components/useOneOpenRow';
-import { findPlace } from '@/platform/listPlace';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import * as app from '@/src/state/app';
 import { actions, selectors } from '../data/conversations';
@@ -36,7 +35,6 @@ export function ConversationList({ onPress, goToConversationProfile, onCreate }:
   const height = useRowHeight();
   const list = useRef<FlatListInstance>(null);
   useScrollToTop(list);
-  useFocusEffect(useCallback(() => findPlace(list.current), []));
   const { state, refresh, loadOlder } = usePages(others.length);
   const rows = useWhole([...fixed, ...pinned, ...others], state === 'loading');
   function press(conversationId: string) {
