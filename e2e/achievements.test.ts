@@ -1,9 +1,10 @@
 /** What people keep, and how trainers bring their teams in. */
-import { Fingers } from './fingers';
+import { Fingers, restOf } from './fingers';
 import { openPhone, shareWorld, signIn, signUp } from './phone';
 import { choose, giveNames, press, see, shows } from './steps';
 
 shareWorld();
+
 test('a trainer makes a code in a few touches, and whoever signs up with it starts in the right role and place', async () => {
   const trainer = await openPhone({ link: '#//home' });
   await signIn(trainer.page, 'trainer@example.com');
@@ -31,12 +32,7 @@ test('a trainer makes a code in a few touches, and whoever signs up with it star
   await press(trainer.page, 'Open the admin menu');
   await trainer.page.getByText('Invite codes').click();
   await see(trainer.page, code);
-  await new Fingers(trainer.page).move([
-    [
-      [360, 110],
-      [100, 110],
-    ],
-  ]);
+  await new Fingers(trainer.page).dragAside(trainer.page.getByText(code));
   await press(trainer.page, 'Withdraw');
   await trainer.page.getByRole('button', { name: 'Withdraw', exact: true }).last().click();
   await trainer.page.getByText(code).waitFor({ state: 'detached' });
@@ -50,17 +46,11 @@ test('what was kept in the feed is found again in the list, opens, and goes with
   await press(page, 'Open your menu');
   await page.getByText('Bookmarks').click();
   const rows = page.getByRole('listitem');
-  // The page slides in, and more rows come while it does.
-  await page.waitForFunction(() => document.querySelector('[role=listitem]')?.getBoundingClientRect().x === 0);
   await rows.nth(1).waitFor();
+  await restOf(rows.nth(1));
   const [title, next] = await rows.allTextContents();
   await context.setOffline(true);
-  await new Fingers(page).move([
-    [
-      [360, 110],
-      [100, 110],
-    ],
-  ]);
+  await new Fingers(page).dragAside(rows.first());
   await press(page, 'Delete');
   await page.waitForFunction(([gone]) => !document.body.innerText.includes(gone!), [title!.slice(0, 20)]);
   expect(await rows.first().textContent()).toBe(next);

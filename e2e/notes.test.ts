@@ -1,7 +1,8 @@
 /** What people write down for themselves, wherever they are and whatever becomes of the app. */
 import type { Page } from 'playwright-core';
+import { restOf } from './fingers';
 import { openPhone, shareWorld, signIn } from './phone';
-import { button } from './room';
+import { button, onDevice } from './room';
 
 const backend = shareWorld();
 
@@ -33,7 +34,7 @@ test('a note with a picture, written without a network in an app that is killed 
   await button(phone, 'New').click();
   await paper(phone).click();
   await phone.keyboard.type('Two drops are enough');
-  await phone.waitForTimeout(1000);
+  while (!(await onDevice(phone)).includes('Two drops are enough'));
   phone = await kill(phone);
   await openNotes(phone);
   await phone.getByText('Two drops are enough').click();
@@ -43,7 +44,7 @@ test('a note with a picture, written without a network in an app that is killed 
   await button(phone, 'Take a picture').click();
   await paper(phone).locator('img').waitFor();
   await phone.keyboard.type('Warm them first');
-  await phone.waitForTimeout(1000);
+  while (!(await onDevice(phone)).includes('Warm them first'));
   phone = await kill(phone);
 
   await backend.clear();
@@ -90,10 +91,10 @@ test('a double press on "Save" does one step, and deleting a note asks first', a
   await phone.waitForTimeout(600);
   await phone.getByText('Sunscreen comes last').click();
   await button(phone, 'Back').click();
-  const row = (await phone.getByText('Sunscreen comes last').boundingBox())!;
-  await phone.mouse.move(300, row.y + 5);
+  const level = (await restOf(phone.getByText('Sunscreen comes last'))) + 5;
+  await phone.mouse.move(300, level);
   await phone.mouse.down();
-  await phone.mouse.move(150, row.y + 5, { steps: 15 });
+  await phone.mouse.move(150, level, { steps: 15 });
   await phone.mouse.up();
   await button(phone, 'Delete').click();
   await button(phone, 'Cancel').click();
