@@ -32,7 +32,15 @@ async function elsewhere(email: string) {
   };
 }
 
+/** The worst that a browser does to a page that closes: it stores nothing any more. */
 async function closeAndReturn() {
+  await alice.evaluate(() => {
+    addEventListener('pagehide', () => {
+      IDBDatabase.prototype.transaction = () => {
+        throw new DOMException('The page closes', 'AbortError');
+      };
+    });
+  });
   await alice.reload();
   await field(alice).waitFor();
 }

@@ -1,5 +1,8 @@
 import { createStore, getMany, keys, promisifyRequest } from 'idb-keyval';
+import { type Changes, openLastWords } from './lastWords.web';
 import type { Storage } from './storage.types';
+
+const removing = (keys: readonly string[]): Changes => Object.fromEntries(keys.map((key) => [key, null]));
 
 /**
  * A named key-value store in the browser; each name is a store of its own. All calls are asynchronous throughout: a browser
@@ -7,30 +10,36 @@ import type { Storage } from './storage.types';
  */
 export function openStorage(name: string): Storage {
   const database = createStore(name, 'entries');
-  /** A change is declared complete at once: the browser then keeps it also when the page closes at this moment. */
-  const change = async (apply: (entries: IDBObjectStore) => void) =>
+  const lastWords = openLastWords(name);
+  const change = (changes: Changes) =>
     database('readwrite', (entries) => {
-      apply(entries);
+      for (const [key, value] of Object.entries(changes)) {
+        if (value === null) entries.delete(key);
+        else entries.put(value, key);
+      }
       entries.transaction.commit();
       return promisifyRequest(entries.transaction);
     });
+  const write = async (changes: Changes) => {
+    lastWords.follow(changes);
+    await change(changes);
+  };
   return {
-    keys: async () => keys<string>(database),
+    keys: async () => [...new Set([...(await keys<string>(database)), ...Object.keys(lastWords.held())])],
     readAll: async () => {
       const [names, texts] = await database('readonly', (entries) =>
         Promise.all([promisifyRequest(entries.getAllKeys()), promisifyRequest<string[]>(entries.getAll())]),
       );
-      return Object.fromEntries(names.map((name, index) => [name, texts[index]!]));
+      const found: Changes = Object.fromEntries(names.map((name, index) => [name, texts[index]!]));
+      const missed = lastWords.held();
+      if (Object.keys(missed).length > 0) change(missed).then(() => lastWords.forget(missed), console.warn);
+      return Object.fromEntries(Object.entries({ ...found, ...missed }).filter((entry): entry is [string, string] => entry[1] !== null));
     },
     read: async (wanted) => {
       const texts = await getMany<string | undefined>(wanted, database);
       return Object.fromEntries(wanted.flatMap((name, index) => (texts[index] === undefined ? [] : [[name, texts[index]]])));
     },
-    write: (written, removed = []) =>
-      change((entries) => {
-        for (const [key, value] of Object.entries(written)) entries.put(value, key);
-        for (const key of removed) entries.delete(key);
-      }),
-    remove: (unwanted) => change((entries) => unwanted.forEach((key) => entries.delete(key))),
+    write: (written, removed = []) => write({ ...written, ...removing(removed) }),
+    remove: (unwanted) => write(removing(unwanted)),
   };
 }
