@@ -117,6 +117,7 @@ const FADING = { transition: 'opacity 150ms' } as const;
 
 const styles = StyleSheet.create({
   box: { overflow: 'hidden' },
-  fading: { transitionProperty: 'background-color', transitionDuration: '150ms' } as ViewStyle,
+  // Behind a picture with holes the grey goes once that is there: all at once, or the script's thread would have to draw each step.
+  fading: { transitionProperty: 'background-color', transitionDuration: '0ms', transitionDelay: '150ms' } as ViewStyle,
   empty: { backgroundColor: 'rgba(128, 128, 128, 0.14)' },
 });

@@ -1,4 +1,4 @@
-import { applyMiddleware, legacy_createStore, type Middleware, type UnknownAction } from 'redux';
+import { applyMiddleware, legacy_createStore, type Middleware, type StoreEnhancer, type UnknownAction } from 'redux';
 import createSagaMiddleware from 'redux-saga';
 import { secrets } from '@/platform/secrets';
 import { openStorage } from '@/platform/storage';
@@ -14,9 +14,23 @@ type FunctionAction = (dispatch: (action: UnknownAction) => void, getState: () =
 const functionActions: Middleware = (store) => (next) => (action) =>
   typeof action === 'function' ? (action as FunctionAction)(store.dispatch, store.getState as () => RootState) : next(action);
 
+/** Many actions only start something: whoever listens to the store, such as each part of a page, hears of those that change it. */
+const tellOfChanges: StoreEnhancer = (create) => (reducer, initialState) => {
+  const inner = create(reducer, initialState);
+  const subscribe: typeof inner.subscribe = (listener) => {
+    let known = inner.getState();
+    return inner.subscribe(() => {
+      if (inner.getState() === known) return;
+      known = inner.getState();
+      listener();
+    });
+  };
+  return { ...inner, subscribe };
+};
+
 const runner = createSagaMiddleware();
 
-export const store = legacy_createStore(rootReducer, applyMiddleware(runner, functionActions));
+export const store = legacy_createStore(rootReducer, (create) => applyMiddleware(runner, functionActions)(tellOfChanges(create)));
 
 /** Restores the state of the last run and keeps this one's. */
 export const persistor = persist(store, { storage: withKeptFiles(openStorage('state')), secrets, version: () => environment.PERSIST_VERSION ?? 0 });
