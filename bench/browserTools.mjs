@@ -43,6 +43,16 @@ export function watchFor(text) {
   });
 }
 
+/**
+ * The browser moves the finger itself, a step with every frame, as it hears of a real one; `path` holds its points. Touches that
+ * come over the debugging channel wait until the page has drawn, so that the page would stand still under them.
+ */
+export async function drag(session, [start, ...rest]) {
+  const actions = [{ name: 'pointerDown', ...start }, ...rest.map((point) => ({ name: 'pointerMove', ...point })), { name: 'pointerUp' }];
+  const expression = `new Promise((done) => chrome.gpuBenchmarking.pointerActionSequence(${JSON.stringify([{ source: 'touch', actions }])}, done))`;
+  await session.send('Runtime.evaluate', { expression, awaitPromise: true });
+}
+
 /** Counts the frames that the browser showed, and those it lost; `moving` are those in which something scrolled. */
 export async function watchFrames(browser) {
   const tracing = await browser.newBrowserCDPSession();

@@ -3,13 +3,16 @@ import { endWorld, openPhone, signIn, startWorld } from '../e2e/phone.ts';
 import { bundleForWeb } from '../tools/bundle.mjs';
 import { findChromium } from '../tools/chromium.mjs';
 import { median } from './benchTools.mts';
-import { watchWork } from './browserTools.mjs';
+import { drag, watchWork } from './browserTools.mjs';
 
 const FOLDER = 'dist-notifications';
 const ROUNDS = 9;
 const TURNS = 12;
 /** Points that each of them scrolls: in half of them, the shorter list does not reach its end. */
 const TURN = 180;
+/** The finger rests before it lets go, so that nothing glides on. */
+const UP = Array.from({ length: 20 }, (_, step) => ({ x: 200, y: 600 - (TURN * Math.min(step, 10)) / 10 }));
+const DOWN = UP.map(({ x, y }) => ({ x, y: 1200 - TURN - y }));
 const goTo = (page, place) => page.evaluate((path) => void (location.hash = path), `//${place}`);
 
 /** Runs in the page: down to the end, page after page. */
@@ -31,22 +34,18 @@ async function open(email) {
   await goTo(page, 'notifications');
   await page.getByText('wrote about').first().waitFor();
   await page.evaluate(loadAll);
-  return { page, work };
+  return { page, session: await page.context().newCDPSession(page), work };
 }
 
 /** Milliseconds that the page works. */
-async function measure({ page, work }) {
+async function measure({ page, session, work }) {
   await goTo(page, 'home');
   await page.waitForTimeout(700);
   const start = await work();
   await goTo(page, 'notifications');
   await page.waitForTimeout(1500);
   const opened = await work();
-  await page.mouse.move(200, 450);
-  for (let turn = 0; turn < TURNS; turn += 1) {
-    await page.mouse.wheel(0, turn < TURNS / 2 ? TURN : -TURN);
-    await page.waitForTimeout(50);
-  }
+  for (let turn = 0; turn < TURNS; turn += 1) await drag(session, turn < TURNS / 2 ? UP : DOWN);
   await page.waitForTimeout(300);
   return { open: opened - start, scroll: (await work()) - opened };
 }
