@@ -108,8 +108,9 @@ export function persist(store: Store<RootState>, { storage, secrets, version, de
     isReady = true;
   }
 
-  /** Writes what is pending and removes everything else, also what another window of the app has written. */
+  /** Writes all that the store holds and removes everything else: another window of the app may have written either. */
   async function sweep() {
+    written = {};
     await flush();
     await homes.removeStrangers(store.getState);
   }

@@ -60,6 +60,17 @@ test('signing out leaves nothing of the user, in the store or on the device', as
   }
 });
 
+test('signing out removes also what another window has stored of the user', async () => {
+  const [{ store, persistor }, other] = [await start('windows'), await start('windows')];
+  store.dispatch(auth.actions.changeTokenSuccess(token));
+  other.store.dispatch(appCache.actions.setValue('persistStartPage', '//chat'));
+  await other.persistor.flush();
+  other.persistor.stop();
+  store.dispatch(logout());
+  await persistor.sweep();
+  expect(appCache.selectors.cache((await start('windows')).store.getState())).toEqual({});
+});
+
 test('what a screen puts down that closes after its user has signed out is there for nobody', () => {
   const store = legacy_createStore(rootReducer);
   const write = (text: string) => store.dispatch(conversations.actions.updateInputDraft(text, '7'));
