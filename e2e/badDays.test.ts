@@ -176,6 +176,22 @@ test('a page whose code has to be fetched without a network shows when it is bac
   await button(alice, 'Back').click();
 });
 
+test('a browser that refuses this page its localStorage still keeps what is typed', async () => {
+  const strict = await alice.context().newPage();
+  await strict.addInitScript(() =>
+    Object.defineProperty(window, 'localStorage', {
+      get() {
+        throw new DOMException('Refused', 'SecurityError');
+      },
+    }),
+  );
+  await strict.goto(alice.url());
+  await open(strict, PAIR);
+  await field(strict).fill('Kept all the same');
+  while (!(await onDevice(strict)).includes('Kept all the same'));
+  await strict.close();
+});
+
 test('whoever signs out is told of unsent messages, and the next user finds nothing of theirs', async () => {
   await open(alice, PAIR);
   await backend.failNext('PostTextMessage', { message: 'not now' });

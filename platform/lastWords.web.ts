@@ -6,29 +6,42 @@ let isClosing = false;
 addEventListener('pagehide', () => (isClosing = true), true);
 addEventListener('pageshow', () => (isClosing = false), true);
 
-/** What is written while the page closes. A browser may drop that from its database, but not from here: the next page finds it. */
+/** Nothing where the browser refuses it. */
+function findPlaces() {
+  try {
+    return localStorage;
+  } catch {
+    return undefined;
+  }
+}
+const places = findPlaces();
+
+/** What is written while the page closes. A browser may drop that from its database, but not from here. */
 export function openLastWords(name: string) {
   const place = `${name}, written while closing`;
-  const held = (): Changes => JSON.parse(localStorage.getItem(place) ?? '{}');
-  const hold = (changes: Changes) => {
-    try {
-      if (Object.keys(changes).length > 0) localStorage.setItem(place, JSON.stringify(changes));
-      else localStorage.removeItem(place);
-    } catch (error) {
-      console.warn('too much to be kept while closing; the database may still take it:', error);
-    }
-  };
-  const forget = (changes: Changes) => {
-    if (!isClosing && localStorage.getItem(place)) hold(Object.fromEntries(Object.entries(held()).filter(([key]) => !(key in changes))));
-  };
+  /** On its way to the database. */
+  let leaving: string | undefined;
   return {
-    held,
-    /** The database has them now. */
-    forget,
-    /** Hears of every change before the database does: what is newer replaces what another page has left. */
-    follow(changes: Changes) {
-      if (isClosing) hold({ ...held(), ...changes });
-      else forget(changes);
+    hold(changes: Changes) {
+      if (!isClosing) return;
+      try {
+        places?.setItem(place, JSON.stringify({ ...JSON.parse(places.getItem(place) ?? '{}'), ...changes }));
+      } catch (error) {
+        console.warn('too much to be kept while closing; the database may still take it:', error);
+      }
+    },
+    /** Hands over what a page that has closed left here: the one before this, or another window. */
+    async handOver(write: (changes: Changes) => Promise<void>) {
+      const left = places?.getItem(place);
+      if (isClosing || !left || left === leaving) return;
+      leaving = left;
+      try {
+        await write(JSON.parse(left));
+        if (places?.getItem(place) === left) places.removeItem(place);
+      } catch (error) {
+        console.warn('the database did not take what was written while closing:', error);
+      }
+      leaving = undefined;
     },
   };
 }
