@@ -42,7 +42,7 @@ export function LessonPlayer(props: LessonPlayerProps) {
   const { all, covered, pages, places } = useLessonPages(lesson);
   const kinds = usePageKinds(all);
   const isSkipping = useRef(false);
-  const lastPlace = useRef(0);
+  const lastRest = useRef<Place>({ page: 0, screen: -1 });
 
   const pager = usePager({ pages: places, onRest: land });
   const reach = useReadMarks({
@@ -53,11 +53,14 @@ export function LessonPlayer(props: LessonPlayerProps) {
     onRead: (pageId, langId) => props.requestReadPage(lessonId, pageId, langId),
   });
 
-  function land({ page }: Place) {
-    props.stopAllMediaPlayers();
-    const passed = isSkipping.current ? [] : Array.from({ length: Math.max(0, page - lastPlace.current - 1) }, (_, index) => lastPlace.current + 1 + index);
+  function land(place: Place) {
+    const { page } = place;
+    const before = lastRest.current;
+    // Half a turn and back: its film goes on.
+    if (page !== before.page || place.screen !== before.screen) props.stopAllMediaPlayers();
+    const passed = isSkipping.current ? [] : Array.from({ length: Math.max(0, page - before.page - 1) }, (_, index) => before.page + 1 + index);
     isSkipping.current = false;
-    lastPlace.current = page;
+    lastRest.current = place;
     if (page === 0) return;
     reach([...passed, page]);
     if ((progressLearningLesson.statusId ?? 0) < BEGUN) props.setProgressLearning({ ...progressLearningLesson, lessonId, statusId: BEGUN });
