@@ -1,4 +1,4 @@
-import { type Ref, useImperativeHandle, useState } from 'react';
+import { type Ref, useDeferredValue, useImperativeHandle, useState } from 'react';
 import { Animated, type LayoutChangeEvent, type StyleProp, Text, View, type ViewStyle } from 'react-native';
 import { VideoView } from '@/platform/VideoView';
 import { useLocalize } from '../connected';
@@ -77,7 +77,8 @@ export function BasicPlayer(props: BasicPlayerProps) {
   const isStill = !isPlaying && !isDragged && !hasFailed;
   /** Full screen, the bar is also the way out. */
   const hasSurface = !disabled && !hasFailed && (isStarted || isFullscreen || startsAnywhere);
-  const hasBar = controls && !disabled && (isFullscreen || (isStarted && !hasFailed));
+  // The film begins first: its bar is drawn in small steps, and nothing else on the page waits for it.
+  const hasBar = useDeferredValue(controls && !disabled && (isFullscreen || (isStarted && !hasFailed)));
   const hasFilm = !coverUrl || isStarted;
   return (
     <View ref={box} collapsable={false} onLayout={props.onLayout} style={[sheet.box, containerStyle]}>

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { startTransition, useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { ViewInstance } from 'react-native';
 import * as mediaPlayer from '@/features/media/data/mediaPlayer';
 import type { VideoHandle } from '@/platform/VideoView.types';
@@ -98,8 +98,9 @@ export function usePlayback({ isPaused, startAt = 0 }: Options) {
         setDuration(length);
         if (position > 0) film.current?.seek(position);
       },
-      onProgress: setPosition,
-      onBuffering: setBuffering,
+      // Nobody waits for these: they are drawn in small steps.
+      onProgress: (seconds: number) => startTransition(() => setPosition(seconds)),
+      onBuffering: (isWaiting: boolean) => startTransition(() => setBuffering(isWaiting)),
       onEnd() {
         pause();
         setStarted(false);
