@@ -31,6 +31,20 @@ test('two saves of the profile are both made, and leave the other fields as they
   expect([request('refused').fail, alice.read(meProfile.selectors.profile).city]).toEqual([true, 'Lille']);
 });
 
+test('a choice of tags is saved; when its reload fails, it can be saved again', async () => {
+  const [first] = alice.read(meTags.selectors.tags);
+  alice.send(meTags.actions.removeTag(first!));
+  await backend.failNext('GetMeTags', { message: 'no' });
+  alice.send(meTags.actions.requestSaveTags('first'));
+  await done('first');
+  expect([request('first').fail, alice.read(meTags.selectors.hasTagsToSave)]).toEqual([true, true]);
+
+  alice.send(meTags.actions.requestSaveTags('second'));
+  await done('second');
+  expect([request('second').success, alice.read(meTags.selectors.hasTagsToSave)]).toEqual([true, false]);
+  expect(alice.read(meTags.selectors.tagIds)).not.toContain(first!.tagId);
+});
+
 test('what has been saved stays when an older answer comes after it', async () => {
   const [tag] = alice.read(meTags.selectors.tags);
   await backend.lagNext('GetMeProfile', 600);
@@ -44,20 +58,6 @@ test('what has been saved stays when an older answer comes after it', async () =
   await done('late city', 'late tags', 'load profile', 'load meTags');
   expect(alice.read(meProfile.selectors.profile).city).toBe('Metz');
   expect(alice.read(meTags.selectors.tagIds)).not.toContain(tag!.tagId);
-});
-
-test('a choice of tags is saved; when its reload fails, it can be saved again', async () => {
-  const [first] = alice.read(meTags.selectors.tags);
-  alice.send(meTags.actions.removeTag(first!));
-  await backend.failNext('GetMeTags', { message: 'no' });
-  alice.send(meTags.actions.requestSaveTags('first'));
-  await done('first');
-  expect([request('first').fail, alice.read(meTags.selectors.hasTagsToSave)]).toEqual([true, true]);
-
-  alice.send(meTags.actions.requestSaveTags('second'));
-  await done('second');
-  expect([request('second').success, alice.read(meTags.selectors.hasTagsToSave)]).toEqual([true, false]);
-  expect(alice.read(meTags.selectors.tagIds)).not.toContain(first!.tagId);
 });
 
 test('the search pages through the people, and a late answer to an older text is dropped', async () => {
