@@ -21,7 +21,7 @@ export async function startWorld(options: Parameters<typeof startBackend>[0] = {
       '--use-fake-device-for-media-stream',
       '--use-fake-ui-for-media-stream',
       '--autoplay-policy=no-user-gesture-required',
-      // For measurements: a finger that the browser moves itself.
+      // A finger that the browser moves itself.
       '--enable-gpu-benchmarking',
     ],
   });

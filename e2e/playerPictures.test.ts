@@ -41,7 +41,8 @@ test('the pages stay while a picture is zoomed, and turn again when it is whole'
   expect(await placeOf(page, 'page 1')).toBe(0);
 });
 
-test('the picture on show does not move when older ones come in before it', async () => {
+// The browser keeps its place by itself, but not while it still counts the finger as moving the pages.
+test.each(['swipe', 'flick'] as const)('the picture on show does not move when older ones come in before it after a %s', async (turn) => {
   const { page, fingers } = await open('Pictures, with older ones that come in before them');
   for (const older of ['Page 102', 'Page 101']) {
     await fingers.swipe('right');
@@ -61,7 +62,7 @@ test('the picture on show does not move when older ones come in before it', asyn
     look();
     Object.assign(window, { places });
   });
-  await fingers.swipe('right');
+  await fingers[turn]('right');
   await page.getByText('Page 99', { exact: true }).waitFor({ state: 'attached' });
   const places = await page.evaluate(() => (window as unknown as { places: number[] }).places);
   expect(places.slice(places.indexOf(20)).every((place) => place === 20)).toBe(true);
