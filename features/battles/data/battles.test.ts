@@ -195,10 +195,11 @@ test('a poll that is sent without a network shows at once, and comes once and in
   await theo.until(() => newest(theo)?.data.text === 'what do you think?');
   await alice.until(() => newest(alice)?.received);
   for (const phone of [alice, theo]) {
-    const polls = phone
-      .read(conversations.selectors.conversationMessagesIds, SHARED)
-      .map((id) => phone.read(conversations.selectors.messageById, id)!.reference);
-    expect(polls[1]).toMatchObject({ refId: docId, type: 'poll', title });
-    expect(polls.filter((reference) => reference?.refId === docId)).toHaveLength(1);
+    const references = () =>
+      phone.read(conversations.selectors.conversationMessagesIds, SHARED).map((id) => phone.read(conversations.selectors.messageById, id)!.reference);
+    // News of the two messages may come in either order.
+    await phone.until(() => references().some((reference) => reference?.refId === docId));
+    expect(references()[1]).toMatchObject({ refId: docId, type: 'poll', title });
+    expect(references().filter((reference) => reference?.refId === docId)).toHaveLength(1);
   }
 });
