@@ -197,8 +197,8 @@ test('a poll that is sent without a network shows at once, and comes once and in
   for (const phone of [alice, theo]) {
     const references = () =>
       phone.read(conversations.selectors.conversationMessagesIds, SHARED).map((id) => phone.read(conversations.selectors.messageById, id)!.reference);
-    // News of the two messages may come in either order.
-    await phone.until(() => references().some((reference) => reference?.refId === docId));
+    // News of the two messages may come in either order, and before the answers to their sender.
+    await phone.until((state) => references()[1] && !conversations.selectors.hasUnsentMessages(state));
     expect(references()[1]).toMatchObject({ refId: docId, type: 'poll', title });
     expect(references().filter((reference) => reference?.refId === docId)).toHaveLength(1);
   }

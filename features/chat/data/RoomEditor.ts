@@ -97,19 +97,26 @@ export class RoomEditor {
     else this.put(message, isHeldTime ? (this.isBehind ? 'later' : 'newest') : undefined);
   }
 
-  /**
-   * Stores a new copy of a message that is held. When it has just arrived, what was written after it and is still on its
-   * way stays behind it, also when the back end's clock is ahead of this device's.
-   */
+  /** Stores a new copy of a message that is held. */
   renew(message: ChatMessage) {
     const before = this.get(message.messageId) ?? this.get(clientId(message));
     this.put(message);
-    if (!message.received || !before || before.received) return;
+    if (message.received && before && !before.received) this.keepBehind(before, message);
+  }
+
+  /** The back end's copy had come before it was known to be this message, which was sent from here. */
+  giveWay(sent: ChatMessage, copy: ChatMessage) {
+    this.remove(sent.messageId);
+    this.keepBehind(sent, copy);
+  }
+
+  /** What was written after a message that has just arrived, and is still on its way, stays behind it: also when the back end's clock is ahead of this device's. */
+  private keepBehind(sent: ChatMessage, copy: ChatMessage) {
     Object.values(this.unsent)
       .filter(({ conversationId, messageId, backEndId, isSending }) => conversationId === this.conversationId && messageId === backEndId && isSending)
-      .filter(({ sortDate }) => sortDate > before.sortDate && sortDate <= message.sortDate)
+      .filter(({ sortDate }) => sortDate > sent.sortDate && sortDate <= copy.sortDate)
       .sort(compareMessages)
-      .forEach((waiting, index) => this.put({ ...waiting, sortDate: message.sortDate + 1 + index }));
+      .forEach((waiting, index) => this.put({ ...waiting, sortDate: copy.sortDate + 1 + index }));
   }
 
   /**

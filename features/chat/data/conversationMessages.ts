@@ -210,7 +210,8 @@ export function handleMessages(on: On) {
     if (!pending || messageId === backEndId) return state;
     const numbered = { ...pending, ...settle(pending, text), messageId };
     const room = new RoomEditor(state, conversationId);
-    if (room.get(messageId)) room.remove(backEndId);
+    const copy = room.get(messageId);
+    if (copy) room.giveWay(pending, copy);
     else room.put(numbered);
     return updateConversation(room.done(), conversationId, ({ lastMessage }) => (hasId(lastMessage, [backEndId]) ? { lastMessage: numbered } : {}));
   });

@@ -51,6 +51,9 @@ test('messages keep the order in which they were written while they arrive one b
   expect(app.ids()).toBe('c b 7');
   app.send(actions.addIncomingMessage(message(8, { backEndId: 'b', sortDate: 20_500 })));
   expect(app.ids()).toBe('c 8 7');
+  // What the back end does not know by our id, such as a shared document: its copy comes as a message of its own.
+  app.send(actions.addIncomingMessage(pending('d', 21)), actions.addIncomingMessage(message(9, { sortDate: 30_000 })), actions.updateMessageId('1', '9', 'c'));
+  expect(app.ids()).toBe('d 9 8 7');
 });
 
 test('after missed events the history is joined where it meets, and otherwise starts anew: never a hole', () => {
