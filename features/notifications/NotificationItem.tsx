@@ -5,10 +5,10 @@ import { DeletableRow } from '@/common/components/DeletableRow';
 import { ImageOpti } from '@/common/components/ImageOpti';
 import type { SetSwipeable } from '@/common/components/useOneOpenRow';
 import { AppConstants } from '@/src/core/constants';
-import type { Translate } from '@/src/core/translate';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { actions, type NotificationRecord, selectors } from './data/notifications';
 import { pathToDocument, pathToObject, pathToWords } from './data/pathTo';
+import { quote } from './data/quote';
 import { notificationItemStyles } from './NotificationItem.styles';
 import { WhoDidWhat } from './WhoDidWhat';
 import { ShortText } from '@/common/components/ShortText';
@@ -19,12 +19,6 @@ function pathOf({ coreObjects, documents, contents }: NotificationRecord): strin
   if (object && coreObjects.length === 1) return pathToObject(object.notion, object.ocId);
   if (!document || documents.length > 1) return undefined;
   return (contents.length > 0 ? pathToWords : pathToDocument)(document.type, document.docId);
-}
-
-/** What somebody quotes in their own words stands in other marks than their words do. */
-function quote(t: Translate, words: string): string {
-  const hasDoubleMarks = t('notification_quotation', { words: '' }).startsWith('“');
-  return t('notification_quotation', { words: hasDoubleMarks ? words.replaceAll('“', '‘').replaceAll('”', '’') : words });
 }
 
 /** Who did what. A press opens it and marks it read; dragged to the left, it can be deleted. */
