@@ -28,7 +28,7 @@ export const profileStyles = new LumacrestStyle({
   tiles: { flexWrap: 'wrap' },
 
   // The gap brings the names above the line between the rows.
-  member: { paddingVertical: 8, gap: 2 },
+  member: { paddingVertical: 8, paddingRight: 12, gap: 2 },
   memberPicture: { width: 48, height: 48, borderRadius: 24 },
   memberName: { color: '$textColor' },
   action: { width: 110, height: '100%', ...centre, backgroundColor: 'white' },

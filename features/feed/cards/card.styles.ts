@@ -13,7 +13,7 @@ export const cardStyles = new LumacrestStyle({
     paddingHorizontal: 12,
     backgroundColor: 'rgba(55, 55, 55, 0.3)',
   },
-  badgeText: { fontFamily: '$regularFont', fontSize: 14, lineHeight: 17, color: 'white' },
+  badgeText: { ...ON_PICTURE, fontFamily: '$regularFont', fontSize: 14, lineHeight: 17 },
 
   lesson: { height: '49rem', borderRadius: 10, overflow: 'hidden' },
   lessonFoot: { position: 'absolute', left: 0, right: 0, bottom: 0, alignItems: 'center', gap: 10, paddingTop: 80, paddingBottom: 30, paddingHorizontal: 24 },

@@ -13,7 +13,7 @@ export const carouselStyles = new LumacrestStyle({
     alignItems: 'center',
     backgroundColor: 'rgba(55, 55, 55, 0.3)',
   },
-  counterText: { fontFamily: '$mediumFont', fontSize: 12, color: 'white' },
+  counterText: { ...ON_PICTURE, fontFamily: '$mediumFont', fontSize: 12 },
 
   stories: { height: '48rem' },
   frame: { flex: 1, borderRadius: 10, overflow: 'hidden' },
