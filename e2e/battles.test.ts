@@ -73,3 +73,28 @@ test('a challenge from a conversation ends with the same result on both phones a
   await theo.page.getByText(`${quiz.title.en} with Alice Adviser is over. Who won?`).first().waitFor();
   expect([...alice.errors, ...theo.errors]).toEqual([]);
 });
+
+test('on a narrow phone a long name leaves the button its margins, and the players their height', async () => {
+  const ask = await createTestCalls(backend.url).as('trainer');
+  const input = { firstName: 'Maximilienne-Joséphine', lastName: 'de Montmorency-Laval-Bouteville' };
+  await ask('mutation ($input: InputProfile!) { me { profile(input: $input) { userId } } }', { input });
+
+  const { page } = await openPhone({ width: 360, height: 740, link: '#//battles' });
+  await signIn(page, 'adviser@example.com');
+  await button(page, 'Choose a battle').click();
+  await page.getByRole('searchbox').last().fill(quiz.title.en);
+  await button(page, new RegExp(quiz.title.en)).click();
+  await button(page, 'Challenge a colleague').click();
+  await page.getByRole('checkbox', { name: input.firstName }).first().click();
+  const challenge = button(page, `Challenge ${input.firstName} ${input.lastName}`);
+  const { x, width } = (await challenge.boundingBox())!;
+  expect([x, 360 - x - width].map(Math.round)).toEqual([20, 20]);
+
+  await challenge.click();
+  await game(page).getByText(input.firstName).waitFor();
+  // Where they come to rest: they still fly in.
+  const [me, opponent] = await game(page)
+    .locator('.side')
+    .evaluateAll((sides) => sides.map((side) => (side as HTMLElement).offsetTop));
+  expect(opponent).toBe(me);
+});

@@ -11,7 +11,7 @@ export const selectPlayersStyles = new LumacrestStyle({
   picture: { width: 40, height: 40, borderRadius: 20, marginRight: 14 },
   name: texts.name,
   role: texts.note,
-  foot: { position: 'absolute', left: 0, right: 0, bottom: 0, alignItems: 'center', paddingTop: 32 },
+  foot: { position: 'absolute', left: 0, right: 0, bottom: 0, alignItems: 'center', paddingTop: 32, paddingHorizontal: '$screenPadding' },
 
   slots: { flexGrow: 0, flexShrink: 0, marginTop: 12, marginBottom: 4 },
   slotRow: { flexGrow: 1, justifyContent: 'center', gap: 12, paddingHorizontal: '$screenPadding' },
