@@ -8,6 +8,9 @@ import { createRecordingStore } from '@/src/app/testing/recordingStore';
 import * as app from '@/src/state/app';
 import { VideoPlayer } from './VideoPlayer';
 
+const mockSight = { isThere: true };
+jest.mock('./isOnScreen', () => ({ isOnScreen: async () => mockSight.isThere }));
+
 jest.useFakeTimers();
 
 /** A screen that a test can leave and come back to. */
@@ -76,6 +79,18 @@ test('one film plays at a time, and none that is out of sight', async () => {
   }
   await unmount();
   expect(mediaPlayer.selectors.playerId(store.getState())).toBeNull();
+});
+
+test('a film that leaves the window stops, unless its page comes straight back', async () => {
+  await show(<VideoPlayer url="a" />);
+  await press('film_play');
+  const look = async (isThere: boolean) => {
+    mockSight.isThere = isThere;
+    await act(async () => void (await jest.advanceTimersByTimeAsync(500)));
+    return isPlaying('a');
+  };
+  expect([await look(false), await look(true), await look(false), await look(false)]).toEqual([true, true, true, false]);
+  mockSight.isThere = true;
 });
 
 test('a film goes on where it stands when it fills the screen, and when it becomes small again', async () => {

@@ -55,7 +55,13 @@ export function usePlayback({ isPaused, startAt = 0 }: Options) {
     if (!isPlaying) return undefined;
     const stop = () => send(mediaPlayer.actions.disposePlayerId(id));
     if (!isSeen) return stop();
-    const timer = setInterval(() => void isOnScreen(box.current).then((isThere) => isThere || stop()), LOOK);
+    // A page that is turned and comes straight back takes its film out of the window for a moment: that one goes on.
+    let missed = 0;
+    const look = (isThere: boolean) => {
+      missed = isThere ? 0 : missed + 1;
+      if (missed > 1) stop();
+    };
+    const timer = setInterval(() => void isOnScreen(box.current).then(look), LOOK);
     return () => clearInterval(timer);
   }, [isPlaying, isSeen, id, send]);
 
