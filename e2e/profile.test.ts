@@ -63,6 +63,25 @@ test('a shop that was picked and not saved is forgotten: nothing else that is sa
   expect(await other.page.getByText('Lyon', { exact: true }).count()).toBe(0);
 });
 
+test('whoever changes their name on one device and their birthday on another keeps both', async () => {
+  const [phone, tablet] = await Promise.all([openAt('settings'), openAt('settings')]);
+  const devices = [phone.page, tablet.page] as const;
+  for (const page of devices) {
+    await press(page, 'About you');
+    await page.getByLabel('First name').waitFor();
+  }
+  await phone.page.getByLabel('First name').fill('Alina');
+  await tablet.page.getByLabel('Birthday (day/month)').fill('');
+  await tablet.page.getByLabel('Birthday (day/month)').pressSequentially('0203');
+  for (const page of devices) {
+    await press(page, 'Save');
+    await page.getByText('Where you work').waitFor();
+  }
+  await goTo(tablet.page, 'profile');
+  await tablet.page.reload();
+  await tablet.page.getByText('Alina Adviser').waitFor();
+});
+
 test('who changes everything about themselves, on a bad line, finds it so on another device', async () => {
   const { page, errors } = await openAt('settings');
   await press(page, 'About you');

@@ -41,7 +41,9 @@ function SettingsDetailsScreen(props: Props) {
   const [valuesBefore] = useState(() => startValues(fields, profile));
   const [fieldsValues, setValues] = useState(valuesBefore);
   const [needsRestart, setNeedsRestart] = useState(false);
-  const hasChanges = (group.editable && hasTagsToSave) || Object.entries(fieldsValues).some(([name, value]) => value !== valuesBefore[name]);
+  // What stands here untouched may have been changed on another device.
+  const changedValues = Object.fromEntries(Object.entries(fieldsValues).filter(([name, value]) => value !== valuesBefore[name]));
+  const hasChanges = (group.editable && hasTagsToSave) || Object.keys(changedValues).length > 0;
   const { isRunning, error } = useSaving({ requestName: SAVE_SETTINGS, hasChanges });
   const reserved = INVITATION.exec(error ?? '')?.[1];
 
@@ -71,7 +73,7 @@ function SettingsDetailsScreen(props: Props) {
     const { type, clusterId } = group;
     if (type === 'profile') Tracker.profile.edit('profile', fieldsValues);
     else Tracker.settings.edit('profile', type === 'both' ? { ...fieldsValues, clusterId } : { clusterId });
-    requestSaveSettings(type, fieldsValues, needsRestart);
+    requestSaveSettings(type, changedValues, needsRestart);
   }
 
   const tagIds = tags.map(({ tagId }) => tagId);
