@@ -8,6 +8,7 @@ import { every, latest, queueBy, type Steps, watch } from '@/src/core/tasks/watc
 import { AuthService } from '@/src/services/AuthService';
 import * as app from '@/src/state/app';
 import { submit } from '@/src/state/forms';
+import { whenOnline } from '@/src/state/whenOnline';
 import { actions, selectors } from './ask';
 import { SEARCH_TAGS } from './ask.graphql';
 import { aboutExpert, expertForm, questionForm, unsentQuestions } from './askForms';
@@ -83,7 +84,7 @@ export class AskSagas {
   });
 
   static *loadTags({ payload: { questionSearch } }: Request<'requestLoadTags'>): Steps {
-    const result = yield* AuthService.getService().query(SEARCH_TAGS, { questionSearch });
+    const result = yield* whenOnline(() => AuthService.getService().query(SEARCH_TAGS, { questionSearch }));
     yield* put(result.ok ? actions.loadTagsSuccess(result.data.tags) : actions.loadTagsFail());
   }
 

@@ -1,13 +1,14 @@
 import { put } from '@/src/core/tasks/effects';
 import { latest, type Steps, watch } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
+import { whenOnline } from '@/src/state/whenOnline';
 import { AUTOCOMPLETE_TAG } from './ask.graphql';
 import { actions } from './autocomplete';
 
 /** Finds subjects while somebody types. */
 export class AutocompleteSagas {
   static *loadAutocomplete({ payload: { autocomplete } }: ReturnType<typeof actions.requestLoadAutocomplete>): Steps {
-    const result = yield* AuthService.getService().query(AUTOCOMPLETE_TAG, { autocomplete });
+    const result = yield* whenOnline(() => AuthService.getService().query(AUTOCOMPLETE_TAG, { autocomplete }));
     yield* put(result.ok ? actions.loadAutocompleteSuccess(result.data.tags) : actions.loadAutocompleteFail());
   }
 

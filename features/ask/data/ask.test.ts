@@ -2,10 +2,13 @@ import { shareBackend } from '@/backend/testing';
 import * as preview from '@/features/content/data/preview';
 import { shareApp } from '@/src/app/testing/shareApp';
 import { type RunningApp, startApp } from '@/src/app/testing/startApp';
+import * as app from '@/src/state/app';
+import { NO_INTERNET } from '@/src/state/network';
 import * as answerPermissions from './answerPermissions';
 import * as ask from './ask';
 import { answerForm } from './askForms';
 import { isQuestion, suggestionOf, toAsker } from './askMessages';
+import * as autocomplete from './autocomplete';
 import * as ci from './ci';
 import * as myAsk from './myAsk';
 
@@ -68,6 +71,18 @@ test('a question that could not go out says so, also after a restart; sent again
   await settled('Zanzibarine at work?', 'experts');
   const { me } = await alice.ask<{ me: { asks: { ask: string }[] } }>('{ me { asks { ask } } }');
   expect(me.asks.filter((each) => each.ask === 'Zanzibarine at work?')).toHaveLength(1);
+});
+
+test('a question that is written without a network gets its subjects when it is back', async () => {
+  alice.device.connect(false);
+  await backend.failNext('*', 'cut', { times: 100 });
+  alice.send(ask.actions.loadTagsSuccess([]));
+  alice.send(ask.actions.requestLoadTags('Retinol on sensitive skin?'));
+  alice.send(autocomplete.actions.requestLoadAutocomplete(''));
+  await alice.until(() => alice.sent(app.actions.setBannerConfig).some(({ config }) => config?.text === NO_INTERNET));
+  await backend.clear();
+  alice.device.connect(true);
+  await alice.until(() => alice.read(ask.selectors.tags).length > 0 && alice.read(autocomplete.selectors.autocomplete).length > 0);
 });
 
 test('an expert’s answer survives a refusal and a restart, arrives once, and is read by whom it is for', async () => {
