@@ -53,6 +53,29 @@ test('a lesson is taken from its cover to its points, though the network goes in
   expect(errors).toEqual([]);
 });
 
+test('whoever opens the degrees, the library or their profile for the first time without a network is told so, and finds them when it is back', async () => {
+  const { page, context } = await openPhone();
+  // Of all that comes ahead, the last.
+  const last = page.waitForResponse(/CalendarScreen/);
+  await signIn(page, 'adviser@example.com');
+  await (await last).finished();
+  await page.waitForLoadState('networkidle');
+  await context.setOffline(true);
+  const hint = page.getByText('This loads by itself as soon as you’re back.').filter({ visible: true });
+  for (const tab of ['Learn', 'Library']) {
+    await page.getByRole('tab', { name: tab }).click();
+    await hint.waitFor();
+  }
+  await page.evaluate(() => void (location.hash = '//profile'));
+  await hint.waitFor();
+  await context.setOffline(false);
+  await page.getByText('Beauty adviser, Lumacrest Opéra').waitFor();
+  await page.getByRole('button', { name: 'Back', exact: true }).click();
+  await page.getByText('Product sheets').waitFor();
+  await page.getByRole('tab', { name: 'Learn' }).click();
+  await page.getByRole('button', { name: /^Reading and caring for skin/ }).waitFor();
+});
+
 test('a page that must be done holds its readers before its code has come, and can be done by keys alone', async () => {
   const { page } = await openPhone();
   const quiz = page.getByText('Clear or brown?', { exact: true });

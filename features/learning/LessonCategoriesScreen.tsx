@@ -54,6 +54,8 @@ function LessonCategoriesScreen({ degrees, hasBackOffice, isConnected, requestLo
     Tracker.learning.select('degree', { tagId: degree.degreeId });
     navigate('lessonCategory', { degree, degreeId: degree.degreeId, isBoGranted });
   }
+  /** Nothing is on its way before the network is back. */
+  const isOutOfReach = !isConnected && !request.success;
   const sheet = lessonCategoriesStyles.style;
   return (
     <View style={sheet.screen}>
@@ -71,7 +73,12 @@ function LessonCategoriesScreen({ degrees, hasBackOffice, isConnected, requestLo
           ))}
         </ScrollView>
       ) : (
-        <InPlaceOfDegrees isLoading={!request.done} isFailed={request.fail} background={route.params?.defaultBackground} onRetry={load} />
+        <InPlaceOfDegrees
+          isLoading={!isOutOfReach && !request.done}
+          isFailed={isOutOfReach || request.fail}
+          background={route.params?.defaultBackground}
+          onRetry={load}
+        />
       )}
       <FilterDropdown
         values={markets}
