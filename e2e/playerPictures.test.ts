@@ -2,7 +2,7 @@
 import path from 'node:path';
 import { comeToRest } from './fingers';
 import { shareWorld } from './phone';
-import { open, placeOf } from './player';
+import { open, placeOf, WIDTH } from './player';
 
 shareWorld({ appFolder: path.join(process.cwd(), 'dist-gallery') });
 
@@ -68,4 +68,20 @@ test.each(['swipe', 'flick'] as const)('the picture on show does not move when o
   expect(places.slice(places.indexOf(20)).every((place) => place === 20)).toBe(true);
   await fingers.swipe('right');
   expect((await page.getByText('Page 99', { exact: true }).boundingBox())!.x).toBeCloseTo(20, 0);
+});
+
+test('nor does it move under a mouse that still holds it', async () => {
+  const { page, fingers } = await open('Pictures, with older ones that come in before them');
+  await fingers.swipe('right');
+  await fingers.swipe('right');
+  await page.mouse.move(0, 800);
+  await page.mouse.down();
+  await page.mouse.move(WIDTH, 800, { steps: 10 });
+  await page.getByText('Page 99', { exact: true }).waitFor({ state: 'attached' });
+  await page.mouse.move(WIDTH - 20, 800);
+  const place = async () => (await page.getByText('Page 100', { exact: true }).boundingBox())!.x;
+  expect(await place()).toBeCloseTo(0, 0);
+  await page.mouse.up();
+  await comeToRest(page);
+  expect(await place()).toBeCloseTo(20, 0);
 });
