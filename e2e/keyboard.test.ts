@@ -1,7 +1,9 @@
 import type { Page } from 'playwright-core';
+import { createTestCalls } from '@/backend/testCalls';
+import { comeToRest } from './fingers';
 import { openPhone, shareWorld, signIn } from './phone';
 
-shareWorld();
+const backend = shareWorld();
 let page: Page;
 
 beforeAll(async () => {
@@ -114,4 +116,18 @@ test('Page Up and Page Down go from message to message and from card to card, fu
   expect(cards.size).toBeGreaterThan(25);
   await press('Control+End');
   await arrive('Home');
+});
+
+test('the Tab key goes on from the card on show, and turns to none beside it', async () => {
+  const ask = await createTestCalls(backend.url).as('admin');
+  const { documents } = await ask<{ documents: { docId: string; title: string }[] }>('{ documents(types: [lesson]) { docId title } }');
+  const { docId } = documents.find(({ title }) => title === 'Top, heart, base: a perfume takes its time')!;
+  await page.evaluate((id) => void (location.hash = `//learning/${id}`), docId);
+  for (const name of ['Start', 'Next']) {
+    await page.getByRole('button', { name }).last().click();
+    await comeToRest(page);
+  }
+  await go('Tab', 'What is here? (3 of 3)');
+  await press('Tab');
+  await arrive('Back');
 });

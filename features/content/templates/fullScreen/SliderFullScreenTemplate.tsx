@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { usePageLook } from '@/common/components/player/PageSlot';
 import type { PageTemplateProps } from '@/common/components/player/pageTemplate';
+import { setAside } from '@/platform/inert';
 import { readCards } from './cardData';
 import { CardView } from './CardView';
 import { fullScreenStyles } from './fullScreen.styles';
@@ -19,7 +20,12 @@ export default function SliderFullScreenTemplate({ data, pageWidth, pageHeight, 
   return (
     <View style={sheet.row}>
       {cards.map((card, index) => (
-        <View key={index} aria-hidden={index !== subPageIndex} style={{ width: pageWidth, height: pageHeight }}>
+        <View
+          key={index}
+          ref={(view) => setAside(view, index !== subPageIndex)}
+          aria-hidden={index !== subPageIndex}
+          style={{ width: pageWidth, height: pageHeight }}
+        >
           {!card && <Text style={sheet.unknown}>Template not found</Text>}
           {card && isNear(index) && (
             <CardView
