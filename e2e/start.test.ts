@@ -42,6 +42,9 @@ test('pictures that are on their way when a start renews the token are asked for
   await signIn(page, 'adviser@example.com');
   await page.getByRole('tab', { name: 'Home' }).click();
   await page.getByRole('article').first().waitFor();
+  const address = page.url();
+  // Nothing that this page has asked for may come between.
+  await page.goto('about:blank');
 
   const tokens: Record<string, string[]> = {};
   const tokenOf = (request: Request) => request.headers().authorization!;
@@ -52,13 +55,12 @@ test('pictures that are on their way when a start renews the token are asked for
     await route.continue();
   });
   await page.route('**/media/image/**', async (route, request) => {
-    const asked = (tokens[request.url()] ??= []);
-    asked.push(tokenOf(request));
-    const isRefused = request.url().includes('format=profile') && asked.length === 1;
+    (tokens[request.url()] ??= []).push(tokenOf(request));
+    const isRefused = request.url().includes('format=profile') && tokenOf(request) === tokenOf(await firstPicture);
     if (!isRefused) await renewed;
     await (isRefused ? route.fulfill({ status: 401 }) : route.continue());
   });
-  await page.reload();
+  await page.goto(address);
   const first = (await firstPicture).url();
   await page.getByRole('article').first().locator('img').nth(1).waitFor();
   expect(tokens[first]).toHaveLength(1);
