@@ -6,11 +6,11 @@ import type { ListState } from '@/src/state/app';
 import { Wrapper } from './connected';
 import { Header } from './headers/Header';
 import { LoadFailure } from './LoadFailure';
+import { OnItsWay } from './OnItsWay';
 import { pageStyles } from './Page.styles';
 import { HEADER_GROWTH } from './theme/texts';
 import { useCanGoBack } from './useCanGoBack';
 import { useTryAgain } from './useTryAgain';
-import { Waiting } from './Waiting';
 import { ShortText } from './ShortText';
 
 /** Whether the route draws a header above the screen. */
@@ -64,7 +64,7 @@ function PageFrame({ title: ownTitle, right, onBack, state = 'complete', onRetry
           right={right}
         />
       )}
-      {state === 'loading' && <Waiting>{shapes}</Waiting>}
+      {state === 'loading' && <OnItsWay>{shapes}</OnItsWay>}
       {state === 'failed' && <LoadFailure onRetry={onRetry} />}
       {(state === 'complete' || state === 'waiting') && children}
     </View>

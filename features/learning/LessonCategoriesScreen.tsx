@@ -9,7 +9,7 @@ import { Notice } from '@/common/components/Notice';
 import { PageView } from '@/common/components/PageView';
 import { Touchable } from '@/common/components/Touchable';
 import { useIsInFront } from '@/common/components/useIsInFront';
-import { Waiting } from '@/common/components/Waiting';
+import { OnItsWay } from '@/common/components/OnItsWay';
 import * as me from '@/features/people/data/me';
 import { NavigationService } from '@/src/core/NavigationService';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
@@ -54,8 +54,6 @@ function LessonCategoriesScreen({ degrees, hasBackOffice, isConnected, requestLo
     Tracker.learning.select('degree', { tagId: degree.degreeId });
     navigate('lessonCategory', { degree, degreeId: degree.degreeId, isBoGranted });
   }
-  /** Nothing is on its way before the network is back. */
-  const isOutOfReach = !isConnected && !request.success;
   const sheet = lessonCategoriesStyles.style;
   return (
     <View style={sheet.screen}>
@@ -73,12 +71,7 @@ function LessonCategoriesScreen({ degrees, hasBackOffice, isConnected, requestLo
           ))}
         </ScrollView>
       ) : (
-        <InPlaceOfDegrees
-          isLoading={!isOutOfReach && !request.done}
-          isFailed={isOutOfReach || request.fail}
-          background={route.params?.defaultBackground}
-          onRetry={load}
-        />
+        <InPlaceOfDegrees isLoading={!request.done} isFailed={request.fail} background={route.params?.defaultBackground} onRetry={load} />
       )}
       <FilterDropdown
         values={markets}
@@ -99,7 +92,7 @@ type InPlaceProps = { isLoading: boolean; isFailed: boolean; background?: string
 
 function InPlaceOfDegrees({ isLoading, isFailed, background, onRetry }: InPlaceProps) {
   const { navigate } = useRouter();
-  if (isLoading) return <Waiting />;
+  if (isLoading) return <OnItsWay />;
   if (isFailed) return <LoadFailure onRetry={onRetry} />;
   const notice = (
     <Notice

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import Animated, { useAnimatedScrollHandler, useSharedValue } from 'react-native-reanimated';
 import { LoadFailure } from '@/common/components/LoadFailure';
 import { Notice } from '@/common/components/Notice';
-import { Waiting } from '@/common/components/Waiting';
+import { OnItsWay } from '@/common/components/OnItsWay';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { Tracker } from '@/src/services/telemetry/Tracker';
@@ -39,7 +39,7 @@ export default function LessonCategoryHomeScreen({ route: { params = {} } }: Scr
   return (
     <View style={isLoading ? sheet.screen : sheet.empty}>
       <DegreeBar isPlain={isFailed || isGone} />
-      {isLoading && <Waiting />}
+      {isLoading && <OnItsWay />}
       {isGone && <Notice icon="learn" text="degree_gone" action={{ label: 'go_back', onPress: goBack }} />}
       {isFailed && !isGone && <LoadFailure onRetry={load} />}
       {degree && !isFailed && !isLoading && <NoProgram degree={degree} />}

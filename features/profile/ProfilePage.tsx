@@ -11,7 +11,7 @@ import { TemplateSlot } from '@/common/components/templates';
 import { Touchable } from '@/common/components/Touchable';
 import { useAnimatedValue } from '@/common/components/useAnimatedValue';
 import { useTryAgain } from '@/common/components/useTryAgain';
-import { Waiting } from '@/common/components/Waiting';
+import { OnItsWay } from '@/common/components/OnItsWay';
 import { useNativeDriver } from '@/platform/animation';
 import { LinearGradient } from '@/platform/LinearGradient';
 import { useRouter } from '@/src/services/navigation/useRouter';
@@ -86,7 +86,7 @@ export function ProfilePage({ title, profile, tags, layout, state, onRetry, isRe
         showsVerticalScrollIndicator={false}
         contentContainerStyle={[sheet.content, { paddingTop: top + 84, paddingBottom: bottom + 40 }]}
       >
-        {entries.length === 0 && state === 'loading' && <Waiting />}
+        {entries.length === 0 && state === 'loading' && <OnItsWay />}
         {entries.length === 0 && state === 'failed' && <LoadFailure onRetry={onRetry} />}
         {groupSections(entries).map(({ group, isBox, templates }, index) => (
           <SectionBox key={`${group} ${index}`} isBox={isBox} onShow={() => setHasSections(true)}>

@@ -5,7 +5,6 @@ import * as meProfile from '@/features/people/data/meProfile';
 import * as meTags from '@/features/people/data/meTags';
 import * as app from '@/src/state/app';
 import * as i18nState from '@/src/state/i18nState';
-import * as network from '@/src/state/network';
 import { actions, LOAD_PROFILE_PAGE, selectors } from './data/profile';
 import { COVER_UPLOAD, ProfilePage } from './ProfilePage';
 import { useRestartOnLeaving } from './useRestartOnLeaving';
@@ -16,7 +15,6 @@ const mapSelectors = {
   tags: meTags.selectors.tags,
   layout: selectors.profileTemplate,
   lang: i18nState.selectors.lang,
-  isConnected: network.selectors.isConnected,
 };
 const mapActions = {
   requestLoadProfile: meProfile.actions.requestLoadProfile,
@@ -27,7 +25,7 @@ const mapActions = {
 
 /** One's own profile. */
 function ProfileScreen(props: Connected<typeof mapSelectors, typeof mapActions>) {
-  const { profile, shortBio, tags, layout, lang, isConnected, t } = props;
+  const { profile, shortBio, tags, layout, lang, t } = props;
   const { requestLoadProfile, requestUploadPicture, requestLoadTags, requestLoadProfileTemplate } = props;
   const state = useSelect(app.selectors.listState, LOAD_PROFILE_PAGE, true);
   useRestartOnLeaving();
@@ -44,7 +42,7 @@ function ProfileScreen(props: Connected<typeof mapSelectors, typeof mapActions>)
       profile={{ ...profile, shortBio }}
       tags={tags as never}
       layout={layout.profileTemplate}
-      state={isConnected ? state : 'failed'}
+      state={state}
       onRetry={requestLoadProfileTemplate}
       onTakeCover={() => requestUploadPicture(COVER_UPLOAD, 'picBackground')}
     />

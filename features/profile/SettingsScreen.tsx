@@ -14,7 +14,6 @@ import { AppConstants } from '@/src/core/constants';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import * as app from '@/src/state/app';
 import * as navigation from '@/src/state/navigation';
-import * as network from '@/src/state/network';
 import { actions, LOAD_SETTINGS, selectors } from './data/profile';
 import { settingsStyles } from './Settings.styles';
 import { fieldsOf, isRowShown, readSettings, type SettingsGroup } from './settings/settings';
@@ -23,7 +22,6 @@ import { useRestartOnLeaving } from './useRestartOnLeaving';
 const mapSelectors = {
   layout: selectors.settingsTemplate,
   tagIds: meTags.selectors.tagIds,
-  isConnected: network.selectors.isConnected,
 };
 const mapActions = {
   requestLoadTags: meTags.actions.requestLoadTags,
@@ -49,9 +47,8 @@ const iconOf = (icon: unknown): IconName | undefined =>
 
 /** Everything that the user can settle, in the groups of the served layout. */
 function SettingsScreen(props: Connected<typeof mapSelectors, typeof mapActions>) {
-  const { layout, tagIds, isConnected, requestLoadTags, requestLoadSettingsTemplate, push, t } = props;
-  const loadState = useSelect(app.selectors.listState, LOAD_SETTINGS, true);
-  const state = isConnected ? loadState : 'failed';
+  const { layout, tagIds, requestLoadTags, requestLoadSettingsTemplate, push, t } = props;
+  const state = useSelect(app.selectors.listState, LOAD_SETTINGS, true);
   const isDeveloper = useSelect(grants.selectors.hasGrant, 'devNurv');
   const { bottom } = useSafeAreaInsets();
   const signOut = useSignOut();

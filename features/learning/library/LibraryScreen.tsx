@@ -7,10 +7,9 @@ import { Notice } from '@/common/components/Notice';
 import { PageView } from '@/common/components/PageView';
 import { SearchBar } from '@/common/components/SearchBar';
 import { Touchable } from '@/common/components/Touchable';
-import { Waiting } from '@/common/components/Waiting';
+import { OnItsWay } from '@/common/components/OnItsWay';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import * as app from '@/src/state/app';
-import * as network from '@/src/state/network';
 import { actions, LOAD_LIBRARY, selectors } from '../data/library';
 import { FileItem } from './FileItem';
 import { FoundFiles } from './FoundFiles';
@@ -23,8 +22,6 @@ export default function LibraryScreen() {
   const send = useSend();
   const groupIds = useSelect(selectors.groupIds);
   const request = useSelect(app.selectors.request, LOAD_LIBRARY);
-  /** Nothing is on its way before the network is back. */
-  const isOutOfReach = !useSelect(network.selectors.isConnected) && !request.success;
   const [search, setSearch] = useState('');
   const wanted = search.trim();
   const sheet = libraryStyles.style;
@@ -42,9 +39,9 @@ export default function LibraryScreen() {
         </ScrollView>
       ) : (
         <>
-          {(isOutOfReach || request.fail) && <LoadFailure onRetry={() => send(actions.requestLoadLibrary())} />}
+          {request.fail && <LoadFailure onRetry={() => send(actions.requestLoadLibrary())} />}
           {request.success && <Notice icon="library" text="no_content" />}
-          {!isOutOfReach && !request.done && <Waiting />}
+          {!request.done && <OnItsWay />}
         </>
       )}
     </View>
