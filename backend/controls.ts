@@ -22,6 +22,8 @@ export type Rule = {
 /** Lets tests make the server slow, unreliable or unreachable. */
 export class Controls {
   isUnreachable = false;
+  /** Every empty list is sent as null, and every other list with a null entry. */
+  sendsNulls = false;
   private rules: (Rule & { seen: number; met: number })[] = [];
   private cleared = Promise.withResolvers<void>();
 
@@ -32,6 +34,7 @@ export class Controls {
   clear() {
     this.rules = [];
     this.isUnreachable = false;
+    this.sendsNulls = false;
     this.cleared.resolve();
     this.cleared = Promise.withResolvers();
   }

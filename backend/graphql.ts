@@ -4,10 +4,11 @@ import { type Extra, useServer as serveSockets } from 'graphql-ws/use/ws';
 import { createYoga } from 'graphql-yoga';
 import type { Backend, Route } from './backend.ts';
 import { Changes } from './changes.ts';
+import { withNullLists } from './nullLists.ts';
 import type { Caller } from './schema.ts';
 
 /** Queries and mutations, with uploads, over HTTP. */
-export function answerGraphQL(schema: GraphQLSchema, { identity, received }: Backend): Route {
+export function answerGraphQL(schema: GraphQLSchema, { controls, identity, received }: Backend): Route {
   const yoga = createYoga({
     schema,
     graphqlEndpoint: '/gql',
@@ -21,6 +22,13 @@ export function answerGraphQL(schema: GraphQLSchema, { identity, received }: Bac
         },
       };
     },
+    plugins: [
+      {
+        onExecutionResult({ result, setResult }) {
+          if (result && 'data' in result) setResult({ ...result, data: withNullLists(result.data, controls.sendsNulls) });
+        },
+      },
+    ],
     graphiql: false,
     landingPage: false,
     cors: false,
@@ -39,7 +47,7 @@ type Parameters = { Authorization?: string };
 const FORBIDDEN = 4403;
 
 /** Subscriptions over WebSocket. Who is calling is checked when a connection opens and when it asks for something. */
-export function serveLiveEvents(schema: GraphQLSchema, { identity, sockets }: Backend) {
+export function serveLiveEvents(schema: GraphQLSchema, { controls, identity, sockets }: Backend) {
   const identify = ({ connectionParams }: Connection<Parameters, Extra>) => identity.identify(connectionParams?.Authorization);
 
   async function refusalOf(connection: Connection<Parameters, Extra>): Promise<string | undefined> {
@@ -61,6 +69,7 @@ export function serveLiveEvents(schema: GraphQLSchema, { identity, sockets }: Ba
         const refusal = await refusalOf(connection);
         if (refusal !== undefined) return [new GraphQLError(refusal)];
       },
+      onNext: (_connection, _id, _payload, _args, result) => ({ ...result, data: withNullLists(result.data, controls.sendsNulls) as typeof result.data }),
       context: (connection): Caller => ({ identify: () => identify(connection) }),
     },
     sockets,

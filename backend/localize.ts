@@ -1,4 +1,4 @@
-import { holdMarks } from '../src/core/holdMarks.ts';
+import { preventBadBreaks } from '../src/core/typography.ts';
 
 /** The languages that the back end speaks; the first one stands in for a missing text. */
 export const LANGUAGES = ['en', 'fr'] as const;
@@ -17,13 +17,6 @@ export function localize(value: unknown, language: Language): unknown {
   if (Array.isArray(value)) return value.map((item) => localize(item, language));
   if (typeof value !== 'object' || value === null) return value;
   const record = value as Record<string, unknown>;
-  if ('en' in record && 'fr' in record) return bindPunctuation(record[language]);
+  if ('en' in record && 'fr' in record) return typeof record[language] === 'string' ? preventBadBreaks(record[language]) : record[language];
   return Object.fromEntries(Object.entries(record).map(([key, item]) => [key, localize(item, language)]));
-}
-
-/** No line ends before a mark, inside the word e-mail or, in French, at the hyphen between a verb and its subject. */
-function bindPunctuation(text: unknown) {
-  // An address has no spaces, and keeps its hyphens.
-  if (typeof text !== 'string' || !text.includes(' ')) return text;
-  return holdMarks(text).replaceAll(/-(?=(?:t-)?(?:ils?|elles?|on|nous|vous|je|tu|ce)\b)|(?<=-t)-|(?<=\b[eE])-(?=mail)/g, '\u2011');
 }

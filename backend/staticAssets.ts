@@ -9,7 +9,7 @@ async function readJson(directory: string, name: string, server: string): Promis
   return JSON.parse((await fs.readFile(path.join(folder(directory), name), 'utf8')).replaceAll('{server}', server));
 }
 
-/** All texts of the app, from every `texts/<feature>.json`. */
+/** The served dictionary, from every `texts/<feature>.json`. Texts that only this app uses ship with it, in `src/core/texts/`. */
 async function readTexts(language: Language, server: string) {
   const files = (await fs.readdir(folder('texts'))).filter((name) => name.endsWith('.json'));
   const texts = await Promise.all(files.map((name) => readJson('texts', name, server)));

@@ -61,6 +61,8 @@ export async function startBackend({ port = 0, tokenLifetime, appFolder }: Optio
     lagNext: (name: string, lag: number, options: RuleOptions = {}) => control('rule', { name, lag, ...options }),
     /** Nobody reaches the server any more, until `clear`. The built app's own files come from it too: a page that is to open meanwhile needs `failNext('*', …)`. */
     refuse: () => control('refuse'),
+    /** Sends every empty list as null, and a null entry in every other list, until `clear`. */
+    sendNulls: () => control('sendNulls'),
     cutSockets: () => control('cutSockets'),
     /** Colleagues comment on as many documents that somebody may see. */
     comment: (userId: string, count = 1) => control('notify', { userId, count }),

@@ -10,7 +10,7 @@ let backend: RunningBackend | undefined;
 
 /** One back end and one browser. */
 export async function startWorld(options: Parameters<typeof startBackend>[0] = {}): Promise<RunningBackend> {
-  backend = await startBackend({ appFolder: path.join(process.cwd(), 'dist'), ...options });
+  backend = await startBackend({ appFolder: path.resolve(process.env.APP_FOLDER ?? 'dist'), ...options });
   browser = await chromium.launch({
     executablePath: process.env.CHROMIUM,
     args: [

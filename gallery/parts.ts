@@ -11,7 +11,7 @@
  *     },
  *   };
  *
- * Texts on screen come from `backend/texts/`, as in the app. Browser tests open a part by its address: `/#PrimaryButton`.
+ * Texts on screen come from `backend/texts/` and `src/core/texts/`, as in the app. Browser tests open a part by its address: `/#PrimaryButton`.
  */
 import type { ComponentType } from 'react';
 

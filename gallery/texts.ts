@@ -4,6 +4,6 @@ type Texts = Readonly<Record<string, Readonly<Record<string, string>>>>;
 
 const files = require.context('../backend/texts', false, /\.json$/);
 
-/** Every text of the app in one language. */
+/** The served dictionary in one language. */
 export const dictionary = (language: string): Dictionary =>
   Object.fromEntries(files.keys().flatMap((file) => Object.entries(files<Texts>(file)).map(([key, texts]) => [key, texts[language] ?? texts.en ?? key])));

@@ -1,8 +1,11 @@
-/** Writes `schema/introspection.d.ts`, the types that documents are read with, from `schema/*.graphql`. */
+/**
+ * Generates two files from `schema/*.graphql`: `introspection.d.ts`, which types the documents, and `fieldTypes.json`, which
+ * tells the app at run time which fields of a response are lists.
+ */
 import fs from 'node:fs';
 import path from 'node:path';
 import { minifyIntrospection, outputIntrospectionFile } from '@gql.tada/internal';
-import { buildASTSchema, concatAST, introspectionFromSchema, parse, Source } from 'graphql';
+import { buildASTSchema, concatAST, getNamedType, getNullableType, introspectionFromSchema, isListType, isObjectType, parse, Source } from 'graphql';
 
 const folder = path.join(import.meta.dirname, '..', 'schema');
 
@@ -11,10 +14,28 @@ export function readSchema() {
   return buildASTSchema(concatAST(files.map((name) => parse(new Source(fs.readFileSync(path.join(folder, name), 'utf8'), `schema/${name}`)))));
 }
 
-export function writeTypes() {
-  const target = path.join(folder, 'introspection.d.ts');
-  const text = outputIntrospectionFile(minifyIntrospection(introspectionFromSchema(readSchema())), { fileType: '.d.ts', shouldPreprocess: true });
+function writeIfChanged(name, text) {
+  const target = path.join(folder, name);
   if (!fs.existsSync(target) || fs.readFileSync(target, 'utf8') !== text) fs.writeFileSync(target, text);
+}
+
+/** One line per object type that has object or list fields. */
+function printFieldTypes(schema) {
+  const lines = Object.values(schema.getTypeMap())
+    .filter((type) => isObjectType(type) && !type.name.startsWith('__'))
+    .flatMap((type) => {
+      const fields = Object.values(type.getFields()).filter((field) => isListType(getNullableType(field.type)) || isObjectType(getNamedType(field.type)));
+      const types = Object.fromEntries(fields.map((field) => [field.name, String(field.type).replaceAll('!', '')]));
+      return fields.length > 0 ? [`  "${type.name}": ${JSON.stringify(types)}`] : [];
+    });
+  return `{\n${lines.toSorted().join(',\n')}\n}\n`;
+}
+
+export function writeTypes() {
+  const schema = readSchema();
+  const introspection = minifyIntrospection(introspectionFromSchema(schema));
+  writeIfChanged('introspection.d.ts', outputIntrospectionFile(introspection, { fileType: '.d.ts', shouldPreprocess: true }));
+  writeIfChanged('fieldTypes.json', printFieldTypes(schema));
 }
 
 if (process.argv[1] === import.meta.filename) {

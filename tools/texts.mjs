@@ -12,14 +12,18 @@ const names = [
   /<Notice\b[^>]*?\btext="([^"]+)"/g,
   /\bempty(?:=\{|: )\{[^}]*?\btext: '([^']+)'/g,
 ];
-const written = read('backend/texts/*.json').flatMap(([file, text]) => Object.entries(JSON.parse(text)).map(([key, value]) => ({ file, key, value })));
+const written = read('{backend,src/core}/texts/*.json').flatMap(([file, text]) =>
+  Object.entries(JSON.parse(text)).map(([key, value]) => ({ file, key, value })),
+);
 const keys = new Set(written.map(({ key }) => key));
 const named = read('{src,features,common}/**/*.{ts,tsx}')
   .filter(([file]) => !/\.(test|gallery)\./.test(file))
   .flatMap(([file, text]) => names.flatMap((name) => [...text.matchAll(name)].flatMap(([, ...found]) => found.filter(Boolean).map((key) => ({ file, key })))));
 
 const complaints = [
-  ...named.filter(({ key }) => !keys.has(key)).map(({ file, key }) => `${file} shows the text "${key}", which is in no file of backend/texts/`),
+  ...named
+    .filter(({ key }) => !keys.has(key))
+    .map(({ file, key }) => `${file} shows the text "${key}", which is in no file of src/core/texts/ or backend/texts/`),
   ...written.flatMap(({ file, key, value }) =>
     ['en', 'fr'].flatMap((language) => (value[language]?.trim() ? [] : [`${file}: "${key}" has no text in "${language}"`])),
   ),

@@ -1,8 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { Provider } from 'react-redux';
-import { legacy_createStore } from 'redux';
-import { rootReducer } from '@/src/app/store/reducer';
+import { createRecordingStore } from '@/src/app/testing/recordingStore';
 import * as app from '@/src/state/app';
 import * as network from '@/src/state/network';
 import { PagedList } from './PagedList';
@@ -16,7 +15,7 @@ function Line({ id, word }: { id: number; word: string }) {
 }
 
 async function openList(first: Shown) {
-  const store = legacy_createStore(rootReducer);
+  const store = createRecordingStore().store;
   const onLoadMore = jest.fn();
   const list = ({ count, state, word = 'row' }: Shown) => (
     <Provider store={store}>

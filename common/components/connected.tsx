@@ -1,7 +1,7 @@
 import { type ComponentType, type FunctionComponent, useCallback } from 'react';
 import { connect, useDispatch, useSelector } from 'react-redux';
 import type { Dispatch, UnknownAction } from 'redux';
-import type { Translate } from '@/src/core/translate';
+import type { Dictionary, Translate } from '@/src/core/translate';
 import * as i18nState from '@/src/state/i18nState';
 import * as translation from '@/src/state/translation';
 
@@ -20,12 +20,11 @@ type TranslationRoot = { i18nState: i18nState.I18nState; translation: translatio
 /** The translator, or in the debug mode one that shows each key and whether the language has it. */
 const translator = (state: TranslationRoot): Translate => {
   if (!translation.selectors.debugKeys(state)) return i18nState.selectors.translator(state);
-  return debugTranslator(i18nState.selectors.currentTranslation(state));
+  return debugTranslator(i18nState.selectors.dictionary(state));
 };
 
 const debugTranslators = new WeakMap<object, Translate>();
-const NO_TEXTS = {};
-function debugTranslator(dictionary: Readonly<Record<string, string>> = NO_TEXTS): Translate {
+function debugTranslator(dictionary: Dictionary): Translate {
   const known = debugTranslators.get(dictionary);
   if (known) return known;
   const made: Translate = (key) => `${Object.hasOwn(dictionary, key) ? '✅' : '🚫'}${key}`;

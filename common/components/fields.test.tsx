@@ -3,8 +3,7 @@ import { type ReactElement, type ReactNode, useState } from 'react';
 import { Text } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
-import { legacy_createStore } from 'redux';
-import { rootReducer } from '@/src/app/store/reducer';
+import { createRecordingStore } from '@/src/app/testing/recordingStore';
 import { ComboBox } from './ComboBox';
 import { InputField } from './InputField';
 import { MessageBar } from './MessageBar';
@@ -14,7 +13,7 @@ import { buildTheme } from './theme/theme';
 
 beforeAll(buildTheme);
 
-const WithStore = ({ children }: { children: ReactNode }) => <Provider store={legacy_createStore(rootReducer)}>{children}</Provider>;
+const WithStore = ({ children }: { children: ReactNode }) => <Provider store={createRecordingStore().store}>{children}</Provider>;
 const draw = (element: ReactElement) => render(element, { wrapper: WithStore });
 
 test('a field keeps what is typed and stays the same input while it is refused and its text is shown', async () => {

@@ -1,9 +1,8 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { Provider } from 'react-redux';
-import { legacy_createStore } from 'redux';
 import type { NetworkState } from '@/platform/network.types';
-import { rootReducer } from '@/src/app/store/reducer';
+import { createRecordingStore } from '@/src/app/testing/recordingStore';
 import { lazily } from './lazily';
 
 jest.mock('react-native-safe-area-context', () => jest.requireActual('react-native-safe-area-context/jest/mock').default);
@@ -30,7 +29,7 @@ async function openPage(arrival: number, network = () => Promise.resolve()) {
     { title: 'People' },
   );
   const page = (
-    <Provider store={legacy_createStore(rootReducer)}>
+    <Provider store={createRecordingStore().store}>
       <Page name="Alice" />
     </Provider>
   );

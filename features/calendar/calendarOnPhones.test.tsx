@@ -1,8 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
-import { legacy_createStore } from 'redux';
 import { buildTheme } from '@/common/components/theme/theme';
-import { rootReducer } from '@/src/app/store/reducer';
+import { createRecordingStore } from '@/src/app/testing/recordingStore';
 import { Calendar } from './Calendar';
 import { actions } from './data/objectCore';
 
@@ -13,7 +12,7 @@ const event = { ocId: '5', notion: 'Event', type: 'training', title: 'Brows', ev
 test('a phone draws this month and the next, with the marks of their events', async () => {
   jest.useFakeTimers({ now: new Date(2026, 2, 12, 9) });
   buildTheme();
-  const store = legacy_createStore(rootReducer);
+  const store = createRecordingStore().store;
   store.dispatch(actions.createFilterSuccess('Event', 'calendarEvent'));
   store.dispatch(actions.addObjects('calendarEvent', [event]));
   await render(

@@ -1,6 +1,7 @@
 import { type Client, createClient } from 'graphql-ws/client';
 import { parseJson } from '@/src/core/parseJson';
 import { withTimeLimit } from '@/src/core/withTimeLimit';
+import { normalizeResponse } from './normalizeResponse';
 
 /** What went wrong, and nothing of the request: errors may be logged. */
 export class GraphQLCallError extends Error {}
@@ -122,6 +123,7 @@ export function createGraphQLClient({ graph, graphWs, authorization }: { graph: 
     if (answer.errors?.length) throw new GraphQLCallError(messagesOf(answer.errors));
     // What stands in front of a back end that is out of order answers too, often with a JSON text of its own.
     if (!answer.data) throw new GraphQLCallError(strangeAnswer(status));
+    normalizeResponse(query, answer.data);
     return answer.data;
   }
 
@@ -145,6 +147,7 @@ export function createGraphQLClient({ graph, graphWs, authorization }: { graph: 
         {
           next: (event) => {
             refusals = 0;
+            normalizeResponse(query, event.data);
             onEvent(event as Answer);
           },
           error: (error) => {

@@ -3,31 +3,21 @@ import { askUser } from '@/platform/alert';
 import { device } from '@/platform/device';
 import { openAddress } from '@/platform/links';
 import type { CallResult } from '@/src/core/callResult';
-import { OWN_TEXTS } from '@/src/core/ownTexts';
+import { BUNDLED_LANGUAGES } from '@/src/core/bundledTexts';
 import { parseJson } from '@/src/core/parseJson';
 import type { Dictionary } from '@/src/core/translate';
 import { all, call, put, select, spawn } from '@/src/core/tasks/effects';
 import { withRequest } from '@/src/core/tasks/requests';
 import { latest, type Steps, watch } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
-import { graphql } from '@/src/services/graphql';
 import { uncoverApp } from '@/src/services/navigation/uncoverApp';
 import { fetchStaticAsset } from '@/src/services/staticAssets';
 import * as app from './app';
 import * as appConfig from './appConfig';
+import { LOAD_APP_CONFIG } from './appConfig.graphql';
 import { toAppConfig } from './appConfigEntries';
 import * as i18nState from './i18nState';
 import { isOlder } from './isOlder';
-
-export const LOAD_APP_CONFIG = graphql(`
-  query LoadAppConfig {
-    appConfig {
-      config
-      value
-      type
-    }
-  }
-`);
 
 type VersionDocument = { changeLog?: readonly appConfig.ReleaseChange[] } & appConfig.AppUpdatePolicy;
 
@@ -57,7 +47,7 @@ export class AppConfigSagas {
       entries: call(() => AuthService.getService().query(LOAD_APP_CONFIG)),
       appUpdatePolicy: call(AppConfigSagas.loadVersion),
     });
-    const loaded = entries.ok ? toAppConfig(entries.data.appConfig, known) : { supportedLanguages: Object.keys(OWN_TEXTS), ...known };
+    const loaded = entries.ok ? toAppConfig(entries.data.appConfig, known) : { supportedLanguages: BUNDLED_LANGUAGES, ...known };
     yield* put(appConfig.actions.requestLoadAppConfigSuccess({ ...loaded, appUpdatePolicy: appUpdatePolicy ?? known.appUpdatePolicy }));
     return entries;
   }

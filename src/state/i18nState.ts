@@ -1,5 +1,5 @@
 import { createSelector } from 'reselect';
-import { OWN_TEXTS } from '@/src/core/ownTexts';
+import { bundledTexts } from '@/src/core/bundledTexts';
 import { action, createReducer } from '@/src/core/slice';
 import { type Dictionary, type TextParams, translate, type Translate } from '@/src/core/translate';
 
@@ -27,16 +27,19 @@ type Root = { i18nState: I18nState };
 const lang = (state: Root) => state.i18nState.lang;
 const translations = (state: Root) => state.i18nState.translations;
 const currentTranslation = createSelector([translations, lang], (all, code): Dictionary | undefined => (Object.hasOwn(all, code) ? all[code] : undefined));
+/** The served texts over the bundled ones. */
+const dictionary = createSelector([currentTranslation, lang], (served, code): Dictionary => ({ ...bundledTexts(code), ...served }));
 
 export const selectors = {
   lang,
   translations,
   currentTranslation,
+  dictionary,
   /** The translate function; a new one exactly when the texts change. */
   translator: createSelector(
-    [(state: Root) => currentTranslation(state) ?? OWN_TEXTS[lang(state)]],
-    (dictionary): Translate =>
+    [dictionary],
+    (texts): Translate =>
       (key: string, params?: TextParams) =>
-        translate(dictionary, key, params),
+        translate(texts, key, params),
   ),
 };

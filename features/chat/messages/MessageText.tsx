@@ -1,5 +1,5 @@
 import { Text } from 'react-native';
-import { holdMarks } from '@/src/core/holdMarks';
+import { bindPunctuation } from '@/src/core/typography';
 import { MessageBubble } from './MessageBubble';
 import { messageBubbleStyles } from './MessageBubble.styles';
 import type { BubbleProps } from './bubbleProps';
@@ -31,7 +31,7 @@ export function MessageText(props: BubbleProps) {
                   {search.toUpperCase()}
                 </Text>
               ),
-              holdMarks(piece),
+              bindPunctuation(piece),
             ])
           : parts.map(({ part, press }, index) => (
               // The press that has opened the menu does nothing else when it ends.

@@ -1,7 +1,7 @@
 import { Text } from 'react-native';
 import { openAddress } from '@/platform/links';
 import { NavigationService } from '@/src/core/NavigationService';
-import { holdMarks } from '@/src/core/holdMarks';
+import { bindPunctuation } from '@/src/core/typography';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import type { RichTextPart } from '../data/types';
 import { messageBubbleStyles } from './MessageBubble.styles';
@@ -21,7 +21,7 @@ type Props = { part: RichTextPart; isOwner: boolean; onPress?: () => void; onLon
 
 /** One run of a message's text. */
 export function RichText({ part, isOwner, onPress, onLongPress }: Props) {
-  if (part.type === 'text') return holdMarks(part.value);
+  if (part.type === 'text') return bindPunctuation(part.value);
   const sheet = messageBubbleStyles.style;
   const style = part.type === 'url' ? sheet.link : isOwner ? sheet.ownMention : sheet.mention;
   return (

@@ -1,5 +1,5 @@
 import { graphql } from '@/src/services/graphql';
-import { isGraphQLName, writeArguments } from '@/src/services/graphqlText';
+import { writeArguments } from '@/src/services/graphqlText';
 import type { TagFilterParams } from './tagsRef';
 
 export const TAGS_REF = graphql(`
@@ -41,7 +41,6 @@ export const ALL_DEEPNESSES = graphql(`
 
 /** A named filter decides its own arguments, so its query is built for each load. */
 export function queryFilteredTags(params: TagFilterParams, isChildren: boolean): string {
-  const fragment = `${isGraphQLName(params.notions) ? params.notions : 'Tags'}_fragment`;
   const fields = isChildren ? 'childTags { tagId clusterId title pic }' : 'tagId title clusterId pic';
-  return `query filteredTags { tags(${writeArguments(params)}) { ...${fragment} } }\nfragment ${fragment} on Tag { ${fields} }`;
+  return `query filteredTags { tags(${writeArguments(params)}) { ${fields} } }`;
 }

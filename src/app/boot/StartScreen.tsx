@@ -6,18 +6,16 @@ import { useTemplates } from '@/common/components/templates';
 import { TextButton } from '@/common/components/TextButton';
 import * as auth from '@/features/auth/data/auth';
 import { OnboardingScreen } from '@/features/auth/navigation';
-import type { OwnText } from '@/src/core/ownTexts';
 import * as app from '@/src/state/app';
 import { styles } from './StartScreen.styles';
 
 const mapSelectors = { trouble: app.selectors.startTrouble, isSignedIn: auth.selectors.logged };
 const mapActions = { retry: app.actions.retryStart, restart: app.actions.restart, signOut: app.actions.logout };
 
-/** The app's texts may be what is missing: then `ownTexts.ts` has these. */
-const NOTICES: Record<app.StartTrouble, { title: OwnText; text: OwnText }> = {
-  offline: { title: 'You are offline', text: 'Lumacrest starts as soon as you have a connection again.' },
-  slow: { title: 'This takes longer than usual', text: 'No answer yet. Lumacrest keeps trying.' },
-  failed: { title: 'Lumacrest could not start', text: 'Something went wrong. Starting again helps in most cases.' },
+const NOTICES: Record<app.StartTrouble, { title: string; text: string }> = {
+  offline: { title: 'start_offline', text: 'start_offline_hint' },
+  slow: { title: 'start_slow', text: 'start_slow_hint' },
+  failed: { title: 'start_failed', text: 'start_failed_hint' },
 };
 
 /** Stands under the splash screen and takes its place; says what is wrong when start-up does not come to its end. */
@@ -42,11 +40,11 @@ function StartScreen({ trouble, isSignedIn, retry, restart, signOut, t }: Connec
           <Text style={styles.style.text}>{t(NOTICES[trouble].text)}</Text>
           <View style={styles.style.buttons}>
             {trouble === 'failed' ? (
-              <PrimaryButton label={t('Start again')} onPress={() => restart(true)} />
+              <PrimaryButton label={t('start_restart')} onPress={() => restart(true)} />
             ) : (
-              <PrimaryButton label={t('Try again')} onPress={() => retry()} />
+              <PrimaryButton label={t('start_retry')} onPress={() => retry()} />
             )}
-            {isSignedIn && <TextButton label={t('Sign out')} onPress={() => signOut('Start screen')} />}
+            {isSignedIn && <TextButton label={t('start_sign_out')} onPress={() => signOut('Start screen')} />}
           </View>
         </View>
       )}

@@ -10,7 +10,7 @@ import * as meTags from '@/features/people/data/meTags';
 import { device } from '@/platform/device';
 import { keyValue } from '@/platform/keyValue';
 import { environment } from '@/src/core/environment';
-import { ownLanguage } from '@/src/core/ownLanguage';
+import { deviceLanguage } from '@/src/core/deviceLanguage';
 import type { Action } from '@/src/core/slice';
 import { all, call, delay, fork, join, put, race, select, take } from '@/src/core/tasks/effects';
 import { ask } from '@/src/core/tasks/requests';
@@ -113,7 +113,7 @@ function* loadTexts(): Steps {
     yield* put(requestLoadDefaultLanguage());
     return;
   }
-  yield* put(i18nState.actions.useLanguage(ownLanguage()));
+  yield* put(i18nState.actions.useLanguage(deviceLanguage()));
   for (const name of ['translation', 'onboarding']) fetchAhead(name, device.locale().slice(0, 2));
   yield* persistently(function* () {
     yield* ask(appConfig.actions.requestLoadAppConfig(), [appConfig.actions.requestLoadAppConfigSuccess]);

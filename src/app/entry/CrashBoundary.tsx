@@ -2,7 +2,7 @@ import { Component, type ReactNode } from 'react';
 import { Pressable, Text, View } from 'react-native';
 import { splash } from '@/platform/splash';
 import { restart, restartEmpty } from '@/src/app/store/restart';
-import { sayOwn } from '@/src/core/ownLanguage';
+import { translateBundled } from '@/src/core/deviceLanguage';
 import { styles } from './EnvSelector.styles';
 
 /** The last resort when the frame around the screens cannot be drawn: without it the app would stay blank. */
@@ -21,14 +21,14 @@ export class CrashBoundary extends Component<{ children: ReactNode }, { hasCrash
     if (!this.state.hasCrashed) return this.props.children;
     return (
       <View style={styles.refusal}>
-        <Text style={styles.title}>{sayOwn('Something went wrong')}</Text>
-        <Text style={[styles.text, styles.notice]}>{sayOwn('Lumacrest has to start again. What you have written stays.')}</Text>
+        <Text style={styles.title}>{translateBundled('crash_title')}</Text>
+        <Text style={[styles.text, styles.notice]}>{translateBundled('crash_hint')}</Text>
         <Pressable accessibilityRole="button" onPress={() => void restart({ isFresh: true })} style={[styles.button, styles.wide]}>
-          <Text style={styles.buttonText}>{sayOwn('Start again')}</Text>
+          <Text style={styles.buttonText}>{translateBundled('start_restart')}</Text>
         </Pressable>
-        <Text style={[styles.text, styles.notice, styles.lastResort]}>{sayOwn('If this page comes back, sign out. Unsent messages are lost then.')}</Text>
+        <Text style={[styles.text, styles.notice, styles.lastResort]}>{translateBundled('crash_sign_out_hint')}</Text>
         <Pressable accessibilityRole="button" onPress={() => void restartEmpty()} style={[styles.button, styles.outlined, styles.wide]}>
-          <Text style={[styles.buttonText, styles.outlinedText]}>{sayOwn('Sign out')}</Text>
+          <Text style={[styles.buttonText, styles.outlinedText]}>{translateBundled('start_sign_out')}</Text>
         </Pressable>
       </View>
     );

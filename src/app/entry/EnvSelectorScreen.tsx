@@ -10,7 +10,7 @@ import { registerLinks } from '@/src/app/navigation/links';
 import { restart } from '@/src/app/store/restart';
 import { run, store } from '@/src/app/store/store';
 import type { BuildConfig, EnvConfig } from '@/src/core/environment';
-import { sayOwn } from '@/src/core/ownLanguage';
+import { translateBundled } from '@/src/core/deviceLanguage';
 import * as appCache from '@/src/state/appCache';
 import { CrashBoundary } from './CrashBoundary';
 import { EnvSelector } from './EnvSelector';
@@ -67,7 +67,7 @@ function Start() {
   if (stage === 'checking') return null;
   return (
     <View style={styles.refusal}>
-      <Text style={[styles.text, styles.notice]}>{sayOwn('Lumacrest does not run on this device, because its protection has been removed.')}</Text>
+      <Text style={[styles.text, styles.notice]}>{translateBundled('device_compromised')}</Text>
     </View>
   );
 }

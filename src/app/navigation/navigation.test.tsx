@@ -12,6 +12,7 @@ import { useRouter } from '@/src/services/navigation/useRouter';
 import * as appCache from '@/src/state/appCache';
 import { actions } from '@/src/state/navigation';
 import { rootReducer } from '@/src/app/store/reducer';
+import { showTextKeys } from '@/src/app/testing/recordingStore';
 import { type Branch, buildNavigator, collectPaths } from './buildNavigator';
 import { LocalizedNavigation } from './LocalizedNavigation';
 
@@ -55,6 +56,7 @@ async function start() {
   router.addRoute('home', 'home', () => actions.navigate('home'));
   const runner = createSagaMiddleware();
   const store = legacy_createStore(rootReducer, applyMiddleware(runner));
+  store.dispatch(showTextKeys());
   runner.run(NavigationSagas.loop);
   NavigationService.setPaths(collectPaths(tree));
   const Root = buildNavigator(tree);
