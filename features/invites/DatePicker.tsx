@@ -1,10 +1,11 @@
 import { useState } from 'react';
-import { useColorScheme, View } from 'react-native';
+import { View } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
 import { Icon } from '@/common/components/Icon';
 import { InputField } from '@/common/components/InputField';
 import { Touchable } from '@/common/components/Touchable';
 import { DateDialog } from '@/platform/DateDialog';
+import { getIsDarkMode } from '@/platform/getIsDarkMode';
 import { customFormattedDate } from '@/src/core/dates';
 import { invitesStyles } from './invites.styles';
 
@@ -13,7 +14,7 @@ type Props = { value: Date | null; label: string; placeholder?: string; minimumD
 /** A field for a day, which the system's own dialog fills; `placeholder` says what holds without one. */
 export function DatePicker({ value, label, placeholder, minimumDate, lang, onChange }: Props) {
   const t = useLocalize();
-  const isDark = useColorScheme() === 'dark';
+  const isDark = getIsDarkMode();
   const [isOpen, setOpen] = useState(false);
   const text = value ? customFormattedDate(value.getTime(), 'LL', lang) : '';
   const sheet = invitesStyles.style;

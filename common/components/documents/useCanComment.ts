@@ -1,11 +1,11 @@
 import * as meTags from '@/features/people/data/meTags';
 import { NavigationService } from '@/src/core/NavigationService';
-import * as appConfig from '@/src/state/appConfig';
+import { useAppConfig } from '@/src/state/useAppConfig';
 import { useSelect } from '../connected';
 
 /** The configuration names the markets whose people may comment. */
 export function useCanComment(): boolean {
-  const { documentComments } = useSelect(appConfig.selectors.appConfig);
+  const { documentComments } = useAppConfig().config;
   const tagIds = useSelect(meTags.selectors.tagIds);
   const { allowedTagMarkets } = (documentComments ?? {}) as { allowedTagMarkets?: readonly number[] };
   return NavigationService.hasRoute('comments') && tagIds.some((tagId) => allowedTagMarkets?.includes(Number(tagId)));

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { type StyleProp, Text, View, type ViewStyle } from 'react-native';
 import { getUnreadCountSelector } from '@/features/chat/data/chatSubscription';
-import * as appConfig from '@/src/state/appConfig';
+import { useAppConfig } from '@/src/state/useAppConfig';
 import { useSelect } from '../connected';
 import { tabBarStyles } from './tabBar.styles';
 
@@ -17,7 +17,7 @@ export function unreadText(count: number, configuredCap: unknown): string {
 function useUnreadText(): string {
   const [selectCount] = useState(getUnreadCountSelector);
   const count = useSelect(selectCount);
-  const { maxUnreadMessagesAudit } = useSelect(appConfig.selectors.appConfig);
+  const { maxUnreadMessagesAudit } = useAppConfig().config;
   return unreadText(count, maxUnreadMessagesAudit);
 }
 

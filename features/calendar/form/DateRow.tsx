@@ -1,8 +1,9 @@
 import { useState } from 'react';
-import { Text, useColorScheme } from 'react-native';
+import { Text } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
 import { Touchable } from '@/common/components/Touchable';
 import { DateDialog } from '@/platform/DateDialog';
+import { getIsDarkMode } from '@/platform/getIsDarkMode';
 import { dayAndTime } from '../data/eventTexts';
 import { eventFormStyles } from './EventForm.styles';
 
@@ -18,7 +19,7 @@ type Props = {
 /** A date to choose, with its time unless it takes the whole day. */
 export function DateRow({ label, value, earliest, isAllDay, onChange }: Props) {
   const t = useLocalize();
-  const isDark = useColorScheme() === 'dark';
+  const isDark = getIsDarkMode();
   const [isOpen, setOpen] = useState(false);
   const text = dayAndTime(value, !isAllDay, t);
   function confirm(date: Date) {

@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
-import { useLocalize, useSelect } from '@/common/components/connected';
-import * as appConfig from '@/src/state/appConfig';
+import { useLocalize } from '@/common/components/connected';
+import { useAppConfig } from '@/src/state/useAppConfig';
 import { conversationCellStyles } from './ConversationCell.styles';
 
 const USUAL_CAP = 25;
@@ -8,7 +8,7 @@ const USUAL_CAP = 25;
 /** How many messages are unread; -1 for more than the back end has counted. */
 export function UnreadBadge({ count, isMuted }: { count: number; isMuted: boolean }) {
   const t = useLocalize();
-  const { maxUnreadMessagesAudit } = useSelect(appConfig.selectors.appConfig);
+  const { maxUnreadMessagesAudit } = useAppConfig().config;
   const cap = Number.parseInt(String(maxUnreadMessagesAudit), 10) || USUAL_CAP;
   if (count === 0) return null;
   const isBeyond = count === -1 || count > cap;

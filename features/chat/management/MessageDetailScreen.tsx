@@ -12,6 +12,7 @@ import { customFormattedDate } from '@/src/core/dates';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import * as appConfig from '@/src/state/appConfig';
+import { useAppConfig } from '@/src/state/useAppConfig';
 import { attachmentOf } from '../data/conversationMedia';
 import { actions, selectors } from '../data/conversations';
 import { type ChatMessage, mediaOf } from '../data/types';
@@ -46,7 +47,7 @@ function Detail({ message, entry }: { message: ChatMessage; entry: ChatMessage }
   const t = useLocalize();
   const { navigate } = useRouter();
   const { bottom } = useSafeAreaInsets();
-  const config = useSelect(appConfig.selectors.appConfig);
+  const { config } = useAppConfig();
   const { user, sortDate } = message;
   const openAuthor = () => user && navigate('userProfile', { userId: user.userId });
   const sheet = detailStyles.style;

@@ -5,7 +5,7 @@ import { Camera } from '@/common/components/media/Camera';
 import { startIn } from '@/platform/dialogFocus';
 import * as me from '@/features/people/data/me';
 import type { ChatExtraOption } from '@/src/services/navigation/featureNavigation';
-import * as appConfig from '@/src/state/appConfig';
+import { useAppConfig } from '@/src/state/useAppConfig';
 import { getConversationByIdSelector } from '../data/conversations';
 import { AttachementComponent } from '../messages/AttachementComponent';
 import { ComposerOptions } from './ComposerOptions';
@@ -48,7 +48,7 @@ export function RoomComposer({ conversationId, composer, extraOptions = NOBODY }
   const held = useSelect(findConversation, conversationId);
   const members = held?.users ?? NOBODY;
   const myId = useSelect(me.selectors.userId);
-  const { allowVideos, chatMicroApps } = useSelect(appConfig.selectors.appConfig);
+  const { allowVideos, chatMicroApps } = useAppConfig().config;
   const [isTrayOpen, setTrayOpen] = useState(false);
   const [isCameraOpen, setCameraOpen] = useState(false);
   const voice = useVoice(composer.postVoice);

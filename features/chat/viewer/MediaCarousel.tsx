@@ -8,7 +8,7 @@ import { usePager } from '@/common/components/player/usePager';
 import * as fileTransfer from '@/features/media/data/fileTransfer';
 import { NavigationService } from '@/src/core/NavigationService';
 import { useRouter } from '@/src/services/navigation/useRouter';
-import * as appConfig from '@/src/state/appConfig';
+import { useAppConfig } from '@/src/state/useAppConfig';
 import * as conversation from '../data/conversation';
 import { attachmentOf, createViewableIdsSelector, mediaTypeOf } from '../data/conversationMedia';
 import * as conversations from '../data/conversations';
@@ -73,7 +73,7 @@ type PageProps = Editing & { id: string; isHidden: boolean; isOpened: boolean; o
 function MediaPage({ id, isHidden, isOpened, onHold, edits, onEdited, onClose, onDetails }: PageProps) {
   const send = useSend();
   const { navigate } = useRouter();
-  const { allowDownloadVideos } = useSelect(appConfig.selectors.appConfig);
+  const { allowDownloadVideos } = useAppConfig().config;
   const message = useSelect(conversations.selectors.messageById, id);
   const attachment = attachmentOf(message);
   if (!message || !attachment) return null;

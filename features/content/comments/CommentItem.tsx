@@ -13,7 +13,7 @@ import { tapFinger } from '@/platform/haptics';
 import { article } from '@/platform/rowKeys';
 import { AppConstants } from '@/src/core/constants';
 import { getFullName } from '@/src/core/getFullName';
-import * as appConfig from '@/src/state/appConfig';
+import { useAppConfig } from '@/src/state/useAppConfig';
 import { type CommentRecord, REACTIONS, readComment } from '../data/commentRecord';
 import { useComments, useReaction } from '../data/useComments';
 import { commentsStyles } from './comments.styles';
@@ -120,7 +120,7 @@ function CommentMenu({ docId, item, onReply, close, popover }: MenuProps) {
 
 /** The configuration names the tags whose holders may delete any comment. */
 function useIsModerator(): boolean {
-  const { documentComments } = useSelect(appConfig.selectors.appConfig);
+  const { documentComments } = useAppConfig().config;
   const tagIds = useSelect(meTags.selectors.tagIds);
   const { allowedTagUsers } = (documentComments ?? {}) as { allowedTagUsers?: readonly number[] };
   return tagIds.some((tagId) => allowedTagUsers?.includes(Number(tagId)));

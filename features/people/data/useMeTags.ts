@@ -1,5 +1,5 @@
 import { useDispatch, useSelector } from 'react-redux';
-import * as appConfig from '@/src/state/appConfig';
+import { useAppConfig } from '@/src/state/useAppConfig';
 import { actions, selectors } from './meTags';
 
 export function useMeTags() {
@@ -10,7 +10,7 @@ export function useMeTags() {
 /** `userDenyId`: the tag that says that its user must not be tracked. */
 export const useMeTagsIds = () => ({
   meTagsIds: useSelector(selectors.tagIds),
-  userDenyId: useSelector(appConfig.selectors.appConfig).userDenyTracking ?? null,
+  userDenyId: useAppConfig().config.userDenyTracking ?? null,
 });
 
 /** The user's country, as a tag. */
