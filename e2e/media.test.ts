@@ -34,7 +34,7 @@ async function until(isSo: (picture: Awaited<ReturnType<typeof shown>>) => boole
 
 test('the pictures of a conversation fill the screen; zoomed ones stay under the finger, and Back closes them', async () => {
   await open(alice, TEAM);
-  await button(alice, 'About this conversation').click();
+  await button(alice, 'Information').click();
   await alice
     .getByLabel(/^Photo/)
     .filter({ visible: true })
@@ -54,23 +54,23 @@ test('the pictures of a conversation fill the screen; zoomed ones stay under the
     ],
   ]);
   await until((picture) => picture!.width > 600);
-  await fingers.swipe('right', [207, 450]);
+  await fingers.swipe('left', [207, 450]);
   expect((await shown())?.address).toBe(first.address);
 
   await fingers.tap([207, 450], 2);
   await until((picture) => picture?.width === 414);
-  await fingers.swipe('right', [207, 450]);
+  await fingers.swipe('left', [207, 450]);
   await until((picture) => picture?.width === 414 && picture.address !== first.address);
 
   await alice.goBack();
   await alice.locator('[aria-modal=true]').waitFor({ state: 'detached' });
-  await alice.getByRole('heading', { name: 'About this conversation' }).waitFor();
+  await alice.getByRole('heading', { name: 'Information' }).waitFor();
   expect(errors).toEqual([]);
 });
 
 test('a picture is turned in the editor, is not lost by the back button, and goes to the conversation', async () => {
   await open(alice, TEAM);
-  await button(alice, 'About this conversation').click();
+  await button(alice, 'Information').click();
   const tiles = alice.getByLabel(/^Photo/).filter({ visible: true });
   await tiles.first().click();
   await button(alice, 'Edit').click();

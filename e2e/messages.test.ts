@@ -1,5 +1,6 @@
 import type { CDPSession, Page } from 'playwright-core';
 import { openPhone, shareWorld, signIn } from './phone';
+import { type } from './room';
 
 let page: Page;
 let finger: CDPSession;
@@ -21,7 +22,7 @@ const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x = 0, y = 0) =>
   finger.send('Input.dispatchTouchEvent', { type, touchPoints: type === 'touchEnd' ? [] : [{ x, y }] });
 
 async function say(text: string) {
-  await page.getByRole('textbox', { name: 'Message', exact: true }).fill(text);
+  await type(page, text);
   await page.getByRole('button', { name: 'Send', exact: true }).click();
   await message(text).waitFor();
   await page.getByLabel('Delivered').waitFor();
@@ -44,7 +45,7 @@ test('a long press opens the menu of a message, which stays when the finger is l
   await say('Who has the key?');
   await hold('Who has the key?');
   await option('Edit').click();
-  await page.getByRole('textbox', { name: 'Message', exact: true }).fill('Who has the keys?');
+  await type(page, 'Who has the keys?');
   await page.getByRole('button', { name: 'Send', exact: true }).click();
   await message('Who has the keys?').getByText('Who has the keys?').waitFor();
   await page.getByText('Edited').waitFor();

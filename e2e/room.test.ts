@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { comeToRest } from './fingers';
 import { shareWorld } from './phone';
-import { button, field, message, onDevice, open, openMessenger, PAIR, say, TEAM } from './room';
+import { button, field, message, onDevice, open, openMessenger, PAIR, say, TEAM, type } from './room';
 
 const INSIGHT = { id: 9569875, title: 'Sixty seconds for a clean face' };
 
@@ -15,7 +15,7 @@ beforeAll(async () => {
 
 test('two people write to each other, and see how far the other is', async () => {
   await Promise.all([open(alice, PAIR), open(theo, PAIR)]);
-  await field(alice).fill('Have you tried');
+  await type(alice, 'Have you tried');
   // The list behind the room says so too.
   await theo.getByText('Alice is typing…').filter({ visible: true }).first().waitFor();
   await say(alice, 'Have you tried the new serum?');
@@ -26,7 +26,7 @@ test('two people write to each other, and see how far the other is', async () =>
 
   await message(alice, 'Have you tried the new serum?').press('Enter');
   await alice.getByText('Edit', { exact: true }).click();
-  await field(alice).fill('Have you tried the new night cream?');
+  await type(alice, 'Have you tried the new night cream?');
   await button(alice, 'Send').click();
   await message(theo, 'Have you tried the new night cream?').waitFor();
   expect(await message(theo, 'Have you tried the new serum?').count()).toBe(0);
@@ -45,17 +45,17 @@ test('a message that could not be sent says so, and can be sent again', async ()
 
 test('what is typed stays with its conversation, also over a reload', async () => {
   await open(alice, PAIR);
-  await field(alice).fill('To be continued');
+  await type(alice, 'To be continued');
   await open(alice, TEAM);
   expect(await field(alice).inputValue()).toBe('');
-  await field(alice).fill('Something else');
+  await type(alice, 'Something else');
   while (!(await onDevice(alice)).includes('Something else'));
   await alice.reload();
   await field(alice).waitFor();
   expect(await field(alice).inputValue()).toBe('Something else');
   await open(alice, PAIR);
   expect(await field(alice).inputValue()).toBe('To be continued');
-  await field(alice).fill('');
+  await field(alice).clear();
 });
 
 test('pictures wait with the text of their conversation, and reach the other', async () => {
@@ -119,7 +119,7 @@ test('whoever reads further up is left alone by older pages and new messages, an
 test('a search leads through the whole history, and both ways from there', async () => {
   await open(alice, TEAM);
   await button(alice, 'Search').click();
-  await alice.getByPlaceholder('Search in this conversation').fill('honest opinions');
+  await alice.getByPlaceholder('Search in this conversation').pressSequentially('honest opinions');
   await alice.getByText('0 / 50+').waitFor();
   for (const rank of [1, 2, 3]) {
     await button(alice, 'Older result').click();
@@ -134,7 +134,7 @@ test('a search leads through the whole history, and both ways from there', async
 
   // Another search does not go on from there.
   await button(alice, 'Search').click();
-  await alice.getByPlaceholder('Search in this conversation').fill('honest opinions');
+  await alice.getByPlaceholder('Search in this conversation').pressSequentially('honest opinions');
   await alice.getByText(/^0 \/ /).waitFor();
   await button(alice, 'Cancel').click();
 
@@ -145,7 +145,7 @@ test('a search leads through the whole history, and both ways from there', async
 test('a room rests while another page covers it, and then shows what has come', async () => {
   await open(alice, TEAM);
   await open(theo, TEAM);
-  await button(alice, 'About this conversation').click();
+  await button(alice, 'Information').click();
   const drawn = alice.locator('[role=article]');
   await drawn.last().waitFor({ state: 'hidden' });
   const count = await drawn.count();
@@ -158,14 +158,15 @@ test('a room rests while another page covers it, and then shows what has come', 
 
 test('whoever leaves the page of a conversation with a new name that is not saved is asked first', async () => {
   await open(alice, TEAM);
-  await button(alice, 'About this conversation').click();
+  await button(alice, 'Information').click();
   const name = alice.getByRole('textbox').filter({ visible: true }).first();
-  await name.fill('The early birds');
+  await name.clear();
+  await name.pressSequentially('The early birds');
   await alice.goBack();
   await button(alice, 'Stay').click();
   expect(await name.inputValue()).toBe('The early birds');
   await button(alice, 'Save').click();
-  await alice.getByRole('heading', { name: 'About this conversation' }).waitFor({ state: 'hidden' });
+  await alice.getByRole('heading', { name: 'Information' }).waitFor({ state: 'hidden' });
   await alice.getByText('The early birds').filter({ visible: true }).first().waitFor();
 });
 

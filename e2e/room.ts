@@ -22,8 +22,13 @@ export async function open(page: Page, { id, title }: typeof PAIR | typeof TEAM)
 export const field = (page: Page) => page.getByRole('textbox', { name: 'Message', exact: true });
 export const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: typeof name === 'string' }).last();
 export const message = (page: Page, text: string | RegExp) => page.getByRole('article', { name: text });
+/** Replaces the composer's text, key by key. */
+export async function type(page: Page, text: string) {
+  await field(page).clear();
+  await field(page).pressSequentially(text);
+}
 export async function say(page: Page, text: string) {
-  await field(page).fill(text);
+  await type(page, text);
   await button(page, 'Send').click();
 }
 

@@ -8,7 +8,7 @@ const suggestions = [
   { messageId: '2', data: { suggestion: { type: 'experts', values: [1] } } },
 ];
 
-const bar = (text: string, canRecord = false, notice = '', proposed: typeof suggestions = []) =>
+const bar = (text: string, showOptions = false, notice = '', proposed: typeof suggestions = []) =>
   function Bar() {
     const [value, setValue] = useState(text);
     return (
@@ -17,17 +17,18 @@ const bar = (text: string, canRecord = false, notice = '', proposed: typeof sugg
         onChange={setValue}
         onSendPress={() => setValue('')}
         showSend={value.trim() !== ''}
-        onRecord={canRecord ? noop : undefined}
+        showOptions={showOptions}
+        onCameraUpload={noop}
+        onPhotoUpload={noop}
         suggestions={proposed}
-      >
-        {notice !== '' && <Text style={{ paddingTop: 8, paddingHorizontal: 16 }}>{notice}</Text>}
-      </MessageBar>
+        attachements={notice !== '' && <Text style={{ paddingTop: 8, paddingHorizontal: 16 }}>{notice}</Text>}
+      />
     );
   };
 
 export const states = {
   Empty: bar(''),
-  'For voice messages too': bar('', true),
+  'With options and microphone': bar('', true),
   'It grows with the text, and something stands above it': bar(
     'One line\nand another, which is so long that it has to go on in a third one',
     true,

@@ -3,6 +3,14 @@ import { Text, TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { keepFocus } from '@/platform/keepFocus';
 import { isSendKey } from '@/platform/sendKey';
+import type { ChatExtraOption } from '@/src/services/navigation/featureNavigation';
+import { ComposerOptions } from './composer/ComposerOptions';
+import { getChatMiniApps, type MiniAppProps } from './composer/miniApps';
+import { MiniAppTray } from './composer/MiniAppTray';
+import { type OptionsRowProps, useOptionsRow } from './composer/useOptionsRow';
+import { usePreloaded } from './composer/usePreloaded';
+import { useVoice } from './composer/useVoice';
+import { VoicePanel } from './composer/VoicePanel';
 import { useLocalize } from './connected';
 import { Icon, type IconName } from './Icon';
 import { messageBarStyles } from './MessageBar.styles';
@@ -14,53 +22,65 @@ import { DOUBLE_TAP } from './useSettled';
 /** Something that the question assistant proposes, and how many answers, experts or documents it is about. */
 export type BarSuggestion = { messageId: string; data: Readonly<Record<string, unknown>> };
 
-type Props = {
-  /** The caller owns the text. */
-  value: string;
-  onChange: (text: string) => void;
-  /** Gets the text without the blanks around it. */
-  onSendPress: (text: string) => void;
-  /** There is something to send. */
-  showSend: boolean;
-  /** A translation key. */
-  placeholder?: string;
-  autoFocus?: boolean;
-  /** Further properties of the text field. */
-  inputProps?: ComponentProps<typeof TextInput>;
-  /** Further ways to say something, before the field. */
-  tile?: ReactNode;
-  /** Records a voice message; its button stands in the place of "send" while there is nothing to send. */
-  onRecord?: () => void;
-  /** Stands in the place of the field, such as a running recording. */
-  panel?: ReactNode | false;
-  suggestions?: readonly BarSuggestion[];
-  onSuggestionPress?: (suggestion: BarSuggestion) => void;
-  /** Above the field: what is answered or changed, and what goes along. */
-  children?: ReactNode;
-  /** Below the field. */
-  tray?: ReactNode;
-};
+type Props = OptionsRowProps &
+  Partial<Pick<MiniAppProps, 'conversationId' | 'userIds' | 'refId'>> & {
+    /** The caller owns the text. */
+    value: string;
+    onChange: (text: string) => void;
+    /** Gets the trimmed text. */
+    onSendPress: (text: string) => void;
+    /** There is something to send. */
+    showSend: boolean;
+    /** Disables the send and the microphone button. */
+    disabled?: boolean;
+    /** A translation key. */
+    placeholder?: string;
+    autoFocus?: boolean;
+    /** Further props of the text input. */
+    inputProps?: ComponentProps<typeof TextInput>;
+    onFocus?: () => void;
+    onBlur?: () => void;
+    /** With `showOptions`, the microphone replaces the send button while the input is empty and blurred. */
+    onSendRecord?: (path: string, name: string, milliseconds: number) => void;
+    /** The mini-apps that the app configuration enables. */
+    chatMicroApps?: readonly string[];
+    extraOptions?: readonly ChatExtraOption[];
+    suggestions?: readonly BarSuggestion[];
+    onSuggestionPress?: (suggestion: BarSuggestion) => void;
+    /** Above the input row: picked media, a reply preview, notices. */
+    attachements?: ReactNode;
+    /** In the input row, before the input. */
+    children?: ReactNode;
+  };
 
 /** Beside its buttons a small phone has room for a word of this size. */
 const LARGEST = 1.8;
 
 /** The composer at the foot of a conversation. It grows with the text, up to a third of a small screen. */
 export function MessageBar(props: Props) {
-  const { value, onChange, onSendPress, showSend, placeholder = 'type_your_text', autoFocus, inputProps, tile, onRecord, panel, children, tray } = props;
+  const { value, onChange, onSendPress, showSend, disabled = false, placeholder = 'type_your_text', showOptions = false, onSendRecord } = props;
+  const { conversationId = '', userIds, refId } = props;
   const t = useLocalize();
   const { bottom } = useSafeAreaInsets();
-  const canRecord = onRecord !== undefined && !showSend && value === '';
-  /** A hurried finger that sends twice must not begin a recording. */
-  const isRecordMeant = useHasLasted(canRecord, DOUBLE_TAP);
+  const row = useOptionsRow(props);
+  const voice = useVoice(({ path, name, milliseconds }) => onSendRecord?.(path, name, milliseconds));
+  const miniApps = getChatMiniApps(props.chatMicroApps, props.extraOptions, refId !== undefined);
+  usePreloaded(showOptions ? miniApps : []);
+
+  const hasMicrophone = showOptions && !(showSend || row.isFocused || props.selectionMode || value !== '');
+  /** A double tap on the send button must not start a recording. */
+  const isRecordMeant = useHasLasted(hasMicrophone, DOUBLE_TAP);
+  const canSend = showSend && !disabled;
   const sheet = messageBarStyles.style;
   const submit = () => onSendPress(value.trim());
   return (
     <View style={[sheet.bar, { paddingBottom: bottom }]}>
       <Suggestions suggestions={props.suggestions} onPress={props.onSuggestionPress} />
-      {children}
-      {panel || (
+      {props.attachements}
+      {voice.length === undefined ? (
         <View style={sheet.row}>
-          {tile}
+          {showOptions && <ComposerOptions options={row.options} />}
+          {props.children}
           <View style={sheet.field}>
             {/* Gives the field its height: browsers let no field grow by itself. With large letters its hint takes more than one line. */}
             <Text aria-hidden maxFontSizeMultiplier={LARGEST} style={[sheet.text, sheet.measure]}>
@@ -69,33 +89,51 @@ export function MessageBar(props: Props) {
             <TextInput
               multiline
               maxFontSizeMultiplier={LARGEST}
-              autoFocus={autoFocus}
+              autoFocus={props.autoFocus}
               accessibilityLabel={t(placeholder)}
               placeholder={t(placeholder)}
               placeholderTextColor={QUIET}
               value={value}
-              onChangeText={onChange}
+              onChangeText={(text) => {
+                if (value !== '') row.collapse();
+                onChange(text);
+              }}
+              onFocus={() => {
+                row.handleFocus();
+                props.onFocus?.();
+              }}
+              onBlur={() => {
+                row.handleBlur();
+                props.onBlur?.();
+              }}
               onKeyPress={(event) => {
                 if (!isSendKey(event)) return;
                 event.preventDefault();
-                if (showSend) submit();
+                if (canSend) submit();
               }}
-              {...inputProps}
+              {...props.inputProps}
               style={[sheet.text, sheet.input]}
             />
           </View>
-          {canRecord ? (
-            <Touchable {...keepFocus} accessibilityLabel={t('voice_record')} disabled={!isRecordMeant} onPress={onRecord} style={sheet.send}>
+          {hasMicrophone ? (
+            <Touchable
+              accessibilityLabel={t('voice_record')}
+              disabled={disabled || !isRecordMeant}
+              onPress={voice.begin}
+              style={[sheet.send, disabled && sheet.disabled]}
+            >
               <Icon icon="microphone" size={20} style={sheet.glyph} />
             </Touchable>
           ) : (
-            <Touchable {...keepFocus} accessibilityLabel={t('send')} disabled={!showSend} onPress={submit} style={[sheet.send, !showSend && sheet.disabled]}>
+            <Touchable {...keepFocus} accessibilityLabel={t('send')} disabled={!canSend} onPress={submit} style={[sheet.send, !canSend && sheet.disabled]}>
               <Icon icon="send" size={18} style={sheet.glyph} />
             </Touchable>
           )}
         </View>
+      ) : (
+        <VoicePanel milliseconds={voice.length} onDiscard={voice.discard} onSend={voice.finish} />
       )}
-      {tray}
+      {row.isTrayOpen && <MiniAppTray slots={miniApps} onClose={row.closeTray} {...{ conversationId, userIds, refId }} />}
     </View>
   );
 }

@@ -1,12 +1,10 @@
-import { fireEvent, render, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { render, screen, userEvent } from '@testing-library/react-native';
 import { type ReactElement, type ReactNode, useState } from 'react';
 import { Text } from 'react-native';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { createRecordingStore } from '@/src/app/testing/recordingStore';
 import { ComboBox } from './ComboBox';
 import { InputField } from './InputField';
-import { MessageBar } from './MessageBar';
 import { PrimaryButton } from './PrimaryButton';
 import { SelectionList } from './SelectionList';
 import { buildTheme } from './theme/theme';
@@ -34,26 +32,6 @@ test('a field keeps what is typed and stays the same input while it is refused a
   await user.type(input, ' no more');
   expect(input).toHaveDisplayValue('short no more');
   expect(screen.queryByText('Too short')).toBeNull();
-});
-
-test('whoever taps twice to send a message does not begin a recording with the second tap', async () => {
-  const onRecord = jest.fn();
-  function Composer() {
-    const [text, setText] = useState('Hello');
-    return <MessageBar value={text} onChange={setText} onSendPress={() => setText('')} showSend={text !== ''} onRecord={onRecord} />;
-  }
-  const metrics = { frame: { x: 0, y: 0, width: 390, height: 800 }, insets: { top: 0, right: 0, bottom: 0, left: 0 } };
-  await draw(
-    <SafeAreaProvider initialMetrics={metrics}>
-      <Composer />
-    </SafeAreaProvider>,
-  );
-  await fireEvent.press(screen.getByLabelText('send'));
-  await fireEvent.press(screen.getByLabelText('voice_record'));
-  expect(onRecord).not.toHaveBeenCalled();
-  await waitFor(() => expect(screen.getByLabelText('voice_record')).toBeEnabled());
-  await fireEvent.press(screen.getByLabelText('voice_record'));
-  expect(onRecord).toHaveBeenCalled();
 });
 
 test.each([{ enabled: false }, { loading: true }])('a button that is %o takes no press', async (state) => {

@@ -43,5 +43,5 @@ export function AskRow({ message, previous }: { message: ChatMessage; previous?:
     }
   }
   const props = { messageSelector: selectors, messageId, user, lastMessage: previous, onSuggestionPress: press };
-  return <TemplateSlot category="message" name="MessageRow" props={props} fallback={false} />;
+  return <TemplateSlot category="message" name="ConversationItemConnected" props={props} fallback={false} />;
 }

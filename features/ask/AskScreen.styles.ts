@@ -2,6 +2,5 @@ import { LumacrestStyle } from '@/common/components/LumacrestStyle';
 
 export const askStyles = new LumacrestStyle({
   screen: { flex: 1, backgroundColor: '$chatBackground' },
-  list: { flex: 1 },
   content: { paddingTop: 8, paddingBottom: 12 },
 });

@@ -1,7 +1,7 @@
-import { LegendList, type LegendListRef } from '@legendapp/list/react-native';
 import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { AnimatedFlatList, type AnimatedFlatListRef } from '@/common/components/AnimatedFlatList';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import { MessageBar } from '@/common/components/MessageBar';
 import { PageView } from '@/common/components/PageView';
@@ -9,7 +9,6 @@ import { useTemplates } from '@/common/components/templates';
 import * as me from '@/features/people/data/me';
 import * as meProfile from '@/features/people/data/meProfile';
 import { KeyboardSpace } from '@/platform/KeyboardSpace';
-import { listKeyboard } from '@/platform/listKeyboard';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { askStyles } from './AskScreen.styles';
 import { AskRow } from './AskRow';
@@ -19,18 +18,15 @@ import { toAsker } from './data/askMessages';
 import type { ChosenTag } from './data/suggestions';
 import { MessageTagsBar } from './MessageTagsBar';
 import { MessageWritting } from './MessageWritting';
-import { useNewestInView } from './useNewestInView';
 
 /** `replay`: a question of earlier days that is asked again. A new record is a new press. */
 export type AskParams = { replay?: { text: string; tags: readonly ChosenTag[] } };
-
-const ROW_HEIGHT = 80;
 
 /** The conversation with the question assistant: a question, its subjects, and what the assistant finds. */
 export default function AskScreen({ route }: ScreenProps<AskParams>) {
   const send = useSend();
   const { bottom } = useSafeAreaInsets();
-  const list = useRef<LegendListRef>(null);
+  const list = useRef<AnimatedFlatListRef>(null);
   const messages = useSelect(selectors.messages);
   const lastQuestion = useSelect(selectors.lastQuestion);
   const isTyping = useSelect(selectors.loading);
@@ -56,19 +52,19 @@ export default function AskScreen({ route }: ScreenProps<AskParams>) {
     // oxlint-disable-next-line react/exhaustive-deps -- once for each press
   }, [replay, send]);
 
-  useNewestInView(list, messages, isTyping, footer);
-
   function ask(text: string) {
     send(actions.addMessage(text, asker));
     send(actions.loadTagsSuccess([]));
     send(actions.requestLoadTags(text));
     setFooter('subjects');
+    list.current?.scrollToEndForce();
   }
   function sendTags(tags: readonly ChosenTag[]) {
     send(actions.sendTags(tags, asker));
     send(questionForm.write(DRAFT));
     setFooter('question');
     setHasAsked(true);
+    list.current?.scrollToEndForce();
   }
   /** The words are in the field again. */
   function changeQuestion() {
@@ -78,19 +74,16 @@ export default function AskScreen({ route }: ScreenProps<AskParams>) {
   const sheet = askStyles.style;
   return (
     <View style={sheet.screen}>
-      <LegendList
+      <AnimatedFlatList
         ref={list}
-        data={messages}
-        keyExtractor={({ messageId }) => messageId}
-        renderItem={({ item, index }) => <AskRow message={item} previous={messages[index - 1]} />}
-        recycleItems={false}
-        estimatedItemSize={ROW_HEIGHT}
-        alignItemsAtEnd
-        initialScrollAtEnd
-        ListFooterComponent={isTyping ? <MessageWritting /> : null}
-        {...listKeyboard}
-        style={sheet.list}
-        contentContainerStyle={sheet.content}
+        alwaysScroll
+        flatListProps={{
+          data: messages,
+          keyExtractor: ({ messageId }) => messageId,
+          renderItem: ({ item, index }) => <AskRow message={item} previous={messages[index - 1]} />,
+          ListFooterComponent: isTyping ? <MessageWritting /> : undefined,
+          contentContainerStyle: sheet.content,
+        }}
       />
       <PageView.Ask page="Ask" />
       {footer === 'question' ? (

@@ -14,15 +14,23 @@ export function mediaTypeOf(attachment: MessageAttachment | undefined): MediaTyp
 
 export const isViewable = (entry: ChatMessage | undefined) => ['image', 'video'].includes(mediaTypeOf(attachmentOf(entry)) ?? '');
 
-/** The pictures and films of a conversation, newest first: what the viewer turns through. */
-export function createViewableIdsSelector() {
+/** `key` stays the same when a pending message is acknowledged and its `id` changes. */
+export type ViewerPage = { id: string; key: string };
+
+/** The pictures and videos of a conversation, newest first. */
+export function createViewerPagesSelector() {
   const selectIds = createAttachementIdsSelector();
-  let all: readonly string[] | undefined;
-  let viewable: readonly string[] = [];
-  return (state: Root, conversationId: string): readonly string[] => {
+  let lastIds: readonly string[] | undefined;
+  let pages: readonly ViewerPage[] = [];
+  return (state: Root, conversationId: string): readonly ViewerPage[] => {
     const ids = selectIds(state, conversationId);
-    if (ids !== all) viewable = (all = ids).filter((id) => isViewable(selectors.messageById(state, id)));
-    return viewable;
+    if (ids === lastIds) return pages;
+    lastIds = ids;
+    pages = ids.flatMap((id) => {
+      const entry = selectors.messageById(state, id);
+      return isViewable(entry) ? { id, key: entry?.backEndId || id } : [];
+    });
+    return pages;
   };
 }
 

@@ -79,7 +79,7 @@ export type ChatMessage = {
   messageId: string;
   backEndId: string | null;
   conversationId: string;
-  type?: 'TEXT' | 'ATTACHMENT' | 'REFERENCE' | 'SUMMARY' | 'NOTIFICATION' | null;
+  type?: keyof typeof MessageTypes | null;
   data: MessageData;
   date: string | number;
   /** `date` in milliseconds; what messages are ordered by. */
@@ -183,3 +183,5 @@ export type OutgoingContent = {
 };
 
 export const mediaOf = (attachment: MessageAttachment): Media => attachment.payload ?? attachment;
+
+export const MessageTypes = { TEXT: 'TEXT', ATTACHMENT: 'ATTACHMENT', REFERENCE: 'REFERENCE', SUMMARY: 'SUMMARY', NOTIFICATION: 'NOTIFICATION' } as const;

@@ -1,5 +1,5 @@
 import { played } from '@/platform/testing/played';
-import { pauseVoice, playVoice, stopVoice, voicePlayer } from './voicePlayer';
+import { pauseVoice, playVoice, stopPlayer, voicePlayer } from './voicePlayer';
 
 const onGone = jest.fn();
 const play = (owner: string) => playVoice(owner, 'https://example.com/same.mp4', onGone);
@@ -7,7 +7,7 @@ const states = () => played.sounds.map(({ state }) => state);
 
 beforeEach(() => {
   jest.useFakeTimers();
-  stopVoice();
+  stopPlayer();
   played.sounds.length = 0;
 });
 afterEach(() => jest.useRealTimers());
@@ -20,7 +20,7 @@ test('one voice message plays at a time, and only its own message can end it', (
   expect(voicePlayer.playbackOf('one')).toEqual({ isPaused: false, position: 400, duration: 2000 });
   play('other');
   // The first message scrolls away.
-  stopVoice('one');
+  stopPlayer('one');
   expect(states()).toEqual(['closed', 'playing']);
   expect(voicePlayer.playbackOf('one')).toBeUndefined();
   played.sounds[1]!.tell({ position: 2000, duration: 2000 });

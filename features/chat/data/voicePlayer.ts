@@ -7,43 +7,43 @@ import type { Sound } from '@/platform/sound.types';
 
 /** Milliseconds. `duration` is known once it plays. */
 export type Playback = { isPaused: boolean; position: number; duration?: number };
-type Current = { owner: string; sound: Sound; playback: Playback; silence?: ReturnType<typeof setTimeout> };
+type PlayingMedia = { owner: string; sound: Sound; playback: Playback; silence?: ReturnType<typeof setTimeout> };
 
 /** Milliseconds until a recording that makes no sound counts as gone. */
 const PATIENCE = 10_000;
 
 const listeners = new Set<() => void>();
-let current: Current | undefined;
+let playingMedia: PlayingMedia | undefined;
 
-function change(next: Current | undefined) {
-  current = next;
+function change(next: PlayingMedia | undefined) {
+  playingMedia = next;
   for (const listener of listeners) listener();
 }
 
 /** Ends what plays or is paused; with an owner only what belongs to it. */
-export function stopVoice(owner = current?.owner) {
-  if (!current || current.owner !== owner) return;
-  clearTimeout(current.silence);
-  current.sound.close();
+export function stopPlayer(owner = playingMedia?.owner) {
+  if (!playingMedia || playingMedia.owner !== owner) return;
+  clearTimeout(playingMedia.silence);
+  playingMedia.sound.close();
   change(undefined);
 }
 
 /** Begins, or goes on where it was paused. `onGone` hears of a recording that cannot be played. */
 export function playVoice(owner: string, address: string, onGone: () => void) {
-  if (current?.owner === owner) {
-    current.sound.play();
-    change({ ...current, playback: { ...current.playback, isPaused: false } });
+  if (playingMedia?.owner === owner) {
+    playingMedia.sound.play();
+    change({ ...playingMedia, playback: { ...playingMedia.playback, isPaused: false } });
     return;
   }
-  stopVoice();
+  stopPlayer();
   const sound = openSound(address, ({ position, duration }) => {
-    if (current?.sound !== sound) return;
-    clearTimeout(current.silence);
-    if (position >= duration) stopVoice(owner);
-    else change({ ...current, playback: { ...current.playback, position, duration } });
+    if (playingMedia?.sound !== sound) return;
+    clearTimeout(playingMedia.silence);
+    if (position >= duration) stopPlayer(owner);
+    else change({ ...playingMedia, playback: { ...playingMedia.playback, position, duration } });
   });
   const silence = setTimeout(() => {
-    stopVoice(owner);
+    stopPlayer(owner);
     onGone();
   }, PATIENCE);
   change({ owner, sound, silence, playback: { isPaused: false, position: 0 } });
@@ -51,15 +51,15 @@ export function playVoice(owner: string, address: string, onGone: () => void) {
 }
 
 export function pauseVoice(owner: string) {
-  if (current?.owner !== owner) return;
-  clearTimeout(current.silence);
-  current.sound.pause();
-  change({ ...current, playback: { ...current.playback, isPaused: true } });
+  if (playingMedia?.owner !== owner) return;
+  clearTimeout(playingMedia.silence);
+  playingMedia.sound.pause();
+  change({ ...playingMedia, playback: { ...playingMedia.playback, isPaused: true } });
 }
 
 export const voicePlayer = {
   /** How a message's playback stands; nothing while it is silent. */
-  playbackOf: (owner: string) => (current?.owner === owner ? current.playback : undefined),
+  playbackOf: (owner: string) => (playingMedia?.owner === owner ? playingMedia.playback : undefined),
   subscribe(listener: () => void) {
     listeners.add(listener);
     return () => void listeners.delete(listener);

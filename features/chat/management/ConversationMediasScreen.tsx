@@ -15,7 +15,7 @@ export default function ConversationMediasScreen({ route }: ScreenProps<{ conver
   const size = useTileSize();
   const conversationId = route.params?.conversationId ?? '';
   const { ids, state, loadMore } = useConversationMedia(conversationId);
-  const { setImageFull, viewer } = useImageFull(conversationId);
+  const { setImageFull, viewer } = useImageFull(conversationId, { inverted: true });
   const rows = Array.from({ length: Math.ceil(ids.length / COLUMNS) }, (_, row) => ({ key: ids[row * COLUMNS]!, row }));
   return (
     <Page>

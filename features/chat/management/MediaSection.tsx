@@ -17,7 +17,7 @@ export function MediaSection({ conversationId }: { conversationId: string }) {
   const { navigate } = useRouter();
   const size = useTileSize();
   const { ids } = useConversationMedia(conversationId);
-  const { setImageFull, viewer } = useImageFull(conversationId);
+  const { setImageFull, viewer } = useImageFull(conversationId, { inverted: true });
   if (ids.length === 0) return null;
   const sheet = profileStyles.style;
   return (

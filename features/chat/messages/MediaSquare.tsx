@@ -1,5 +1,7 @@
 import type { ReactNode } from 'react';
 import { Pressable } from 'react-native';
+import { useSelect } from '@/common/components/connected';
+import * as fileTransfer from '@/features/media/data/fileTransfer';
 import { getLabel } from '../messagePreview';
 import type { BubbleProps } from './bubbleProps';
 import { mediaStyles } from './media.styles';
@@ -9,10 +11,12 @@ import { UploadOverlay } from './UploadProgressRing';
 import { FRAME, useMediaSide } from './useMediaSide';
 import { useMessageMenu } from './useMessageMenu';
 
-/** A picture or a film as a square, with the words that came with it. A press shows it whole. */
+/** A picture or a film as a square, with the words that came with it. A press opens the viewer; presses are ignored during the upload. */
 export function MediaSquare({ kind, children, ...props }: BubbleProps & { kind: 'image' | 'video'; children: ReactNode }) {
   const { message, t, text, attachement, setImageFull } = props;
-  const menu = useMessageMenu(kind, props);
+  const address = attachement?.url ?? attachement?.uri;
+  const isUploading = useSelect(fileTransfer.selectors.uploadingMedia, address ?? '') !== undefined;
+  const menu = useMessageMenu(kind, { ...props, disabled: isUploading });
   const isAlone = standsAlone(message);
   const side = useMediaSide() + (isAlone ? 2 * FRAME : 0);
   const sheet = mediaStyles.style;
@@ -21,14 +25,14 @@ export function MediaSquare({ kind, children, ...props }: BubbleProps & { kind: 
       <Pressable
         accessibilityRole="imagebutton"
         accessibilityLabel={getLabel(t, kind)}
-        disabled={!setImageFull}
+        disabled={!setImageFull || isUploading}
         delayLongPress={500}
         onLongPress={menu.open}
         onPress={() => setImageFull?.(message.messageId)}
         style={[sheet.square, isAlone && sheet.alone, { width: side, height: side }]}
       >
         {children}
-        <UploadOverlay message={message} address={attachement?.url ?? attachement?.uri} />
+        <UploadOverlay message={message} address={address} />
       </Pressable>
     </MessageBubble>
   );

@@ -1,32 +1,30 @@
 import { useEffect, useSyncExternalStore } from 'react';
-import { Text, View } from 'react-native';
+import { type Insets, Pressable, Text, View } from 'react-native';
+import { audioMessageBubbleStyles } from '@/common/components/audioMessageBubble.styles';
 import { useSelect, useSend } from '@/common/components/connected';
 import { Icon } from '@/common/components/Icon';
+import { MessageMenu } from '@/common/components/popover/messageMenu';
 import { Touchable } from '@/common/components/Touchable';
 import * as mediaPlayer from '@/features/media/data/mediaPlayer';
 import { minutesAndSeconds } from '@/src/core/dates';
 import * as app from '@/src/state/app';
-import { pauseVoice, playVoice, stopVoice, voicePlayer } from '../data/voicePlayer';
+import { pauseVoice, playVoice, stopPlayer, voicePlayer } from '../data/voicePlayer';
+import { AttachementComponent } from './AttachementComponent';
 import type { BubbleProps } from './bubbleProps';
-import { mediaStyles } from './media.styles';
-import { MessageBubble } from './MessageBubble';
-import { useMediaSide } from './useMediaSide';
+import { messageBubbleStyles } from './MessageBubble.styles';
+import { isForwarded } from './messageKind';
 import { useMessageMenu } from './useMessageMenu';
-
-/** What stands beside the words of the bubble. */
-const PADDING = 18;
 
 /** A voice message. One plays at a time in the whole app, and none beside a film; it ends when its message scrolls away. */
 export function MessageAudio(props: BubbleProps) {
-  const { message, t, isOwner, attachement } = props;
+  const { message, t, isOwner, label, attachement } = props;
   const send = useSend();
   const menu = useMessageMenu('audio', props);
-  const width = useMediaSide() - PADDING;
   const owner = message.backEndId ?? message.messageId;
   const playback = useSyncExternalStore(voicePlayer.subscribe, () => voicePlayer.playbackOf(owner));
   const isPlaying = playback !== undefined && !playback.isPaused;
   const isFilmPlaying = useSelect(mediaPlayer.selectors.playerId) !== null;
-  useEffect(() => () => stopVoice(owner), [owner]);
+  useEffect(() => () => stopPlayer(owner), [owner]);
   useEffect(() => {
     if (isFilmPlaying) pauseVoice(owner);
   }, [isFilmPlaying, owner]);
@@ -41,18 +39,37 @@ export function MessageAudio(props: BubbleProps) {
   }
   const length = playback?.duration ?? (Number(attachement?.size) || 0);
   const part = playback && length > 0 ? Math.min(playback.position / length, 1) : 0;
-  const sheet = mediaStyles.style;
-  return (
-    <MessageBubble {...props} menu={menu}>
-      <View style={[sheet.audio, { width }]}>
-        <Touchable accessibilityLabel={t(isPlaying ? 'film_pause' : 'film_play')} onPress={toggle} style={[sheet.play, isOwner && sheet.ownPlay]}>
-          <Icon icon={isPlaying ? 'pause' : 'play'} size={20} style={[sheet.playGlyph, isOwner && sheet.ownPlayGlyph]} />
-        </Touchable>
-        <View style={[sheet.track, isOwner && sheet.ownTrack]}>
-          <View style={[sheet.trackFill, isOwner && sheet.ownTrackFill, { width: `${part * 100}%` }]} />
+  const sheet = audioMessageBubbleStyles.style;
+  const side = isOwner ? 'Owner' : '';
+  const bubble = (
+    <View style={[sheet[`audioContainer${side}`], message.isSending && messageBubbleStyles.style.sending]}>
+      {message.messageParent && (
+        <View style={sheet.replyBox}>
+          <AttachementComponent message={message.messageParent} messageStyle isOwner={isOwner} />
         </View>
-        <Text style={[sheet.time, isOwner && sheet.own]}>{minutesAndSeconds(playback ? playback.position : length)}</Text>
+      )}
+      <View style={sheet.container}>
+        {isForwarded(message) && <View style={sheet.transferedMessage} />}
+        <Touchable accessibilityLabel={t(isPlaying ? 'film_pause' : 'film_play')} hitSlop={sheet.hitSlop as Insets} onPress={toggle}>
+          <View style={sheet[`iconBox${side}`]}>
+            <Icon icon={isPlaying ? 'pause' : 'play'} size={22} style={sheet[`iconStyle${side}`]} />
+          </View>
+        </Touchable>
+        <View style={sheet.progressBox}>
+          <View style={sheet[`progressBarContainer${side}`]}>
+            <View style={[sheet[`progressBar${side}`], { width: `${part * 100}%` }]} />
+          </View>
+          <Text style={sheet[`timerText${side}`]}>{minutesAndSeconds(playback ? playback.position : length)}</Text>
+        </View>
       </View>
-    </MessageBubble>
+    </View>
+  );
+  return (
+    <View style={isOwner ? sheet.messageBoxRight : sheet.messageBoxLeft}>
+      <Pressable {...menu.target} role="article" aria-label={label} delayLongPress={500} style={sheet.content}>
+        <MessageMenu value={menu}>{bubble}</MessageMenu>
+      </Pressable>
+      {menu.draw(bubble)}
+    </View>
   );
 }

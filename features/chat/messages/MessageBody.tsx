@@ -3,7 +3,7 @@ import { useSend } from '@/common/components/connected';
 import { Icon } from '@/common/components/Icon';
 import * as fileTransfer from '@/features/media/data/fileTransfer';
 import type { BubbleProps } from './bubbleProps';
-import { contentOf, shownText } from './messageKind';
+import { contentOf, isUnsent, shownText } from './messageKind';
 import { MessageKinds } from './MessageKinds';
 import { messageRowStyles } from './MessageRow.styles';
 import { ReplySwipe } from './ReplySwipe';
@@ -27,11 +27,12 @@ export function MessageBody({ firstName, canSwipe, isLocked, mark, ...props }: P
   if (!content) return null;
   const { kind, ...parts } = content;
   const Kind = MessageKinds[kind];
-  const canDownload = parts.attachement && (kind !== 'MessageVideo' || config.allowDownloadVideos);
+  // An unsent attachment has no URL to download from.
+  const canDownload = parts.attachement && !isUnsent(message) && (kind !== 'MessageVideo' || config.allowDownloadVideos);
   const download = () => {
     const { url, uri, name, mime } = parts.attachement ?? {};
     const payload = { url: url ?? uri ?? undefined, name: name ?? undefined, mime: mime ?? undefined };
-    send(fileTransfer.actions.downloadMedia({ type: parts.attachementType, payload }));
+    send(fileTransfer.actions.downloadMedia({ type: parts.messageType, payload }));
   };
   const sheet = messageRowStyles.style;
   const body = (

@@ -13,6 +13,7 @@ export const messageBubbleStyles = new LumacrestStyle({
     backgroundColor: '$receivedMessageBackground',
   },
   own: { alignSelf: 'flex-end', maxWidth: '80%', borderTopLeftRadius: 10, borderTopRightRadius: 0, backgroundColor: '$sentMessageBackground' },
+  file: { width: '80%' },
   aroundMedium: { paddingVertical: FRAME, paddingHorizontal: FRAME },
   alone: { paddingVertical: 0, paddingHorizontal: 0, overflow: 'hidden', backgroundColor: 'transparent' },
   caption: { alignSelf: 'flex-start', maxWidth: '90%', marginBottom: 4, fontFamily: '$regularFont', fontSize: 14, lineHeight: 20, color: QUIET },
@@ -35,7 +36,7 @@ export const messageBubbleStyles = new LumacrestStyle({
   ownHit: { color: '$sentMessageBackground', backgroundColor: 'white' },
   link: { textDecorationLine: 'underline' },
   mention: { fontFamily: '$mediumFont', color: '$chatMentionNotOwner' },
-  ownMention: { fontFamily: '$mediumFont', textDecorationLine: 'underline' },
+  ownMention: { fontFamily: '$mediumFont', backgroundColor: '$chatMentionOwner' },
   delete: { color: '$errorColor' },
   preview: { flexDirection: 'row', alignItems: 'center', gap: 8 },
 });

@@ -12,11 +12,21 @@ import type { useMessageMenu } from './useMessageMenu';
 type Props = Pick<BubbleProps, 'message' | 'isOwner' | 'label'> & {
   menu: ReturnType<typeof useMessageMenu>;
   /** Galleries reach nearly to the edge. A picture or a sticker stands by itself, unless it answers something or is forwarded. */
-  look?: 'gallery' | 'picture' | 'sticker';
+  look?: 'file' | 'gallery' | 'picture' | 'sticker';
   /** The words that came with a medium. */
   caption?: string;
   children: ReactNode;
 };
+
+/** The caption above a picture or gallery. Screen readers get it with the bubble's label. */
+function renderOptionalMessage(text: string, isOwner: boolean) {
+  const sheet = messageBubbleStyles.style;
+  return (
+    <Text aria-hidden style={[sheet.caption, isOwner && sheet.ownCaption]}>
+      {text}
+    </Text>
+  );
+}
 
 /** What every kind of message stands in: on its author's side, below the message that it answers, with its menu. */
 export function MessageBubble({ message, isOwner, label, menu, look, caption, children }: Props) {
@@ -26,7 +36,14 @@ export function MessageBubble({ message, isOwner, label, menu, look, caption, ch
   const isPassedOn = isForwarded(message);
   const isMedium = look === 'gallery' || look === 'picture';
   const isAlone = (look === 'picture' || look === 'sticker') && standsAlone(message);
-  const frame = [sheet.bubble, isOwner && sheet.own, isMedium && sheet.aroundMedium, isAlone && sheet.alone, message.isSending && !isMedium && sheet.sending];
+  const frame = [
+    sheet.bubble,
+    isOwner && sheet.own,
+    look === 'file' && sheet.file,
+    isMedium && sheet.aroundMedium,
+    isAlone && sheet.alone,
+    message.isSending && !isMedium && sheet.sending,
+  ];
   const content = (
     <MessageMenu value={menu}>
       {message.messageParent && <AttachementComponent message={message.messageParent} messageStyle isOwner={isOwner} />}
@@ -46,11 +63,7 @@ export function MessageBubble({ message, isOwner, label, menu, look, caption, ch
   );
   return (
     <>
-      {Boolean(caption) && (
-        <Text aria-hidden style={[sheet.caption, isOwner && sheet.ownCaption]}>
-          {caption}
-        </Text>
-      )}
+      {caption ? renderOptionalMessage(caption, isOwner) : null}
       <Pressable {...menu.target} role="article" aria-label={label} delayLongPress={500} style={({ pressed }) => [frame, pressed && sheet.pressed]}>
         {content}
       </Pressable>

@@ -8,19 +8,15 @@ import type { BubbleProps } from './bubbleProps';
 import { mediaStyles } from './media.styles';
 import { MessageBubble } from './MessageBubble';
 import { UploadProgressRing } from './UploadProgressRing';
-import { useMediaSide } from './useMediaSide';
 import { useMessageMenu } from './useMessageMenu';
 
 /** Letters at the end of a name that always show: they tell what kind of file it is. */
 const ENDING = 8;
-/** What stands beside the words of the bubble. */
-const PADDING = 18;
 
 /** A document with its name and size, and the way to open it. */
 export function MessageFile(props: BubbleProps) {
   const { message, t, isOwner, attachement, onDownload } = props;
   const menu = useMessageMenu('file', props);
-  const width = useMediaSide() - PADDING;
   const progress = useSelect(fileTransfer.selectors.uploadingMedia, attachement?.url ?? '');
   const name = attachement?.name || t('chat_file_message');
   // A usual blank would be lost where the name is cut in two.
@@ -28,9 +24,9 @@ export function MessageFile(props: BubbleProps) {
   const sheet = mediaStyles.style;
   const colour = isOwner && sheet.own;
   return (
-    <MessageBubble {...props} menu={menu}>
-      <View style={[sheet.file, { width }]}>
-        {message.isSending ? <UploadProgressRing value={progress} size={32} /> : <Icon icon="document" size={32} style={[sheet.fileGlyph, colour]} />}
+    <MessageBubble {...props} menu={menu} look="file">
+      <View style={sheet.file}>
+        {message.isSending ? <UploadProgressRing value={progress} size={35} /> : <Icon icon="document" size={35} style={[sheet.fileGlyph, colour]} />}
         <View style={sheet.fileText}>
           <View style={sheet.fileName}>
             <Text numberOfLines={1} style={[sheet.fileStem, colour]}>
@@ -43,8 +39,8 @@ export function MessageFile(props: BubbleProps) {
           <Text style={[sheet.fileSize, colour]}>{fileSize(t, attachement?.size)}</Text>
         </View>
         {onDownload && !message.isSending && (
-          <Touchable accessibilityLabel={t('file_open', { name })} onPress={onDownload} style={sheet.fileOpen}>
-            <Icon icon="download" size={20} style={[sheet.fileGlyph, colour]} />
+          <Touchable hitSlop={15} accessibilityLabel={t('file_open', { name })} onPress={onDownload} style={sheet.fileOpen}>
+            <Icon icon="download" size={20} style={[sheet.fileOpenGlyph, colour]} />
           </Touchable>
         )}
       </View>

@@ -1,16 +1,14 @@
 import { Text, View } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
+import { DateText } from '@/common/components/DateText';
 import { ImageOpti } from '@/common/components/ImageOpti';
 import { Touchable } from '@/common/components/Touchable';
 import { AppConstants } from '@/src/core/constants';
-import { customFormattedDate } from '@/src/core/dates';
 import { getFullName } from '@/src/core/getFullName';
 import type { ChatUser } from '../data/types';
 import { messageRowStyles } from './MessageRow.styles';
 
-/** Who wrote, and at what time; the day stands above its first message. One's own messages tell only the time. */
+/** The author's name and how long ago they wrote. Own messages show only the time. */
 export function MessageHead({ author, date }: { author?: ChatUser | null; date: number }) {
-  const t = useLocalize();
   const sheet = messageRowStyles.style;
   return (
     <View aria-hidden style={[sheet.head, !author && sheet.ownHead]}>
@@ -19,7 +17,7 @@ export function MessageHead({ author, date }: { author?: ChatUser | null; date: 
           {getFullName(author)}
         </Text>
       )}
-      <Text style={sheet.time}>{customFormattedDate(date, 'LT', t('moment_locale'))}</Text>
+      <DateText value={date} size="medium" reactive style={sheet.time} />
     </View>
   );
 }

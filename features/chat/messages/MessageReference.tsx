@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Pressable, Text, View } from 'react-native';
 import { useSelect } from '@/common/components/connected';
 import { MessageMenu } from '@/common/components/popover/messageMenu';
-import { TemplateSlot } from '@/common/components/templates';
+import { TemplateSlot, useTemplates } from '@/common/components/templates';
 import { AROUND_BUTTONS } from '@/common/components/Touchable';
 import * as preview from '@/features/content/data/preview';
 import type { ChatReference } from '../data/types';
@@ -19,6 +19,7 @@ const keyOf = ({ notion, refNotion, type, refType }: Partial<OlderReference>, en
 
 /** A message about a document, a battle or several of them: each kind has a template that draws the whole bubble. */
 export function MessageReference({ reference, references, ...props }: BubbleProps) {
+  const lookup = useTemplates();
   const optionalText = props.message.data.text;
   const [first] = references ?? [];
   const name = keyOf(reference ?? {});
@@ -29,7 +30,7 @@ export function MessageReference({ reference, references, ...props }: BubbleProp
       {isWithheld ? (
         <Withheld {...props} />
       ) : (
-        <TemplateSlot category="conversation" name={first ? keyOf(first, 's') : name} props={{ ...props, ...templateProps, optionalText }} />
+        <TemplateSlot category="conversation" name={first ? keyOf(first, 's') : name} props={{ ...props, ...lookup, ...templateProps, optionalText }} />
       )}
     </WithMenu>
   );
@@ -62,7 +63,15 @@ function Withheld({ t, isOwner }: Pick<BubbleProps, 't' | 'isOwner'>) {
 
 /** Pictures that stand for something, such as a lesson: the template is asked for by that thing's kind. */
 export function MessageMediaReference({ reference, ...props }: BubbleProps) {
+  const lookup = useTemplates();
+  const { message, text } = props;
   const { type, refType }: Partial<OlderReference> = reference ?? {};
   const key = `${props.attachements ? 'gallery' : 'simple'}Message_${(type || refType || '').toLowerCase()}`;
-  return <TemplateSlot category="conversation" name={key} props={{ ...props, reference, optionalText: props.text }} />;
+  return (
+    <TemplateSlot
+      category="conversation"
+      name={key}
+      props={{ ...message, ...props, ...lookup, reference, isGallery: message.data.isGallery, optionalText: text }}
+    />
+  );
 }

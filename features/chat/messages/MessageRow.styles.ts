@@ -21,7 +21,7 @@ export const messageRowStyles = new LumacrestStyle({
   head: { flexDirection: 'row', alignItems: 'baseline', marginBottom: 4 },
   ownHead: { justifyContent: 'flex-end' },
   name: { flexShrink: 1, fontFamily: '$mediumFont', fontSize: 14, color: '$textColor' },
-  time: { flexShrink: 0, marginLeft: 6, fontFamily: '$regularFont', fontSize: 12, color: QUIET },
+  time: { marginLeft: 6 },
 
   modified: { marginTop: 2, fontFamily: '$regularFont', fontSize: 12, color: QUIET },
   own: { alignSelf: 'flex-end' },

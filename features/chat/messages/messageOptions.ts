@@ -6,7 +6,7 @@ export const OPTIONS = {
   download: { icon: ICON_NAMES.DOWNLOAD, label: 'message_download' },
   edit: { icon: ICON_NAMES.EDIT, label: 'message_edit_text' },
   select: { icon: ICON_NAMES.OK_CIRCLED, label: 'message_selection' },
-  details: { icon: ICON_NAMES.INFO, label: 'message_details' },
+  details: { icon: ICON_NAMES.INFO, label: 'group_informations' },
   report: { icon: ICON_NAMES.REPORT, label: 'message_report' },
   transfer: { icon: ICON_NAMES.TRANSFER, label: 'transfer' },
   reply: { icon: ICON_NAMES.REPLY, label: 'message_reply' },

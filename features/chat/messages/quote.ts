@@ -2,7 +2,7 @@ import { ICON_NAMES, type IconName } from '@/common/components/Icon';
 import { minutesAndSeconds } from '@/src/core/dates';
 import type { Translate } from '@/src/core/translate';
 import { type ChatMessage, type Media, mediaOf, type MessageParent } from '../data/types';
-import { fileSize } from '../fileSize';
+import { megabytes } from '../fileSize';
 import { getIcon, getLabel } from '../messagePreview';
 import { shownText } from './messageKind';
 
@@ -16,7 +16,7 @@ const ATTACHMENTS: Readonly<Record<string, (t: Translate, media: Media) => Quote
   audio: (t, { size }) => ({ icon: ICON_NAMES.MICROPHONE, text: `${getLabel(t, 'audio')} (${minutesAndSeconds(Number(size) || 0)})` }),
   file: (t, { name, size }) => ({
     icon: ICON_NAMES.ATTACHMENT,
-    text: [name || getLabel(t, 'file'), fileSize(t, size) && `(${fileSize(t, size)})`].filter(Boolean).join(' '),
+    text: `${name || getLabel(t, 'file')} (${megabytes(size) ?? 0}${t('size_unit')})`,
   }),
   image: (t, media) => ({ icon: ICON_NAMES.IMAGE, text: getLabel(t, 'image'), picture: addressOf(media) }),
   video: (t, media) => ({ icon: ICON_NAMES.VIDEO, text: getLabel(t, 'video'), film: addressOf(media) }),

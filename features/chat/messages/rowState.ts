@@ -1,6 +1,6 @@
 import { createIsTypingSelector, selectors } from '../data/conversations';
 import * as conversation from '../data/conversation';
-import { type ChatMessage, type ChatUser, mediaOf } from '../data/types';
+import { type ChatMessage, type ChatUser, mediaOf, MessageTypes } from '../data/types';
 import * as fileTransfer from '@/features/media/data/fileTransfer';
 import * as me from '@/features/people/data/me';
 import * as meProfile from '@/features/people/data/meProfile';
@@ -37,7 +37,7 @@ export type RowInputs = {
 
 /** Lines without an author beside them: the system's own, and news of a battle. */
 const isSystemLike = (message: ChatMessage | undefined | null) =>
-  message?.type === 'NOTIFICATION' || (message?.reference?.notion === 'BattleInstance' && Boolean(message.data.text));
+  message?.type === MessageTypes.NOTIFICATION || (message?.reference?.notion === 'BattleInstance' && Boolean(message.data.text));
 
 /** How a message stands to the one before it. */
 function placeAfter(message: ChatMessage, previous: ChatMessage | null | undefined, author = message.user) {
@@ -47,7 +47,7 @@ function placeAfter(message: ChatMessage, previous: ChatMessage | null | undefin
   return {
     startsDay: shouldShowDate(message.sortDate, previous?.sortDate),
     isOldest: !previous?.messageId,
-    hasHead: message.type !== 'NOTIFICATION' && (!follows || isLater),
+    hasHead: message.type !== MessageTypes.NOTIFICATION && (!follows || isLater),
     isClose: follows || isSystemLike(message),
   };
 }

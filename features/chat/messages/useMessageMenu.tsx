@@ -24,23 +24,25 @@ export type MessageLink = { label: string; press: () => void };
  * The menu of a long press on a message: spread `target` into the bubble, and draw beside it what `draw` gives for a copy
  * of the bubble. Screen readers take the message as one thing, and offer its options and its links as actions.
  */
-export function useMessageMenu(kind: MenuKind, bubble: BubbleProps, links: readonly MessageLink[] = []) {
+export function useMessageMenu(kind: MenuKind, bubble: BubbleProps & { disabled?: boolean }, links: readonly MessageLink[] = []) {
   const { message, t, text, isOwner, config, replyToMessage, handleSelect, onDownload } = bubble;
   const { messageId, backEndId, conversationId } = message;
   const send = useSend();
   const { navigate } = useRouter();
   const { ref, open: measure, close, popover } = usePopover();
 
-  const options = getMessageOptions(kind, {
-    messageId,
-    isOwner,
-    isForwarded: isForwarded(message),
-    canDownload: Boolean(onDownload),
-    canReport: config.chatReportMessage === 'true',
-    hasDetails: NavigationService.hasRoute('messageDetail'),
-    // A game is only for those who play it.
-    hasTransfer: NavigationService.hasRoute('messageTransfer') && message.reference?.notion !== 'BattleInstance',
-  });
+  const options = bubble.disabled
+    ? []
+    : getMessageOptions(kind, {
+        messageId,
+        isOwner,
+        isForwarded: isForwarded(message),
+        canDownload: Boolean(onDownload),
+        canReport: config.chatReportMessage === 'true',
+        hasDetails: NavigationService.hasRoute('messageDetail'),
+        // A game is only for those who play it.
+        hasTransfer: NavigationService.hasRoute('messageTransfer') && message.reference?.notion !== 'BattleInstance',
+      });
   const effects: Record<MessageOption, () => void> = {
     copy: () => copyText(text),
     download: () => onDownload?.(),

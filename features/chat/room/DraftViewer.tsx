@@ -1,15 +1,15 @@
-import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ImageFullScreen } from '@/common/components/media/ImageFullScreen';
 import { VideoFullScreen } from '@/common/components/media/VideoFullScreen';
 import { Pager } from '@/common/components/player/Pager';
 import { usePager } from '@/common/components/player/usePager';
+import type { Editing } from '../viewer/useEdits';
 import type { DraftMedia } from './useDraftMedia';
 
-type Props = { media: DraftMedia; openedUri: string; onClose: () => void };
+type Props = Editing & { media: DraftMedia; openedUri: string };
 
 /** What is about to be sent, over the whole screen: to look at, to edit, or to leave out. */
-export default function DraftViewer({ media, openedUri, onClose }: Props) {
+export default function DraftViewer({ media, openedUri, edits, onEdited, onClose }: Props) {
   const { pictures, removePicture, replacePicture } = media;
   const pager = usePager({
     pages: pictures.map(({ uri }) => ({ key: uri })),
@@ -18,10 +18,6 @@ export default function DraftViewer({ media, openedUri, onClose }: Props) {
       pictures.findIndex(({ uri }) => uri === openedUri),
     ),
   });
-  const isEmpty = pictures.length === 0;
-  useEffect(() => {
-    if (isEmpty) onClose();
-  }, [isEmpty, onClose]);
   return (
     <View style={styles.screen}>
       <Pager
@@ -32,14 +28,26 @@ export default function DraftViewer({ media, openedUri, onClose }: Props) {
           const shared = {
             source: { uri: picture.uri },
             isHidden: screen !== 0,
-            onClose,
+            onClose: () => onClose(),
             onDelete: () => {
               removePicture(picture);
-              onClose();
+              void onClose(picture.uri);
             },
           };
           if (picture.mime?.startsWith('video')) return <VideoFullScreen {...shared} />;
-          return <ImageFullScreen {...shared} allowEdit zoomParams={{ disableScroll: pager.hold }} onEdited={(edited) => replacePicture(picture, edited)} />;
+          return (
+            <ImageFullScreen
+              {...shared}
+              allowEdit
+              zoomParams={{ disableScroll: pager.hold }}
+              edited={edits[picture.uri]}
+              onEdited={(edited) => onEdited(picture.uri, edited)}
+              onSend={(edited) => {
+                replacePicture(picture, edited);
+                void onClose(picture.uri);
+              }}
+            />
+          );
         }}
       />
     </View>

@@ -7,6 +7,7 @@ import { lazily } from '@/common/components/lazily';
 import { FullScreenModal } from '@/common/components/media/FullScreenModal';
 import { MediaThumb } from '@/common/components/media/MediaThumb';
 import { Touchable } from '@/common/components/Touchable';
+import { useEdits } from '../viewer/useEdits';
 import { trayStyles } from './trays.styles';
 import type { DraftMedia } from './useDraftMedia';
 
@@ -18,11 +19,11 @@ type Props = { media: DraftMedia; onAdd: () => void };
 export function MediaTray({ media, onAdd }: Props) {
   const t = useLocalize();
   const [openedUri, setOpenedUri] = useState<string>();
+  const editing = useEdits(() => setOpenedUri(undefined));
   const { pictures, isAdding, removePicture } = media;
   // The first press need not wait for the code.
   useEffect(() => void DraftViewer.preload(), []);
   const sheet = trayStyles.style;
-  const close = () => setOpenedUri(undefined);
   return (
     <>
       <ScrollView horizontal showsHorizontalScrollIndicator={false} keyboardShouldPersistTaps="handled" contentContainerStyle={sheet.pictures}>
@@ -41,8 +42,8 @@ export function MediaTray({ media, onAdd }: Props) {
         </Touchable>
       </ScrollView>
       {openedUri !== undefined && (
-        <FullScreenModal onClose={close}>
-          <DraftViewer media={media} openedUri={openedUri} onClose={close} />
+        <FullScreenModal onClose={() => void editing.onClose()}>
+          <DraftViewer media={media} openedUri={openedUri} {...editing} />
         </FullScreenModal>
       )}
     </>

@@ -3,7 +3,7 @@ import { Animated, Text, View } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
 import { useAnimatedValue } from '@/common/components/useAnimatedValue';
 import { useNativeDriver } from '@/platform/animation';
-import { MessageRow } from '../messages/MessageRow';
+import { ConversationItemConnected } from '../messages/ConversationItemConnected';
 import { messageInRoomStyles } from './MessageInRoom.styles';
 import { RoomContext } from './roomContext';
 import { isRowOf, type Row } from './rows';
@@ -16,7 +16,7 @@ export function MessageInRoom({ row, isMarked }: { row: Row; isMarked: boolean }
   return (
     <>
       {olderId === lastReadId && <UnreadLine />}
-      <MessageRow
+      <ConversationItemConnected
         {...rest}
         allowReply
         messageId={messageId}

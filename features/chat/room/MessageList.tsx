@@ -1,5 +1,5 @@
 import { LegendList, type LegendListRef } from '@legendapp/list/react-native';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import { HeldWhenCovered } from '@/common/components/HeldWhenCovered';
@@ -22,7 +22,10 @@ import { useNewsCount } from './useNewsCount';
 import { usePaging } from './usePaging';
 import { useStayAtEnd, useStayAtNewest } from './useStayAtEnd';
 
+export type MessageListRef = { scrollToEnd: () => void };
+
 type Props = {
+  ref?: Ref<MessageListRef>;
   conversationId: string;
   rows: readonly Row[];
   target: Target | undefined;
@@ -54,7 +57,7 @@ const renderRow = ({ item, extraData }: { item: Row; extraData: string | undefin
  * The messages of a room, newest at the bottom. What the reader looks at stays where it is, whatever comes before or
  * after it; only a reader at the end follows the conversation.
  */
-export function MessageList({ conversationId, rows, target, onReady }: Props) {
+export function MessageList({ ref, conversationId, rows, target, onReady }: Props) {
   const send = useSend();
   const list = useRef<LegendListRef>(null);
   const hasOlder = useSelect(selectors.hasOlderMessages, conversationId);
@@ -103,6 +106,7 @@ export function MessageList({ conversationId, rows, target, onReady }: Props) {
     if (hasNewer) send(actions.showNewestMessages(conversationId));
     else goToEnd();
   }
+  useImperativeHandle(ref, () => ({ scrollToEnd: goToNewest }));
 
   if (rows.length === 0) return <EmptyRoom conversationId={conversationId} />;
   const sheet = messageListStyles.style;

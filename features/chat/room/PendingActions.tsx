@@ -28,18 +28,19 @@ export function PendingActions({ conversationId }: { conversationId: string }) {
   // The way out lies where the way in was.
   const { py, height } = popover.elementInfo ?? {};
   const bottom = window.height - (py ?? window.height) - (height ?? 0);
-  if (waiting.length === 0) return null;
   const sheet = pendingActionsStyles.style;
   return (
     <>
-      <View ref={ref} collapsable={false} style={sheet.place}>
-        <Touchable accessibilityLabel={t('conversation_waiting', { count: waiting.length })} onPress={open} style={sheet.button}>
-          <Icon icon="checklist" size={25} style={sheet.glyph} />
-          <Text aria-hidden allowFontScaling={false} style={sheet.badge}>
-            {waiting.length}
-          </Text>
-        </Touchable>
-      </View>
+      {waiting.length > 0 && (
+        <View ref={ref} collapsable={false} style={sheet.place}>
+          <Touchable accessibilityLabel={t('conversation_waiting', { count: waiting.length })} onPress={open} style={sheet.button}>
+            <Icon icon="checklist" size={25} style={sheet.glyph} />
+            <Text aria-hidden allowFontScaling={false} style={sheet.badge}>
+              {waiting.length}
+            </Text>
+          </Touchable>
+        </View>
+      )}
       <Modal transparent visible={popover.visible} animationType="fade" statusBarTranslucent navigationBarTranslucent onRequestClose={close}>
         <GestureRoot>
           <Pressable aria-hidden tabIndex={-1} onPress={close} style={sheet.backdrop} />

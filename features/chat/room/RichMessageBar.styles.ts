@@ -15,4 +15,5 @@ export const richMessageBarStyles = new LumacrestStyle({
     boxShadow: '0px 2px 12px rgba(42, 42, 42, 0.2)',
   },
   member: { minHeight: 44, justifyContent: 'center', paddingVertical: 6, paddingHorizontal: 16 },
+  reply: { paddingTop: 8, paddingHorizontal: 16 },
 });

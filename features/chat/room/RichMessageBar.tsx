@@ -7,21 +7,23 @@ import { useBackButton } from '@/common/components/useBackButton';
 import { keepFocus } from '@/platform/keepFocus';
 import { getFullName } from '@/src/core/getFullName';
 import type { ChatUser } from '../data/types';
+import { AttachementComponent } from '../messages/AttachementComponent';
 import { caretAfter, completeMention, findMention } from './mentions';
 import { richMessageBarStyles } from './RichMessageBar.styles';
 
 type Props = Omit<ComponentProps<typeof MessageBar>, 'inputProps'> & {
   /** Who can be mentioned. */
   items: readonly ChatUser[];
-  onFocus?: () => void;
-  onBlur: () => void;
+  /** The message that the user replies to. */
+  replyTo?: { messageId: string };
+  cancelReply: () => void;
   fieldRef: Ref<TextInputInstance>;
 };
 
 type Selection = { start: number; end: number };
 
 /** The composer of a conversation: an "@" offers its members. */
-export function RichMessageBar({ value, onChange, items, onFocus, onBlur, fieldRef, ...rest }: Props) {
+export function RichMessageBar({ value, onChange, items, replyTo, cancelReply, attachements, fieldRef, ...rest }: Props) {
   const [selection, setSelection] = useState<Selection>({ start: 0, end: 0 });
   /** Where a pick puts the caret; the next change takes it from there. */
   const [forced, setForced] = useState<Selection>();
@@ -68,10 +70,18 @@ export function RichMessageBar({ value, onChange, items, onFocus, onBlur, fieldR
         {...rest}
         value={value}
         onChange={change}
+        attachements={
+          <>
+            {attachements}
+            {replyTo && (
+              <View style={sheet.reply}>
+                <AttachementComponent messageId={replyTo.messageId} onCancel={cancelReply} />
+              </View>
+            )}
+          </>
+        }
         inputProps={{
           ref: fieldRef,
-          onFocus,
-          onBlur,
           selection: forced,
           onSelectionChange({ nativeEvent }) {
             setForced(undefined);

@@ -2,5 +2,4 @@ import { LumacrestStyle } from '@/common/components/LumacrestStyle';
 
 export const roomStyles = new LumacrestStyle({
   screen: { flex: 1, backgroundColor: '$chatBackground' },
-  reply: { paddingTop: 8, paddingHorizontal: 16 },
 });

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSelect } from '@/common/components/connected';
@@ -11,7 +11,7 @@ import { useRouter } from '@/src/services/navigation/useRouter';
 import { getConversationByIdSelector } from '../data/conversations';
 import { ShowMessage } from '../messages/showMessage';
 import { useImageFull } from '../viewer/useImageFull';
-import { MessageList } from './MessageList';
+import { MessageList, type MessageListRef } from './MessageList';
 import { roomStyles } from './Room.styles';
 import { RoomComposer } from './RoomComposer';
 import { RoomContext } from './roomContext';
@@ -57,7 +57,8 @@ export function Room({ conversationId, draftId, target, setTarget, isSearching, 
   const offerUnread = useUnreadOffer(conversationId, unread);
   useStartPopUp(startPopUp, conversationId, unread);
   const showMessage = (messageId: string) => setTarget({ messageId });
-  const composer = useComposer(conversationId, draftId, rows, showMessage);
+  const list = useRef<MessageListRef>(null);
+  const composer = useComposer(conversationId, draftId, rows, { showMessage, scrollToEnd: () => list.current?.scrollToEnd() });
   const { setImageFull, viewer } = useImageFull(conversationId);
   const { entries, isEditing, handleSelect, endSelection } = composer;
   const isSelecting = entries.length > 0 && !isEditing;
@@ -81,7 +82,7 @@ export function Room({ conversationId, draftId, target, setTarget, isSearching, 
       <RoomContext value={context}>
         <SwipeArea toRight>
           <ShowMessage value={showMessage}>
-            <MessageList conversationId={conversationId} rows={rows} target={target} onReady={startPopUp ? () => {} : offerUnread} />
+            <MessageList ref={list} conversationId={conversationId} rows={rows} target={target} onReady={startPopUp ? () => {} : offerUnread} />
           </ShowMessage>
           <PendingActions conversationId={conversationId} />
           <DownloadNotice />

@@ -43,7 +43,7 @@ export function SelectionFooter({ conversationId, entries, onDone }: Props) {
         <Icon icon="close" size={18} style={sheet.cancel} />
       </Touchable>
       <Text accessibilityLiveRegion="polite" style={sheet.text}>
-        {t('messages_selected', { count: entries.length })}
+        {`${entries.length} ${t('selected').toLowerCase()}`}
       </Text>
       {NavigationService.hasRoute('messageTransfer') && button('transfer', 'transfer', transfer)}
       {entries.every(({ isOwner }) => isOwner) && button('delete', 'message_delete', remove)}

@@ -1,10 +1,10 @@
 import { createContext } from 'react';
-import type { MessageRowProps } from '../messages/MessageRow';
+import type { ConversationItemProps } from '../messages/ConversationItemConnected';
 import type { SelectedMessage } from '../messages/selection';
 
 /** What the room tells its rows beside their place: the list would not draw them again for it. */
 export type RoomContext = Pick<
-  MessageRowProps,
+  ConversationItemProps,
   'conversationTitle' | 'conversationReference' | 'handleReply' | 'handleSelect' | 'onUserPress' | 'search' | 'setImageFull'
 > & {
   entries: readonly SelectedMessage[];

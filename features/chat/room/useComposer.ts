@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useState } from 'react';
+import { useState } from 'react';
 import { useSelect, useSend } from '@/common/components/connected';
 import { useFieldAfterMenu } from '@/common/components/popover/useFieldAfterMenu';
 import { useBackButton } from '@/common/components/useBackButton';
@@ -9,33 +9,22 @@ import type { RepliedMessage } from '../messages/bubbleProps';
 import { useSelection } from '../messages/selection';
 import { currentId, type Row } from './rows';
 import { submit } from './sending';
-import { createTyping } from './typing';
 import { useFollowedDraft, useKeptDraft, useStoredDraft } from './useDraft';
 import { toMedia, useDraftMedia } from './useDraftMedia';
-import type { VoiceFile } from './useVoice';
 
 const findConversation = getConversationByIdSelector();
 
-function useTyping(conversationId: string) {
-  const send = useSend();
-  const typing = useMemo(
-    () => createTyping((isTyping) => conversationId && send(conversation.actions.setUserTyping(conversationId, isTyping))),
-    [conversationId, send],
-  );
-  useEffect(() => () => typing.stop(), [typing]);
-  return typing;
-}
+type ListCommands = { showMessage: (messageId: string) => void; scrollToEnd: () => void };
 
 /**
  * All that the user is about to write in one conversation: text and pictures, the message that they answer or change, and
- * the messages that they have marked. `showMessage` leads the reader to a message.
+ * the messages that they have marked.
  */
-export function useComposer(conversationId: string, draftId: string, rows: readonly Row[], showMessage: (messageId: string) => void) {
+export function useComposer(conversationId: string, draftId: string, rows: readonly Row[], { showMessage, scrollToEnd }: ListCommands) {
   const send = useSend();
   const held = useSelect(findConversation, conversationId);
   const { input, draft, entries, isEditing, setInput, handleSelect, endSelection } = useSelection(useStoredDraft(draftId));
   const [replyTo, setReplyTo] = useState<RepliedMessage>();
-  const typing = useTyping(conversationId);
   const media = useDraftMedia(conversationId);
   useKeptDraft(draftId, draft);
   useFollowedDraft(conversationId, (text) => !isEditing && setInput(text));
@@ -66,15 +55,9 @@ export function useComposer(conversationId: string, draftId: string, rows: reado
     replyTo: setReplyTo,
     media,
     hasMedia,
-    /** Whether anything but a text can be sent now. */
-    canAttach: conversationId !== '' && !edited,
-    canSend: conversationId !== '' && !(media.isAdding && !edited) && (input.trim() !== '' || hasMedia),
+    canSend: conversationId !== '' && (input.trim() !== '' || hasMedia),
     field,
-    stopTyping: typing.stop,
-    write(text: string) {
-      setInput(text);
-      typing.type(text);
-    },
+    setInput,
     post(text: string) {
       if (edited && !editedId) {
         // The reader has gone so far away from the message that it is not held any more.
@@ -92,18 +75,19 @@ export function useComposer(conversationId: string, draftId: string, rows: reado
       });
       if (actions.length === 0) return;
       for (const action of actions) send(action);
-      if (edited) endSelection();
-      else {
+      if (edited) {
+        endSelection();
+        // The list follows a new message by itself, but an edit adds no row.
+        scrollToEnd();
+      } else {
         setInput('');
         media.clear();
       }
-      typing.stop();
       setReplyTo(undefined);
     },
-    postVoice({ path, name, milliseconds }: VoiceFile) {
+    postVoice(path: string, name: string, milliseconds: number) {
       if (isHeldArchived) send(conversation.actions.setArchiveStatus(conversationId, false));
       send(conversation.actions.postRecordedAudio(conversationId, path, name, milliseconds, reply?.parentId, reply?.parentBackEndId));
-      typing.stop();
       setReplyTo(undefined);
     },
   };

@@ -1,6 +1,5 @@
 import { useSelect, useSend } from '@/common/components/connected';
 import type { UploadedMedia } from '@/features/media/data/uploadedMedia';
-import { Tracker } from '@/src/services/telemetry/Tracker';
 import * as app from '@/src/state/app';
 import { actions, selectors } from '../data/conversations';
 import { addingTo } from '../data/DraftSagas';
@@ -33,10 +32,7 @@ export function useDraftMedia(conversationId: string) {
     files,
     /** Some of what has been picked is not here yet. */
     isAdding: started && !done,
-    pickPictures() {
-      Tracker.chat.click('picture');
-      send(actions.pickForDraft(conversationId, 'draftPictures'));
-    },
+    pickPictures: () => send(actions.pickForDraft(conversationId, 'draftPictures')),
     addPictures: (taken: readonly UploadedMedia[]) => send(actions.addToDraft(conversationId, 'draftPictures', taken)),
     replacePicture: (picture: UploadedMedia, edited: string) => send(actions.replaceInDraft(conversationId, picture.uri, edited)),
     removePicture: (picture: UploadedMedia) =>

@@ -10,45 +10,48 @@ import { NavigationService } from '@/src/core/NavigationService';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { useAppConfig } from '@/src/state/useAppConfig';
 import * as conversation from '../data/conversation';
-import { attachmentOf, createViewableIdsSelector, mediaTypeOf } from '../data/conversationMedia';
+import { attachmentOf, createViewerPagesSelector, mediaTypeOf, type ViewerPage } from '../data/conversationMedia';
 import * as conversations from '../data/conversations';
 import { mediaOf } from '../data/types';
+import { isUnsent } from '../messages/messageKind';
+import type { Editing } from './useEdits';
 
-/** What the user has made of pictures and not sent, by the picture's id. */
-export type Edits = Readonly<Record<string, string>>;
-
-type Editing = {
-  edits: Edits;
-  onEdited: (id: string, picture: string) => void;
-  /** Ends with false when the user stays. What they have just sent is not lost. */
-  onClose: (sentId?: string) => Promise<boolean>;
+type Shared = Editing & {
   /** Has the viewer open again at this picture when the user comes back from its details. */
   onDetails: (id: string) => void;
 };
-type Props = Editing & { conversationId: string; openedId: string };
+type Props = Shared & { conversationId: string; openedId: string; inverted: boolean };
 
 /** Pages on each side of the opened one, and how many join them when the user comes close to the last. */
 const REACH = 12;
 const CLOSE = 3;
 
-/** The pictures and films of a conversation in the order in which they came, beginning with the opened one. */
-export default function MediaCarousel({ conversationId, openedId, ...editing }: Props) {
+/** A conversation's pictures and videos, oldest on the left unless `inverted`. An unknown `openedId` opens the newest. */
+export default function MediaCarousel({ conversationId, openedId, inverted, ...shared }: Props) {
   const send = useSend();
-  const [selectIds] = useState(createViewableIdsSelector);
-  const newestFirst = useSelect(selectIds, conversationId);
+  const [selectPages] = useState(createViewerPagesSelector);
+  const newestFirst = useSelect(selectPages, conversationId);
+  const [openedKey] = useState(() => (newestFirst.find(({ id, key }) => id === openedId || key === openedId) ?? newestFirst[0])?.key);
   // A conversation may hold thousands: the pager gets those around.
   const [reach, setReach] = useState({ older: REACH, newer: REACH });
-  const middle = Math.max(0, newestFirst.indexOf(openedId));
-  const ids = newestFirst.slice(Math.max(0, middle - reach.newer), middle + reach.older + 1).reverse();
-  const opened = ids.indexOf(openedId);
-  const oldestId = newestFirst.at(-1);
+  const middle = Math.max(
+    0,
+    newestFirst.findIndex(({ key }) => key === openedKey),
+  );
+  const around = newestFirst.slice(Math.max(0, middle - reach.newer), middle + reach.older + 1);
+  const pages = inverted ? around : around.toReversed();
+  const oldestId = newestFirst.at(-1)?.id;
 
   const pager = usePager({
-    pages: ids.map((key) => ({ key })),
-    openAt: Math.max(0, opened),
+    pages,
+    openAt: Math.max(
+      0,
+      pages.findIndex(({ key }) => key === openedKey),
+    ),
     onRest({ page }) {
-      if (page < CLOSE) setReach((last) => ({ ...last, older: last.older + REACH }));
-      if (page >= ids.length - CLOSE) setReach((last) => ({ ...last, newer: last.newer + REACH }));
+      const fromNewest = inverted ? page : pages.length - 1 - page;
+      if (fromNewest < CLOSE) setReach((last) => ({ ...last, newer: last.newer + REACH }));
+      if (fromNewest >= pages.length - CLOSE) setReach((last) => ({ ...last, older: last.older + REACH }));
     },
   });
   const isNearOldest = middle + reach.older >= newestFirst.length - 1;
@@ -58,19 +61,14 @@ export default function MediaCarousel({ conversationId, openedId, ...editing }: 
 
   return (
     <View style={styles.screen}>
-      <Pager
-        pager={pager}
-        renderPage={({ page, screen }) => (
-          <MediaPage id={ids[page]!} isHidden={screen !== 0} isOpened={ids[page] === openedId} onHold={pager.hold} {...editing} />
-        )}
-      />
+      <Pager pager={pager} renderPage={({ page, screen }) => <MediaPage page={pages[page]!} isHidden={screen !== 0} onHold={pager.hold} {...shared} />} />
     </View>
   );
 }
 
-type PageProps = Editing & { id: string; isHidden: boolean; isOpened: boolean; onHold: (isHeld: boolean) => void };
+type PageProps = Shared & { page: ViewerPage; isHidden: boolean; onHold: (isHeld: boolean) => void };
 
-function MediaPage({ id, isHidden, isOpened, onHold, edits, onEdited, onClose, onDetails }: PageProps) {
+function MediaPage({ page: { id, key }, isHidden, onHold, edits, onEdited, onClose, onDetails }: PageProps) {
   const send = useSend();
   const { navigate } = useRouter();
   const { allowDownloadVideos } = useAppConfig().config;
@@ -80,7 +78,9 @@ function MediaPage({ id, isHidden, isOpened, onHold, edits, onEdited, onClose, o
   const { conversationId, user } = message;
   const media = mediaOf(attachment);
   const type = mediaTypeOf(attachment);
-  const save = () => send(fileTransfer.actions.downloadMedia({ type, payload: { ...media, url: media.url ?? undefined } as never }));
+  const save = isUnsent(message)
+    ? undefined
+    : () => send(fileTransfer.actions.downloadMedia({ type, payload: { ...media, url: media.url ?? undefined } as never }));
   /** Whoever shares a picture that is made for it lets it turn with the phone. */
   const canTurn = !message.attachement && (message.data.attachementOptions as { enableRotation?: boolean } | undefined)?.enableRotation === true;
   const shared = {
@@ -97,7 +97,7 @@ function MediaPage({ id, isHidden, isOpened, onHold, edits, onEdited, onClose, o
         }
       : undefined,
   };
-  if (type === 'video') return <VideoFullScreen {...shared} paused={!isOpened} onDownload={allowDownloadVideos ? save : undefined} />;
+  if (type === 'video') return <VideoFullScreen {...shared} onDownload={allowDownloadVideos ? save : undefined} />;
   return (
     <ImageFullScreen
       {...shared}
@@ -105,11 +105,11 @@ function MediaPage({ id, isHidden, isOpened, onHold, edits, onEdited, onClose, o
       allowRotation={canTurn}
       zoomParams={{ disableScroll: onHold }}
       onDownload={save}
-      edited={edits[id]}
-      onEdited={(picture) => onEdited(id, picture)}
+      edited={edits[key]}
+      onEdited={(picture) => onEdited(key, picture)}
       onSend={(picture) => {
         send(conversation.actions.sendDirectMedia(conversationId, picture, attachment));
-        void onClose(id);
+        void onClose(key);
       }}
     />
   );

@@ -1,23 +1,21 @@
 import { useEffect, useState } from 'react';
-import { useLocalize } from '@/common/components/connected';
-import { isDiscarded } from '@/common/components/isDiscarded';
 import { lazily } from '@/common/components/lazily';
 import { FullScreenModal } from '@/common/components/media/FullScreenModal';
 import { useIsInFront } from '@/common/components/useIsInFront';
-import { without } from '@/src/core/objects';
-import type { Edits } from './MediaCarousel';
+import { useEdits } from './useEdits';
 
 const MediaCarousel = lazily(() => import('./MediaCarousel'), { isPart: true });
 
 /**
  * Opens the pictures and films of a conversation over the whole screen. `setImageFull` takes the id of a media, which is its
  * message's, or "12_index0" for an item of a gallery; null closes. Draw `viewer` anywhere in the screen.
+ * `inverted` puts the newest page on the left, as in a grid of tiles.
  */
-export function useImageFull(conversationId: string) {
+export function useImageFull(conversationId: string, { inverted = false } = {}) {
   const [openedId, setImageFull] = useState<string | null>(null);
   // The first press need not wait for the code.
   useEffect(() => void MediaCarousel.preload(), []);
-  const close = () => setImageFull(null);
+  const editing = useEdits(() => setImageFull(null));
 
   // Whoever looks at a picture's details comes back to the picture.
   const isInFront = useIsInFront();
@@ -30,26 +28,10 @@ export function useImageFull(conversationId: string) {
       setImageFull(leftId);
     }
   }
-  const viewer = openedId !== null && <Viewer {...{ conversationId, openedId }} onClose={close} onDetails={setLeft} />;
-  return { setImageFull, viewer };
-}
-
-type ViewerProps = { conversationId: string; openedId: string; onClose: () => void; onDetails: (id: string) => void };
-
-/** Whoever has changed a picture and not sent it is asked before it is lost. */
-function Viewer({ conversationId, openedId, onClose, onDetails }: ViewerProps) {
-  const t = useLocalize();
-  const [edits, setEdits] = useState<Edits>({});
-  async function leave(sentId = '') {
-    const unsent = without(edits, sentId);
-    setEdits(unsent);
-    const isLeaving = Object.keys(unsent).length === 0 || (await isDiscarded(t, 'photo_discard'));
-    if (isLeaving) onClose();
-    return isLeaving;
-  }
-  return (
-    <FullScreenModal onClose={() => void leave()}>
-      <MediaCarousel {...{ conversationId, openedId, edits, onDetails }} onEdited={(id, picture) => setEdits({ ...edits, [id]: picture })} onClose={leave} />
+  const viewer = openedId !== null && (
+    <FullScreenModal onClose={() => void editing.onClose()}>
+      <MediaCarousel {...{ conversationId, openedId, inverted }} {...editing} onDetails={setLeft} />
     </FullScreenModal>
   );
+  return { setImageFull, viewer };
 }

@@ -116,25 +116,32 @@ function Composer({ docId, replyTo, endReply }: ComposerProps) {
       showSend={value.trim() !== ''}
       inputProps={{ ref: field }}
       placeholder="comments_type_your_comment"
-      tile={
-        <View style={sheet.tile}>
-          <GiphyCommentSlot size={40} handleSendGiphy={(url, dimensions, type) => sendAttachement({ url, dimensions, type }, parentId)} />
-        </View>
+      attachements={
+        <>
+          {replyTo && (
+            <View style={sheet.reply}>
+              <TextReplyPreview
+                messageText={readComment(replyTo).text ?? ''}
+                owner={replyTo.user}
+                isOwner={replyTo.user?.userId === myId}
+                onCancel={endReply}
+              />
+            </View>
+          )}
+          {pictures.length > 0 && (
+            <ScrollView keyboardShouldPersistTaps="handled" style={sheet.unsentPictures}>
+              {pictures.map((about) => (
+                <UnsentPicture key={about} about={about} onSend={sendAttachement} />
+              ))}
+            </ScrollView>
+          )}
+          {isUnsent && <UnsentWords onSend={() => sendWords(value.trim())} />}
+        </>
       }
     >
-      {replyTo && (
-        <View style={sheet.reply}>
-          <TextReplyPreview messageText={readComment(replyTo).text ?? ''} owner={replyTo.user} isOwner={replyTo.user?.userId === myId} onCancel={endReply} />
-        </View>
-      )}
-      {pictures.length > 0 && (
-        <ScrollView keyboardShouldPersistTaps="handled" style={sheet.unsentPictures}>
-          {pictures.map((about) => (
-            <UnsentPicture key={about} about={about} onSend={sendAttachement} />
-          ))}
-        </ScrollView>
-      )}
-      {isUnsent && <UnsentWords onSend={() => sendWords(value.trim())} />}
+      <View style={sheet.tile}>
+        <GiphyCommentSlot size={40} handleSendGiphy={(url, dimensions, type) => sendAttachement({ url, dimensions, type }, parentId)} />
+      </View>
     </MessageBar>
   );
 }

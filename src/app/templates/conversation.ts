@@ -1,8 +1,5 @@
 import { template, type TemplateRegistry } from '@/common/components/templates';
 
-const EVENT_TYPES = ['learning', 'training', 'webinar', 'shop', 'launch', 'shopevent', 'window', 'team', 'teamtime', 'holiday'];
-const event = template(() => import('@/features/calendar/templates/EventMessageTemplate'));
-
 /** Messages about something, by "message_", its notion and its type. */
 export const conversation: TemplateRegistry[string] = {
   message_doc_lesson: template(() => import('@/features/feed/messages/LessonMessageTemplate')),
@@ -10,7 +7,6 @@ export const conversation: TemplateRegistry[string] = {
   message_doc_answer: template(() => import('@/features/ask/templates/AnswerMessageTemplate')),
   message_doc_question: template(() => import('@/features/ask/templates/QuestionMessageTemplate')),
   message_doc_card: template(() => import('@/features/feed/messages/CardMessageTemplate')),
-  ...Object.fromEntries(EVENT_TYPES.map((type) => [`message_event_${type}`, event])),
   message_battleinstance_battlequiz: template(() => import('@/features/battles/templates/BattleQuizTemplate')),
   message_doc_battle: template(() => import('@/features/battles/templates/BattleMessageTemplate')),
   message_doc_poll: template(() => import('@/features/battles/templates/PollMessageTemplate')),

@@ -1,13 +1,14 @@
 import { act, render, screen, userEvent } from '@testing-library/react-native';
 import { Profiler } from 'react';
 import { Provider } from 'react-redux';
+import * as fileTransfer from '@/features/media/data/fileTransfer';
 import * as me from '@/features/people/data/me';
 import { createRecordingStore } from '@/src/app/testing/recordingStore';
 import * as conversation from '../data/conversation';
 import * as conversations from '../data/conversations';
 import type { ChatMessage } from '../data/types';
 import { writeMessage } from '../testing/writeMessage';
-import { MessageRow, type MessageRowProps } from './MessageRow';
+import { ConversationItemConnected, type ConversationItemProps } from './ConversationItemConnected';
 
 const MINUTE = 60_000;
 const NOON = new Date(2026, 4, 4, 12).getTime();
@@ -17,7 +18,7 @@ const theo = { userId: '2', profile: { firstName: 'Theo', lastName: 'Trainer' } 
 const write = (id: number, sortDate: number, more: Partial<ChatMessage> = {}) =>
   writeMessage(id, { conversationId: '7', date: sortDate, sortDate, user: theo, ...more });
 
-async function show(messages: readonly ChatMessage[], props: Partial<MessageRowProps> = {}) {
+async function show(messages: readonly ChatMessage[], props: Partial<ConversationItemProps> = {}) {
   const { store, payloadsOf } = createRecordingStore();
   const load = (loaded: readonly ChatMessage[]) => store.dispatch(conversations.actions.addMessages('7', loaded, { from: 'newest', isSettled: true }));
   store.dispatch(me.actions.loadUserIdSuccess('1', '', false));
@@ -28,7 +29,7 @@ async function show(messages: readonly ChatMessage[], props: Partial<MessageRowP
     <Provider store={store}>
       {messages.map(({ messageId }, index) => (
         <Profiler key={messageId} id={messageId} onRender={(id) => void drawn.push(id)}>
-          <MessageRow
+          <ConversationItemConnected
             messageId={messageId}
             lastMessageId={messages[index - 1]?.messageId ?? -1}
             latestMessageId={messages.at(-1)!.messageId}
@@ -87,4 +88,18 @@ test('while one message is edited, only a press on it does anything', async () =
   await show([write(1, NOON)], { handleSelect, selectionMode: true, isSelected: false });
   await userEvent.press(screen.getByRole('checkbox'));
   expect(handleSelect).not.toHaveBeenCalled();
+});
+
+test('a picture ignores presses and has no menu while it uploads', async () => {
+  const setImageFull = jest.fn();
+  const url = 'file:///unsent/shelf.jpg';
+  const { store } = await show([write(1, NOON, { user: alice, data: { attachement: { type: 'image', payload: { url } } } })], { setImageFull });
+  await act(() => store.dispatch(fileTransfer.actions.setUploadMedia(url, 0)));
+  await userEvent.press(screen.getByLabelText('chat_image_message'));
+  expect(setImageFull).not.toHaveBeenCalled();
+  expect(screen.getByLabelText(/^you, /).props.accessibilityActions).toEqual([]);
+
+  await act(() => store.dispatch(fileTransfer.actions.uploadMediaFailed(url)));
+  await userEvent.press(screen.getByLabelText('chat_image_message'));
+  expect(setImageFull).toHaveBeenCalledWith('1');
 });

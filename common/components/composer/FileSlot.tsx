@@ -1,6 +1,6 @@
-import { useSend } from '@/common/components/connected';
-import { MiniAppButton } from '@/common/components/MiniAppButton';
-import { actions } from '../data/conversations';
+import { useSend } from '../connected';
+import { MiniAppButton } from '../MiniAppButton';
+import { actions } from '@/features/chat/data/conversations';
 import type { MiniAppProps } from './miniApps';
 
 /** Lets the user choose a document, which then waits in the composer. */

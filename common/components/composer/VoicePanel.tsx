@@ -1,9 +1,9 @@
 import { Text, View } from 'react-native';
-import { useLocalize } from '@/common/components/connected';
-import { Icon } from '@/common/components/Icon';
-import { Touchable } from '@/common/components/Touchable';
+import { useLocalize } from '../connected';
+import { Icon } from '../Icon';
+import { Touchable } from '../Touchable';
 import { minutesAndSeconds } from '@/src/core/dates';
-import { trayStyles } from './trays.styles';
+import { composerStyles } from './composer.styles';
 import { LONGEST } from './useVoice';
 
 type Props = { milliseconds: number; onDiscard: () => void; onSend: () => void };
@@ -11,7 +11,7 @@ type Props = { milliseconds: number; onDiscard: () => void; onSend: () => void }
 /** In the place of the field while a voice message is recorded. */
 export function VoicePanel({ milliseconds, onDiscard, onSend }: Props) {
   const t = useLocalize();
-  const sheet = trayStyles.style;
+  const sheet = composerStyles.style;
   return (
     <View style={sheet.voice}>
       <Touchable accessibilityLabel={t('voice_discard')} onPress={onDiscard} style={sheet.voiceDiscard}>

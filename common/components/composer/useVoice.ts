@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { useLocalize, useSend } from '@/common/components/connected';
-import { useLeftBehind } from '@/common/components/useLeftBehind';
+import { useLocalize, useSend } from '../connected';
+import { useLeftBehind } from '../useLeftBehind';
 import * as mediaPlayer from '@/features/media/data/mediaPlayer';
 import { onAppState } from '@/platform/appState';
 import { files } from '@/platform/files';
@@ -9,7 +9,7 @@ import { recordSound } from '@/platform/recorder';
 import type { Recording } from '@/platform/recorder.types';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import * as app from '@/src/state/app';
-import { stopVoice } from '../data/voicePlayer';
+import { stopPlayer } from '@/features/chat/data/voicePlayer';
 import { askToRecord } from './askToRecord';
 
 /** Milliseconds that a recording lasts at most. */
@@ -50,7 +50,7 @@ export function useVoice(onSend: (file: VoiceFile) => void) {
       take();
       return;
     }
-    stopVoice();
+    stopPlayer();
     send(mediaPlayer.actions.setPlayerId(null));
     const recording = recordSound((milliseconds) => {
       if (attempt.current !== own) return;

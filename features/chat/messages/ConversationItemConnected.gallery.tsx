@@ -7,7 +7,7 @@ import * as users from '@/features/people/data/users';
 import { AppConstants } from '@/src/core/constants';
 import type { ChatMessage, ChatUser } from '../data/types';
 import { parseRichText } from '../data/richText';
-import { MessageRow } from './MessageRow';
+import { ConversationItemConnected } from './ConversationItemConnected';
 import { useSelection } from './selection';
 
 const person = (userId: string, firstName: string, lastName: string): ChatUser => ({ userId, profile: { firstName, lastName } });
@@ -56,7 +56,7 @@ const gallery = (count: number, more: Said = {}): Said => ({
   ...more,
 });
 
-type Props = Partial<ComponentProps<typeof MessageRow>> & { messages: readonly ChatMessage[] };
+type Props = Partial<ComponentProps<typeof ConversationItemConnected>> & { messages: readonly ChatMessage[] };
 
 function Room({ messages, ...rest }: Props) {
   const send = useSend();
@@ -70,7 +70,7 @@ function Room({ messages, ...rest }: Props) {
     <View style={{ marginHorizontal: -20 }}>
       <SwipeArea toRight>
         {messages.map(({ messageId }, index) => (
-          <MessageRow
+          <ConversationItemConnected
             key={messageId}
             messageId={messageId}
             lastMessageId={messages[index - 1]?.messageId ?? -1}

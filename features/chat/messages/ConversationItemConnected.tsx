@@ -4,6 +4,7 @@ import { shallowEqual, useSelector } from 'react-redux';
 import { useLocalize } from '@/common/components/connected';
 import { DateText } from '@/common/components/DateText';
 import { ErrorBoundary } from '@/common/components/ErrorBoundary';
+import { MessageTypes } from '../data/types';
 import type { BubbleProps } from './bubbleProps';
 import { MessageBody } from './MessageBody';
 import { MessageHead, Portrait } from './MessageHead';
@@ -16,7 +17,7 @@ import type { MessageAction } from './selection';
 import { spokenMessage } from './spokenMessage';
 import { TypingIndicator } from './TypingIndicator';
 
-export type MessageRowProps = RowInputs &
+export type ConversationItemProps = RowInputs &
   Pick<BubbleProps, 'isSearching' | 'search' | 'setImageFull' | 'conversationTitle' | 'conversationReference' | 'onSuggestionPress'> & {
     /** This message is marked. */
     isSelected?: boolean;
@@ -34,7 +35,7 @@ export type MessageRowProps = RowInputs &
 const doNothing = () => {};
 
 /** One message with all that stands around it. It is drawn again only when something that it shows has changed. */
-export const MessageRow = memo(function MessageRow(props: MessageRowProps) {
+export const ConversationItemConnected = memo(function ConversationItemConnected(props: ConversationItemProps) {
   const { isSelected = false, selectionMode = false, isMultiSelection = false, handleReply = doNothing, handleSelect = doNothing } = props;
   const [select] = useState(createRowSelector);
   const row = useSelector((state: Parameters<typeof select>[0]) => select(state, props), shallowEqual);
@@ -43,7 +44,7 @@ export const MessageRow = memo(function MessageRow(props: MessageRowProps) {
 
   const { message, author, isOwner, hasHead, isAlone, readers, typing, isLatest } = row;
   const { sortDate, type } = message;
-  const isNotice = type === 'NOTIFICATION';
+  const isNotice = type === MessageTypes.NOTIFICATION;
   const label = spokenMessage(t, row);
   const sheet = messageRowStyles.style;
   return (

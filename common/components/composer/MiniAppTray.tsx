@@ -1,9 +1,9 @@
 import { useEffect, useRef } from 'react';
 import { ScrollView, useWindowDimensions, View, type ViewInstance } from 'react-native';
-import { useBackButton } from '@/common/components/useBackButton';
+import { useBackButton } from '../useBackButton';
 import { enterPart } from '@/platform/dialogFocus';
 import type { MiniAppProps, MiniAppSlot } from './miniApps';
-import { trayStyles } from './trays.styles';
+import { composerStyles } from './composer.styles';
 
 const IN_VIEW = 4;
 const MARGINS = 20;
@@ -16,7 +16,7 @@ export function MiniAppTray({ slots, ...props }: Omit<MiniAppProps, 'size'> & { 
   const row = useRef<ViewInstance>(null);
   useEffect(() => enterPart(row.current), []);
   useBackButton(true, props.onClose);
-  const sheet = trayStyles.style;
+  const sheet = composerStyles.style;
   return (
     <ScrollView horizontal showsHorizontalScrollIndicator={false} keyboardShouldPersistTaps="handled" style={sheet.miniApps}>
       <View ref={row} style={sheet.miniAppRow}>

@@ -1,0 +1,54 @@
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { useState } from 'react';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
+import { createRecordingStore } from '@/src/app/testing/recordingStore';
+import { MessageBar } from './MessageBar';
+
+const METRICS = { frame: { x: 0, y: 0, width: 390, height: 800 }, insets: { top: 0, right: 0, bottom: 0, left: 0 } };
+
+async function renderBar({ draft = '', selectionMode = false } = {}) {
+  function Composer() {
+    const [text, setText] = useState(draft);
+    const props = { selectionMode, onPhotoUpload: () => {}, onSendPress: () => setText('') };
+    return <MessageBar showOptions value={text} onChange={setText} showSend={text !== ''} {...props} />;
+  }
+  await render(
+    <Provider store={createRecordingStore().store}>
+      <SafeAreaProvider initialMetrics={METRICS}>
+        <Composer />
+      </SafeAreaProvider>
+    </Provider>,
+  );
+  return screen.getByLabelText('type_your_text');
+}
+const buttons = () => screen.getAllByRole('button').map(({ props }) => props.accessibilityLabel);
+
+test('focus collapses the options and turns the microphone into the send button', async () => {
+  const input = await renderBar();
+  expect(buttons()).toEqual(['add_more', 'add_pictures', 'voice_record']);
+  await fireEvent(input, 'focus');
+  expect(buttons()).toEqual(['chat_options', 'send']);
+  expect(screen.getByLabelText('send')).toBeDisabled();
+
+  await fireEvent.press(screen.getByLabelText('chat_options'));
+  await fireEvent.changeText(input, 'H');
+  expect(buttons()).toEqual(['add_more', 'add_pictures', 'send']);
+  await fireEvent.changeText(input, 'Hi');
+  expect(buttons()).toEqual(['chat_options', 'send']);
+  await fireEvent(input, 'blur');
+  expect(buttons()).toEqual(['add_more', 'add_pictures', 'send']);
+});
+
+test('in selection mode the options stay collapsed and there is no microphone', async () => {
+  await renderBar({ selectionMode: true });
+  await fireEvent.press(screen.getByLabelText('chat_options'));
+  expect(buttons()).toEqual(['chat_options', 'send']);
+});
+
+test('a double tap on the send button does not start a recording', async () => {
+  await renderBar({ draft: 'Hello' });
+  await fireEvent.press(screen.getByLabelText('send'));
+  expect(screen.getByLabelText('voice_record')).toBeDisabled();
+  await waitFor(() => expect(screen.getByLabelText('voice_record')).toBeEnabled());
+});

@@ -1,0 +1,31 @@
+import type { ComponentType } from 'react';
+import { GiphySlot } from '../media/GiphySlot';
+import type { ChatExtraOption } from '@/src/services/navigation/featureNavigation';
+import { FileSlot } from './FileSlot';
+
+/** What the tray below the composer hands to each of its tiles. */
+export type MiniAppProps = {
+  /** Closes the tray, when the work is done. */
+  onClose: () => void;
+  /** The members of the conversation. */
+  userIds?: readonly string[];
+  conversationId: string;
+  /** The tile's width in points. */
+  size: number;
+  /** What the conversation is about. */
+  refId?: string;
+};
+/** `preload` fetches ahead what a browser still has to load for it. */
+export type MiniAppSlot = ComponentType<MiniAppProps> & { preload?(): Promise<void> };
+
+/** The slots that the app configuration enables for this conversation. */
+function getExtraOptions(extraOptions: readonly ChatExtraOption[], chatMicroApps: readonly string[], hasReference: boolean): MiniAppSlot[] {
+  return extraOptions
+    .filter(({ slot, permission, refCondition }) => slot && chatMicroApps.includes(permission) && (!refCondition || hasReference))
+    .map(({ slot }) => slot as MiniAppSlot);
+}
+
+/** The tray's slots: file and GIF, then those of other features (battles, polls), which arrive as extra options. */
+export function getChatMiniApps(chatMicroApps: readonly string[] = [], extraOptions: readonly ChatExtraOption[] = [], hasReference = false): MiniAppSlot[] {
+  return [FileSlot, GiphySlot, ...getExtraOptions(extraOptions, chatMicroApps, hasReference)];
+}

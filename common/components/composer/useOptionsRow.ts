@@ -1,0 +1,59 @@
+import { useEffect, useState } from 'react';
+import { Keyboard } from 'react-native';
+import { Tracker } from '@/src/services/telemetry/Tracker';
+import type { ComposerOption } from './ComposerOptions';
+
+export type OptionsRowProps = {
+  /** Shows the options row: mini-app tray, camera and photo library. */
+  showOptions?: boolean;
+  /** A message is being edited: the row stays collapsed, and only text can be sent. */
+  selectionMode?: boolean;
+  onCameraUpload?: () => void;
+  onPhotoUpload?: () => void;
+};
+
+/** The options row collapses while the input has the focus. Its expand button brings it back until the user types on. */
+export function useOptionsRow({ showOptions = false, selectionMode = false, onCameraUpload, onPhotoUpload }: OptionsRowProps) {
+  const [isFocused, setFocused] = useState(false);
+  const [isExpanded, setExpanded] = useState(false);
+  const [isTrayOpen, setTrayOpen] = useState(false);
+
+  useEffect(() => {
+    if (!showOptions || !isFocused) return undefined;
+    // Android's back button hides the keyboard without a blur, which would leave the microphone out of reach.
+    const subscription = Keyboard.addListener('keyboardDidHide', () => Keyboard.dismiss());
+    return () => subscription.remove();
+  }, [showOptions, isFocused]);
+
+  function toggleTray() {
+    // The tray takes the keyboard's place.
+    if (!isTrayOpen) Keyboard.dismiss();
+    setTrayOpen(!isTrayOpen);
+  }
+  function openLibrary() {
+    Tracker.chat.click('picture');
+    onPhotoUpload?.();
+  }
+  function getOptions(): ComposerOption[] {
+    if (selectionMode || (isFocused && !isExpanded)) {
+      return [{ icon: 'right-open', label: 'chat_options', onPress: selectionMode ? undefined : () => setExpanded(true) }];
+    }
+    const options: ComposerOption[] = [{ icon: isTrayOpen ? 'close-circled' : 'plus-circled-filled', label: 'add_more', onPress: toggleTray }];
+    if (onCameraUpload) options.push({ icon: 'camera', label: 'camera_take', onPress: onCameraUpload });
+    if (onPhotoUpload) options.push({ icon: 'image', label: 'add_pictures', onPress: openLibrary });
+    return options;
+  }
+  return {
+    options: getOptions(),
+    isFocused,
+    isTrayOpen: showOptions && isTrayOpen && !selectionMode,
+    closeTray: () => setTrayOpen(false),
+    collapse: () => setExpanded(false),
+    handleFocus() {
+      setFocused(true);
+      setExpanded(false);
+      setTrayOpen(false);
+    },
+    handleBlur: () => setFocused(false),
+  };
+}
