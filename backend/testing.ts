@@ -13,12 +13,14 @@ type Options = {
   tokenLifetime?: number;
   /** The folder of a built app to serve too. */
   appFolder?: string;
+  /** Off by default: their modal would cover the home screen of every test. */
+  hasReleaseNotes?: boolean;
 };
 type RuleOptions = Pick<Rule, 'times' | 'every'>;
 
 const root = process.cwd();
 
-export async function startBackend({ port = 0, tokenLifetime, appFolder }: Options = {}) {
+export async function startBackend({ port = 0, tokenLifetime, appFolder, hasReleaseNotes = false }: Options = {}) {
   const program = spawn(path.join(root, 'node_modules', '.bin', 'node'), [path.join(root, 'backend', 'main.ts')], {
     env: {
       ...process.env,
@@ -26,6 +28,7 @@ export async function startBackend({ port = 0, tokenLifetime, appFolder }: Optio
       NODE_COMPILE_CACHE: path.join(os.tmpdir(), 'lumacrest-compiled'),
       BACKEND_PORT: String(port),
       TEST_CONTROLS: '1',
+      RELEASE_NOTES: hasReleaseNotes ? '1' : '0',
       ...(tokenLifetime && { TOKEN_LIFETIME: String(tokenLifetime) }),
       ...(appFolder && { APP_FOLDER: appFolder }),
     },
@@ -63,9 +66,13 @@ export async function startBackend({ port = 0, tokenLifetime, appFolder }: Optio
     refuse: () => control('refuse'),
     /** Sends every empty list as null, and a null entry in every other list, until `clear`. */
     sendNulls: () => control('sendNulls'),
+    /** Sends live messages without their `messageId`, until `clear`. */
+    omitMessageIds: () => control('omitMessageIds'),
     cutSockets: () => control('cutSockets'),
     /** Colleagues comment on as many documents that somebody may see. */
     comment: (userId: string, count = 1) => control('notify', { userId, count }),
+    /** Sends the user one notification of the given type, with a text. */
+    notify: (userId: string, type: string) => control('notify', { userId, type }),
     /** Ends all identity tokens that are out; refreshing still works. */
     expireTokens: () => control('expireTokens'),
     /** Takes back all failures and delays, lets calls go on that wait, and forgets what has arrived. */

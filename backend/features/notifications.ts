@@ -39,15 +39,15 @@ export const notifications: CreateFeature = ({ notifications: all, events, setti
     return true;
   };
 
-  /** For tests: colleagues comment on documents that somebody may see. */
+  /** For tests: notifications with a text about documents that the user may see; comments, unless `type` is given. */
   const comment: Route = async (request) => {
-    const { userId, count = 1 } = (await request.json()) as { userId: string; count?: number };
+    const { userId, count = 1, type = 'newComment' } = (await request.json()) as { userId: string; count?: number; type?: NotificationType };
     const person = people.find(userId)!;
     const visible = library.all().filter((document) => library.maySee(person, document));
     const colleagues = [...people.all()].slice(100, 130);
     for (let index = 0; index < count; index += 1) {
       const about = { document: visible[index % visible.length]! };
-      all.tell(person, { type: 'newComment', author: colleagues[index % colleagues.length], about, text: `Comment ${index + 1}` });
+      all.tell(person, { type, author: colleagues[index % colleagues.length], about, text: `Comment ${index + 1}` });
     }
     return new Response(null, { status: 204 });
   };

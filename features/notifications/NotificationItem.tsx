@@ -1,24 +1,22 @@
-import { View } from 'react-native';
+import { Text, View } from 'react-native';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import { DateText } from '@/common/components/DateText';
 import { DeletableRow } from '@/common/components/DeletableRow';
 import { ImageOpti } from '@/common/components/ImageOpti';
 import type { SetSwipeable } from '@/common/components/useOneOpenRow';
 import { AppConstants } from '@/src/core/constants';
+import { getFullName } from '@/src/core/getFullName';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { actions, type NotificationRecord, selectors } from './data/notifications';
-import { pathToDocument, pathToObject, pathToWords } from './data/pathTo';
-import { quote } from './data/quote';
+import { pathTo } from './data/pathTo';
 import { notificationItemStyles } from './NotificationItem.styles';
-import { WhoDidWhat } from './WhoDidWhat';
 import { ShortText } from '@/common/components/ShortText';
 
-/** Where a notification leads: to the one thing that it is about. */
-function pathOf({ coreObjects, documents, contents }: NotificationRecord): string | undefined {
+/** The path of the one object or document that a notification is about. */
+function pathOf({ coreObjects, documents }: NotificationRecord): string | undefined {
   const [object, document] = [coreObjects[0], documents[0]];
-  if (object && coreObjects.length === 1) return pathToObject(object.notion, object.ocId);
-  if (!document || documents.length > 1) return undefined;
-  return (contents.length > 0 ? pathToWords : pathToDocument)(document.type, document.docId);
+  if (object && coreObjects.length === 1) return pathTo(object.notion, object.ocId);
+  return document && documents.length === 1 ? pathTo(document.type, document.docId) : undefined;
 }
 
 /** Who did what. A press opens it and marks it read; dragged to the left, it can be deleted. */
@@ -28,13 +26,13 @@ export function NotificationItem({ id, setSwipeable }: { id: number; setSwipeabl
   const { execute } = useRouter();
   const notification = useSelect(selectors.notification, id);
   if (!notification) return null;
-  const { isRead, author, creationDate, contents } = notification;
+  const { isRead, author, creationDate, coreObjects, documents, contents } = notification;
   const quotation = contents[0]?.value ?? '';
 
   function open() {
     const path = pathOf(notification!);
     if (path) execute(path);
-    if (!isRead) send(actions.updateNotificationRead(id));
+    send(actions.updateNotificationRead(id));
   }
   const sheet = notificationItemStyles.style;
   return (
@@ -47,10 +45,14 @@ export function NotificationItem({ id, setSwipeable }: { id: number; setSwipeabl
     >
       <ImageOpti source={{ uri: author?.pic || AppConstants.DEFAULT_PROFILE }} format="smallThumb" disableProgressive style={sheet.picture} />
       <View style={sheet.texts}>
-        <WhoDidWhat notification={notification} />
+        <ShortText lines={3} style={sheet.text}>
+          <Text style={sheet.strong}>{getFullName({ profile: author })}</Text>
+          {` ${t('notification_action')} `}
+          <Text style={sheet.strong}>{(coreObjects[0] ?? documents[0])?.title}</Text>
+        </ShortText>
         {quotation !== '' && (
           <ShortText lines={3} style={sheet.quotation}>
-            {quote(t, quotation)}
+            {`“${quotation}”`}
           </ShortText>
         )}
         <DateText value={creationDate} reactive style={sheet.date} />

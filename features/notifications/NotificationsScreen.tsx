@@ -25,7 +25,7 @@ function NotificationsScreen(props: Connected<typeof mapSelectors, typeof mapAct
   const { setSwipeable, closeRow } = useOneOpenRow();
   useEffect(() => requestNotifications(0), [requestNotifications]);
   return (
-    <Page right={count > 0 && <ReadAll label={t('mark_all_as_read')} onPress={() => requestReadAllNotifications(unreadIds, count)} />}>
+    <Page right={count > 0 && <ReadAll label={t('mark_all_as_read')} onPress={() => requestReadAllNotifications(unreadIds)} />}>
       <SwipeArea>
         <PagedList
           ids={ids}

@@ -24,7 +24,7 @@ type InConversation = { conversationId: string };
 const EVENTS = ['messages', 'updateMessage', 'deleteMessage', 'conversationUserUpdate', 'action', 'notifyRead', 'userTyping'];
 
 /** The messenger. */
-export const chat: CreateFeature = ({ chats, people, library, notifications, events, url }) => {
+export const chat: CreateFeature = ({ chats, people, library, notifications, events, controls, url }) => {
   const peopleOf = (userIds: readonly string[]) => userIds.flatMap((userId) => people.find(userId) ?? []);
 
   /** Single files are posted with the last part of their address only. */
@@ -72,7 +72,13 @@ export const chat: CreateFeature = ({ chats, people, library, notifications, eve
     const documents = references.flatMap(({ notion, refId }) => (notion === 'Doc' ? (library.find(refId) ?? []) : []));
     for (const { person } of rightsOf(user).hasBackOffice ? conversation.members.values() : [])
       for (const document of documents)
-        if (library.maySee(person, document)) notifications.tell(person, { type: 'adminDocumentMessage', author: user, about: { document } });
+        if (library.maySee(person, document))
+          notifications.tell(person, {
+            type: 'adminDocumentMessage',
+            author: user,
+            about: { document },
+            text: { en: 'Have a look at this.', fr: 'À découvrir.' },
+          });
   }
 
   /** Points to something that the user may see, or to several things at once. */
@@ -105,7 +111,7 @@ export const chat: CreateFeature = ({ chats, people, library, notifications, eve
 
   return {
     resolvers: {
-      ...conversationResolvers(chats, library),
+      ...conversationResolvers({ chats, library, controls }),
       ...commentResolvers(chats.comments),
 
       MeMutation: { notify: (me: Person) => me },

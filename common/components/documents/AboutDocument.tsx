@@ -1,4 +1,4 @@
-import { leadsToFront, pathToDocument } from '@/features/notifications/data/pathTo';
+import { leadsToFront, pathTo } from '@/features/notifications/data/pathTo';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { useLocalize } from '../connected';
 import { Icon } from '../Icon';
@@ -12,7 +12,7 @@ export function AboutDocument({ docId }: { docId: string }) {
   const t = useLocalize();
   const { execute } = useRouter();
   const document = useReferredDocument(docId);
-  const page = document && pathToDocument(document.type, docId);
+  const page = document && (pathTo(document.type, docId) ?? pathTo('comments', docId));
   // Comments that are all there is of it lead nowhere else.
   const path = page && !leadsToFront(page) ? page : undefined;
   const sheet = aboutDocumentStyles.style;

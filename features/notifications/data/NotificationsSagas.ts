@@ -10,13 +10,14 @@ import { contained, every, eventsOf, latest, latestBy, type Steps, watch } from 
 import { AuthService } from '@/src/services/AuthService';
 import type { ResultOf } from '@/src/services/graphql';
 import { liveEvents } from '@/src/services/liveEvents';
+import { receivedLength } from '@/src/services/normalizeResponse';
 import * as app from '@/src/state/app';
 import { save, wishesSince } from '@/src/state/changes';
 import * as stats from '@/src/state/stats';
 import { actions, LOAD_NOTIFICATIONS, type NotificationRecord, selectors } from './notifications';
 import { GET_COUNT, GET_NOTIFICATIONS, SUBSCRIBES } from './notifications.graphql';
 import { deleteNotification, readAllNotifications, readNotification } from './notificationsChanges';
-import { leadsToFront, pathToDocument, pathToObject, pathToWords } from './pathTo';
+import { leadsToFront, pathTo } from './pathTo';
 import { isSeenTo, type Screen } from './seenTo';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
@@ -69,7 +70,7 @@ export class NotificationsSagas {
     const { receivedNotifications } = result.data.me;
     const notifications = yield* withOwnWishes(receivedNotifications, since);
     yield* put(skip === 0 ? actions.notificationsRenewed(notifications, held) : actions.addNotifications(notifications));
-    yield* put(actions.setFullLoaded(receivedNotifications.length < limit));
+    yield* put(actions.setFullLoaded(receivedLength(receivedNotifications) < limit));
     return result;
   });
 
@@ -123,10 +124,10 @@ export class NotificationsSagas {
     yield* save(readNotification, { id });
   }
 
-  static *readAllNotifications({ payload: { ids, count, at } }: Request<'requestReadAllNotifications'>): Steps {
+  static *readAllNotifications({ payload: { ids, at } }: Request<'requestReadAllNotifications'>): Steps {
     const [newest = 0] = yield* select(selectors.notificationIds);
     const until = (yield* select(selectors.notification, newest))?.creationDate ?? '';
-    yield* save(readAllNotifications, { ids: [...ids], count, at, until });
+    yield* save(readAllNotifications, { ids: [...ids], at, until });
   }
 
   static *deleteNotification({ payload: { id } }: Request<'requestDeleteNotification'>): Steps {
@@ -159,11 +160,10 @@ export class NotificationsSagas {
     if (shown) yield* spawn(contained<Announced>, NotificationsSagas.popUp, shown);
   }
 
-  static *popUp({ noId, redirect, ...about }: Announced): Steps {
+  static *popUp({ noId, redirect, ...templateProps }: Announced): Steps {
     yield* delay(POP_UP_DELAY);
-    if (yield* NotificationsSagas.isKnown(noId, redirect, about.ocId)) return;
+    if (yield* NotificationsSagas.isKnown(noId, redirect, templateProps.ocId)) return;
     const action = actions.updateNotificationRead(noId);
-    const templateProps = { ...about, noId };
     yield* put(app.actions.setNotificationPopUp({ template: 'NotificationComponent', templateProps, timer: AppConstants.NOTIF_TIMER, redirect, action }));
   }
 
@@ -195,8 +195,8 @@ function readAnnouncement({ OCNotification, DOCNotification }: Announcement): An
   if (!event) return undefined;
   const [object, document] = [OCNotification?.coreObjects[0], DOCNotification?.documents[0]];
   const subject = object ?? document;
-  const find = event.contents.length > 0 ? pathToWords : pathToDocument;
-  const redirect = object ? pathToObject(OCNotification!.notion, object.ocId) : document && find(DOCNotification!.type, document.docId);
+  const documentPage = event.notificationType === 'newComment' ? 'comments' : DOCNotification?.type;
+  const redirect = object ? pathTo(OCNotification!.notion, object.ocId) : document && pathTo(documentPage!, document.docId);
   return {
     noId: event.noId,
     optIn: event.optIn && subject !== undefined,

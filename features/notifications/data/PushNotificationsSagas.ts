@@ -24,9 +24,20 @@ export class PushNotificationsSagas {
     yield* call(() => push.start(APP_ID));
   }
 
+  static *promptPermissionsOnIOS(): Steps {
+    const isGranted = yield* call(push.askPermission);
+    yield* put(isGranted ? actions.promptPermissionsOnIOSGranted() : actions.promptPermissionsOnIOSNotGranted());
+  }
+
+  private static *isPromptGranted(): Steps<boolean> {
+    const { promptPermissionsOnIOS, promptPermissionsOnIOSGranted, promptPermissionsOnIOSNotGranted } = actions;
+    const [outcome] = yield* ask(promptPermissionsOnIOS(), [[promptPermissionsOnIOSGranted, promptPermissionsOnIOSNotGranted]]);
+    return promptPermissionsOnIOSGranted.match(outcome);
+  }
+
   static *checkPermissions({ payload }: Request<'checkPushNotificationsPermission'>): Steps {
     yield* delay(BURST);
-    const isAllowed = (yield* call(push.isSubscribed)) || (yield* call(push.askPermission));
+    const isAllowed = (yield* call(push.isSubscribed)) || (yield* PushNotificationsSagas.isPromptGranted());
     yield* put(isAllowed ? actions.checkPushNotificationsPermissionSuccess() : actions.checkPushNotificationsPermissionFailed(payload));
   }
 
@@ -40,7 +51,7 @@ export class PushNotificationsSagas {
         { answer: 'activate', label: text('button_activate') },
       ]),
     );
-    if (answer === 'activate') yield* call(permissions.openSettings);
+    if (answer === 'activate') yield* call(permissions.openNotificationSettings);
   }
 
   /** Whether pushes reach this device. */
@@ -99,6 +110,7 @@ export class PushNotificationsSagas {
   static *loop(): Steps {
     yield* watch(
       latest(actions.initializeNotificationsPush, PushNotificationsSagas.initialize),
+      latest(actions.promptPermissionsOnIOS, PushNotificationsSagas.promptPermissionsOnIOS),
       latest(actions.checkPushNotificationsPermission, PushNotificationsSagas.checkPermissions),
       latest(actions.checkPushNotificationsPermissionFailed, PushNotificationsSagas.checkPermissionsFailed),
       latest(actions.tagAfterAuthentification, PushNotificationsSagas.tagAfterAuthentification),

@@ -82,14 +82,6 @@ export const READ_NOTIFICATION = graphql(`
   }
 `);
 
-export const READ_NOTIFICATIONS = graphql(`
-  mutation readNotifications($notifIds: [Int!]!) {
-    me {
-      markNotificationsAsRead(notifIds: $notifIds)
-    }
-  }
-`);
-
 export const READ_ALL_NOTIFICATIONS = graphql(`
   mutation readAllNotification {
     me {

@@ -42,6 +42,16 @@ test('what colleagues do arrives live, is counted once, and pops up with the las
   expect(phone.read(selectors.count)).toBe(before + 2);
 });
 
+test('a notice with a text that is not a comment leads to its document', async () => {
+  const phone = await start();
+  phone.router.addRoute('page', ':kind/:id', () => ({ type: 'open page', payload: null }));
+  await phone.until((state) => isLoaded(state) && state.notifications.count > 0);
+  await backend.notify(ALICE.id, 'newDocumentAdmin');
+  await phone.until(() => phone.read(app.selectors.popUpConfig) && phone.read(selectors.notification, ids(phone)[0]!)?.contents[0]?.value === 'Comment 1');
+  const { type, docId } = phone.read(selectors.notification, ids(phone)[0]!)!.documents[0]!;
+  expect(phone.read(app.selectors.popUpConfig)!.redirect).toBe(`//${type}/${docId}`);
+});
+
 test('reading and deleting without a network holds, also after a restart, and reaches the other phone when that is taken up again', async () => {
   const first = await start();
   const other = await start();
@@ -101,13 +111,14 @@ test('who reads the comments needs no more word about them, and its pop-up goes;
   expect([isRead(), phone.read(app.selectors.popUpConfig)]).toEqual([true, undefined]);
 });
 
-test('"all read" without a network means all that were there: what has come since stays unread, here and on the other phone', async () => {
+test('"all read" that waited over a minute for the network means all that were there: what has come since stays unread, here and on the other phone', async () => {
   const phone = await start();
   await phone.until((state) => isLoaded(state) && state.notifications.count > 0);
   const before = phone.read(selectors.unreadIds);
   await backend.refuse();
   phone.device.connect(false);
-  phone.send(actions.requestReadAllNotifications(before, phone.read(selectors.count)));
+  const readAll = actions.requestReadAllNotifications(before);
+  phone.send({ ...readAll, payload: { ...readAll.payload, at: Date.now() - 61_000 } });
   expect(phone.read(selectors.unreadIds)).toEqual([]);
   await backend.comment(ALICE.id);
 
@@ -116,6 +127,11 @@ test('"all read" without a network means all that were there: what has come sinc
   const other = await start();
   for (const each of [phone, other]) await each.until(() => each.read(selectors.unreadIds).length === 1 && each.read(selectors.count) === 1);
   expect(before).not.toContain(phone.read(selectors.unreadIds)[0]);
+
+  phone.send(actions.requestReadAllNotifications(phone.read(selectors.unreadIds)));
+  await phone.until(({ outbox }) => Object.keys(outbox.waiting).length === 0);
+  const reads = (await backend.received()).map(({ name }) => name).filter((name) => name.startsWith('read'));
+  expect([...new Set(reads)]).toEqual(['readNotification', 'readAllNotification']);
 });
 
 describe('pushes', () => {
@@ -155,7 +171,7 @@ describe('pushes', () => {
     ] as const) {
       const first = await start({ device });
       await backend.failNext('/oauth/token', refused);
-      device.openingPush = { ...PUSH, userId: ALICE.id };
+      device.openingPush = { ...PUSH, recipientId: ALICE.id };
       const phone = addPage(await first.restart({ isAwaited: false }));
       await phone.until(isAtSignIn);
       const before = rooms(phone).length;
@@ -185,9 +201,9 @@ describe('pushes', () => {
 
     const next = addPage(await start({ device, as: TRAINER, isAwaited: false }));
     await next.until(() => device.pushUser === '2');
-    device.openPush({ ...PUSH, userId: ALICE.id });
+    device.openPush({ ...PUSH, recipientId: ALICE.id });
     device.openPush({ ...PUSH, notificationType: 'toString' });
-    device.openPush({ ...PUSH, userId: '2' });
+    device.openPush({ ...PUSH, recipientId: '2', userId: ALICE.id });
     await next.until(() => rooms(next).length > 0);
     expect(rooms(next)).toHaveLength(1);
   });

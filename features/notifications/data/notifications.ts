@@ -34,8 +34,8 @@ export const actions = {
   notificationsRenewed: action('notifications renewed', (notifications: readonly NotificationRecord[], held: readonly number[]) => ({ notifications, held })),
   setFullLoaded: action('set notifications full loaded', (value: boolean) => ({ value })),
   updateNotificationRead: action('update notification read status', (id: number) => ({ id })),
-  /** `ids`: the unread ones that are loaded, of `count` that there are. */
-  requestReadAllNotifications: action('read all notifications', (ids: readonly number[], count: number) => ({ ids, count, at: Date.now() })),
+  /** `ids`: the unread ones that are loaded. */
+  requestReadAllNotifications: action('read all notifications', (ids: readonly number[]) => ({ ids, at: Date.now() })),
   requestDeleteNotification: action('delete notification', (id: number) => ({ id })),
   getCountNotifications: action('get count notifications'),
   setCount: action('set count', (value: number) => ({ value })),

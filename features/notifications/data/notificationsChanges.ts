@@ -1,3 +1,4 @@
+import { success } from '@/src/core/callResult';
 import { put } from '@/src/core/tasks/effects';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import { wish } from '@/src/state/changes';
@@ -8,7 +9,6 @@ import {
   DELETE_NOTIFICATION,
   READ_ALL_NOTIFICATIONS,
   READ_NOTIFICATION,
-  READ_NOTIFICATIONS,
   UNACTIVE_ALL_NOTIFICATION_PREFERRENCE,
   UNACTIVE_NOTIFICATION_PREFERRENCE,
 } from './notifications.graphql';
@@ -32,18 +32,19 @@ export const readNotification = wish('notification read', {
 /** Milliseconds after which "all" would mean some that have come since. */
 const STALE = 60_000;
 
-/** The back end counts no further. */
-const MOST_COUNTED = 100;
-
-/** `ids`: those that the user saw unread, of `count` that there were, and when. `until`: the date of the newest that they could see. */
-type ReadAll = { ids: number[]; count: number; at: number; until: string };
-
-/** By their ids, none is marked that has come since. Without a network that may be many. */
-const isExact = ({ ids, count, at }: ReadAll) => (ids.length >= count && count < MOST_COUNTED) || Date.now() - at > STALE;
+/** `ids`: the unread ones that were loaded at the time `at`. `until`: the creation date of the newest loaded one. */
+type ReadAll = { ids: number[]; at: number; until: string };
 
 export const readAllNotifications = wish<ReadAll, unknown>('all notifications read', {
   about: () => 'all',
-  send: (all, call) => (isExact(all) ? call(READ_NOTIFICATIONS, { notifIds: all.ids }) : call(READ_ALL_NOTIFICATIONS, {})),
+  *send({ ids, at }, call) {
+    if (Date.now() - at <= STALE) return yield* call(READ_ALL_NOTIFICATIONS, {});
+    for (const id of ids) {
+      const result = yield* call(READ_NOTIFICATION, { id });
+      if (!result.ok) return result;
+    }
+    return success(undefined);
+  },
   accepted: recount,
   refused: reload,
 });

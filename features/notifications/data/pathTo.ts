@@ -2,17 +2,11 @@ import { NavigationService } from '@/src/core/NavigationService';
 import { compareObjects } from '@/src/core/objects';
 import { router } from '@/src/services/navigation/router';
 
-const find = (id: string | number, ...kinds: readonly string[]) =>
-  kinds.map((kind) => `//${encodeURIComponent(kind)}/${encodeURIComponent(id)}`).find((path) => router.execute(path));
-
-/** Where something opens that the back end names by its kind and id; nothing when no page of this app shows it. */
-export const pathToObject = (notion: string, ocId: string) => find(ocId, notion);
-
-/** A document without a page of its own, such as an answer, opens on its comments. */
-export const pathToDocument = (type: string, docId: string) => find(docId, type, 'comments');
-
-/** What somebody wrote about a document stands among its comments; only an answer stands on the page of its question. */
-export const pathToWords = (type: string, docId: string) => (type === 'question' ? pathToDocument(type, docId) : find(docId, 'comments', type));
+/** The path of a document (by type) or an object (by notion); undefined when no route matches it. */
+export function pathTo(kind: string, id: string): string | undefined {
+  const path = `//${encodeURIComponent(kind)}/${encodeURIComponent(id)}`;
+  return router.execute(path) ? path : undefined;
+}
 
 /** Whether the page that a path opens is the one in front. */
 export function leadsToFront(path: string): boolean {

@@ -14,6 +14,10 @@ export const actions = {
   initializeNotificationsPush: action('Push notifications initialize', (APP_ID: string) => ({ APP_ID })),
   /** The user has arrived: from here on their pushes come to this device. */
   completeRegistration: action('Push notifications complete registration'),
+  /** Shows the system's permission prompt, which newer Android versions have too. One of the next two actions follows. */
+  promptPermissionsOnIOS: action('Push notifications promptPermissionsOnIOS'),
+  promptPermissionsOnIOSGranted: action('Push notifications promptPermissionsOnIOSGranted'),
+  promptPermissionsOnIOSNotGranted: action('Push notifications promptPermissionsOnIOSNotGranted'),
   /**
    * Whether pushes reach this device; the user is asked when they have not been yet. With `goToSettingsIfOptout` a refusal shows
    * them the way to the system's settings.
