@@ -16,7 +16,20 @@ test.each([
   ['+33 6 12 34 56 78', '612345678'],
   ['6123456789', '612345678'],
 ])('a French number typed as "%s" is kept as "%s"', (typed, kept) => {
-  expect(fitNumber(typed, 'FR', exampleNumber('FR').length)).toBe(kept);
+  expect(fitNumber(typed, '', 'FR', exampleNumber('FR').length)).toBe(kept);
+});
+
+test.each(['6912345678', '6123456789'])('a digit typed into a full number is refused: %s', (typed) => {
+  expect(fitNumber(typed, '612345678', 'FR', 9)).toBe('612345678');
+});
+
+test.each([
+  ['mobile', 'significant', '664123456'],
+  ['fixed-line', 'significant', '1234567890'],
+  ['fixed-line', 'e164', '+431234567890'],
+  ['pager', 'significant', '664123456'],
+])('the Austrian example of type %s in format %s is %s', (type, format, example) => {
+  expect(exampleNumber('AT', type, format)).toBe(example);
 });
 
 test('an unknown region has no number rules and shows its code', () => {

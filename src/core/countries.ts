@@ -1,28 +1,44 @@
 /** Countries and regions as the phone-number metadata knows them: calling codes, example numbers, names. */
-import examples from 'libphonenumber-js/examples.mobile.json';
-import { type CountryCode, getCountries, getCountryCallingCode, getExampleNumber, isSupportedCountry, parsePhoneNumberFromString } from 'libphonenumber-js/min';
+import mobileExamples from 'libphonenumber-js/examples.mobile.json';
+import {
+  type CountryCode,
+  type Examples,
+  type NumberFormat,
+  getCountries,
+  getCountryCallingCode,
+  getExampleNumber,
+  isSupportedCountry,
+  parsePhoneNumberFromString,
+} from 'libphonenumber-js/min';
 import countryNames from './countryNames.json';
+import otherExamples from './phoneExamples.json';
 
 export const regions: () => readonly string[] = getCountries;
 
 /** The calling code without "+", or "" for a region without phones. */
 export const callingCode = (region: string): string => (isSupportedCountry(region) ? getCountryCallingCode(region) : '');
 
-/** A mobile number that could exist in the region; other kinds of number have as many digits. */
-export function exampleNumber(region: string, format: string = 'significant'): string {
-  const example = isSupportedCountry(region) ? getExampleNumber(region, examples) : undefined;
+/** Example numbers by number type, such as "fixed-line", and region. */
+const examples: Readonly<Record<string, Partial<Examples>>> = { ...otherExamples, mobile: mobileExamples };
+const FORMATS: Readonly<Record<string, NumberFormat>> = { e164: 'E.164', international: 'INTERNATIONAL', national: 'NATIONAL', rfc3966: 'RFC3966' };
+
+/** An example number of the region; a mobile one when the region has no number of that type. */
+export function exampleNumber(region: string, type = 'mobile', format = 'significant'): string {
+  if (!isSupportedCountry(region)) return '';
+  const example = getExampleNumber(region, { ...mobileExamples, ...examples[type] });
   if (!example) return '';
-  return format === 'significant' ? example.nationalNumber : example.format(format.toUpperCase() as 'NATIONAL');
+  return FORMATS[format] ? example.format(FORMATS[format]) : example.nationalNumber;
 }
 
 /**
- * Makes a number fit the region's length. People type or paste a leading 0, blanks or the calling code: these go
- * first, so that no digit of their number is lost.
+ * Limits the input to `maxLength`. A leading 0, blanks and the calling code are stripped first. If it is still too long,
+ * a key typed into a full number is refused and pasted text is cut.
  */
-export function fitNumber(text: string, region: string, maxLength: number): string {
+export function fitNumber(text: string, previous: string, region: string, maxLength: number): string {
   if (text.length <= maxLength) return text;
   const digits = parsePhoneNumberFromString(text, region as CountryCode)?.nationalNumber ?? text;
-  return digits.slice(0, maxLength);
+  const isRefused = digits.length > maxLength && text.length === previous.length + 1;
+  return isRefused ? previous : digits.slice(0, maxLength);
 }
 
 type Names = Readonly<Record<string, string>>;

@@ -15,6 +15,8 @@ type Props = Omit<ComponentProps<typeof InputField>, 'leading' | 'maxLength' | '
   regionField: string;
   /** For a profile without a region. */
   defaultRegion: string;
+  /** The type of the example number, which also sets the longest input: "mobile", "fixed-line" and so on. */
+  numberType?: string;
   /** How the example in the empty field is written. */
   numberFormat?: string;
   /** Title of the list of countries. */
@@ -22,12 +24,12 @@ type Props = Omit<ComponentProps<typeof InputField>, 'leading' | 'maxLength' | '
 };
 
 /** A phone number behind the calling code of its region. The calling code is no part of the number. */
-export function PhoneField({ regionField, defaultRegion, numberFormat, headerLabel, value = '', onChange, enabled = true, ...input }: Props) {
+export function PhoneField({ regionField, defaultRegion, numberType, numberFormat, headerLabel, value = '', onChange, enabled = true, ...input }: Props) {
   const send = useSend();
   const saved = useSelect(meProfile.selectors.profile)[regionField];
   const [region, setRegion] = useState(typeof saved === 'string' && saved ? saved : defaultRegion);
   const [isPicking, setPicking] = useState(false);
-  const example = exampleNumber(region, numberFormat);
+  const example = exampleNumber(region, numberType, numberFormat);
 
   const saveRegion = (chosen: string) => send(meProfile.actions.requestUpdateProfile({ [regionField]: chosen }));
   useEffect(() => {
@@ -53,7 +55,7 @@ export function PhoneField({ regionField, defaultRegion, numberFormat, headerLab
         value={value}
         enabled={enabled}
         placeHolder={example}
-        onChange={(text) => onChange?.(fitNumber(text, region, example.length))}
+        onChange={(text) => onChange?.(fitNumber(text, value, region, example.length))}
         leading={<RegionButton region={region} enabled={enabled} onPress={() => setPicking(true)} />}
       />
       {isPicking ? <CountryPicker title={headerLabel} onPick={pick} onClose={() => setPicking(false)} /> : null}

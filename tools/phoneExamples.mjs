@@ -1,0 +1,25 @@
+/**
+ * Writes the example numbers that libphonenumber-js lacks: it ships mobile ones only. Their source is not a dependency of the app:
+ * `npm install --no-save awesome-phonenumber && node tools/phoneExamples.mjs`, then commit what changed.
+ */
+import fs from 'node:fs';
+import { createRequire } from 'node:module';
+import path from 'node:path';
+import { getCountries } from 'libphonenumber-js/min';
+
+const { getExample } = createRequire(import.meta.url)('awesome-phonenumber');
+
+const TYPES = ['fixed-line', 'fixed-line-or-mobile', 'pager', 'personal-number', 'premium-rate', 'shared-cost', 'toll-free', 'uan', 'voip'];
+
+/** Undefined when the region has no number of the type: the library throws then. */
+function exampleOf(region, type) {
+  try {
+    return getExample(region, type).number.significant;
+  } catch {
+    return undefined;
+  }
+}
+
+const examplesOf = (type) => Object.fromEntries(getCountries().map((region) => [region, exampleOf(region, type)]));
+const table = Object.fromEntries(TYPES.map((type) => [type, examplesOf(type)]));
+fs.writeFileSync(path.join(import.meta.dirname, '../src/core/phoneExamples.json'), `${JSON.stringify(table, null, 2)}\n`);
