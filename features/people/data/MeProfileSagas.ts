@@ -42,16 +42,15 @@ export class MeProfileSagas {
     const result = fields ? yield* AuthService.getService().query<ProfileAnswer, Variables>(createGetMeProfile(fields)) : fail('no profile fields found');
     // What has been saved meanwhile this answer does not know.
     if (result.ok && (yield* select(selectors.profile)) !== before) return yield* MeProfileSagas.loadProfile();
-    const loaded = result.ok ? result.data.me : undefined;
-    if (!loaded?.profile) {
+    if (!result.ok) {
       yield* put(actions.loadProfileFail());
-      return result.ok ? fail('an answer without a profile') : result;
+      return result;
     }
-    const { profile, notifications } = loaded;
+    const profile = result.data.me?.profile ?? {};
     // A newcomer has not chosen a language yet: theirs is the one that the app speaks already.
     if (profile.lang) yield* put(translation.actions.setLanguage(profile.lang));
     yield* put(actions.loadProfileSuccess(profile));
-    yield* MeProfileSagas.keepPreferences(notifications ?? [], since);
+    yield* MeProfileSagas.keepPreferences(result.data.me?.notifications ?? [], since);
     return result;
   }
 

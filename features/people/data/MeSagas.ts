@@ -41,7 +41,7 @@ export class Me {
       return;
     }
     const { status, error } = parseJson<{ status?: unknown; error?: string }>(result.data.me.changePassword, {});
-    yield* put(status ? actions.ChangePasswordSuccess() : actions.ChangePasswordFail(error ?? 'Error'));
+    yield* put(status ? actions.ChangePasswordSuccess() : actions.ChangePasswordFail(error || 'password_not_changed'));
   }
 
   static *updateLogged(): Steps {

@@ -41,7 +41,7 @@ export class MeTagsSagas {
 
   /**
    * Sends the pending choice, then reads the saved tags again. When any of it fails the choice stays as it is, so that
-   * the same save can be tried again. What is new goes first: nobody is left without a role or a shop halfway.
+   * the same save can be tried again. Removals go first.
    */
   static saveTags = withRequest<SaveRequest>(nameOf, { lockUI: true }, function* (request: SaveRequest) {
     const service = AuthService.getService();
@@ -49,12 +49,12 @@ export class MeTagsSagas {
     const kept = idsOf(yield* select(selectors.keepSelection)).filter((tagId) => !removed.includes(tagId));
     const added = [...new Set([...idsOf(yield* select(selectors.currentAddSelection)), ...kept])];
     if (removed.length === 0 && added.length === 0) return success(undefined);
-    if (added.length > 0) {
-      const result = yield* service.mutate(ADD_ME_TAGS, { tagIds: added });
-      if (!result.ok) return result;
-    }
     if (removed.length > 0) {
       const result = yield* service.mutate(REMOVE_ME_TAGS, { tagIds: removed });
+      if (!result.ok) return result;
+    }
+    if (added.length > 0) {
+      const result = yield* service.mutate(ADD_ME_TAGS, { tagIds: added });
       if (!result.ok) return result;
     }
     MeTagsSagas.saves += 1;

@@ -1,9 +1,9 @@
-import { fail } from '@/src/core/callResult';
+import { type CallResult, fail } from '@/src/core/callResult';
 import { put, select } from '@/src/core/tasks/effects';
 import { withRequest } from '@/src/core/tasks/requests';
 import { every, type Steps, watch } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
-import { actions, selectors, type Tag, type TagFilter, type TagFilterParams } from './tagsRef';
+import { actions, filterRequest, selectors, type Tag, type TagFilter, type TagFilterParams } from './tagsRef';
 import { ALL_DEEPNESSES, CHILDREN_TAGS, queryFilteredTags, TAGS_REF } from './tagsRef.graphql';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
@@ -37,13 +37,14 @@ export class TagsRefSagas {
   );
 
   /** The tags of a filter, with other arguments than its own when there are any; they join those it has. */
-  private static *loadObjects(filterName: string, params: TagFilterParams, isChildren: boolean): Steps {
+  private static *loadObjects(filterName: string, params: TagFilterParams, isChildren: boolean): Steps<CallResult> {
     yield* put(actions.setLoadingStatus(filterName, true));
     const query = queryFilteredTags(argumentsOf(params), isChildren);
     const result = yield* AuthService.getService().query<FilteredAnswer, Record<string, never>>(query);
     if (result.ok) yield* put(actions.addObjects(filterName, isChildren ? childrenOf(result.data, params) : result.data.tags));
     yield* put(result.ok ? actions.loadClusterSuccess() : actions.loadClusterFail());
     yield* put(actions.setLoadingStatus(filterName, false, true));
+    return result;
   }
 
   private static *existingFilter(filterName: string): Steps<TagFilter> {
@@ -52,9 +53,9 @@ export class TagsRefSagas {
     return filter;
   }
 
-  static *loadAll({ payload: { filterName, isChildren } }: Request<'loadAll'>): Steps {
+  static *loadAll({ payload: { filterName, isChildren } }: Request<'loadAll'>): Steps<CallResult> {
     const { params } = yield* TagsRefSagas.existingFilter(filterName);
-    yield* TagsRefSagas.loadObjects(filterName, params, isChildren);
+    return yield* TagsRefSagas.loadObjects(filterName, params, isChildren);
   }
 
   static *mergeOther({ payload: { filterName, newParams, isChildren } }: Request<'mergeOther'>): Steps {
@@ -72,7 +73,10 @@ export class TagsRefSagas {
     yield* watch(
       every(actions.requestLoadCluster, TagsRefSagas.loadCluster),
       every(actions.requestLoadChildrenTags, TagsRefSagas.loadChildrenTags),
-      every(actions.loadAll, TagsRefSagas.loadAll),
+      every(
+        actions.loadAll,
+        withRequest(({ payload }) => filterRequest(payload.filterName), {}, TagsRefSagas.loadAll),
+      ),
       every(actions.mergeOther, TagsRefSagas.mergeOther),
       every(actions.requestLoadAllDeepnesses, TagsRefSagas.loadAllDeepnesses),
     );

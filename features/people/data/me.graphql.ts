@@ -78,7 +78,7 @@ export const LOAD_ME_TAG = graphql(`
 `);
 
 export const ADD_ME_TAGS = graphql(`
-  mutation AddMeTags($tagIds: [ID!]!) {
+  mutation AddMeTags($tagIds: [ID!]) {
     me {
       tag {
         addTags(tagIds: $tagIds) {
@@ -90,7 +90,7 @@ export const ADD_ME_TAGS = graphql(`
 `);
 
 export const REMOVE_ME_TAGS = graphql(`
-  mutation RemoveMeTags($tagIds: [ID!]!) {
+  mutation RemoveMeTags($tagIds: [ID!]) {
     me {
       tag {
         removeTags(tagIds: $tagIds) {

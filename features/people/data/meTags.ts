@@ -25,6 +25,8 @@ type TagMap<T> = Readonly<Record<string, T>>;
 export type MeTagsState = {
   /** The saved tags. */
   tags: TagMap<MeTag | ChosenTag>;
+  /** Tells a user without tags from one whose tags have not been loaded yet. */
+  isLoaded: boolean;
   /** Chosen, and removed, but not saved yet. */
   currentAddSelection: TagMap<ChosenTag>;
   currentDeleteSelection: TagMap<ChosenTag>;
@@ -32,7 +34,7 @@ export type MeTagsState = {
   keepSelection: TagMap<ChosenTag>;
 };
 
-export const initialState: MeTagsState = { tags: {}, currentAddSelection: {}, currentDeleteSelection: {}, keepSelection: {} };
+export const initialState: MeTagsState = { tags: {}, isLoaded: false, currentAddSelection: {}, currentDeleteSelection: {}, keepSelection: {} };
 
 export const actions = {
   addTag: action('addTag', (tag: ChosenTag) => ({ tag })),
@@ -80,6 +82,12 @@ function chooseOnly(state: MeTagsState, tag: ChosenTag, group: 'clusterId' | 'pa
   return choose({ ...state, currentAddSelection, currentDeleteSelection: { ...state.currentDeleteSelection, ...rivals } }, tag);
 }
 
+/** Drops saved tags after a step reset. Kept tags stay selected, so that a failed save can be retried without losing them. */
+const dropSaved = (state: MeTagsState, isReset: (tag: ChosenTag) => boolean): MeTagsState => ({
+  ...state,
+  tags: keepOnly(state.tags, (tag) => Object.hasOwn(state.keepSelection, tag.tagId) || !isReset(tag)),
+});
+
 export const reducer = createReducer(initialState, (on) => {
   on(actions.addTag, (state, { tag }) => choose(state, tag));
   on(actions.removeTag, (state, { tag }) => deselect(state, tag));
@@ -95,21 +103,12 @@ export const reducer = createReducer(initialState, (on) => {
   on(actions.addTagsToKeep, (state, { tag }) =>
     tag ? { ...state, keepSelection: { ...state.keepSelection, [tag.tagId]: { ...state.keepSelection[tag.tagId], ...tag } } } : state,
   );
-  on(actions.clearSelection, (state) => ({ ...initialState, tags: state.tags }));
+  on(actions.clearSelection, (state) => ({ ...initialState, tags: state.tags, isLoaded: state.isLoaded }));
   on(actions.clearKeepSelection, (state) => ({ ...state, keepSelection: {} }));
-  on(actions.loadTagsSuccess, (state, { tags }) => ({ ...state, tags: Object.fromEntries(tags.map((tag) => [tag.tagId, tag])) }));
-  on(actions.clearByClusterParentId, (state, { clusterParentIds }) => ({
-    ...state,
-    tags: keepOnly(state.tags, ({ clusterParentId }) => !clusterParentIds.includes(String(clusterParentId))),
-  }));
-  on(actions.clearByClusterIds, (state, { clusterIds }) => ({
-    ...state,
-    tags: keepOnly(state.tags, ({ clusterId }) => !clusterIds.includes(String(clusterId))),
-  }));
-  on(actions.clearByDeepnesses, (state, { deepnesses }) => ({
-    ...state,
-    tags: keepOnly(state.tags, ({ tagId, clusterDeepness }) => Object.hasOwn(state.keepSelection, tagId) || !deepnesses.includes(Number(clusterDeepness))),
-  }));
+  on(actions.loadTagsSuccess, (state, { tags }) => ({ ...state, isLoaded: true, tags: Object.fromEntries(tags.map((tag) => [tag.tagId, tag])) }));
+  on(actions.clearByClusterParentId, (state, { clusterParentIds }) => dropSaved(state, (tag) => clusterParentIds.includes(String(tag.clusterParentId))));
+  on(actions.clearByClusterIds, (state, { clusterIds }) => dropSaved(state, (tag) => clusterIds.includes(String(tag.clusterId))));
+  on(actions.clearByDeepnesses, (state, { deepnesses }) => dropSaved(state, (tag) => deepnesses.includes(Number(tag.clusterDeepness))));
 });
 
 type Root = { meTags: MeTagsState };
@@ -129,6 +128,7 @@ const currentSelection = createSelector([tags, toAdd, toDelete], (saved, added, 
 export const selectors = {
   tags: listOf(tags),
   tagIds: createSelector([tags], (map): readonly string[] => Object.keys(map)),
+  isLoaded: (state: Root) => state.meTags.isLoaded,
   hasTagsToSave: (state: Root) => Object.keys(toAdd(state)).length > 0 || Object.keys(toDelete(state)).length > 0,
   currentAddSelection: listOf(toAdd),
   currentDeleteSelection: listOf(toDelete),

@@ -19,6 +19,17 @@ test('the user sees soon after the start which of their contacts are there', asy
   await alice.until(({ users: { userStatus } }) => Object.keys(userStatus).length > 30);
 });
 
+test('a null profile loads as an empty one', async () => {
+  await done('load profile');
+  await backend.failNext('GetMeProfile', { status: 200, body: { data: { me: { profile: null } } } });
+  alice.send(meProfile.actions.requestLoadProfile());
+  await done('load profile');
+  expect([request('load profile').success, alice.read(meProfile.selectors.profile)]).toEqual([true, {}]);
+
+  alice.send(meProfile.actions.requestLoadProfile());
+  await alice.until(() => alice.read(meProfile.selectors.profile).firstName);
+});
+
 test('two saves of the profile are both made, and leave the other fields as they are', async () => {
   alice.send(meProfile.actions.requestUpdateProfile({ city: 'Lille' }, 'city'));
   alice.send(meProfile.actions.requestUpdateProfile({ resume: 'New here.' }, 'resume'));

@@ -4,6 +4,7 @@ import { ask } from '@/src/core/tasks/requests';
 import type { Steps } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
 import type { VariablesOf } from '@/src/services/graphql';
+import { receivedLength } from '@/src/services/normalizeResponse';
 import { whenOnline } from '@/src/state/whenOnline';
 import * as me from './me';
 import * as tagsRef from './tagsRef';
@@ -56,14 +57,14 @@ export function* searchUsers({ payload }: SearchRequest): Steps<CallResult | und
   const result = yield* whenOnline(() => AuthService.getService().query(SEARCH_USERS, variables));
   if (result.ok) {
     const users = (yield* select(selectors.onlyExperts)) ? yield* presentFirst(result.data.users) : result.data.users;
-    yield* put(actions.setEndReached(users.length < PAGE));
+    yield* put(actions.setEndReached(receivedLength(result.data.users) < PAGE));
     yield* put(actions.searchUsersSuccess(users, text, yield* select(me.selectors.userId)));
   }
   yield* put(actions.setLoading(false));
   return result;
 }
 
-type FilterAsset = { searchUserFilters?: readonly { clusterId: string | number }[]; searchFields?: readonly string[] };
+type FilterAsset = { searchUserFilters?: readonly { clusterId: string | number }[]; searchFields?: readonly string[] | null };
 
 /** Builds the filters that the configuration offers from the tags of their clusters. A cluster that does not load is left out. */
 export function* getSearchFilters(): Steps {
@@ -91,6 +92,6 @@ export function* getSearchFilters(): Steps {
     for (const tag of own) tagsByIds[tag.tagId] = { ...tag, value: false };
     groupsByIds[entry.clusterId] = { ...entry, clusterId: String(entry.clusterId), tags: own.map(({ tagId }) => tagId), value: false };
   }
-  yield* put(actions.setSearchFields(asset.data.searchFields));
+  yield* put(actions.setSearchFields(asset.data.searchFields ?? undefined));
   yield* put(actions.setSearchFilters(groupsByIds, tagsByIds));
 }

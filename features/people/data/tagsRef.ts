@@ -30,6 +30,9 @@ export type TagsRefState = {
 
 export const initialState: TagsRefState = { tags: {}, byFilter: {} };
 
+/** The name of the request that `loadAll` runs under. */
+export const filterRequest = (filterName: string) => `load tag filter ${filterName}`;
+
 type ClusterId = string | number | null;
 
 export const actions = {
