@@ -10,10 +10,10 @@ const PLACE_LEVELS = [1, 2, 3];
 
 type Step = { template?: string; metas?: { clusterId?: string | number; profileField?: string } };
 
-/** What the user answers on a step, in the form in which the app forgets it. Steps with several choices keep what is not changed. */
+/** What the user answers on a step, in the form in which the app forgets it. */
 function answersOf({ template, metas = {} }: Step) {
   if (template === 'SelectThreeTagsTemplate') return { clusterDeepnesses: PLACE_LEVELS };
-  if (template === 'SelectSingleTagTemplate') return { clusterIds: [String(metas.clusterId)] };
+  if (metas.clusterId !== undefined) return { clusterIds: [String(metas.clusterId)] };
   return metas.profileField ? { descriptions: [metas.profileField] } : undefined;
 }
 

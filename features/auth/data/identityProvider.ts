@@ -15,7 +15,7 @@ export type ProviderAnswer<T> = { ok: true; data: T } | ProviderFailure;
 
 export const UNREACHABLE = 'unreachable';
 
-const SCOPE = 'openid profile email offline_access';
+const SCOPE = 'openid offline_access';
 const DEVICE = 'SOMEDEVICE';
 const PATIENCE = 20_000;
 

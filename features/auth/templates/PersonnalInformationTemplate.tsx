@@ -24,10 +24,11 @@ export type OnboardingInfoField = {
     minLength?: number;
     textContentType?: TextInputProps['textContentType'];
     keyboardType?: TextInputProps['keyboardType'];
+    numberType?: string;
     numberFormat?: string;
   };
 };
-type Datas = StepTexts & { fields: readonly OnboardingInfoField[] | Readonly<Record<string, OnboardingInfoField>> };
+type Datas = StepTexts & { fields?: readonly OnboardingInfoField[] | Readonly<Record<string, OnboardingInfoField>> | null };
 
 const REQUEST = 'personal information';
 
@@ -36,7 +37,7 @@ export default function PersonnalInformationTemplate({ datas, metas, closeKeyboa
   const send = useSend();
   useStepSave(stepName, REQUEST);
   const saved = useSavedText();
-  const fields = Object.values(datas.fields);
+  const fields = Object.values(datas.fields ?? []);
   const { values, type } = useTyped(stepName, Object.fromEntries(fields.map(({ key }) => [key, saved(key)])));
   const isLongEnough = fields.every(({ key, data }) => values[key]!.length >= (data.minLength ?? 0));
 
@@ -58,8 +59,17 @@ type InfoFieldProps = { field: OnboardingInfoField; enabled: boolean; value: str
 
 function InfoField({ field, ...input }: InfoFieldProps) {
   const t = useLocalize();
-  const { label, placeholder = '', textContentType = 'none', keyboardType = 'default', numberFormat } = field.data;
+  const { label, placeholder = '', textContentType = 'none', keyboardType = 'default', numberType, numberFormat } = field.data;
   const common = { ...input, name: label, label, textContentType, keyboardType };
   if (!field.key.includes('phoneNumber')) return <InputField {...common} placeHolder={placeholder} />;
-  return <PhoneField {...common} regionField={field.prefix!} defaultRegion={placeholder} numberFormat={numberFormat} headerLabel={t('indicativeNumber')} />;
+  return (
+    <PhoneField
+      {...common}
+      regionField={field.prefix!}
+      defaultRegion={placeholder}
+      numberType={numberType}
+      numberFormat={numberFormat}
+      headerLabel={t('indicativeNumber')}
+    />
+  );
 }

@@ -19,7 +19,8 @@ export default function TextProfileTemplate({ datas, metas, closeKeyboard, stepN
   const value = values[field]!;
 
   function submit() {
-    if (value) Tracker.onboarding.submit(stepName, { city: value });
+    if (!value) return;
+    Tracker.onboarding.submit(stepName, { city: value });
     save({ [field]: value });
     closeKeyboard();
   }

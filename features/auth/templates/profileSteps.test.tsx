@@ -47,7 +47,7 @@ test('a step below the one on screen does not move the flow when its request suc
 });
 
 test.each([
-  [{ minLength: 0, maxLength: 5 }, '', true],
+  [{ minLength: 0, maxLength: 5 }, 'a', true],
   [{ minLength: 2, maxLength: 5 }, 'a', false],
   [{ minLength: 2, maxLength: 5 }, 'ab', true],
   [{ minLength: 0 }, 'ab', false],
@@ -57,6 +57,14 @@ test.each([
   expect(screen.getByRole('button', { name: 'continue', disabled: !enabled })).toBeTruthy();
   await user.press(button('continue'));
   expect(payloadsOf(nextStep)).toHaveLength(enabled ? 1 : 0);
+});
+
+test('Continue on an emptied text neither saves nor moves on', async () => {
+  const metas = { profileField: 'city', minLength: 0, maxLength: 9 };
+  const { user, payloadsOf } = await showStep(TextProfileTemplate, { metas, before: profile({ city: 'Lyon' }) });
+  await user.clear(screen.getByTestId('profile'));
+  await user.press(button('continue'));
+  expect([payloadsOf(resetStepData), payloadsOf(nextStep)]).toEqual([[], []]);
 });
 
 describe('a phone number', () => {

@@ -7,12 +7,12 @@ import { NO_PICTURE, nextPicture } from './tagChoice';
 import { type TagChainProps, useTagChain } from './useTagChain';
 
 type Field = { label?: string; disabled?: boolean };
-type Props = TagChainProps<StepTexts & { fields: readonly Field[] }, { deepness: number }>;
+type Props = TagChainProps<StepTexts & { fields?: readonly Field[] | null }, { deepness: number }>;
 
 /** A tag of a cluster, a child of it, a child of that. The chosen tags may bring the picture behind the step. */
 export default function SelectThreeTagsTemplate(props: Props) {
   const { datas, metas, isFocused, stepName } = props;
-  const { send, levels, isLocked, placeholder, canContinue, onSkip, pick, save } = useTagChain(props, metas.deepness);
+  const { send, levels, isLocked, placeholder, canContinue, onSkip, pick, save } = useTagChain(props, metas, metas.deepness);
   const [picture, setPicture] = useState(NO_PICTURE);
 
   // Whoever comes back to the step finds what is saved, not what they had picked and left.
@@ -35,7 +35,7 @@ export default function SelectThreeTagsTemplate(props: Props) {
       onSkip={onSkip}
     >
       {levels.map((level, index) => {
-        const { label, disabled } = datas.fields[index] ?? {};
+        const { label, disabled } = datas.fields?.[index] ?? {};
         return (
           <SingleTagSelector
             key={index}

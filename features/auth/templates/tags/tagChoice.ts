@@ -14,12 +14,13 @@ export function isChildless(levels: readonly TagLevel[], depth: number): boolean
   return last?.parent !== undefined && last.tags.length === 0;
 }
 
-export type TagLock = { disableForTagIds?: readonly string[]; enableForTagIds?: readonly string[] };
+type TagIds = readonly (string | number)[];
+export type TagLock = { disableForTagIds?: TagIds | null; enableForTagIds?: TagIds | null };
 
-/** Some choices rule others out: whoever has saved them finds the step locked, and can only go on. */
-export function isLocked({ disableForTagIds = [], enableForTagIds }: TagLock, savedTagIds: readonly string[]): boolean {
-  const hasOneOf = (tagIds: readonly string[]) => tagIds.some((tagId) => savedTagIds.includes(tagId));
-  return hasOneOf(disableForTagIds) || (enableForTagIds !== undefined && !hasOneOf(enableForTagIds));
+/** A locked step shows the user's saved tag and only lets them continue. */
+export function isLocked({ disableForTagIds, enableForTagIds }: TagLock, savedTagIds: readonly string[]): boolean {
+  const hasOneOf = (tagIds: TagIds) => tagIds.some((tagId) => savedTagIds.includes(String(tagId)));
+  return hasOneOf(disableForTagIds ?? []) || (enableForTagIds ? !hasOneOf(enableForTagIds) : false);
 }
 
 /** In the order of their ids read as text: "10" comes before "9". */

@@ -34,6 +34,25 @@ test('whoever holds a tag that locks the step sees their own choice and can only
   expect(screen.getByRole('button', { name: 'continue', disabled: false })).toBeTruthy();
 });
 
+test('`enableForTagIds` does not lock the single-tag step', async () => {
+  await showStep(SelectSingleTagTemplate, { ...role, metas: { ...role.metas, enableForTagIds: ['9'] }, before: [tagsRef.actions.appendTags(roles)] });
+  expect(screen.getByRole('combobox', { disabled: false })).toBeTruthy();
+});
+
+test('several tags: those saved earlier are sent again after the reset, and stay ticked if that fails', async () => {
+  const before = [tagsRef.actions.appendTags(roles), saved(roles[0]!, tag('20', 'France', '2'))];
+  const { user, happen, payloadsOf } = await showStep(SelectMultiTagsTextTemplate, {
+    datas: { continue: 'Go on' },
+    metas: { clusterId: '1', minSelectionRequired: 1 },
+    before,
+  });
+  await user.press(screen.getByRole('checkbox', { name: 'Trainer' }));
+  await user.press(button('Go on'));
+  expect(payloadsOf(meTags.actions.addTagsToKeep).map(({ tag: kept }) => kept?.tagId)).toEqual(['7', '8']);
+  await happen(meTags.actions.clearByClusterIds(['1']));
+  expect(screen.getAllByRole('checkbox', { checked: true })).toHaveLength(2);
+});
+
 test('a list that could not be had without a network is asked for when it is back', async () => {
   const { happen, payloadsOf } = await showStep(SelectSingleTagTemplate, { ...role, before: [network.actions.networkIsOffline()] });
   expect(payloadsOf(tagsRef.actions.requestLoadCluster)).toEqual([]);

@@ -9,13 +9,13 @@ type Metas = TagLock & { clusterId: string; filteredByProfile?: number; disabled
 export type TagChainProps<Datas, More = unknown> = OnboardingTemplateProps<Datas, Metas & More>;
 
 /** For steps on which the user takes one tag of a cluster or, with more levels, a child of it and so on. */
-export function useTagChain({ stepName, metas }: TagChainProps<unknown>, depth = 1) {
+export function useTagChain({ stepName, metas }: TagChainProps<unknown>, lock: TagLock, depth = 1) {
   const { clusterId } = metas;
   const { send, goNext, save } = useTagStep(stepName, clusterId);
   const { levels, pick } = useTagLevels(clusterId, depth);
   const saved = useSelect(meTags.selectors.tags);
   const locked = isLocked(
-    metas,
+    lock,
     saved.map(({ tagId }) => tagId),
   );
 
@@ -28,11 +28,10 @@ export function useTagChain({ stepName, metas }: TagChainProps<unknown>, depth =
     canContinue: locked || isComplete(levels, depth),
     onSkip: metas.allowSkip ? goNext : undefined,
     pick,
-    save() {
-      // The back end forgets the whole step: what the user left as it was must be stored again, and nothing of a try that failed.
-      send(meTags.actions.clearKeepSelection());
-      for (const { shown } of levels) send(meTags.actions.addTagsToKeep(shown));
-      save(isChildless(levels, depth));
-    },
+    save: () =>
+      save(
+        levels.flatMap(({ shown }) => shown ?? []),
+        isChildless(levels, depth),
+      ),
   };
 }

@@ -27,7 +27,7 @@ export function useTagList({ stepName, datas, metas, routes }: TagListProps) {
     /** A list that could not be had without a network is to be asked for again when it is back. */
     isConnected,
     goNext,
-    save: () => save(),
+    save: () => save(selection.filter((tag) => tag.clusterId === clusterId)),
     shown: visibleTags(tags, chosenIds, displayMax),
     hasMore: displayMax !== undefined && tags.length > displayMax,
     hasEnough: tags.filter(({ tagId }) => chosenIds.has(tagId)).length >= minSelectionRequired,

@@ -16,6 +16,11 @@ export function useTagStep(stepName: string, clusterId: string) {
   return {
     send,
     goNext,
-    save: (skipReset = false) => send(onboarding.actions.resetStepData(meTags.actions.requestSaveTags(requestName), skipReset || !hasTagsToSave)),
+    /** The reset drops all of the step's tags on the back end, so `selected` is sent again, changed or not. */
+    save(selected: readonly meTags.ChosenTag[], skipReset = false) {
+      send(meTags.actions.clearKeepSelection());
+      for (const tag of selected) send(meTags.actions.addTagsToKeep(tag));
+      send(onboarding.actions.resetStepData(meTags.actions.requestSaveTags(requestName), skipReset || !hasTagsToSave));
+    },
   };
 }
