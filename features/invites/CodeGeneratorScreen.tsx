@@ -41,7 +41,7 @@ export default function CodeGeneratorScreen() {
 function ShareCodeScreen({ code, flow }: { code: string; flow: InviteCodeFlow }) {
   const t = useLocalize();
   const [page, setPage] = useState(0);
-  const { routes } = flow.shareCode;
+  const routes = flow.shareCode.routes ?? [];
   const component = routes[page]?.component ?? '';
   const sheet = invitesStyles.style;
   return (

@@ -11,7 +11,7 @@ import { VerificationModal } from '@/common/components/VerificationModal';
 import { customFormattedDate } from '@/src/core/dates';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import * as app from '@/src/state/app';
-import { useLang } from '@/src/state/useLang';
+import { useDateLocale } from '@/src/state/useLang';
 import { actions, deleteRequest, type Invite, LOAD_CODES, selectors } from './data/trainerCode';
 import { invitesStyles } from './invites.styles';
 import { useCopy } from './useCopy';
@@ -52,7 +52,9 @@ export default function InviteCodeListScreen() {
           contentContainerStyle={sheet.list}
         />
       </SwipeArea>
-      {inviteCodes && <PrimaryButton label={t('invite_create_code')} onPress={() => navigate('codeGeneratorCategory')} style={sheet.create} />}
+      {(inviteCodes !== null || state === 'failed') && (
+        <PrimaryButton label={t('invite_create_code')} onPress={() => navigate('codeGeneratorCategory')} style={sheet.create} />
+      )}
       <VerificationModal
         visible={deleteItem !== null}
         descriptionStart={t('invite_code_description_start')}
@@ -75,7 +77,7 @@ type RowProps = { invite: Invite; setSwipeable: SetSwipeable; onDelete: (invite:
 /** A press copies the code; dragged to the left, it can be taken back. */
 function InviteRow({ invite, setSwipeable, onDelete }: RowProps) {
   const t = useLocalize();
-  const { lang } = useLang();
+  const locale = useDateLocale();
   const { started, done } = useSelect(app.selectors.request, deleteRequest(invite.inviteId));
   const { code, endDate, status, tags } = invite;
   const { isCopied, copy } = useCopy(code);
@@ -86,7 +88,7 @@ function InviteRow({ invite, setSwipeable, onDelete }: RowProps) {
         <View style={sheet.inviteHead}>
           <Text style={sheet.inviteCode}>{code}</Text>
           <Text aria-live="polite" style={sheet.inviteDate}>
-            {isCopied ? t('code_copied') : endDate ? customFormattedDate(endDate, 'LL', lang) : t('invite_code_no_endDate')}
+            {isCopied ? t('code_copied') : endDate ? customFormattedDate(endDate, 'LL', locale) : t('invite_code_no_endDate')}
           </Text>
         </View>
         <Text style={sheet.inviteTags}>{tags.length > 0 ? tags.map(({ title }) => title).join(' - ') : t('invite_code_missing')}</Text>

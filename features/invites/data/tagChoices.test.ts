@@ -1,12 +1,12 @@
 import type { ChosenTag } from '@/features/people/data/meTags';
-import { pick, settleChoices, type TagChoices } from './tagChoices';
+import { mergeChoices, pick, settleChoices, type TagChoices, toTagField } from './tagChoices';
 
 const FIELDS = [
-  { name: 'Role', clusterId: '7' },
-  { name: 'Country', clusterId: '2' },
+  { name: 'Role', clusterId: '7', childOf: null },
+  { name: 'Country', clusterId: 2 },
   { name: 'City', clusterId: '3', childOf: '2' },
-  { name: 'Shop', clusterId: '4', childOf: '3' },
-];
+  { name: 'Shop', clusterId: '4', childOf: 3 },
+].map(toTagField);
 const tag = (tagId: string, clusterId: string, parentTagId?: string): ChosenTag => ({ tagId, clusterId, parentTagId });
 const OWN = [tag('france', '2'), tag('lyon', '3', 'france'), tag('bellecour', '4', 'lyon')];
 
@@ -24,4 +24,10 @@ test('a newcomer starts where their trainer is, unless the trainer chooses other
   // Another country takes city and shop back; what stands beside it stays.
   expect(shown(pick(FIELDS, inMarais, 1, tag('spain', '2')))).toEqual(['adviser', 'spain', '?', '-']);
   expect(shown(pick(FIELDS, inMarais, 3, null))).toEqual(['adviser', 'france', 'paris', '?']);
+});
+
+test('the initial state of the layout replaces only the fields that it names', () => {
+  const picked = [tag('adviser', '7'), undefined, tag('paris', '3', 'france')];
+  expect(shown(mergeChoices(FIELDS, picked, { tag3: null }))).toEqual(['adviser', 'france', 'lyon', 'bellecour']);
+  expect(shown(mergeChoices(FIELDS, picked, { tag1: { title: 'Role' }, tag4: { tagId: 402 } }))).toEqual(['?', 'france', 'paris', '402']);
 });

@@ -1,10 +1,17 @@
 import type { ChosenTag } from '@/features/people/data/meTags';
-import type { TagField } from './trainerCode';
+import type { InitialState, ServedTagField, TagField } from './trainerCode';
 
 /** What was picked for each field; null where the choice was taken back, nothing where it was not touched. */
 export type TagChoices = readonly (ChosenTag | null | undefined)[];
 /** A field as it stands. `isShown`: the one before it has been settled, and there is something to choose from. */
 export type TagChoice = { field: TagField; parent?: ChosenTag; shown?: ChosenTag; isShown: boolean };
+
+export const toTagField = ({ clusterId, childOf, enableForTagIds, ...field }: ServedTagField): TagField => ({
+  ...field,
+  clusterId: String(clusterId),
+  childOf: childOf?.toString(),
+  enableForTagIds: enableForTagIds?.map(String),
+});
 
 /** Lays the user's own tags into the fields that were not touched: most newcomers start where their trainer is. */
 export function settleChoices(fields: readonly TagField[], picked: TagChoices, own: readonly ChosenTag[]): readonly TagChoice[] {
@@ -32,3 +39,12 @@ export const pick = (fields: readonly TagField[], picked: TagChoices, at: number
     return undefined;
   });
 };
+
+/** Sets the fields that `initialState` names: null resets one to untouched, a record without a tag id clears it. */
+export const mergeChoices = (fields: readonly TagField[], picked: TagChoices, initialState: InitialState): TagChoices =>
+  fields.map((_field, index) => {
+    const value = initialState[`tag${index + 1}`];
+    if (value === undefined) return picked[index];
+    if (value === null) return undefined;
+    return value.tagId === undefined ? null : { tagId: String(value.tagId) };
+  });

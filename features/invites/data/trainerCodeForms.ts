@@ -7,11 +7,12 @@ import { form } from '@/src/state/forms';
 import { CREATE_TRAINER_CODE, DELETE_INVITE_CODE } from './trainerCode.graphql';
 
 /** What a newcomer with the code gets, and until when it is good. */
-export type NewCode = { lang: introspection['types']['LangEnum']['enumValues']; tags: readonly string[]; endDate: string | null };
+export type NewCode = { lang: introspection['types']['LangEnum']['enumValues']; tags: readonly number[]; endDate: string | null };
 
 export const codeForm = form('code', {
   send: ({ lang, tags, endDate }: NewCode, call): Steps<CallResult<ResultOf<typeof CREATE_TRAINER_CODE>>> =>
-    call(CREATE_TRAINER_CODE, { lang, tags: [...tags], endDate }),
+    // `ID` accepts numbers; the generated type only knows strings.
+    call(CREATE_TRAINER_CODE, { lang, tags: tags as unknown as string[], endDate }),
   saysRefusal: true,
 });
 

@@ -11,8 +11,8 @@ import * as tagsRef from '@/features/people/data/tagsRef';
 import * as translation from '@/src/state/translation';
 import { useLang } from '@/src/state/useLang';
 import { DatePicker } from '../DatePicker';
-import { pick, settleChoices, type TagChoice, type TagChoices } from '../data/tagChoices';
-import type { CodeSetup } from '../data/trainerCode';
+import { mergeChoices, pick, settleChoices, type TagChoice, type TagChoices, toTagField } from '../data/tagChoices';
+import type { CodeSetup, InitialState } from '../data/trainerCode';
 import type { NewCode } from '../data/trainerCodeForms';
 import { invitesStyles } from '../invites.styles';
 import { TitleDescription } from '../TitleDescription';
@@ -27,7 +27,7 @@ function startOfTomorrow(): Date {
 const endOfDay = (date: Date) => new Date(new Date(date).setHours(23, 59, 59, 999));
 
 /** What a newcomer with the code will find set: their language, their role and shop, and until when the code is good. */
-export default function CodeSetupTemplate({ datas, isSending, isRefused, handleSubmit }: Props) {
+export default function CodeSetupTemplate({ datas, initialState, isSending, isRefused, handleSubmit }: Props) {
   const t = useLocalize();
   const send = useSend();
   const { lang } = useLang();
@@ -35,17 +35,29 @@ export default function CodeSetupTemplate({ datas, isSending, isRefused, handleS
   const own = useSelect(meTags.selectors.tags);
   useEffect(() => send(meTags.actions.requestLoadTags()), [send]);
 
-  const [chosenLang, setLang] = useState<string>();
+  // The choice holds until the app's language changes.
+  const [chosen, setChosen] = useState<{ appLang: string; lang?: string }>();
+  const codeLang = (chosen?.appLang === lang && chosen.lang) || lang;
+  const setLang = (wanted?: string) => setChosen({ appLang: lang, lang: wanted });
   const [picked, setPicked] = useState<TagChoices>([]);
   const [endDate, setEndDate] = useState<Date | null>(null);
   const [tomorrow] = useState(startOfTomorrow);
-  const choices = settleChoices(datas.tags, picked, own);
-  const submit = () =>
+  const fields = (datas.tags ?? []).map(toTagField);
+  const choices = settleChoices(fields, picked, own);
+
+  function merge(values: InitialState) {
+    if (values.tag0 !== undefined) setLang(values.tag0?.title);
+    if (values.date !== undefined) setEndDate(values.date ? new Date(values.date) : null);
+    setPicked(mergeChoices(fields, picked, values));
+  }
+  function submit() {
     handleSubmit({
-      lang: (chosenLang ?? lang) as NewCode['lang'],
-      tags: choices.flatMap(({ shown }) => shown?.tagId ?? []),
+      lang: codeLang as NewCode['lang'],
+      tags: choices.flatMap(({ shown }) => (shown ? Number(shown.tagId) : [])),
       endDate: endDate && endOfDay(endDate).toISOString(),
     });
+    if (initialState) merge(initialState);
+  }
   return (
     <KeyboardScrollView contentContainerStyle={invitesStyles.style.form}>
       <TitleDescription title={datas.title} description={datas.description} />
@@ -53,14 +65,14 @@ export default function CodeSetupTemplate({ datas, isSending, isRefused, handleS
         label={t('onboarding_language_label')}
         placeHolder={t('onboarding_language_placeholder')}
         data={languages}
-        value={chosenLang ?? lang}
+        value={codeLang}
         labelExtractor={(code) => t(`language_${code}`)}
         icon={ICON_NAMES.DOWN_OPEN}
         onChange={setLang}
       />
       {choices.map(
         (choice, index) =>
-          choice.isShown && <TagSelector key={index} choice={choice} own={own} onPick={(tag) => setPicked(pick(datas.tags, picked, index, tag))} />,
+          choice.isShown && <TagSelector key={index} choice={choice} own={own} onPick={(tag) => setPicked(pick(fields, picked, index, tag))} />,
       )}
       {datas.endDate && (
         <DatePicker
