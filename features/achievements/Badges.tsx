@@ -1,30 +1,33 @@
-import { useCallback, useEffect } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { ScrollView, Text, View } from 'react-native';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { useLocalize, useSelect } from '@/common/components/connected';
 import { PageView } from '@/common/components/PageView';
 import { useIsInFront } from '@/common/components/useIsInFront';
 import * as meProfile from '@/features/people/data/meProfile';
 import * as app from '@/src/state/app';
 import { badgesStyles } from './badges.styles';
-import * as badges from './data/badges';
+import { LOADING_BADGES } from './data/badges';
 import { groupBadges } from './data/groupBadges';
-import * as meBadges from './data/meBadges';
+import { LOADING_MY_BADGES } from './data/meBadges';
+import { useBadges, useMeBadges } from './data/useBadges';
 import { SingleBadge } from './SingleBadge';
 
-/** The badges and what the user has of them: loaded anew whenever the screen comes to the front, so that a lesson counts that was finished a minute ago. */
-export function useBadges(): { load: () => void; state: app.ListState } {
-  const send = useSend();
+/** Loads the catalogue and the user's scores whenever the screen gains focus, so that a lesson finished a moment ago counts. */
+export function useBadgesLoad(): { load: () => void; state: app.ListState } {
+  const { badgesFullyLoaded, LoadBadges } = useBadges();
+  const { meBadgesFullyLoaded, getMeBadges } = useMeBadges();
   const isInFront = useIsInFront();
-  const load = useCallback(() => {
-    send(badges.actions.requestLoadBadges());
-    send(meBadges.actions.requestMeBadges());
-  }, [send]);
+  function load() {
+    LoadBadges();
+    getMeBadges();
+  }
+  const loadOnFocus = useEffectEvent(load);
   useEffect(() => {
-    if (isInFront) load();
-  }, [isInFront, load]);
+    if (isInFront) loadOnFocus();
+  }, [isInFront]);
 
-  const areHeld = [useSelect(badges.selectors.badgesFullyLoaded), useSelect(meBadges.selectors.meBadgesFullyLoaded)];
-  const loads = [useSelect(app.selectors.listState, badges.LOADING_BADGES, true), useSelect(app.selectors.listState, meBadges.LOADING_MY_BADGES, true)];
+  const areHeld = [badgesFullyLoaded, meBadgesFullyLoaded];
+  const loads = [useSelect(app.selectors.listState, LOADING_BADGES, true), useSelect(app.selectors.listState, LOADING_MY_BADGES, true)];
   const missing = loads.filter((_state, index) => !areHeld[index]);
   return { load, state: missing.find((state) => state === 'failed') ?? missing.find((state) => state === 'loading') ?? 'complete' };
 }
@@ -32,9 +35,9 @@ export function useBadges(): { load: () => void; state: app.ListState } {
 /** The user's points and badges, degree by degree. */
 export function Badges() {
   const t = useLocalize();
-  const catalogue = useSelect(badges.selectors.badges);
-  const scores = useSelect(meBadges.selectors.scores);
-  const totalPts = useSelect(meBadges.selectors.totalPts);
+  const { badges: catalogue } = useBadges();
+  const { meBadges, totalPts } = useMeBadges();
+  const scores = meBadges.badgesById;
   const { loyaltyPoints } = useSelect(meProfile.selectors.profile);
   const description = t('badges_description');
   const grids = groupBadges(catalogue, 'internalSimpleRange', scores).filter(({ badges: ranges }) => ranges.some(({ display }) => display));

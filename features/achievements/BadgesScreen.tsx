@@ -2,11 +2,11 @@ import { useEffect, useEffectEvent } from 'react';
 import { ScrollView } from 'react-native';
 import { useMeProfile } from '@/common/components/menus/useMeProfile';
 import { Page } from '@/common/components/Page';
-import { Badges, useBadges } from './Badges';
+import { Badges, useBadgesLoad } from './Badges';
 import { badgesStyles } from './badges.styles';
 
 export default function BadgesScreen() {
-  const { state, load } = useBadges();
+  const { state, load } = useBadgesLoad();
   const { getProfile } = useMeProfile();
   const renewOldPoints = useEffectEvent(getProfile);
   useEffect(() => renewOldPoints(), []);

@@ -27,14 +27,15 @@ export default function GlobalGameProgressScreen({ route: { params } }: ScreenPr
   const myId = useSelect(me.selectors.userId);
   const { profile } = useMeProfile();
   const { document: lesson, getDocument } = usePreviewDocument(lessonId);
-  const loadPicture = useEffectEvent(() => !lesson && getDocument());
-  useEffect(() => void loadPicture(), [lessonId]);
   const loadRanking = () => requestLoadLeaderBoard(lessonId, SHOWN, langId, 'gameProgressGlobalRanking');
   const loadHistory = () => requestLoadMeGameHistory(lessonId, SHOWN);
-  useEffect(() => {
-    requestLoadLeaderBoard(lessonId, SHOWN, langId, 'gameProgressGlobalRanking');
-    requestLoadMeGameHistory(lessonId, SHOWN);
-  }, [lessonId, langId, requestLoadLeaderBoard, requestLoadMeGameHistory]);
+  // Once per lesson: the preview brings `langId`, which must not start the loads again.
+  const load = useEffectEvent(() => {
+    if (!lesson) getDocument();
+    loadRanking();
+    loadHistory();
+  });
+  useEffect(() => load(), [lessonId]);
 
   return (
     <Page title={title}>

@@ -9,7 +9,7 @@ import { BADGE_DETAIL, LOAD_BADGES } from './badges.graphql';
 export class BadgesSagas {
   static requestLoadBadges = withRequest(LOADING_BADGES, {}, function* () {
     const result = yield* AuthService.getService().query(LOAD_BADGES, {});
-    if (result.ok) yield* put(actions.loadBadgesSuccess(result.data.badges));
+    if (result.ok) yield* put(actions.LoadBadgesSuccess(result.data.badges));
     return result;
   });
 

@@ -26,7 +26,9 @@ test('a lesson that was passed a moment ago counts for its badge, for the points
   await load(badges.actions.requestLoadBadges(), badges.LOADING_BADGES);
   await load(meBadges.actions.requestMeBadges(), meBadges.LOADING_MY_BADGES);
   const entries = () =>
-    groupBadges(alice.read(badges.selectors.badges), 'internalMultipleRange', alice.read(meBadges.selectors.scores)).flatMap((group) => group.badges);
+    groupBadges(alice.read(badges.selectors.badges), 'internalMultipleRange', alice.read(meBadges.selectors.meBadges).badgesById).flatMap(
+      (group) => group.badges,
+    );
   const before = entries().find(({ myScore, display }) => display && myScore === 0)!;
   const points = alice.read(meBadges.selectors.totalPts);
 

@@ -24,13 +24,13 @@ export const badgeRequest = (badgeId: string) => `load badge ${badgeId}`;
 
 export const actions = {
   requestLoadBadges: action('requestLoadBadges'),
-  loadBadgesSuccess: action('loadBadgesSuccess', (badges: readonly Badge[]) => ({ badges })),
+  LoadBadgesSuccess: action('loadBadgesSuccess', (badges: readonly Badge[]) => ({ badges })),
   requestBadgeDetail: action('requestBadgeDetail', (badgeId: string) => ({ badgeId })),
   loadBadgeDetailSuccess: action('loadBadgeDetailSuccess', (badge: BadgeDetail) => ({ badge })),
 };
 
 export const reducer = createReducer(initialState, (on) => {
-  on(actions.loadBadgesSuccess, (state, { badges }) => ({ ...state, badges, badgesFullyLoaded: true }));
+  on(actions.LoadBadgesSuccess, (state, { badges }) => ({ ...state, badges, badgesFullyLoaded: true }));
   on(actions.loadBadgeDetailSuccess, (state, { badge }) => ({ ...state, badgesDetailById: { ...state.badgesDetailById, [badge.badgeId]: badge } }));
 });
 

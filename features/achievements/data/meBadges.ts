@@ -38,7 +38,7 @@ export const reducer = createReducer(initialState, (on) => {
 type Root = { meBadges: MeBadgesState };
 
 export const selectors = {
-  scores: (state: Root) => state.meBadges.badgesById,
+  meBadges: (state: Root) => state.meBadges,
   totalPts: (state: Root) => state.meBadges.totalPts,
   meBadgesFullyLoaded: (state: Root) => state.meBadges.meBadgesFullyLoaded,
 };

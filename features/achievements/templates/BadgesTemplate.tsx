@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { LoadFailure } from '@/common/components/LoadFailure';
 import { Waiting } from '@/common/components/Waiting';
-import { Badges, useBadges } from '../Badges';
+import { Badges, useBadgesLoad } from '../Badges';
 
 /** The points and badges as a section of the user's own profile page. */
 export default function BadgesTemplate() {
-  const { state, load } = useBadges();
+  const { state, load } = useBadgesLoad();
   if (state === 'failed') return <LoadFailure onRetry={load} />;
   if (state === 'loading') return <Waiting isSmall />;
   return (

@@ -1,10 +1,13 @@
 import { template, type TemplateRegistry } from '@/common/components/templates';
+import { cardTemplates } from '@/features/feed/cardTemplates';
 
 const BookmarkLearningTemplate = template(() => import('@/features/achievements/templates/BookmarkLearningTemplate'));
 const BookmarkQuestionTemplate = template(() => import('@/features/achievements/templates/BookmarkQuestionTemplate'));
 
-/** The rows of the list of bookmarks, by the kind of document. */
+/** The rows of the list of bookmarks, by document type, and the cards that a bookmarked card opens. */
 export const bookmark: TemplateRegistry[string] = {
+  ...cardTemplates,
+  BookmarkHeader: template(() => import('@/features/achievements/templates/BookmarkHeader')),
   answer: BookmarkQuestionTemplate,
   battle: BookmarkLearningTemplate,
   card: template(() => import('@/features/achievements/templates/BookmarkCardTemplate')),
