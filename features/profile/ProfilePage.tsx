@@ -13,6 +13,7 @@ import { useAnimatedValue } from '@/common/components/useAnimatedValue';
 import { useTryAgain } from '@/common/components/useTryAgain';
 import { OnItsWay } from '@/common/components/OnItsWay';
 import { useNativeDriver } from '@/platform/animation';
+import { AndroidKeyboardSpace } from '@/platform/KeyboardSpace';
 import { LinearGradient } from '@/platform/LinearGradient';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import type { ListState } from '@/src/state/app';
@@ -60,7 +61,7 @@ export function ProfilePage({ title, profile, tags, layout, state, onRetry, isRe
   const [chosen, setChosen] = useState<{ layout?: string; title: string }>();
   const page = { title: chosen && chosen.layout === layout ? chosen.title : (entries[1]?.title ?? null) };
   const handlePage = (wanted: string) => {
-    if (entries.some(({ options }) => options?.some((option) => option.title === wanted))) setChosen({ layout, title: wanted });
+    if (entries[0]?.options?.some((option) => option.title === wanted)) setChosen({ layout, title: wanted });
   };
 
   /** What stands below the sections waits for them: it would show at the top for a moment. */
@@ -83,6 +84,7 @@ export function ProfilePage({ title, profile, tags, layout, state, onRetry, isRe
         scrollEventThrottle={16}
         onScroll={into(scrolled)}
         keyboardShouldPersistTaps="handled"
+        automaticallyAdjustKeyboardInsets
         showsVerticalScrollIndicator={false}
         contentContainerStyle={[sheet.content, { paddingTop: top + 84, paddingBottom: bottom + 40 }]}
       >
@@ -99,6 +101,7 @@ export function ProfilePage({ title, profile, tags, layout, state, onRetry, isRe
         ))}
         {onTakeCover && hasSections && <CoverButton hasCover={hasCover} onPress={onTakeCover} />}
       </Animated.ScrollView>
+      <AndroidKeyboardSpace />
       <PageView.Profile page="Profile" />
     </View>
   );

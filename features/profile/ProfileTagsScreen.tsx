@@ -7,11 +7,12 @@ import { Page } from '@/common/components/Page';
 import { SecondaryButton } from '@/common/components/SecondaryButton';
 import { TagSelectText } from '@/common/components/TagSelectText';
 import * as meTags from '@/features/people/data/meTags';
-import { actions, selectors, type Tag } from '@/features/people/data/tagsRef';
+import { actions, filterRequest, selectors, type Tag } from '@/features/people/data/tagsRef';
 import { without } from '@/src/core/objects';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { Tracker } from '@/src/services/telemetry/Tracker';
+import * as app from '@/src/state/app';
 import * as profile from './data/profile';
 import { profileTagsStyles } from './ProfileTagsScreen.styles';
 import type { ProfileTemplateEntry } from './sections/sectionProps';
@@ -21,7 +22,7 @@ import { useSaving } from './useSaving';
 function useCluster({ clusterId, filteredByProfile }: ProfileTemplateEntry) {
   const send = useSend();
   const filterName = `profileBrands${clusterId}`;
-  const { isFullLoaded } = useSelect(selectors.loadingStatus, filterName);
+  const state = useSelect(app.selectors.listState, filterRequest(filterName), true);
   const cluster = useSelect(selectors.filterResult, filterName);
   const load = () => {
     send(actions.createFilter(filterName, { clusterIds: [String(clusterId)], filteredByProfile, enableGrants: false }));
@@ -29,8 +30,7 @@ function useCluster({ clusterId, filteredByProfile }: ProfileTemplateEntry) {
   };
   const loadOnce = useEffectEvent(load);
   useEffect(() => loadOnce(), [filterName]);
-  const state = cluster.length > 0 ? 'complete' : isFullLoaded ? 'failed' : 'loading';
-  return { cluster, state, load } as const;
+  return { cluster, state, load };
 }
 
 /** What the user picks here, saved when they say so: leaving drops it, and so does a save that fails. */
@@ -45,7 +45,10 @@ function useChoice({ clusterId, trackingName, refreshingApp }: ProfileTemplateEn
   const onSaved = () => refreshingApp && send(profile.actions.changeRefreshStatus('refresh'));
   const { isRunning, error } = useSaving({ requestName, hasChanges: changed.length > 0, onSaved });
   useEffect(() => {
-    if (error !== undefined) send(meTags.actions.clearSelection());
+    if (error === undefined) return;
+    send(meTags.actions.clearSelection());
+    // The removals may have been saved.
+    send(meTags.actions.requestLoadTags());
   }, [error, send]);
 
   const isChosen = ({ tagId }: Tag) => changes[tagId] ?? chosenIds.has(tagId);

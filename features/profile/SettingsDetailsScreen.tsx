@@ -69,10 +69,10 @@ function SettingsDetailsScreen(props: Props) {
     if (refreshingApp) setNeedsRestart(true);
   }
   function save() {
-    if (!group.type) return;
     const { type, clusterId } = group;
     if (type === 'profile') Tracker.profile.edit('profile', fieldsValues);
-    else Tracker.settings.edit('profile', type === 'both' ? { ...fieldsValues, clusterId } : { clusterId });
+    if (type === 'tags') Tracker.settings.edit('profile', { clusterId });
+    if (type === 'both') Tracker.settings.edit('profile', { ...fieldsValues, clusterId });
     requestSaveSettings(type, changedValues, needsRestart);
   }
 
@@ -85,7 +85,7 @@ function SettingsDetailsScreen(props: Props) {
         Tracker.settings.click('Back');
         goBack();
       }}
-      right={group.editable && group.type && <SecondaryButton label={t('save')} loading={isRunning} onPress={save} />}
+      right={group.editable && <SecondaryButton label={t('save')} loading={isRunning} onPress={save} />}
       style={sheet.page}
     >
       <KeyboardScrollView contentContainerStyle={{ paddingBottom: bottom + 24 }}>

@@ -88,6 +88,8 @@ export const actions = {
    * back, since something in it may be why a page cannot be drawn; drafts and what is unsent stay.
    */
   restart: action('restart', (isFresh: boolean = false) => ({ isFresh })),
+  /** Clears all device storage, then restarts. */
+  restartEmpty: action('restart empty'),
   /** The user's stored content must be dropped, though they stay signed in. */
   clearPersist: action('clear persist'),
   requestStartApp: action('request start app'),

@@ -18,10 +18,9 @@ const LOOK_EVERY = 50;
 
 const hasUnsent = (state: Root) => outbox.selectors.hasUnsent(state) || conversations.selectors.hasUnsentMessages(state) || notes.selectors.hasUnsent(state);
 
-/** Signs out. What has not been sent goes with it for good, so whoever has such messages or changes is asked first. */
-export function useSignOut() {
+/** For actions that drop unsent messages and changes: resolves to true when there are none, or when the user agrees to lose them. */
+export function useConfirmSignOut() {
   const t = useLocalize();
-  const { logout } = useAppActions();
   const { getState } = useStore<Root>();
 
   async function isAllSent() {
@@ -30,13 +29,21 @@ export function useSignOut() {
     return !hasUnsent(getState());
   }
 
-  return async function signOut() {
+  return async function confirmSignOut() {
     const answer =
       !(await isAllSent()) &&
       (await askUser({ title: t('logout_unsent_title'), message: t('logout_unsent_message') }, [
         { answer: 'stay', label: t('logout_unsent_stay'), isCancel: true },
         { answer: 'leave', label: t('logout') },
       ]));
-    if (answer !== 'stay') logout();
+    return answer !== 'stay';
+  };
+}
+
+export function useSignOut() {
+  const confirmSignOut = useConfirmSignOut();
+  const { logout } = useAppActions();
+  return async function signOut() {
+    if (await confirmSignOut()) logout();
   };
 }

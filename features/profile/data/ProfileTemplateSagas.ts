@@ -73,12 +73,12 @@ export class ProfileTemplateSagas {
   /** Saves a page of the settings: the fields of the profile, the chosen tags, or both. */
   static saveSettings = withRequest<Request<'requestSaveSettings'>>(SAVE_SETTINGS, {}, function* ({ payload }: Request<'requestSaveSettings'>) {
     const { type, values, needsRestart } = payload;
-    const hasValues = type !== 'tags' && Object.keys(values).length > 0;
+    const hasValues = (type === 'profile' || type === 'both') && Object.keys(values).length > 0;
     if (hasValues) {
       const result = yield* ProfileTemplateSagas.saveProfile(values);
       if (!result.ok) return result;
     }
-    if (type !== 'profile') {
+    if (type === 'tags' || type === 'both') {
       const result = yield* ProfileTemplateSagas.saveTags();
       if (!result.ok) return result;
     }

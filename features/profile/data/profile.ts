@@ -7,8 +7,8 @@ export type RefreshStatus = 'none' | 'refresh';
 /** A mail to the firm: a question, or the wish for a copy of one's data. */
 export type MailType = 'help' | 'rgpd';
 
-/** What a page of the settings saves. */
-export type SavedPart = 'profile' | 'tags' | 'both';
+/** What a settings page saves: "profile", "tags" or "both". Any other value saves nothing. */
+export type SavedPart = string | undefined;
 
 /** How the profile page and the settings are laid out. */
 export type ProfileState = {

@@ -33,12 +33,20 @@ test('the app changes its language when the profile has it, and not before', asy
   await save('profile', { lang: 'en' }, false);
 });
 
+test('a group of an unknown type saves nothing', async () => {
+  alice.send(meTags.actions.addTag({ tagId: '15' }));
+  expect((await save('info', { city: 'Nantes' }, false)).success).toBe(true);
+  expect((await backend.received()).filter(({ name }) => ['UpdateMeProfile', 'AddMeTags'].includes(name))).toEqual([]);
+  alice.send(meTags.actions.clearSelection());
+});
+
 test('another shop changes the line under the name; a reserved role is refused in words that say which', async () => {
   const [opera, marais] = [{ tagId: '401' }, { tagId: '402', parentTagId: '201' }];
   alice.send(meTags.actions.removeTag(opera));
   alice.send(meTags.actions.addTag(marais));
   expect((await save('both', {}, false)).success).toBe(true);
   await alice.until((state) => me.selectors.shortBio(state).endsWith('Lumacrest Marais'));
+  expect((await backend.received()).map(({ name }) => name).filter((name) => /^(Add|Remove)MeTags/.test(name))).toEqual(['RemoveMeTags', 'AddMeTags']);
 
   const administrator = { tagId: '8' };
   alice.send(meTags.actions.addTag(administrator));

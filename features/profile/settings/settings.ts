@@ -46,7 +46,6 @@ export type SettingsGroup = {
   hideForTagIds?: TagIds;
   /** When there are any, only their holders see the row. */
   showForTagIds?: TagIds;
-  /** What its page saves; nothing without a value. */
   type?: SavedPart;
   clusterId?: string | number;
   editable?: boolean;
@@ -77,7 +76,7 @@ export const fieldsOf = (fields: SettingsGroup['fields']): readonly SettingsFiel
 const holdsOne = (tagIds: TagIds | undefined, held: TagIds) => Array.isArray(tagIds) && tagIds.some((tagId) => held.includes(tagId));
 
 export const isRowShown = ({ hide, hideForTagIds, showForTagIds }: SettingsGroup, held: TagIds) =>
-  !hide && !holdsOne(hideForTagIds, held) && (showForTagIds === undefined || holdsOne(showForTagIds, held));
+  !hide && !holdsOne(hideForTagIds, held) && (!showForTagIds || holdsOne(showForTagIds, held));
 
 export const isFieldShown = ({ hide, hideForTagIds, showForTagIds }: SettingsField, held: TagIds) =>
   (!hide && !holdsOne(hideForTagIds, held)) || holdsOne(showForTagIds, held);

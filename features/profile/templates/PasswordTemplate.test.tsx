@@ -51,7 +51,8 @@ test('a refusal leaves what was typed, a success empties the fields', async () =
   const { type, answer, requests } = await show();
   await type({ current: 'old', new: 'Abc', confirmed: 'Abc' });
   expect(requests()).toEqual([{ oldPassword: 'old', newPassword: 'Abc' }]);
-  await answer(me.actions.ChangePasswordFail('Network request failed'));
+  await answer(me.actions.ChangePasswordFail('Password has previously been used'));
+  expect(screen.getByText('Password has previously been used')).toBeTruthy();
   expect(screen.queryByText('success_change_mdp')).toBeNull();
   expect(screen.getByTestId('new').props.value).toBe('Abc');
 

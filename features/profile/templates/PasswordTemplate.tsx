@@ -41,8 +41,7 @@ function PasswordTemplate({ answer, requestChangePassword, resetChangePassword, 
     if (isDone) setPasswords(EMPTY);
   }
   const isBlocked = isSent && answer === BLOCKED;
-  /** A lost call brings no word that has a text. */
-  const refusal = isSent && !isDone && answer !== '' ? [answer, 'password_not_changed'].find((key) => t(key) !== key) : undefined;
+  const refusal = isSent && !isDone && answer !== '' ? answer : undefined;
   const message = fault ?? refusal;
 
   // An answer to an earlier visit is none to this one.

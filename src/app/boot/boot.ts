@@ -4,7 +4,7 @@ import { environment } from '@/src/core/environment';
 import { call, cancel, fork, put, select, take } from '@/src/core/tasks/effects';
 import { every, type Steps, watch } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
-import { restart } from '@/src/app/store/restart';
+import { restart, restartEmpty } from '@/src/app/store/restart';
 import { persistor } from '@/src/app/store/store';
 import * as app from '@/src/state/app';
 import * as navigation from '@/src/state/navigation';
@@ -34,6 +34,7 @@ function* loop(): Steps {
     watch(
       every(app.actions.appPause, () => persistor.flush()),
       every(app.actions.restart, ({ payload }) => restart(payload)),
+      every(app.actions.restartEmpty, restartEmpty),
       every([network.actions.networkIsOnline, app.actions.appResume], catchUp),
     ),
   );

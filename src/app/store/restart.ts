@@ -1,3 +1,4 @@
+import { keyValue } from '@/platform/keyValue';
 import { restartApp } from '@/platform/restart';
 import { persistor } from './store';
 
@@ -8,8 +9,9 @@ export async function restart({ isFresh = false } = {}) {
   await restartApp();
 }
 
-/** The way out when even a fresh run fails: nothing is left on the device, and its user has to sign in again. */
+/** Restarts with nothing left on the device: the user has to sign in again. */
 export async function restartEmpty() {
   await persistor.purge();
+  await keyValue.clear();
   await restartApp();
 }

@@ -1,22 +1,25 @@
 import { useState } from 'react';
-import { useSelect, useSend } from '@/common/components/connected';
+import { useSend } from '@/common/components/connected';
+import { useConfirmSignOut } from '@/common/components/menus/useSignOut';
 import { VerificationModal } from '@/common/components/VerificationModal';
+import * as pushNotifications from '@/features/notifications/data/pushNotifications';
 import type { SettingsField } from '@/features/profile/settings/settings';
 import * as app from '@/src/state/app';
-import * as network from '@/src/state/network';
 import { PressableText } from './PressableText';
 
 type Field = SettingsField & { disclamer?: string; button1?: string; button2?: string };
 
-/** Starts the app anew without what it has loaded. Without a network it could not load it again, so then it says that. */
+/** Clears everything that the app stores on the device, which signs the user out, and restarts it. */
 export default function CacheTemplate({ field: { text, style, disabled, disclamer, button1, button2 } }: { field: Field }) {
   const send = useSend();
-  const isConnected = useSelect(network.selectors.isConnected);
+  const confirmSignOut = useConfirmSignOut();
   const [isOpen, setOpen] = useState(false);
   const close = () => setOpen(false);
-  function startAfresh() {
-    close();
-    send(isConnected ? app.actions.restart(true) : app.actions.requestSetBannerConfig({ type: 'normal', text: network.NO_INTERNET }));
+  async function reset() {
+    if (!(await confirmSignOut())) return close();
+    // Otherwise the user's pushes would keep arriving on a signed-out device.
+    send(pushNotifications.actions.tagAfterUnauthentificated());
+    send(app.actions.restartEmpty());
   }
   return (
     <>
@@ -29,7 +32,7 @@ export default function CacheTemplate({ field: { text, style, disabled, disclame
         onPressLeft={close}
         rightButtonType="primary"
         rightButtonLabel={button2}
-        onPressRight={startAfresh}
+        onPressRight={() => void reset()}
         onPressClose={close}
       />
     </>

@@ -1,9 +1,9 @@
-import { Text } from 'react-native';
+import { type StyleProp, Text, type TextStyle } from 'react-native';
 import { Touchable } from '@/common/components/Touchable';
 import type { SettingsField } from '@/features/profile/settings/settings';
 import { fieldStyles } from './fields.styles';
 
-type Props = Pick<SettingsField, 'text' | 'style' | 'disabled'> & { onPress: () => void; isLink?: boolean };
+type Props = Pick<SettingsField, 'text' | 'disabled'> & { style?: StyleProp<TextStyle>; onPress: () => void; isLink?: boolean };
 
 /** A line of the settings that does something. */
 export const PressableText = ({ text, style, disabled = false, onPress, isLink = false }: Props) => (

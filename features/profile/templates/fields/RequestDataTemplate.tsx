@@ -5,6 +5,7 @@ import { VerificationModal } from '@/common/components/VerificationModal';
 import { actions, sendMail } from '@/features/profile/data/profile';
 import type { SettingsField } from '@/features/profile/settings/settings';
 import { Tracker } from '@/src/services/telemetry/Tracker';
+import { fieldStyles } from './fields.styles';
 import { PressableText } from './PressableText';
 
 type Field = SettingsField & { disclamer?: string; confirmation?: string };
@@ -26,7 +27,7 @@ export default function RequestDataTemplate({ field: { text, style, disclamer, c
   }
   return (
     <>
-      <PressableText text={text} style={style} onPress={ask} />
+      <PressableText text={text} style={[style, fieldStyles.style.accent]} onPress={ask} />
       <Question key={times} text={disclamer} isOpen={dialog === 'question'} onClose={close} onSent={() => setDialog('confirmation')} />
       <VerificationModal
         visible={dialog === 'confirmation'}

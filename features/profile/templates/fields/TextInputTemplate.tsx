@@ -1,10 +1,9 @@
 import { InputField } from '@/common/components/InputField';
 import type { SettingsFieldProps } from '@/features/profile/settings/settings';
 
-/** A text of the profile. An empty one that the user cannot fill in has nothing to show. */
+/** A text of the profile. */
 export default function TextInputTemplate({ value, handleValue, field }: SettingsFieldProps) {
   const { requestChange, label, placeholder, multiline, disabled } = field;
-  if (disabled && !value) return null;
   return (
     <InputField
       name={requestChange ?? label ?? ''}

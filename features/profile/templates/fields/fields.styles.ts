@@ -9,6 +9,9 @@ export const fieldStyles = new LumacrestStyle({
   switch: { minHeight: 36 },
   text: texts.body,
   link: { ...texts.body, color: '$accentColor' },
+  /** Laid over the layout's own style. */
+  accent: { color: '$accentColor' },
+  underlined: { color: '$accentColor', textDecorationLine: 'underline' },
   faded: { opacity: 0.3 },
   heading: { ...texts.title, marginTop: 12 },
   end: { alignItems: 'flex-end' },

@@ -1,6 +1,6 @@
-/** What stands in the field after typing: the slash comes by itself after the day, and goes with the day's last digit. */
+/** The field's value after an edit: typing the second digit adds the slash, and erasing the slash also erases that digit. */
 export function typeBirthday(text: string, before: string): string {
-  if (before.endsWith('/') && text === before.slice(0, -1)) return text.slice(0, -1);
-  const digits = text.replace(/\D/g, '').slice(0, 4);
-  return digits.length < 2 ? digits : `${digits.slice(0, 2)}/${digits.slice(2)}`;
+  if (text.length !== 2) return text;
+  if (before.length === 1) return `${text}/`;
+  return before.length === 3 ? text.charAt(0) : text;
 }

@@ -4,11 +4,11 @@ import type { ProfileSectionProps } from '@/features/profile/sections/sectionPro
 import { sectionTextStyles } from './sectionText.styles';
 
 /** The pages of a profile by their titles; a single one that cannot be pressed is a heading. */
-export default function MenuProfileTemplate({ template: { options = [] }, page, handlePage }: ProfileSectionProps) {
+export default function MenuProfileTemplate({ template: { options }, page, handlePage }: ProfileSectionProps) {
   const sheet = sectionTextStyles.style;
   return (
     <View style={sheet.menu}>
-      {options.map(({ title, disabled = false }, index) => (
+      {options?.map(({ title, disabled = false }, index) => (
         <Touchable
           key={index}
           accessibilityRole={disabled ? 'header' : 'tab'}
