@@ -42,7 +42,7 @@ test('a challenge from a conversation ends with the same result on both phones a
   const [alice, theo] = [await openRoom('adviser@example.com'), await openRoom('trainer@example.com')];
   await button(alice.page, 'More to send').click();
   await button(alice.page, 'Battle').click();
-  await alice.page.getByRole('searchbox').last().fill(quiz.title.en);
+  await alice.page.getByRole('searchbox').last().pressSequentially(quiz.title.en);
   await button(alice.page, new RegExp(quiz.title.en)).click();
   await button(alice.page, 'Start the battle').click();
   await game(alice.page).getByRole('button', { name: 'Start' }).click();
@@ -74,7 +74,7 @@ test('a challenge from a conversation ends with the same result on both phones a
   expect([...alice.errors, ...theo.errors]).toEqual([]);
 });
 
-test('on a narrow phone a long name leaves the button its margins, and the players their height', async () => {
+test('on a narrow phone a long name leaves the players their height', async () => {
   const ask = await createTestCalls(backend.url).as('trainer');
   const input = { firstName: 'Maximilienne-Joséphine', lastName: 'de Montmorency-Laval-Bouteville' };
   await ask('mutation ($input: InputProfile!) { me { profile(input: $input) { userId } } }', { input });
@@ -82,19 +82,39 @@ test('on a narrow phone a long name leaves the button its margins, and the playe
   const { page } = await openPhone({ width: 360, height: 740, link: '#//battles' });
   await signIn(page, 'adviser@example.com');
   await button(page, 'Choose a battle').click();
-  await page.getByRole('searchbox').last().fill(quiz.title.en);
+  await page.getByRole('searchbox').last().pressSequentially(quiz.title.en);
   await button(page, new RegExp(quiz.title.en)).click();
   await button(page, 'Challenge a colleague').click();
   await page.getByRole('checkbox', { name: input.firstName }).first().click();
-  const challenge = button(page, `Challenge ${input.firstName} ${input.lastName}`);
-  const { x, width } = (await challenge.boundingBox())!;
-  expect([x, 360 - x - width].map(Math.round)).toEqual([20, 20]);
-
-  await challenge.click();
+  await button(page, 'Start the battle').click();
   await game(page).getByText(input.firstName).waitFor();
   // Where they come to rest: they still fly in.
   const [me, opponent] = await game(page)
     .locator('.side')
     .evaluateAll((sides) => sides.map((side) => (side as HTMLElement).offsetTop));
   expect(opponent).toBe(me);
+});
+
+test('in a conversation with more members than the quiz takes, the user picks among them and the game is posted there', async () => {
+  const { page, errors } = await openPhone();
+  await signIn(page, 'adviser@example.com');
+  await button(page, /Opéra team/).click();
+  await button(page, 'More to send').click();
+  await button(page, 'Battle').click();
+  await page.getByRole('searchbox').last().pressSequentially(quiz.title.en);
+  await button(page, new RegExp(quiz.title.en)).click();
+  await button(page, 'Start the battle').click();
+  const members = page.getByRole('checkbox');
+  await members.nth(7).waitFor();
+  expect(await members.count()).toBe(8);
+  for (const place of [0, 1]) await members.nth(place).click();
+  await button(page, 'Start the battle').click();
+  await game(page).getByRole('button', { name: 'Leave' }).click();
+  await page.getByRole('heading', { name: 'Opéra team' }).waitFor();
+  await page
+    .getByText(new RegExp(`You challenged .*: ${quiz.title.en}`))
+    .filter({ visible: true })
+    .first()
+    .waitFor();
+  expect(errors).toEqual([]);
 });

@@ -14,10 +14,9 @@ import { GameGone } from './GameGone';
 import { toConfiguration, useGameTalk } from './gameTalk';
 
 /** An administrator tries a quiz or a poll that is not published yet. Nothing is recorded. */
-export default function BattleDraftWebviewScreen({ route }: ScreenProps<{ docId?: string | number; type?: string; langId?: number }>) {
+export default function BattleDraftWebviewScreen({ route }: ScreenProps<{ docId?: string | number; type?: string }>) {
   const docId = String(route.params?.docId ?? '');
   const type = toBattleType(route.params?.type) ?? 'battleQuiz';
-  const langId = route.params?.langId;
   const send = useSend();
   const { goBack } = useRouter();
   const { lang } = useLang();
@@ -27,7 +26,7 @@ export default function BattleDraftWebviewScreen({ route }: ScreenProps<{ docId?
   const { done, fail, message } = useSelect(app.selectors.request, draftRequest(docId));
   const [results, setResults] = useState<Readonly<Record<string, { score: number; bonus: number }>>>({});
   // It may have been changed since somebody looked at it last.
-  const load = useCallback(() => send(actions.requestBattleDraft(docId, type, langId)), [send, docId, type, langId]);
+  const load = useCallback(() => send(actions.requestBattleDraft(docId, type)), [send, docId, type]);
   useEffect(load, [load]);
 
   const { page, hear, isPlaying } = useGameTalk({

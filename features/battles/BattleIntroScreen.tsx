@@ -5,7 +5,6 @@ import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import { Icon } from '@/common/components/Icon';
 import { ImageOpti } from '@/common/components/ImageOpti';
 import { Page } from '@/common/components/Page';
-import { PageView } from '@/common/components/PageView';
 import { PrimaryButton } from '@/common/components/PrimaryButton';
 import { Touchable } from '@/common/components/Touchable';
 import * as me from '@/features/people/data/me';
@@ -24,10 +23,10 @@ import { BattleWebviewScreen, SelectPlayersScreen } from './screens';
 
 type Params = {
   docId?: string | number;
-  /** Whom to challenge without another question: the members of a conversation, or whoever played the last game. */
+  /** In direct mode, the members of the conversation. */
   userIds?: readonly string[];
   direct?: boolean;
-  /** Where the game is shown; without it, in the one with the opponent, or in a new one for a group. */
+  /** Where the game is posted; without it the players get a new conversation. */
   conversationId?: string;
   goHome?: GoHome;
 };
@@ -38,7 +37,7 @@ const MOST_OPPONENTS = 5;
 /** The ways to find opponents, and how many each lets one choose. */
 const modes = { single: () => 1, multi: ({ userMax }: BattleConfig) => userMax || MOST_OPPONENTS } as const;
 type Mode = keyof typeof modes;
-const isMode = (mode: string): mode is Mode => Object.hasOwn(modes, mode);
+const isMode = (mode: unknown): mode is Mode => typeof mode === 'string' && Object.hasOwn(modes, mode);
 
 /** Before a quiz: what it is about, and against whom. */
 export default function BattleIntroScreen({ route: { params = {} } }: ScreenProps<Params>) {
@@ -55,10 +54,10 @@ export default function BattleIntroScreen({ route: { params = {} } }: ScreenProp
 
   const { title, summary } = battle;
   const questions = questionCount(battle);
+  const Start = params.direct ? DirectStart : ModeButtons;
   const sheet = battleIntroStyles.style;
   return (
     <ImageOpti.Background source={{ uri: pictureOf({ picCard: battle.picCover, picCover: battle.picCard }) }} format="fullScreen" style={sheet.screen}>
-      <PageView.Battle page="Battle intro" value={{ docId: battle.docId }} />
       <LinearGradient colors={SHADE} style={[sheet.shade, { paddingTop: top + 12, paddingBottom: bottom + 24 }]}>
         <Touchable accessibilityLabel={t('close')} hitSlop={10} onPress={goBack} style={sheet.close}>
           <Icon icon="close" size={13} style={sheet.white} />
@@ -70,46 +69,55 @@ export default function BattleIntroScreen({ route: { params = {} } }: ScreenProp
           {summary ? <Text style={sheet.summary}>{summary}</Text> : null}
           {questions > 0 && <Text style={sheet.note}>{t('battle_questions', { length: questions })}</Text>}
         </View>
-        {battle.battleConfig && <Start docId={battle.docId} config={battle.battleConfig} params={params} />}
+        {battle.battleConfig && <Start {...params} docId={battle.docId} config={battle.battleConfig} />}
       </LinearGradient>
     </ImageOpti.Background>
   );
 }
 
-function Start({ docId, config, params }: { docId: string; config: BattleConfig; params: Params }) {
+type StartProps = Params & { docId: string; config: BattleConfig };
+
+/** Challenges the members of a conversation. When they are more than the quiz takes, the user picks among them. */
+function DirectStart({ docId, config, userIds = [], conversationId, goHome = true }: StartProps) {
   const t = useLocalize();
   const send = useSend();
   const { navigate } = useRouter();
   const myId = useSelect(me.selectors.userId);
   const { started, done } = useSelect(app.selectors.request, createRequest(docId));
-  const { conversationId, goHome = true, direct = false, userIds = [] } = params;
-  const opponentIds = direct ? userIds.filter((userId) => userId !== myId) : [];
-  // A conversation can have more members than a game has players: then one chooses, and they stand in front.
-  const isSet = opponentIds.length > 0 && opponentIds.length <= modes.multi(config);
+  const memberIds = userIds.filter((userId) => userId !== myId);
+  const maxPlayers = modes.multi(config);
+  const takesAll = memberIds.length <= maxPlayers;
 
-  function choose(mode: Mode) {
-    Tracker.battle.select(`${mode} battle`, { docId });
-    navigate('battleSelectPlayer', { docId, maxPlayers: modes[mode](config), memberIds: isSet ? undefined : opponentIds, goHome });
+  function start() {
+    if (takesAll) send(actions.requestCreateBattle({ docId, userIds: memberIds, conversationId, goHome }));
+    else navigate('battleSelectPlayer', { docId, maxPlayers, memberIds, conversationId, goHome });
   }
   const sheet = battleIntroStyles.style;
   return (
     <View style={sheet.buttons}>
-      {isSet && (
-        <>
-          <Faces userIds={opponentIds} />
-          <PrimaryButton
-            label={t('battle_start_challenge')}
-            loading={started && !done}
-            onPress={() => send(actions.requestCreateBattle({ docId, userIds: opponentIds, conversationId, goHome }))}
-            style={sheet.button}
-          />
-        </>
-      )}
-      {(config.playerMode ?? []).filter(isMode).map((mode, index) => (
+      {takesAll && <Faces userIds={memberIds} />}
+      <PrimaryButton label={t('battle_start_challenge')} enabled={memberIds.length > 0} loading={started && !done} onPress={start} style={sheet.button} />
+    </View>
+  );
+}
+
+function ModeButtons({ docId, config, conversationId, goHome = true }: StartProps) {
+  const t = useLocalize();
+  const { navigate } = useRouter();
+  const offered = Array.isArray(config.playerMode) ? config.playerMode.filter(isMode) : [];
+
+  function choose(mode: Mode) {
+    Tracker.battle.select(`${mode} battle`, { docId });
+    navigate('battleSelectPlayer', { docId, maxPlayers: modes[mode](config), conversationId, goHome });
+  }
+  const sheet = battleIntroStyles.style;
+  return (
+    <View style={sheet.buttons}>
+      {offered.map((mode, index) => (
         <PrimaryButton
           key={mode}
-          level={isSet || index > 0 ? 'secondary' : 'primary'}
-          label={t(isSet && mode === 'single' ? 'battle_someone_else' : `battle_intro_${mode}_button`)}
+          level={index > 0 ? 'secondary' : 'primary'}
+          label={t(`battle_intro_${mode}_button`)}
           onPress={() => choose(mode)}
           style={sheet.button}
         />

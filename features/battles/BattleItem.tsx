@@ -4,7 +4,7 @@ import { Touchable } from '@/common/components/Touchable';
 import { AppConstants } from '@/src/core/constants';
 import { customFormattedDate } from '@/src/core/dates';
 import { Tracker } from '@/src/services/telemetry/Tracker';
-import { useLang } from '@/src/state/useLang';
+import { useDateLocale } from '@/src/state/useLang';
 import { battleListStyles } from './BattleList.styles';
 import { type BattleType, pictureOf } from './data/battleDocument';
 import { useBattle } from './data/useBattles';
@@ -14,7 +14,7 @@ type Props = { battleId: string; type: BattleType; onPress: (docId: string) => v
 
 /** A quiz or a poll to choose. */
 export function BattleItem({ battleId, type, onPress }: Props) {
-  const { lang } = useLang();
+  const locale = useDateLocale();
   const { battle } = useBattle(battleId, type);
   const sheet = battleListStyles.style;
   if (!battle) return <View style={sheet.row} />;
@@ -33,7 +33,7 @@ export function BattleItem({ battleId, type, onPress }: Props) {
             {shortBio || summary}
           </ShortText>
         ) : null}
-        {updateDate ? <Text style={sheet.date}>{customFormattedDate(updateDate, 'L', lang)}</Text> : null}
+        {updateDate ? <Text style={sheet.date}>{customFormattedDate(updateDate, 'L', locale)}</Text> : null}
       </View>
     </Touchable>
   );

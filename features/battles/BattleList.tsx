@@ -12,16 +12,22 @@ import { BattleIntroScreen } from './screens';
 /** Milliseconds after the last letter until the back end is asked. */
 const PAUSE = 400;
 
+type Props = { type: BattleType; onPress: (docId: string) => void; onSearchChange?: (text: string) => void };
+
 /** Quizzes or polls to choose from, and to search. */
-export function BattleList({ type, onPress }: { type: BattleType; onPress: (docId: string) => void }) {
+export function BattleList({ type, onPress, onSearchChange }: Props) {
   const [text, setText] = useState('');
   const search = useTypedText(text, PAUSE);
   useEffect(() => void BattleIntroScreen.preload(), []);
   const list = useListFor(search);
   const { ids, state, loadMore } = useBattleList(type, search);
+  function changeText(typed: string) {
+    setText(typed);
+    onSearchChange?.(typed);
+  }
   return (
     <>
-      <SearchBar value={text} onChangeText={setText} style={battleListStyles.style.search} />
+      <SearchBar value={text} onChangeText={changeText} style={battleListStyles.style.search} />
       <PagedList
         ref={list}
         ids={ids}

@@ -1,13 +1,12 @@
-import { useSelect } from '@/common/components/connected';
 import { ProfileLink } from '@/common/components/ProfileLink';
 import { RankRow } from '@/common/components/RankRow';
-import * as me from '@/features/people/data/me';
+import { useMe } from '@/features/people/data/useMe';
 import { getFullName } from '@/src/core/getFullName';
 import type { BattleRankEntry } from './data/battles';
 
 /** Somebody's place in the ranking of all games. */
 export function BattleUserRankItem({ entry: { user, rank, totalScore } }: { entry: BattleRankEntry }) {
-  const isMe = useSelect(me.selectors.userId) === user.userId;
+  const isMe = useMe().userId === user.userId;
   return (
     <ProfileLink userId={user.userId}>
       <RankRow rank={rank} pic={user.profile?.pic} name={getFullName(user)} score={totalScore} isMe={isMe} />

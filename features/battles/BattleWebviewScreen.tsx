@@ -1,9 +1,8 @@
 import { useEffect, useRef } from 'react';
 import { useSelect, useSend } from '@/common/components/connected';
 import { HostedPage } from '@/common/components/HostedPage';
-import { PageView } from '@/common/components/PageView';
 import { useBackButton } from '@/common/components/useBackButton';
-import * as me from '@/features/people/data/me';
+import { useMe } from '@/features/people/data/useMe';
 import * as meProfile from '@/features/people/data/meProfile';
 import { AppConstants } from '@/src/core/constants';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
@@ -28,7 +27,7 @@ function Game({ ocId = '', docId: namedDocId = '', type: namedType, goHome = fal
   const send = useSend();
   const { navigate } = useRouter();
   const { lang } = useLang();
-  const myId = useSelect(me.selectors.userId) ?? '';
+  const myId = useMe().userId ?? '';
   const { pic } = useSelect(meProfile.selectors.profile);
   const isConnected = useSelect(network.selectors.isConnected);
   const { game, scores, ...loadedGame } = useOCBattle(ocId);
@@ -44,8 +43,8 @@ function Game({ ocId = '', docId: namedDocId = '', type: namedType, goHome = fal
     onScore: ({ userId = myId, ...report }) => send(actions.requestUpdatePlayerScore({ OCBattleId: ocId, type, userId, ...report })),
     onResultsWanted: () => isConnected && send(actions.requestGetOCBattle(ocId)),
     onEnd({ wantsAnother }) {
-      if (!wantsAnother) close();
-      else navigate('battleGamesScreen', { userIds: game?.users.map(({ userId }) => userId), conversationId: game?.conversationId, goHome });
+      if (wantsAnother) navigate('battleGamesScreen');
+      else close();
     },
   });
   useBackButton(true, close);
@@ -54,20 +53,17 @@ function Game({ ocId = '', docId: namedDocId = '', type: namedType, goHome = fal
   if (loadedGame.isGone || loadedBattle.isGone) return <GameGone type={type} onClose={close} />;
   const hasFailed = loadedGame.state === 'failed' || loadedBattle.state === 'failed';
   return (
-    <>
-      <PageView.Battle page="Game" value={{ ocId }} />
-      <HostedPage
-        ref={page}
-        address={AppConstants.BATTLE_URL}
-        state={hasFailed ? 'failed' : isPlaying ? 'complete' : 'loading'}
-        onText={hear}
-        onClose={close}
-        onRetry={() => {
-          loadedGame.reload();
-          loadedBattle.reload();
-        }}
-      />
-    </>
+    <HostedPage
+      ref={page}
+      address={AppConstants.BATTLE_URL}
+      state={hasFailed ? 'failed' : isPlaying ? 'complete' : 'loading'}
+      onText={hear}
+      onClose={close}
+      onRetry={() => {
+        loadedGame.reload();
+        loadedBattle.reload();
+      }}
+    />
   );
 }
 

@@ -1,12 +1,12 @@
+import { useEffect } from 'react';
 import { View } from 'react-native';
 import { useLocalize, useSelect } from '@/common/components/connected';
-import { ObjectCoreFilter2 } from '@/common/components/filters/ObjectCoreFilter2';
-import { Header } from '@/common/components/headers/Header';
+import type { FilterHeaderParams } from '@/common/components/headers/objectCoreFilterHeader';
 import { PagedList } from '@/common/components/PagedList';
 import { PageView } from '@/common/components/PageView';
 import { selectors } from '@/features/content/data/objectCore2';
 import { compareObjects } from '@/src/core/objects';
-import { useRouter } from '@/src/services/navigation/useRouter';
+import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { battlesStyles } from './BattlesScreen.styles';
 import { PreviewBattleItem } from './PreviewBattleItem';
 import { usePlayedBattles } from './usePlayedBattles';
@@ -15,24 +15,19 @@ const FILTER = 'battle history details';
 const PAGE = 50;
 
 /** The user's own games, the last one first: to be searched, and filtered by subjects and opponents. */
-export default function BattlesHistoryScreen() {
-  const t = useLocalize();
-  const { goBack } = useRouter();
+export default function BattlesHistoryScreen({ navigation }: ScreenProps) {
+  const title = useLocalize()('battle_history');
   const { ids, state, loadMore } = usePlayedBattles(FILTER, PAGE);
+  useEffect(() => {
+    const params: FilterHeaderParams = { filterProps: { notion: 'BattleInstance', filterName: FILTER, title, onFilterChange: loadMore } };
+    navigation.setParams(params);
+  }, [navigation, title, loadMore]);
   const filter = useSelect(selectors.filter, FILTER);
   const isNarrowed = filter !== null && !compareObjects(filter.params, filter.initialParams);
   const sheet = battlesStyles.style;
   return (
     <View style={sheet.screen}>
       <PageView.Battle page="Battles History" />
-      <Header
-        left={<Header.BackButton onPress={goBack} />}
-        right={
-          <View style={sheet.filter}>
-            <ObjectCoreFilter2 notion="BattleInstance" filterName={FILTER} title={t('battle_history')} onFilterChange={loadMore} />
-          </View>
-        }
-      />
       <PagedList
         ids={ids}
         state={state}

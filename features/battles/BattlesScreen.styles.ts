@@ -3,7 +3,6 @@ import { texts } from '@/common/components/theme/texts';
 
 export const battlesStyles = new LumacrestStyle({
   screen: { flex: 1, backgroundColor: 'white' },
-  filter: { flex: 1 },
   page: { padding: '$screenPadding', paddingBottom: 40, gap: 32 },
   section: {},
   sectionHead: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },

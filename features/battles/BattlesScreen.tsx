@@ -11,23 +11,21 @@ import { Tracker } from '@/src/services/telemetry/Tracker';
 import * as app from '@/src/state/app';
 import { battlesStyles } from './BattlesScreen.styles';
 import { BattleUserRankItem } from './BattleUserRankItem';
-import { actions, LOAD_RANKING_PREVIEW, selectors } from './data/battles';
+import { actions, HISTORY_PREVIEW, LOAD_RANKING_PREVIEW } from './data/battles';
+import { useBattles } from './data/useBattles';
 import { PreviewBattleItem } from './PreviewBattleItem';
 import { usePlayedBattles } from './usePlayedBattles';
-
-/** How many of the last games the overview shows. */
-const LAST = 3;
 
 /** How the user stands: among everybody, and in the last games. */
 export default function BattlesScreen() {
   const t = useLocalize();
   const send = useSend();
   const { navigate } = useRouter();
-  const ranking = useSelect(selectors.gameUserGlobalRankingPreview);
+  const ranking = useBattles().gameUserGlobalRankingPreview;
   const rankingState = useSelect(app.selectors.listState, LOAD_RANKING_PREVIEW, true);
   // Whoever comes back has played in the meantime.
   const isInFront = useIsInFront();
-  const played = usePlayedBattles('battle history preview', LAST, isInFront);
+  const played = usePlayedBattles('battle history preview', HISTORY_PREVIEW, isInFront);
   useEffect(() => {
     if (isInFront) send(actions.loadGlobalRankingPreview());
   }, [isInFront, send]);
@@ -51,7 +49,7 @@ export default function BattlesScreen() {
             <Text style={sheet.nothing}>{t('battle_no_global_ranking')}</Text>
           )}
         </Section>
-        <Section title="battle_history" subtitle="battles_history_subtitles" screenName="battlesHistory" isEmpty={playedIds.length === 0}>
+        <Section title="battles_title" subtitle="battles_history_subtitles" screenName="battlesHistory" isEmpty={playedIds.length === 0}>
           {playedIds.map((id) => (
             <PreviewBattleItem key={id} id={id} />
           ))}

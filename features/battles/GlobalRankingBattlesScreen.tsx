@@ -6,12 +6,13 @@ import { PageView } from '@/common/components/PageView';
 import * as app from '@/src/state/app';
 import { battlesStyles } from './BattlesScreen.styles';
 import { BattleUserRankItem } from './BattleUserRankItem';
-import { actions, LOAD_RANKING, selectors } from './data/battles';
+import { actions, LOAD_RANKING } from './data/battles';
+import { useBattles } from './data/useBattles';
 
 /** Everybody of the user's market who has played, the best first. */
 export default function GlobalRankingBattlesScreen() {
   const send = useSend();
-  const ranking = useSelect(selectors.gameUserGlobalRanking);
+  const ranking = useBattles().gameUserGlobalRanking;
   const state = useSelect(app.selectors.listState, LOAD_RANKING, true);
   useEffect(() => send(actions.loadGlobalRanking()), [send]);
   return (

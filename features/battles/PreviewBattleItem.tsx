@@ -1,12 +1,12 @@
 import { Text, View } from 'react-native';
-import { useLocalize, useSelect } from '@/common/components/connected';
+import { useLocalize } from '@/common/components/connected';
 import { ImageOpti } from '@/common/components/ImageOpti';
 import { Touchable } from '@/common/components/Touchable';
-import { selectors } from '@/features/content/data/objectCore2';
+import { useObjectCore } from '@/features/content/data/objectCoreHooks';
 import { AppConstants } from '@/src/core/constants';
 import { customFormattedDate } from '@/src/core/dates';
 import { useRouter } from '@/src/services/navigation/useRouter';
-import { useLang } from '@/src/state/useLang';
+import { useDateLocale } from '@/src/state/useLang';
 import { battlesStyles } from './BattlesScreen.styles';
 import { PLAYED, type PlayedBattle } from './data/playedBattles';
 import { ShortText } from '@/common/components/ShortText';
@@ -14,21 +14,24 @@ import { ShortText } from '@/common/components/ShortText';
 /** How one of the user's games has ended. A press shows its result. */
 export function PreviewBattleItem({ id }: { id: string }) {
   const t = useLocalize();
-  const { lang } = useLang();
+  const locale = useDateLocale();
   const { navigate } = useRouter();
-  const { playedGameInstance: played, type } = (useSelect(selectors.objectCore, PLAYED[1], id) as PlayedBattle | null) ?? {};
+  const { playedGameInstance: played, type } = (useObjectCore(PLAYED, id).objectCore as PlayedBattle | null) ?? {};
   if (!played) return null;
   const { rank, totalScore, instance } = played;
-  const { docId, title, coverPicURL } = instance.template;
+  const { docId, title, coverPicURL } = instance.template ?? {};
+  function open() {
+    if (instance.ocId && docId) navigate('battleWebview', { ocId: id, docId, type });
+    else console.warn('OcId or Template missing');
+  }
   const sheet = battlesStyles.style;
   return (
-    <Touchable onPress={() => navigate('battleWebview', { ocId: id, docId, type })} style={sheet.row}>
+    <Touchable onPress={open} style={sheet.row}>
       <ImageOpti source={{ uri: coverPicURL || AppConstants.DEFAULT_IMAGE }} format="smallThumb" disableProgressive style={sheet.cover} />
       <View style={sheet.texts}>
         <ShortText style={sheet.name}>{title}</ShortText>
-        <ShortText style={sheet.note}>{customFormattedDate(instance.playDate, 'LL', lang)}</ShortText>
-        {/* The opponents and the user. */}
-        <ShortText style={sheet.note}>{`${t('battle_rank')}: ${rank}/${instance.opponentsNumber + 1}`}</ShortText>
+        <ShortText style={sheet.note}>{customFormattedDate(instance.playDate, 'LL', locale)}</ShortText>
+        <ShortText style={sheet.note}>{`${t('battle_rank')}: ${rank}/${instance.opponentsNumber}`}</ShortText>
       </View>
       <Text style={sheet.points}>{`${totalScore}${t('battle_points')}`}</Text>
     </Touchable>

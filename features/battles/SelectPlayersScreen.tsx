@@ -10,8 +10,6 @@ import { SelectionMark } from '@/common/components/SelectionMark';
 import { Touchable } from '@/common/components/Touchable';
 import { useListFor } from '@/common/components/useListFor';
 import { UserRow } from '@/common/components/UserRow';
-import * as users from '@/features/people/data/users';
-import { getFullName } from '@/src/core/getFullName';
 import { LinearGradient } from '@/platform/LinearGradient';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import * as app from '@/src/state/app';
@@ -23,17 +21,18 @@ import { useOpponents } from './useOpponents';
 type Params = {
   docId?: string;
   maxPlayers?: number;
-  /** Who stands in front: a conversation can have more members than a game has players. */
+  /** Limits the choice to the members of a conversation. */
   memberIds?: readonly string[];
+  /** Where the game is posted. */
+  conversationId?: string;
   goHome?: GoHome;
 };
-const NOBODY: readonly string[] = [];
 /** Rows go out of sight before they come below the button. */
 const MIST = ['rgba(255, 255, 255, 0)', 'white'] as const;
 
 /** Whom to challenge. Opponents need not be there: their turn waits for them. */
 export default function SelectPlayersScreen({ route }: ScreenProps<Params>) {
-  const { docId = '', maxPlayers = 1, memberIds = NOBODY, goHome = true } = route.params ?? {};
+  const { docId = '', maxPlayers = 1, memberIds, conversationId, goHome = true } = route.params ?? {};
   const isGroup = maxPlayers > 1;
   const t = useLocalize();
   const send = useSend();
@@ -41,7 +40,6 @@ export default function SelectPlayersScreen({ route }: ScreenProps<Params>) {
   const { text, changeText, rows, state, loadMore } = useOpponents(memberIds);
   const list = useListFor(text);
   const [chosen, setChosen] = useState<readonly string[]>([]);
-  const first = useSelect(users.selectors.user, chosen[0] ?? '');
   const { started, done } = useSelect(app.selectors.request, createRequest(docId));
 
   function toggle(userId: string) {
@@ -52,7 +50,7 @@ export default function SelectPlayersScreen({ route }: ScreenProps<Params>) {
   const sheet = selectPlayersStyles.style;
   return (
     <Page title={isGroup ? `${t('battle_select_to')} ${maxPlayers} ${t('players')}` : t('battle_choose_opponent')}>
-      {isGroup && <PlayerSlots userIds={chosen} count={maxPlayers} onRemove={toggle} />}
+      <PlayerSlots userIds={chosen} count={maxPlayers} onRemove={toggle} />
       <SearchBar value={text} onChangeText={changeText} placeholder={t('search_colleagues')} accessibilityLabel={t('search_colleagues')} />
       <PagedList
         ref={list}
@@ -74,10 +72,9 @@ export default function SelectPlayersScreen({ route }: ScreenProps<Params>) {
       {chosen.length > 0 && (
         <LinearGradient colors={MIST} locations={[0, 0.5]} pointerEvents="box-none" style={[sheet.foot, { paddingBottom: bottom + 16 }]}>
           <PrimaryButton
-            // Another search may have taken the chosen one out of sight.
-            label={isGroup ? t('battle_start_challenge') : t('battle_challenge_one', { name: getFullName(first) })}
+            label={t('battle_start_challenge')}
             loading={started && !done}
-            onPress={() => send(actions.requestCreateBattle({ docId, userIds: chosen, goHome }))}
+            onPress={() => send(actions.requestCreateBattle({ docId, userIds: chosen, conversationId, goHome }))}
           />
         </LinearGradient>
       )}

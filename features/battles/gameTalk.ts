@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { BATTLE_MESSAGE_TYPES, readGameMessage, writeGameMessage } from '@/common/components/gameBridge';
 import { APP_STYLE } from '@/common/components/theme/theme';
-import type { WebPageHandle } from '@/platform/WebPage.types';
+import type { HostedPageHandle } from '@/common/components/HostedPage';
 import { isRecord } from '@/src/core/objects';
 import type { BattleDocument } from './data/battleDocument';
-import type { ScoreReport } from './data/playerScore';
+import { type ScoreReport, toNumber } from './data/playerScore';
 
 type Talk = {
   /** What the page plays; nothing until all of it is known. */
@@ -27,16 +27,16 @@ export const toConfiguration = ({ battleTemplate, title }: BattleDocument, userC
 });
 
 const { get, set, completed, exit } = BATTLE_MESSAGE_TYPES;
-const toNumber = (value: unknown) => Number(value) || 0;
 
 function readReport(data: Record<string, unknown>): ScoreReport & { userId?: string } {
   const { userId, score, bonus, penalty, position } = data;
-  return { userId: userId ? String(userId) : undefined, score: toNumber(score), bonus: toNumber(bonus), penalty: toNumber(penalty), position };
+  const isId = typeof userId === 'string' || typeof userId === 'number';
+  return { userId: isId && userId ? String(userId) : undefined, score: toNumber(score), bonus: toNumber(bonus), penalty: toNumber(penalty), position };
 }
 
 /** The app's side of the talk with the page on which a quiz or a poll is played. */
 export function useGameTalk({ configuration, results, onScore, onResultsWanted, onEnd }: Talk) {
-  const page = useRef<Pick<WebPageHandle, 'send'>>(null);
+  const page = useRef<HostedPageHandle>(null);
   const send = (type: string, data: unknown) => page.current?.send(writeGameMessage(type, data));
   /** How often the page has asked what it should play, and how often it was told. A page that the phone has loaded again asks anew. */
   const [asked, setAsked] = useState(0);

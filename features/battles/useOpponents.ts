@@ -8,17 +8,14 @@ import * as app from '@/src/state/app';
 
 /** Milliseconds after the last letter until the back end is asked. */
 const PAUSE = 400;
-/** How many of those whom the user has written with stand in front, and how many of a conversation's members. */
-const [RECENT, MEMBERS] = [5, 30];
+/** How many of the user's chat partners are listed first. */
+const RECENT = 5;
 
 type Row = { key: string; userId: string; head?: string };
 const toRows = (userIds: readonly string[], kind = ''): Row[] => userIds.map((userId) => ({ key: `${kind}${userId}`, userId }));
 
-/**
- * Colleagues to play against: the members of the conversation that one comes from, else those whom the user knows best,
- * then everybody, or those with a name.
- */
-export function useOpponents(memberIds: readonly string[]) {
+/** Colleagues to play against: the given members of a conversation, else recent chat partners followed by everybody. */
+export function useOpponents(memberIds?: readonly string[]) {
   const send = useSend();
   const [text, setText] = useState('');
   const wanted = text.trim();
@@ -28,21 +25,22 @@ export function useOpponents(memberIds: readonly string[]) {
   const answered = useSelect(users.selectors.search)?.trim();
   const searchState = useSelect(app.selectors.listState, users.SEARCH_REQUEST, useSelect(users.selectors.endReached));
   useEffect(() => {
+    if (memberIds) return send(users.actions.requestLoadUsers(memberIds));
     const timer = setTimeout(() => send(users.actions.requestSearchUsers(wanted, undefined, true)), wanted ? PAUSE : 0);
     return () => clearTimeout(timer);
-  }, [send, wanted]);
-
-  useEffect(() => {
-    if (memberIds.length > 0) send(users.actions.requestLoadUsers(memberIds.slice(0, MEMBERS)));
-  }, [send, memberIds]);
+  }, [send, wanted, memberIds]);
 
   const [selectRecent] = useState(conversationRecentSelector);
   const partners = useSelect(selectRecent)
     .filter(({ type }) => type === 'MONO')
     .flatMap(({ users: members }) => members?.find(({ userId }) => userId !== myId)?.userId ?? []);
-  const isFromGroup = memberIds.length > 0;
-  const nearest = isFromGroup ? memberIds.filter((userId) => known[userId]).slice(0, MEMBERS) : [...new Set(partners)].slice(0, RECENT);
-  const near = wanted ? [] : nearest;
+
+  if (memberIds) {
+    const members = memberIds.flatMap((userId) => known[userId] ?? []);
+    const matching = wanted ? findKnownPeople(members, wanted, myId).map(({ userId }) => userId) : memberIds;
+    return { text, changeText: setText, rows: toRows(matching), state: 'complete', loadMore: () => {} } as const;
+  }
+  const near = wanted ? [] : [...new Set(partners)].slice(0, RECENT);
   const isAnswered = answered === wanted;
   const everybody = isAnswered ? found : findKnownPeople(Object.values(known), wanted, myId).map(({ userId }) => userId);
   const heads = near.length > 0 && everybody.length > 0;
@@ -50,7 +48,7 @@ export function useOpponents(memberIds: readonly string[]) {
     text,
     changeText: setText,
     rows: [
-      ...(heads ? [{ key: 'near', userId: '', head: isFromGroup ? 'battle_members' : 'battle_recent' }] : []),
+      ...(heads ? [{ key: 'near', userId: '', head: 'battle_recent' }] : []),
       ...toRows(near, 'near '),
       ...(heads ? [{ key: 'all', userId: '', head: 'battle_everybody' }] : []),
       ...toRows(everybody),

@@ -1,21 +1,22 @@
 import { useEffect } from 'react';
-import { useSelect, useSend } from '@/common/components/connected';
-import { actions, objectCoreRequest, selectors } from '@/features/content/data/objectCore2';
+import { useSelect } from '@/common/components/connected';
+import { objectCoreRequest } from '@/features/content/data/objectCore2';
+import { useLoadingStatus, useObjectCoreFilter } from '@/features/content/data/objectCoreHooks';
 import * as app from '@/src/state/app';
 import { NEWEST_FIRST, PLAYED } from './data/playedBattles';
 
 /** One list of the user's own games, begun anew with each visit. */
 export function usePlayedBattles(filterName: string, limit: number, isVisited = true) {
-  const send = useSend();
+  const { ids, createFilter, loadMore } = useObjectCoreFilter(PLAYED, filterName);
   useEffect(() => {
     if (!isVisited) return;
-    send(actions.createFilter(PLAYED, filterName, NEWEST_FIRST, limit));
-    send(actions.loadMore(PLAYED, filterName));
-  }, [send, filterName, limit, isVisited]);
-  const { isFullLoaded, notFound } = useSelect(selectors.loadingStatus, filterName);
+    createFilter(NEWEST_FIRST, limit);
+    loadMore();
+  }, [createFilter, loadMore, limit, isVisited]);
+  const { isFullLoaded, notFound } = useLoadingStatus(filterName);
   return {
-    ids: useSelect(selectors.ids, filterName),
+    ids,
     state: useSelect(app.selectors.listState, objectCoreRequest(filterName), isFullLoaded || notFound),
-    loadMore: () => send(actions.loadMore(PLAYED, filterName)),
+    loadMore,
   };
 }

@@ -75,7 +75,8 @@ export const battles: CreateFeature = (backend) => {
         polls: (_root, { pollIds }: { pollIds?: number[] | null }) => drafts('poll', pollIds),
       },
 
-      BattleDocument: { battleId: ({ docId }: Version) => docId, pollId: ({ docId }: Version) => docId },
+      Battle: { battleId: ({ docId }: Version) => docId },
+      Poll: { pollId: ({ docId }: Version) => docId },
       Page: {
         order: ({ index }: ShownPage) => index,
         battleConfig({ docId, type }: ShownPage) {
@@ -111,7 +112,7 @@ export const battles: CreateFeature = (backend) => {
       },
       PlayedInstance: {
         ocId: ({ game }: Played) => game.ocId,
-        opponentsNumber: ({ game }: Played) => game.players.size - 1,
+        opponentsNumber: ({ game }: Played) => game.players.size,
         playDate: ({ player }: Played) => iso(player.finished!),
         template: ({ game }: Played) => game.document,
       },

@@ -7,6 +7,7 @@ import { call, delay, put, race, select } from '@/src/core/tasks/effects';
 import { withRequest } from '@/src/core/tasks/requests';
 import { every, type Handler, latest, latestBy, type Steps, watch } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
+import { receivedLength } from '@/src/services/normalizeResponse';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import * as app from '@/src/state/app';
 import { save } from '@/src/state/changes';
@@ -30,7 +31,7 @@ import {
   NOT_FOUND,
   selectors,
 } from './battles';
-import { GET_BATTLE, GET_BATTLE_DRAFT, GET_BATTLES, GET_MARKET_TAG, GET_OC_BATTLE, GET_USER_RANK } from './battles.graphql';
+import { GET_BATTLE, GET_BATTLE_DRAFT, GET_BATTLES, GET_BATTLES_HISTORY, GET_MARKET_TAG, GET_OC_BATTLE, GET_USER_RANK } from './battles.graphql';
 import { reportScore } from './reportScore';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
@@ -103,11 +104,11 @@ export class BattleSagas {
   static requestBattleDraft = once(
     ({ payload }: Request<'requestBattleDraft'>) => draftRequest(payload.docId),
     {},
-    function* ({ payload: { docId, type, langId } }: Request<'requestBattleDraft'>): Steps<CallResult> {
+    function* ({ payload: { docId, type } }: Request<'requestBattleDraft'>): Steps<CallResult> {
       const result = yield* AuthService.getService().query(GET_BATTLE_DRAFT[type] as typeof GET_BATTLE_DRAFT.poll, { ids: [Number(docId)] });
       if (!result.ok) return result;
       const versions = result.data.admin.documents[0]?.versions ?? [];
-      const wanted = langId ?? (yield* select(meProfile.selectors.profile)).langId;
+      const wanted = (yield* select(meProfile.selectors.profile)).langId;
       const draft = versions.find((version) => String(version.langId) === String(wanted)) ?? versions[0];
       if (!draft) return fail(NOT_FOUND);
       yield* put(actions.loadBattleDraftSuccess(toBattleDocument(draft)));
@@ -118,11 +119,12 @@ export class BattleSagas {
   /** What was found before stays until the answer to a new search is there. */
   static *requestBattles({ payload: { type, search } }: Request<'requestGetBattles'>): Steps<CallResult> {
     const list = yield* select(selectors.list, type);
-    const page = { skip: search === undefined ? list.ids.length : 0, search: search ?? list.search };
+    const page = { skip: search === undefined ? list.nextSkip : 0, search: search ?? list.search };
     const result = yield* AuthService.getService().query(GET_BATTLES[type] as typeof GET_BATTLES.poll, { ...page, limit: PAGE });
     if (!result.ok) return result;
     const { documents } = result.data;
-    yield* put(actions.loadBattlesSuccess(type, documents.map(toBattleDocument), { ...page, isComplete: documents.length < PAGE }));
+    const received = receivedLength(documents);
+    yield* put(actions.loadBattlesSuccess(type, documents.map(toBattleDocument), { ...page, nextSkip: page.skip + received, isComplete: received < PAGE }));
     return result;
   }
 
@@ -133,9 +135,9 @@ export class BattleSagas {
       const myId = yield* select(me.selectors.userId);
       const opponentIds = userIds.filter((userId) => userId !== myId);
       if (!myId || opponentIds.length === 0) return fail('nobody to play against');
-      const { title = '' } = (yield* select(selectors.battleById, docId)) ?? {};
+      const { title = '', battleConfig } = (yield* select(selectors.battleById, docId)) ?? {};
       const players = [...opponentIds, myId];
-      const made = yield* begin([docId, ...players].join(' '), { docId, title, type: 'battleQuiz', userIds: players, myId });
+      const made = yield* begin([docId, ...players].join(' '), { docId, title, type: battleConfig?.type, userIds: players, myId });
       if (!made.ok) return made;
       const { ocId } = made.data.game;
       Tracker.battle.create('battle', { ocId, userIds: players, docId });
@@ -212,6 +214,11 @@ export class BattleSagas {
     return result;
   }
 
+  static *loadHistory({ payload: { limit } }: Request<'loadHistory'>): Steps {
+    const result = yield* AuthService.getService().query(GET_BATTLES_HISTORY, { limit });
+    if (result.ok) yield* put(actions.instanceHistorySuccess(result.data.me.gameStats.instanceHistory));
+  }
+
   static *loop(): Steps {
     yield* watch(
       every(actions.requestBattle, BattleSagas.requestBattle),
@@ -228,6 +235,7 @@ export class BattleSagas {
       every(actions.requestNotifyRead, BattleSagas.notifyRead),
       every(actions.requestUpdatePlayerScore, ({ payload }) => reportScore(payload)),
       every(actions.postReference, BattleSagas.postReference),
+      latest(actions.loadHistory, BattleSagas.loadHistory),
       latest(
         actions.loadGlobalRanking,
         withRequest(LOAD_RANKING, {}, () => BattleSagas.loadRanking()),

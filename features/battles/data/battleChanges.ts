@@ -27,7 +27,7 @@ const NOTION = 'BattleInstance';
 const queue = ({ ocId }: { ocId: string }) => `battle ${ocId}`;
 
 /** `userIds` are the players, the user among them; a poll has none, because everybody may vote. */
-export type NewBattle = { docId: string; title: string; type: BattleType; userIds: readonly string[]; myId: string | null };
+export type NewBattle = { docId: string; title: string; type?: BattleType; userIds: readonly string[]; myId: string | null };
 export const newBattle = form('battle', {
   *send({ docId, title, type, userIds, myId }: NewBattle, call) {
     const created = yield* call(CREATE_BATTLE, { title, docIds: [docId], type, status: 'ACTIVE' });
@@ -41,19 +41,20 @@ export const newBattle = form('battle', {
 });
 
 type BattleConversation = { ocId: string; title: string; opponentIds: readonly string[]; conversationId?: string };
-/** Shows the game in a conversation: where it was begun, else in the one with the opponent; several get one of their own. */
+/** Posts the game in the conversation that it was started from, else in a new one named after the quiz. */
 export const battleConversation = fact('battle conversation', {
   queue,
   *send({ ocId, title, opponentIds, conversationId: known }: BattleConversation, call) {
     let conversationId = known;
     if (!conversationId) {
-      const isGroup = opponentIds.length > 1;
-      const created = isGroup
-        ? yield* call(CREATE_CONVERSATION, { userIds: [...opponentIds], refId: ocId, refNotion: NOTION, refSynchroniseUsers: true })
-        : yield* call(CREATE_MONO_CONVERSATION, { userId: opponentIds[0]! });
+      const reference = { refId: ocId, refNotion: NOTION, refSynchroniseUsers: true } as const;
+      const created =
+        opponentIds.length > 1
+          ? yield* call(CREATE_CONVERSATION, { userIds: [...opponentIds], ...reference })
+          : yield* call(CREATE_MONO_CONVERSATION, { userId: opponentIds[0]!, ...reference });
       if (!created.ok) return created;
       conversationId = created.data.conversation.createdConversation.conversationId;
-      if (isGroup && title) yield* call(RENAME_GROUP, { conversationId, title });
+      if (title) yield* call(RENAME_GROUP, { conversationId, title });
     }
     yield* call(UPDATE_BATTLE_CONV, { convId: conversationId, ocId });
     const posted = yield* call(POST_REFERENCE, { conversationId, message: { refId: ocId, notion: NOTION } });

@@ -11,9 +11,9 @@ export const CREATE_CONVERSATION = graphql(`
 `);
 
 export const CREATE_MONO_CONVERSATION = graphql(`
-  mutation CreateMonoConversation($userId: ID!) {
+  mutation CreateMonoConversation($userId: ID!, $refNotion: NotionTypeEnum, $refId: ID, $refSynchroniseUsers: Boolean) {
     conversation {
-      createdConversation: createMonoConversation(userId: $userId) {
+      createdConversation: createMonoConversation(userId: $userId, refNotion: $refNotion, refId: $refId, refSynchroniseUsers: $refSynchroniseUsers) {
         conversationId
       }
     }

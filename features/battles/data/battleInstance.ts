@@ -20,7 +20,10 @@ export type BattleComment = { text: string; read: boolean; messageId: string; ba
 export type Scores = Readonly<Record<string, PlayerScore>>;
 export type LoadedGame = { game: BattleInstance; scores: Scores };
 
-const textOf = (data: string) => String(parseJson<{ text?: unknown }>(data, {}).text ?? '');
+function textOf(data: string): string {
+  const text = parseJson<{ text?: unknown } | null>(data, null)?.text;
+  return typeof text === 'string' ? text : '';
+}
 
 export function toGame({ ocId, type, users, owner, description, documents, comments, me, players }: Wire, myId: string | null): LoadedGame {
   const messages = (comments?.messages ?? []).map(({ data, read, messageId, backEndId }) => ({
@@ -29,7 +32,7 @@ export function toGame({ ocId, type, users, owner, description, documents, comme
     messageId,
     backEndId: backEndId ?? null,
   }));
-  const scores = Object.fromEntries(players.map((player) => [player.user.userId, readScore(player)]));
+  const scores = Object.fromEntries(players.flatMap(({ user, ...score }) => (user && user.userId !== '0' ? [[user.userId, readScore(score)]] : [])));
   return {
     game: {
       ocId,
@@ -37,10 +40,10 @@ export function toGame({ ocId, type, users, owner, description, documents, comme
       users,
       owner,
       docId: documents[0]?.docId ?? '',
-      conversationId: description,
+      conversationId: description ?? '',
       comments: { conversationId: comments?.conversationId ?? '', messages },
     },
-    scores: myId ? { ...scores, [myId]: readScore(me) } : scores,
+    scores: myId && me ? { ...scores, [myId]: readScore(me) } : scores,
   };
 }
 

@@ -2,7 +2,31 @@ import { AUTHOR } from '@/features/people/data/users.graphql';
 import { graphql } from '@/src/services/graphql';
 
 const BATTLE_PREVIEW = graphql(`
-  fragment BattlePreview on BattleDocument {
+  fragment BattlePreview on Battle {
+    battleId
+    docId
+    langId
+    title
+    summary
+    shortBio
+    type
+    updateDate
+    picCover
+    picCard
+    pages {
+      pageId
+      index
+      order
+      data
+      type
+      battleConfig
+    }
+  }
+`);
+
+const POLL_PREVIEW = graphql(`
+  fragment PollPreview on Poll {
+    pollId
     docId
     langId
     title
@@ -29,7 +53,6 @@ export const GET_BATTLE = {
     `
       query requestBattle($ids: [ID!]) {
         documents: battles(battleIds: $ids) {
-          battleId
           ...BattlePreview
         }
       }
@@ -40,12 +63,11 @@ export const GET_BATTLE = {
     `
       query requestBattle($ids: [ID!]) {
         documents: polls(pollIds: $ids) {
-          pollId
-          ...BattlePreview
+          ...PollPreview
         }
       }
     `,
-    [BATTLE_PREVIEW],
+    [POLL_PREVIEW],
   ),
 };
 
@@ -56,7 +78,6 @@ export const GET_BATTLE_DRAFT = {
         admin {
           documents: battles(battleIds: $ids, workflow: DRAFT) {
             versions {
-              battleId
               ...BattlePreview
             }
           }
@@ -71,14 +92,13 @@ export const GET_BATTLE_DRAFT = {
         admin {
           documents: polls(pollIds: $ids, workflow: DRAFT) {
             versions {
-              pollId
-              ...BattlePreview
+              ...PollPreview
             }
           }
         }
       }
     `,
-    [BATTLE_PREVIEW],
+    [POLL_PREVIEW],
   ),
 };
 
@@ -87,7 +107,6 @@ export const GET_BATTLES = {
     `
       query requestBattle($skip: Int, $limit: Int = 50, $search: String = "") {
         documents: battles(skip: $skip, limit: $limit, search: $search) {
-          battleId
           ...BattlePreview
         }
       }
@@ -98,12 +117,11 @@ export const GET_BATTLES = {
     `
       query requestBattle($skip: Int, $limit: Int = 50, $search: String = "") {
         documents: polls(skip: $skip, limit: $limit, search: $search) {
-          pollId
-          ...BattlePreview
+          ...PollPreview
         }
       }
     `,
-    [BATTLE_PREVIEW],
+    [POLL_PREVIEW],
   ),
 };
 
@@ -267,28 +285,52 @@ export const GET_USER_RANK = graphql(`
   }
 `);
 
-/** The games that the user has played to their end. */
-export const PLAYED_BATTLES = graphql(`
-  query BattleInstance($filters: BattleInstanceObjectQueryFilter) {
-    BattleInstance(filters: $filters, battleInstancePlayed: true) {
+const PLAYED_GAME = graphql(`
+  fragment PlayedGame on PlayedGameInstance {
+    userId
+    rank
+    totalScore
+    instance {
       ocId
-      type
-      playedGameInstance {
-        userId
-        rank
-        totalScore
-        instance {
-          ocId
-          opponentsNumber
-          playDate
-          template {
-            docId
-            coverPicURL
-            maxScore
-            title
-          }
-        }
+      opponentsNumber
+      playDate
+      template {
+        docId
+        coverPicURL
+        maxScore
+        title
       }
     }
   }
 `);
+
+/** The games that the user has played to their end. */
+export const PLAYED_BATTLES = graphql(
+  `
+    query BattleInstance($filters: BattleInstanceObjectQueryFilter) {
+      BattleInstance(filters: $filters, battleInstancePlayed: true) {
+        ocId
+        type
+        playedGameInstance {
+          ...PlayedGame
+        }
+      }
+    }
+  `,
+  [PLAYED_GAME],
+);
+
+export const GET_BATTLES_HISTORY = graphql(
+  `
+    query getInstanceHistory($limit: Int!) {
+      me {
+        gameStats {
+          instanceHistory(limit: $limit, documentTagIds: [], opponentIds: []) {
+            ...PlayedGame
+          }
+        }
+      }
+    }
+  `,
+  [PLAYED_GAME],
+);

@@ -95,9 +95,12 @@ test('two people play; one loses the network and the app in the middle, and both
     `{ played: BattleInstance(ocIds: ["${ocId}"], battleInstancePlayed: true) { playedGameInstance { rank totalScore } } }`,
   );
   expect(history.played).toEqual([{ playedGameInstance: { rank: 2, totalScore: expected[THEO] } }]);
+  theo.send(actions.loadHistory(5));
+  await theo.until((state) => selectors.instanceHistory(state).length === 5);
+  expect(theo.read(selectors.instanceHistoryPreview)).toMatchObject([{ rank: 2, instance: { ocId } }, {}, {}]);
 });
 
-test('one press begins one game, which stands in the one conversation of its two players', async () => {
+test('one press begins one game, and its two players get a conversation named after the quiz', async () => {
   const alice = await open('adviser@example.com');
   const docId = await choose(alice, 'battleQuiz', 1);
   await backend.failNext('setUsersBattle', 'lost');
@@ -109,11 +112,9 @@ test('one press begins one game, which stands in the one conversation of its two
   expect(users.map(({ userId }) => userId).toSorted()).toEqual([ALICE, THEO]);
   const { games } = await alice.ask<{ games: { ocId: string }[] }>(`{ games: BattleInstance(docIds: ["${docId}"]) { ocId allWithUsers { battle } } }`);
   expect(games.filter((game) => game.ocId >= ocId)).toHaveLength(1);
-  await alice.until(() => alice.read(conversations.selectors.conversationById, conversationId));
-
-  const nextId = await challenge(alice, await choose(alice, 'battleQuiz', 3));
-  await allSent(alice);
-  expect(alice.read(selectors.OCBattleById, nextId)!.conversationId).toBe(conversationId);
+  const { title } = alice.read(selectors.battleById, docId)!;
+  await alice.until((state) => conversations.selectors.conversationById(state, conversationId)?.title === title);
+  expect(alice.read(conversations.selectors.conversationById, conversationId)).toMatchObject({ type: 'MONO', reference: { refId: ocId } });
 });
 
 test('a challenge pops up, but not over the conversation in which it stands', async () => {

@@ -4,14 +4,15 @@ import { action, createReducer } from '@/src/core/slice';
 import type { ResultOf } from '@/src/services/graphql';
 import type { BattleDocument, BattleType } from './battleDocument';
 import type { BattleInstance, LoadedGame, Scores } from './battleInstance';
-import type { GET_USER_RANK } from './battles.graphql';
+import type { GET_BATTLES_HISTORY, GET_USER_RANK } from './battles.graphql';
 import type { RouteParams } from '@/src/state/navigation';
 import { addReport, type PlayerScore, type ScoreReport } from './playerScore';
 
 export type BattleRankEntry = ResultOf<typeof GET_USER_RANK>['me']['gameStats']['userGlobalRank']['gameUserGlobalRanking'][number];
+export type PlayedGameInstance = ResultOf<typeof GET_BATTLES_HISTORY>['me']['gameStats']['instanceHistory'][number];
 
-/** One list of quizzes or polls, as it was searched for last. */
-type GameList = { ids: readonly string[]; search: string; isComplete: boolean };
+/** One list of quizzes or polls, as it was searched for last. `nextSkip` is the offset of its next page. */
+type GameList = { ids: readonly string[]; nextSkip: number; search: string; isComplete: boolean };
 
 /** Quizzes and polls, the games that are played with them, and how everybody stands. Stored until logout. */
 export type BattlesState = {
@@ -25,9 +26,11 @@ export type BattlesState = {
   ranking: readonly BattleRankEntry[];
   /** The user's own place in it, with those beside them. */
   rankingPreview: readonly BattleRankEntry[];
+  /** The user's last finished games. */
+  instanceHistory: readonly PlayedGameInstance[];
 };
 
-const NO_LIST: GameList = { ids: [], search: '', isComplete: false };
+const NO_LIST: GameList = { ids: [], nextSkip: 0, search: '', isComplete: false };
 
 export const initialState: BattlesState = {
   battlesIds: { battleQuiz: NO_LIST, poll: NO_LIST },
@@ -37,6 +40,7 @@ export const initialState: BattlesState = {
   battlesScores: {},
   ranking: [],
   rankingPreview: [],
+  instanceHistory: [],
 };
 
 /** The requests by which screens follow what is on its way. */
@@ -49,6 +53,8 @@ export const createRequest = (docId: string) => `create battle ${docId}`;
 export const GO_TO_WEBVIEW = 'goToWebview';
 export const LOAD_RANKING = 'load battle ranking';
 export const LOAD_RANKING_PREVIEW = 'load battle ranking preview';
+/** How many of the last games a preview shows. */
+export const HISTORY_PREVIEW = 3;
 /** Why a quiz, a poll or a game failed to load that is there no longer. */
 export const NOT_FOUND = 'not found';
 
@@ -61,15 +67,14 @@ export type ReportedScore = ScoreReport & { OCBattleId: string; type: BattleType
 
 export const actions = {
   requestBattle: action('request battle', (docId: string, type: BattleType) => ({ docId, type })),
-  /** In the user's own language without another. */
-  requestBattleDraft: action('request battle draft', (docId: string, type: BattleType, langId?: number) => ({ docId, type, langId })),
+  requestBattleDraft: action('request battle draft', (docId: string, type: BattleType) => ({ docId, type })),
   /** The next page; with a text, the first one of another search. */
   requestGetBattles: action('request battles', (type: BattleType, search?: string) => ({ type, search })),
   loadBattleSuccess: action('request battle success', (battle: BattleDocument) => ({ battle })),
   loadBattleDraftSuccess: action('request battle draft success', (battle: BattleDocument) => ({ battle })),
   loadBattlesSuccess: action(
     'request battles success',
-    (type: BattleType, battles: readonly BattleDocument[], list: { skip: number; search: string; isComplete: boolean }) => ({ type, battles, ...list }),
+    (type: BattleType, battles: readonly BattleDocument[], list: { skip: number } & Omit<GameList, 'ids'>) => ({ type, battles, ...list }),
   ),
   /** Challenges colleagues and opens the game. */
   requestCreateBattle: action<Challenge>('create OC battle'),
@@ -89,6 +94,8 @@ export const actions = {
   loadGlobalRankingPreview: action('load global ranking preview'),
   globalRankingSuccess: action('global ranking success', (ranking: readonly BattleRankEntry[]) => ({ ranking })),
   globalRankingPreviewSuccess: action('global ranking preview success', (rankingPreview: readonly BattleRankEntry[]) => ({ rankingPreview })),
+  loadHistory: action('load history', (limit: number) => ({ limit })),
+  instanceHistorySuccess: action('instance history success', (instanceHistory: readonly PlayedGameInstance[]) => ({ instanceHistory })),
 };
 
 const byId = (battles: readonly BattleDocument[]) => Object.fromEntries(battles.map((battle) => [battle.docId, battle]));
@@ -107,12 +114,12 @@ const changeGame = (state: BattlesState, ocId: string, change: (game: BattleInst
 export const reducer = createReducer(initialState, (on) => {
   on(actions.loadBattleSuccess, (state, { battle }) => ({ ...state, battlesById: { ...state.battlesById, [battle.docId]: battle } }));
   on(actions.loadBattleDraftSuccess, (state, { battle }) => ({ ...state, draftsById: { ...state.draftsById, [battle.docId]: battle } }));
-  on(actions.loadBattlesSuccess, (state, { type, battles, skip, search, isComplete }) => {
+  on(actions.loadBattlesSuccess, (state, { type, battles, skip, ...list }) => {
     const before = skip === 0 ? [] : state.battlesIds[type].ids;
     const ids = [...new Set([...before, ...battles.map(({ docId }) => docId)])];
     return {
       ...state,
-      battlesIds: { ...state.battlesIds, [type]: { ids, search, isComplete } },
+      battlesIds: { ...state.battlesIds, [type]: { ...list, ids } },
       battlesById: { ...state.battlesById, ...byId(battles) },
     };
   });
@@ -142,6 +149,7 @@ export const reducer = createReducer(initialState, (on) => {
 
   on(actions.globalRankingSuccess, (state, { ranking }) => ({ ...state, ranking }));
   on(actions.globalRankingPreviewSuccess, (state, { rankingPreview }) => ({ ...state, rankingPreview }));
+  on(actions.instanceHistorySuccess, (state, { instanceHistory }) => ({ ...state, instanceHistory }));
 });
 
 type Root = { battles: BattlesState };
@@ -167,4 +175,6 @@ export const selectors = {
   playerScore: (state: Root, ocId: string, userId: string | null): PlayerScore | undefined => state.battles.battlesScores[ocId]?.[userId ?? ''],
   gameUserGlobalRanking: (state: Root) => state.battles.ranking,
   gameUserGlobalRankingPreview: (state: Root) => state.battles.rankingPreview,
+  instanceHistory: (state: Root) => state.battles.instanceHistory,
+  instanceHistoryPreview: createSelector([(state: Root) => state.battles.instanceHistory], (history) => history.slice(0, HISTORY_PREVIEW)),
 };

@@ -1,4 +1,5 @@
 import { questionCount, toBattleDocument } from './battleDocument';
+import { toGame } from './battleInstance';
 import { addReport, type PlayerScore, readScore, type ScoreReport } from './playerScore';
 
 const play = (type: 'battleQuiz' | 'poll', ...reports: ScoreReport[]) =>
@@ -19,6 +20,11 @@ test.each<[string, PlayerScore | undefined, Partial<PlayerScore>]>([
     { score: 15, total: 43, position: 6 },
   ],
   ['what cannot be read leaves the points', readScore({ battle: 40, battleParams: '{"score":"x","position":null}' }), { score: 40, total: 40, position: 0 }],
+  [
+    'a value that is neither number nor text counts as none, and unknown members are kept',
+    readScore({ battle: 4, battleParams: '{"bonus":{"toString":1},"position":"2","streak":3}' }),
+    { bonus: 0, position: 2, streak: 3 } as Partial<PlayerScore>,
+  ],
   ['no score is none', readScore({ battle: 0, battleParams: '' }), { total: 0, position: 0 }],
 ])('%s', (_what, score, expected) => {
   expect(score).toMatchObject(expected);
@@ -30,4 +36,10 @@ test.each([
   ['a document that cannot be read has nobody finish', '{"data":{"questions":[{}]}}', '{broken', -1],
 ])('%s', (_what, data, battleConfig, count) => {
   expect(questionCount(toBattleDocument({ pages: [{ data, battleConfig }] } as never))).toBe(count);
+});
+
+test('a score without a user is skipped, and the others load', () => {
+  const players = [null, { userId: '0' }, { userId: '2' }].map((user) => ({ user, battle: 7, battleParams: null }));
+  const { scores } = toGame({ ocId: '9', documents: [], me: null, players } as never, '1');
+  expect(scores).toEqual({ 2: expect.objectContaining({ total: 7 }) });
 });

@@ -16,14 +16,18 @@ export type PlayerScore = {
 /** One answer, as the game page reports it. `position` is the question's place, from 0. */
 export type ScoreReport = { score?: number; bonus?: number; penalty?: number; position?: unknown };
 
-const toWhole = (value: unknown) => Number.parseInt(String(value), 10) || 0;
+/** Reads numbers and strings only: converting an object from outside can throw. */
+export const toNumber = (value: unknown) => (typeof value === 'number' || typeof value === 'string' ? Number(value) || 0 : 0);
+const toWhole = (value: unknown) => Math.trunc(toNumber(value));
 const isScore = (value: unknown): value is PlayerScore['score'] => typeof value === 'number' || (Array.isArray(value) && value.every(Number.isFinite));
 
 /** What the back end keeps of a player. The text was written by that player's app, which may be another version of this one. */
-export function readScore({ battle, battleParams }: { battle: number; battleParams: string }): PlayerScore {
+export function readScore({ battle, battleParams }: { battle: number; battleParams: string | null }): PlayerScore {
   const found = parseJson<unknown>(battleParams, null);
-  const { score, bonus, penalty, position, total } = isRecord(found) ? found : {};
+  const { score, bonus, penalty, position, total, ...others } = isRecord(found) ? found : {};
   return {
+    // The game page may read members that this app does not know.
+    ...others,
     score: isScore(score) ? score : battle,
     bonus: toWhole(bonus),
     penalty: toWhole(penalty),

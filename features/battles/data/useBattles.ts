@@ -3,7 +3,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { foldText } from '@/src/core/foldText';
 import * as app from '@/src/state/app';
 import { type BattleDocument, type BattleType, toBattleType } from './battleDocument';
-import { actions, battleRequest, type BattlesState, gameRequest, listRequest, NOT_FOUND, selectors } from './battles';
+import { actions, battleRequest, type BattlesState, gameRequest, HISTORY_PREVIEW, listRequest, NOT_FOUND, selectors } from './battles';
 
 type Root = { battles: BattlesState } & Parameters<typeof app.selectors.request>[0];
 const useBattlesState = <Args extends unknown[], R>(select: (state: Root, ...args: Args) => R, ...args: Args): R =>
@@ -44,6 +44,20 @@ export function useOCBattle(ocId: string) {
     isUpToDate: request.done,
     reload,
   } as const;
+}
+
+/** The user's game statistics: the rankings as last loaded, and the finished games. */
+export function useBattles() {
+  const dispatch = useDispatch();
+  const instanceHistory = useBattlesState(selectors.instanceHistory);
+  return {
+    gameUserGlobalRanking: useBattlesState(selectors.gameUserGlobalRanking),
+    gameUserGlobalRankingPreview: useBattlesState(selectors.gameUserGlobalRankingPreview),
+    instanceHistory,
+    instanceHistoryPreview: useBattlesState(selectors.instanceHistoryPreview),
+    instanceHistoryIds: instanceHistory.flatMap(({ instance }) => instance.ocId ?? []),
+    loadHistory: (limit = HISTORY_PREVIEW) => void dispatch(actions.loadHistory(limit)),
+  };
 }
 
 const NONE: readonly string[] = [];

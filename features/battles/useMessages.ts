@@ -1,0 +1,9 @@
+import { useState } from 'react';
+import { useSelect } from '@/common/components/connected';
+import { createSearchConversationIdsSelector } from '@/features/chat/data/conversations';
+
+/** The newest conversation whose title, description or members match the text. */
+export function useMessages(text: string): { conversationId?: string } {
+  const [selectIds] = useState(createSearchConversationIdsSelector);
+  return { conversationId: useSelect(selectIds, text)[0] };
+}
