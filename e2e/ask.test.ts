@@ -6,12 +6,12 @@ shareWorld();
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).filter({ visible: true }).first().click();
 const QUESTION = 'Is zirbelwood good for sensitive skin?';
 
-test('an adviser asks, an expert answers on another phone, and the adviser reads it', async () => {
+test('an adviser asks, an expert answers without a network, and the adviser reads it', async () => {
   const alice = await openPhone();
   await signIn(alice.page, 'adviser@example.com');
   await alice.page.getByRole('tab', { name: 'Ask' }).click();
   const field = alice.page.getByRole('textbox', { name: 'Ask your question' });
-  await field.fill(QUESTION);
+  await field.pressSequentially(QUESTION);
   await press(alice.page, 'Send');
   // The assistant has read in the question what it is about.
   await alice.page.getByRole('button', { name: 'Remove Sensitive skin' }).waitFor();
@@ -26,16 +26,19 @@ test('an adviser asks, an expert answers on another phone, and the adviser reads
   await press(emma.page, /Alice Adviser/);
   await press(emma.page, 'Waiting for you: 1');
   await press(emma.page, QUESTION);
-  await emma.page.getByRole('textbox', { name: 'Write your answer' }).fill('Yes, but sparingly.');
+  await emma.page.getByRole('textbox', { name: 'Write your answer' }).pressSequentially('Yes, but sparingly.');
+  expect(await emma.page.getByRole('button', { name: 'Next' }).isDisabled()).toBe(true);
+  await emma.page.getByRole('textbox', { name: 'Find a subject' }).pressSequentially('Zirbelwood');
+  await press(emma.page, 'Add Zirbelwood');
   await press(emma.page, 'Next');
   await emma.page.getByRole('radio', { name: 'Private' }).click();
+  await emma.context.setOffline(true);
   await press(emma.page, 'Answer');
+  await emma.page.getByText('Your answer is not sent yet.').first().waitFor();
+  await emma.context.setOffline(false);
 
   await alice.page.getByTestId('pop-up').click();
   await alice.page.getByText('Yes, but sparingly.').filter({ visible: true }).first().waitFor();
   await alice.page.getByRole('heading', { name: QUESTION }).waitFor();
-  // Nobody else could read it.
-  await alice.page.getByText('This answer stays between the two of you.').waitFor();
-  expect(await alice.page.getByRole('button', { name: 'Share' }).filter({ visible: true }).count()).toBe(0);
   expect([...alice.errors, ...emma.errors]).toEqual([]);
 });

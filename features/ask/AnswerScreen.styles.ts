@@ -8,7 +8,7 @@ export const answerStyles = new LumacrestStyle({
   title: texts.headline,
   // It takes all the room that there is, so that a tap anywhere begins to write.
   field: { ...texts.body, flexGrow: 1, minHeight: 120, padding: 0, textAlignVertical: 'top', outlineStyle: 'solid', outlineWidth: 0 },
-  reason: { flexGrow: 0 },
+  reason: { flexGrow: 0, padding: 12, borderWidth: 1, borderColor: '$hairlineColor' },
 
   permissions: { flexGrow: 1, gap: 24, padding: 20 },
   modes: { flexDirection: 'row', padding: 4, borderRadius: 24, backgroundColor: '$searchBarBackgroundColor' },

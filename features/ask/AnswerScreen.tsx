@@ -15,7 +15,7 @@ import * as navigation from '@/src/state/navigation';
 import { AnswerPermissions } from './AnswerPermissions';
 import { answerStyles } from './AnswerScreen.styles';
 import * as answerPermissions from './data/answerPermissions';
-import { answerForm, type WrittenAnswer } from './data/askForms';
+import { answerDraft, type WrittenAnswer } from './data/askChanges';
 import * as ci from './data/ci';
 import { useQuestion } from './data/useQuestion';
 import { MessageTagsBar } from './MessageTagsBar';
@@ -29,7 +29,7 @@ export default function AnswerScreen({ route }: ScreenProps<{ refId?: string }>)
   const send = useSend();
   const { goBack } = useRouter();
   const { questionId, question, state, isGone, load } = useQuestion(String(route.params?.refId ?? ''));
-  const written = useSelect(answerForm.written, questionId) ?? NOTHING;
+  const written = useSelect(answerDraft.written, questionId) ?? NOTHING;
   const hasChoice = useSelect(answerPermissions.selectors.hasChoice);
   const [isChoosingReaders, setChoosingReaders] = useState(false);
   const isLast = isChoosingReaders || !hasChoice;
@@ -48,26 +48,28 @@ export default function AnswerScreen({ route }: ScreenProps<{ refId?: string }>)
       state={state}
       onRetry={load}
       onBack={isChoosingReaders ? () => setChoosingReaders(false) : undefined}
-      right={question && <SecondaryButton label={t(isLast ? 'answer' : 'next')} enabled={written.answer.trim() !== ''} onPress={goOn} />}
+      right={
+        question && <SecondaryButton label={t(isLast ? 'answer' : 'next')} enabled={written.answer.trim() !== '' && written.tags.length > 0} onPress={goOn} />
+      }
     >
       {isChoosingReaders ? (
         <AnswerPermissions />
       ) : (
-        question && <AnswerQuestionTemplate question={question} written={written} onChange={(changed) => send(answerForm.write(questionId, changed))} />
+        question && <AnswerQuestionTemplate question={question} written={written} onChange={(changed) => send(answerDraft.write(questionId, changed))} />
       )}
     </Page>
   );
 }
 
-/** A question that does not wait for the user, or no longer, is shown with its answers. */
+/** The question's author, and an expert who has answered it, get the question page instead of the form. */
 function useReadInstead(routeKey: string, question: Thumb | undefined) {
   const send = useSend();
   const myId = useSelect(me.selectors.userId);
-  const isWaiting = !question || (question.recipient?.userId === myId && !question.answers?.length);
+  const isReader = question !== undefined && [question, ...(question.answers ?? [])].some(({ author }) => author?.userId === myId);
   const questionId = question?.docId;
   useEffect(() => {
-    if (!isWaiting) send(navigation.actions.replace(routeKey, undefined, 'question', { questionId }));
-  }, [isWaiting, questionId, routeKey, send]);
+    if (isReader) send(navigation.actions.replace(routeKey, undefined, 'question', { questionId }));
+  }, [isReader, questionId, routeKey, send]);
 }
 
 type Props = { question: Thumb; written: WrittenAnswer; onChange: (written: WrittenAnswer | undefined) => void };

@@ -11,10 +11,11 @@ import { AppConstants } from '@/src/core/constants';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { askHeaderStyles } from './AskHeader.styles';
 
-export const askHeaderOptions: StackNavigationOptions = { header: () => <AskHeader /> };
+export const askHeaderOptions: StackNavigationOptions = { header: () => <AskHeader hasHistoryButton /> };
+export const askHistoryHeaderOptions: StackNavigationOptions = { headerShown: true, header: () => <AskHeader /> };
 
-/** Whom the conversation is with: the assistant. Beside it, what the user has asked so far. */
-function AskHeader() {
+/** The assistant's picture and name. */
+function AskHeader({ hasHistoryButton = false }: { hasHistoryButton?: boolean }) {
   const t = useLocalize();
   const { top } = useSafeAreaInsets();
   const { navigate, goBack } = useRouter();
@@ -27,9 +28,11 @@ function AskHeader() {
         <Text accessibilityRole="header" numberOfLines={1} maxFontSizeMultiplier={HEADER_GROWTH} style={sheet.title}>
           {AppConstants.BOT_NAME}
         </Text>
-        <Touchable accessibilityLabel={t('ask_history')} onPress={() => navigate('askHistory')} style={sheet.button}>
-          <Icon icon="time" size={22} style={sheet.glyph} />
-        </Touchable>
+        {hasHistoryButton && (
+          <Touchable accessibilityLabel={t('ask_history')} onPress={() => navigate('askHistory')} style={sheet.button}>
+            <Icon icon="time" size={22} style={sheet.glyph} />
+          </Touchable>
+        )}
       </View>
     </View>
   );

@@ -7,6 +7,19 @@ export const askHistoryStyles = new LumacrestStyle({
   bubble: { ...texts.body, padding: 12, borderRadius: '$smallCorner', overflow: 'hidden', backgroundColor: '$receivedMessageBackground' },
   row: { gap: 4, paddingVertical: 14, paddingHorizontal: 16, borderBottomWidth: 1, borderBottomColor: '$hairlineColor', backgroundColor: 'white' },
   text: texts.name,
-  /** It begins with a blank. */
-  date: { ...texts.caption, marginLeft: -3 },
+  date: texts.caption,
+  more: {
+    alignSelf: 'center',
+    alignItems: 'center',
+    justifyContent: 'center',
+    minWidth: 180,
+    minHeight: 44,
+    marginTop: 20,
+    marginBottom: 48,
+    paddingHorizontal: 20,
+    borderRadius: 22,
+    borderWidth: 1,
+    borderColor: '$accentColor',
+  },
+  moreText: { ...texts.name, color: '$accentColor' },
 });

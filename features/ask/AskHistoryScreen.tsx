@@ -1,54 +1,73 @@
-import { useEffect } from 'react';
-import { Text, View } from 'react-native';
+import { useEffect, useState } from 'react';
+import { ScrollView, Text, View } from 'react-native';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
-import { DateText } from '@/common/components/DateText';
+import { Notice } from '@/common/components/Notice';
 import { Page } from '@/common/components/Page';
-import { PagedList } from '@/common/components/PagedList';
 import { Touchable } from '@/common/components/Touchable';
+import { TypingDots } from '@/common/components/TypingDots';
 import { UserRow } from '@/common/components/UserRow';
+import { customFormattedDate } from '@/src/core/dates';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import * as app from '@/src/state/app';
+import { useLang } from '@/src/state/useLang';
 import { askHistoryStyles } from './AskHistoryScreen.styles';
 import { botUser } from './data/askMessages';
-import { actions, LOAD_MY_ASKS, selectors } from './data/myAsk';
+import { actions, LOAD_MY_ASKS, PAGE, selectors } from './data/myAsk';
 
-/** What the user has asked so far. A press asks it again. */
+/** The user's past questions, a few more with each press on the button. A press on a row asks it again. */
 export default function AskHistoryScreen() {
   const send = useSend();
   const { deepNavigate } = useRouter();
   const askIds = useSelect(selectors.askIds);
-  const state = useSelect(app.selectors.listState, LOAD_MY_ASKS, useSelect(selectors.isComplete));
+  const isComplete = useSelect(selectors.isComplete);
+  const { started, done, fail } = useSelect(app.selectors.request, LOAD_MY_ASKS);
+  const [toShow, setToShow] = useState(PAGE);
   useEffect(() => {
-    send(actions.requestFetchMyAsks(0));
+    send(actions.setSkip(0));
+    send(actions.requestFetchMyAsks());
   }, [send]);
+
+  function loadMore() {
+    setToShow(toShow + PAGE);
+    send(actions.requestFetchMyAsks());
+  }
+  const isLoading = !started || !done;
+  const isEmpty = askIds.length === 0 && !isLoading;
+  if (isEmpty && (fail || isComplete)) {
+    return (
+      <Page state={fail ? 'failed' : 'complete'} onRetry={() => send(actions.requestFetchMyAsks())}>
+        <Notice icon="question" text="ask_history_empty" action={{ label: 'type_your_question', onPress: () => deepNavigate('ask') }} />
+      </Page>
+    );
+  }
   return (
     <Page>
-      <PagedList
-        ids={askIds}
-        state={state}
-        renderItem={(askId) => <AskedRow askId={askId} />}
-        onLoadMore={() => send(actions.requestFetchMyAsks(askIds.length === 0 ? 0 : undefined))}
-        onRefresh={() => send(actions.requestFetchMyAsks(0))}
-        empty={{ icon: 'question', text: 'ask_history_empty', action: { label: 'type_your_question', onPress: () => deepNavigate('ask') } }}
-        ListHeaderComponent={askIds.length > 0 ? Intro : undefined}
-        style={askHistoryStyles.style.list}
-      />
+      <ScrollView style={askHistoryStyles.style.list}>
+        <Intro />
+        {askIds.slice(0, toShow).map((askId) => (
+          <AskedRow key={askId} askId={askId} />
+        ))}
+        {(isLoading || !isComplete || toShow < askIds.length) && <LoadMoreButton isLoading={isLoading} onPress={loadMore} />}
+      </ScrollView>
     </Page>
   );
 }
 
 function Intro() {
   const t = useLocalize();
+  const [openedAt] = useState(Date.now);
   const sheet = askHistoryStyles.style;
   return (
     <View style={sheet.intro}>
-      <UserRow userId="-1" author={botUser()} />
+      <UserRow userId="-1" author={botUser()} date={openedAt} />
       <Text style={sheet.bubble}>{t('ask_history_intro')}</Text>
     </View>
   );
 }
 
 function AskedRow({ askId }: { askId: string }) {
+  const t = useLocalize();
+  const { lang } = useLang();
   const { deepNavigate } = useRouter();
   const asked = useSelect(selectors.ask, askId);
   if (!asked) return null;
@@ -57,7 +76,17 @@ function AskedRow({ askId }: { askId: string }) {
   return (
     <Touchable onPress={() => deepNavigate('ask', { replay: { text, tags } })} style={sheet.row}>
       <Text style={sheet.text}>{text}</Text>
-      <DateText value={updateDate} style={sheet.date} />
+      <Text style={sheet.date}>{updateDate ? customFormattedDate(updateDate, 'L', lang) : t('invite_code_no_endDate')}</Text>
+    </Touchable>
+  );
+}
+
+function LoadMoreButton({ isLoading, onPress }: { isLoading: boolean; onPress: () => void }) {
+  const label = useLocalize()('ask_history_load_more');
+  const sheet = askHistoryStyles.style;
+  return (
+    <Touchable accessibilityLabel={label} aria-busy={isLoading} onPress={onPress} style={sheet.more}>
+      {isLoading ? <TypingDots /> : <Text style={sheet.moreText}>{label}</Text>}
     </Touchable>
   );
 }

@@ -3,6 +3,7 @@ import { useSend } from '@/common/components/connected';
 import { TemplateSlot } from '@/common/components/templates';
 import type { ChatMessage } from '@/features/chat/data/types';
 import type { UserRecord } from '@/features/people/data/userRecord';
+import { router } from '@/src/services/navigation/router';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { actions, selectors } from './data/ask';
 import { questionForm } from './data/askForms';
@@ -22,6 +23,12 @@ export function AskRow({ message, previous }: { message: ChatMessage; previous?:
   const send = useSend();
   const { deepNavigate, execute } = useRouter();
 
+  /** A document type without a link of its own opens in the insight viewer. */
+  function openDocument({ type, docId }: DocumentProposal) {
+    const link = `//${type}/${encodeURIComponent(docId)}`;
+    if (router.screenOf(link)) execute(link);
+    else deepNavigate('insight', { insightId: docId, pageIndex: 0 });
+  }
   function press(choice: Choice) {
     Keyboard.dismiss();
     switch (choice.type) {
@@ -29,7 +36,7 @@ export function AskRow({ message, previous }: { message: ChatMessage; previous?:
         send(actions.setSuggestions([]));
         return send(actions.sendToExpert(choice.userId, choice.profile, questionOfExperts(messageId)));
       case 'thumbs':
-        return execute(`//${choice.value.type}/${encodeURIComponent(choice.value.docId)}`);
+        return openDocument(choice.value);
       case 'answer':
       case 'pending':
         return deepNavigate('question', { questionId: choice.value.docId });

@@ -21,7 +21,7 @@ type Props = {
   /** Translation key of what is to be chosen. */
   hint: string;
   autoFocus?: boolean;
-  /** Sends the selection, with what stands in the field. Without it there is no button for it. */
+  /** Sends the selection, with what stands in the field. The button shows once a tag is chosen. */
   onSend?: (selection: readonly ChosenTag[]) => void;
   /** The user writes elsewhere: what is chosen stays in view, the rest gives way. */
   isAside?: boolean;
@@ -115,7 +115,7 @@ export function MessageTagsBar({ selection, onChange, hint, autoFocus, onSend, i
             style={sheet.input}
           />
         </ScrollView>
-        {onSend && (
+        {onSend && selection.length > 0 && (
           <Touchable
             {...keepFocus}
             accessibilityLabel={t('send')}

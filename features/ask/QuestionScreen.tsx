@@ -9,12 +9,13 @@ import { Pager } from '@/common/components/player/Pager';
 import { usePager } from '@/common/components/player/usePager';
 import { SecondaryButton } from '@/common/components/SecondaryButton';
 import { TemplateSlot } from '@/common/components/templates';
-import type { Answer, Thumb } from '@/features/content/data/types';
+import type { Thumb } from '@/features/content/data/types';
 import * as me from '@/features/people/data/me';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import * as app from '@/src/state/app';
 import * as i18nState from '@/src/state/i18nState';
+import { isAnswerPending } from './data/askChanges';
 import { answerEditForm } from './data/askForms';
 import { actions, expertRequest } from './data/ci';
 import { useQuestion } from './data/useQuestion';
@@ -32,10 +33,6 @@ export default function QuestionScreen({ route }: ScreenProps<{ questionId?: str
   if (question) return <QuestionView question={question} />;
   return isGone ? <QuestionGone /> : <Page state={state} onRetry={load} />;
 }
-
-const isPrivate = ({ access }: Answer) => access === 'private';
-/** Colleagues can read it: an expert looks into it, or somebody has answered for them too. */
-const canBeShared = ({ answers, recipient }: Thumb) => (answers?.length ? !answers.every(isPrivate) : Boolean(recipient));
 
 function QuestionView({ question }: { question: Thumb }) {
   const { width, height } = useWindowDimensions();
@@ -59,7 +56,7 @@ function QuestionView({ question }: { question: Thumb }) {
       <Pager pager={pager} renderPage={() => <TemplateSlot category="insight" name="ArticleTemplate" props={page} />} />
       <DocumentHeader pager={pager} hasProgress={false} onClose={goBack} />
       {isWaiting && <WithoutAnswer question={question} bottom={bottom + FOOTER} />}
-      <DocumentFooter pager={pager} docId={docId} share={canBeShared(question) ? { id: docId } : null} />
+      <DocumentFooter pager={pager} docId={docId} share={{ id: docId }} />
     </View>
   );
 }
@@ -72,7 +69,6 @@ const selectSending = (state: Root, answerIds: readonly string[]) =>
 
 /** Each answer with who gave it; a changed one shows its new words while they are on their way. */
 function useShownAnswers({ docId, answers }: Thumb) {
-  const t = useLocalize();
   const send = useSend();
   const lang = useSelect(i18nState.selectors.lang) as 'en' | 'fr';
   const held = answers ?? [];
@@ -81,16 +77,15 @@ function useShownAnswers({ docId, answers }: Thumb) {
     selectSending,
     held.map(({ answerId }) => answerId),
   ).split(' ');
-  return held.flatMap((answer) => {
+  return held.map((answer) => {
     const written = edits[answer.answerId]?.text;
     const isSending = sending.includes(answer.answerId);
-    const shown = {
+    return {
       type: 'user',
       content: { author: answer.author, answer: { ...answer, title: isSending ? written : answer.title, draft: written, isSending } },
       onWrite: (text: string | undefined) => send(answerEditForm.write(answer.answerId, text === undefined ? undefined : { text, lang })),
-      onSave: (_answer: unknown, text: string) => send(actions.updateAnswer(answer.answerId, text, docId)),
+      onSave: (_answer: unknown, text: string) => send(actions.updateAnswer(answer, text, docId)),
     };
-    return isPrivate(answer) ? [shown, { type: 'text', content: t('answer_private') }] : [shown];
   });
 }
 
@@ -101,16 +96,18 @@ function WithoutAnswer({ question, bottom }: { question: Thumb; bottom: number }
   const myId = useSelect(me.selectors.userId);
   const { docId, title, author, recipient } = question;
   const isMine = author?.userId === myId;
+  const isPending = useSelect(isAnswerPending, docId);
   const isForMe = recipient?.userId === myId;
   const isWithNobody = isMine && !recipient;
   const sheet = questionStyles.style;
   let text = 'question_waiting';
-  if (isForMe) text = 'question_for_you';
+  if (isPending) text = 'answer_unsent';
+  else if (isForMe) text = 'question_for_you';
   else if (isMine) text = isWithNobody ? 'question_with_nobody' : 'question_mine_waiting';
   return (
     <View style={[sheet.state, { bottom }]}>
       <Text style={sheet.stateText}>{t(text)}</Text>
-      {isForMe && <SecondaryButton label={t('answer')} onPress={() => deepNavigate('answer', { refId: docId })} />}
+      {isForMe && !isPending && <SecondaryButton label={t('answer')} onPress={() => deepNavigate('answer', { refId: docId })} />}
       {isWithNobody && <SecondaryButton label={t('ask_again')} onPress={() => deepNavigate('ask', { replay: { text: title, tags: [] } })} />}
     </View>
   );

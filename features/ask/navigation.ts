@@ -1,7 +1,7 @@
 import { lazily } from '@/common/components/lazily';
 import type { AppNavigationConfig, FeatureNavigationModule, PushPayload, PushRedirects, RouteMap } from '@/src/services/navigation/featureNavigation';
 import { actions } from '@/src/state/navigation';
-import { askHeaderOptions } from './AskHeader';
+import { askHeaderOptions, askHistoryHeaderOptions } from './AskHeader';
 
 const isOff = ({ blackList }: Pick<AppNavigationConfig, 'blackList'>) => Boolean(blackList.chat);
 
@@ -11,9 +11,8 @@ export const ask: FeatureNavigationModule = {
       ? {}
       : {
           askStack: { stack: { ask: { screen: lazily(() => import('./AskScreen')) } }, navigationOptions: askHeaderOptions },
-          askHistory: { screen: lazily(() => import('./AskHistoryScreen'), { title: 'ask_history' }) },
+          askHistory: { screen: lazily(() => import('./AskHistoryScreen'), { title: 'ask_history' }), navigationOptions: askHistoryHeaderOptions },
           question: { screen: lazily(() => import('./QuestionScreen')) },
-          rejectQuestion: { screen: lazily(() => import('./RejectQuestionScreen'), { title: 'message_reject_question' }) },
           answer: { screen: lazily(() => import('./AnswerScreen')) },
         },
 

@@ -1,14 +1,20 @@
+import { useSend } from '@/common/components/connected';
 import type { Thumb } from '@/features/content/data/types';
 import { NavigationService } from '@/src/core/NavigationService';
 import { useRouter } from '@/src/services/navigation/useRouter';
+import { actions, type QuestionMessageId } from './data/ci';
 
 /** What an expert can do with a question that waits for them, besides answering it. */
-export function useQuestionCommands({ docId, author }: Pick<Thumb, 'docId' | 'author'>, conversationId?: string) {
+export function useQuestionCommands(
+  { docId: questionId, author }: Pick<Thumb, 'docId' | 'author'>,
+  conversationId: string | undefined,
+  messageId: QuestionMessageId,
+) {
+  const send = useSend();
   const { deepNavigate } = useRouter();
+  const picker = { questionId, conversationId, messageId, limit: 1, withOutUsers: author ? [author.userId] : [], onlyExperts: true };
   return {
-    transfer: NavigationService.hasRoute('transferQuestion')
-      ? () => deepNavigate('transferQuestion', { refId: docId, conversationId, limit: 1, withOutUsers: author ? [author.userId] : [], onlyExperts: true })
-      : undefined,
-    reject: () => deepNavigate('rejectQuestion', { refId: docId, conversationId }),
+    transfer: NavigationService.hasRoute('transferQuestion') ? () => deepNavigate('transferQuestion', picker) : undefined,
+    reject: () => send(actions.rejectQuestion(questionId, '', conversationId, messageId)),
   };
 }

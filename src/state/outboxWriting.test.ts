@@ -1,6 +1,6 @@
 /** What people write in bad weather: notes for themselves, events for all, answers to colleagues. */
 import { shareBackend } from '@/backend/testing';
-import { answerEditForm, answerForm } from '@/features/ask/data/askForms';
+import { answerEditForm } from '@/features/ask/data/askForms';
 import * as ci from '@/features/ask/data/ci';
 import { type EventFields, eventForm, newEvent } from '@/features/calendar/data/eventChanges';
 import * as objectCore from '@/features/calendar/data/objectCore';
@@ -32,6 +32,9 @@ async function openFor(email: string) {
   });
 }
 
+/** Fewer than the device stores: it would load older ones only when the list is scrolled. */
+const MAX_NOTES = 250;
+
 const titlesOf = ({ phone }: Phone) =>
   Object.fromEntries(phone.read(notes.selectors.noteIds).map((noteId) => [noteId, describeNote(phone.read(notes.selectors.note, noteId)!.template).title]));
 
@@ -49,7 +52,8 @@ test('notes: what was typed last stands on both phones of their writer, once', a
         phone.send(notes.actions.handleNoteStatus(noteId, 'DELETED'));
         return;
       }
-      phone.send(noteId && chance < 0.6 ? notes.actions.startByExistingNote('editor', noteId) : notes.actions.startNew('editor'));
+      const isFull = Object.keys(wanted).length >= MAX_NOTES;
+      phone.send(noteId && (isFull || chance < 0.6) ? notes.actions.startByExistingNote('editor', noteId) : notes.actions.startNew('editor'));
       const words = newWords();
       wanted[currentId()] = words;
       phone.send(notes.actions.setCurrentContentEditing([{ type: 'text', theme: 'regular', value: words }]));
@@ -133,14 +137,12 @@ test('answers: each question has its expert’s answer once, in the words sent l
       if (answerId ? !isFree(answerId) : wanted[docId]) return;
       const words = newWords();
       wanted[docId] = words;
-      if (answerId) phone.send(ci.actions.updateAnswer(answerId, words, docId));
+      if (answerId) phone.send(ci.actions.updateAnswer({ answerId }, words, docId));
       else phone.send(ci.actions.requestAnswerQuestion(docId, words, [{ title: oneOf(['Kaolin', 'Zirbelwood', 'Oat milk']) }]));
     },
     sendAgain({ phone }) {
-      for (const [docId, { answer, tags }] of Object.entries(phone.read(answerForm.all)))
-        if (isFree(docId)) phone.send(ci.actions.requestAnswerQuestion(docId, answer, tags));
       for (const [answerId, { text }] of Object.entries(phone.read(answerEditForm.all)))
-        if (isFree(answerId)) phone.send(ci.actions.updateAnswer(answerId, text, ''));
+        if (isFree(answerId)) phone.send(ci.actions.updateAnswer({ answerId }, text, ''));
     },
   });
   const answered = (await readAnswers(Object.keys(wanted))).map(({ docId, answers }) => [docId, answers.map(({ title }) => title)]);

@@ -100,7 +100,6 @@ export const ask: CreateFeature = (backend) => {
       Answer: {
         questionId: ({ answerId }: Answer) => library.find(answerId)!.question!.questionId,
         updateDate: ({ date }: Answer) => iso(date),
-        access: ({ readers }: Answer) => (readers?.isPrivate ? 'private' : 'public'),
         workflow: () => 'PUBLISHED',
         rawQuestion: ({ answerId }: Answer, _args, context) => say(library.find(answerId)!.question!.title, context),
         amendedQuestion: ({ answerId }: Answer, _args, context) => say(library.find(answerId)!.question!.title, context),

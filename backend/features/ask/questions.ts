@@ -42,6 +42,15 @@ export class Questions {
     if (conversationId) this.chats.tell(this.chats.enter(person, conversationId).conversation, 'action', { conversationId }, [person.userId]);
   }
 
+  /** Removes a question from the conversation of an expert who no longer has it. */
+  private withdraw(question: Question, expert: Person) {
+    if (!question.conversationId) return;
+    const { conversation } = this.chats.enter(expert, question.conversationId);
+    const received = conversation.messages.filter(({ reference, author }) => reference?.refId === question.questionId && author !== expert);
+    for (const message of received) conversation.remove(message);
+    this.refresh(question, expert);
+  }
+
   /** Keeps the question, in the history of who asked and in their conversation with the assistant. */
   ask(author: Person, text: string, tags: readonly Tag[]): Question {
     if (!text.trim()) throw new GraphQLError('There is nothing to ask');
@@ -88,19 +97,18 @@ export class Questions {
     const before = { ...question };
     this.handTo(question, other, expert, 'message_question_transferred');
     question.earlierExperts = [...(question.earlierExperts ?? []), expert];
-    this.refresh(before, expert);
+    this.withdraw(before, expert);
     return question;
   }
 
   reject(expert: Person, questionId: string, comment: string): Question {
     const question = this.findFor(expert, questionId);
     if (question.answers.length > 0) throw new GraphQLError('This question has an answer');
-    this.show(question, expert, question.author, 'message_question_rejected');
-    if (comment.trim())
-      this.chats.post(expert, this.chats.createMono(expert, question.author).conversationId, { type: 'TEXT', data: { text: comment.trim() } });
+    const data = comment.trim() ? { text: comment.trim() } : { text: 'message_question_rejected', localize: true };
+    this.chats.post(expert, this.chats.createMono(expert, question.author).conversationId, { type: 'TEXT', data });
     question.recipient = undefined;
     question.earlierExperts = [...(question.earlierExperts ?? []), expert];
-    this.refresh(question, expert);
+    this.withdraw(question, expert);
     return question;
   }
 
@@ -109,7 +117,7 @@ export class Questions {
     if (!text.trim()) throw new GraphQLError('There is nothing to answer');
     const question = this.findFor(expert, questionId);
     const earlier = question.answers.find(({ author }) => author === expert);
-    const said = { text: inEveryLanguage(text.trim()), tags: tags.length > 0 ? tags : question.tags, readers, date: Date.now() };
+    const said = { text: inEveryLanguage(text.trim()), tags, readers, date: Date.now() };
     if (earlier) {
       Object.assign(earlier, said);
       this.renew(question, earlier);

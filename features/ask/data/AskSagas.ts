@@ -18,7 +18,7 @@ import { suggestionsIn, type UnsentQuestion } from './suggestions';
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
 /** Milliseconds that the assistant types at least: an answer that is there at once would be overlooked. */
-const TYPING = 900;
+const TYPING = 1500;
 /** Milliseconds in which the user sees that the expert has been asked. */
 const SEEN = 1000;
 

@@ -1,4 +1,5 @@
 import * as conversation from '@/features/chat/data/conversation';
+import * as conversations from '@/features/chat/data/conversations';
 import * as preview from '@/features/content/data/preview';
 import { LOAD_DOCUMENTS } from '@/features/content/data/preview.graphql';
 import { type CallResult, fail } from '@/src/core/callResult';
@@ -7,21 +8,24 @@ import { put, select } from '@/src/core/tasks/effects';
 import { withRequest } from '@/src/core/tasks/requests';
 import { every, latestBy, type Steps, watch } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
+import { save } from '@/src/state/changes';
 import { submit } from '@/src/state/forms';
 import * as i18nState from '@/src/state/i18nState';
 import * as answerPermissions from './answerPermissions';
-import { answerEditForm, answerForm, rejectionForm, transferForm } from './askForms';
+import { answerDraft, expertAnswer } from './askChanges';
+import { answerEditForm, rejectionForm, transferForm } from './askForms';
 import { actions, expertRequest, NO_QUESTION, questionRequest } from './ci';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
-/** Renews what a command has changed. */
-function* renew(docIds: readonly string[], conversationId?: string): Steps {
-  yield* put(preview.actions.requestLoadDocuments(docIds));
+/** Takes a rejected or transferred question out of the expert's conversation. */
+function* dismiss({ questionId, conversationId, messageId }: Omit<Request<'rejectQuestion'>['payload'], 'content'>): Steps {
+  if (conversationId && messageId) yield* put(conversations.actions.deleteMessage(conversationId, messageId, questionId));
   yield* put(conversation.actions.requestLoadActions(conversationId));
+  yield* put(preview.actions.requestLoadDocuments([questionId]));
 }
 
-/** Sends what experts answer, pass on and turn down. Their words stay in their forms until they have arrived. */
+/** Sends an expert's answers, edits, transfers and rejections. */
 export class CISagas {
   static loadQuestion = withRequest<Request<'requestQuestion'>>(
     ({ payload }) => questionRequest(payload.refId),
@@ -41,43 +45,43 @@ export class CISagas {
     },
   );
 
-  static *answerQuestion({ payload: { refId, answer, tags } }: Request<'requestAnswerQuestion'>): Steps<CallResult> {
-    const readers = yield* select(answerPermissions.selectors.access);
-    const result = yield* submit(answerForm, refId, { answer, tags, readers });
-    if (result.ok) yield* renew([result.data.lumacrest.answerQuestion.answerId, refId]);
-    return result;
+  static *answerQuestion({ payload: { refId, answer, tags } }: Request<'requestAnswerQuestion'>): Steps {
+    const written = { answer, tags, readers: yield* select(answerPermissions.selectors.access) };
+    yield* put(answerDraft.write(refId, written));
+    yield* save(expertAnswer, { questionId: refId, written });
   }
 
-  static *updateAnswer({ payload: { refId, text, questionId } }: Request<'updateAnswer'>): Steps<CallResult> {
+  static *updateAnswer({ payload: { answer, text, questionId } }: Request<'updateAnswer'>): Steps<CallResult | void> {
+    if (!answer) return yield* CISagas.answerQuestion(actions.requestAnswerQuestion(questionId, text, []));
     const lang = (yield* select(i18nState.selectors.lang)) as 'en' | 'fr';
-    const result = yield* submit(answerEditForm, refId, { text, lang });
-    if (result.ok) yield* renew([refId, questionId]);
+    const result = yield* submit(answerEditForm, answer.answerId, { text, lang });
+    if (result.ok) yield* put(preview.actions.requestLoadDocuments([answer.answerId, questionId]));
     return result;
   }
 
-  static *transferQuestion({ payload: { refId, expertIds, conversationId } }: Request<'requestTransferQuestion'>): Steps<CallResult | undefined> {
-    const [expertId] = expertIds;
+  static *transferQuestion({ payload }: Request<'requestTransferQuestion'>): Steps<CallResult | undefined> {
+    const [expertId] = payload.expertIds;
     if (!expertId) return undefined;
-    const result = yield* submit(transferForm, refId, { expertId });
-    if (result.ok) yield* renew([refId], conversationId);
+    const result = yield* submit(transferForm, payload.questionId, { expertId });
+    if (result.ok) yield* dismiss(payload);
     return result;
   }
 
-  static *rejectQuestion({ payload: { refId, content, conversationId } }: Request<'rejectQuestion'>): Steps<CallResult> {
-    const result = yield* submit(rejectionForm, refId, { comment: content });
-    if (result.ok) yield* renew([refId], conversationId);
+  static *rejectQuestion({ payload }: Request<'rejectQuestion'>): Steps<CallResult> {
+    const result = yield* submit(rejectionForm, payload.questionId, { comment: payload.content });
+    if (result.ok) yield* dismiss(payload);
     return result;
   }
 
   static *loop(): Steps {
-    const send = <P extends { refId: string }>(task: (action: Action<P>) => Steps<unknown>) =>
-      withRequest<Action<P>>(({ payload }) => expertRequest(payload.refId), {}, task);
+    const tracked = <P extends { questionId: string; answer?: { answerId: string } }>(saga: (action: Action<P>) => Steps<unknown>) =>
+      withRequest<Action<P>>(({ payload }) => expertRequest(payload.answer?.answerId ?? payload.questionId), {}, saga);
     yield* watch(
       latestBy(actions.requestQuestion, ({ payload }) => payload.refId, CISagas.loadQuestion),
-      every(actions.requestAnswerQuestion, send(CISagas.answerQuestion)),
-      every(actions.updateAnswer, send(CISagas.updateAnswer)),
-      every(actions.requestTransferQuestion, send(CISagas.transferQuestion)),
-      every(actions.rejectQuestion, send(CISagas.rejectQuestion)),
+      every(actions.requestAnswerQuestion, CISagas.answerQuestion),
+      every(actions.updateAnswer, tracked(CISagas.updateAnswer)),
+      every(actions.requestTransferQuestion, tracked(CISagas.transferQuestion)),
+      every(actions.rejectQuestion, tracked(CISagas.rejectQuestion)),
     );
   }
 }

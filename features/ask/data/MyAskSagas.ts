@@ -2,15 +2,15 @@ import { put, select } from '@/src/core/tasks/effects';
 import { withRequest } from '@/src/core/tasks/requests';
 import { latest, type Steps, watch } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
+import { receivedLength } from '@/src/services/normalizeResponse';
 import { FETCH_MY_ASKS } from './ask.graphql';
 import { actions, LOAD_MY_ASKS, PAGE, selectors } from './myAsk';
 
 /** Brings what the user has asked, page by page. */
 export class MyAskSagas {
-  static fetch = withRequest<ReturnType<typeof actions.requestFetchMyAsks>>(LOAD_MY_ASKS, {}, function* ({ payload }) {
-    const skip = payload.skip ?? (yield* select(selectors.askIds)).length;
-    const result = yield* AuthService.getService().query(FETCH_MY_ASKS, { skip, limit: PAGE });
-    if (result.ok) yield* put(actions.addAsks(result.data.me.asks, skip));
+  static fetch = withRequest<ReturnType<typeof actions.requestFetchMyAsks>>(LOAD_MY_ASKS, {}, function* () {
+    const result = yield* AuthService.getService().query(FETCH_MY_ASKS, { skip: yield* select(selectors.skip), limit: PAGE });
+    if (result.ok) yield* put(actions.addAsks(result.data.me.asks, receivedLength(result.data.me.asks) < PAGE));
     return result;
   });
 

@@ -1,7 +1,7 @@
 import { createSelector } from 'reselect';
 import { action, createReducer } from '@/src/core/slice';
-import type { Access, AccessMode } from './askForms';
-import { EMPTY_FORM, type PermissionsForm, toggle } from './documentRules';
+import type { Access, AccessMode } from './askChanges';
+import { EMPTY_FORM, type PermissionsForm, type SwitchChange } from './documentRules';
 
 /** Who may read the answer that is being written. The back end lays down what there is to choose. */
 export type AnswerPermissionsState = PermissionsForm & {
@@ -15,15 +15,21 @@ export const initialState: AnswerPermissionsState = { ...EMPTY_FORM, accessMode:
 export const actions = {
   /** For an answer, with the readers that were chosen for it when it could not go out. */
   start: action('start AnswerPermissions', (readers?: Access) => ({ readers })),
+  hookStart: action('hookStart AnswerPermissions', (readers?: Access) => ({ readers })),
   setPermissionsItems: action('set permissionsItems', (form: PermissionsForm) => ({ form })),
   updateToogle: action('update a toggle permissionsItem', (itemId: string, value: boolean) => ({ itemId, value })),
+  hookUpdateToogle: action('hook toogle update', (itemId: string, value: boolean) => ({ itemId, value })),
+  updateMultiItemsIds: action('update multi item id', (items: readonly SwitchChange[]) => ({ items })),
   updateAccessMode: action('update Access Mode', (accessMode: AccessMode) => ({ accessMode })),
 };
 
 export const reducer = createReducer(initialState, (on) => {
   on(actions.start, (state, { readers }) => ({ ...state, accessMode: readers?.access ?? 'public' }));
   on(actions.setPermissionsItems, (state, { form }) => ({ ...state, ...form, isKnown: true }));
-  on(actions.updateToogle, (state, { itemId, value }) => ({ ...state, itemsByIds: toggle(state, itemId, value) }));
+  on(actions.updateMultiItemsIds, (state, { items }) => {
+    const changed = items.flatMap(({ itemId, value }) => (state.itemsByIds[itemId] ? [[itemId, { ...state.itemsByIds[itemId], value }]] : []));
+    return { ...state, itemsByIds: { ...state.itemsByIds, ...Object.fromEntries(changed) } };
+  });
   on(actions.updateAccessMode, (state, { accessMode }) => ({ ...state, accessMode }));
 });
 

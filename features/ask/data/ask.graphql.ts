@@ -47,6 +47,17 @@ export const ASK_WIZARD = graphql(
           experts {
             ...Ask_user
           }
+          ocs {
+            ocId
+            title
+            type
+            status
+            notion
+            picCover
+            cta
+            deepLink
+            template
+          }
         }
       }
     }

@@ -1,12 +1,16 @@
 import { shareBackend } from '@/backend/testing';
+import * as conversation from '@/features/chat/data/conversation';
+import * as conversations from '@/features/chat/data/conversations';
 import * as preview from '@/features/content/data/preview';
+import { open } from '@/src/app/testing/colleagues';
 import { shareApp } from '@/src/app/testing/shareApp';
 import { type RunningApp, startApp } from '@/src/app/testing/startApp';
 import * as app from '@/src/state/app';
 import { NO_INTERNET } from '@/src/state/network';
+import * as outbox from '@/src/state/outbox';
 import * as answerPermissions from './answerPermissions';
 import * as ask from './ask';
-import { answerForm } from './askForms';
+import { answerDraft, isAnswerPending } from './askChanges';
 import { isQuestion, suggestionOf, toAsker } from './askMessages';
 import * as autocomplete from './autocomplete';
 import * as ci from './ci';
@@ -42,7 +46,7 @@ test('each question gets its own answer, in its order; what nobody knows goes to
   expect(alice.read(ask.selectors.loading)).toBe(true);
   await settled('May she use retinol?', 'tags', 'Capital of Mongolia?', 'answerProposal', 'experts');
 
-  alice.send(myAsk.actions.requestFetchMyAsks(0));
+  alice.send(myAsk.actions.requestFetchMyAsks());
   await alice.until(() => alice.read(myAsk.selectors.askIds).length > 0);
   const [second, first] = alice.read(myAsk.selectors.askIds).map((id) => alice.read(myAsk.selectors.ask, id)!);
   expect([second!.ask, first!.ask, first!.tags.map(({ title }) => title)]).toEqual(['Capital of Mongolia?', 'May she use retinol?', ['Baby']]);
@@ -52,6 +56,27 @@ test('each question gets its own answer, in its order; what nobody knows goes to
   alice.send(initAsk());
   askQuestion('And of Bhutan?');
   await settled('And of Bhutan?', '404');
+
+  const ocs = [{ ocId: '5', notion: 'Event' }];
+  await backend.failNext('AskWizard', { status: 200, body: { data: { lumacrest: { askLumacrest: { questionId: '2', ...nothing, ocs } } } } });
+  alice.send(initAsk());
+  askQuestion('When is the training?');
+  await settled('When is the training?', 'ocs');
+});
+
+test('the history pages by five, whatever is missing in a page', async () => {
+  const asked = (lumacrestId: string, updateDate: string | null) => ({ lumacrestId, ask: 'Why?', updateDate, tags: null });
+  const asks = [asked('a', null), null, asked('b', '2999-01-01'), null, null];
+  await backend.failNext('getMyAsks', { status: 200, body: { data: { me: { asks } } } });
+  alice.send(myAsk.actions.setSkip(0));
+  alice.send(myAsk.actions.requestFetchMyAsks());
+  await alice.until((state) => myAsk.selectors.ask(state, 'a'));
+  const ids = alice.read(myAsk.selectors.askIds);
+  expect([ids[0], ids.at(-1), alice.read(myAsk.selectors.ask, 'a')!.tags]).toEqual(['b', 'a', []]);
+  expect([alice.read(myAsk.selectors.skip), alice.read(myAsk.selectors.isComplete)]).toEqual([5, false]);
+
+  alice.send(myAsk.actions.deleteSuccess('b'));
+  expect(alice.read(myAsk.selectors.askIds)).toEqual(ids.slice(1));
 });
 
 test('a question that could not go out says so, also after a restart; sent again, it exists once', async () => {
@@ -85,7 +110,7 @@ test('a question that is written without a network gets its subjects when it is 
   await alice.until(() => alice.read(ask.selectors.tags).length > 0 && alice.read(autocomplete.selectors.autocomplete).length > 0);
 });
 
-test('an expert’s answer survives a refusal and a restart, arrives once, and is read by whom it is for', async () => {
+test('an expert’s answer survives a refusal, a lost network and a restart, arrives once, and is read by whom it is for', async () => {
   alice.send(clearAsk());
   alice.send(initAsk());
   askQuestion('Is zirbelwood good for sensitive skin?', [{ tagId: '511', title: 'Ingredients' }]);
@@ -103,16 +128,20 @@ test('an expert’s answer survives a refusal and a restart, arrives once, and i
   emma.send(answerPermissions.actions.updateAccessMode('private'));
   const answer = { answer: 'Only on Fridays', tags: [{ title: 'Zirbelwood' }] };
   emma.send(ci.actions.requestAnswerQuestion(questionId, answer.answer, answer.tags));
-  await emma.until(({ app }) => app.requests[ci.expertRequest(questionId)]?.fail);
+  await emma.until(() => emma.sent(outbox.actions.refused).length > 0);
   emma = await emma.restart();
-  expect(emma.read(answerForm.written, questionId)).toMatchObject(answer);
+  expect(emma.read(answerDraft.written, questionId)).toMatchObject(answer);
 
+  await backend.failNext('AnswerQuestion', 'cut', { times: 100 });
   emma.send(answerPermissions.actions.updateAccessMode('private'));
   emma.send(ci.actions.requestAnswerQuestion(questionId, answer.answer, answer.tags));
+  emma = await emma.restart();
+  expect(emma.read(isAnswerPending, questionId)).toBe(true);
+  await backend.clear();
   await emma.until(
     ({ preview: { documentsByIds } }) => preview.selectors.documentById({ preview: { documentsByIds } } as never, questionId)?.answers?.length === 1,
   );
-  expect(emma.read(answerForm.written, questionId)).toBeUndefined();
+  expect([emma.read(answerDraft.written, questionId), emma.read(isAnswerPending, questionId)]).toEqual([undefined, false]);
   emma.stop();
 
   const readBy = async (reader: RunningApp) =>
@@ -124,4 +153,33 @@ test('an expert’s answer survives a refusal and a restart, arrives once, and i
   theo.send(preview.actions.setDocuments([{ docId: questionId, type: 'question', title: 'Is zirbelwood good?', updateDate: '' }]));
   theo.send(preview.actions.requestLoadDocument(questionId));
   await theo.until((state) => preview.selectors.isWithheld(state, questionId));
+});
+
+test.each([
+  ['rejected', (questionId: string, conversationId: string) => ci.actions.rejectQuestion(questionId, '', conversationId, ci.ALL_MESSAGES)],
+  [
+    'transferred',
+    (questionId: string, conversationId: string, messageId: string, expertId: string) =>
+      ci.actions.requestTransferQuestion(questionId, [expertId], messageId, conversationId),
+  ],
+])('a question that is %s leaves the expert’s conversation', async (how, command) => {
+  type Asked = { lumacrest: { askLumacrest: { lumacrestId: string; experts: { userId: string }[] } } };
+  const { lumacrest } = await alice.ask<Asked>(
+    `mutation { lumacrest { askLumacrest(question: "Sensitive skin, ${how}?", tagIds: [511]) { lumacrestId experts { userId } } } }`,
+  );
+  const { lumacrestId: questionId, experts } = lumacrest.askLumacrest;
+  await alice.ask(`mutation { lumacrest { askExpert(lumacrestId: ${questionId}, expertId: ${EMMA.userId}) { questionId } } }`);
+
+  const emma = await startApp({ backend, as: 'expert@example.com' });
+  type Mono = { conversation: { createMonoConversation: { conversationId: string } } };
+  const mono = await emma.ask<Mono>('mutation { conversation { createMonoConversation(userId: 1) { conversationId } } }');
+  const { conversationId } = mono.conversation.createMonoConversation;
+  open(emma, conversationId);
+  const findCard = () =>
+    emma
+      .read(conversations.selectors.conversationMessagesIds, conversationId)
+      .find((id) => emma.read(conversations.selectors.messageById, id)?.reference?.refId === questionId);
+  await emma.until(findCard);
+  emma.send(command(questionId, conversationId, findCard()!, experts.find(({ userId }) => userId !== EMMA.userId)!.userId));
+  await emma.until(() => emma.sent(conversation.actions.requestLoadActions).length > 0 && !findCard());
 });

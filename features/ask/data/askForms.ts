@@ -5,12 +5,12 @@ import type { Steps } from '@/src/core/tasks/watch';
 import type { ResultOf } from '@/src/services/graphql';
 import type { Call } from '@/src/state/changes';
 import { form } from '@/src/state/forms';
-import { ANSWER_QUESTION, CREATE_CUSTOM_TAG, REJECT_QUESTION, TRANSFER_QUESTION, UPDATE_ANSWER } from './answers.graphql';
+import { CREATE_CUSTOM_TAG, REJECT_QUESTION, TRANSFER_QUESTION, UPDATE_ANSWER } from './answers.graphql';
 import { ASK_EXPERT, ASK_WIZARD } from './ask.graphql';
 import type { ChosenTag, UnsentQuestion } from './suggestions';
 
 /** Subjects that do not exist yet are made first. One that is refused is left out. */
-function* idsOf(tags: readonly ChosenTag[], call: Call): Steps<string[]> {
+export function* idsOf(tags: readonly ChosenTag[], call: Call): Steps<string[]> {
   const tagIds = tags.flatMap(({ tagId }) => tagId ?? []);
   for (const { title, tagId } of tags) {
     if (tagId) continue;
@@ -42,21 +42,6 @@ export const expertForm = form('question to expert', {
     const [questionId = '', expertId = ''] = about.split(' ');
     return call(ASK_EXPERT, { questionId, expertId });
   },
-});
-
-export type AccessMode = introspection['types']['DocumentAccessEnum']['enumValues'];
-export type PartitionRule = introspection['types']['DocumentAccessPartitionEnum']['enumValues'];
-/** Who may read an answer. */
-export type Access = { access: AccessMode; rule: PartitionRule; clusterId: string };
-/** `readers` are settled when it is sent. */
-export type WrittenAnswer = { answer: string; tags: readonly ChosenTag[]; readers?: Access };
-
-/** About the question. */
-export const answerForm = form('answer', {
-  *send({ answer, tags, readers }: WrittenAnswer, call, questionId): Steps<CallResult<ResultOf<typeof ANSWER_QUESTION>>> {
-    return yield* call(ANSWER_QUESTION, { questionId, answer, tagIds: yield* idsOf(tags, call), ...readers });
-  },
-  isOverwriting: true,
 });
 
 /** About the answer. */

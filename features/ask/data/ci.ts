@@ -6,19 +6,32 @@ export type CiState = Record<never, never>;
 
 export const initialState: CiState = {};
 
-/** `refId` names the question, or the answer that is changed. */
+/** The id of a question's message, or -1 for every message of the conversation that refers to the question. */
+export type QuestionMessageId = string | typeof ALL_MESSAGES;
+export const ALL_MESSAGES = -1;
+
 export const actions = {
   /** Brings a question up to date; `refId` may be that of an answer to it. */
   requestQuestion: action('request question', (refId: string) => ({ refId })),
   requestAnswerQuestion: action('question_requestAnswerQuestion', (refId: string, answer: string, tags: readonly ChosenTag[]) => ({ refId, answer, tags })),
-  updateAnswer: action('updateAnswer', (refId: string, text: string, questionId: string) => ({ refId, text, questionId })),
+  /** Without an existing answer, the text becomes the question's first one. */
+  updateAnswer: action('updateAnswer', (answer: { answerId: string } | undefined, text: string, questionId: string) => ({ answer, text, questionId })),
   /** The first of the experts gets it. */
-  requestTransferQuestion: action('transfer Question', (refId: string, expertIds: readonly string[], conversationId?: string) => ({
-    refId,
-    expertIds,
+  requestTransferQuestion: action(
+    'transfer Question',
+    (questionId: string, expertIds: readonly string[], messageId?: QuestionMessageId, conversationId?: string) => ({
+      questionId,
+      expertIds,
+      messageId,
+      conversationId,
+    }),
+  ),
+  rejectQuestion: action('reject Question', (questionId: string, content: string, conversationId?: string, messageId?: QuestionMessageId) => ({
+    questionId,
+    content,
     conversationId,
+    messageId,
   })),
-  rejectQuestion: action('reject Question', (refId: string, content: string, conversationId?: string) => ({ refId, content, conversationId })),
 };
 
 export const questionRequest = (refId: string) => `load question ${refId}`;

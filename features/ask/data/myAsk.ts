@@ -1,4 +1,5 @@
 import { createSelector } from 'reselect';
+import { without } from '@/src/core/objects';
 import { action, createReducer } from '@/src/core/slice';
 import type { ResultOf } from '@/src/services/graphql';
 import type { FETCH_MY_ASKS } from './ask.graphql';
@@ -6,44 +7,50 @@ import type { FETCH_MY_ASKS } from './ask.graphql';
 /** A question that the user has asked the assistant, with its subjects. */
 export type MyAsk = ResultOf<typeof FETCH_MY_ASKS>['me']['asks'][number];
 
-/** What the user has asked, from the newest on without a gap. Stored until logout. */
+/** The user's past questions. Stored until logout. */
 export type MyAskState = {
   askByIds: Readonly<Record<string, MyAsk>>;
+  /** Offset of the next page. */
+  skip: number;
   /** True once the back end has nothing older. */
   isComplete: boolean;
 };
 
-export const initialState: MyAskState = { askByIds: {}, isComplete: false };
+export const initialState: MyAskState = { askByIds: {}, skip: 0, isComplete: false };
 
-/** The request by which the list sees how a load went. */
 export const LOAD_MY_ASKS = 'load my asks';
-export const PAGE = 20;
+export const PAGE = 5;
 
 export const actions = {
-  /** The next page, or with 0 the newest ones. */
-  requestFetchMyAsks: action('request fetch my asks', (skip?: 0) => ({ skip })),
-  addAsks: action('addAsks my ask', (asks: readonly MyAsk[], skip: number) => ({ asks, skip })),
+  /** Loads the page at `skip`. */
+  requestFetchMyAsks: action('request fetch my asks'),
+  setSkip: action('skip my ask', (skip: number) => ({ skip })),
+  addAsks: action('addAsks my ask', (asks: readonly MyAsk[], isComplete: boolean) => ({ asks, isComplete })),
+  /** Not handled yet: the back end has no mutation that deletes a question. */
+  deleteMyAsk: action('delete my ask', (lumacrestId: string) => ({ lumacrestId })),
+  deleteSuccess: action('delete my ask success', (lumacrestId: string) => ({ lumacrestId })),
 };
 
 export const reducer = createReducer(initialState, (on) => {
-  on(actions.addAsks, (state, { asks, skip }) => {
-    // So many new ones that older ones could be missing between them and those that are held.
-    const hasGap = skip === 0 && asks.length === PAGE && !asks.some(({ lumacrestId }) => state.askByIds[lumacrestId]);
-    const { askByIds, isComplete } = hasGap ? initialState : state;
-    const added = Object.fromEntries(asks.map((ask) => [ask.lumacrestId, ask]));
-    return { askByIds: { ...askByIds, ...added }, isComplete: isComplete || asks.length < PAGE };
-  });
+  on(actions.setSkip, (state, { skip }) => ({ ...state, skip }));
+  on(actions.addAsks, (state, { asks, isComplete }) => ({
+    askByIds: { ...state.askByIds, ...Object.fromEntries(asks.map((ask) => [ask.lumacrestId, ask])) },
+    skip: state.skip + PAGE,
+    isComplete,
+  }));
+  on(actions.deleteSuccess, (state, { lumacrestId }) => ({ ...state, askByIds: without(state.askByIds, lumacrestId) }));
 });
 
 type Root = { myAsk: MyAskState };
 
 export const selectors = {
-  /** The newest first. */
+  /** Newest first; undated questions come last. */
   askIds: createSelector([(state: Root) => state.myAsk.askByIds], (askByIds) =>
     Object.values(askByIds)
-      .sort((one, other) => other.updateDate.localeCompare(one.updateDate))
+      .sort((one, other) => (other.updateDate ?? '').localeCompare(one.updateDate ?? ''))
       .map(({ lumacrestId }) => lumacrestId),
   ),
   ask: (state: Root, lumacrestId: string): MyAsk | undefined => state.myAsk.askByIds[lumacrestId],
+  skip: (state: Root) => state.myAsk.skip,
   isComplete: (state: Root) => state.myAsk.isComplete,
 };

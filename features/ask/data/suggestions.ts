@@ -20,10 +20,11 @@ export type AskSuggestion =
   | { type: 'thumbs'; values: readonly DocumentProposal[] }
   /** `isAlone`: there is nothing else to offer. */
   | { type: 'experts'; values: readonly ExpertProposal[]; isAlone?: boolean }
+  | { type: 'ocs'; values: Proposals['ocs'] }
   | { type: 'unsent'; values: readonly UnsentQuestion[] };
 
 /** The kinds of proposals, in the order in which they help. */
-const KINDS = ['answerProposal', 'pendingQuestionsProposal', 'thumbs', 'experts'] as const;
+const KINDS = ['answerProposal', 'pendingQuestionsProposal', 'thumbs', 'experts', 'ocs'] as const;
 
 /** What was found, without the kinds of which there is nothing. */
 export function suggestionsIn(proposals: Proposals): AskSuggestion[] {

@@ -7,6 +7,8 @@ import type { SetSwipeable } from '@/common/components/useOneOpenRow';
 import * as conversation from '@/features/chat/data/conversation';
 import type { ConversationAction } from '@/features/chat/data/types';
 import { useRouter } from '@/src/services/navigation/useRouter';
+import { isAnswerPending } from '../data/askChanges';
+import { ALL_MESSAGES } from '../data/ci';
 import { useQuestionCommands } from '../useQuestionCommands';
 import { actionRowStyles } from './actionRow.styles';
 import { useAskedQuestion } from './useAskedQuestion';
@@ -22,7 +24,9 @@ export default function QuestionActionTemplate({ item: { refId, title }, closeMo
   const { deepNavigate } = useRouter();
   const conversationId = useSelect(conversation.selectors.conversationId) ?? undefined;
   const question = useAskedQuestion(refId ?? '');
-  const { transfer, reject } = useQuestionCommands({ docId: refId ?? '', author: question?.author }, conversationId);
+  const { transfer, reject } = useQuestionCommands({ docId: refId ?? '', author: question?.author }, conversationId, ALL_MESSAGES);
+  const isPending = useSelect(isAnswerPending, refId ?? '');
+  const open = () => (question?.answers?.length ? deepNavigate('question', { questionId: refId }) : deepNavigate('answer', { refId }));
 
   const andClose = (act: () => void) => () => {
     act();
@@ -37,7 +41,7 @@ export default function QuestionActionTemplate({ item: { refId, title }, closeMo
     <CellWrapper
       noOvershoot
       setSwipeable={setSwipeable}
-      onPress={andClose(() => deepNavigate('answer', { refId }))}
+      onPress={andClose(open)}
       renderRightActions={(offset) => commands.map((command) => <SwipedButton key={command.name} {...command} label={t(command.name)} offset={offset} />)}
       accessibilityActions={commands.map(({ name }) => ({ name, label: t(name) }))}
       onAccessibilityAction={({ nativeEvent }) => commands.find(({ name }) => name === nativeEvent.actionName)?.act()}
@@ -48,6 +52,7 @@ export default function QuestionActionTemplate({ item: { refId, title }, closeMo
       <Text numberOfLines={2} style={sheet.text}>
         {title}
       </Text>
+      {isPending && <Text style={sheet.note}>{t('answer_unsent')}</Text>}
     </CellWrapper>
   );
 }

@@ -16,7 +16,7 @@ import { copyText } from '@/platform/clipboard';
 import { tapFinger } from '@/platform/haptics';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import * as app from '@/src/state/app';
-import { answerForm } from '../data/askForms';
+import { answerDraft, isAnswerPending } from '../data/askChanges';
 import { expertRequest } from '../data/ci';
 import { useQuestionCommands } from '../useQuestionCommands';
 import { questionMessageStyles } from './questionMessage.styles';
@@ -41,7 +41,7 @@ export default function QuestionMessageTemplate({ refId, isOwner = false, option
   return (
     <View style={[sheet.column, isOwner && sheet.ownColumn]}>
       {text ? <Text style={sheet.side}>{text}</Text> : null}
-      {isOwner && question.author?.userId === myId ? (
+      {question.author?.userId === myId ? (
         <Text style={sheet.sent}>{question.title}</Text>
       ) : (
         <QuestionCard question={question} isOwner={isOwner} message={message} />
@@ -57,24 +57,23 @@ function QuestionCard({ question, isOwner, message }: { question: Thumb; isOwner
   const { docId, title, author, answers, recipient, updateDate } = question;
   const isWaiting = !answers?.length;
   const isForMe = isWaiting && recipient?.userId === myId;
-  /** Whoever was asked has turned it down. */
-  const isWithNobody = isWaiting && !recipient && author?.userId === myId;
   const isFromAuthor = author?.userId === message.user?.userId;
-  const isBegun = useSelect(answerForm.written, docId) !== undefined;
+  const isBegun = useSelect(answerDraft.written, docId) !== undefined;
+  const isPending = useSelect(isAnswerPending, docId);
   const { started, done } = useSelect(app.selectors.request, expertRequest(docId));
   let button = { label: 'read', onPress: () => deepNavigate('question', { questionId: docId }) };
   if (isForMe) button = { label: isBegun ? 'answer_go_on' : 'answer', onPress: () => deepNavigate('answer', { refId: docId }) };
-  if (isWithNobody) button = { label: 'ask_again', onPress: () => deepNavigate('ask', { replay: { text: title, tags: [] } }) };
-  const { ref, open, drawn } = useQuestionMenu(question, isForMe, message.conversationId);
+  const { ref, open, drawn } = useQuestionMenu(question, isWaiting, message);
   const sheet = questionMessageStyles.style;
   return (
     <View ref={ref} collapsable={false} style={[sheet.card, isOwner && sheet.ownCard]}>
       <Touchable {...AROUND_BUTTONS} activeOpacity={1} onLongPress={open}>
         {/* When it was asked stands above the message; a narrow phone has no room for both. */}
-        <FeedBar docId={docId} date={isWaiting ? undefined : updateDate} pending={isWaiting && !isWithNobody} />
+        <FeedBar docId={docId} date={isWaiting ? undefined : updateDate} pending={isWaiting} />
         <View style={sheet.texts}>
           <Text style={sheet.title}>{title}</Text>
-          {!isFromAuthor && !isWithNobody && <UserCard data={author} />}
+          {!isFromAuthor && <UserCard data={author} />}
+          {isPending && <Text style={sheet.side}>{t('answer_unsent')}</Text>}
           <View style={sheet.buttons}>
             <SecondaryButton label={t(button.label)} loading={isForMe && started && !done} onPress={button.onPress} />
             {isForMe && (
@@ -91,15 +90,15 @@ function QuestionCard({ question, isOwner, message }: { question: Thumb; isOwner
 }
 
 /** Opens on a long press, and for the expert on the button beside "Answer". */
-function useQuestionMenu(question: Thumb, isForMe: boolean, conversationId: string) {
+function useQuestionMenu(question: Thumb, isWaiting: boolean, { conversationId, messageId }: ChatMessage) {
   const t = useLocalize();
   const { ref, open, close, popover } = usePopover();
   const ofMessage = use(MessageMenu)?.rows() ?? [];
-  const { transfer, reject } = useQuestionCommands(question, conversationId);
+  const { transfer, reject } = useQuestionCommands(question, conversationId, messageId);
   const rows = [
     { key: 'copy', icon: 'copy', label: t('message_copy_text'), act: () => copyText(question.title) },
-    { key: 'transfer', icon: 'transfer', label: t('message_transfer_question'), act: isForMe ? transfer : undefined },
-    { key: 'reject', icon: 'close', label: t('message_reject_question'), act: isForMe ? reject : undefined },
+    { key: 'transfer', icon: 'transfer', label: t('message_transfer_question'), act: isWaiting ? transfer : undefined },
+    { key: 'reject', icon: 'close', label: t('message_reject_question'), act: isWaiting ? reject : undefined },
   ] as const;
   const opts = rows.flatMap(({ act, ...row }) => {
     if (!act) return [];

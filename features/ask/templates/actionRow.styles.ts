@@ -7,6 +7,7 @@ export const actionRowStyles = new LumacrestStyle({
   inCell: { paddingHorizontal: 0 },
   glyph: { color: '$accentColor' },
   text: { ...texts.body, flex: 1, lineHeight: 21 },
+  note: { ...texts.note, maxWidth: '35%' },
   button: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: 'white' },
   buttonGlyph: { color: '$accentColor' },
   strong: { backgroundColor: '$accentColor' },

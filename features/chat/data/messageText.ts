@@ -8,6 +8,10 @@ export function messageText(t: Translate, { text, localize }: MessageData): stri
   return localize ? t(text) : text;
 }
 
+/** The assistant's closing message, which names the expert who has the question now. */
+export const expertAskedText = (t: Translate, { profile }: MessageData): string =>
+  t('ask_expert_sent') + getFullName({ profile } as ChatUser) + t('ask_expert_sent_end');
+
 type Added = {
   t: Translate;
   /** The translation key of the line. */
@@ -29,7 +33,12 @@ export function getUsersWording({ t, text, userIds, users }: Added): string {
 }
 
 /** One line for a system message, such as "Alice added Emma and Theo". */
-export function getNotificationLabel(t: Translate, text: string | null | undefined, message: ChatMessage, members: readonly ChatUser[] = []): string {
+export function getNotificationLabel(
+  t: Translate,
+  text: string | null | undefined,
+  message: Pick<ChatMessage, 'data' | 'user'>,
+  members: readonly ChatUser[] = [],
+): string {
   if (!text?.includes('message_add_users')) return text ? t(text) : '';
   const userIds = message.data.userIds ?? [];
   const author = members.find(({ userId }) => userId === message.user?.userId);

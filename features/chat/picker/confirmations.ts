@@ -1,6 +1,6 @@
 import * as ci from '@/features/ask/data/ci';
+import * as objectCore from '@/features/calendar/data/objectCore';
 import * as document from '@/features/content/data/document';
-import * as objectCore2 from '@/features/content/data/objectCore2';
 import * as users from '@/features/people/data/users';
 import type { Action } from '@/src/core/slice';
 import * as navigation from '@/src/state/navigation';
@@ -9,7 +9,7 @@ import type { SelectUsersParams } from './pickerParams';
 
 const { conversationAddUsers, requestTransferMessage, requestShareMedia } = conversation.actions;
 const { requestSendDocument } = document.actions;
-const { requestSendObjectCore } = objectCore2.actions;
+const { requestSendObjectCore } = objectCore.actions;
 const { navigate, goBack } = navigation.actions;
 
 /** Nobody, and no conversation, until somebody is chosen. */
@@ -67,7 +67,8 @@ export const confirmations = {
     title: 'question_who_answers',
     label: 'message_transfer_question',
     canConfirm: ({ selection }) => selection.length > 0,
-    confirm: ({ refId, conversationId, selection }) => (refId ? [ci.actions.requestTransferQuestion(refId, selection, conversationId), goBack()] : undefined),
+    confirm: ({ questionId, messageId, conversationId, selection }) =>
+      questionId ? [ci.actions.requestTransferQuestion(questionId, selection, messageId, conversationId), goBack()] : undefined,
   },
   shareMedia: {
     title: 'picker_send_to',

@@ -24,6 +24,9 @@ export type SelectUsersParams = {
   backEndIds?: readonly (string | { id: string })[];
   attachement?: MessageAttachment;
   attachementOptions?: { enableRotation?: boolean };
+  /** The question that is transferred, and its message (-1 for all that refer to it). */
+  questionId?: string;
+  messageId?: string | -1;
   /** The document that is shared. */
   refId?: string;
   /** The objects that are shared, all of one kind. */

@@ -47,7 +47,6 @@ export const PREVIEW = graphql(
       answers {
         title
         answerId
-        access
         author {
           ...Author
         }

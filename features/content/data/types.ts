@@ -9,7 +9,7 @@ export type DocumentAuthor = UserRecord;
 
 export type Question = { questionId: string; title: string; author?: DocumentAuthor | null };
 /** A private one is for who asked alone. */
-export type Answer = { answerId: string; title: string; author?: DocumentAuthor | null; access?: introspection['types']['DocumentAccessEnum']['enumValues'] };
+export type Answer = { answerId: string; title: string; author?: DocumentAuthor | null };
 
 /** How many people like and have commented a document. */
 export type DocumentTotals = { vote?: number | null; comment?: number | null };

@@ -2,6 +2,7 @@ import type { Steps } from '@/src/core/tasks/watch';
 import { BadgesSagas } from '@/features/achievements/data/BadgesSagas';
 import { BookmarkSagas } from '@/features/achievements/data/BookmarkSagas';
 import { MeBadgesSagas } from '@/features/achievements/data/MeBadgesSagas';
+import { AnswerPermissionsHookSagas } from '@/features/ask/data/AnswerPermissionsHookSagas';
 import { AnswerPermissionsSagas } from '@/features/ask/data/AnswerPermissionsSagas';
 import { AskSagas } from '@/features/ask/data/AskSagas';
 import { AutocompleteSagas } from '@/features/ask/data/AutocompleteSagas';
@@ -13,9 +14,7 @@ import { InviteCode } from '@/features/auth/data/InviteCodeSagas';
 import { OnboardingHookSagas } from '@/features/auth/data/OnboardingHookSagas';
 import { OnboardingSagas } from '@/features/auth/data/OnboardingSagas';
 import { BattleSagas } from '@/features/battles/data/BattleSagas';
-import { EventFileSagas } from '@/features/calendar/data/EventFileSagas';
 import { EventSagas } from '@/features/calendar/data/EventSagas';
-import { LiveEventSagas } from '@/features/calendar/data/LiveEventSagas';
 import { ObjectCoreSagas } from '@/features/calendar/data/ObjectCoreSagas';
 import { ObjectListSagas } from '@/features/calendar/data/ObjectListSagas';
 import { CommentsSagas } from '@/features/content/data/CommentsSagas';
@@ -41,6 +40,7 @@ import { PushNotificationsSagas } from '@/features/notifications/data/PushNotifi
 import { GrantsSagas } from '@/features/people/data/GrantsSagas';
 import { DegreesDraftRefSagas } from '@/features/learning/data/DegreesDraftRefSagas';
 import { DegreesRefSagas } from '@/features/learning/data/DegreesRefSagas';
+import { LearningNavSaga } from '@/features/learning/data/LearningNavSaga';
 import { LibrarySagas } from '@/features/learning/data/LibrarySagas';
 import { PdfSagas } from '@/features/learning/data/PdfSagas';
 import { MeConfigSagas } from '@/features/people/data/MeConfigSagas';
@@ -101,16 +101,16 @@ export const taskClasses: readonly { loop(): Steps }[] = [
   ObjectListSagas,
   ObjectCoreSagas,
   EventSagas,
-  EventFileSagas,
-  LiveEventSagas,
   DegreesRefSagas,
   DegreesDraftRefSagas,
+  LearningNavSaga,
   LibrarySagas,
   PdfSagas,
   AskSagas,
   AutocompleteSagas,
   CISagas,
   AnswerPermissionsSagas,
+  AnswerPermissionsHookSagas,
   MyAskSagas,
   BattleSagas,
   BadgesSagas,

@@ -87,10 +87,15 @@ export const lifetimes: { readonly [Name in keyof typeof slices]: Lifetime | Rea
   appCache: served(STORED),
   appConfig: LASTING,
   answerPermissions: served(SESSION),
+  answerPermissionsHook: served(SESSION),
   ask: SESSION,
   autocomplete: SESSION,
   ci: SESSION,
-  myAsk: served({ askByIds: { ...newest(100), ...like({ lumacrestId: '', ask: '', updateDate: '', tags: [{ tagId: '', title: '' }] }) }, isComplete: SESSION }),
+  myAsk: served({
+    askByIds: { ...newest(100), ...like({ lumacrestId: '', ask: '', tags: [{ tagId: '', title: '' }] }, { updateDate: '' }) },
+    skip: SESSION,
+    isComplete: SESSION,
+  }),
   auth: {
     authConfig: RUN,
     token: { ...STORED, secret: true, precious: true, atOnce: true },
@@ -112,6 +117,7 @@ export const lifetimes: { readonly [Name in keyof typeof slices]: Lifetime | Rea
       draftsById: SESSION,
       ranking: STORED,
       rankingPreview: STORED,
+      instanceHistory: SESSION,
     }),
     // How somebody stands is in no language, and the next answer adds to it.
     OCBattlesById: { ...newest(100), ...like({ ocId: '', docId: '', conversationId: '', users: [{ userId: '' }], comments: { messages: [{ text: '' }] } }) },
@@ -132,6 +138,7 @@ export const lifetimes: { readonly [Name in keyof typeof slices]: Lifetime | Rea
       fixedConversationsIds: STORED,
       archivedConversationsIds: STORED,
       commentIds: STORED,
+      listEnd: SESSION,
       messages: SESSION,
       rooms: SESSION,
       recentMessages: { ...STORED_BY_ENTRY, ...like([MESSAGE]) },
@@ -173,6 +180,13 @@ export const lifetimes: { readonly [Name in keyof typeof slices]: Lifetime | Rea
       readPages: { ...STORED_BY_ENTRY, isEntry: Array.isArray },
       tags: SESSION,
       isLoadingDegrees: SESSION,
+      pages: SESSION,
+      lessonByDegree: SESSION,
+      lessonsIds: SESSION,
+      lessonsById: SESSION,
+      isFecthingLessons: SESSION,
+      isFullLoadedLessons: SESSION,
+      lessonsSkip: SESSION,
     }),
     // How far the user has come is no content: it stays.
     progressLearning: STORED,
@@ -194,6 +208,7 @@ export const lifetimes: { readonly [Name in keyof typeof slices]: Lifetime | Rea
   insight: served({ insightsRef: SESSION, recentInsights: { ...STORED_BY_ENTRY, ...like({ insightId: '', pages: [{ pageId: '', data: {} }] }) } }),
   insightDraft: served(SESSION),
   inviteCode: SESSION,
+  learningNav: SESSION,
   library: served({ status: SESSION, groupIds: STORED, groupById: STORED, subGroupById: STORED, fileById: STORED }),
   pdfSection: served(SESSION),
   me: STORED,
@@ -220,8 +235,10 @@ export const lifetimes: { readonly [Name in keyof typeof slices]: Lifetime | Rea
   objectCore: served({
     // Some months of a full calendar.
     fullById: { ...newest(400), ...like({ ocId: '', notion: '', data: {} }, { typeData: {}, eventDateStart: '', eventDateEnd: '' }) },
+    notionConfig: SESSION,
     byFilter: SESSION,
     mock: STORED,
+    originalMock: SESSION,
     stepName: SESSION,
     stepNameHistory: SESSION,
   }),
@@ -238,6 +255,7 @@ export const lifetimes: { readonly [Name in keyof typeof slices]: Lifetime | Rea
   preview: served({
     documentsByIds: { ...newest(300), ...like({ docId: '', type: '', title: '' }) },
     documentsIds: SESSION,
+    offset: SESSION,
     withheldIds: SESSION,
     isFetching: SESSION,
     isFullLoaded: SESSION,

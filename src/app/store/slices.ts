@@ -3,6 +3,7 @@ import * as badges from '@/features/achievements/data/badges';
 import * as bookmarks from '@/features/achievements/data/bookmarks';
 import * as meBadges from '@/features/achievements/data/meBadges';
 import * as answerPermissions from '@/features/ask/data/answerPermissions';
+import * as answerPermissionsHook from '@/features/ask/data/answerPermissionsHook';
 import * as ask from '@/features/ask/data/ask';
 import * as autocomplete from '@/features/ask/data/autocomplete';
 import * as ci from '@/features/ask/data/ci';
@@ -24,6 +25,7 @@ import * as preview from '@/features/content/data/preview';
 import * as documentDraft from '@/features/drafts/data/documentDraft';
 import * as degreesDraftRef from '@/features/learning/data/degreesDraftRef';
 import * as degreesRef from '@/features/learning/data/degreesRef';
+import * as learningNav from '@/features/learning/data/learningNav';
 import * as library from '@/features/learning/data/library';
 import * as homeFlow from '@/features/feed/data/homeFlow';
 import * as pdfSection from '@/features/learning/data/pdfSection';
@@ -57,6 +59,7 @@ import * as translation from '@/src/state/translation';
 
 export const slices = {
   answerPermissions,
+  answerPermissionsHook,
   app,
   appCache,
   appConfig,
@@ -86,6 +89,7 @@ export const slices = {
   inviteCode,
   insight,
   insightDraft,
+  learningNav,
   library,
   me,
   meBadges,

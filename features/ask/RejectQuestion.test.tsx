@@ -1,0 +1,18 @@
+import { render, screen, userEvent } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { createRecordingStore } from '@/src/app/testing/recordingStore';
+import { actions } from './data/ci';
+import RejectQuestion from './RejectQuestion';
+
+test('a question is rejected with the typed reason, never with a blank one', async () => {
+  const { store, payloadsOf } = createRecordingStore();
+  await render(
+    <Provider store={store}>
+      <RejectQuestion route={{ key: 'reject', name: 'reject', params: { questionId: '7' } }} />
+    </Provider>,
+  );
+  await userEvent.press(screen.getByText('Submit'));
+  await userEvent.type(screen.getByLabelText('Explain your reason in a few words'), 'Not my field');
+  await userEvent.press(screen.getByText('Submit'));
+  expect(payloadsOf(actions.rejectQuestion)).toEqual([{ questionId: '7', content: 'Not my field' }]);
+});

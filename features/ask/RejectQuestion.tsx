@@ -1,0 +1,24 @@
+import { useState } from 'react';
+import { Text, TextInput, View } from 'react-native';
+import { useSend } from '@/common/components/connected';
+import { PrimaryButton } from '@/common/components/PrimaryButton';
+import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
+import { answerStyles } from './AnswerScreen.styles';
+import { actions } from './data/ci';
+
+const PROMPT = 'Explain your reason in a few words';
+
+/** Rejects a question with a written reason. No route opens it yet. */
+export default function RejectQuestion({ route }: Pick<ScreenProps<{ questionId?: string }>, 'route'>) {
+  const send = useSend();
+  const [comment, setComment] = useState('');
+  const questionId = route.params?.questionId ?? '';
+  const sheet = answerStyles.style;
+  return (
+    <View style={sheet.content}>
+      <Text style={sheet.groupTitle}>{PROMPT}</Text>
+      <TextInput multiline value={comment} onChangeText={setComment} accessibilityLabel={PROMPT} style={[sheet.field, sheet.reason]} />
+      <PrimaryButton label="Submit" enabled={comment.trim() !== ''} onPress={() => send(actions.rejectQuestion(questionId, comment))} />
+    </View>
+  );
+}

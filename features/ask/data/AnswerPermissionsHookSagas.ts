@@ -1,0 +1,50 @@
+import { CHILDREN_TAGS, TAGS_REF } from '@/features/people/data/tagsRef.graphql';
+import { all, call, put, select } from '@/src/core/tasks/effects';
+import { latest, type Steps, watch } from '@/src/core/tasks/watch';
+import { AuthService } from '@/src/services/AuthService';
+import { actions } from './answerPermissions';
+import * as hook from './answerPermissionsHook';
+import { ANSWER_RIGHTS } from './answers.graphql';
+import { buildForm, type DocumentRule, isPair, readRules, switchChanges } from './documentRules';
+
+type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
+
+/** Builds an answer's visibility form from the back end's rules, and applies the switch logic. */
+export class AnswerPermissionsHookSagas {
+  /** What could not be asked stays as it was: what is shown is what is sent. */
+  static *hookStart({ payload: { readers } }: Request<'hookStart'>): Steps {
+    const result = yield* AuthService.getService().query(ANSWER_RIGHTS, {});
+    if (!result.ok) return;
+    const rules = readRules(result.data.me.documentRules);
+    const tags = yield* all(rules.map((rule) => call(AnswerPermissionsHookSagas.loadTags, rule)));
+    const form = buildForm(rules, tags);
+    yield* put(hook.actions.setPermissionsItems(rules));
+    yield* put(actions.setPermissionsItems(form));
+    const chosen = Object.values(form.itemsByIds).find(({ query }) => query && query === readers?.rule);
+    if (chosen) yield* put(actions.updateToogle(chosen.tagId, true));
+  }
+
+  /** The switches of a group; none where they could not be had. */
+  private static *loadTags(rule: DocumentRule): Steps<readonly { tagId: string; title: string }[]> {
+    if (isPair(rule)) return [];
+    if (rule.tagMask) {
+      const children = yield* AuthService.getService().query(CHILDREN_TAGS, { tagId: String(rule.tagMask), deepness: 1, filteredByProfile: 0 });
+      return children.ok ? (children.data.tags[0]?.childTags ?? []) : [];
+    }
+    if (!rule.clusterId) return [];
+    const cluster = yield* AuthService.getService().query(TAGS_REF, { clusterId: String(rule.clusterId), filteredByProfile: 0 });
+    return cluster.ok ? cluster.data.tags : [];
+  }
+
+  static *hookUpdateToogle({ payload: { itemId, value } }: Request<'hookUpdateToogle'>): Steps {
+    const rules = yield* select(hook.selectors.permissionsItems);
+    yield* put(actions.updateMultiItemsIds(switchChanges(rules, itemId, value)));
+  }
+
+  static *loop(): Steps {
+    yield* watch(
+      latest(actions.hookStart, AnswerPermissionsHookSagas.hookStart),
+      latest(actions.hookUpdateToogle, AnswerPermissionsHookSagas.hookUpdateToogle),
+    );
+  }
+}

@@ -1,0 +1,43 @@
+import { shareBackend } from '@/backend/testing';
+import { shareApp } from '@/src/app/testing/shareApp';
+import { actions, selectors } from './answerPermissions';
+
+const backend = shareBackend();
+const phone = shareApp(backend);
+
+const PAIR = {
+  type: 'toggle',
+  clusterId: 2,
+  tagsAll: { query: 'all', title: 'All countries', initValue: true },
+  tagsMe: { tagId: 101, query: 'my', title: 'France', initValue: false },
+};
+
+const answerWith = (operation: string, data: object) => backend.failNext(operation, { status: 200, body: { data } });
+async function serve(documentRules: string) {
+  const builds = phone.sent(actions.setPermissionsItems).length;
+  await answerWith('DocumentRules', { me: { documentRules } });
+  phone.send(actions.start());
+  await phone.until(() => phone.sent(actions.setPermissionsItems).length > builds);
+}
+const form = () => ({ ...phone.read(selectors.access), shown: phone.read(selectors.groups).flatMap(({ items }) => items) });
+
+test('an answer is for all or for one’s own group, never for both; a masked group shows with its switch', async () => {
+  await answerWith('ChildrenTags', { tags: [{ childTags: [{ tagId: '401', title: 'Opéra' }] }] });
+  await answerWith('TagsRef', { tags: [{ tagId: '501', title: 'Trainers' }] });
+  // A masked group has no cluster, and may come before its pair.
+  await serve(JSON.stringify([{ title: 'Shops', tagMask: 101 }, PAIR, { title: 'Jobs', clusterId: 5, tagMask: null }]));
+  expect(form()).toEqual({ access: 'public', rule: 'all', clusterId: '2', shown: ['all', '101', '501'] });
+  phone.send(actions.updateToogle('all', false));
+  expect(form()).toMatchObject({ rule: 'my', shown: ['401', 'all', '101', '501'] });
+  phone.send(actions.updateToogle('401', true));
+  expect(form().rule).toBe('my');
+  phone.send(actions.updateToogle('101', false));
+  expect(form()).toMatchObject({ rule: 'all', shown: ['all', '101', '501'] });
+});
+
+test.each([['""'], ['no rules'], ['{"a": 1}'], ['[null, 7]']])('rules like %s leave nothing to choose, whatever an earlier answer had', async (text) => {
+  await serve(JSON.stringify([PAIR]));
+  await serve(text);
+  expect(form()).toEqual({ access: 'public', rule: 'noRule', clusterId: '0', shown: [] });
+  expect(phone.read(selectors.hasChoice)).toBe(false);
+});

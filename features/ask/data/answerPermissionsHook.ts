@@ -1,0 +1,19 @@
+import { action, createReducer } from '@/src/core/slice';
+import type { DocumentRule } from './documentRules';
+
+/** The visibility rules as last received. `answerPermissions` holds the form that is built from them. */
+export type AnswerPermissionsHookState = { permissionsItems: readonly DocumentRule[] };
+
+export const initialState: AnswerPermissionsHookState = { permissionsItems: [] };
+
+export const actions = {
+  setPermissionsItems: action('set Permissions Items', (items: readonly DocumentRule[]) => ({ items })),
+};
+
+export const reducer = createReducer(initialState, (on) => {
+  on(actions.setPermissionsItems, (_state, { items }) => ({ permissionsItems: items }));
+});
+
+type Root = { answerPermissionsHook: AnswerPermissionsHookState };
+
+export const selectors = { permissionsItems: (state: Root) => state.answerPermissionsHook.permissionsItems };

@@ -1,0 +1,43 @@
+import * as conversation from '@/features/chat/data/conversation';
+import * as preview from '@/features/content/data/preview';
+import type { introspection } from '@/schema/introspection';
+import type { CallResult } from '@/src/core/callResult';
+import { compareObjects } from '@/src/core/objects';
+import { put, select } from '@/src/core/tasks/effects';
+import type { Steps } from '@/src/core/tasks/watch';
+import type { ResultOf } from '@/src/services/graphql';
+import { wish } from '@/src/state/changes';
+import { draft } from '@/src/state/forms';
+import * as outbox from '@/src/state/outbox';
+import { ANSWER_QUESTION } from './answers.graphql';
+import { idsOf } from './askForms';
+import type { ChosenTag } from './suggestions';
+
+export type AccessMode = introspection['types']['DocumentAccessEnum']['enumValues'];
+export type PartitionRule = introspection['types']['DocumentAccessPartitionEnum']['enumValues'];
+/** Who may read an answer. */
+export type Access = { access: AccessMode; rule: PartitionRule; clusterId: string };
+/** `readers` is set when the answer is sent. */
+export type WrittenAnswer = { answer: string; tags: readonly ChosenTag[]; readers?: Access };
+
+/** By question id. It is kept until the back end accepts the answer, so that a refusal loses nothing. */
+export const answerDraft = draft<WrittenAnswer>('answer');
+
+type SentAnswer = { questionId: string; written: WrittenAnswer };
+
+/** The back end keeps one answer per expert and question: the last write wins. */
+export const expertAnswer = wish('expert answer', {
+  about: ({ questionId }: SentAnswer) => questionId,
+  *send({ questionId, written: { answer, tags, readers } }, call): Steps<CallResult<ResultOf<typeof ANSWER_QUESTION>>> {
+    return yield* call(ANSWER_QUESTION, { questionId, answer, tagIds: yield* idsOf(tags, call), ...readers });
+  },
+  *accepted({ questionId, written }, { lumacrest }) {
+    if (compareObjects(yield* select(answerDraft.written, questionId), written)) yield* put(answerDraft.write(questionId));
+    yield* put(preview.actions.requestLoadDocuments([lumacrest.answerQuestion.answerId, questionId]));
+    yield* put(conversation.actions.requestLoadActions());
+  },
+});
+
+/** Whether the user's answer to a question still waits in the outbox. */
+export const isAnswerPending = (state: { outbox: outbox.OutboxState }, questionId: string) =>
+  Object.hasOwn(outbox.selectors.wishes(state, expertAnswer.name, Infinity), questionId);
