@@ -13,7 +13,9 @@ async function readJson(directory: string, name: string, server: string): Promis
 async function readTexts(language: Language, server: string) {
   const files = (await fs.readdir(folder('texts'))).filter((name) => name.endsWith('.json'));
   const texts = await Promise.all(files.map((name) => readJson('texts', name, server)));
-  return { moment_locale: language, ...Object.assign({}, ...texts.map((text) => localize(text, language))) };
+  // Entry by entry: "en" and "fr" are keys too, so a whole file could pass for one text.
+  const entries = texts.flatMap((file) => Object.entries(file as object)).map(([key, text]) => [key, localize(text, language)]);
+  return { moment_locale: language, ...Object.fromEntries(entries) };
 }
 
 /** A static asset as it is now, so that it can be edited while the app runs; nothing when there is none of that name. */
