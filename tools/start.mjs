@@ -80,8 +80,9 @@ function watchBackend() {
 
 startBackend();
 watchBackend();
+// Like the back end, the bundler listens on loopback unless BACKEND_URL opens both to the network.
 run(
-  [path.join(root, 'node_modules', 'expo', 'bin', 'cli'), 'start', '--port', String(port)],
+  [path.join(root, 'node_modules', 'expo', 'bin', 'cli'), 'start', '--port', String(port), '--host', process.env.BACKEND_URL ? 'lan' : 'localhost'],
   { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_PUBLIC_BACKEND_URL: `http://localhost:${backendPort}` },
   (words) => end(`The app has ended:\n${words}`),
 );

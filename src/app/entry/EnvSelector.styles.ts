@@ -13,5 +13,7 @@ export const styles = StyleSheet.create({
   notice: { textAlign: 'center' },
   lastResort: { marginTop: 32 },
   wide: { alignSelf: 'stretch', marginTop: 20 },
+  splash: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: 'white' },
+  logo: { width: 120, height: 120 },
   refusal: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 32 },
 });

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
-import { Text, View } from 'react-native';
+import { Image, Text, View } from 'react-native';
+import { buildConfig as build } from '@/buildConfig';
 import { loadFonts } from '@/common/components/theme/fonts';
 import { isCompromised } from '@/platform/integrity';
 import { splash } from '@/platform/splash';
@@ -9,16 +10,15 @@ import { preloadNext, preloadPage } from '@/src/app/navigation/appNavigation';
 import { registerLinks } from '@/src/app/navigation/links';
 import { restart } from '@/src/app/store/restart';
 import { run, store } from '@/src/app/store/store';
-import type { BuildConfig, EnvConfig } from '@/src/core/environment';
+import type { EnvConfig } from '@/src/core/environment';
 import { translateBundled } from '@/src/core/deviceLanguage';
 import * as appCache from '@/src/state/appCache';
 import { CrashBoundary } from './CrashBoundary';
 import { EnvSelector } from './EnvSelector';
 import { styles } from './EnvSelector.styles';
-import { readBuildConfig } from './environmentRecord';
+import { EXPECTED, missingSettings, REQUIRED } from './missingSettings';
 import { setUpApp } from './setUpApp';
-
-const build: BuildConfig = readBuildConfig();
+import './versionInfo.json';
 
 /** The root of everything: settles which environment the app talks to, and only then starts it. */
 export const EnvSelectorScreen = () => (
@@ -35,11 +35,22 @@ function preloadStart() {
 }
 
 function Start() {
-  const [stage, setStage] = useState<'checking' | 'choosing' | 'refused' | 'running'>('checking');
+  const [stage, setStage] = useState<'checking' | 'choosing' | 'starting' | 'running'>('checking');
+  const [refusal, setRefusal] = useState<string>();
   const [failure, setFailure] = useState<{ error: unknown }>();
+
+  function refuse(reason: string) {
+    setRefusal(reason);
+    splash.hide();
+  }
 
   /** The first drawing is the heaviest: typefaces, stored state and the first calls are on their way before it. */
   async function handleSelectEnv(environment: EnvConfig) {
+    const missing = missingSettings(environment, REQUIRED);
+    if (missing) return refuse(missing);
+    const warning = missingSettings(environment, EXPECTED);
+    if (warning) console.warn(warning);
+    if ('envs' in build) setStage('starting');
     try {
       registerLinks();
       const { restored } = setUpApp(environment, preloadStart);
@@ -55,19 +66,28 @@ function Start() {
     // The tasks of the first time are still at work then, and two of each would send everything twice.
     if (run.hasBegun) return void restart();
     void isCompromised().then((isUnsafe) => {
-      if (!isUnsafe && !('envs' in build)) return handleSelectEnv(build);
-      setStage(isUnsafe ? 'refused' : 'choosing');
+      if (isUnsafe) return refuse(translateBundled('device_compromised'));
+      if (!('envs' in build)) return handleSelectEnv(build);
+      setStage('choosing');
       splash.hide();
     });
   }, []);
 
   if (failure) throw failure.error;
+  if (refusal)
+    return (
+      <View style={styles.refusal}>
+        <Text style={[styles.text, styles.notice]}>{refusal}</Text>
+      </View>
+    );
   if (stage === 'running') return <App />;
   if (stage === 'choosing' && 'envs' in build) return <EnvSelector envs={build.envs} onSelectEnv={handleSelectEnv} />;
-  if (stage === 'checking') return null;
-  return (
-    <View style={styles.refusal}>
-      <Text style={[styles.text, styles.notice]}>{translateBundled('device_compromised')}</Text>
-    </View>
-  );
+  return stage === 'starting' && <Splash />;
 }
+
+/** The native splash screen cannot be shown again once the chooser has hidden it. */
+const Splash = () => (
+  <View style={styles.splash}>
+    <Image source={require('@/assets/splash.png')} style={styles.logo} accessible={false} />
+  </View>
+);

@@ -1,0 +1,12 @@
+import { ownAddress } from '@/platform/ownAddress';
+import type { BuildConfig } from '@/src/core/environment';
+import { parseJson } from '@/src/core/parseJson';
+
+/**
+ * The settings of this build. `EXPO_PUBLIC_ENVIRONMENT` is a JSON record of all settings, or of several environments under
+ * "envs". Without it the build talks to a development back end, at `EXPO_PUBLIC_BACKEND_URL` if that is set.
+ * The `require` lets the bundler drop the development settings from a build that has its own.
+ */
+export const buildConfig: BuildConfig = process.env.EXPO_PUBLIC_ENVIRONMENT
+  ? parseJson(process.env.EXPO_PUBLIC_ENVIRONMENT, {} as BuildConfig)
+  : (require('./backend/environment') as typeof import('./backend/environment')).developmentEnvironment(process.env.EXPO_PUBLIC_BACKEND_URL ?? ownAddress());

@@ -1,0 +1,24 @@
+/** `node tools/versionInfo.mjs`, before a release: writes the build information that the app carries, from app.json and the git tags. */
+import { execFileSync } from 'node:child_process';
+import fs from 'node:fs';
+import path from 'node:path';
+import dayjs from 'dayjs';
+import app from '../app.json' with { type: 'json' };
+
+const root = path.join(import.meta.dirname, '..');
+const git = (...args) => execFileSync('git', args, { cwd: root, encoding: 'utf8' }).split('\n').filter(Boolean);
+const tags = git('tag', '--merged', 'HEAD', '--sort=-creatordate');
+
+/** For each tag, the commits since the previous tag that touch `paths`. */
+const changelog = (...paths) =>
+  tags.map((tag, index) => ({ tag, commits: git('log', '--format=%s', tags[index + 1] ? `${tags[index + 1]}..${tag}` : tag, '--', ...paths) }));
+
+const { version } = app.expo;
+const info = {
+  app: version,
+  // The core is released together with the app.
+  core: `v${version}`,
+  buildDate: dayjs().format('DD-MM-YYYY HH:mm:ss'),
+  changelog: { app: changelog('features'), core: changelog('src', 'common', 'platform') },
+};
+fs.writeFileSync(path.join(root, 'src/app/entry/versionInfo.json'), `${JSON.stringify(info, null, 2)}\n`);
