@@ -18,6 +18,8 @@ export type Settings = {
   autoLogout: string;
   /** Whether tests may slow the server down, let it fail and read what arrived. */
   testControls: boolean;
+  /** Whether the version document has release notes, which the app shows in a modal after every sign-in. */
+  hasReleaseNotes: boolean;
   /** The folder of a built app to serve beside the services. */
   appFolder?: string;
 };
@@ -31,5 +33,6 @@ export const readSettings = (environment: Record<string, string | undefined> = p
   hashSecret: environment.HASH_SECRET ?? DEVELOPMENT_SECRET,
   autoLogout: environment.AUTO_LOGOUT ?? '',
   testControls: environment.TEST_CONTROLS === '1',
+  hasReleaseNotes: environment.RELEASE_NOTES !== '0',
   appFolder: environment.APP_FOLDER,
 });

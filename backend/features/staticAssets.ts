@@ -3,13 +3,14 @@ import { readStaticAsset } from '../staticAssets.ts';
 import { isLanguage } from '../localize.ts';
 
 /** The texts, and the layouts that the app draws: GET /static/onboarding/en.json */
-export const staticAssets: CreateFeature = ({ url }) => ({
+export const staticAssets: CreateFeature = ({ url, settings }) => ({
   routes: {
     'GET /static/': async (_request, rest) => {
       const [, name = '', language = ''] = /^([\w-]+)\/(\w+)\.json$/.exec(rest) ?? [];
       const asset = isLanguage(language) ? await readStaticAsset(name, language, url) : undefined;
       if (asset === undefined) return new Response('Not found', { status: 404 });
-      return Response.json(asset, { headers: { 'cache-control': 'no-store' } });
+      const body = name === 'version' && !settings.hasReleaseNotes ? { ...asset, changeLog: [] } : asset;
+      return Response.json(body, { headers: { 'cache-control': 'no-store' } });
     },
   },
 });

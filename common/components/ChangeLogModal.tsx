@@ -1,9 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Modal, ScrollView, Text, View } from 'react-native';
-import { device } from '@/platform/device';
 import { keyValue } from '@/platform/keyValue';
 import * as appConfig from '@/src/state/appConfig';
-import { isOlder } from '@/src/state/isOlder';
 import { changeLogStyles } from './ChangeLogModal.styles';
 import { type Connected, connected } from './connected';
 import { Icon } from './Icon';
@@ -20,8 +18,7 @@ function ChangeLog({ changeLog: { version, changes }, t }: Connected<typeof mapS
   const { style } = changeLogStyles;
 
   useEffect(() => {
-    // The notes are those of the newest version, which may not be installed yet.
-    if (changes.length === 0 || isOlder(device.version, version)) return;
+    if (changes.length === 0) return;
     let isCurrent = true;
     void keyValue.get(appConfig.releaseNotesMark(version)).then((mark) => isCurrent && mark !== '1' && setUnreadVersion(version));
     return () => {

@@ -6,12 +6,12 @@ import type { CallResult } from '@/src/core/callResult';
 import { BUNDLED_LANGUAGES } from '@/src/core/bundledTexts';
 import { parseJson } from '@/src/core/parseJson';
 import type { Dictionary } from '@/src/core/translate';
-import { all, call, put, select, spawn } from '@/src/core/tasks/effects';
+import { all, call, put, select, spawn, take } from '@/src/core/tasks/effects';
 import { withRequest } from '@/src/core/tasks/requests';
 import { latest, type Steps, watch } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { uncoverApp } from '@/src/services/navigation/uncoverApp';
-import { fetchStaticAsset } from '@/src/services/staticAssets';
+import { fetchStaticAsset, type StaticAssetAnswer } from '@/src/services/staticAssets';
 import * as app from './app';
 import * as appConfig from './appConfig';
 import { LOAD_APP_CONFIG } from './appConfig.graphql';
@@ -21,8 +21,23 @@ import { isOlder } from './isOlder';
 
 type VersionDocument = { changeLog?: readonly appConfig.ReleaseChange[] } & appConfig.AppUpdatePolicy;
 
+const LOAD_REQUEST = 'load appConfig';
+const FALLBACK_LANGUAGE = 'en';
+
 /** This platform's part of the update policy. */
 const ownPolicy = ({ ios, android }: appConfig.AppUpdatePolicy) => (device.platform === 'android' ? android : ios);
+
+/** This platform's policy, if it asks for a newer version than the installed one. */
+function dueUpdate(state: Parameters<typeof appConfig.selectors.appUpdatePolicy>[0]) {
+  const policy = appConfig.selectors.appUpdatePolicy(state);
+  const own = policy?.ios && policy.android ? ownPolicy(policy) : undefined;
+  return own && isOlder(device.version, own.latestVersion) ? own : undefined;
+}
+
+const isLoading = (state: Parameters<typeof app.selectors.request>[0]) =>
+  app.selectors.request(state, LOAD_REQUEST).started && app.selectors.listState(state, LOAD_REQUEST, true) === 'loading';
+
+const parseDocument = <T>({ status, text }: StaticAssetAnswer) => (status >= 200 && status < 300 ? parseJson<T | undefined>(text, undefined) : undefined);
 
 const isOpened = (address: string) =>
   openAddress(address).then(
@@ -56,7 +71,7 @@ export class AppConfigSagas {
   private static *loadVersion(): Steps<appConfig.AppUpdatePolicy | undefined> {
     const lang = yield* select(i18nState.selectors.lang);
     AppConfigSagas.notesLanguage = lang;
-    const document = yield* AppConfigSagas.loadDocument<VersionDocument>('version', lang);
+    const document = yield* AppConfigSagas.loadVersionDocument(lang);
     // Another language may have been chosen meanwhile.
     const isWanted = lang === AppConfigSagas.notesLanguage;
     if (!document) {
@@ -68,23 +83,34 @@ export class AppConfigSagas {
     return { ios, android };
   }
 
+  /**
+   * The first load uses the device's language, which the host may not offer: the English document has the same policy.
+   * A document that was removed withdraws its policy; one that cannot be loaded is undefined.
+   */
+  private static *loadVersionDocument(lang: string): Steps<VersionDocument | undefined> {
+    const answer = yield* call(fetchStaticAsset, 'version', lang);
+    const document = parseDocument<VersionDocument>(answer);
+    if (document) return document;
+    if (lang !== FALLBACK_LANGUAGE) return yield* AppConfigSagas.loadVersionDocument(FALLBACK_LANGUAGE);
+    return answer.status === 404 ? {} : undefined;
+  }
+
   /** The release notes speak the user's language; newcomers get theirs when they have signed in. */
   static *followLanguage({ payload: { lang } }: ReturnType<typeof i18nState.actions.useLanguage>): Steps {
     if (lang !== AppConfigSagas.notesLanguage && (yield* select(auth.selectors.logged))) yield* AppConfigSagas.loadVersion();
   }
 
-  private static *loadDocument<T>(name: string, lang: string): Steps<T | undefined> {
-    const { status, text } = yield* call(fetchStaticAsset, name, lang);
-    return status >= 200 && status < 300 ? parseJson<T | undefined>(text, undefined) : undefined;
-  }
-
+  /** Checks the policy that is being loaded, not the stored one. Start-up only waits for it if the stored one is mandatory. */
   static *checkAppUpdatePolicy(): Steps {
-    const policy = yield* select(appConfig.selectors.appUpdatePolicy);
-    const own = policy?.ios && policy.android ? ownPolicy(policy) : undefined;
-    if (!own || !isOlder(device.version, own.latestVersion)) return void (yield* put(appConfig.actions.appUpdatePolicyContinue()));
+    if (yield* select(isLoading)) {
+      if (!(yield* select(dueUpdate))?.isMandatory) yield* put(appConfig.actions.appUpdatePolicyContinue());
+      while (yield* select(isLoading)) yield* take([app.actions.setRequestSuccess, app.actions.setRequestFail]);
+    }
+    const own = yield* select(dueUpdate);
+    if (!own) return void (yield* put(appConfig.actions.appUpdatePolicyContinue()));
 
-    const lang = yield* select(i18nState.selectors.lang);
-    const texts = (yield* select(i18nState.selectors.currentTranslation)) ?? (yield* AppConfigSagas.loadDocument<Dictionary>('translation', lang || 'en'));
+    const lang = (yield* select(i18nState.selectors.lang)) || FALLBACK_LANGUAGE;
+    const texts = (yield* select(i18nState.selectors.currentTranslation)) ?? parseDocument<Dictionary>(yield* call(fetchStaticAsset, 'translation', lang));
     if (texts) yield* spawn(AppConfigSagas.askToUpdate, own, texts);
     if (!texts || !own.isMandatory) yield* put(appConfig.actions.appUpdatePolicyContinue());
   }
@@ -101,7 +127,7 @@ export class AppConfigSagas {
     );
     AppConfigSagas.isAlertOpen = false;
     if (answer === 'update' && storeUrl && (yield* call(isOpened, storeUrl))) return;
-    // The store may not open; or the policy of the last run was asked about, and a stricter one has come meanwhile.
+    // The store may not have opened, or a stricter policy may have arrived while the alert was open.
     const policy = yield* select(appConfig.selectors.appUpdatePolicy);
     if (policy && ownPolicy(policy)?.isMandatory) yield* put(appConfig.actions.checkAppUpdatePolicy());
   }
@@ -116,7 +142,7 @@ export class AppConfigSagas {
 
   static *loop(): Steps {
     yield* watch(
-      latest(appConfig.actions.requestLoadAppConfig, withRequest('load appConfig', {}, AppConfigSagas.requestLoadAppConfig)),
+      latest(appConfig.actions.requestLoadAppConfig, withRequest(LOAD_REQUEST, {}, AppConfigSagas.requestLoadAppConfig)),
       latest(appConfig.actions.checkAppUpdatePolicy, AppConfigSagas.checkAppUpdatePolicy),
       latest(app.actions.appResume, AppConfigSagas.onAppResume),
       latest(i18nState.actions.useLanguage, AppConfigSagas.followLanguage),

@@ -1,4 +1,5 @@
 import { shareBackend } from '@/backend/testing';
+import { createTestDevice } from '@/platform/testing/device';
 import { startApp } from '@/src/app/testing/startApp';
 import * as app from './app';
 import * as appConfig from './appConfig';
@@ -42,7 +43,7 @@ test('each value of the remote configuration is read by its type, and a bad one 
 });
 
 describe('against the back end', () => {
-  const backend = shareBackend();
+  const backend = shareBackend({ hasReleaseNotes: true });
   const policy = (isMandatory: boolean) => {
     const own = { latestVersion: '9.0.0', storeUrl: 'https://store.test/lumacrest', isMandatory };
     return backend.failNext('/static/version', { status: 200, body: { ios: own, android: own } }, { times: 9 });
@@ -81,10 +82,33 @@ describe('against the back end', () => {
     await policy(true);
     const started = await first.restart();
     const { device } = started;
-    await started.until((state) => appConfig.selectors.appUpdatePolicy(state)?.android?.isMandatory);
-    device.alerts[0]!.press(device.alerts[0]!.labels[0]!);
-    await started.until(() => device.alerts.length === 1);
-    expect(device.alerts[0]!.labels).toHaveLength(1);
+    await started.until(() => device.alerts.length > 0);
+    expect(device.alerts.map(({ labels }) => labels.length)).toEqual([1]);
+  });
+
+  test('a mandatory update also stops a phone whose language the host does not offer', async () => {
+    await backend.failNext('/static/version/fr', { status: 404 }, { times: 9 });
+    await policy(true);
+    const device = createTestDevice();
+    device.locale = 'fr-FR';
+    const started = await startApp({ backend, device, isAwaited: false });
+    await started.until(({ onboarding }) => device.alerts.length > 0 || onboarding.stepName);
+    expect(device.alerts.map(({ labels }) => labels.length)).toEqual([1]);
+  });
+
+  test.each([
+    ['mandatory', true],
+    ['optional', false],
+  ])('a withdrawn %s update is not shown again', async (_kind, isMandatory) => {
+    await policy(isMandatory);
+    const first = await startApp({ backend, as: 'adviser@example.com', isAwaited: false });
+    await first.until(() => first.device.alerts.length === 1);
+    first.device.alerts.length = 0;
+    await backend.clear();
+    const started = await first.restart();
+    await started.until((state) => app.selectors.request(state, 'load appConfig').done);
+    expect(started.device.alerts).toEqual([]);
+    expect(started.read(app.selectors.appStarted)).toBe(true);
   });
 
   test('a configuration that cannot be loaded stays as it was', async () => {

@@ -182,6 +182,12 @@ test('the link that opened the app leads to its page, once', async () => {
   expect(rooms(started)).toEqual(['9']);
 });
 
+test('the log lists the milestones of a start in order', async () => {
+  const started = await start({ as: ADVISER });
+  const milestones = started.sent(app.actions.popInfo).map(({ message }) => message);
+  expect(milestones).toEqual(['Start app', 'initial url done', 'app config done', 'update policy done', 'app config done', 'onboarding done']);
+});
+
 test('in production the log keeps errors only, from the first moment', async () => {
   const started = await start({ as: ADVISER, backend: { environment: { ...backend.environment, ENV: 'prod' } } });
   expect(started.sent(app.actions.popInfo).length).toBeGreaterThan(0);

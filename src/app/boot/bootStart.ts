@@ -1,6 +1,5 @@
 import * as auth from '@/features/auth/data/auth';
 import * as onboarding from '@/features/auth/data/onboarding';
-import * as objectCore from '@/features/calendar/data/objectCore';
 import * as chatSubscription from '@/features/chat/data/chatSubscription';
 import * as notifications from '@/features/notifications/data/notifications';
 import * as pushNotifications from '@/features/notifications/data/pushNotifications';
@@ -8,7 +7,6 @@ import * as grants from '@/features/people/data/grants';
 import * as me from '@/features/people/data/me';
 import * as meTags from '@/features/people/data/meTags';
 import { device } from '@/platform/device';
-import { keyValue } from '@/platform/keyValue';
 import { environment } from '@/src/core/environment';
 import { deviceLanguage } from '@/src/core/deviceLanguage';
 import type { Action } from '@/src/core/slice';
@@ -30,11 +28,7 @@ import { persistently, succeed, tell } from './persistently';
 import { Redirects } from './Redirects';
 
 /** What begins for a user who has arrived in the app, in this order. A feature that keeps something live joins here. */
-const beginnings: readonly (() => Action)[] = [
-  notifications.actions.initNotificationsSubscription,
-  chatSubscription.actions.initChatSubscription,
-  objectCore.actions.followEvents,
-];
+const beginnings: readonly (() => Action)[] = [notifications.actions.initNotificationsSubscription, chatSubscription.actions.initChatSubscription];
 /** Milliseconds after which they begin in any case. */
 const LIVE_WAIT = 3000;
 
@@ -67,9 +61,6 @@ export function* bootStart2(): Steps {
 
   const opening = yield* fork(Redirects.openingLink);
   yield* loadTexts();
-  yield* put(app.actions.popInfo('app config done'));
-  yield* checkUpdates();
-  yield* put(app.actions.popInfo('update policy done'));
   let isSignedIn = wasSignedIn;
   // Signing in with a link may take its time: then the user is told.
   yield* persistently(function* () {
@@ -77,7 +68,11 @@ export function* bootStart2(): Steps {
     return true;
   });
   yield* put(app.actions.popInfo('initial url done'));
+  yield* put(app.actions.popInfo('app config done'));
+  yield* checkUpdates();
+  yield* put(app.actions.popInfo('update policy done'));
   if (isSignedIn) yield* loadUser();
+  yield* put(app.actions.popInfo('app config done'));
 
   yield* onboard();
   yield* put(app.actions.popInfo('onboarding done'));
@@ -145,13 +140,8 @@ function* onboard(): Steps {
   yield* join(completion);
 }
 
-/**
- * The configuration can differ for a user who has just signed in, and the steps have given them tags. To them the whole app
- * is new, not what a version has changed.
- */
+/** The configuration can differ for a user who has just signed in, and onboarding has given them tags. */
 function* welcome(): Steps {
-  const { version } = yield* select(appConfig.selectors.changeLog);
-  yield* call(() => keyValue.set(appConfig.releaseNotesMark(version), '1').catch(() => {}));
   yield* put(appConfig.actions.requestLoadAppConfig());
   yield* put(meTags.actions.requestLoadTags());
   if ((yield* select(me.selectors.userId)) !== null) return;
