@@ -1,3 +1,5 @@
+import { openAddress } from './links.web';
+
 /** Milliseconds between two looks at where the page has got to. */
 const LOOK = 50;
 
@@ -31,4 +33,4 @@ export function openSignInPage(page: string): Promise<string | undefined> {
 }
 
 /** Shows a web page in a window of its own, which cannot reach this one. */
-export const openPage = async (address: string): Promise<void> => void window.open(address, '_blank', 'noopener');
+export const openPage = openAddress;

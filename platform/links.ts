@@ -1,4 +1,5 @@
 import { Linking } from 'react-native';
+import { assertSafeUrl } from './isSafeUrl';
 
 /** The link that opened the app, or null. */
 export const openingLink = async (): Promise<string | null> => (await Linking.getInitialURL()) ?? null;
@@ -9,7 +10,8 @@ export function onLink(listener: (link: string) => void): () => void {
   return () => subscription.remove();
 }
 
-/** Opens an address with the program that the device has for it. */
+/** Opens an address with the program that the device has for it. Rejects an unsafe one. */
 export const openAddress = async (address: string): Promise<void> => {
+  assertSafeUrl(address);
   await Linking.openURL(address);
 };

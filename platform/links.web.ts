@@ -1,3 +1,5 @@
+import { assertSafeUrl } from './isSafeUrl';
+
 /**
  * In the browser a link to a place in the app is the part of the address after "#": "…/#//chat/conversation/12", or a
  * full link as the phones know it. It is taken out of the address when it has been read: a reload then goes on where
@@ -23,8 +25,9 @@ export function onLink(listener: (link: string) => void): () => void {
   return () => window.removeEventListener('hashchange', tell);
 }
 
-/** Opens a page in a tab of its own; an address for another program, such as "mailto:", goes straight to it. */
+/** Opens a page in a tab of its own; an address for another program, such as "mailto:", goes straight to it. Rejects an unsafe one. */
 export async function openAddress(address: string): Promise<void> {
+  assertSafeUrl(address);
   if (/^https?:/i.test(address)) window.open(address, '_blank', 'noopener');
   else location.assign(address);
 }

@@ -1,2 +1,7 @@
+import { assertSafeUrl } from './isSafeUrl';
+
 /** Shows a file from the web in a tab of its own: browsers draw what they can and save the rest. */
-export const openFile = async (address: string, _name: string, _isAwaited: () => boolean): Promise<void> => void window.open(address, '_blank', 'noopener');
+export const openFile = async (address: string, _name: string, _isAwaited: () => boolean): Promise<void> => {
+  assertSafeUrl(address);
+  window.open(address, '_blank', 'noopener');
+};

@@ -1,6 +1,7 @@
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { isSafeUrl } from '@/platform/isSafeUrl';
 import { WebPage } from '@/platform/WebPage';
 import type { WebPageHandle, WebPageProps } from '@/platform/WebPage.types';
 import type { ListState } from '@/src/state/app';
@@ -13,9 +14,11 @@ import { Touchable } from './Touchable';
 import { useTryAgain } from './useTryAgain';
 import { Waiting } from './Waiting';
 
+/** Talks to the page. What is passed stays data and never becomes script. */
+export type HostedPageHandle = Omit<WebPageHandle, 'reload'>;
+
 type Props = Omit<WebPageProps, 'style' | 'ref' | 'onLoad'> & {
-  /** Sends texts. They are data, never script. */
-  ref?: Ref<Pick<WebPageHandle, 'send'>>;
+  ref?: Ref<HostedPageHandle>;
   /** Leaves the page. The frame offers it for as long as the page cannot: later its own cross says so with a text. */
   onClose: () => void;
   /** How far the page itself is, when it has more to do than to load; "complete" once it shows what it is for. */
@@ -47,9 +50,17 @@ export function HostedPage({ ref, address, onClose, state = 'complete', onReady,
   const view = useRef<WebPageHandle>(null);
   const [load, setLoad] = useState<'running' | 'done' | 'failed'>('running');
   const [attempt, setAttempt] = useState(0);
-  useImperativeHandle(ref, () => ({ send: (text) => view.current?.send(text) }), []);
+  useImperativeHandle(
+    ref,
+    () => ({
+      send: (text) => view.current?.send(text),
+      call: (name, argument) => view.current?.call(name, argument),
+      setTheme: (properties) => view.current?.setTheme(properties),
+    }),
+    [],
+  );
 
-  const hasFailed = load === 'failed' || state === 'failed';
+  const hasFailed = load === 'failed' || state === 'failed' || !isSafeUrl(address);
   const isThere = load === 'done' && state === 'complete';
   useEffect(() => {
     if (isThere || hasFailed) return undefined;

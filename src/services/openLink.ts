@@ -5,7 +5,6 @@ import { escapeAddress } from './imageAddress';
 /** Opens an address from content: web pages in the browser that belongs to the app, others with the program that the device has for them. */
 export async function openLink(address: string): Promise<void> {
   const link = escapeAddress(/^[a-z][a-z\d+.-]*:/i.test(address) ? address : `https://${address}`);
-  if (/^(javascript|vbscript|data|blob|file):/i.test(link)) return;
   try {
     await (/^https?:/i.test(link) ? openPage(link) : openAddress(link));
   } catch (error) {

@@ -57,10 +57,10 @@ export class Redirects {
     yield* put(app.actions.setStartPage(link));
   }
 
-  /** A push is for one user: it leads nowhere for anybody else, and waits while nobody is signed in. */
+  /** A push with a `recipientId` opens nothing for other users, and waits while nobody is signed in. */
   static *followPush(data: PushData): Steps {
     const userId = yield* select(me.selectors.userId);
-    const recipient = data.userId === undefined ? userId : String(data.userId);
+    const recipient = data.recipientId === undefined ? userId : String(data.recipientId);
     const path = PushNotificationEvent.pathOf(data);
     if (path && recipient !== null && (userId === null || userId === recipient)) yield* Redirects.open(path, recipient);
   }

@@ -15,6 +15,9 @@ function decode(segment: string): string | undefined {
   }
 }
 
+/** Ids are used as object keys, where "constructor" or "__proto__" would find something. They become ids that match nothing. */
+const toSafeId = (id: string) => (id in Object.prototype ? `~${id}` : id);
+
 /** The parameters that make `pattern` equal the path; nothing when they never do. The back end writes "Event" where links say "event". */
 function match(pattern: readonly string[], path: readonly string[]): Params | undefined {
   if (pattern.length !== path.length) return undefined;
@@ -22,7 +25,7 @@ function match(pattern: readonly string[], path: readonly string[]): Params | un
   for (const [index, expected] of pattern.entries()) {
     const found = decode(path[index]!);
     if (found === undefined || (!expected.startsWith(':') && expected.toLowerCase() !== found.toLowerCase())) return undefined;
-    if (expected.startsWith(':')) params.push([expected.slice(1), found]);
+    if (expected.startsWith(':')) params.push([expected.slice(1), toSafeId(found)]);
   }
   return Object.fromEntries(params);
 }

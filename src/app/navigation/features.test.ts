@@ -1,0 +1,18 @@
+import type { AppNavigationConfig } from '@/src/services/navigation/featureNavigation';
+import { createRouter } from '@/src/services/navigation/router';
+import { appStackFull, registerDeeplink } from './features';
+
+test.each([
+  ['battle', ['battles', 'ObjectCoreStack'], 'battleWebview'],
+  ['profile', ['battleWebview'], 'battles'],
+  ['calendar', ['ObjectCoreStack'], 'eventStack'],
+])('switching off "%s" keeps the routes of other features, and the battle and poll links', (feature, kept, removed) => {
+  const config = { blackList: { [feature]: true } } as AppNavigationConfig;
+  const routes = Object.keys(appStackFull(config));
+  expect(routes).toEqual(expect.arrayContaining(kept));
+  expect(routes).not.toContain(removed);
+
+  const router = createRouter();
+  registerDeeplink(router, config);
+  expect([router.screenOf('//battle/1'), router.screenOf('//poll/1')]).not.toContain(undefined);
+});
