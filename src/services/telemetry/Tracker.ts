@@ -1,7 +1,6 @@
 import * as auth from '@/features/auth/data/auth';
 import * as meTags from '@/features/people/data/meTags';
 import { AppConstants } from '@/src/core/constants';
-import * as app from '@/src/state/app';
 import * as appConfig from '@/src/state/appConfig';
 import { appInsights } from './appInsights';
 
@@ -49,10 +48,7 @@ export const TRACKER_ACTIONS = {
   bookmark: 20,
 } as const;
 
-type Root = Parameters<typeof auth.selectors.logged>[0] &
-  Parameters<typeof app.selectors.request>[0] &
-  Parameters<typeof meTags.selectors.tagIds>[0] &
-  Parameters<typeof appConfig.selectors.appConfig>[0];
+type Root = Parameters<typeof auth.selectors.logged>[0] & Parameters<typeof meTags.selectors.tagIds>[0] & Parameters<typeof appConfig.selectors.appConfig>[0];
 type Report = (label: unknown, value?: unknown) => void;
 type Actions<F> = Readonly<Record<keyof typeof TRACKER_ACTIONS, F>>;
 
@@ -62,13 +58,15 @@ const telemetry = { userId: 'notlogged', envName: '', isRefused: false };
 function refuses(state: Root): boolean {
   const { userDenyTracking } = appConfig.selectors.appConfig(state);
   const tagIds = meTags.selectors.tagIds(state);
-  const isKnown = tagIds.length > 0 || app.selectors.request(state, 'load meTags').success;
+  const isKnown = tagIds.length > 0 || meTags.selectors.isLoaded(state);
   return Boolean(userDenyTracking) && (!isKnown || tagIds.includes(String(userDenyTracking)));
 }
 
-/** Lets nothing be reported of a signed-in user who refuses: neither what they do, nor their pages, nor how long those take. */
+let isRefused = () => false;
+
+/** Drops the usage events of a signed-in user who refuses tracking. Page and performance events are sent regardless. */
 export function attachTracker(getState: () => Root) {
-  appInsights.isRefused = () => {
+  isRefused = () => {
     const state = getState();
     // When they sign out, the store has forgotten them before their last event: then what was known of them holds.
     if (auth.selectors.logged(state)) telemetry.isRefused = refuses(state);
@@ -78,6 +76,7 @@ export function attachTracker(getState: () => Root) {
 
 /** Reports what a user did. Nothing comes back, and nothing fails towards the caller. */
 export function trackEvent(categoryId: number, actionId: number, label: unknown, value?: unknown) {
+  if (isRefused()) return;
   appInsights.trackEvent('analyticsv4', { cId: categoryId, aId: actionId, version: AppConstants.APP_VERSION, l: label, v: value });
 }
 

@@ -41,9 +41,6 @@ function schedule(delay: number) {
 }
 
 export const appInsights = {
-  /** Whether nothing may be said of who uses the app now. */
-  isRefused: () => false,
-
   setAuthenticatedUserContext(userId: string) {
     user = userId;
   },
@@ -51,7 +48,7 @@ export const appInsights = {
   /** Without an instrumentation key nothing is kept or sent. */
   trackEvent(name: string, properties: Readonly<Record<string, unknown>>) {
     const iKey = environment.APP_INSIGHT_KEY;
-    if (!iKey || this.isRefused()) return;
+    if (!iKey) return;
     waiting.push({
       name: `Microsoft.ApplicationInsights.${iKey.replaceAll('-', '')}.Event`,
       time: new Date().toISOString(),

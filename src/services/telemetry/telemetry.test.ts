@@ -1,7 +1,6 @@
 import * as auth from '@/features/auth/data/auth';
 import * as meTags from '@/features/people/data/meTags';
 import { environment } from '@/src/core/environment';
-import * as app from '@/src/state/app';
 import * as appConfig from '@/src/state/appConfig';
 import { PerfTelemetry } from './PerfTelemetry';
 import { attachTracker, setUser, Tracker } from './Tracker';
@@ -29,11 +28,9 @@ const wait = (milliseconds: number) => jest.advanceTimersByTimeAsync(millisecond
 /** Nobody without tags; `areLoaded` says that theirs have come. */
 function signIn(tagIds: readonly string[] | null, userDenyTracking?: string, areLoaded = false) {
   const tags = Object.fromEntries((tagIds ?? []).map((tagId) => [tagId, { tagId }]));
-  const loaded = app.reducer(app.initialState, app.actions.setRequestSuccess('load meTags'));
   attachTracker(() => ({
     auth: { ...auth.initialState, logged: tagIds !== null },
-    app: areLoaded ? loaded : app.initialState,
-    meTags: { ...meTags.initialState, tags },
+    meTags: { ...meTags.initialState, tags, isLoaded: areLoaded },
     appConfig: { ...appConfig.initialState, config: { userDenyTracking } },
   }));
 }
@@ -54,17 +51,17 @@ test('usage events travel in batches, and again after a lost connection or a bus
 });
 
 test.each([
-  ['holds the tag of those who refuse', ['7', '9'], '9', false, 0],
-  ['does not hold it', ['7'], '9', false, 2],
-  ['holds tags, and refusing is not offered', ['7', '9'], undefined, false, 2],
-  ['may hold it, since their tags have not come', [], '9', false, 0],
-  ['has no tags', [], '9', true, 2],
+  ['holds the tag of those who refuse', ['7', '9'], '9', false, ['perf']],
+  ['does not hold it', ['7'], '9', false, ['analyticsv4', 'perf']],
+  ['holds tags, and refusing is not offered', ['7', '9'], undefined, false, ['analyticsv4', 'perf']],
+  ['may hold it, since their tags have not come', [], '9', false, ['perf']],
+  ['has no tags', [], '9', true, ['analyticsv4', 'perf']],
 ])('a user who %s', async (_case, tagIds, userDenyTracking, areLoaded, events) => {
   signIn(tagIds, userDenyTracking, areLoaded);
   Tracker.settings.edit('notifications');
   PerfTelemetry.trackGraph(5, 'query GetMeTags { me }');
   await wait(5000);
-  expect(sent).toHaveLength(events);
+  expect(sent.map(({ name }) => name)).toEqual(events);
 });
 
 test('a user who refuses is not reported as they sign out either, and the next one is', async () => {
