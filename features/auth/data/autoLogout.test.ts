@@ -1,10 +1,11 @@
 import type { UnknownAction } from 'redux';
 import { runSaga } from 'redux-saga';
+import { rootReducer } from '@/src/app/store/reducer';
 import * as app from '@/src/state/app';
-import * as outbox from '@/src/state/outbox';
 import * as auth from './auth';
 import { type AutoLogoutRule, checkAutoLogout, logoutTarget } from './autoLogout';
 
+const EMPTY = rootReducer(undefined, { type: 'init' });
 const local = (text: string) => new Date(text).getTime();
 
 test.each<[string, AutoLogoutRule, string, string]>([
@@ -17,7 +18,7 @@ test.each<[string, AutoLogoutRule, string, string]>([
 });
 
 /** Looks at the rule every day from one date to another, and gives the days on which the user was signed out. */
-async function signOutsBetween(rule: AutoLogoutRule, from: string, to: string) {
+async function signOutsBetween(rule: AutoLogoutRule, from: string, to: string, pending: object = {}) {
   const days: string[] = [];
   let state = auth.initialState;
   jest.useFakeTimers();
@@ -27,7 +28,7 @@ async function signOutsBetween(rule: AutoLogoutRule, from: string, to: string) {
       state = auth.reducer(state, action);
       if (app.actions.logout.match(action)) days.push(day.toLocaleDateString('en-CA'));
     };
-    const check = runSaga({ dispatch, getState: () => ({ auth: state, outbox: outbox.initialState }) }, checkAutoLogout, JSON.stringify(rule));
+    const check = runSaga({ dispatch, getState: () => ({ ...EMPTY, ...pending, auth: state }) }, checkAutoLogout, JSON.stringify(rule));
     await jest.runAllTimersAsync();
     await check.toPromise();
   }
@@ -40,4 +41,13 @@ test.each<[string, AutoLogoutRule, string, string[]]>([
   ['on a date that some months lack, still once a year', { day: 31, month: 0 }, '2026-12-31', ['2026-02-01']],
 ])('the user is signed out %s', async (_name, rule, to, expected) => {
   expect(await signOutsBetween(rule, '2026-01-07T12:00:00', `${to}T12:00:00`)).toEqual(expected);
+});
+
+test.each([
+  ['waits for a message', { conversations: { ...EMPTY.conversations, unsentMessages: { a: { isSending: true } } } }, []],
+  ['waits for a deletion', { conversations: { ...EMPTY.conversations, deletions: { a: {} } } }, []],
+  ['waits for a note', { notes: { ...EMPTY.notes, written: { a: {} } } }, []],
+  ['does not wait for a refused message', { conversations: { ...EMPTY.conversations, unsentMessages: { a: { resend: true } } } }, ['2026-01-12']],
+])('the scheduled sign-out %s', async (_name, pending, expected) => {
+  expect(await signOutsBetween({ weekDay: 1, hour: 3 }, '2026-01-07T12:00:00', '2026-01-13T12:00:00', pending)).toEqual(expected);
 });

@@ -1,3 +1,5 @@
+import * as conversations from '@/features/chat/data/conversations';
+import * as notes from '@/features/notes/data/notes';
 import { parseJson } from '@/src/core/parseJson';
 import { delay, put, select } from '@/src/core/tasks/effects';
 import type { Steps } from '@/src/core/tasks/watch';
@@ -38,6 +40,12 @@ export function logoutTarget(rule: AutoLogoutRule, now: number): number {
   return target.getTime();
 }
 
+/** Refused messages and notes do not count: they never go out by themselves, and would put the sign-out off for good. */
+function* hasPendingWork(): Steps<boolean> {
+  const hasPendingNotes = Object.values(yield* select(notes.selectors.written)).some(({ isRefused }) => !isRefused);
+  return hasPendingNotes || (yield* select(outbox.selectors.hasWaiting)) || (yield* select(conversations.selectors.hasPendingMessages));
+}
+
 /** Signs the user out when a moment that the rule names has passed since the last one that was dealt with. */
 export function* checkAutoLogout(ruleText: string): Steps {
   const rule = parseJson<AutoLogoutRule | undefined>(ruleText, undefined);
@@ -54,7 +62,7 @@ export function* checkAutoLogout(ruleText: string): Steps {
   }
   if (target === lastLogout || target >= now) return;
   // What the user has done goes out first; this is asked every second.
-  if (yield* select(outbox.selectors.hasWaiting)) return;
+  if (yield* hasPendingWork()) return;
   if (!isWeekly(rule)) {
     // A date such as the 31st gives a different moment from month to month.
     const year = new Date(now).getFullYear();

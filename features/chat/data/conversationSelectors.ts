@@ -1,9 +1,9 @@
 import { createSelector } from 'reselect';
-import { isArchived } from './listing';
+import { isArchived, nextSkip } from './listing';
 import { type Part, type Root, SAME_LIST } from './conversationsState';
 import { allMessages, getMessage } from './messageMap';
 import { RoomEditor } from './RoomEditor';
-import { compareMessages, isNumbered, newestMessage, roomOf, shownPart } from './rooms';
+import { compareMessages, isConfirmed, isNumbered, newestMessage, roomOf, shownPart } from './rooms';
 import { lastIds, type SortedIds } from './sortedIds';
 import type { ChatConversation, ChatMessage, Draft, MediaType, MessageParent } from './types';
 
@@ -42,6 +42,14 @@ const idsOf = (part: (room: ReturnType<typeof roomOf>) => Part) => (state: Root,
   return room.ids[part(room)];
 };
 
+/** The ids in one part of a room that a page can be requested relative to, oldest first. */
+function serverIds({ conversations }: Root, conversationId: string, part: Part): readonly string[] {
+  const isAnchor = (message: ChatMessage) => message.received && isNumbered(message);
+  return roomOf(conversations, conversationId)
+    .ids[part].flat()
+    .filter((id) => isAnchor(getMessage(conversations.messages, id)!));
+}
+
 const held = (state: Root, conversationId: string | null | undefined) => state.conversations.conversationsByIds[conversationId ?? ''];
 const conversations = (state: Root) => state.conversations.conversationsByIds;
 
@@ -62,7 +70,7 @@ export const selectors = {
     newestFirst(idsOf(shownPart)(state, conversationId)),
   newestMessage: (state: Root, conversationId: string) => newestMessage(state.conversations, conversationId),
   /** The newest one that is surely on the back end. */
-  newestReceived: (state: Root, conversationId: string) => newestMessage(state.conversations, conversationId, isNumbered),
+  newestReceived: (state: Root, conversationId: string) => newestMessage(state.conversations, conversationId, isConfirmed),
   /** The newest one that the room can show, without what this device is still sending. */
   newestReadable({ conversations: { messages, rooms } }: Root, conversationId: string): ChatMessage | undefined {
     const [id] = lastIds(rooms[conversationId]?.ids.newest ?? [], 1, (each) => getMessage(messages, each)!.received);
@@ -72,9 +80,11 @@ export const selectors = {
   shownRange(state: Root, conversationId: string) {
     const room = roomOf(state.conversations, conversationId);
     const part = shownPart(room);
-    const ids = room.ids[part].flat().filter((id) => getMessage(state.conversations.messages, id)?.received);
+    const ids = serverIds(state, conversationId, part);
     return { first: ids[0], last: ids.at(-1), hasOlder: room.hasOlder[part], hasNewer: part === 'island' };
   },
+  serverIds,
+  isRoomStale: (state: Root, conversationId: string) => roomOf(state.conversations, conversationId).isStale,
   /** The newest message before which nothing is missing. */
   certainUpTo: (state: Root, conversationId: string) => new RoomEditor(state.conversations, conversationId).certain,
   connection: (state: Root) => state.conversations.connection,
@@ -103,11 +113,15 @@ export const selectors = {
   },
   /** What has been deleted lately, newest first. */
   deletedMessageIds: (state: Root) => state.conversations.deletedMessageIds,
+  unsentMessages: (state: Root) => state.conversations.unsentMessages,
   /** A message of this device that the back end has not returned yet, by its client id. */
   unsentMessage: (state: Root, backEndId: string): ChatMessage | undefined => state.conversations.unsentMessages[backEndId],
   /** Something is on its way, or has failed: only this device knows of it. */
   hasUnsentMessages: ({ conversations: { unsentMessages, deletions } }: Root) =>
     Object.keys(deletions).length > 0 || Object.values(unsentMessages).some(({ isSending, resend }) => isSending || resend),
+  /** Like `hasUnsentMessages`, without the refused ones: these go out by themselves. */
+  hasPendingMessages: ({ conversations: { unsentMessages, deletions } }: Root) =>
+    Object.keys(deletions).length > 0 || Object.values(unsentMessages).some(({ isSending }) => isSending),
   /** Whatever may need files of this device. */
   unsentContent: ({ conversations: { unsentMessages, drafts } }: Root) => [unsentMessages, drafts],
   /** In the order in which they were written. */
@@ -124,6 +138,9 @@ export const selectors = {
     const search = () => Object.values(rooms[conversationId]?.ids ?? {}).flatMap((ids) => lastIds(ids, 1, isWanted))[0];
     return messageById(state, id) ?? unsentMessages[id] ?? getMessage(messages, search() ?? '');
   },
+  /** The held messages with a client id, in all conversations. It scans them all: only for events without a server id. */
+  messagesByClientId: (state: Root, backEndId: string | null): readonly ChatMessage[] =>
+    allMessages(state.conversations.messages).filter((message) => message.backEndId === backEndId),
   /** Every held message, and every picture of a gallery, by id. For one message use `createMessageByIdSelector`. */
   messagesByIds: createSelector([(state: Root) => state.conversations.messages], (messages): Readonly<Record<string, ChatMessage>> =>
     Object.fromEntries(allMessages(messages).flatMap((message) => [message, ...entriesOf(message)].map((entry) => [entry.messageId, entry]))),
@@ -133,6 +150,9 @@ export const selectors = {
   conversationActions: (state: Root, conversationId: string, _isArchived?: boolean) => held(state, conversationId)?.actions,
   dashboard: (state: Root) => state.conversations.dashboard,
   filter: (state: Root) => state.conversations.filter,
+  /** The offset of the regular list's next page. */
+  nextSkip: (state: Root) => nextSkip(state.conversations),
+  isListComplete: (state: Root) => state.conversations.listEnd.isComplete,
   /** The first row of a list page. */
   skip: () => 0,
   /** The rows of a list page. */
