@@ -100,6 +100,15 @@ test('only developers see what went wrong, and nobody a password', async () => {
   expect(maskVariables(circle)).not.toContain('hunter3');
 });
 
+test('the error banner stays until the operation that failed succeeds', async () => {
+  await backend.failNext('Probe', { message: 'out of order' });
+  await read();
+  await phone.run(() => phone.service.query('query Other { __typename }'));
+  expect(phone.read(app.selectors.bannerConfig)).toEqual({ type: 'info', text: 'oops! something went wrong' });
+  await read();
+  expect(phone.read(app.selectors.bannerConfig)).toBeUndefined();
+});
+
 test('a missing document is missing at once; another failure is tried again', async () => {
   const load = (name: string) => phone.run(() => phone.service.localizedStaticAsset(name));
   expect(await load('nothing')).toMatchObject({ ok: false, error: expect.stringMatching(/^Static asset not found at .*nothing\/en\.json/) });

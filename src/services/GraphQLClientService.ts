@@ -52,6 +52,8 @@ export class GraphQLClientService {
   /** By the name of each subscription, what ends it. */
   private readonly streams = new Map<string, () => void>();
   private readonly getState: GetState;
+  /** The last error banner, and the document whose failure caused it. */
+  private lastError?: { banner: app.BannerConfig; document: string };
 
   constructor(graph: string, graphWs: string, getState: GetState) {
     this.getState = getState;
@@ -89,11 +91,14 @@ export class GraphQLClientService {
     if (attempt > MAX_ATTEMPTS) return fail('too many atemps');
     if (hasLostUser()) return fail('signed out');
     const [sentToken, startedAt] = [this.getToken(), Date.now()];
+    // Read before sending: a call that was already in flight does not show that the error is over.
+    const ownBanner = this.lastError?.document === document ? this.lastError.banner : undefined;
     try {
       const made = yield* this.make(variables);
       const data = yield* call(this.client.send, document, made, writing.change);
       PerfTelemetry.trackGraph(Date.now() - startedAt, document);
-      if (isAboutNetwork((yield* select(app.selectors.bannerConfig))?.text)) yield* put(app.actions.setBannerConfig());
+      const banner = yield* select(app.selectors.bannerConfig);
+      if (banner && (banner === ownBanner || isAboutNetwork(banner.text))) yield* put(app.actions.setBannerConfig());
       return success(data);
     } catch (error) {
       const message = messageOf(error);
@@ -157,9 +162,10 @@ export class GraphQLClientService {
     }
     const kind = method === 'query' ? 'query' : 'mutation';
     const details = `GQL ${kind} error\nmessage : ${message}\nparams: ${maskVariables(variables)}\nmethod : ${operationHeader(document)}`;
-    // A developer reads the details in peace; for others it passes, as the trouble does.
-    if (isDeveloper) yield* put(app.actions.setBannerConfig({ type: 'info', text: details }));
-    else if (!isQuiet) yield* put(app.actions.requestSetBannerConfig({ type: 'info', text: 'oops! something went wrong' }));
+    if (isDeveloper || !isQuiet) {
+      this.lastError = { banner: { type: 'info', text: isDeveloper ? details : 'oops! something went wrong' }, document };
+      yield* put(app.actions.setBannerConfig(this.lastError.banner));
+    }
     Tracker.error.fail({ graphqlError: details });
   }
 
