@@ -1,11 +1,11 @@
 import { type StyleProp, Text, type TextStyle } from 'react-native';
 import { customFormattedDate, type DateValue, now } from '@/src/core/dates';
-import { useLang } from '@/src/state/useLang';
+import { useDateLocale } from '@/src/state/useLang';
 import { dateTextStyles } from './DateText.styles';
 
 /** A short month and day, such as "Mar 01"; today without a date. */
 export function DateView({ date, style }: { date?: DateValue; style?: StyleProp<TextStyle> }) {
   'use no memo'; // Without a date, what it says depends on the moment at which it is drawn.
-  const { lang } = useLang();
-  return <Text style={[dateTextStyles.style.small, style]}>{`  ${customFormattedDate(date ?? now(), 'MMM DD', lang)}`}</Text>;
+  const locale = useDateLocale();
+  return <Text style={[dateTextStyles.style.small, style]}>{`  ${customFormattedDate(date ?? now(), 'MMM DD', locale)}`}</Text>;
 }

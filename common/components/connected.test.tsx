@@ -24,7 +24,7 @@ test('developers can see the keys in place of the texts, and which the language 
   const toggle = () => act(async () => void store.dispatch(translation.actions.setDebugKeys()));
   await toggle();
   expect(wrapped).toHaveTextContent('✅hello 🚫missing');
-  expect(screen.getByTestId('plain')).toHaveTextContent('Hello Ada');
+  expect(screen.getByTestId('plain')).toHaveTextContent('✅hello');
   await toggle();
   expect(wrapped).toHaveTextContent('Hello Ada missing');
 });

@@ -1,9 +1,8 @@
 import { type ComponentType, type FunctionComponent, useCallback } from 'react';
 import { connect, useDispatch, useSelector } from 'react-redux';
 import type { Dispatch, UnknownAction } from 'redux';
-import type { Dictionary, Translate } from '@/src/core/translate';
+import type { Translate } from '@/src/core/translate';
 import * as i18nState from '@/src/state/i18nState';
-import * as translation from '@/src/state/translation';
 
 type Selector = (state: never, props: never) => unknown;
 type Creator = (...args: never[]) => UnknownAction;
@@ -15,29 +14,14 @@ export type Connected<S extends Selectors, A extends Actions = Record<never, nev
   [K in keyof A]: (...args: Parameters<A[K]>) => void;
 } & { t: Translate };
 
-type TranslationRoot = { i18nState: i18nState.I18nState; translation: translation.TranslationState };
-
-/** The translator, or in the debug mode one that shows each key and whether the language has it. */
-const translator = (state: TranslationRoot): Translate => {
-  if (!translation.selectors.debugKeys(state)) return i18nState.selectors.translator(state);
-  return debugTranslator(i18nState.selectors.dictionary(state));
-};
-
-const debugTranslators = new WeakMap<object, Translate>();
-function debugTranslator(dictionary: Dictionary): Translate {
-  const known = debugTranslators.get(dictionary);
-  if (known) return known;
-  const made: Translate = (key) => `${Object.hasOwn(dictionary, key) ? '✅' : '🚫'}${key}`;
-  debugTranslators.set(dictionary, made);
-  return made;
-}
+const { translator } = i18nState.selectors;
 
 /**
  * Binds a screen to the store: it is drawn again only when a value of `mapSelectors` or the language changes.
  * A selector may read the screen's own props as its second argument.
  */
 export function connected<S extends Selectors, A extends Actions, P extends Connected<S, A>>(mapSelectors: S, mapActions: A, Component: ComponentType<P>) {
-  const read = (state: TranslationRoot, props: object) => ({
+  const read = (state: i18nState.TranslatorRoot, props: object) => ({
     t: translator(state),
     ...Object.fromEntries(Object.entries(mapSelectors).map(([name, select]) => [name, select(state as never, props as never)])),
   });
@@ -52,8 +36,8 @@ export const Wrapper =
   <P extends { t: Translate }>(Component: ComponentType<P>) =>
     connected({}, {}, Component as never) as unknown as FunctionComponent<Omit<P, 't'>>;
 
-/** The translator for a function component; it has no debug mode. */
-export const useLocalize = (): Translate => useSelector(i18nState.selectors.translator);
+/** The translator for a function component. */
+export const useLocalize = (): Translate => useSelector(translator);
 
 /** Reads the store with a selector and its arguments. Make memoising selectors once per component instance. */
 export const useSelect = <Args extends unknown[], R>(selector: (state: never, ...args: Args) => R, ...args: Args): R =>

@@ -4,7 +4,7 @@ import { ImageOpti } from '@/common/components/ImageOpti';
 import { ShortText } from '@/common/components/ShortText';
 import { AppConstants } from '@/src/core/constants';
 import { customFormattedDate } from '@/src/core/dates';
-import { useLang } from '@/src/state/useLang';
+import { useDateLocale } from '@/src/state/useLang';
 import { gamesStyles } from './games.styles';
 
 type Props = {
@@ -19,7 +19,7 @@ type Props = {
 /** What the user scored in a lesson's game, and when. */
 export function GameRow({ rank, pic, title, date, score }: Props) {
   const t = useLocalize();
-  const { lang } = useLang();
+  const locale = useDateLocale();
   const sheet = gamesStyles.style;
   return (
     <View style={sheet.row}>
@@ -30,7 +30,7 @@ export function GameRow({ rank, pic, title, date, score }: Props) {
       )}
       <View style={sheet.texts}>
         <ShortText style={sheet.name}>{title}</ShortText>
-        <ShortText style={sheet.date}>{customFormattedDate(date, 'll', lang)}</ShortText>
+        <ShortText style={sheet.date}>{customFormattedDate(date, 'L', locale)}</ShortText>
       </View>
       <Text style={sheet.points}>{`${score}${t('battle_points')}`}</Text>
     </View>

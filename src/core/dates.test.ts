@@ -60,6 +60,7 @@ test('the words are those of the current language, whichever was used before', (
   expect(calendar(NOW - 2 * DAY, t, 'date', true)).toBe('Friday');
   expect(customFormattedDate('2026-02-09', 'L', 'fr')).toBe('09/02/2026');
   expect(customFormattedDate('2026-02-09', 'L', 'en')).toBe('02/09/2026');
+  expect(customFormattedDate('2026-02-09', 'L', 'en_GB')).toBe('09/02/2026');
 });
 
 test('French counts the first of a month, and nothing else in the date', () => {

@@ -1,8 +1,12 @@
 import dayjs, { type Dayjs } from 'dayjs';
 import localizedFormat from 'dayjs/plugin/localizedFormat';
 import 'dayjs/locale/de';
+import 'dayjs/locale/en-au';
+import 'dayjs/locale/en-ca';
+import 'dayjs/locale/en-gb';
 import 'dayjs/locale/es';
 import 'dayjs/locale/fr';
+import 'dayjs/locale/fr-ca';
 import 'dayjs/locale/it';
 import 'dayjs/locale/ja';
 import 'dayjs/locale/ko';
@@ -12,7 +16,7 @@ import 'dayjs/locale/pt';
 import 'dayjs/locale/ru';
 import 'dayjs/locale/tr';
 import 'dayjs/locale/zh';
-import type { Translate } from './translate';
+import { isMarkedKey, type Translate } from './translate';
 
 dayjs.extend(localizedFormat);
 
@@ -27,10 +31,14 @@ const read = (date: DateValue): Dayjs | undefined => {
   return moment?.isValid() ? moment : undefined;
 };
 
+/** Locale names are served as "en-gb" or "en_GB". An unknown region falls back to its language. */
+const readIn = (date: DateValue, locale: string) => read(date)?.locale(locale.replace('_', '-'));
+
 /** A date in a format, in the words of its language. French counts the first of a month and no other day: "1er mai", "2 mai". */
 function write(date: Dayjs, format: string): string {
+  if (isMarkedKey(format)) return format;
   const text = date.format(format);
-  return date.locale() === 'fr' && date.date() === 1 ? text.replace(/\b1(?=\s\p{L})/u, '1er') : text;
+  return date.locale().startsWith('fr') && date.date() === 1 ? text.replace(/\b1(?=\s\p{L})/u, '1er') : text;
 }
 
 /** A date format that a language holds among its texts, else the language's usual short date. */
@@ -52,7 +60,7 @@ function calendarDayOnly(date: Dayjs, t: Translate): string {
 
 /** How long ago a date is, in the words of the current language; the empty text for no date. */
 export function calendar(date: DateValue, t: Translate, formatType: DateFormat = 'date', dayOnly = false): string {
-  const moment = read(date)?.locale(t('moment_locale'));
+  const moment = readIn(date, t('moment_locale'));
   if (!moment) return '';
   if (dayOnly) return calendarDayOnly(moment, t);
 
@@ -72,9 +80,9 @@ export function calendar(date: DateValue, t: Translate, formatType: DateFormat =
   return write(moment, formatOf(t, `moment_calendar_else_format_${formatType}`));
 }
 
-/** A date in a token format, in the words of a language. Short dates are "ll": English readers take 02/09 for two different days. */
-export function customFormattedDate(date: DateValue, format: string, lang: string): string {
-  const moment = read(date)?.locale(lang);
+/** A date in a token format, in the given locale: see `useDateLocale`. */
+export function customFormattedDate(date: DateValue, format: string, locale: string): string {
+  const moment = readIn(date, locale);
   return moment ? write(moment, format) : '';
 }
 

@@ -21,3 +21,10 @@ export function translate(dictionary: Dictionary | undefined, key: string, param
   if (!dictionary || !Object.hasOwn(dictionary, key)) return key;
   return dictionary[key]!.replace(/\{(\w+)\}/g, (placeholder, name: string) => (Object.hasOwn(params, name) ? String(params[name]) : placeholder));
 }
+
+/** Its value is a locale name, not a text. */
+export const LOCALE_KEY = 'moment_locale';
+
+/** What the debug mode shows in place of a text: the key, and whether the dictionary has it. */
+export const markKey = (dictionary: Dictionary, key: string) => `${Object.hasOwn(dictionary, key) ? '✅' : '🚫'}${key}`;
+export const isMarkedKey = (text: string) => /^[✅🚫]/u.test(text);

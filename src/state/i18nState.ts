@@ -1,7 +1,7 @@
 import { createSelector } from 'reselect';
 import { bundledTexts } from '@/src/core/bundledTexts';
 import { action, createReducer } from '@/src/core/slice';
-import { type Dictionary, type TextParams, translate, type Translate } from '@/src/core/translate';
+import { type Dictionary, LOCALE_KEY, markKey, translate, type Translate } from '@/src/core/translate';
 
 /** The texts and the language they are shown in. Stored on the device, so that the app speaks before the network answers. */
 export type I18nState = {
@@ -23,6 +23,7 @@ export const reducer = createReducer(initialState, (on) => {
 });
 
 type Root = { i18nState: I18nState };
+export type TranslatorRoot = Root & { translation: { debugKeys: boolean } };
 
 const lang = (state: Root) => state.i18nState.lang;
 const translations = (state: Root) => state.i18nState.translations;
@@ -35,11 +36,13 @@ export const selectors = {
   translations,
   currentTranslation,
   dictionary,
-  /** The translate function; a new one exactly when the texts change. */
+  /** The locale of dates: the one that the served dictionary names, else the language. */
+  dateLocale: (state: Root) => currentTranslation(state)?.[LOCALE_KEY] ?? lang(state),
+  /** The translate function; a new one exactly when the texts or the debug mode change. */
   translator: createSelector(
-    [dictionary],
-    (texts): Translate =>
-      (key: string, params?: TextParams) =>
-        translate(texts, key, params),
+    [dictionary, (state: TranslatorRoot) => state.translation.debugKeys],
+    (texts, showsKeys): Translate =>
+      (key, params) =>
+        showsKeys && key !== LOCALE_KEY ? markKey(texts, key) : translate(texts, key, params),
   ),
 };

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import type { Thumb } from '@/features/content/data/types';
 import { customFormattedDate } from '@/src/core/dates';
-import { useLang } from '@/src/state/useLang';
+import { useDateLocale } from '@/src/state/useLang';
 import { ImageOpti } from '../ImageOpti';
 import { documentLineStyles } from './DocumentLine.styles';
 import { ShortText } from '../ShortText';
@@ -21,7 +21,7 @@ type Props = {
 
 /** What a list shows of a document. Whoever draws the list opens it. */
 export function DocumentLine({ document, note, foot, isMarked = false, hasPicture = true, reverse = false }: Props) {
-  const { lang } = useLang();
+  const locale = useDateLocale();
   const { title, updateDate, picCover, picCard, picThumb } = document;
   const picture = picCover || picCard || picThumb;
   const sheet = documentLineStyles.style;
@@ -32,7 +32,7 @@ export function DocumentLine({ document, note, foot, isMarked = false, hasPictur
           {title}
         </ShortText>
         {Boolean(note) && <ShortText style={[sheet.note, isMarked && sheet.accent]}>{note}</ShortText>}
-        <ShortText style={sheet.date}>{foot ?? customFormattedDate(updateDate, 'll', lang)}</ShortText>
+        <ShortText style={sheet.date}>{foot ?? customFormattedDate(updateDate, 'L', locale)}</ShortText>
       </View>
       {hasPicture && Boolean(picture) && <ImageOpti source={{ uri: picture! }} format="smallThumb" style={sheet.picture} />}
     </View>

@@ -1,34 +1,42 @@
-import { type ReactNode, useState } from 'react';
-import { Text, View } from 'react-native';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { useState } from 'react';
+import { type StyleProp, Text, View, type ViewStyle } from 'react-native';
+import { useLocalize, useSelect } from '@/common/components/connected';
 import { Icon } from '@/common/components/Icon';
 import { IconButton } from '@/common/components/IconButton';
 import { Loader } from '@/common/components/Loader';
 import { SecondaryButton } from '@/common/components/SecondaryButton';
 import * as fileTransfer from '@/features/media/data/fileTransfer';
+import { useFileTransfer } from '@/features/media/data/useFileTransfer';
 import { customFormattedDate } from '@/src/core/dates';
 import { useRouter } from '@/src/services/navigation/useRouter';
-import type { AttachmentEntry } from '../data/calendarEvent';
 import { attachmentListStyles } from './AttachmentList.styles';
-import { fileOf, iconOf } from './attachmentType';
+import { type AttachmentEntry, fileOf, iconOf } from './attachmentType';
 import { ShortText } from '@/common/components/ShortText';
 
 type Props = {
-  attachments: readonly AttachmentEntry[];
+  attachments?: readonly AttachmentEntry[] | null;
+  /** Gives each row a rounded border. */
+  isDocumentBox?: boolean;
+  /** Puts a line below each row. */
+  isSeparatorBox?: boolean;
   /** The others have a page of their own. */
   nbDisplayItems?: number;
 };
 
 /** Files to save on the device. */
-export function AttachmentList({ attachments, nbDisplayItems = 2 }: Props) {
+export function AttachmentList({ attachments, isDocumentBox = true, isSeparatorBox = false, nbDisplayItems = 2 }: Props) {
   const t = useLocalize();
   const { navigate } = useRouter();
+  if (!attachments) return null;
+  const sheet = attachmentListStyles.style;
   return (
-    <View style={attachmentListStyles.style.list}>
+    <View style={sheet.list}>
       {attachments.slice(0, nbDisplayItems).map((attachment) => (
-        <AttachmentRow key={attachment.uploadId ?? attachment.link} attachment={attachment}>
-          <SaveButton attachment={attachment} />
-        </AttachmentRow>
+        <AttachmentRow
+          key={attachment.uploadId ?? attachment.link}
+          attachment={attachment}
+          style={[isDocumentBox && sheet.box, isSeparatorBox && sheet.separator]}
+        />
       ))}
       {attachments.length > nbDisplayItems && (
         <SecondaryButton level="secondary" label={t('see_all')} onPress={() => navigate('AttachmentListScreen', { attachments })} />
@@ -37,32 +45,31 @@ export function AttachmentList({ attachments, nbDisplayItems = 2 }: Props) {
   );
 }
 
-/** A file with what can be done about it at its end. */
-export function AttachmentRow({ attachment, children }: { attachment: AttachmentEntry; children: ReactNode }) {
+function AttachmentRow({ attachment, style }: { attachment: AttachmentEntry; style: StyleProp<ViewStyle> }) {
   const t = useLocalize();
   const { type, creationDate } = attachment;
   const { name } = fileOf(attachment);
   const sheet = attachmentListStyles.style;
   return (
-    <View style={sheet.row}>
+    <View style={[sheet.row, style]}>
       <Icon icon={iconOf({ name, type })} size={25} style={sheet.glyph} />
       <View style={sheet.texts}>
         <ShortText style={sheet.name}>{name}</ShortText>
-        {creationDate && <Text style={sheet.date}>{customFormattedDate(creationDate, 'll', t('moment_locale'))}</Text>}
+        {creationDate && <Text style={sheet.date}>{customFormattedDate(creationDate, 'L', t('moment_locale'))}</Text>}
       </View>
-      {children}
+      <SaveButton attachment={attachment} />
     </View>
   );
 }
 
 function SaveButton({ attachment }: { attachment: AttachmentEntry }) {
   const t = useLocalize();
-  const send = useSend();
+  const { downloadMedia } = useFileTransfer();
   const file = fileOf(attachment);
   const id = attachment.uploadId ?? file.url;
   const [selectIsRunning] = useState(fileTransfer.createIsDownloadingSelector);
   const isRunning = useSelect(selectIsRunning, id);
-  const save = () => send(fileTransfer.actions.downloadMedia({ payload: file }, id));
+  const save = () => downloadMedia({ payload: file }, id);
   if (isRunning) return <Loader />;
   return (
     <IconButton icon="download" size={25} accessibilityLabel={`${t('save')}, ${file.name}`} iconStyle={attachmentListStyles.style.action} onPress={save} />

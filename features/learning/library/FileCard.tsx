@@ -1,8 +1,9 @@
 import { ScrollView, Text, View } from 'react-native';
-import { useLocalize, useSelect } from '@/common/components/connected';
+import { useLocalize } from '@/common/components/connected';
 import { ImageOpti } from '@/common/components/ImageOpti';
 import { PrimaryButton } from '@/common/components/PrimaryButton';
-import * as i18nState from '@/src/state/i18nState';
+import { AppConstants } from '@/src/core/constants';
+import { useDateLocale } from '@/src/state/useLang';
 import type { LibraryFile } from '../data/library';
 import { fileLine } from './FileItem';
 import { libraryStyles } from './library.styles';
@@ -11,16 +12,16 @@ import { useOpenFile } from './libraryHooks';
 /** One file by itself, with a button to open it. */
 export function FileCard({ file }: { file: LibraryFile }) {
   const t = useLocalize();
-  const lang = useSelect(i18nState.selectors.lang);
+  const locale = useDateLocale();
   const open = useOpenFile();
   const sheet = libraryStyles.style;
   return (
     <ScrollView contentContainerStyle={sheet.card}>
-      <ImageOpti source={{ uri: file.cover }} format="smallThumb" disableProgressive style={sheet.cardCover} />
+      <ImageOpti source={{ uri: file.cover ?? AppConstants.DEFAULT_IMAGE }} format="smallThumb" disableProgressive style={sheet.cardCover} />
       <Text accessibilityRole="header" style={sheet.cardTitle}>
         {file.title}
       </Text>
-      <Text style={sheet.fileDate}>{fileLine(file, lang)}</Text>
+      <Text style={sheet.fileDate}>{fileLine(file, locale)}</Text>
       <Text style={sheet.cardText}>{file.description}</Text>
       <View style={sheet.cardSpace} />
       <PrimaryButton label={t('review')} enabled={Boolean(file.url)} onPress={() => void open(file)} />

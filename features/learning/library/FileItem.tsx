@@ -3,28 +3,28 @@ import { useSelect } from '@/common/components/connected';
 import { ImageOpti } from '@/common/components/ImageOpti';
 import { Touchable } from '@/common/components/Touchable';
 import { customFormattedDate } from '@/src/core/dates';
-import * as i18nState from '@/src/state/i18nState';
+import { useDateLocale } from '@/src/state/useLang';
 import { type LibraryFile, selectors } from '../data/library';
-import * as pdfSection from '../data/pdfSection';
 import { libraryStyles } from './library.styles';
 import { useOpenFile } from './libraryHooks';
 import { ShortText } from '@/common/components/ShortText';
 
 /** The brand that a file belongs to, if any, and when it was changed last. */
-export const fileLine = ({ brand, date }: LibraryFile, lang: string) => [brand, customFormattedDate(date, 'll', lang)].filter(Boolean).join(' - ');
+export const fileLine = ({ brand, date }: LibraryFile, locale: string) => [brand, customFormattedDate(date, 'L', locale)].filter(Boolean).join(' - ');
 
 /** A file to open. */
-function FileRow({ file }: { file?: LibraryFile }) {
-  const lang = useSelect(i18nState.selectors.lang);
+export function FileItem({ fileId }: { fileId: string }) {
+  const file = useSelect(selectors.fileById, fileId);
+  const locale = useDateLocale();
   const open = useOpenFile();
   const sheet = libraryStyles.style;
   if (!file) return null;
   return (
     <Touchable accessibilityRole="link" onPress={() => void open(file)} style={sheet.file}>
-      <ImageOpti source={{ uri: file.cover }} format="smallThumb" disableProgressive style={sheet.cover} />
+      <ImageOpti source={{ uri: file.cover }} format="original" resizeMode="contain" disableProgressive style={sheet.cover} />
       <View style={sheet.fileTexts}>
         <ShortText style={sheet.fileTitle}>{file.title}</ShortText>
-        <ShortText style={sheet.fileDate}>{fileLine(file, lang)}</ShortText>
+        <ShortText style={sheet.fileDate}>{fileLine(file, locale)}</ShortText>
         {file.description && (
           <ShortText lines={2} style={sheet.fileText}>
             {file.description}
@@ -34,9 +34,3 @@ function FileRow({ file }: { file?: LibraryFile }) {
     </Touchable>
   );
 }
-
-/** A file of the library's folders. */
-export const FileItem = ({ fileId }: { fileId: string }) => <FileRow file={useSelect(selectors.fileById, fileId)} />;
-
-/** One that a search or a list of the whole library has found. */
-export const PdfItem = ({ docId }: { docId: string }) => <FileRow file={useSelect(pdfSection.selectors.pdfById, docId)} />;
