@@ -1,4 +1,4 @@
-import { createContext, type ReactElement, type ReactNode, useContext } from 'react';
+import { type ComponentType, createContext, type ReactElement, type ReactNode, useContext } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import type { Translate } from '@/src/core/translate';
@@ -16,8 +16,26 @@ import { ShortText } from './ShortText';
 /** Whether the route draws a header above the screen. */
 export const HeaderContext = createContext(false);
 
-/** Translation key of the title that the route gives its screen. */
-export const TitleContext = createContext<string | undefined>(undefined);
+/** `goBack` is undefined when there is no screen to go back to. */
+export type PageHeaderProps = { title?: string; goBack?: () => void; right?: ReactNode };
+
+/** What a route gives its screen's `Page`: the title's translation key, and a header in place of the default one. */
+export type Frame = { title?: string; header?: ComponentType<PageHeaderProps> };
+export const FrameContext = createContext<Frame>({});
+
+const CenteredHeader = ({ title, goBack, right }: PageHeaderProps) => (
+  <Header
+    left={goBack && <Header.BackButton onPress={goBack} />}
+    center={
+      Boolean(title) && (
+        <ShortText accessibilityRole="header" maxFontSizeMultiplier={HEADER_GROWTH} style={pageStyles.style.title}>
+          {title}
+        </ShortText>
+      )
+    }
+    right={right}
+  />
+);
 
 type Props = {
   /** The title as text, where it is not that of the route; nothing for as long as it is not known. */
@@ -43,7 +61,7 @@ type Props = {
  */
 function PageFrame({ title: ownTitle, right, onBack, state = 'complete', onRetry, shapes, style, children, t }: Props) {
   const hasHeader = useContext(HeaderContext);
-  const routeTitle = useContext(TitleContext);
+  const { title: routeTitle, header: PageHeader = CenteredHeader } = useContext(FrameContext);
   const title = ownTitle ?? (routeTitle && t(routeTitle));
   const { goBack } = useRouter();
   useTryAgain(state === 'failed', onRetry);
@@ -51,19 +69,7 @@ function PageFrame({ title: ownTitle, right, onBack, state = 'complete', onRetry
   const sheet = pageStyles.style;
   return (
     <View style={[sheet.page, style]}>
-      {!hasHeader && (
-        <Header
-          left={canGoBack && <Header.BackButton onPress={onBack ?? goBack} />}
-          center={
-            Boolean(title) && (
-              <ShortText accessibilityRole="header" maxFontSizeMultiplier={HEADER_GROWTH} style={sheet.title}>
-                {title}
-              </ShortText>
-            )
-          }
-          right={right}
-        />
-      )}
+      {!hasHeader && <PageHeader title={title} goBack={canGoBack ? (onBack ?? goBack) : undefined} right={right} />}
       {state === 'loading' && <OnItsWay>{shapes}</OnItsWay>}
       {state === 'failed' && <LoadFailure onRetry={onRetry} />}
       {(state === 'complete' || state === 'waiting') && children}

@@ -1,9 +1,9 @@
-import { type ComponentType, useEffect, useLayoutEffect, useState } from 'react';
+import { type ComponentType, useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
 import { onNetwork, readNetwork } from '@/platform/network';
 import type { NetworkState } from '@/platform/network.types';
 import { withTimeLimit } from '@/src/core/withTimeLimit';
 import { awaitPart } from '@/src/services/navigation/uncoverApp';
-import { TitleContext } from './Page';
+import { type Frame, FrameContext } from './Page';
 import { StandIn } from './StandIn';
 
 /** How often code is asked for, and the milliseconds between, before the user hears of it. */
@@ -25,22 +25,19 @@ async function insist<T>(load: () => Promise<T>, tries = TRIES): Promise<T> {
   return insist(load, tries - 1);
 }
 
-/** A part that fills the screen, such as the page of a filter, is told how it is left. */
-type Leaving = { onPressBack?: () => void };
+/** A part that fills the screen, such as the page of a filter, is told how it is left. `onLoadFailure`: its code could not be fetched. */
+type Leaving = { onPressBack?: () => void; onLoadFailure?: () => void };
 
 /** `preload` fetches the code ahead: then the component is there with its first drawing. `arrival` ends once it is there, whoever has asked for it. */
 export type Lazy<P> = ComponentType<P> & { preload(): Promise<void>; arrival: Promise<void> };
 
 /**
  * A component whose code is fetched when it is first drawn. Where React's own `lazy` leaves the place empty for 300 ms at
- * least, this one draws as soon as the code is there. Until then a screen has its header and the way back. `title`, a
- * translation key, stands in that header and in the screen's own `Page`; `isPart`: it is no whole screen. In the browser the
+ * least, this one draws as soon as the code is there. Until then a screen has its header and the way back. `title` and
+ * `header` apply to that header and to the screen's own `Page`; `isPart`: it is no whole screen. In the browser the
  * code may not arrive: then the user can ask again, and the returning network does.
  */
-export function lazily<P extends object>(
-  load: () => Promise<{ default: ComponentType<P> }>,
-  { title, isPart }: { title?: string; isPart?: boolean } = {},
-): Lazy<P> {
+export function lazily<P extends object>(load: () => Promise<{ default: ComponentType<P> }>, { isPart, ...frame }: Frame & { isPart?: boolean } = {}): Lazy<P> {
   let Loaded: ComponentType<P> | undefined;
   let arrive = () => {};
   const arrival = new Promise<void>((done) => (arrive = done));
@@ -82,8 +79,13 @@ export function lazily<P extends object>(
       };
     }, [failure]);
 
+    const reportFailure = useEffectEvent(() => (props as Leaving).onLoadFailure?.());
+    useEffect(() => {
+      if (failure) reportFailure();
+    }, [failure]);
+
     const standIn = <StandIn isPart={isPart} onBack={(props as Leaving).onPressBack} onRetry={failure && (() => setFailure(undefined))} />;
-    return <TitleContext value={title}>{Drawn ? <Drawn {...props} /> : standIn}</TitleContext>;
+    return <FrameContext value={frame}>{Drawn ? <Drawn {...props} /> : standIn}</FrameContext>;
   }
   return Object.assign(Lazily, { preload: () => fetchCode().then(nothing, nothing), arrival });
 }

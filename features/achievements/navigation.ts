@@ -1,3 +1,4 @@
+import { StackHeaderBar } from '@/common/components/headers/StackHeader';
 import { lazily } from '@/common/components/lazily';
 import type { FeatureNavigationModule, RouteMap } from '@/src/services/navigation/featureNavigation';
 
@@ -7,7 +8,7 @@ export const achievements: FeatureNavigationModule = {
       ? {}
       : {
           badgesScreen: { screen: lazily(() => import('./BadgesScreen'), { title: 'badges' }) },
-          badgeDetail: { screen: lazily(() => import('./BadgeDetailScreen')) },
+          badgeDetail: { screen: lazily(() => import('./BadgeDetailScreen'), { header: StackHeaderBar }) },
           gameProgress: { screen: lazily(() => import('./GameProgressScreen'), { title: 'game_progress' }) },
           globalGameScreen: { screen: lazily(() => import('./GlobalGameProgressScreen')) },
         }),

@@ -1,4 +1,5 @@
 import { type ComponentProps, createElement } from 'react';
+import { StackHeaderBar } from '@/common/components/headers/StackHeader';
 import { lazily } from '@/common/components/lazily';
 import type {
   AnyComponent,
@@ -56,7 +57,7 @@ export const chat: FeatureNavigationModule = {
       conversationAddMembers: { screen: SelectUsersScreen, navigationOptions: pickerHeader('addMembers') },
       messageTransfer: { screen: SelectUsersScreen, navigationOptions: pickerHeader('transfer') },
       conversationRoom: { screen: withSlots({ chatMiniApps })(ConversationRoomScreen), navigationOptions: roomHeaderOptions },
-      messageDetail: { screen: lazily(() => import('./management/MessageDetailScreen'), { title: 'messageInfo' }) },
+      messageDetail: { screen: lazily(() => import('./management/MessageDetailScreen'), { title: 'messageInfo', header: StackHeaderBar }) },
       mediaMessageInformation: { screen: lazily(() => import('./management/MediaInformationScreen'), { title: 'media_image_info' }) },
       filterSelectUsers: { screen: lazily(() => import('./management/SelectUsersFilterScreen'), { title: 'filter_by' }) },
       transferQuestion: { screen: SelectUsersScreen, navigationOptions: pickerHeader('transferQuestion') },

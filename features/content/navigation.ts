@@ -1,3 +1,4 @@
+import { SmallStackHeaderBar } from '@/common/components/headers/StackHeader';
 import { lazily } from '@/common/components/lazily';
 import type { AppNavigationConfig, FeatureNavigationModule, RouteMap } from '@/src/services/navigation/featureNavigation';
 import { actions } from '@/src/state/navigation';
@@ -6,7 +7,7 @@ const isOff = ({ blackList }: Pick<AppNavigationConfig, 'blackList'>) => Boolean
 
 export const content: FeatureNavigationModule = {
   appStack: (config): RouteMap => ({
-    comments: { screen: lazily(() => import('./comments/CommentsScreen'), { title: 'Comments' }) },
+    comments: { screen: lazily(() => import('./comments/CommentsScreen'), { title: 'Comments', header: SmallStackHeaderBar }) },
     cardContent: { screen: lazily(() => import('./documents/CardScreen')) },
     documentsList: { screen: lazily(() => import('./documents/DocumentsListScreen')) },
     ...(isOff(config)

@@ -1,3 +1,4 @@
+import { StackHeaderBar } from '@/common/components/headers/StackHeader';
 import { lazily } from '@/common/components/lazily';
 import type { FeatureNavigationModule, RouteMap } from '@/src/services/navigation/featureNavigation';
 
@@ -8,11 +9,11 @@ export const notes: FeatureNavigationModule = {
       : {
           editNoteStack: {
             stack: {
-              editNote: { screen: lazily(() => import('./EditNoteScreen')) },
-              finalizeNote: { screen: lazily(() => import('./FinalizeNoteScreen')) },
+              editNote: { screen: lazily(() => import('./EditNoteScreen'), { header: StackHeaderBar }) },
+              finalizeNote: { screen: lazily(() => import('./FinalizeNoteScreen'), { header: StackHeaderBar }) },
             },
           },
-          note: { screen: lazily(() => import('./NoteScreen'), { title: 'notes' }) },
-          noteDetail: { screen: lazily(() => import('./NoteDetailScreen')) },
+          note: { screen: lazily(() => import('./NoteScreen'), { title: 'notes', header: StackHeaderBar }) },
+          noteDetail: { screen: lazily(() => import('./NoteDetailScreen'), { header: StackHeaderBar }) },
         },
 };

@@ -1,10 +1,11 @@
 import type { StackHeaderProps } from '@react-navigation/stack';
-import type { ReactNode } from 'react';
-import { type StyleProp, Text, View, type ViewStyle } from 'react-native';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { TextParams, Translate } from '@/src/core/translate';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { Wrapper } from '../connected';
+import type { PageHeaderProps } from '../Page';
+import { ShortText } from '../ShortText';
 import { HEADER_GROWTH } from '../theme/texts';
 import { BackButton } from './BackButton';
 import { stackHeaderStyles } from './StackHeader.styles';
@@ -18,16 +19,37 @@ export type StackHeaderParams = {
   callOnGoBack?: () => void;
 };
 
-type Props = StackHeaderProps & { defaultTitle: string; hasSmallTitle?: boolean; style?: StyleProp<ViewStyle>; right?: ReactNode; t: Translate };
-
 export const HEIGHT = 40;
 
-/** The header of a screen above the main ones: a way back and a title that may change while the screen shows. */
-function StackHeaderView({ route, options, defaultTitle, hasSmallTitle = false, style, right, t }: Props) {
-  const { goBack } = useRouter();
+type BarProps = PageHeaderProps & { hasSmallTitle?: boolean; style?: StyleProp<ViewStyle> };
+
+/** The header of a stacked screen: a back chevron, a bold title on the left, and optionally a call to action on the right. */
+export function StackHeaderBar({ title, goBack, right, hasSmallTitle = false, style }: BarProps) {
   const { top } = useSafeAreaInsets();
-  const { title = defaultTitle, titleComplement, callOnGoBack } = (route.params ?? {}) as StackHeaderParams;
   const sheet = stackHeaderStyles.style;
+  return (
+    <View style={[sheet.header, { minHeight: top + HEIGHT, paddingTop: top }, style]}>
+      {goBack && <BackButton onPress={goBack} style={sheet.back} />}
+      <View style={sheet.titleBox}>
+        {Boolean(title) && (
+          <ShortText accessibilityRole="header" maxFontSizeMultiplier={HEADER_GROWTH} style={hasSmallTitle ? sheet.smallTitle : sheet.title}>
+            {title}
+          </ShortText>
+        )}
+      </View>
+      {right}
+    </View>
+  );
+}
+
+export const SmallStackHeaderBar = (props: PageHeaderProps) => <StackHeaderBar {...props} hasSmallTitle />;
+
+type Props = StackHeaderProps & Pick<BarProps, 'hasSmallTitle' | 'style' | 'right'> & { defaultTitle: string; t: Translate };
+
+/** The same bar as a route's header, controlled by the route's parameters. */
+function StackHeaderView({ route, options, defaultTitle, hasSmallTitle, style, right, t }: Props) {
+  const { goBack } = useRouter();
+  const { title = defaultTitle, titleComplement, callOnGoBack } = (route.params ?? {}) as StackHeaderParams;
 
   /** On the first screen of a nested stack this closes the stack. */
   function leave() {
@@ -36,13 +58,13 @@ function StackHeaderView({ route, options, defaultTitle, hasSmallTitle = false, 
   }
 
   return (
-    <View style={[sheet.header, { height: top + HEIGHT, paddingTop: top }, style]}>
-      <BackButton onPress={leave} style={sheet.back} />
-      <Text accessibilityRole="header" numberOfLines={1} maxFontSizeMultiplier={HEADER_GROWTH} style={hasSmallTitle ? sheet.smallTitle : sheet.title}>
-        {title ? t(title, titleComplement) : ''}
-      </Text>
-      {right ?? options.headerRight?.({ canGoBack: true })}
-    </View>
+    <StackHeaderBar
+      title={title && t(title, titleComplement)}
+      goBack={leave}
+      right={right ?? options.headerRight?.({ canGoBack: true })}
+      hasSmallTitle={hasSmallTitle}
+      style={style}
+    />
   );
 }
 

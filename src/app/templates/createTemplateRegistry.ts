@@ -1,8 +1,9 @@
 import type { TemplateRegistry } from '@/common/components/templates';
-import { cardTemplates, homeFlow } from '@/features/feed/cardTemplates';
+import { cardTemplates, draft, homeFlow } from '@/features/feed/cardTemplates';
 import { ask } from './ask';
 import { bookmark } from './bookmark';
 import { codeGenerator } from './codeGenerator';
+import { common } from './common';
 import { conversation } from './conversation';
 import { conversationAction } from './conversationAction';
 import { draftFilter } from './draftFilter';
@@ -13,7 +14,7 @@ import { eventCreation } from './eventCreation';
 import { documentsFilter, objectCoreFilter } from './objectCoreFilter';
 import { onboarding } from './onboarding';
 import { popUp } from './popUp';
-import { profile } from './profile';
+import { profile, userProfile } from './profile';
 import { profileSettings } from './settings';
 
 /**
@@ -23,11 +24,14 @@ import { profileSettings } from './settings';
 export const createTemplateRegistry = (): TemplateRegistry => ({
   ask,
   bookmark,
+  cards: {},
   cardTemplates,
   codeGenerator,
+  common,
   conversation,
   conversation_action: conversationAction,
   documentsFilter,
+  draft,
   draftFilter,
   homeFlow,
   insight,
@@ -39,4 +43,5 @@ export const createTemplateRegistry = (): TemplateRegistry => ({
   popUp,
   profile,
   profileSettings,
+  userProfile,
 });

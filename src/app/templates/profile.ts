@@ -10,3 +10,10 @@ export const profile: TemplateRegistry[string] = {
   PictureHeaderProfileTemplate: template(() => import('@/features/profile/templates/sections/PictureHeaderProfileTemplate')),
   UserProfileTemplate: template(() => import('@/features/profile/templates/sections/UserProfileTemplate')),
 };
+
+/** The sections that suit another user's profile. */
+export const userProfile: TemplateRegistry[string] = {
+  ModuleTagsProfileTemplate: profile.ModuleTagsProfileTemplate!,
+  PictureHeaderProfileTemplate: profile.PictureHeaderProfileTemplate!,
+  UserProfileTemplate: profile.UserProfileTemplate!,
+};

@@ -1,0 +1,19 @@
+import { Text, View } from 'react-native';
+import { BackButton } from '@/common/components/headers/BackButton';
+import type { PageHeaderProps } from '@/common/components/Page';
+import { HEADER_GROWTH } from '@/common/components/theme/texts';
+import { headerTemplateStyles } from './HeaderTemplate.styles';
+
+/** A back chevron and a title in capitals. It sits below the main header. `noButton` hides the button on the right. */
+export default function HeaderTemplate({ title = '', goBack, right, noButton = false }: PageHeaderProps & { noButton?: boolean }) {
+  const sheet = headerTemplateStyles.style;
+  return (
+    <View style={sheet.header}>
+      {goBack && <BackButton onPress={goBack} style={sheet.back} />}
+      <Text accessibilityRole="header" numberOfLines={1} maxFontSizeMultiplier={HEADER_GROWTH} style={sheet.title}>
+        {` ${title} `}
+      </Text>
+      {!noButton && right}
+    </View>
+  );
+}
