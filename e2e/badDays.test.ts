@@ -4,6 +4,7 @@ import type { Page } from 'playwright-core';
 import { createTestCalls } from '@/backend/testCalls';
 import { openPhone, shareWorld, signIn } from './phone';
 import { allSent, button, field, message, onDevice, open, PAIR, say, TEAM } from './room';
+import { type } from './steps';
 
 /** One pixel. */
 const PICTURE = Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==', 'base64');
@@ -81,7 +82,7 @@ test('a message is deleted elsewhere while its author changes it: the new text s
   await say(alice, 'See you at nine');
   await message(alice, 'See you at nine').press('Enter');
   await alice.getByText('Edit', { exact: true }).click();
-  await field(alice).fill('See you at ten');
+  await type(field(alice), 'See you at ten');
   await (await elsewhere('adviser@example.com')).deleteNewest(PAIR.id);
   await alice.getByText('Edit message').waitFor({ state: 'detached' });
   await button(alice, 'Send').click();
@@ -133,7 +134,7 @@ test('what is sent in one window does not wait in another to be sent again', asy
   const other = await alice.context().newPage();
   await other.goto(alice.url());
   await open(other, PAIR);
-  await field(alice).fill('Written once');
+  await field(alice).pressSequentially('Written once');
   while ((await field(other).inputValue()) !== 'Written once');
   await button(alice, 'Send').click();
   while ((await field(other).inputValue()) !== '');
@@ -187,7 +188,7 @@ test('a browser that refuses this page its localStorage still keeps what is type
   );
   await strict.goto(alice.url());
   await open(strict, PAIR);
-  await field(strict).fill('Kept all the same');
+  await field(strict).pressSequentially('Kept all the same');
   while (!(await onDevice(strict)).includes('Kept all the same'));
   await strict.close();
 });
@@ -197,7 +198,7 @@ test('whoever signs out is told of unsent messages, and the next user finds noth
   await backend.failNext('PostTextMessage', { message: 'not now' });
   await say(alice, 'Between you and me');
   await button(alice, 'Not sent. Try again').waitFor();
-  await field(alice).fill('And this');
+  await field(alice).pressSequentially('And this');
   await button(alice, 'Back').click();
   await alice.getByText('Home', { exact: true }).click();
   await button(alice, 'Open your menu').click();

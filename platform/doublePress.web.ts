@@ -1,16 +1,24 @@
 let pressed: Element | undefined;
 
-/**
- * A browser changes screens at once. The second half of a double press would then meet whatever stands where the pressed
- * button was: it leads nowhere.
- */
-function skip(event: MouseEvent) {
-  const isForGoneButton = event.detail > 1 && pressed?.checkVisibility({ visibilityProperty: true }) === false;
+/** A browser changes screens at once, so the second half of a double press hits whatever has replaced the pressed button. */
+const isForGoneButton = (event: MouseEvent) => event.detail > 1 && pressed?.checkVisibility({ visibilityProperty: true }) === false;
+
+function skipClick(event: MouseEvent) {
+  const isSkipped = isForGoneButton(event);
   const target = event.target as Element;
   pressed = target.closest('a, button, [role], [tabindex]') ?? target;
-  if (!isForGoneButton) return;
+  if (!isSkipped) return;
   event.preventDefault();
   event.stopPropagation();
 }
 
-export const skipDoublePresses = () => window.addEventListener('click', skip, true);
+/** The second `mousedown` is what selects text. On a button it would select the text nearby. */
+function skipSelection(event: MouseEvent) {
+  const isOnButton = (event.target as Element).closest('button') !== null;
+  if (isForGoneButton(event) || (event.detail > 1 && isOnButton)) event.preventDefault();
+}
+
+export function skipDoublePresses() {
+  window.addEventListener('click', skipClick, true);
+  window.addEventListener('mousedown', skipSelection, true);
+}
