@@ -110,3 +110,11 @@ test('a conversation of the firm is renamed, and its members are chosen, by the 
   expect(await change(empty, adviser)).toHaveProperty('errors');
   expect(await change(rename, trainer)).not.toHaveProperty('errors');
 });
+
+test('the back office lists no notes, questions or answers', async () => {
+  const { id_token } = await calls.signIn('admin@example.com');
+  await calls.ask('mutation { me { note { save(clientId: "n", deviceId: "d", data: "{}") { docId } } } }', {}, id_token);
+
+  const listed = await calls.ask('{ admin { documents(types: [note, question, answer]) { docId } } }', {}, id_token);
+  expect(listed).toEqual({ data: { admin: { documents: [] } } });
+});

@@ -38,7 +38,7 @@ test('an administrator finds what is not published yet by filters and words, and
   expect(await kinds()).toEqual(new Set(['Picture story']));
   await press('Remove the filter Picture story');
   await press('Search');
-  await page.getByRole('searchbox').fill('acids that');
+  await page.getByRole('searchbox').pressSequentially('acids that');
   await rows.nth(1).waitFor({ state: 'detached' });
   expect(await rows.innerText()).toMatch('Acids that polish');
   expect(errors).toEqual([]);

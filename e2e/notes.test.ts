@@ -52,9 +52,10 @@ test('a note with a picture, written without a network in an app that is killed 
   await openNotes(tablet);
   await tablet.getByText('Two drops are enough').click();
   await tablet.getByText('Warm them first').last().waitFor();
-  const picture = tablet.getByLabel('Look at the picture closely').locator('img').last();
-  await picture.waitFor();
-  while ((await picture.evaluate((image: HTMLImageElement) => image.naturalWidth)) === 0);
+  // The picture gets its height when it has loaded, and pushes the second line down.
+  const lineTop = async (text: string) => (await tablet.getByText(text).last().boundingBox())!.y;
+  await button(tablet, 'Edit').waitFor();
+  while ((await lineTop('Warm them first')) - (await lineTop('Two drops are enough')) < 200);
 });
 
 test('whoever goes back at once has lost nothing, and the cursor stays where they write while the note is kept', async () => {
@@ -99,4 +100,30 @@ test('a double press on "Save" does one step, and deleting a note asks first', a
   await button(phone, 'Delete').click();
   await button(phone, 'Cancel').click();
   await phone.getByText('Sunscreen comes last').waitFor();
+});
+
+test('the editor gets the URL of an uploaded picture, and stays open when its page does not answer Save', async () => {
+  const phone = await openApp();
+  await openNotes(phone);
+  await button(phone, 'New').click();
+  await phone.frameLocator('iframe').getByRole('button', { name: 'Add a picture' }).click();
+  await button(phone, 'Take a picture').click();
+  expect(await paper(phone).locator('img[data-width]').getAttribute('src')).toMatch(/^http/);
+
+  await phone.evaluate(() => void (document.querySelector('iframe')!.contentWindow!.postMessage = () => {}));
+  await button(phone, 'Save').click();
+  await phone.getByText('the editor does not answer').waitFor();
+  expect(await paper(phone).isVisible()).toBe(true);
+});
+
+test('a session that ends while a note is open leads to the sign-in page, and the browser keeps nothing of the note', async () => {
+  const phone = await openApp();
+  await openNotes(phone);
+  await button(phone, 'New').click();
+  await paper(phone).click();
+  await backend.failNext('saveNote', { message: 'Authentication error' });
+  await phone.keyboard.type('Private words');
+
+  await button(phone, 'Sign in').waitFor();
+  expect(await phone.evaluate(() => JSON.stringify(sessionStorage))).not.toContain('Private');
 });

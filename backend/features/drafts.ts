@@ -13,6 +13,9 @@ type Wanted = Omit<DocumentSearch, 'tagIds' | 'datePublish'> & {
   limit?: number | null;
 };
 
+/** Written by users for themselves or for chosen readers: the back office neither edits nor lists them. */
+const PERSONAL_TYPES = new Set(['note', 'question', 'answer']);
+
 /** What the back office may publish. `admin` itself lets nobody else in. */
 export const drafts: CreateFeature = ({ library }) => {
   return {
@@ -21,6 +24,7 @@ export const drafts: CreateFeature = ({ library }) => {
         documents(_root, { langs, workflows, excludeTagIds, ...wanted }: Wanted, { user }) {
           const isWanted = matches(wanted, languageOf(user));
           const found = library.newestStates().filter((document) => {
+            if (PERSONAL_TYPES.has(document.type)) return false;
             const workflow = document.isDraft ? 'DRAFT' : 'PUBLISHED';
             return (
               (!workflows?.length || workflows.includes(workflow)) && !document.tags.some(({ tagId }) => excludeTagIds?.includes(tagId)) && isWanted(document)

@@ -1,7 +1,6 @@
 import { useRef, useState } from 'react';
 import { Text, View } from 'react-native';
-import type { WebPageHandle } from '@/platform/WebPage.types';
-import { HostedPage } from './HostedPage';
+import { HostedPage, type HostedPageHandle } from './HostedPage';
 import { SecondaryButton } from './SecondaryButton';
 
 /** Says "hello" when it has loaded, and repeats whatever it hears. */
@@ -10,7 +9,7 @@ const ECHO = `<body style="font:20px sans-serif;padding:20px">A hosted page
 
 function Frame({ state }: { state?: 'loading' | 'failed' }) {
   const [address] = useState(() => (typeof document === 'undefined' ? 'https://example.com' : URL.createObjectURL(new Blob([ECHO], { type: 'text/html' }))));
-  const page = useRef<Pick<WebPageHandle, 'send'>>(null);
+  const page = useRef<HostedPageHandle>(null);
   const [text, setText] = useState('nothing yet');
   return (
     <>

@@ -16,7 +16,7 @@ import { draftsStyles } from './drafts.styles';
 export function DraftCardWindow({ docId, onClose }: { docId: string; onClose: () => void }) {
   const send = useSend();
   const { lang } = useLang();
-  const filter = useSelect(selectors.filter)?.params ?? {};
+  const filter = useSelect(selectors.filter) ?? {};
   const card = inLanguage(useSelect(selectors.card, docId), filter, lang);
   const state = useSelect(app.selectors.listState, draftCardRequest(docId), true);
   const isReadable = state === 'complete' && card !== undefined && readCard(card) !== undefined;

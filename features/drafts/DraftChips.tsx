@@ -4,7 +4,7 @@ import { Icon } from '@/common/components/Icon';
 import { Touchable } from '@/common/components/Touchable';
 import * as tagsRef from '@/features/people/data/tagsRef';
 import { actions, selectors } from './data/documentDraft';
-import { additions } from './data/draftFilter';
+import { type Chip, chipsOf, CLEAR_CRITERION } from './data/draftFilter';
 import { draftsStyles } from './drafts.styles';
 
 /** What the user has narrowed the list by. A touch takes one thing back. */
@@ -13,15 +13,28 @@ export function DraftChips() {
   const send = useSend();
   const filter = useSelect(selectors.filter);
   const tags = useSelect(tagsRef.selectors.tags);
-  const chips = filter ? additions(filter.params, filter.initialParams) : [];
+  const initialFilter = useSelect(selectors.initialFilter);
+  const chips = chipsOf(filter ?? {}, initialFilter);
   if (chips.length === 0) return null;
+
+  function remove({ path, value }: Chip) {
+    if (path[0] === 'master') return CLEAR_CRITERION.forEach((change) => send(actions.changeFilter(...change)));
+    send(actions.removeFilter(path, value));
+    if (path[0] === 'pageTypes' && filter?.pageTypes?.length === 1) send(actions.removeFilter(['types'], 'card'));
+  }
   const sheet = draftsStyles.style;
   return (
     <ScrollView horizontal showsHorizontalScrollIndicator={false} style={sheet.chips} contentContainerStyle={sheet.chipsContent}>
-      {chips.map(({ key, value, rest }) => {
-        const label = tags[value]?.title ?? t(value);
+      {chips.map((chip) => {
+        const label = chip.path[0] === 'tags' ? tags[chip.value]?.title : t(chip.value);
+        if (!label) return null;
         return (
-          <Touchable key={key} accessibilityLabel={t('filter_take_back', { title: label })} onPress={() => send(actions.changeFilter(rest))} style={sheet.chip}>
+          <Touchable
+            key={[...chip.path, chip.value].join('/')}
+            accessibilityLabel={t('filter_take_back', { title: label })}
+            onPress={() => remove(chip)}
+            style={sheet.chip}
+          >
             <Text numberOfLines={1} style={sheet.chipText}>
               {label}
             </Text>

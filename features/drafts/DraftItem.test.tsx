@@ -5,7 +5,7 @@ import { setRequestSuccess, startRequest } from '@/src/core/signals';
 import { actions, type DraftCard, draftCardRequest, type DraftVersion } from './data/documentDraft';
 import { DraftItem } from './DraftItem';
 
-const VERSION: DraftVersion = { title: 'Red lips', type: 'card', lang: 'en', langId: 2, pages: [], tags: [], tagsAdmin: [] };
+const VERSION: DraftVersion = { title: 'Red lips', type: 'card', lang: 'en', pages: [], tags: [], tagsAdmin: [] };
 
 test('a draft without pages keeps its row, and a card that cannot be read says so when it is opened', async () => {
   const { store, payloadsOf } = createRecordingStore();

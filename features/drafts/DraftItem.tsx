@@ -3,30 +3,28 @@ import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import { DocumentLine } from '@/common/components/documents/DocumentLine';
 import { Touchable } from '@/common/components/Touchable';
 import { useRouter } from '@/src/services/navigation/useRouter';
-import { useLang } from '@/src/state/useLang';
-import { actions, type DraftVersion, selectors } from './data/documentDraft';
-import { inLanguage, placesOf } from './data/draftVersions';
+import { actions, selectors } from './data/documentDraft';
+import { infoLine } from './data/draftVersions';
 import { DraftCardWindow } from './DraftCardWindow';
 import { draftsStyles } from './drafts.styles';
 
-/** Where a draft is looked at as its readers will see it. */
-const PLAYERS: Readonly<Record<string, (docId: string, version: DraftVersion) => Parameters<ReturnType<typeof useRouter>['navigate']>>> = {
-  lesson: (lessonId, { lang }) => ['lessonContentDraft', { lessonId, lang, pageIndex: 0 }],
-  insight: (insightId, { lang }) => ['insightDraft', { insightId, lang, pageIndex: 0 }],
-  battle: (docId, { langId }) => ['battleDraftWebview', { docId, type: 'battleQuiz', langId }],
-  poll: (docId, { langId }) => ['battleDraftWebview', { docId, type: 'poll', langId }],
+/** The route that previews a draft, by its type. */
+const PLAYERS: Readonly<Record<string, (docId: string, lang?: string) => Parameters<ReturnType<typeof useRouter>['navigate']>>> = {
+  lesson: (lessonId, lang) => ['lessonContentDraft', { lessonId, lang, pageIndex: 0 }],
+  insight: (insightId, lang) => ['insightDraft', { insightId, lang, pageIndex: 0 }],
+  battle: (docId) => ['battleDraftWebview', { docId, type: 'battleQuiz' }],
+  poll: (docId) => ['battleDraftWebview', { docId, type: 'poll' }],
 };
 
-/** A draft in the list. It opens in the language in which it stands there. */
+/** A row of the drafts list. It shows the draft's first version. */
 export function DraftItem({ docId }: { docId: string }) {
   const t = useLocalize();
   const send = useSend();
   const { navigate } = useRouter();
-  const { lang } = useLang();
   const draft = useSelect(selectors.draftById, docId);
-  const filter = useSelect(selectors.filter)?.params ?? {};
+  const filter = useSelect(selectors.filter) ?? {};
   const [isOpen, setOpen] = useState(false);
-  const version = inLanguage(draft?.versions ?? [], filter, lang);
+  const version = draft?.versions[0];
   if (!draft || !version) return null;
 
   const { type, pages } = version;
@@ -34,12 +32,12 @@ export function DraftItem({ docId }: { docId: string }) {
     if (type === 'card') {
       send(actions.getDetailDraftCard(docId));
       setOpen(true);
-    } else if (PLAYERS[type]) navigate(...PLAYERS[type](docId, version!));
+    } else if (PLAYERS[type]) navigate(...PLAYERS[type](docId, filter.langs?.[0]));
   }
   return (
     <>
       <Touchable onPress={open} style={draftsStyles.style.row}>
-        <DocumentLine document={version} note={t((type === 'card' && pages[0]?.type) || type)} foot={placesOf(draft, version, filter, t)} />
+        <DocumentLine document={version} note={t((type === 'card' && pages[0]?.type) || type)} foot={infoLine(draft, filter, t)} />
       </Touchable>
       {isOpen && <DraftCardWindow docId={docId} onClose={() => setOpen(false)} />}
     </>

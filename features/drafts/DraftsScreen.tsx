@@ -1,25 +1,27 @@
 import { useEffect, useEffectEvent } from 'react';
 import { View } from 'react-native';
+import { createSelector } from 'reselect';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import { ObjectCoreFilter2 } from '@/common/components/filters/ObjectCoreFilter2';
 import { Header } from '@/common/components/headers/Header';
 import { PagedList } from '@/common/components/PagedList';
 import { PageView } from '@/common/components/PageView';
 import * as meTags from '@/features/people/data/meTags';
+import { compareObjects } from '@/src/core/objects';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import * as app from '@/src/state/app';
 import { actions, DRAFT_LIST, selectors } from './data/documentDraft';
-import { additions, type DraftFilter, firstFilter } from './data/draftFilter';
+import { chipsOf, type DocumentDraftFilter, firstFilter } from './data/draftFilter';
 import { DraftChips } from './DraftChips';
 import { DraftItem } from './DraftItem';
 import { draftsStyles } from './drafts.styles';
 import { reportFilters, UNPUBLISHED_CONTENT } from './usage';
 
-/** The one list, as the bar with the search and the filters knows it. */
-const lists = {
-  selectors,
-  actions: { changeFilterParams: (_list: string, params: DraftFilter) => actions.changeFilter(params), resetFilter: actions.clearFilter },
-};
+/** The filter bar keeps the search text among the filter's parameters. */
+const barFilter = createSelector(
+  [selectors.filter, selectors.initialFilter, selectors.search],
+  (filter, initialParams, search) => filter && { params: search ? { ...filter, search } : filter, initialParams },
+);
 
 /** The documents that the back office has not published yet. */
 export default function DraftsScreen() {
@@ -31,8 +33,12 @@ export default function DraftsScreen() {
   const listState = useSelect(app.selectors.listState, DRAFT_LIST, useSelect(selectors.isFullLoaded));
   const ids = useSelect(selectors.draftIds);
   const filter = useSelect(selectors.filter);
-  const isFiltered = filter !== null && additions(filter.params, filter.initialParams).length > 0;
-  const unfilter = () => filter && send(actions.changeFilter({ ...filter.initialParams, search: filter.params.search }));
+  const search = useSelect(selectors.search);
+  const isFiltered = chipsOf(filter ?? {}, useSelect(selectors.initialFilter)).length > 0;
+  const unfilter = () => send(actions.clearFilter());
+  const changeFilterParams = (_name: string, { search: typed = '', ...edited }: DocumentDraftFilter & { search?: string }) =>
+    typed !== search && compareObjects(edited, filter) ? actions.changeSearch(typed) : actions.applyFilter(edited);
+  const lists = { selectors: { filter: barFilter }, actions: { changeFilterParams, resetFilter: actions.clearFilter } };
 
   // Without them nobody knows what the list begins with.
   const hasTags = tags.length > 0;

@@ -1,16 +1,49 @@
-import { useWindowDimensions } from 'react-native';
-import { TemplateSlot } from '@/common/components/templates';
-import type { NoteTemplate } from './data/noteContent';
+import type { ComponentType } from 'react';
+import { ScrollView, Text, useWindowDimensions, View } from 'react-native';
+import { ImageOpti } from '@/common/components/ImageOpti';
+import { articleRendererStyles as styles } from './ArticleRenderer.styles';
+import type { ArticleBlock } from './data/noteContent';
 
-/** A note to read: it looks like every other article, and its pictures open when they are touched. */
-export function ArticleRenderer({ header, content }: NoteTemplate['data']) {
+type BlockProps = { data: ArticleBlock };
+
+function FullScreenImage({ data }: BlockProps) {
   const { width, height } = useWindowDimensions();
-  const items = (content ?? []).map(({ value, ...block }) => (block.type === 'text' ? { ...block, content: value } : block));
+  return <ImageOpti source={{ uri: data.url }} format="fullScreen" style={[styles.style.image, { width, height }]} />;
+}
+
+const FullWidthImage = ({ data }: BlockProps) => <ImageOpti source={{ uri: data.url }} format="card" ratio style={styles.style.image} />;
+
+const BoxedImage = ({ data }: BlockProps) => (
+  <View style={styles.style.boxed}>
+    <FullWidthImage data={data} />
+  </View>
+);
+
+const TextBlock = ({ data }: BlockProps) => <Text style={styles.style[data.theme as 'title' | 'regular' | 'subTitle']}>{data.value}</Text>;
+
+/** Accepts the blocks of one type and, if one is given, of one theme. */
+const detector = (type: string, theme: string | undefined, Renderer: ComponentType<BlockProps>) => (block: ArticleBlock) =>
+  block.type === type && (theme === undefined || block.theme === theme) ? Renderer : undefined;
+
+const DETECTORS = [
+  detector('image', 'fullScreen', FullScreenImage),
+  detector('image', 'boxed', BoxedImage),
+  detector('image', 'fullWidth', FullWidthImage),
+  detector('text', 'title', TextBlock),
+  detector('text', 'regular', TextBlock),
+  detector('text', 'subTitle', TextBlock),
+  detector('video', undefined, () => <Text>{'this is '}</Text>),
+  detector('link', undefined, () => <Text>this is Link</Text>),
+];
+
+/** Renders a note's blocks. A block that no detector accepts is skipped. */
+export function ArticleRenderer({ items }: { items?: readonly ArticleBlock[] | null }) {
   return (
-    <TemplateSlot
-      category="insight"
-      name="ArticleTemplate"
-      props={{ data: { header, content: items }, pageWidth: width, pageHeight: height, headerHeight: 0, footerHeight: 0 }}
-    />
+    <ScrollView bounces={false} showsVerticalScrollIndicator={false} contentContainerStyle={styles.style.column}>
+      {items?.map((block, index) => {
+        const Renderer = DETECTORS.map((detect) => detect(block)).find(Boolean);
+        return Renderer && <Renderer key={index} data={block} />;
+      })}
+    </ScrollView>
   );
 }

@@ -45,7 +45,7 @@ function NoteEditor({ route, navigation }: Props) {
     else send(docParentId ? actions.startByParentDocId(editorId, docParentId) : actions.startNew(editorId));
   }, [editorId, noteId, docParentId, send]);
 
-  const read = async () => editor.current?.read();
+  const read = async () => (await editor.current?.read()) ?? true;
   const keep = () => send(actions.requestSaveCurrentEditing());
   useKeepOnLeaving({ navigation, read, save: keep });
   const keepAll = useEffectEvent(() => void read().then(keep));
@@ -59,9 +59,9 @@ function NoteEditor({ route, navigation }: Props) {
   }, [isPaused]);
 
   async function save() {
-    if (noteId) return goBack();
-    await read();
-    navigate('finalizeNote');
+    if (!(await read())) send(app.actions.requestSetBannerConfig({ type: 'error', text: 'note_editor_no_answer' }));
+    else if (noteId) goBack();
+    else navigate('finalizeNote');
   }
   return (
     <Page right={<SecondaryButton level="secondary" label={t('save')} {...(!noteId && ONWARD)} onPress={() => void save()} />}>

@@ -37,7 +37,7 @@ export default function FinalizeNoteScreen({ navigation }: ScreenProps) {
     <Page right={<SecondaryButton level="secondary" label={t('save')} onPress={save} />}>
       <Cover uri={header?.url} onChange={(url) => send(actions.setCurrentHeaderEditing({ type: 'image', url }))} />
       <Text style={notesStyles.style.lastStep}>{t('note_last_step')}</Text>
-      <ArticleRenderer header={null} content={content} />
+      <ArticleRenderer items={content} />
     </Page>
   );
 }

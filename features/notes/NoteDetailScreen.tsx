@@ -1,4 +1,5 @@
-import { useLocalize, useSelect } from '@/common/components/connected';
+import { useEffect } from 'react';
+import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import { AboutDocument } from '@/common/components/documents/AboutDocument';
 import { Notice } from '@/common/components/Notice';
 import { Page } from '@/common/components/Page';
@@ -6,8 +7,7 @@ import { SecondaryButton } from '@/common/components/SecondaryButton';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { ArticleRenderer } from './ArticleRenderer';
-import { picturesOf } from './data/noteContent';
-import { selectors } from './data/notes';
+import { actions, selectors } from './data/notes';
 
 /** A note to read. */
 export default function NoteDetailScreen({ route }: ScreenProps<{ noteId?: string }>) {
@@ -15,6 +15,8 @@ export default function NoteDetailScreen({ route }: ScreenProps<{ noteId?: strin
   const { navigate } = useRouter();
   const noteId = route.params?.noteId ?? '';
   const note = useSelect(selectors.note, noteId);
+  const send = useSend();
+  useEffect(() => send(actions.requestNotes([noteId])), [noteId, send]);
   if (!note) {
     return (
       <Page>
@@ -22,14 +24,11 @@ export default function NoteDetailScreen({ route }: ScreenProps<{ noteId?: strin
       </Page>
     );
   }
-  const { header, content } = note.template.data;
-  // Mostly it is one of the note's own pictures, which stand where they were put.
-  const isOwn = picturesOf({ ...note.template, data: { header: null, content } }).includes(header?.url ?? '');
   const edit = () => navigate('editNoteStack', { noteId });
   return (
     <Page right={<SecondaryButton level="secondary" label={t('edit')} onPress={edit} />}>
       {note.docParentId && <AboutDocument docId={note.docParentId} />}
-      <ArticleRenderer header={isOwn ? null : header} content={content} />
+      <ArticleRenderer items={note.template.data.content} />
     </Page>
   );
 }

@@ -1,15 +1,18 @@
 import { useEffect, useEffectEvent, useImperativeHandle, type Ref, useRef, useState } from 'react';
+import { useSend } from '@/common/components/connected';
+import type { HostedPageHandle } from '@/common/components/HostedPage';
 import { styleFactory } from '@/common/components/theme/styleFactory';
 import { useIsInFront } from '@/common/components/useIsInFront';
-import type { WebPageHandle } from '@/platform/WebPage.types';
+import type { CallResult } from '@/src/core/callResult';
 import { parseJson } from '@/src/core/parseJson';
+import { isRefusal } from '@/src/services/graphqlClient';
 import { type ArticleBlock, createTemplate, mapPictures, picturesOf, readBlocks } from './data/noteContent';
+import { actions } from './data/notes';
 import { toPagePicture } from './data/pagePicture';
 
-/** Milliseconds between two questions for what is written: whoever closes the app a second later finds all of it. */
-const ASK_EVERY = 500;
-/** Milliseconds that a page gets to answer before nobody waits for it any more. */
-const PATIENCE = 1000;
+/** The page is polled for its content, so that closing the app loses at most this much typing. */
+const POLL_INTERVAL_MS = 500;
+const EXPORT_TIMEOUT_MS = 3000;
 
 const THEME = {
   '--accent-color': '$accentColor',
@@ -21,8 +24,8 @@ const THEME = {
 };
 
 export type EditorHandle = {
-  /** Ends when everything that stands in the page has been handed to `onChange`. */
-  read: () => Promise<void>;
+  /** Passes the page's current content to `onChange`. False when the page did not answer. */
+  read: () => Promise<boolean>;
 };
 
 type Options = {
@@ -37,11 +40,12 @@ type Options = {
 const mapBlocks = (blocks: readonly ArticleBlock[], toAddress: (url: string) => string) => mapPictures(createTemplate(blocks), toAddress).data.content!;
 
 /**
- * The talk with the editor page. The page tells what is written in it only when it is asked, and the system may end it at any
- * moment; so it is asked all the time, and gets back what it said last.
+ * The protocol with the editor page. The page reports its content only when asked, and the system may kill it at any moment,
+ * so it is polled, and after a reload it gets back what it last reported.
  */
 export function useEditorPage({ ref, initialContent, onChange, choosePicture }: Options) {
-  const page = useRef<Pick<WebPageHandle, 'send'>>(null);
+  const send = useSend();
+  const page = useRef<HostedPageHandle>(null);
   const isInFront = useIsInFront();
   /** The note as the page knows it; nothing while the pictures of the device are read. */
   const blocks = useRef<readonly ArticleBlock[]>(undefined);
@@ -49,10 +53,8 @@ export function useEditorPage({ ref, initialContent, onChange, choosePicture }: 
   const [loads, setLoads] = useState(0);
   /** Pictures of the device, by the address under which the page has them. */
   const addresses = useRef(new Map<string, string>());
-  /** How often the page was asked, how often it has answered, and who waits for which answer. */
-  const talk = useRef({ asked: 0, answered: 0, waiting: [] as { answer: number; done: () => void }[] });
-
-  const tell = (type: string, payload?: unknown) => page.current?.send(JSON.stringify({ type, payload }));
+  /** One callback for each `exportTemplate` call that is not answered yet, oldest first. */
+  const pendingExports = useRef<((isAnswered: boolean) => void)[]>([]);
 
   const [first] = useState(initialContent);
   useEffect(() => {
@@ -80,56 +82,58 @@ export function useEditorPage({ ref, initialContent, onChange, choosePicture }: 
   const isOpen = isReadyToOpen && loads > 0;
   useEffect(() => {
     if (!isOpen) return;
-    talk.current = { ...talk.current, asked: 0, answered: 0 };
-    tell('setTheme', Object.fromEntries(Object.entries(THEME).map(([name, variable]) => [name, styleFactory.value(variable)])));
-    tell('setInitialContent', blocks.current);
+    for (const finish of pendingExports.current.slice()) finish(false);
+    page.current?.setTheme(Object.fromEntries(Object.entries(THEME).map(([name, variable]) => [name, String(styleFactory.value(variable))])));
+    page.current?.call('setInitialContent', blocks.current);
   }, [isOpen, loads]);
 
-  function ask() {
-    talk.current.asked += 1;
-    tell('exportTemplate');
-  }
-  const askAgain = useEffectEvent(() => {
-    if (talk.current.asked === talk.current.answered) ask();
-  });
-  useEffect(() => {
-    if (!isOpen || !isInFront) return undefined;
-    const timer = setInterval(() => askAgain(), ASK_EVERY);
-    return () => {
-      clearInterval(timer);
-      // Another screen covers this one, for who knows how long.
-      ask();
-    };
-  }, [isOpen, isInFront, loads]);
-
-  function finishWaits() {
-    const { waiting, answered } = talk.current;
-    for (const { done } of waiting.filter(({ answer }) => answer <= answered)) done();
-    talk.current.waiting = waiting.filter(({ answer }) => answer > answered);
-  }
   async function read() {
-    if (!isOpen || !page.current) return;
-    ask();
-    const answer = talk.current.asked;
-    await new Promise<void>((done) => {
-      talk.current.waiting.push({ answer, done });
-      setTimeout(done, PATIENCE);
+    // The plain editor has taken over, and reports every change by itself.
+    if (!page.current) return true;
+    if (!isOpen) return false;
+    return new Promise<boolean>((resolve) => {
+      const timeout = setTimeout(() => finish(false), EXPORT_TIMEOUT_MS);
+      function finish(isAnswered: boolean) {
+        clearTimeout(timeout);
+        pendingExports.current = pendingExports.current.filter((other) => other !== finish);
+        resolve(isAnswered);
+      }
+      pendingExports.current.push(finish);
+      page.current?.call('exportTemplate');
     });
   }
   useImperativeHandle(ref, () => ({ read }));
+
+  const poll = useEffectEvent(() => pendingExports.current.length === 0 && read());
+  const readOnBlur = useEffectEvent(read);
+  useEffect(() => {
+    if (!isOpen || !isInFront) return undefined;
+    const timer = setInterval(() => void poll(), POLL_INTERVAL_MS);
+    return () => {
+      clearInterval(timer);
+      void readOnBlur();
+    };
+  }, [isOpen, isInFront]);
 
   function hold(article: readonly ArticleBlock[]) {
     blocks.current = article;
     onChange(mapBlocks(article, (url) => addresses.current.get(url) ?? url));
   }
 
-  /** It is put where the user writes. */
+  /** The uploaded picture's URL. Without a network the page gets a data URI, and the picture is uploaded with the note. */
+  async function toPageUrl(localUri: string) {
+    const upload = await new Promise<CallResult<string>>((resolve) => send(actions.requestUploadPicture(localUri, resolve)));
+    if (upload.ok) return upload.data;
+    const dataUri = isRefusal(upload.error) ? undefined : await toPagePicture(localUri);
+    if (dataUri) addresses.current.set(dataUri, localUri);
+    return dataUri;
+  }
+
   async function insertPicture() {
-    const address = await choosePicture();
-    const picture = address && (await toPagePicture(address));
+    const localUri = await choosePicture();
+    const picture = localUri && (await toPageUrl(localUri));
     if (!picture) return;
-    addresses.current.set(picture, address);
-    tell('insertPicture', picture);
+    page.current?.call('insertPicture', picture);
     await read();
     const held = blocks.current ?? [];
     // The camera takes much memory, for which the system may have ended the page: the next one gets the picture with the rest.
@@ -146,8 +150,7 @@ export function useEditorPage({ ref, initialContent, onChange, choosePicture }: 
       const article = type === 'templateExported' ? readBlocks(payload?.article) : undefined;
       if (!article) return;
       hold(article);
-      talk.current.answered += 1;
-      finishWaits();
+      pendingExports.current[0]?.(true);
     },
   };
 }

@@ -1,11 +1,13 @@
 import type { ParamListBase } from '@react-navigation/native';
 import type { StackNavigationProp } from '@react-navigation/stack';
 import { useEffect, useEffectEvent } from 'react';
+import { useStore } from 'react-redux';
+import * as auth from '@/features/auth/data/auth';
 
 type Options = {
   navigation: StackNavigationProp<ParamListBase>;
   /** Asks the page for its last words; they come in a moment. */
-  read: () => Promise<void>;
+  read: () => Promise<unknown>;
   /** Saves what it has said. */
   save: () => void;
 };
@@ -14,6 +16,7 @@ type Options = {
 export function useKeepOnLeaving({ navigation, read, save }: Options) {
   const ask = useEffectEvent(read);
   const keep = useEffectEvent(save);
+  const store = useStore<Parameters<typeof auth.selectors.logged>[0]>();
   useEffect(() => {
     let step: 'writing' | 'told' | 'leaving' | 'gone' = 'writing';
     // The finger that drags the editor away cannot type: what the page says now are its last words, and nothing has to wait.
@@ -23,6 +26,8 @@ export function useKeepOnLeaving({ navigation, read, save }: Options) {
       frame?.addListener('gestureCancel', () => (step = 'writing')),
       navigation.addListener('beforeRemove', (event) => {
         if (step === 'gone' || !navigation.isFocused()) return;
+        // A sign-out must not be held back. Read from the store, because it navigates before the next render.
+        if (!auth.selectors.logged(store.getState())) return;
         if (step === 'told') return keep();
         event.preventDefault();
         if (step === 'leaving') return;
@@ -35,5 +40,5 @@ export function useKeepOnLeaving({ navigation, read, save }: Options) {
       }),
     ];
     return () => ends.forEach((end) => end?.());
-  }, [navigation]);
+  }, [navigation, store]);
 }

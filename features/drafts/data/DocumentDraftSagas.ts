@@ -1,3 +1,4 @@
+import { LOAD_ME_TAG } from '@/features/people/data/me.graphql';
 import { fail } from '@/src/core/callResult';
 import { put, select } from '@/src/core/tasks/effects';
 import { withRequest } from '@/src/core/tasks/requests';
@@ -16,10 +17,12 @@ export class DocumentDraftSagas {
     if (!filter) return undefined;
     const isReload = type === actions.reloadPreviewDraftDocuments.type;
     const skip = isReload ? 0 : (yield* select(selectors.draftIds)).length;
-    const result = yield* AuthService.getService().query(LOAD_DRAFTS, { ...toVariables(filter.params), skip, limit: PAGE });
+    const search = yield* select(selectors.search);
+    const result = yield* AuthService.getService().query(LOAD_DRAFTS, { ...toVariables(filter, search), skip, limit: PAGE });
     if (result.ok) {
       const { documents } = result.data.admin;
-      yield* put((isReload ? actions.resetDrafts : actions.setDrafts)(documents, documents.length < PAGE));
+      // Only an empty page ends the list: the server may send short ones.
+      yield* put((isReload ? actions.resetDrafts : actions.setDrafts)(documents, documents.length === 0));
     }
     return result;
   });
@@ -30,18 +33,36 @@ export class DocumentDraftSagas {
     function* ({ payload: { docId } }) {
       const result = yield* AuthService.getService().query(LOAD_CARD, { ids: [Number(docId)] });
       if (!result.ok) return result;
-      const versions = result.data.admin.cards[0]?.versions ?? [];
-      if (versions.length === 0) return fail('there is no such card');
-      yield* put(actions.detailDraftCardSuccess(docId, versions));
+      const [card] = result.data.admin.cards;
+      if (!card?.versions.length) return fail('there is no such card');
+      yield* put(
+        actions.detailDraftCardSuccess(
+          docId,
+          card.versions.map((version) => ({ ...version, docId: String(card.cardId) })),
+        ),
+      );
       return result;
     },
   );
 
+  static *requestloadUserAdminStatus(): Steps {
+    const result = yield* AuthService.getService().query(LOAD_ME_TAG);
+    if (result.ok) yield* put(actions.loadUserAdminStatusSuccess(result.data.me.tags));
+  }
+
   static *loop(): Steps {
-    const { initialiseFilter, changeFilter, clearFilter, getPreviewDraftDocuments, reloadPreviewDraftDocuments } = actions;
+    const filterChanges = [
+      actions.initialiseFilter,
+      actions.applyFilter,
+      actions.changeFilter,
+      actions.removeFilter,
+      actions.clearFilter,
+      actions.changeSearch,
+    ];
     yield* watch(
-      // One after the other: rows of an older filter, or of an older state of the list, must not join a newer one.
-      latest([initialiseFilter, changeFilter, clearFilter, getPreviewDraftDocuments, reloadPreviewDraftDocuments], DocumentDraftSagas.loadDrafts),
+      // One watcher for all of them, so that a late page cannot join a newer list.
+      latest([...filterChanges, actions.getPreviewDraftDocuments, actions.reloadPreviewDraftDocuments], DocumentDraftSagas.loadDrafts),
+      latest(actions.requestloadUserAdminStatus, DocumentDraftSagas.requestloadUserAdminStatus),
       every(actions.getDetailDraftCard, DocumentDraftSagas.loadCard),
     );
   }

@@ -1,13 +1,12 @@
 import type { DocType, Thumb } from '@/features/content/data/types';
 import { action, createReducer } from '@/src/core/slice';
-import type { DraftFilter } from './draftFilter';
+import { type DocumentDraftFilter, type FilterPath, type FilterValue, GLOBAL_ADMIN_TAG, listAt, toggled, withValue } from './draftFilter';
 
 /** One language of a draft. */
 export type DraftVersion = {
   title: string;
   type: DocType;
   lang: string;
-  langId: number;
   picCover?: string | null;
   pages: readonly { type?: string | null }[];
   /** The countries that it is for. */
@@ -25,24 +24,44 @@ export type DocumentDraftState = {
   draftsByIds: Readonly<Record<string, DraftDocument>>;
   /** The last page has come. */
   isFullLoaded: boolean;
-  /** What the list is narrowed by, and what it began with. Until there is one, nothing is asked for. */
-  filter: { params: DraftFilter; initialParams: DraftFilter } | null;
+  /** Null until the list is opened; nothing is loaded without one. */
+  filter: DocumentDraftFilter | null;
+  /** What a reset goes back to. */
+  initialFilter: DocumentDraftFilter;
+  search: string;
+  /** Null until it has been asked for. */
+  hasDraftRights: boolean | null;
   /** The cards that were opened, in all their languages. */
   cards: Readonly<Record<string, readonly DraftCard[]>>;
 };
 
-export const initialState: DocumentDraftState = { draftsIds: [], draftsByIds: {}, isFullLoaded: false, filter: null, cards: {} };
+export const initialState: DocumentDraftState = {
+  draftsIds: [],
+  draftsByIds: {},
+  isFullLoaded: false,
+  filter: null,
+  initialFilter: {},
+  search: '',
+  hasDraftRights: null,
+  cards: {},
+};
 
 /** The requests that the list and a card run under: `app.selectors.listState` tells from them how each stands. */
 export const DRAFT_LIST = 'load drafts';
 export const draftCardRequest = (docId: string) => `load draft of card ${docId}`;
 
 export const actions = {
-  /** Begins a list. Like every change of the filter it has the first page loaded. */
-  initialiseFilter: action('initialise filter', (params: DraftFilter) => ({ params })),
-  changeFilter: action('change filter', (params: DraftFilter) => ({ params })),
-  /** Back to what the list began with. */
+  requestloadUserAdminStatus: action('request user admin status'),
+  loadUserAdminStatusSuccess: action('user admin status loaded', (tags: readonly { tagId: string | number }[]) => ({ tags })),
+  /** Starts a list. Like every change of the filter or the search, it loads the first page. */
+  initialiseFilter: action('initialise filter', (params: DocumentDraftFilter) => ({ params })),
+  /** Replaces the whole filter with the one that was edited in the filter modal. */
+  applyFilter: action('apply filter', (filter: DocumentDraftFilter) => ({ filter })),
+  changeFilter: action('change filter', (keys: FilterPath, filter: FilterValue) => ({ keys, filter })),
+  removeFilter: action('remove filter', (keys: FilterPath, valueToRemove: string) => ({ keys, valueToRemove })),
+  /** Back to the initial filter. */
   clearFilter: action('clear filter'),
+  changeSearch: action('change search', (search: string) => ({ search })),
   /** Asks for the next page. */
   getPreviewDraftDocuments: action('get preview draft documents'),
   /** Asks for the newest, which take the place of the whole list. */
@@ -63,14 +82,25 @@ const append = (state: DocumentDraftState, documents: readonly DraftDocument[], 
   isFullLoaded,
 });
 
+const withFilter = (state: DocumentDraftState, change: (filter: DocumentDraftFilter) => DocumentDraftFilter): DocumentDraftState =>
+  state.filter ? { ...state, ...NO_ROWS, filter: change(state.filter) } : state;
+
+const ADMIN_TAGS = [GLOBAL_ADMIN_TAG, '9'];
+
 export const reducer = createReducer(initialState, (on) => {
-  on(actions.initialiseFilter, (_state, { params }) => ({ ...initialState, filter: { params, initialParams: params } }));
-  on(actions.changeFilter, (state, { params }) => (state.filter ? { ...state, ...NO_ROWS, filter: { ...state.filter, params } } : state));
-  on(actions.clearFilter, (state) => (state.filter ? { ...state, ...NO_ROWS, filter: { ...state.filter, params: state.filter.initialParams } } : state));
+  on(actions.loadUserAdminStatusSuccess, (state, { tags }) => ({ ...state, hasDraftRights: tags.some(({ tagId }) => ADMIN_TAGS.includes(String(tagId))) }));
+  on(actions.initialiseFilter, ({ hasDraftRights }, { params }) => ({ ...initialState, hasDraftRights, filter: params, initialFilter: params }));
+  on(actions.applyFilter, (state, { filter }) => withFilter(state, () => filter));
+  on(actions.changeFilter, (state, { keys, filter: value }) => withFilter(state, (filter) => withValue(filter, keys, value)));
+  on(actions.removeFilter, (state, { keys, valueToRemove }) =>
+    withFilter(state, (filter) => withValue(filter, keys, toggled(listAt(filter, keys), valueToRemove, false))),
+  );
+  on(actions.clearFilter, (state) => withFilter(state, () => state.initialFilter));
+  on(actions.changeSearch, (state, { search }) => ({ ...state, ...NO_ROWS, search }));
   on(actions.setDrafts, (state, { documents, isFullLoaded }) => append(state, documents, isFullLoaded));
   on(actions.resetDrafts, (state, { documents, isFullLoaded }) => append({ ...state, ...NO_ROWS }, documents, isFullLoaded));
   on(actions.detailDraftCardSuccess, (state, { docId, versions }) => ({ ...state, cards: { ...state.cards, [docId]: versions } }));
-  on(actions.closeDrafts, () => initialState);
+  on(actions.closeDrafts, ({ hasDraftRights }) => ({ ...initialState, hasDraftRights }));
 });
 
 type Root = { documentDraft: DocumentDraftState };
@@ -81,5 +111,8 @@ export const selectors = {
   draftById: (state: Root, docId: string): DraftDocument | undefined => state.documentDraft.draftsByIds[docId],
   isFullLoaded: (state: Root) => state.documentDraft.isFullLoaded,
   filter: (state: Root) => state.documentDraft.filter,
+  initialFilter: (state: Root) => state.documentDraft.initialFilter,
+  search: (state: Root) => state.documentDraft.search,
+  hasDraftRights: (state: Root) => state.documentDraft.hasDraftRights,
   card: (state: Root, docId: string) => state.documentDraft.cards[docId] ?? NO_CARD,
 };

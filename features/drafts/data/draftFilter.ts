@@ -3,94 +3,93 @@ import { without } from '@/src/core/objects';
 import type { VariablesOf } from '@/src/services/graphql';
 import type { LOAD_DRAFTS } from './drafts.graphql';
 
-type Variables = VariablesOf<typeof LOAD_DRAFTS>;
+type List = readonly string[];
 
-/** Which versions are wanted, as the served description of the filter says it; `name` is its translation key. */
-export type VersionChoice = {
-  name: string;
-  value: { workflows?: Variables['workflows']; tagIds?: readonly string[]; excludeTagIds?: readonly string[] };
+/** An absent field is not sent, so that the query's default applies. An empty list replaces that default. */
+export type DocumentDraftFilter = {
+  readonly langs?: List;
+  readonly types?: List;
+  /** Card page types; `types` holds "card" whenever there is one. */
+  readonly pageTypes?: List;
+  /** Tag ids by cluster id, and under "master" those of the chosen workflow criterion. */
+  readonly tags?: Readonly<Record<string, List>>;
+  readonly workflows?: List;
+  readonly excludeTagIds?: List;
+  /** The name of the chosen workflow criterion; `defaultMaster` counts as chosen without one. */
+  readonly master?: string;
+  readonly defaultMaster?: string;
 };
-/** A filter that is ticked from a list: languages, kinds of documents, or the tags of one cluster. */
-export type ListName = 'langs' | 'types' | `tags ${string}`;
 
-/** What the drafts are narrowed by. Whatever is not chosen has no entry. */
-export type DraftFilter = { readonly search?: string; readonly version?: VersionChoice } & { readonly [list in ListName]?: readonly string[] };
+export type FilterPath = readonly [Exclude<keyof DocumentDraftFilter, 'tags'>] | readonly ['tags', string];
+/** Null removes the entry. */
+export type FilterValue = List | string | null;
+export type FilterChange = readonly [path: FilterPath, value: FilterValue];
 
-const TAGS = 'tags ';
-export const tagsOf = (clusterId: string): ListName => `${TAGS}${clusterId}`;
-/** Countries. Master copies belong to none. */
-export const COUNTRIES = 'tags 2';
-
-/** Cards are of one of these kinds, after the type of their page; people choose among them as among other kinds of documents. */
-export const CARD_TYPES: readonly string[] = ['peanut', 'feedQuizz'];
-const OTHER_PAGE_TYPES = ['sliderFullScreen', 'videoFullScreen', 'article', 'madLib', 'dragAndDrop', 'videoQuizz', 'simpleQuizz', 'poll', 'battleQuiz'];
-
-/** What stands while no version is chosen: what countries make of the master copies. */
-export const USUAL_VERSION = 'market';
-export const EVERY_VERSION: VersionChoice = { name: 'marketType_none', value: { excludeTagIds: [] } };
-export const isForMasters = ({ version }: DraftFilter) => version?.name.includes('master') === true;
-
-export const chosen = (filter: DraftFilter, list: ListName): readonly string[] => filter[list] ?? [];
-export const choose = (filter: DraftFilter, list: ListName, values: readonly string[]): DraftFilter =>
-  values.length > 0 ? { ...filter, [list]: values } : (without(filter as Record<string, unknown>, list) as DraftFilter);
-
-/** The lists that narrow the drafts by now: a country does not narrow master copies. */
-const listsIn = (filter: DraftFilter) =>
-  (Object.keys(filter) as (keyof DraftFilter)[])
-    .filter((key) => key !== 'search' && key !== 'version')
-    .filter((list) => !(list === COUNTRIES && isForMasters(filter)));
-
+export const COUNTRY_CLUSTER = '2';
 /** The tag of administrators who look after every country. */
-const EVERY_COUNTRY = '8';
+export const GLOBAL_ADMIN_TAG = '8';
 
-/** What people see first: the drafts for their own countries. */
-export const firstFilter = (tags: readonly ChosenTag[]): DraftFilter =>
-  tags.some(({ tagId }) => tagId === EVERY_COUNTRY)
-    ? {}
-    : choose(
-        {},
-        COUNTRIES,
-        tags.filter(({ clusterId }) => tagsOf(String(clusterId)) === COUNTRIES).map(({ tagId }) => tagId),
-      );
+export const CARD_TYPES: List = ['peanut', 'feedQuizz'];
+const OTHER_PAGE_TYPES = ['sliderFullScreen', 'videoFullScreen', 'article', 'madLib', 'dragAndDrop', 'videoQuizz', 'simpleQuizz', 'poll', 'battleQuiz'];
+/** Choosing card page types narrows only the cards. */
+const getPageTypes = (selected: List = CARD_TYPES) => [...OTHER_PAGE_TYPES, ...selected];
 
-/** A variable without a value is not sent, and the query's own comes into force: an empty list says something else. */
-export function toVariables(filter: DraftFilter): Variables {
-  const { search, langs, types, version } = filter;
-  const { workflows, tagIds, excludeTagIds = tagIds && [] } = version?.value ?? {};
-  const cardTypes = types?.filter((type) => CARD_TYPES.includes(type)) ?? [];
-  const tags = listsIn(filter)
-    .filter((list) => list.startsWith(TAGS))
-    .map((list) => chosen(filter, list));
-  return {
-    search,
-    langs,
-    types: types && [...new Set(types.map((type) => (cardTypes.includes(type) ? 'card' : type)))],
-    pageTypes: cardTypes.length > 0 ? [...OTHER_PAGE_TYPES, ...cardTypes] : undefined,
-    workflows,
-    excludeTagIds,
-    tagMultipleIntersectIds: [...tags, ...(tagIds ? [tagIds] : [])].map((ids) => ({ tagIds: [...ids] })),
-  } as Variables;
+/** Takes back the chosen workflow criterion. */
+export const CLEAR_CRITERION: readonly FilterChange[] = [
+  [['workflows'], null],
+  [['excludeTagIds'], null],
+  [['tags', 'master'], null],
+  [['master'], null],
+];
+
+/** Master copies belong to no country, so a country does not narrow them. */
+export const isForMasters = ({ master }: DocumentDraftFilter) => master?.includes('master') === true;
+
+export function listAt(filter: DocumentDraftFilter, [key, clusterId]: FilterPath): List {
+  const value = key === 'tags' ? filter.tags?.[clusterId] : filter[key];
+  return typeof value === 'object' ? value : [];
 }
 
-export type TakenBack = { key: string; list?: ListName; value: string; rest: DraftFilter };
+export function withValue(filter: DocumentDraftFilter, [key, clusterId]: FilterPath, value: FilterValue): DocumentDraftFilter {
+  const set = (record: object, name: string, entry: unknown) =>
+    entry === null ? without(record as Record<string, unknown>, name) : { ...record, [name]: entry };
+  if (key !== 'tags') return set(filter, key, value);
+  const tags = set(filter.tags ?? {}, clusterId, value);
+  return set(filter, 'tags', Object.keys(tags).length > 0 ? tags : null);
+}
 
-/** What was chosen beside what the list began with, one by one, each with the filter that is left without it. */
-export function additions(filter: DraftFilter, initial: DraftFilter = {}): TakenBack[] {
-  const { version, ...others } = filter;
-  const added = listsIn(filter).flatMap((list) => {
-    const values = chosen(filter, list);
-    return values
-      .filter((value) => !chosen(initial, list).includes(value))
-      .map((value) => ({
-        key: `${list} ${value}`,
-        list,
-        value,
-        rest: choose(
-          filter,
-          list,
-          values.filter((other) => other !== value),
-        ),
-      }));
-  });
-  return version ? [{ key: 'version', value: version.name, rest: others }, ...added] : added;
+/** The list with a value added or removed, or null when that leaves it empty. */
+export function toggled(list: List, value: string, isChosen: boolean): List | null {
+  const values = [...list.filter((other) => other !== value), ...(isChosen ? [value] : [])];
+  return values.length > 0 ? values : null;
+}
+
+/** Administrators start with the drafts of their own countries. */
+export function firstFilter(tags: readonly ChosenTag[]): DocumentDraftFilter {
+  const filter = { defaultMaster: 'market' };
+  if (tags.some(({ tagId }) => tagId === GLOBAL_ADMIN_TAG)) return filter;
+  return { ...filter, tags: { [COUNTRY_CLUSTER]: tags.filter(({ clusterId }) => String(clusterId) === COUNTRY_CLUSTER).map(({ tagId }) => tagId) } };
+}
+
+export function toVariables(filter: DocumentDraftFilter, search: string) {
+  const { langs, types, pageTypes, tags = {}, workflows, excludeTagIds } = filter;
+  const tagMultipleIntersectIds = Object.entries(tags)
+    .filter(([key]) => !(key === COUNTRY_CLUSTER && isForMasters(filter)))
+    .map(([, tagIds]) => ({ tagIds }));
+  return { search, langs, types, pageTypes: getPageTypes(pageTypes), workflows, excludeTagIds, tagMultipleIntersectIds } as VariablesOf<typeof LOAD_DRAFTS>;
+}
+
+export type Chip = { path: FilterPath; value: string };
+
+/** The values that were added to the initial filter. "card" has no chip: its page types have. */
+export function chipsOf(filter: DocumentDraftFilter, initial: DocumentDraftFilter): Chip[] {
+  const added = (path: FilterPath) =>
+    listAt(filter, path).flatMap((value) => (value === 'card' || listAt(initial, path).includes(value) ? [] : { path, value }));
+  return [
+    ...added(['types']),
+    ...added(['pageTypes']),
+    ...added(['langs']),
+    ...(filter.master ? [{ path: ['master'] as const, value: filter.master }] : []),
+    ...Object.keys(filter.tags ?? {}).flatMap((key) => (key === 'master' ? [] : added(['tags', key]))),
+  ];
 }

@@ -42,16 +42,20 @@ export const LOAD_DRAFTS = graphql(`
           picCover
           type
           lang
-          langId
           pages {
+            data
             type
+            template
           }
           tags(clusterIds: [2]) {
             tagId
             title
+            clusterId
           }
           tagsAdmin: tags(clusterIds: [20]) {
             tagId
+            title
+            clusterId
           }
         }
       }
@@ -63,17 +67,39 @@ export const LOAD_CARD = graphql(`
   query loadCardDetails($ids: [Int!]) {
     admin {
       cards(cardIds: $ids, workflow: DRAFT) {
+        cardId
         versions {
-          docId
-          type
           title
           lang
           langId
-          updateDate
+          type
+          notion
+          author {
+            userId
+            shortBio
+            profile {
+              firstName
+              lastName
+              pic
+            }
+          }
+          template
           card {
             data
             template
           }
+          me {
+            vote
+            bookmark
+            quizzAnswerParams
+            quizzAnswer
+          }
+          all {
+            vote
+          }
+          updateDate
+          picCover
+          cardId
         }
       }
     }

@@ -3,10 +3,10 @@ import { shareApp } from '@/src/app/testing/shareApp';
 import { startApp } from '@/src/app/testing/startApp';
 import * as app from '@/src/state/app';
 import { actions, type DraftDocument, DRAFT_LIST, selectors } from './documentDraft';
-import { additions, choose, COUNTRIES, type DraftFilter, EVERY_VERSION, firstFilter, toVariables } from './draftFilter';
-import { inLanguage, placesOf } from './draftVersions';
+import { chipsOf, type DocumentDraftFilter, firstFilter, toVariables, withValue } from './draftFilter';
+import { infoLine, inLanguage } from './draftVersions';
 
-const MASTERS = { name: 'master', value: { workflows: ['DRAFT' as const], tagIds: ['1114'] } };
+const MASTERS = { master: 'master', workflows: ['DRAFT'], excludeTagIds: [] };
 
 const backend = shareBackend();
 const admin = shareApp(backend, 'admin@example.com');
@@ -15,8 +15,9 @@ const listState = (phone = admin) => phone.read(app.selectors.listState, DRAFT_L
 const settled = (phone = admin) => phone.until(() => listState(phone) !== 'loading');
 const listed = () => admin.read(selectors.draftIds).map((docId) => admin.read(selectors.draftById, docId)!);
 
-async function loadAll(filter: DraftFilter): Promise<DraftDocument[]> {
+async function loadAll(filter: DocumentDraftFilter, search = ''): Promise<DraftDocument[]> {
   admin.send(actions.initialiseFilter(filter));
+  admin.send(actions.changeSearch(search));
   await settled();
   while (listState() === 'waiting') {
     admin.send(actions.getPreviewDraftDocuments());
@@ -37,12 +38,12 @@ test('each filter lets through what it names, and nothing else', async () => {
   };
   expect((await loadAll({ langs: ['fr'] })).flatMap(({ versions }) => versions.map(({ lang }) => lang))).toEqual(usual.map(() => 'fr'));
   only(await loadAll({ types: ['lesson', 'poll'] }), ({ type }) => type === 'lesson' || type === 'poll');
-  only(await loadAll({ types: ['lesson', 'peanut'] }), ({ type, pages }) => type === 'lesson' || pages[0]?.type === 'peanut');
-  only(await loadAll({ [COUNTRIES]: [britain] }), ({ tags }) => tags.some(({ tagId }) => tagId === britain));
-  only(await loadAll({ search: 'skin' }), () => true);
+  only(await loadAll({ types: ['lesson', 'card'], pageTypes: ['peanut'] }), ({ type, pages }) => type === 'lesson' || pages[0]?.type === 'peanut');
+  only(await loadAll({ tags: { 2: [britain] } }), ({ tags }) => tags.some(({ tagId }) => tagId === britain));
+  only(await loadAll({}, 'skin'), () => true);
   // Master copies belong to no country: the one that was chosen before does not hide them.
-  const masters = only(await loadAll({ version: MASTERS, [COUNTRIES]: [britain] }), ({ tagsAdmin }) => tagsAdmin.length === 1);
-  expect(await loadAll({ version: EVERY_VERSION })).toHaveLength(usual.length + masters);
+  const masters = only(await loadAll({ ...MASTERS, tags: { 2: [britain], master: ['1114'] } }), ({ tagsAdmin }) => tagsAdmin.length === 1);
+  expect(await loadAll({ excludeTagIds: [] })).toHaveLength(usual.length + masters);
 });
 
 test('a page that failed is no end of the list, and is asked for again', async () => {
@@ -67,7 +68,7 @@ test('a late page joins neither a list with another filter nor the list of a lat
   await settled();
   await backend.lagNext('GetPreviewDraftDocuments', 300);
   admin.send(actions.getPreviewDraftDocuments());
-  admin.send(actions.changeFilter({ types: ['poll'] }));
+  admin.send(actions.changeFilter(['types'], ['poll']));
   await settled();
   await new Promise((done) => setTimeout(done, 500));
   expect(listed()).toHaveLength(polls);
@@ -85,40 +86,47 @@ test('who has no back office gets no drafts', async () => {
   expect([listState(adviser), adviser.read(selectors.draftIds)]).toEqual(['failed', []]);
 });
 
-test('what is not chosen is not sent, so that the usual choice holds; an empty list would replace it', () => {
-  const sent = (filter: DraftFilter) => JSON.parse(JSON.stringify(toVariables(filter))) as object;
-  expect(sent({})).toEqual({ tagMultipleIntersectIds: [] });
-  expect(sent({ version: EVERY_VERSION })).toEqual({ excludeTagIds: [], tagMultipleIntersectIds: [] });
-  expect(sent({ version: { name: 'market', value: { excludeTagIds: ['7'] } } })).toMatchObject({ excludeTagIds: ['7'] });
-  expect(sent({ [COUNTRIES]: ['12'], 'tags 18': ['40', '41'], version: MASTERS })).toMatchObject({
+test('a short page does not end the list, an empty one does', async () => {
+  admin.send(actions.initialiseFilter({ types: ['poll'] }));
+  await settled();
+  expect([listed().length < 10, listState()]).toEqual([true, 'waiting']);
+  admin.send(actions.getPreviewDraftDocuments());
+  await settled();
+  expect(listState()).toBe('complete');
+});
+
+test('an administrator has draft rights', async () => {
+  admin.send(actions.requestloadUserAdminStatus());
+  await admin.until((state) => selectors.hasDraftRights(state) !== null);
+  expect(admin.read(selectors.hasDraftRights)).toBe(true);
+});
+
+test('an absent filter field is not sent, an empty list is, and a country does not narrow master copies', () => {
+  const sent = (filter: DocumentDraftFilter) => JSON.parse(JSON.stringify(toVariables(filter, ''))) as object;
+  expect(Object.keys(sent({}))).toEqual(['search', 'pageTypes', 'tagMultipleIntersectIds']);
+  expect(sent({ ...MASTERS, tags: { 2: ['12'], 18: ['40', '41'], master: ['1114'] } })).toMatchObject({
     excludeTagIds: [],
     tagMultipleIntersectIds: [{ tagIds: ['40', '41'] }, { tagIds: ['1114'] }],
   });
 });
 
-test('administrators of one country begin with its drafts, others with all', () => {
+test('administrators of one country start with its drafts, global ones with all', () => {
   const tags = [
-    { tagId: '12', clusterId: '2' },
-    { tagId: '5', clusterId: '3' },
+    { tagId: '12', clusterId: 2 },
     { tagId: '9', clusterId: '1' },
   ];
-  expect(firstFilter(tags)).toEqual({ [COUNTRIES]: ['12'] });
-  expect([firstFilter([...tags, { tagId: '8', clusterId: '1' }]), firstFilter(tags.slice(1))]).toEqual([{}, {}]);
+  const filters = [tags, tags.slice(1), [...tags, { tagId: '8', clusterId: '1' }]].map(firstFilter);
+  expect(filters.map((filter) => filter.tags)).toEqual([{ 2: ['12'] }, { 2: [] }, undefined]);
 });
 
-test('what was added to the first filter can be taken back one by one', () => {
-  const initial: DraftFilter = { [COUNTRIES]: ['1', '2'] };
-  const filter: DraftFilter = { ...choose(initial, COUNTRIES, ['1', '2', '3']), langs: ['fr'], version: EVERY_VERSION, search: 'skin' };
-  const taken = additions(filter, initial);
-  expect(taken.map(({ value }) => value)).toEqual([EVERY_VERSION.name, '3', 'fr']);
-  const { langs: _langs, ...withoutLanguage } = filter;
-  expect(taken[2]!.rest).toEqual(withoutLanguage);
-  expect(taken[1]!.rest).toEqual({ ...filter, ...initial });
-  expect(additions(initial, initial)).toEqual([]);
-  expect(additions({ ...filter, version: MASTERS }, initial).map(({ value }) => value)).toEqual(['master', 'fr']);
+test('chips show what was added to the initial filter, and clearing the last tags removes their record', () => {
+  const initial = { tags: { 2: ['1', '2'] } };
+  const filter = { ...MASTERS, tags: { 2: ['1', '3'], master: ['1114'] }, types: ['card'], pageTypes: ['peanut'], langs: ['fr'] };
+  expect(chipsOf(filter, initial).map(({ value }) => value)).toEqual(['peanut', 'fr', 'master', '3']);
+  expect(withValue(initial, ['tags', '2'], null)).toEqual({});
 });
 
-test('a draft shows in the language that is looked for, else in the own one, else in any', () => {
+test('a card shows in the language that is looked for, else in the own one, else in any', () => {
   const versions = ['fr', 'en', 'de'].map((lang) => ({ lang }));
   const shown = (langs: string[], own: string) => inLanguage(versions, { langs }, own)?.lang;
   expect([shown(['de'], 'en'), shown(['it'], 'en'), shown([], 'en'), shown([], 'it')]).toEqual(['de', 'en', 'en', 'fr']);
@@ -127,11 +135,11 @@ test('a draft shows in the language that is looked for, else in the own one, els
 
 test('the line below a draft names whom it is for, what is looked for first', () => {
   const tag = (tagId: string) => ({ tagId, title: `country ${tagId}` });
-  const line = (tags: string[], tagsAdmin: string[], filter: DraftFilter = {}) => {
+  const line = (tags: string[], tagsAdmin: string[], filter: DocumentDraftFilter = {}) => {
     const version = { tags: tags.map(tag), tagsAdmin: tagsAdmin.map(tag), lang: 'fr' } as never;
-    return placesOf({ docId: '1', versions: [version, { lang: 'en' } as never] }, version, filter, (key) => key);
+    return infoLine({ docId: '1', versions: [version, { lang: 'en' } as never] }, filter, (key) => key);
   };
-  expect(line(['1', '2'], ['1114'], { langs: ['en'], [COUNTRIES]: ['2'] })).toBe('country 2, country 1 · en, fr');
-  expect(line([], ['1114'])).toBe('doctype_master · fr, en');
+  expect(line(['1', '2'], ['1114'], { langs: ['en'], tags: { 2: ['2'] } })).toBe('country 2, country 1 - en, fr');
+  expect(line([], ['1114'])).toBe('doctype_master - fr, en');
   expect(line([], [])).toBe('fr, en');
 });

@@ -1,11 +1,13 @@
 import { compareObjects } from '@/src/core/objects';
-import { put, select } from '@/src/core/tasks/effects';
+import { all, put, select } from '@/src/core/tasks/effects';
 import { withRequest } from '@/src/core/tasks/requests';
 import { every, latest, type Steps, watch } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
+import { receivedLength } from '@/src/services/normalizeResponse';
 import * as app from '@/src/state/app';
 import { save, wishesSince } from '@/src/state/changes';
-import { noteChange, toNote } from './noteChanges';
+import * as network from '@/src/state/network';
+import { noteChange, toNote, uploadPicture } from './noteChanges';
 import { actions, LOADING_NOTES, selectors, type WrittenNote } from './notes';
 import { GET_NOTES } from './notes.graphql';
 
@@ -25,7 +27,24 @@ export class NotesSagas {
     if (!result.ok) return result;
     const { notes } = result.data.me;
     const changed = Object.keys(yield* wishesSince(noteChange, since));
-    yield* put(actions.addNotes(notes.map(toNote), below, notes.length < PAGE, changed));
+    yield* put(actions.addNotes(notes.map(toNote), below, receivedLength(notes) < PAGE, changed));
+    return result;
+  });
+
+  static *requestNotes({ payload: { notesIds } }: Request<'requestNotes'>): Steps {
+    const held = yield* all(notesIds.map((noteId) => select(selectors.note, noteId)));
+    const noteIds = held.flatMap((note) => note?.docId ?? []);
+    if (noteIds.length === 0 || !(yield* select(network.selectors.isConnected))) return;
+    const since = Date.now();
+    const result = yield* AuthService.getService().query(GET_NOTES, { noteIds });
+    if (!result.ok) return;
+    const changed = yield* wishesSince(noteChange, since);
+    for (const note of result.data.me.notes.map(toNote)) if (!changed[note.noteId]) yield* put(actions.addNote(note));
+  }
+
+  static requestUploadPicture = withRequest<Request<'requestUploadPicture'>>('upload picture', { lockUI: true, loader: true }, function* ({ payload }) {
+    const result = yield* uploadPicture(payload.uri);
+    payload.callback(result);
     return result;
   });
 
@@ -54,6 +73,8 @@ export class NotesSagas {
   static *loop(): Steps {
     yield* watch(
       latest(actions.requestNotesIds, NotesSagas.requestNotesIds),
+      latest(actions.requestNotes, NotesSagas.requestNotes),
+      every(actions.requestUploadPicture, NotesSagas.requestUploadPicture),
       every(actions.handleNoteStatus, NotesSagas.handleNoteStatus),
       every(actions.requestSaveCurrentEditing, NotesSagas.requestSaveCurrentEditing),
       every([app.actions.startApp, actions.startNew, actions.startByParentDocId, actions.startByExistingNote], NotesSagas.saveLeftOver),

@@ -24,14 +24,20 @@ export const toNote = ({ clientId, docId, docParentId, updateDate, pages }: Frag
   template: readTemplate(pages[0]?.data),
 });
 
-/** Uploads the pictures that lie on the device only. One that can never be uploaded is left out: the words must not wait for it. */
+/** Uploads a local picture and remembers its URL. The user is told when it can never be uploaded. */
+export function* uploadPicture(uri: string): Steps<CallResult<string>> {
+  const stored = yield* uploadFile({ media: { uri, mime: 'image/jpeg', name: 'image.jpg' } });
+  if (stored.ok) yield* put(actions.pictureStored(uri, stored.data));
+  else if (isRefusal(stored.error)) yield* put(app.actions.requestSetBannerConfig({ type: 'error', text: 'upload_failed' }));
+  return stored;
+}
+
+/** Uploads the pictures that exist only on the device. One that can never be uploaded is left out, so that the text does not wait for it. */
 function* storePictures(template: NoteTemplate): Steps<CallResult<NoteTemplate>> {
   for (const address of picturesOf(template)) {
     if (/^https?:/.test(address) || (yield* select(selectors.storedPictures))[address]) continue;
-    const stored = yield* uploadFile({ media: { uri: address, mime: 'image/jpeg', name: 'image.jpg' } });
-    if (stored.ok) yield* put(actions.pictureStored(address, stored.data));
-    else if (!isRefusal(stored.error)) return stored;
-    else yield* put(app.actions.requestSetBannerConfig({ type: 'error', text: 'upload_failed' }));
+    const stored = yield* uploadPicture(address);
+    if (!stored.ok && !isRefusal(stored.error)) return stored;
   }
   const known = yield* select(selectors.storedPictures);
   return success(mapPictures(template, (address) => (/^https?:/.test(address) ? address : known[address])));

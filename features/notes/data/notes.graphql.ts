@@ -14,9 +14,9 @@ export const NOTE = graphql(`
 
 export const GET_NOTES = graphql(
   `
-    query GetNotes($lowerThanNoteId: ID, $limit: Int) {
+    query GetNotes($noteIds: [ID!], $lowerThanNoteId: ID, $limit: Int) {
       me {
-        notes(lowerThanNoteId: $lowerThanNoteId, limit: $limit) {
+        notes(noteIds: $noteIds, lowerThanNoteId: $lowerThanNoteId, limit: $limit) {
           ...Note
         }
       }

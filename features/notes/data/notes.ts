@@ -1,4 +1,5 @@
 import { createSelector } from 'reselect';
+import type { CallResult } from '@/src/core/callResult';
 import { compareObjects, filterObjectByKey, without } from '@/src/core/objects';
 import { action, createReducer } from '@/src/core/slice';
 import { type ArticleBlock, createTemplate, mapPictures, type NoteHeader, type NoteTemplate } from './noteContent';
@@ -64,6 +65,9 @@ export const actions = {
     isFullLoaded,
     changed,
   })),
+  /** Reloads single notes, which another device may have changed. */
+  requestNotes: action('request notes by id', (notesIds: readonly string[]) => ({ notesIds })),
+  addNote: action('add note', (note: Note) => note),
   handleNoteStatus: action('request note status', (noteId: string, status: 'DELETED') => ({ noteId, status })),
   handleNotes: action('note status', (noteId: string, status: 'DELETED') => ({ noteId, status })),
   /** `openedBy` names the editor that will show the note. */
@@ -77,6 +81,7 @@ export const actions = {
   /** The back end has `sent`. It is another note than the one that was sent when somebody had changed that one elsewhere. */
   noteSaved: action('note saved', (noteId: string, sent: NoteTemplate, saved: Note) => ({ noteId, sent, saved })),
   noteRefused: action('note refused', (noteId: string) => ({ noteId })),
+  requestUploadPicture: action('upload note picture', (uri: string, callback: (url: CallResult<string>) => void) => ({ uri, callback })),
   pictureStored: action('picture of note stored', (address: string, url: string) => ({ address, url })),
 };
 
@@ -113,6 +118,7 @@ export const reducer = createReducer(initialState, (on) => {
     const byId = { ...others, ...Object.fromEntries(loaded.map((note) => [note.noteId, note])) };
     return { ...state, byId, isFullLoaded, reached: last ?? below };
   });
+  on(actions.addNote, (state, note) => ({ ...state, byId: { ...state.byId, [note.noteId]: note } }));
   on(actions.handleNotes, (state, { noteId }) => ({ ...state, byId: without(state.byId, noteId), written: without(state.written, noteId) }));
 
   on(actions.startNew, (state, { openedBy, noteId }) => ({

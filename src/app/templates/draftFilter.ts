@@ -1,13 +1,10 @@
 import { template, type TemplateRegistry } from '@/common/components/templates';
-import { ListFilterMenu } from '@/features/drafts/templates/ListFilterMenu';
-import { VersionFilterMenu } from '@/features/drafts/templates/VersionFilterMenu';
+import { LangMenu, TagMenu, TypeMenu, WorkFlowMenu } from '@/features/drafts/templates/menus';
 
-const listFilter = template(() => import('@/features/drafts/templates/ListFilterTemplate'), { Menu: ListFilterMenu });
-
-/** The filters of what is not published yet. */
+/** The filters of the unpublished content. */
 export const draftFilter: TemplateRegistry[string] = {
-  DocumentFilterCustomTemplate: template(() => import('@/features/drafts/templates/VersionFilterTemplate'), { Menu: VersionFilterMenu }),
-  DocumentFilterLangTemplate: listFilter,
-  DocumentFilterTagTemplate: listFilter,
-  DocumentFilterTypeTemplate: listFilter,
+  DocumentFilterCustomTemplate: template(() => import('@/features/drafts/templates/DocumentFilterWorkFlowTemplate'), { Menu: WorkFlowMenu }),
+  DocumentFilterLangTemplate: template(() => import('@/features/drafts/templates/DocumentFilterLangTemplate'), { Menu: LangMenu }),
+  DocumentFilterTagTemplate: template(() => import('@/features/drafts/templates/DocumentFilterTagTemplate'), { Menu: TagMenu }),
+  DocumentFilterTypeTemplate: template(() => import('@/features/drafts/templates/DocumentFilterTypeTemplate'), { Menu: TypeMenu }),
 };

@@ -1,0 +1,12 @@
+import { useCallback, useState } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import { actions, createClusterSelector } from '@/features/people/data/tagsRef';
+
+/** The reference tags of one cluster. Loads nothing until `loadCluster` is called. */
+export function useTags(clusterId: string) {
+  const dispatch = useDispatch();
+  const [selectCluster] = useState(createClusterSelector);
+  const tags = useSelector((state: Parameters<typeof selectCluster>[0]) => selectCluster(state, clusterId));
+  const loadCluster = useCallback(() => void dispatch(actions.requestLoadCluster(clusterId)), [dispatch, clusterId]);
+  return { tags, tagIds: tags.map(({ tagId }) => tagId), loadCluster };
+}

@@ -1,0 +1,44 @@
+import { useLocalize } from '@/common/components/connected';
+import { CheckItem } from '@/common/components/filters/CheckItem';
+import { ChoicePage } from '@/common/components/filters/ChoicePage';
+import { CLEAR_CRITERION, type FilterChange } from '../data/draftFilter';
+import { type Criterion, type FilterPageProps, useFilterTitle, writeChanges } from './filterTemplate';
+
+/** With no criterion chosen every version is listed: the empty list replaces the query's default. */
+const DESELECT: readonly FilterChange[] = [
+  [['workflows'], null],
+  [['excludeTagIds'], []],
+  [['tags', 'master'], null],
+  [['master'], 'marketType_none'],
+];
+
+function changesFor({ name, value }: Criterion): FilterChange[] {
+  const { workflows = null, tagIds, excludeTagIds } = value ?? {};
+  const changes: FilterChange[] = [
+    [['workflows'], workflows],
+    [['master'], name],
+  ];
+  if (tagIds || excludeTagIds) changes.push([['tags', 'master'], tagIds?.map(String) ?? null], [['excludeTagIds'], tagIds ? [] : excludeTagIds!]);
+  return changes;
+}
+
+/** Chooses one workflow criterion; a second tap deselects it. */
+export default function DocumentFilterWorkFlowTemplate(page: FilterPageProps) {
+  const t = useLocalize();
+  const { defaultMaster, master = defaultMaster } = page.params;
+  function choose(criterion: Criterion) {
+    if (criterion.name === master) writeChanges(page, DESELECT);
+    else writeChanges(page, criterion.name === defaultMaster ? CLEAR_CRITERION : changesFor(criterion));
+  }
+  return (
+    <ChoicePage
+      title={useFilterTitle(page.mockItem)}
+      items={page.mockItem.criterias ?? []}
+      keyOf={({ name }) => name}
+      textOf={({ name }) => t(name)}
+      onReset={master === defaultMaster ? undefined : () => writeChanges(page, CLEAR_CRITERION)}
+      onPressBack={page.onPressBack}
+      renderItem={(criterion) => <CheckItem isOnly title={t(criterion.name)} isSelected={criterion.name === master} onPress={() => choose(criterion)} />}
+    />
+  );
+}

@@ -1,0 +1,56 @@
+/**
+ * The web view, with the events of the library's native code. Every URL loads the same page: a notes editor that knows nothing
+ * but the three functions of its protocol.
+ */
+import { soon } from './clock.mjs';
+import { callable, link } from './reactNative.mjs';
+import { nodes, send, whenCommanded, whenDrawn } from './screen.mjs';
+
+const { host } = globalThis;
+const isAndroid = host.system === 'android';
+const currentView = () => [...nodes()].findLast(({ name }) => name === 'RNCWebView');
+const urlOf = ({ props }) => props.newSource.uri;
+
+/** Android sends messages and navigation requests through a JavaScript module, and without `isTopFrame`. */
+function emit(name, details) {
+  const view = currentView();
+  if (!view) return;
+  const nativeEvent = { url: urlOf(view), ...details };
+  if (isAndroid) callable.RNCWebViewMessagingModule()[`on${name}`]({ nativeEvent, messagingModuleName: view.props.messagingModuleName });
+  else send(view, `top${name}`, { isTopFrame: true, ...nativeEvent });
+}
+
+/** What tests read of the page, and do in it. */
+export const webPage = {
+  styles: [],
+  /** Undefined until the app has called `setInitialContent`. */
+  blocks: undefined,
+  isAnswering: true,
+  isReachable: true,
+  /** The app's answer to the last `navigate`. */
+  mayNavigate: undefined,
+  post: (message) => soon(() => emit('Message', { data: JSON.stringify(message) })),
+  navigate: (url) => soon(() => emit('ShouldStartLoadWithRequest', { url, lockIdentifier: 1 })),
+};
+
+const pageWindow = {
+  setInitialContent: (blocks) => void (webPage.blocks = blocks),
+  exportTemplate: () => webPage.isAnswering && webPage.post({ type: 'templateExported', payload: { article: webPage.blocks } }),
+  insertPicture: (url) => void webPage.blocks.push({ type: 'image', theme: 'boxed', url }),
+};
+const pageDocument = { createElement: () => ({}), head: { appendChild: ({ textContent }) => webPage.styles.push(textContent) } };
+
+link({ RNCWebViewModule: { shouldStartLoadWithLockIdentifier: (mayNavigate) => void (webPage.mayNavigate = mayNavigate) } });
+
+whenDrawn('RNCWebView', (view) => {
+  Object.assign(webPage, { styles: [], blocks: undefined });
+  const url = urlOf(view);
+  // Android reports a failed load as finished first.
+  if (webPage.isReachable || isAndroid) soon(() => send(view, 'topLoadingFinish', { url }));
+  if (!webPage.isReachable) soon(() => send(view, 'topLoadingError', { url, code: -2, description: 'The host was not found.' }));
+});
+
+whenCommanded('injectJavaScript', (view, script) => {
+  const location = { origin: /^\w+:\/\/[^/]+/.exec(urlOf(view))[0] };
+  new Function('window', 'document', 'location', script)(pageWindow, pageDocument, location);
+});
