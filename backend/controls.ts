@@ -24,6 +24,8 @@ export class Controls {
   isUnreachable = false;
   /** Every empty list is sent as null, and every other list with a null entry. */
   sendsNulls = false;
+  /** Live messages are sent without their `messageId`. */
+  omitsMessageIds = false;
   private rules: (Rule & { seen: number; met: number })[] = [];
   private cleared = Promise.withResolvers<void>();
 
@@ -35,6 +37,7 @@ export class Controls {
     this.rules = [];
     this.isUnreachable = false;
     this.sendsNulls = false;
+    this.omitsMessageIds = false;
     this.cleared.resolve();
     this.cleared = Promise.withResolvers();
   }

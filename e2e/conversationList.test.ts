@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { restOf } from './fingers';
 import { openPhone, shareWorld, signIn } from './phone';
+import { message, open, openMessenger, say, TEAM } from './room';
 
 const backend = shareWorld();
 let page: Page;
@@ -79,9 +80,10 @@ test('the list is as it was left, also when it was left while it still moved', a
 
 test('a search finds conversations by their people and opens the room at a message', async () => {
   await button('Search people and messages').click();
-  await page.getByPlaceholder('Search people and messages').fill('camille');
+  await page.getByPlaceholder('Search people and messages').pressSequentially('camille');
   await row('Camille Moreau').waitFor();
-  await page.getByPlaceholder('Search people and messages').fill('spring collection');
+  await page.getByPlaceholder('Search people and messages').clear();
+  await page.getByPlaceholder('Search people and messages').pressSequentially('spring collection');
   await button(/Theo Trainer.*spring collection/)
     .first()
     .click();
@@ -96,7 +98,7 @@ test('a room that opens at a message of its first page shows one list only', asy
   const { page: theo } = await openPhone();
   await signIn(theo, 'trainer@example.com');
   await theo.getByRole('button', { name: 'Search people and messages' }).click();
-  await theo.getByPlaceholder('Search people and messages').fill('Hydra serum too');
+  await theo.getByPlaceholder('Search people and messages').pressSequentially('Hydra serum too');
   await theo
     .getByRole('button', { name: /^Emma Expert.*Hydra serum too/ })
     .first()
@@ -110,12 +112,11 @@ test('a room that opens at a message of its first page shows one list only', asy
 test('a colleague is found and written to', async () => {
   await page.goto(`${backend.url}/#//chat`);
   await button('New conversation').click();
-  await page.getByPlaceholder('Search colleagues').fill('zo');
-  await page.getByPlaceholder('Search colleagues').fill('zofia');
+  await page.getByPlaceholder('Search colleagues').pressSequentially('zofia');
   const found = page.getByRole('checkbox', { name: /^Zofia/ }).first();
   await found.click();
   await button('Start').click();
-  await page.getByPlaceholder('Message').fill('Hello Zofia!');
+  await page.getByPlaceholder('Message').pressSequentially('Hello Zofia!');
   await button('Send').click();
   await page.getByRole('article', { name: /Hello Zofia!/ }).waitFor();
   await page.keyboard.press('Escape');
@@ -130,7 +131,7 @@ test('a message is forwarded once to a group and to a colleague who was never wr
     .or(page.getByRole('menuitem', { name: 'Forward' }))
     .click();
   await page.getByRole('checkbox', { name: 'Trainers' }).click();
-  await page.getByPlaceholder('Search colleagues').fill('aarav bose');
+  await page.getByPlaceholder('Search colleagues').pressSequentially('aarav bose');
   await page.getByRole('checkbox', { name: /Aarav Bose/ }).click();
   await button('Forward').dblclick();
   await page.getByPlaceholder('Message').waitFor();
@@ -139,4 +140,30 @@ test('a message is forwarded once to a group and to a colleague who was never wr
   const [trainers, aarav] = [await row('Trainers').textContent(), await row('Aarav Bose').textContent()];
   expect([trainers, aarav]).toEqual([expect.stringContaining('Just now'), expect.stringContaining('Just now')]);
   expect((await backend.received()).filter(({ name }) => name === 'transferMessage')).toHaveLength(1);
+});
+
+test('a group’s room still marks messages as read after "Write" to one of its members', async () => {
+  await page.mouse.wheel(0, -100_000);
+  await row('Opéra team').click();
+  await page.getByRole('article').last().waitFor();
+  await button('Information').click();
+  await page.getByText('9 members').waitFor();
+  await drag('Theo Trainer', -1);
+  await button('Write').click();
+  await page.getByRole('heading', { name: 'Theo Trainer' }).waitFor();
+  await button('Back').last().click();
+  await page.getByRole('heading', { name: 'Theo Trainer' }).waitFor({ state: 'detached' });
+
+  const theo = await openMessenger('trainer@example.com');
+  await open(theo, TEAM);
+  await say(theo, 'Still there?');
+  await message(page, /Still there\?/).waitFor();
+  await button('Back').last().click();
+  await row('Opéra team').getByText('Still there?').waitFor();
+  expect(
+    await row('Opéra team')
+      .getByLabel(/unread/)
+      .count(),
+  ).toBe(0);
+  await theo.context().close();
 });

@@ -18,6 +18,10 @@ export const testControls: CreateFeature = ({ settings, controls, identity, libr
       cutSockets();
       return done();
     },
+    omitMessageIds: () => {
+      controls.omitsMessageIds = true;
+      return done();
+    },
     sendNulls: () => {
       controls.sendsNulls = true;
       return done();

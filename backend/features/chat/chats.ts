@@ -53,6 +53,7 @@ export class Chats {
   /** The same, for whoever changes what all members see: in a conversation of the firm's that is the back office alone. */
   manage(person: Person, conversationId: string) {
     const place = this.enter(person, conversationId);
+    if (place.conversation.type === 'COMMENT') throw new GraphQLError('Comments have no members or profile to change');
     if (place.member.priority === 2 && !rightsOf(person).hasBackOffice) throw new GraphQLError('Only the back office may change this conversation');
     return place;
   }

@@ -101,8 +101,9 @@ export class Conversation {
     return low;
   }
 
+  /** Of messages that share a client id, the first keeps it. */
   private byClientId(backEndId: string) {
-    this.clientIds ??= new Map(this.messages.map((message) => [message.backEndId, message]));
+    this.clientIds ??= new Map(this.messages.toReversed().map((message) => [message.backEndId, message]));
     return this.clientIds.get(backEndId);
   }
 
@@ -115,12 +116,12 @@ export class Conversation {
 
   add(message: Message) {
     this.messages.push(message);
-    this.clientIds?.set(message.backEndId, message);
+    if (!this.clientIds?.has(message.backEndId)) this.clientIds?.set(message.backEndId, message);
   }
 
   remove(message: Message) {
     this.messages.splice(this.positionFrom(message.messageId), 1);
-    this.clientIds?.delete(message.backEndId);
+    if (this.clientIds?.get(message.backEndId) === message) this.clientIds.delete(message.backEndId);
   }
 
   /** The last message that a member has read: whoever writes has read what stands before. */

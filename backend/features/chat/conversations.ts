@@ -1,11 +1,9 @@
-import type { Context, Resolvers } from '../../backend.ts';
+import type { Backend, Context, Resolvers } from '../../backend.ts';
 import type { Person } from '../../world/people.ts';
 import { foldText } from '../../../src/core/foldText.ts';
 import { iso } from '../../time.ts';
 import { versionOf } from '../../world/library/document.ts';
-import type { Library } from '../../world/library/library.ts';
 import { cardFields, languageOf, say } from '../people.ts';
-import type { Chats } from './chats.ts';
 import { isTranslated } from './comments.ts';
 import { canRead, type Conversation, type Member, type Message, type Reference } from './conversation.ts';
 import { type PageArguments, readPage } from './history.ts';
@@ -49,7 +47,7 @@ const reactionFields = {
 };
 
 /** What the app reads of conversations and messages. */
-export function conversationResolvers(chats: Chats, library: Library): Resolvers {
+export function conversationResolvers({ chats, library, controls }: Pick<Backend, 'chats' | 'library' | 'controls'>): Resolvers {
   const list = (me: Person, wanted: ListArguments) =>
     chats
       .of(me)
@@ -65,12 +63,27 @@ export function conversationResolvers(chats: Chats, library: Library): Resolvers
           (!wanted.meStatus || status === wanted.meStatus) &&
           (wanted.mePriority == null || member.priority === wanted.mePriority) &&
           (!Number(wanted.refTypeId) || typeIdOf(conversation) === wanted.refTypeId) &&
-          (newest || wanted.conversationId || (!wanted.withMessagesOnly && (!wanted.withMessagesOrRef || conversation.reference)));
+          (newest || (!wanted.withMessagesOnly && (!wanted.withMessagesOrRef || conversation.reference)));
         return isWanted ? [{ conversation, date: newest?.date ?? conversation.times }] : [];
       })
       .sort((one, other) => other.date - one.date)
       .slice(wanted.skip, wanted.limit == null ? undefined : wanted.skip + wanted.limit)
       .map(({ conversation }) => conversation);
+
+  const messageFields: Resolvers[string] = {
+    data: writeData,
+    date: ({ date }: Message) => iso(date),
+    isUpdated: ({ isUpdated }: Message) => isUpdated === true,
+    read: (message: Message, _args, { user }) => isRead(message, chats.enter(user, message.conversationId).conversation, user),
+    priority: (message: Message, _args, { user }) => (chats.isStarred(user, message) ? 1 : 0),
+    messageParentId: ({ parentId }: Message) => parentId,
+    messageParent({ parentId, conversationId }: Message, _args, { user }) {
+      const { conversation, member } = chats.enter(user, conversationId);
+      const parent = parentId && parentId > 0 ? conversation.find({ messageId: parentId }) : undefined;
+      return parent && canRead(member, parent) ? parent : null;
+    },
+    user: ({ author }: Message) => author,
+  };
 
   return {
     Me: {
@@ -157,23 +170,13 @@ export function conversationResolvers(chats: Chats, library: Library): Resolvers
 
     Message: {
       ...reactionFields,
-      data: writeData,
-      date: ({ date }: Message) => iso(date),
-      isUpdated: ({ isUpdated }: Message) => isUpdated === true,
-      read: (message: Message, _args, { user }) => isRead(message, chats.enter(user, message.conversationId).conversation, user),
+      ...messageFields,
       readDate(message: Message, _args, { user }) {
         const read = chats.enter(user, message.conversationId).member.reads.find(({ messageId }) => messageId >= message.messageId);
         return read && iso(read.date);
       },
-      priority: (message: Message, _args, { user }) => (chats.isStarred(user, message) ? 1 : 0),
-      messageParentId: ({ parentId }: Message) => parentId,
-      messageParent({ parentId, conversationId }: Message, _args, { user }) {
-        const { conversation, member } = chats.enter(user, conversationId);
-        const parent = parentId && parentId > 0 ? conversation.find({ messageId: parentId }) : undefined;
-        return parent && canRead(member, parent) ? parent : null;
-      },
-      user: ({ author }: Message) => author,
     },
+    LiveMessage: { ...messageFields, messageId: ({ messageId }: Message) => (controls.omitsMessageIds ? null : messageId) },
     /** Titles come in the language of who reads them, and a document's only to who may see it. */
     Reference: {
       title({ refId, notion, title }: Reference, _args, context) {

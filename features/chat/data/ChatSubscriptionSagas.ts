@@ -14,8 +14,10 @@ import * as conversation from './conversation';
 import * as conversations from './conversations';
 import { isBeingRead } from './isBeingRead';
 import { isArchived } from './listing';
-import type { ChatUser } from './types';
-import { toMessage, type WireMessage } from './wire';
+import { loadPreviews } from './loadMessages';
+import { isNumbered, isSameMessage } from './rooms';
+import type { ChatMessage, ChatUser } from './types';
+import { idOf, toMessage, type WireMessage } from './wire';
 
 const { actions, selectors } = conversations;
 type Handlers = { [Name in keyof ChatEvents]: (event: ChatEvents[Name]) => Steps };
@@ -75,12 +77,19 @@ export class ChatSubscriptionSagas {
     const isMine = user?.userId === myId;
     const isRead = yield* isBeingRead(conversationId);
     const held = yield* select(findConversation, conversationId);
-    const earlier = yield* select(selectors.messageById, wire.messageId);
-    const message = { ...toMessage(wire, held?.users), isUpdated, read: isMine || isRead || earlier?.read === true };
+    const arrived = toMessage(wire, held?.users);
+    const messageId = yield* storeIdOf(arrived);
+    if (!messageId) {
+      yield* put(actions.fetchConversation({ conversationId }));
+      return;
+    }
+    const earlier = yield* select(selectors.messageById, messageId);
+    const message = { ...arrived, messageId, isUpdated, read: isMine || isRead || earlier?.read === true };
 
     for (const author of [user, wire.messageParent?.user]) {
       if (author && author.userId !== myId && (yield* select(users.selectors.user, author.userId)).notLoaded) yield* put(users.actions.addUser(author));
     }
+    yield* loadPreviews([message]);
     if (message.reference) yield* put(actions.getConversationsDashboard());
     // Their words take the place of the dots; that they have stopped is told a moment later.
     if (user && !isUpdated) yield* put(actions.updateIsTyping(conversationId, user.userId, false));
@@ -121,22 +130,52 @@ export class ChatSubscriptionSagas {
   }
 }
 
+/**
+ * The id that a live message is stored under. One without a server id takes that of its held copy, else its client id.
+ * Undefined when the client id could be taken for another message's id.
+ */
+function* storeIdOf(message: ChatMessage): Steps<string | undefined> {
+  const { messageId, conversationId } = message;
+  if (isNumbered(message)) return messageId;
+  const preview = (yield* select(findConversation, conversationId))?.lastMessage;
+  const copy = [...(yield* select(selectors.messagesByClientId, messageId)), preview].find((held) => isSameMessage(held, message));
+  if (copy) return copy.messageId;
+  return Number(messageId) || (yield* select(selectors.messageById, messageId)) ? undefined : messageId;
+}
+
+/** The id of the message that a deletion or read event names. Undefined when its client id fits several messages. */
+function* resolveId(event: Pick<WireMessage, 'messageId' | 'backEndId'>): Steps<string | undefined> {
+  if (Number(event.messageId)) return idOf(event);
+  const [held, other] = yield* select(selectors.messagesByClientId, event.backEndId);
+  if (!event.backEndId || other) return undefined;
+  return held?.messageId ?? (Number(event.backEndId) ? undefined : event.backEndId);
+}
+
 const handlers: Handlers = {
   messages: (message) => ChatSubscriptionSagas.receive(message, false),
   updateMessage: (message) => ChatSubscriptionSagas.receive(message, true),
 
-  *deleteMessage({ messageId, backEndId }) {
-    yield* put(actions.messageDeleted(messageId, backEndId));
+  *deleteMessage(event) {
+    const messageId = yield* resolveId(event);
+    if (!messageId) return;
+    yield* put(actions.messageDeleted(messageId, event.backEndId));
     const bare = Object.values(yield* select(selectors.conversationsByIds)).filter(({ lastMessage, lastMessagesId }) => !lastMessage && lastMessagesId?.length);
     for (const { conversationId } of bare) yield* put(actions.refreshConversation(conversationId));
   },
 
   *conversationUserUpdate({ conversationId, sens, users: changed }) {
+    if (sens !== 'set' && sens !== 'remove') return;
     yield* put(users.actions.addUsers(changed));
     const myId = yield* select(me.selectors.userId);
     const isMe = changed.some(({ userId }) => userId === myId);
     if (sens === 'set' && isMe) yield* put(actions.refreshConversation(conversationId));
-    else if (sens === 'set') yield* put(actions.addUsers(conversationId, changed));
+    else if (sens === 'set')
+      yield* put(
+        actions.addUsers(
+          conversationId,
+          changed.filter(({ profile }) => profile),
+        ),
+      );
     else if (isMe) yield* put(actions.deleteConversationSuccess(conversationId));
     else
       yield* put(
@@ -151,9 +190,10 @@ const handlers: Handlers = {
     yield* put(actions.refreshConversation(conversationId));
   },
 
-  *notifyRead({ conversationId, messageId, backEndId, user }) {
-    const isHeld = (yield* select(selectors.messageById, messageId)) !== undefined;
-    if (!isHeld && (yield* select(selectors.messageById, backEndId))) yield* put(actions.updateMessageId(conversationId, messageId, backEndId));
+  *notifyRead({ conversationId, user, ...ids }) {
+    const messageId = yield* resolveId(ids);
+    if (!messageId) return;
+    if (ids.backEndId) yield* put(actions.updateMessageId(conversationId, messageId, ids.backEndId));
     yield* put(users.actions.addUser(user));
     yield* ChatSubscriptionSagas.mark(conversationId, user, messageId);
     // Read on another device of the same user.

@@ -4,6 +4,7 @@ import { put, select } from '@/src/core/tasks/effects';
 import { withRequest } from '@/src/core/tasks/requests';
 import { latest, type Steps, watch } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
+import { receivedLength } from '@/src/services/normalizeResponse';
 import * as navigation from '@/src/state/navigation';
 import { whenOnline } from '@/src/state/whenOnline';
 import * as conversations from './conversations';
@@ -30,7 +31,7 @@ export class FiltersSagas {
         ),
       );
     }
-    yield* put(actions.setLoadingSearch(found.length < SEARCH_PAGE ? -1 : false));
+    yield* put(actions.setLoadingSearch(receivedLength(found) < SEARCH_PAGE ? -1 : false));
     return result;
   }
 

@@ -10,6 +10,7 @@ import * as conversation from './conversation';
 import { mediaRequest } from './conversationMedia';
 import * as conversations from './conversations';
 import { isBeingRead } from './isBeingRead';
+import { nameOf } from './messageChanges';
 import { getMessage } from './messageMap';
 import { ARCHIVE_READ_MESSAGE, GET_ATTACHEMENTS, READ_MESSAGE } from './messages.graphql';
 import type { ChatMessage } from './types';
@@ -20,9 +21,6 @@ type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Na
 
 /** Milliseconds from a read mark until the conversation's notifications are taken back. */
 const ARCHIVE_DELAY = 3000;
-/** Messages with media that are asked for at once, and most of them that the back end gives. */
-const PAGE = 30;
-const LONGEST_PAGE = 100;
 
 /** Read marks, and the older pages of the media viewer. */
 export class MessagesSagas {
@@ -39,7 +37,8 @@ export class MessagesSagas {
   }
 
   /** Tells the back end once, also what was read without a network, and a little later takes the notifications back. */
-  private static *tellRead({ conversationId, messageId, backEndId }: ChatMessage): Steps {
+  private static *tellRead(message: ChatMessage): Steps {
+    const { conversationId, messageId } = message;
     const { marked } = MessagesSagas;
     const key = `${yield* select(me.selectors.userId)} ${conversationId}`;
     const isLast = () => marked.get(key) === messageId;
@@ -49,7 +48,7 @@ export class MessagesSagas {
     try {
       while (isLast() && !isTold) {
         if (!(yield* select(network.selectors.isConnected))) yield* take(network.actions.networkIsOnline);
-        const result = yield* AuthService.getService().mutate(READ_MESSAGE, { conversationId, messageId, backEndId });
+        const result = yield* AuthService.getService().mutate(READ_MESSAGE, { conversationId, ...nameOf(message) });
         isTold = result.ok;
         if (!isTold && (yield* select(network.selectors.isConnected))) return;
       }
@@ -82,8 +81,9 @@ export class MessagesSagas {
       const held = yield* select(selectors.messages);
       let before = messageId ? yield* select(selectors.mediaFrom, conversationId) : undefined;
       // A search may have brought older ones: what lies between is not held, and what follows perhaps is.
-      for (let limit = PAGE; before !== null; limit = LONGEST_PAGE) {
-        const result = yield* AuthService.getService().query(GET_ATTACHEMENTS, { conversationId, messageId: before?.messageId, limit });
+      while (before !== null) {
+        const bound = before?.backEndId ? { backEndId: before.backEndId } : { messageId: before?.messageId };
+        const result = yield* AuthService.getService().query(GET_ATTACHEMENTS, { conversationId, ...bound });
         const [found] = result.ok ? result.data.me.conversations : [];
         if (!found) return result;
         const messages = found.messages.map((each) => toMessage(each, found.users));
@@ -92,7 +92,10 @@ export class MessagesSagas {
         yield* put(conversation.actions.setMessagesRead(found.userReads, conversationId, ids));
         yield* put(users.actions.addUsers(found.users));
         if (!messageId || !ids.every((id) => getMessage(held, id))) return result;
-        before = messages.at(-1) ?? null;
+        const oldest = messages.at(-1) ?? null;
+        // A client id that two messages share can lead back to the same page.
+        if (oldest && before && oldest.sortDate >= before.sortDate) return result;
+        before = oldest;
       }
       return undefined;
     },

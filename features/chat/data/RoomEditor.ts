@@ -1,7 +1,7 @@
 import { without } from '@/src/core/objects';
 import type { ConversationsState, Part, Room } from './conversationsState';
 import { getMessage, removeMessage, setMessage } from './messageMap';
-import { clientId, compareMessages, isDeleted, isNumbered, isOnServer, roomOf } from './rooms';
+import { clientId, compareMessages, isDeleted, isConfirmed, isOnServer, isSameMessage, roomOf } from './rooms';
 import { addId, lastIds, removeId } from './sortedIds';
 import type { ChatMessage } from './types';
 
@@ -17,6 +17,7 @@ export class RoomEditor {
   protected ids: Record<Part, Room['ids'][Part]>;
   protected hasOlder: Room['hasOlder'];
   protected isBehind: boolean;
+  private isStale: boolean;
   private readonly changed = new Set<string>();
   protected certainUpTo: Room['certainUpTo'];
   private mediaFrom: Room['mediaFrom'];
@@ -32,6 +33,7 @@ export class RoomEditor {
     this.ids = { ...room.ids };
     this.hasOlder = { ...room.hasOlder };
     this.isBehind = room.isBehind;
+    this.isStale = room.isStale;
     this.certainUpTo = room.certainUpTo;
     this.mediaFrom = room.mediaFrom;
   }
@@ -40,6 +42,11 @@ export class RoomEditor {
 
   get(id: string) {
     return getMessage(this.messages, id);
+  }
+
+  /** The held copy of a message, under either of its ids. */
+  copyOf(message: ChatMessage) {
+    return [this.get(message.messageId), this.get(clientId(message))].find((held) => isSameMessage(held, message));
   }
 
   protected list(part: Part): ChatMessage[] {
@@ -73,17 +80,23 @@ export class RoomEditor {
   put(incoming: ChatMessage, part?: Part) {
     const message = this.withEdit(incoming);
     const parts = new Set([...this.unlink(message.messageId), ...(part ? [part] : [])]);
-    if (message.backEndId && message.backEndId !== message.messageId) {
-      for (const earlier of this.unlink(message.backEndId)) parts.add(earlier);
-      this.messages = removeMessage(this.messages, message.backEndId);
+    const key = clientId(message);
+    if (key !== message.messageId && isSameMessage(this.get(key), message)) {
+      for (const earlier of this.unlink(key)) parts.add(earlier);
+      this.messages = removeMessage(this.messages, key);
     }
     parts.delete('media');
     if (message.data.attachement || message.data.attachements?.length) parts.add('media');
     this.messages = setMessage(this.messages, message);
     this.changed.add(message.messageId);
     for (const name of parts) this.ids[name] = addId(this.ids[name], message.messageId, this.compare);
+    if (message.received) this.dropUnsent(message);
+    else this.unsent = { ...this.unsent, [key]: message };
+  }
+
+  private dropUnsent(message: ChatMessage) {
     const key = clientId(message);
-    this.unsent = message.received ? without(this.unsent, key) : { ...this.unsent, [key]: message };
+    if (isSameMessage(this.unsent[key], message)) this.unsent = without(this.unsent, key);
   }
 
   /**
@@ -93,18 +106,18 @@ export class RoomEditor {
   add(message: ChatMessage) {
     const first = this.oldest('newest');
     const isHeldTime = first ? !this.hasOlder.newest || compareMessages(message, first) > 0 : !message.isUpdated;
-    if (!message.received) this.put(message, isNumbered(message) ? undefined : 'newest');
+    if (!message.received) this.put(message, isConfirmed(message) ? undefined : 'newest');
     else this.put(message, isHeldTime ? (this.isBehind ? 'later' : 'newest') : undefined);
   }
 
   /** Stores a new copy of a message that is held. */
   renew(message: ChatMessage) {
-    const before = this.get(message.messageId) ?? this.get(clientId(message));
+    const before = this.copyOf(message);
     this.put(message);
     if (message.received && before && !before.received) this.keepBehind(before, message);
   }
 
-  /** The back end's copy had come before it was known to be this message, which was sent from here. */
+  /** The back end's copy had come without the client id, so it was not known to be this pending message. */
   giveWay(sent: ChatMessage, copy: ChatMessage) {
     this.remove(sent.messageId);
     this.keepBehind(sent, copy);
@@ -124,7 +137,7 @@ export class RoomEditor {
    * have been missed: nothing is certain because of it.
    */
   hold(message: ChatMessage) {
-    const before = this.get(message.messageId) ?? this.get(clientId(message));
+    const before = this.copyOf(message);
     const { certain } = this;
     this.put(message);
     if (before && !before.received) this.certainUpTo = certain;
@@ -132,6 +145,11 @@ export class RoomEditor {
 
   /** Holds a page of messages that carry media, newest first: the newest ones, or those before a message. */
   holdMedia(messages: readonly ChatMessage[], before: ChatMessage | undefined) {
+    const [end, start] = [before ?? messages[0], messages.at(-1)];
+    const isInPage = (message: ChatMessage) => start && end && compareMessages(message, start) > 0 && compareMessages(message, end) < 0;
+    // What belongs in the page and is missing from it has been deleted.
+    const isGone = (held: ChatMessage) => held.received && isInPage(held) && !messages.some((message) => isSameMessage(held, message));
+    for (const held of this.list('media')) if (held.type === 'ATTACHMENT' && isGone(held)) this.remove(held.messageId);
     for (const message of messages) if (!isDeleted(this.state, message)) this.hold(message);
     if (before === this.mediaFrom) this.mediaFrom = messages.at(-1) ?? null;
   }
@@ -141,6 +159,11 @@ export class RoomEditor {
     this.certainUpTo = this.certain;
     this.mediaFrom = undefined;
     this.isBehind = true;
+    this.isStale = true;
+  }
+
+  markRenewed() {
+    this.isStale = false;
   }
 
   remove(id: string) {
@@ -148,7 +171,9 @@ export class RoomEditor {
     if (!message) return;
     this.unlink(id);
     this.messages = removeMessage(this.messages, id);
-    this.unsent = without(this.unsent, clientId(message));
+    this.dropUnsent(message);
+    // The next page of media cannot be requested relative to a deleted message.
+    if (this.mediaFrom?.messageId === id) this.mediaFrom = undefined;
   }
 
   /** Removes everything, also what is not sent. */
@@ -163,12 +188,12 @@ export class RoomEditor {
    */
   protected letGo(part: Part, isDropped: (message: ChatMessage) => boolean) {
     for (const message of this.list(part)) {
-      const isOnlyHere = !isOnServer(message) && !isNumbered(message);
+      const isOnlyHere = !isOnServer(message) && !isConfirmed(message);
       if (isOnlyHere || !isDropped(message)) continue;
       this.ids[part] = removeId(this.ids[part], message.messageId, this.compare);
       if (part === 'newest' || part === 'island') this.hasOlder[part] = true;
       if (!isOnServer(message)) continue;
-      this.unsent = without(this.unsent, clientId(message));
+      this.dropUnsent(message);
       if (!PARTS.some((name) => this.holds(name, message.messageId))) this.messages = removeMessage(this.messages, message.messageId);
     }
   }
@@ -209,7 +234,7 @@ export class RoomEditor {
 
   /** A text that the user has changed stands until the back end has it, or the user gives it up. */
   private withEdit(copy: ChatMessage): ChatMessage {
-    const held = this.get(copy.messageId) ?? (copy.backEndId ? this.get(copy.backEndId) : undefined);
+    const held = this.copyOf(copy);
     if (!copy.received || !held?.isTextUnsent || held.data.text === copy.data.text) return copy;
     const { text, richText } = held.data;
     const { isTextUnsent, isSending, resend } = held;
@@ -225,20 +250,20 @@ export class RoomEditor {
     const earlier = new Map(before.map((message) => [message.messageId, message]));
     const find = (id: string) => (this.changed.has(id) ? undefined : earlier.get(id)) ?? this.get(id)!;
     // Also one whose new text has not come back yet: without it there would be a hole.
-    const isCertain = (message: ChatMessage) => isNumbered(message) && compareMessages(message, certain) <= 0;
+    const isCertain = (message: ChatMessage) => isConfirmed(message) && compareMessages(message, certain) <= 0;
     const recent = lastIds(this.ids.newest, STORED, (id) => isCertain(find(id))).map(find);
     return recent.length === before.length && recent.every((message, index) => message === before[index]) ? before : recent;
   }
 
   done(): ConversationsState {
-    const { state, conversationId, messages, ids, hasOlder, isBehind, certainUpTo, mediaFrom } = this;
+    const { state, conversationId, messages, ids, hasOlder, isBehind, isStale, certainUpTo, mediaFrom } = this;
     const recent = this.recent();
     const isStored = recent === (state.recentMessages[conversationId] ?? NOTHING);
     return {
       ...state,
       messages,
       unsentMessages: this.unsent,
-      rooms: { ...state.rooms, [conversationId]: { ids, hasOlder, isBehind, certainUpTo, mediaFrom } },
+      rooms: { ...state.rooms, [conversationId]: { ids, hasOlder, isBehind, isStale, certainUpTo, mediaFrom } },
       recentMessages: isStored ? state.recentMessages : { ...state.recentMessages, [conversationId]: recent },
     };
   }

@@ -1,6 +1,6 @@
 import { AUTHOR } from '@/features/people/data/users.graphql';
 import { graphql, type ResultOf } from '@/src/services/graphql';
-import { MESSAGE } from './fragments.graphql';
+import { LIVE_MESSAGE } from './fragments.graphql';
 
 /** The live events, in the order in which they are subscribed to. */
 export const SUBSCRIBES = {
@@ -8,11 +8,11 @@ export const SUBSCRIBES = {
     `
       subscription SubscribeToMessages {
         messages {
-          ...Message
+          ...LiveMessage
         }
       }
     `,
-    [MESSAGE],
+    [LIVE_MESSAGE],
   ),
   deleteMessage: graphql(`
     subscription SubscribeToDeleteMessages {
@@ -62,11 +62,11 @@ export const SUBSCRIBES = {
     `
       subscription {
         updateMessage {
-          ...Message
+          ...LiveMessage
         }
       }
     `,
-    [MESSAGE],
+    [LIVE_MESSAGE],
   ),
   userTyping: graphql(`
     subscription {

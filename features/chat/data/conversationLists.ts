@@ -2,18 +2,18 @@ import type { UploadedMedia } from '@/features/media/data/uploadedMedia';
 import { compareObjects, without } from '@/src/core/objects';
 import { action } from '@/src/core/slice';
 import type { PageParams } from './conversation';
-import type { ConversationsState, On } from './conversationsState';
-import { abandon, crop, updateConversation, writeConversation } from './listing';
+import { type ConversationsState, initialState, type On } from './conversationsState';
+import { abandon, crop, nextSkip, updateConversation, writeConversation } from './listing';
 import { isDeleted, isOnServer } from './rooms';
 import type {
   ChatConversation,
-  ChatMessage,
   ChatUser,
   ConversationAction,
   ConversationDashboardEntry,
   ConversationFilter,
   ConversationGroup,
   Draft,
+  LastMessage,
   PickedMedia,
   UserRead,
 } from './types';
@@ -52,6 +52,8 @@ export const listActions = {
   addConversation: action('add or update a conversation', (conversation: LoadedConversation) => ({ conversation })),
   /** A part of a list. */
   addConversations: action('add or update conversations', (conversations?: readonly LoadedConversation[]) => ({ conversations })),
+  /** Where a page of the regular list, requested at `skip`, has ended. */
+  listPageLoaded: action('conversation list page loaded', (skip: number, end: ConversationsState['listEnd']) => ({ skip, end })),
   addFixedConversations: action('add or update fixed conversations', (conversations?: readonly LoadedConversation[]) => ({ conversations })),
   addPinnedConversations: action('add or update pinned conversations', (conversations?: readonly LoadedConversation[]) => ({ conversations })),
   addComments: action('add or update comment threads', (conversations?: readonly LoadedConversation[]) => ({ conversations })),
@@ -108,7 +110,7 @@ export const listActions = {
 };
 
 /** A message that is still on its way stays the preview: the back end does not know it yet. */
-const isAhead = (held: ChatMessage | null | undefined, loaded: ChatMessage | null | undefined) =>
+const isAhead = (held: LastMessage | null | undefined, loaded: LastMessage | null | undefined) =>
   Boolean(held) && !isOnServer(held!) && held!.backEndId !== loaded?.backEndId && held!.sortDate > (loaded?.sortDate ?? 0);
 
 function addConversation(state: ConversationsState, loaded: LoadedConversation, isWithList: boolean): ConversationsState {
@@ -151,6 +153,11 @@ export function handleLists(on: On) {
   for (const add of [listActions.addConversations, listActions.addFixedConversations, listActions.addPinnedConversations, listActions.addComments]) {
     on(add, (state, { conversations }) => addAll(state, conversations));
   }
+  on(listActions.listPageLoaded, (state, { skip, end }) => {
+    // The list has shrunk while the page was loading: there may be a gap before it.
+    if (skip > nextSkip(state)) return state;
+    return { ...state, listEnd: skip === 0 ? end : { ...end, sortDate: Math.min(state.listEnd.sortDate, end.sortDate) } };
+  });
   on(listActions.addConversation, (state, { conversation }) => addConversation(state, conversation, false));
   on(listActions.fetchArchivedConversationsSuccess, (state, { archivedConversations }) => addAll(state, archivedConversations));
   on(listActions.archiveConversationSuccess, (state, { conversationId }) => updateConversation(state, conversationId, () => ({ meStatus: 'ARCHIVED' })));
@@ -166,7 +173,13 @@ export function handleLists(on: On) {
   on(listActions.updateConversationCount, (state, { conversationId, value }) =>
     updateConversation(state, conversationId, (conversation) => ({ ...(value === 0 && readUpTo(conversation)), count: value })),
   );
-  on(listActions.clearConversations, (state) => ({ ...state, conversationsIds: [], pinnedConversationsIds: [], fixedConversationsIds: [] }));
+  on(listActions.clearConversations, (state) => ({
+    ...state,
+    conversationsIds: [],
+    pinnedConversationsIds: [],
+    fixedConversationsIds: [],
+    listEnd: initialState.listEnd,
+  }));
   on(listActions.cropConversations, (state, { amount }) => crop(state, amount));
   on(listActions.updateIsTyping, (state, { conversationId, userId, isTyping }) => setTyping(state, conversationId, userId, isTyping));
   on(listActions.appResume, (state) => ({ ...state, typing: {} }));

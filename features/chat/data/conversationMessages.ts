@@ -7,10 +7,10 @@ import { without } from '@/src/core/objects';
 import { type ConversationsState, type On } from './conversationsState';
 import { allMessages, getMessage, NO_MESSAGES } from './messageMap';
 import { editRoom, RoomEditor } from './RoomEditor';
-import { clientId, compareMessages, isDeleted, isOnServer, newestMessage, type Page } from './rooms';
+import { clientId, compareMessages, isDeleted, isNumbered, isOnServer, isSameMessage, newestMessage, type Page } from './rooms';
 import { rememberStored, settle } from './settle';
-import type { ChatConversation, ChatMessage } from './types';
-import { messageArrived, messageRemoved, readUpTo } from './unread';
+import type { ChatConversation, ChatMessage, LastMessage } from './types';
+import { messageArrived, messageNumbered, messageRemoved, readUpTo } from './unread';
 
 export const messageActions = {
   /** A live message, or one that this device is sending. */
@@ -47,14 +47,9 @@ export const messageActions = {
   /** The back end has refused to delete a message: it comes back. */
   deletionFailed: action('deletion failed', (backEndId: string) => ({ backEndId })),
   /** Somebody has deleted a message, on whichever device. */
-  messageDeleted: action('message deleted', (messageId: string, backEndId: string) => ({ messageId, backEndId })),
-  /** The back end has a pending message, under an id of its own, and perhaps says with which text. */
-  updateMessageId: action('update message id', (conversationId: string, messageId: string, backEndId: string, text?: string | null) => ({
-    conversationId,
-    messageId,
-    backEndId,
-    text,
-  })),
+  messageDeleted: action('message deleted', (messageId: string, backEndId: string | null) => ({ messageId, backEndId })),
+  /** A message that was known by its client id has got its server id. */
+  updateMessageId: action('update message id', (conversationId: string, messageId: string, backEndId: string) => ({ conversationId, messageId, backEndId })),
   /** A medium of a message that is on its way lies on the back end now. */
   mediaStored: action('media stored', (backEndId: string, address: string, storedUrl: string) => ({ backEndId, address, storedUrl })),
   /** The back end has the text that the user has given a message. */
@@ -77,6 +72,8 @@ export const messageActions = {
   showNewestMessages: action('show newest messages', (conversationId: string) => ({ conversationId })),
   /** The live connection was away, or the app: what is held may lack messages until the next newest page. */
   eventsMissed: action('live events may have been missed'),
+  /** The held messages of a conversation have been reloaded since events were last missed. */
+  roomRenewed: action('room renewed', (conversationId: string) => ({ conversationId })),
   /** From now on nothing can have slipped through between a page and the first live event. */
   connectionSettled: action('live connection has settled'),
 };
@@ -84,22 +81,37 @@ export const messageActions = {
 /** A page that is on its way was written at most so many deletions ago. */
 const REMEMBERED_DELETIONS = 200;
 
-const hasId = (message: ChatMessage | null | undefined, ids: readonly (string | null)[]) => Boolean(message) && ids.includes(message!.messageId);
+const hasId = (message: LastMessage | null | undefined, ids: readonly (string | null)[]) => Boolean(message) && ids.includes(message!.messageId);
+
+/** Replaces the client ids that a conversation's preview and unread count still use for these messages. */
+function renumber(state: ConversationsState, conversationId: string, messages: readonly ChatMessage[]): ConversationsState {
+  const listed = state.conversationsByIds[conversationId]?.lastMessagesId ?? [];
+  return messages
+    .filter((message) => isNumbered(message) && listed.includes(message.backEndId ?? ''))
+    .reduce(
+      (before, message) =>
+        updateConversation(before, conversationId, (conversation) => ({
+          ...messageNumbered(conversation, clientId(message), message.messageId),
+          ...(isSameMessage(conversation.lastMessage, message) && { lastMessage: message }),
+        })),
+      state,
+    );
+}
 
 function receive(state: ConversationsState, message: ChatMessage): ConversationsState {
-  const { conversationId, messageId, backEndId } = message;
+  const { conversationId, messageId } = message;
   const id = clientId(message);
-  if (state.deletions[id]) return { ...state, deletions: { ...state.deletions, [id]: message } };
+  if (isSameMessage(state.deletions[id], message)) return { ...state, deletions: { ...state.deletions, [id]: message } };
   if (!conversationId || (message.received && isDeleted(state, message))) return state;
   const room = new RoomEditor(state, conversationId);
-  const isKnown = Boolean(room.get(messageId) ?? (backEndId && room.get(backEndId)));
+  const isKnown = room.copyOf(message) !== undefined;
   if (!message.received && !message.isUpdated) room.leaveIsland();
   if (isKnown) room.renew(message);
   else room.add(message);
-  const after = room.done();
+  const after = renumber(room.done(), conversationId, [message]);
   return updateConversation(after, conversationId, (conversation) => {
     const { lastMessage } = conversation;
-    const others = hasId(lastMessage, [messageId, backEndId]) ? null : lastMessage;
+    const others = isSameMessage(lastMessage, message) ? null : lastMessage;
     return {
       ...(message.received && !message.isUpdated && messageArrived(conversation, messageId, message.read === true)),
       ...preview([others, message, newestMessage(after, conversationId)]),
@@ -108,7 +120,7 @@ function receive(state: ConversationsState, message: ChatMessage): Conversations
 }
 
 /** The newest of some messages stands for the conversation in the lists. */
-function preview(candidates: readonly (ChatMessage | null | undefined)[]): Partial<ChatConversation> {
+function preview(candidates: readonly (LastMessage | null | undefined)[]): Partial<ChatConversation> {
   const newest = candidates.reduce((best, each) => (!best || (each && compareMessages(each, best) > 0) ? each : best), null);
   return newest ? { lastMessage: newest, date: newest.date, sortDate: newest.sortDate } : { lastMessage: null };
 }
@@ -173,10 +185,25 @@ export function handleMessages(on: On) {
   on(messageActions.connectionSettled, (state) => ({ ...state, connection: { isSettled: true } }));
   on(messageActions.addIncomingMessage, (state, { message }) => receive(state, message));
   on(messageActions.addMessages, (state, { conversationId, messages, page }) => {
-    if (page && conversationId) return joinPage(state, conversationId, messages, page);
-    return messages.reduce((before, message) => editRoom(before, message.conversationId, (room) => room.hold(message)), state);
+    if (page && conversationId) return renumber(joinPage(state, conversationId, messages, page), conversationId, messages);
+    return messages.reduce(
+      (before, message) =>
+        renumber(
+          editRoom(before, message.conversationId, (room) => room.hold(message)),
+          message.conversationId,
+          [message],
+        ),
+      state,
+    );
   });
-  on(messageActions.mediaLoaded, (state, { conversationId, messages, before }) => editRoom(state, conversationId, (room) => room.holdMedia(messages, before)));
+  on(messageActions.mediaLoaded, (state, { conversationId, messages, before }) =>
+    renumber(
+      editRoom(state, conversationId, (room) => room.holdMedia(messages, before)),
+      conversationId,
+      messages,
+    ),
+  );
+  on(messageActions.roomRenewed, (state, { conversationId }) => editRoom(state, conversationId, (room) => room.markRenewed()));
   on(messageActions.newestIdsLoaded, (state, { conversations, isSettled }) =>
     conversations.reduce((before, { conversationId, lastMessagesId }) => confirmRoom(before, conversationId, lastMessagesId ?? [], isSettled), state),
   );
@@ -201,19 +228,23 @@ export function handleMessages(on: On) {
     return receive({ ...state, deletions: without(state.deletions, backEndId) }, { ...message, isSending: false, resend: isLost });
   });
   on(messageActions.messageDeleted, (state, { messageId, backEndId }) => {
+    const key = backEndId ?? messageId;
+    // The event names no author: its client id counts only for a copy that has no other server id.
+    const isMeant = (copy?: ChatMessage) => copy !== undefined && (copy.messageId === messageId || !isNumbered(copy));
     const deletedMessageIds = [messageId, ...state.deletedMessageIds].slice(0, REMEMBERED_DELETIONS);
-    const remembered = { ...state, deletedMessageIds, deletions: without(state.deletions, backEndId) };
-    return removeOne(removeOne(remembered, backEndId), messageId);
+    const deletions = isMeant(state.deletions[key]) ? without(state.deletions, key) : state.deletions;
+    const isHeldByClientId = !getMessage(state.messages, messageId) && isMeant(getMessage(state.messages, key));
+    return removeOne({ ...state, deletedMessageIds, deletions }, isHeldByClientId ? key : messageId);
   });
-  on(messageActions.updateMessageId, (state, { conversationId, messageId, backEndId, text }) => {
+  on(messageActions.updateMessageId, (state, { conversationId, messageId, backEndId }) => {
     const pending = getMessage(state.messages, backEndId);
-    if (!pending || messageId === backEndId) return state;
-    const numbered = { ...pending, ...settle(pending, text), messageId };
-    const room = new RoomEditor(state, conversationId);
-    const copy = room.get(messageId);
-    if (copy) room.giveWay(pending, copy);
-    else room.put(numbered);
-    return updateConversation(room.done(), conversationId, ({ lastMessage }) => (hasId(lastMessage, [backEndId]) ? { lastMessage: numbered } : {}));
+    if (!pending || isNumbered(pending) || pending.conversationId !== conversationId || messageId === backEndId) return state;
+    const copy = getMessage(state.messages, messageId);
+    if (copy && copy.user?.userId !== pending.user?.userId) return state;
+    const numbered = { ...pending, ...settle(pending), messageId };
+    const edited = editRoom(state, conversationId, (room) => (copy ? room.giveWay(pending, copy) : room.put(numbered)));
+    const after = renumber(edited, conversationId, [numbered]);
+    return updateConversation(after, conversationId, ({ lastMessage }) => (hasId(lastMessage, [backEndId]) ? { lastMessage: numbered } : {}));
   });
   on(messageActions.mediaStored, (state, { backEndId, address, storedUrl }) => {
     const held = state.unsentMessages[backEndId];

@@ -31,6 +31,7 @@ export const FETCH_CONVERSATIONS = graphql(
           withMessagesOrRef: $withMessagesOrRef
         ) {
           ...Conversation
+          lastMessagesId
         }
       }
     }

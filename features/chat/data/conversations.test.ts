@@ -45,13 +45,55 @@ test('a pending message becomes the back end’s copy, whichever notice of it co
   }
 });
 
+test('a client id that copies an id of another message replaces nothing', () => {
+  const by = (userId: string, fields: Partial<ChatMessage> = {}) => ({ user: { userId }, ...fields });
+  const edited = message(2, by('1', { data: { text: 'new words' }, received: false, isUpdated: true, isTextUnsent: true, isSending: true }));
+  for (const conversationId of ['1', '2']) {
+    for (const backEndId of ['1', '2', 'm2', 'mine']) {
+      const app = start(actions.addMessages('1', [message(1, by('1')), message(2, by('1'))], { from: 'newest' }), actions.addIncomingMessage(edited));
+      app.send(actions.addIncomingMessage({ ...pending('mine', 3), ...by('1') }));
+      const before = [app.ids(), selectors.messagesOnTheirWay(app.state())];
+      const forged = message(9, by('666', { backEndId, conversationId }));
+      app.send(actions.addIncomingMessage(forged), actions.addMessages(undefined, [forged]), actions.updateMessageId(conversationId, '9', backEndId));
+      expect(selectors.messageById(app.state(), '9')).toEqual(forged);
+      app.send(actions.messageDeleted('9', backEndId));
+      expect([app.ids(), selectors.messagesOnTheirWay(app.state())]).toEqual(before);
+    }
+  }
+});
+
+test('the next page of the list starts where the back end left off, whatever has left or joined the list', () => {
+  const conversation = (id: number, mePriority = 0) => ({ conversationId: String(id), type: 'GROUP' as const, mePriority, lastMessage: message(id) });
+  const app = start(actions.deleteConversationSuccess('1'), actions.addConversations([conversation(9), conversation(8), conversation(7), conversation(2, 1)]));
+  const paging = () => [selectors.nextSkip(app.state()), selectors.isListComplete(app.state())];
+  const steps = [
+    [actions.listPageLoaded(0, { sortDate: 7000, isComplete: false }), [3, false]],
+    [actions.archiveConversationSuccess('8'), [2, false]],
+    [actions.removePriorityStatus('2'), [2, false]],
+    // Requested before the conversation was archived, so it starts one too late.
+    [actions.listPageLoaded(3, { sortDate: 0, isComplete: true }), [2, false]],
+    [actions.listPageLoaded(2, { sortDate: 0, isComplete: true }), [3, true]],
+    [actions.cropConversations(1), [1, false]],
+  ] as const;
+  for (const [step, expected] of steps) {
+    app.send(step);
+    expect(paging()).toEqual(expected);
+  }
+});
+
+test('a page of media removes those that were deleted meanwhile', () => {
+  const picture = (id: number) => message(id, { type: 'ATTACHMENT', data: { attachement: { url: 'x' } } });
+  const app = start(actions.mediaLoaded('1', [4, 3, 2, 1].map(picture)), actions.eventsMissed(), actions.mediaLoaded('1', [4, 2].map(picture)));
+  expect(conversations.createAttachementIdsSelector()(app.state(), '1')).toEqual(['4', '2', '1']);
+});
+
 test('messages keep the order in which they were written while they arrive one by one, whatever the back end’s clock says', () => {
   const app = start(...['a', 'b', 'c'].map((id, index) => actions.addIncomingMessage(pending(id, 8 + index))));
   app.send(actions.addIncomingMessage(message(7, { backEndId: 'a', sortDate: 20_000 })));
   expect(app.ids()).toBe('c b 7');
   app.send(actions.addIncomingMessage(message(8, { backEndId: 'b', sortDate: 20_500 })));
   expect(app.ids()).toBe('c 8 7');
-  // What the back end does not know by our id, such as a shared document: its copy comes as a message of its own.
+  // A live copy without the client id comes as a message of its own.
   app.send(actions.addIncomingMessage(pending('d', 21)), actions.addIncomingMessage(message(9, { sortDate: 30_000 })), actions.updateMessageId('1', '9', 'c'));
   expect(app.ids()).toBe('d 9 8 7');
 });
@@ -109,7 +151,7 @@ test('a page whose neighbour has left the store is not joined', () => {
 
 test('a message that had arrived with its first text is done only when the back end has the new one', () => {
   const app = start(actions.addIncomingMessage({ ...pending('mine', 8), data: { text: 'new words' }, isTextUnsent: true }));
-  app.send(actions.updateMessageId('1', '7', 'mine', 'old words'), actions.setResend('mine', false));
+  app.send(actions.updateMessageId('1', '7', 'mine'), actions.setResend('mine', false));
   expect(selectors.messagesOnTheirWay(app.state())).toMatchObject([{ messageId: '7', data: { text: 'new words' } }]);
   app.send(actions.textArrived('mine', 'new words'), actions.setResend('mine', false));
   expect(selectors.hasUnsentMessages(app.state())).toBe(false);

@@ -19,6 +19,8 @@ export type Room = {
   hasOlder: { newest: boolean; island: boolean };
   /** Messages have been missed, and the newest ones not been loaded since. */
   isBehind: boolean;
+  /** Edits and deletions may have been missed, and the held messages have not all been reloaded since. */
+  isStale: boolean;
   /** The newest message before which surely nothing is missing; without a value all that is held, null for none of it. */
   certainUpTo?: ChatMessage | null;
   /** Nothing is missing among the media from this message on; null when that is all, and no value while it is not known. */
@@ -37,6 +39,8 @@ export type ConversationsState = {
   fixedConversationsIds: readonly string[];
   archivedConversationsIds: readonly string[];
   commentIds: readonly string[];
+  /** The regular list is loaded without a gap down to this `sortDate`. `isComplete`: the back end has nothing older. */
+  listEnd: { sortDate: number; isComplete: boolean };
   messages: MessageMap;
   rooms: Readonly<Record<string, Room>>;
   /** The newest messages of each conversation, newest first: what a room shows before the network answers. */
@@ -73,6 +77,7 @@ export const initialState: ConversationsState = {
   fixedConversationsIds: [],
   archivedConversationsIds: [],
   commentIds: [],
+  listEnd: { sortDate: Infinity, isComplete: false },
   messages: NO_MESSAGES,
   rooms: {},
   recentMessages: {},

@@ -1,21 +1,20 @@
 import { put, select, take } from '@/src/core/tasks/effects';
 import type { Steps } from '@/src/core/tasks/watch';
 import { type CallResult, fail, success } from '@/src/core/callResult';
-import { parseJson } from '@/src/core/parseJson';
 import { AuthService } from '@/src/services/AuthService';
 import type { Document } from '@/src/services/graphql';
 import { isRefusal } from '@/src/services/graphqlClient';
 import * as app from '@/src/state/app';
 import { untilNextTry } from '@/src/state/askUntilSuccess';
 import * as network from '@/src/state/network';
-import type { actions, Post, Queued } from './conversation';
+import { actions, type Post, type Queued } from './conversation';
 import * as conversations from './conversations';
 import { DELETE_MESSAGE, POST_ATTACHEMENT, POST_GALLERY, POST_MESSAGE, POST_REFERENCE, UPDATE_MESSAGE } from './messages.graphql';
 import { addMessageBeforePost, contentOf, newUserClientId } from './pendingMessage';
-import { type Media, mediaOf, type MessageData, type OutgoingContent } from './types';
+import { type Media, mediaOf, type OutgoingContent } from './types';
 import { uploadAttachement, uploadAttachements } from './uploadAttachements';
 
-type Posted = { conversation: Record<string, { messageId: string; data?: string | null }> };
+type Posted = { conversation: Record<string, { messageId?: string | null } | null> };
 /** A message that was refused says so itself, with the way to send it again. */
 const AT_MESSAGE = { isQuiet: true };
 
@@ -61,9 +60,13 @@ function* post(message: Post): Steps<CallResult> {
   const result = yield* AuthService.getService().mutate(document as Document<Posted, typeof variables>, variables, writing);
   if (!result.ok) return result;
   if (ready.data.failed?.length) yield* keepFailed(ready.data.failed, message);
-  const [posted] = Object.values(result.data.conversation);
-  const { text } = parseJson<MessageData>(posted?.data, {});
-  if (posted) yield* put(conversations.actions.updateMessageId(conversationId, posted.messageId, backEndId, text));
+  const messageId = Object.values(result.data.conversation)[0]?.messageId;
+  if (Number(messageId)) yield* put(conversations.actions.updateMessageId(conversationId, messageId!, backEndId));
+  if (isReference) {
+    // The back end's copy shares no id with the pending message, so it cannot replace it.
+    yield* put(conversations.actions.deleteMessage(conversationId, backEndId));
+    yield* put(actions.requestFetchConversation(0, conversationId));
+  }
   return result;
 }
 

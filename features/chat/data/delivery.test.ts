@@ -22,9 +22,10 @@ beforeAll(async () => {
 
 const pause = (milliseconds: number) => new Promise((done) => setTimeout(done, milliseconds));
 
-async function createRoom(app: RunningApp): Promise<string> {
+/** A conversation with neither a message nor a reference cannot be loaded, so it is about a document. */
+async function createRoom(app: RunningApp, refId: string): Promise<string> {
   const answer = await app.ask<{ conversation: { createGroupConversation: { conversationId: string } } }>(
-    'mutation { conversation { createGroupConversation(userIds: ["2"], title: "Trouble") { conversationId } } }',
+    `mutation { conversation { createGroupConversation(userIds: ["2"], title: "Trouble", refId: "${refId}") { conversationId } } }`,
   );
   return answer.conversation.createGroupConversation.conversationId;
 }
@@ -59,7 +60,8 @@ test(
     let alice = await startApp({ backend, as: 'adviser@example.com' });
     const theo = await startApp({ backend, as: 'trainer@example.com' });
     const rooms: string[] = [];
-    while (rooms.length < ROOMS) rooms.push(await createRoom(alice));
+    const refId = await backend.publish();
+    while (rooms.length < ROOMS) rooms.push(await createRoom(alice, refId));
     for (const app of [alice, theo]) for (const conversationId of rooms) app.send(conversations.actions.fetchConversation({ conversationId }));
     for (const app of [alice, theo]) await app.until(() => rooms.every((id) => app.read(conversations.selectors.conversationById, id)));
 

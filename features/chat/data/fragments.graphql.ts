@@ -21,8 +21,6 @@ export const MEMBER = graphql(`
 const PARENT = graphql(
   `
     fragment Parent on MessageParent {
-      messageId
-      backEndId
       data
       reference {
         title
@@ -73,6 +71,37 @@ export const MESSAGE = graphql(
   [PARENT, AUTHOR],
 );
 
+/** The subscriptions select less of a reference than the queries do. */
+export const LIVE_MESSAGE = graphql(
+  `
+    fragment LiveMessage on LiveMessage {
+      messageId
+      backEndId
+      conversationId
+      isUpdated
+      data
+      date
+      read
+      type
+      priority
+      messageParentId
+      messageParent {
+        ...Parent
+      }
+      reference {
+        title
+        refId
+        notion
+        type
+      }
+      user {
+        ...Author
+      }
+    }
+  `,
+  [PARENT, AUTHOR],
+);
+
 export const ACTION = graphql(`
   fragment Action on ConversationAction {
     refId
@@ -88,7 +117,7 @@ export const ACTION = graphql(`
   }
 `);
 
-/** A conversation as the lists show it. */
+/** What both the list query and the create mutations select of a conversation. */
 export const CONVERSATION = graphql(
   `
     fragment Conversation on Conversation {
@@ -96,17 +125,28 @@ export const CONVERSATION = graphql(
       times
       title
       type
-      status
       meStatus
       meMute
       mePriority
       pic
       description
       read
-      lastMessagesId
       lastMessageRead
       lastMessage {
-        ...Message
+        messageId
+        backEndId
+        messageParentId
+        data
+        date
+        read
+        type
+        user {
+          userId
+        }
+        reference {
+          title
+          type
+        }
       }
       reference {
         title
@@ -123,5 +163,5 @@ export const CONVERSATION = graphql(
       }
     }
   `,
-  [MESSAGE, MEMBER],
+  [MEMBER],
 );

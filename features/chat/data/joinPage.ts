@@ -1,6 +1,6 @@
 import type { ConversationsState, Part } from './conversationsState';
 import { RoomEditor } from './RoomEditor';
-import { compareMessages, isDeleted, isNumbered, isOnServer, type Page, roomOf } from './rooms';
+import { compareMessages, isDeleted, isConfirmed, isOnServer, type Page, roomOf } from './rooms';
 import { addId } from './sortedIds';
 import type { ChatMessage } from './types';
 
@@ -78,7 +78,7 @@ class PageEditor extends RoomEditor {
   /** What was held when the page was asked for, and would stand after its newest message, has been deleted meanwhile. */
   private removeDeletedEnd(last: ChatMessage | undefined, newestHeld: ChatMessage | undefined) {
     if (!newestHeld) return;
-    const isKnown = (message: ChatMessage) => isOnServer(message) && isNumbered(message);
+    const isKnown = (message: ChatMessage) => isOnServer(message) && isConfirmed(message);
     const isGone = (message: ChatMessage) => isKnown(message) && compareMessages(message, newestHeld) <= 0 && (!last || compareMessages(message, last) > 0);
     for (const message of [...this.list('newest'), ...this.list('later')]) if (isGone(message)) this.remove(message.messageId);
   }

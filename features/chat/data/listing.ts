@@ -71,6 +71,15 @@ export function updateConversation(
   return conversation ? writeConversation(state, { ...conversation, ...update(conversation) }) : state;
 }
 
+/**
+ * How many conversations the back end lists before the next page. Archiving or pinning one lowers that number, while one
+ * that is listed here but came with no page (unpinned, or still without messages) does not raise it.
+ */
+export function nextSkip({ conversationsIds, conversationsByIds, listEnd }: ConversationsState): number {
+  const listed = conversationsIds.flatMap((id) => conversationsByIds[id] ?? []);
+  return listed.filter(({ sortDate, lastMessage, reference }) => sortDate >= listEnd.sortDate && (lastMessage || reference)).length;
+}
+
 function forget(state: ConversationsState, ids: ReadonlySet<string>): ConversationsState {
   const keep = <T>(record: Readonly<Record<string, T>>) => Object.fromEntries(Object.entries(record).filter(([id]) => !ids.has(id)));
   const lists = Object.fromEntries(LISTS.map((name) => [name, state[name].filter((id) => !ids.has(id))]));
@@ -94,6 +103,9 @@ export function crop(state: ConversationsState, amount: number): ConversationsSt
   for (const [id, room] of Object.entries(state.rooms)) {
     if (old.has(id)) cropped = editRoom(cropped, id, (editor) => editor.startOver());
     else if (isLarge(room) && !isOpen(id)) cropped = editRoom(cropped, id, (editor) => editor.shrink());
+  }
+  if (state.conversationsIds.some((id) => old.has(id))) {
+    cropped = { ...cropped, listEnd: { sortDate: Math.max(state.listEnd.sortDate, oldest.conversationsIds!), isComplete: false } };
   }
   return old.size > 0 ? forget(cropped, old) : cropped;
 }

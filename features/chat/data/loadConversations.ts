@@ -4,6 +4,7 @@ import { all, call, put, select } from '@/src/core/tasks/effects';
 import type { Steps } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
 import type { VariablesOf } from '@/src/services/graphql';
+import { receivedLength } from '@/src/services/normalizeResponse';
 import { withWishes } from './conversationChanges';
 import type { LoadedConversation } from './conversationLists';
 import * as conversations from './conversations';
@@ -13,11 +14,13 @@ import { overtake } from './unread';
 import { toConversation } from './wire';
 
 type Variables = VariablesOf<typeof FETCH_CONVERSATIONS>;
+/** `isComplete`: the back end has no more than these. */
+type Answer = { loaded: readonly LoadedConversation[]; isComplete: boolean };
 
 const { actions, selectors } = conversations;
 
 /** Asks for conversations and stores their members; nothing when the call fails. */
-function* load(variables: Variables): Steps<readonly LoadedConversation[] | undefined> {
+function* load(variables: Variables): Steps<Answer | undefined> {
   const since = Date.now();
   const before = yield* select(selectors.conversationsByIds);
   const connection = yield* select(selectors.connection);
@@ -28,15 +31,23 @@ function* load(variables: Variables): Steps<readonly LoadedConversation[] | unde
   const loaded = answered.map((each) => overtake(each, before[each.conversationId], now[each.conversationId]));
   yield* put(users.actions.addUsers(loaded.flatMap((conversation) => conversation.users ?? [])));
   if (connection === (yield* select(selectors.connection))) yield* put(actions.newestIdsLoaded(loaded, connection.isSettled));
-  return loaded;
+  return { loaded, isComplete: receivedLength(result.data.me.conversations) < (variables.limit ?? Infinity) };
 }
 
-/** Brings one conversation up to date, wherever it is listed. One that is not the user's any more leaves the store. */
+/** Brings one conversation up to date, wherever it is listed. The answer is empty for one without messages, and changes nothing. */
 export function* loadConversation(conversationId: string, type?: Variables['type']): Steps<boolean> {
-  const loaded = yield* load({ conversationId, type });
-  for (const conversation of loaded ?? []) yield* put(actions.addConversation(conversation));
-  if (loaded?.length === 0 && type !== 'COMMENT') yield* put(actions.deleteConversationSuccess(conversationId));
-  return loaded !== undefined;
+  const answer = yield* load({ conversationId, type });
+  for (const conversation of answer?.loaded ?? []) yield* put(actions.addConversation(conversation));
+  return answer !== undefined;
+}
+
+/** Finds out where a conversation has gone that its list no longer has. One that is not the user's any more leaves the store. */
+function* loadMissing(conversationId: string): Steps<boolean> {
+  const answer = yield* load({ conversationId, withMessagesOrRef: false });
+  if (!answer) return false;
+  const [found] = answer.loaded;
+  yield* put(found ? actions.addConversation(found) : actions.deleteConversationSuccess(conversationId));
+  return true;
 }
 
 const dateOf = ({ lastMessage, times }: LoadedConversation) => lastMessage?.sortDate ?? new Date(times ?? 0).getTime();
@@ -47,15 +58,19 @@ const dateOf = ({ lastMessage, times }: LoadedConversation) => lastMessage?.sort
  */
 function* loadList(listed: readonly string[], variables: Variables, toAction: (loaded: readonly LoadedConversation[]) => Action): Steps<boolean> {
   const filter = yield* select(selectors.filter);
-  const loaded = yield* load(variables);
+  const answer = yield* load(variables);
   // The lists have been emptied for another filter meanwhile.
-  if (!loaded || filter !== (yield* select(selectors.filter))) return false;
+  if (!answer || filter !== (yield* select(selectors.filter))) return false;
+  const { loaded, isComplete } = answer;
   yield* put(toAction(loaded));
+  const end = isComplete ? 0 : Math.min(...loaded.map(dateOf));
+  const { skip, limit } = variables;
+  // A refresh of the top few conversations does not tell where the loaded list ends.
+  if (skip != null && (isComplete || Number(limit) >= selectors.limit())) yield* put(actions.listPageLoaded(skip, { sortDate: end, isComplete }));
   const ids = new Set(loaded.map(({ conversationId }) => conversationId));
-  const end = loaded.length === variables.limit ? Math.min(...loaded.map(dateOf)) : 0;
   const held = yield* select(selectors.conversationsByIds);
-  const missing = variables.skip ? [] : listed.filter((id) => !ids.has(id) && (held[id]?.sortDate ?? 0) >= end);
-  for (const id of missing) if (!(yield* loadConversation(id))) return false;
+  const missing = skip ? [] : listed.filter((id) => !ids.has(id) && (held[id]?.sortDate ?? 0) >= end);
+  for (const id of missing) if (!(yield* loadMissing(id))) return false;
   return true;
 }
 

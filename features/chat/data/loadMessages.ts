@@ -1,7 +1,9 @@
+import * as preview from '@/features/content/data/preview';
 import { compareObjects } from '@/src/core/objects';
 import { fork, put, select } from '@/src/core/tasks/effects';
 import type { Steps } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
+import { receivedLength } from '@/src/services/normalizeResponse';
 import { untilNextTry } from '@/src/state/askUntilSuccess';
 import { loadConversation } from './loadConversations';
 import * as conversation from './conversation';
@@ -47,7 +49,14 @@ function* load(conversationId: string, variables: Variables): Steps<Answer | und
     const isOvertaken = held?.received && held !== getMessage(before, message.messageId);
     return held && (isOvertaken || compareObjects(held, message)) ? held : message;
   });
-  return { ...found, messages, isEnd: messages.length < variables.limit };
+  return { ...found, messages, isEnd: receivedLength(found.messages) < variables.limit };
+}
+
+/** Reloads the previews of the documents that messages refer to: a stored preview may be out of date. The requests are batched. */
+export function* loadPreviews(messages: readonly ChatMessage[]): Steps {
+  const references = messages.flatMap(({ reference, data }) => [reference, ...(Array.isArray(data.references) ? data.references : [])]);
+  for (const reference of references)
+    if (reference?.refId && (reference.notion ?? 'Doc') === 'Doc') yield* put(preview.actions.requestLoadDocument(reference.refId));
 }
 
 function* store(conversationId: string, { messages, userReads, actions }: Answer, page: Page): Steps {
@@ -57,6 +66,7 @@ function* store(conversationId: string, { messages, userReads, actions }: Answer
   const ids = messages.map(({ messageId }) => messageId);
   yield* put(conversation.actions.setMessagesRead(userReads, conversationId, ids));
   yield* put(conversations.actions.setActions(conversationId, actions));
+  yield* loadPreviews(messages);
 }
 
 /**
@@ -81,17 +91,29 @@ function* loadNewest(conversationId: string, type?: Variables['type'], more = 0)
 
 export const catchUpRoom = (conversationId: string) => loadNewest(conversationId, undefined, GAP_PAGES);
 
-/** Others may have changed or deleted what the reader has further up than the newest page: it is loaded again. */
-export function* renewRoom(conversationId: string): Steps<boolean> {
-  const ids = yield* select(selectors.conversationMessagesIds, conversationId);
-  const { hasNewer } = yield* select(selectors.shownRange, conversationId);
-  let anchorId = ids[hasNewer ? 0 : conversation.selectors.limit() - 1];
-  for (let page = 0; page < GAP_PAGES && anchorId && Number(anchorId) > Number(ids.at(-1)); page += 1) {
-    const answer: Answer | undefined = yield* load(conversationId, { type: undefined, limit: GAP_PAGE, lowerThanMessageId: anchorId });
+/** Reloads the held messages before `ids[0]`; `ids` are newest first. */
+function* reload(conversationId: string, ids: readonly string[]): Steps<boolean> {
+  let [anchorId, ...older] = ids;
+  for (let page = 0; page < GAP_PAGES && anchorId && older.length > 0; page += 1) {
+    const limit = Math.min(older.length, GAP_PAGE);
+    const answer: Answer | undefined = yield* load(conversationId, { type: undefined, limit, lowerThanMessageId: anchorId });
     if (!answer) return false;
     yield* store(conversationId, answer, { from: 'older', anchorId, isEnd: answer.isEnd });
     anchorId = answer.messages.at(-1)?.messageId;
+    older = older.filter((id) => Number(id) < Number(anchorId));
   }
+  return true;
+}
+
+/** After missed events, what is held beyond the newest page may have been edited or deleted. Call it once that page is loaded. */
+export function* renewRoom(conversationId: string): Steps<boolean> {
+  if (!(yield* select(selectors.isRoomStale, conversationId))) return true;
+  const connection = yield* select(selectors.connection);
+  const island = (yield* select(selectors.serverIds, conversationId, 'island')).toReversed();
+  const newest = (yield* select(selectors.serverIds, conversationId, 'newest')).toReversed().slice(conversation.selectors.limit() - 1);
+  if (!(yield* reload(conversationId, island)) || !(yield* reload(conversationId, newest))) return false;
+  const isLive = AuthService.getService().hasLiveConnection() && connection === (yield* select(selectors.connection));
+  if (isLive) yield* put(conversations.actions.roomRenewed(conversationId));
   return true;
 }
 
@@ -142,7 +164,8 @@ function* loadOnce(conversationId: string, { skip, type, params, extended }: Req
       if (!(yield* loadConversation(conversationId))) return false;
     }
     if (isAround(params)) return yield* loadAround(conversationId, type, params);
-    return yield* skip ? loadNeighbours(conversationId, type) : loadNewest(conversationId, type);
+    if (skip) return yield* loadNeighbours(conversationId, type);
+    return (yield* loadNewest(conversationId, type)) && (yield* renewRoom(conversationId));
   } finally {
     yield* countLoads(conversationId, -1);
   }

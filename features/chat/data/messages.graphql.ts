@@ -67,7 +67,7 @@ export const FETCH_ACTIONS = graphql(
 
 export const GET_ATTACHEMENTS = graphql(
   `
-    query getAttachements($conversationId: ID, $messageId: ID, $limit: Int) {
+    query getAttachements($conversationId: ID, $messageId: ID, $backEndId: String) {
       me {
         conversations(conversationId: $conversationId) {
           status
@@ -79,7 +79,7 @@ export const GET_ATTACHEMENTS = graphql(
             lastMessageRead
             userId
           }
-          messages(type: ATTACHMENT, lowerThanMessageId: $messageId, limit: $limit) {
+          messages(type: ATTACHMENT, lowerThanMessageId: $messageId, lowerThanMessageBackendId: $backEndId, limit: 30) {
             ...Message
           }
         }
@@ -120,7 +120,6 @@ export const POST_MESSAGE = graphql(`
         messageId
         backEndId
         conversationId
-        data
       }
     }
   }
@@ -179,7 +178,6 @@ export const POST_REFERENCE = graphql(`
     conversation {
       postReference(read: true, conversationId: $conversationId, message: $message) {
         conversationId
-        messageId
       }
     }
   }

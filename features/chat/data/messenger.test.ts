@@ -3,6 +3,7 @@ import { shareBackend } from '@/backend/testing';
 import type { RootState } from '@/src/app/store/slices';
 import { find, newest, open, say, SHARED, shown, shareColleagues, texts, written } from '@/src/app/testing/colleagues';
 import { type RunningApp, startApp } from '@/src/app/testing/startApp';
+import * as preview from '@/features/content/data/preview';
 import * as navigation from '@/src/state/navigation';
 import * as conversation from './conversation';
 import * as conversations from './conversations';
@@ -116,6 +117,81 @@ test('what was written while the connection was away is there when it is back, i
   theo.send(conversation.actions.deleteMessage(SHARED, find(theo, 'missed 3')!.messageId));
   await alice.until(() => find(alice, 'nothing') && !find(alice, 'missed 3'));
   expect(quoted()).toBe('nothing');
+});
+
+test('what was edited and deleted during a gap is renewed when its closed room opens, however many messages have followed', async () => {
+  for (const app of [alice, theo]) open(app);
+  for (const text of ['to edit', 'to delete', 'to keep']) say(theo, text);
+  for (const app of [alice, theo]) await app.until(() => find(app, 'to keep')?.received);
+  await alice.until(({ conversations: { rooms } }) => rooms[SHARED]!.certainUpTo === undefined);
+  alice.send(conversation.actions.setConversationId('-1'));
+  alice.service.unsubscribeAll();
+  theo.send(conversation.actions.updateMessageText(SHARED, find(theo, 'to edit')!.messageId, 'edited'));
+  theo.send(conversation.actions.deleteMessage(SHARED, find(theo, 'to delete')!.messageId));
+  await theo.until(() => !theo.read(selectors.hasUnsentMessages));
+  alice = await alice.restart();
+  await alice.until(({ conversations: { connection } }) => connection.isSettled);
+  for (let number = 1; number <= 30; number += 1) say(theo, `later ${number}`);
+  await alice.until(() => find(alice, 'later 30'));
+  expect(find(alice, 'to delete')).toBeDefined();
+  open(alice);
+  await alice.until(() => find(alice, 'edited') && !find(alice, 'to delete'));
+});
+
+test('live messages without a server id are shown once, counted, and marked as read by their client id', async () => {
+  const count = () => alice.read(selectors.conversationById, SHARED)!.count;
+  const unnumbered = () => shown(alice).filter((id) => !Number(id));
+  open(alice);
+  await alice.until(() => count() === 0 && !alice.read(conversation.selectors.loadingMessages));
+  await backend.omitMessageIds();
+  say(alice, 'mine, unnumbered');
+  say(theo, 'in the room');
+  await alice.until(() => find(alice, 'mine, unnumbered')?.received && find(alice, 'in the room') && count() === 0);
+  alice.send(conversation.actions.setConversationId('-1'));
+  for (const text of ['unread 1', 'unread 2']) say(theo, text);
+  await alice.until(() => find(alice, 'unread 2'));
+  expect(count()).toBe(2);
+
+  const { backEndId } = find(alice, 'unread 2')!;
+  open(alice);
+  expect(count()).toBe(0);
+  const readers = conversation.createMessageReadSelector();
+  await theo.until(() => theo.read(readers, newest(theo)!.messageId, '2').length === 1);
+  const marks = (await backend.received()).filter(({ name }) => name === 'ReadMessage');
+  expect(marks).toContainEqual(expect.objectContaining({ content: { conversationId: SHARED, backEndId } }));
+  await alice.until(() => unnumbered().length === 0);
+  expect(shown(alice, 6)).toEqual(await written(alice, 6));
+
+  alice.send(conversation.actions.setConversationId('-1'));
+  say(theo, 'unread 3');
+  await alice.until(() => find(alice, 'unread 3'));
+  expect(count()).toBe(1);
+});
+
+test('a shared document is shown once, and its preview is reloaded with the live message and with each page', async () => {
+  const refId = await backend.publish();
+  const loads = () => alice.sent(preview.actions.requestLoadDocument).filter(({ docId }) => docId === refId).length;
+  alice.send(conversation.actions.setConversationId('-1'));
+  open(theo);
+  theo.send(conversation.actions.sendReference(SHARED, { refId, notion: 'Doc' }));
+  await alice.until(() => alice.read(preview.selectors.documentById, refId));
+  await theo.until(() => newest(theo)?.received && !theo.read(selectors.hasUnsentMessages));
+  expect(shown(theo, 3)).toEqual(await written(theo, 3));
+  const before = loads();
+  open(alice);
+  await alice.until(() => loads() > before);
+});
+
+test('a conversation without messages keeps its place and its draft when it is loaded by its id', async () => {
+  alice.send(conversation.actions.requestCreateMonoConversation('1777'));
+  const created = () => Object.values(alice.read(selectors.conversationsByIds)).find(({ users }) => users?.some(({ userId }) => userId === '1777'));
+  await alice.until(() => created() && !alice.read(conversation.selectors.loadingMessages));
+  const { conversationId } = created()!;
+  alice.send(conversations.actions.updateInputDraft('Hello', conversationId));
+  alice.send(conversation.actions.requestFetchConversation(0, conversationId, undefined, {}, true));
+  await alice.until(() => !alice.read(conversation.selectors.loadingMessages));
+  expect(created()).toBeDefined();
+  expect(alice.read(selectors.draft, conversationId)?.draftInput).toBe('Hello');
 });
 
 test('a start from stored state shows what was there, and then what has come', async () => {

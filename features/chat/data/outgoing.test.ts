@@ -14,6 +14,9 @@ const { selectors } = conversations;
 const backend = shareBackend();
 let { alice, theo } = shareColleagues(backend);
 
+/** Counted from the actions: any call that succeeds clears the banner again. */
+const countCuts = () => alice.sent(appState.actions.setBannerConfig).filter(({ config }) => config?.text === NO_INTERNET).length;
+
 test('an edit and a deletion reach the other; one that fails can be tried again, or is taken back', async () => {
   open(alice);
   open(theo);
@@ -80,9 +83,10 @@ test('a gateway’s trouble is not a refusal: the message goes out when it is ov
 test('what is written without a network goes out in order when it is back', async () => {
   open(alice);
   alice.device.connect(false);
+  const earlier = countCuts();
   await backend.failNext('PostTextMessage');
   for (const text of ['from the', 'underground']) say(alice, text);
-  await alice.until(({ app }) => app.bannerConfig?.text === NO_INTERNET);
+  await alice.until(() => countCuts() > earlier);
   expect(newest(alice)).toMatchObject({ isSending: true, resend: false });
   alice.device.connect(true);
   await theo.until(() => texts(theo, 2).join() === 'underground,from the');
@@ -94,7 +98,6 @@ test('what is sent and deleted without a network goes on when the app has been c
   await alice.until(() => find(alice, 'a slip')?.received && find(alice, 'after it')?.received);
   const { messageId } = find(alice, 'a slip')!;
 
-  const countCuts = () => alice.sent(appState.actions.setBannerConfig).filter(({ config }) => config?.text === NO_INTERNET).length;
   const earlier = countCuts();
   alice.device.connect(false);
   for (const name of ['PostTextMessage', 'deleteMessage']) await backend.failNext(name, 'cut', { times: 100 });

@@ -11,7 +11,7 @@ export function rememberStored({ attachement, attachements, ...data }: MessageDa
 }
 
 /** A message that the back end has is done, unless the user has given it another text than the one that arrived. */
-export function settle(message: ChatMessage, arrivedText: string | null | undefined): Partial<ChatMessage> {
+export function settle(message: ChatMessage, arrivedText?: string): Partial<ChatMessage> {
   const isTextUnsent = message.isTextUnsent === true && message.data.text !== arrivedText;
   return { isTextUnsent, isSending: isTextUnsent, resend: false };
 }

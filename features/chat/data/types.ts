@@ -65,6 +65,7 @@ export type MessageData = {
 
 export type MessageParent = {
   messageId?: string | null;
+  /** Only in a reply that was written on this device and is still pending. */
   backEndId?: string | null;
   data: MessageData;
   reference?: ChatReference | null;
@@ -109,6 +110,9 @@ export type ChatMessage = {
   userReads?: readonly { userId: string; readDate?: string | null; messageId?: string | null }[] | null;
 };
 
+/** A conversation's last message. The list query gives only the title and type of its reference. */
+export type LastMessage = Omit<ChatMessage, 'reference'> & { reference?: Partial<ChatReference> | null };
+
 /** How far one member has read. */
 export type UserRead = { userId: string; lastMessageRead?: string | null; messageId?: string | null };
 
@@ -149,7 +153,7 @@ export type ChatConversation = {
   lastMessagesId?: readonly string[] | null;
   /** The last message that the signed-in user has read; "0" for none. */
   lastMessageRead?: string | null;
-  lastMessage?: ChatMessage | null;
+  lastMessage?: LastMessage | null;
   reference?: ChatReference | null;
   users?: readonly ChatUser[] | null;
   actions?: readonly ConversationAction[] | null;

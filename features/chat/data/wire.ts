@@ -3,12 +3,12 @@ import { isRecord } from '@/src/core/objects';
 import { parseJson } from '@/src/core/parseJson';
 import type { ResultOf } from '@/src/services/graphql';
 import type { LoadedConversation } from './conversationLists';
-import type { CONVERSATION, MESSAGE } from './fragments.graphql';
+import type { CONVERSATION, LIVE_MESSAGE } from './fragments.graphql';
 import { withRichText } from './richText';
-import type { ChatMessage, ChatUser, MessageData } from './types';
+import type { ChatMessage, ChatUser, LastMessage, MessageData } from './types';
 
-export type WireMessage = ResultOf<typeof MESSAGE>;
-export type WireConversation = ResultOf<typeof CONVERSATION>;
+export type WireMessage = ResultOf<typeof LIVE_MESSAGE>;
+export type WireConversation = ResultOf<typeof CONVERSATION> & { lastMessagesId?: readonly string[] };
 
 /** Messages are written by apps of every age: what is not of the form that this one reads is left out. */
 function toData(text: string | null | undefined): MessageData {
@@ -22,23 +22,38 @@ function toData(text: string | null | undefined): MessageData {
   return data;
 }
 
-/** `users` are the people whose mentions are looked for in the text. */
-export function toMessage(wire: WireMessage, users?: readonly ChatUser[] | null): ChatMessage {
+/** The server id or, until there is one, the client id. Empty when the back end sent neither. */
+export const idOf = ({ messageId, backEndId }: Pick<WireMessage, 'messageId' | 'backEndId'>) => (Number(messageId) ? String(messageId) : (backEndId ?? ''));
+
+/** The fields that every selection of a message has, converted. */
+function convert(wire: Pick<WireMessage, 'messageId' | 'backEndId' | 'data' | 'date'>, users?: readonly ChatUser[] | null) {
   const data = toData(wire.data);
-  const parent = wire.messageParent;
   return {
-    ...wire,
-    messageId: Number(wire.messageId) ? String(wire.messageId) : wire.backEndId,
+    messageId: idOf(wire),
     data: data.attachement ? data : withRichText(data, users),
-    messageParent: parent && { ...parent, data: toData(parent.data) },
-    reference: wire.reference ?? data.reference,
     sortDate: new Date(wire.date).getTime() || 0,
     received: true,
     resend: false,
   };
 }
 
-export const toConversation = (wire: WireConversation): LoadedConversation => ({
-  ...wire,
-  lastMessage: wire.lastMessage && toMessage(wire.lastMessage, wire.users),
-});
+/** `users` are the people whose mentions are looked for in the text. */
+export function toMessage(wire: WireMessage, users?: readonly ChatUser[] | null): ChatMessage {
+  const converted = convert(wire, users);
+  const { messageParent: parent, messageParentId } = wire;
+  const parentId = Number(messageParentId) > 0 ? String(messageParentId) : null;
+  return {
+    ...wire,
+    ...converted,
+    messageParent: parent && { ...parent, messageId: parentId, data: toData(parent.data) },
+    reference: wire.reference ?? converted.data.reference,
+  };
+}
+
+function toLastMessage({ lastMessage: wire, conversationId, users }: WireConversation): LastMessage | null {
+  if (!wire) return null;
+  const converted = convert(wire, users);
+  return { ...wire, ...converted, conversationId, reference: wire.reference ?? converted.data.reference };
+}
+
+export const toConversation = (wire: WireConversation): LoadedConversation => ({ ...wire, lastMessage: toLastMessage(wire) });

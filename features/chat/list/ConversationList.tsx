@@ -35,7 +35,7 @@ export function ConversationList({ onPress, goToConversationProfile, onCreate }:
   const height = useRowHeight();
   const list = useRef<FlatListInstance>(null);
   useScrollToTop(list);
-  const { state, refresh, loadOlder } = usePages(others.length);
+  const { state, refresh, loadOlder } = usePages();
   const rows = useWhole([...fixed, ...pinned, ...others], state === 'loading');
   function press(conversationId: string) {
     closeRow();
@@ -72,23 +72,20 @@ function useWhole(ids: readonly string[], isFetching: boolean): readonly string[
   return isStillFilling ? [] : ids;
 }
 
-function usePages(count: number) {
+function usePages() {
   const send = useSend();
-  /** How many there were when older ones were asked for: still as many, and there are none. */
-  const [countBefore, setCountBefore] = useState(0);
-  const isComplete = count < selectors.limit() || count === countBefore;
+  const skip = useSelect(selectors.nextSkip);
+  const isComplete = useSelect(selectors.isListComplete);
   return {
     state: useSelect(app.selectors.listState, LIST_REQUESTS.active, isComplete),
     refresh() {
-      setCountBefore(0);
       send(actions.cropConversations(selectors.limit()));
       send(actions.fetchImportantConversations());
       send(actions.fetchConversations(0, NEWEST));
     },
     loadOlder() {
-      setCountBefore(count);
-      if (count === 0) send(actions.fetchImportantConversations());
-      send(actions.fetchConversations(count));
+      if (skip === 0) send(actions.fetchImportantConversations());
+      send(actions.fetchConversations(skip));
     },
   };
 }

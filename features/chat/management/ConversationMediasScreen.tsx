@@ -2,7 +2,6 @@ import { View } from 'react-native';
 import { DownloadNotice } from '@/common/components/media/DownloadNotice';
 import { Page } from '@/common/components/Page';
 import { PagedList } from '@/common/components/PagedList';
-import { PageView } from '@/common/components/PageView';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useImageFull } from '../viewer/useImageFull';
 import { COLUMNS, GAP, useTileSize } from './mediaGrid';
@@ -19,7 +18,6 @@ export default function ConversationMediasScreen({ route }: ScreenProps<{ conver
   const rows = Array.from({ length: Math.ceil(ids.length / COLUMNS) }, (_, row) => ({ key: ids[row * COLUMNS]!, row }));
   return (
     <Page>
-      <PageView.Chat page="Medias" />
       <PagedList
         ids={rows}
         state={state}

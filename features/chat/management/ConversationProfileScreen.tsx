@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { DownloadNotice } from '@/common/components/media/DownloadNotice';
 import { Notice } from '@/common/components/Notice';
 import { Page } from '@/common/components/Page';
 import { PagedList } from '@/common/components/PagedList';
-import { PageView } from '@/common/components/PageView';
 import { SecondaryButton } from '@/common/components/SecondaryButton';
 import { SwipeArea } from '@/common/components/SwipeArea';
 import { useAskBeforeLeaving } from '@/common/components/useAskBeforeLeaving';
@@ -59,9 +59,12 @@ function Profile({ conversation: held }: { conversation: ChatConversation }) {
     Tracker.chat.click('profile', { userId });
     navigate('userProfile', { userId });
   };
+  const back = () => {
+    Tracker.chat.click('back');
+    goBack();
+  };
   return (
-    <Page right={isChanged && <SecondaryButton level="secondary" label={t('save')} loading={isSaving} onPress={() => save(changes)} />}>
-      <PageView.Chat page="Conversation profile" />
+    <Page onBack={back} right={isChanged && <SecondaryButton level="secondary" label={t('save')} loading={isSaving} onPress={() => save(changes)} />}>
       <SwipeArea>
         <PagedList
           ids={[...ids.filter((id) => id === myId), ...ids.filter((id) => id !== myId)]}
@@ -98,6 +101,7 @@ function Profile({ conversation: held }: { conversation: ChatConversation }) {
           onScrollBeginDrag={closeRow}
           automaticallyAdjustKeyboardInsets
         />
+        <DownloadNotice />
       </SwipeArea>
     </Page>
   );

@@ -23,6 +23,8 @@ type Props = {
   style?: StyleProp<ViewStyle>;
 };
 
+const TYPES: readonly string[] = ['image', 'video', 'sticker', 'file', 'audio'];
+
 /** One of a conversation's media: a picture, the first picture of a film, or the name of a file. */
 export function MediaTile({ mediaId, size, onPress, style }: Props) {
   const t = useLocalize();
@@ -31,33 +33,37 @@ export function MediaTile({ mediaId, size, onPress, style }: Props) {
   const message = useSelect(selectors.messageById, mediaId);
   const attachment = attachmentOf(message);
   const type = mediaTypeOf(attachment);
-  if (!message || !attachment || !type) return null;
+  if (!message || !attachment) return null;
   const media = mediaOf(attachment);
   const address = media.url ?? media.uri ?? '';
   const save = () =>
-    send(fileTransfer.actions.downloadMedia({ type, payload: { url: address, name: media.name ?? undefined, mime: media.mime ?? undefined } }));
+    send(fileTransfer.actions.downloadMedia({ type: 'file', payload: { url: address, name: media.name ?? undefined, mime: media.mime ?? undefined } }));
   const listen = () => navigate('messageDetail', { messageId: message.messageId, conversationId: message.conversationId });
-  const presses = { image: () => onPress(mediaId), video: () => onPress(mediaId), file: save, audio: listen, sticker: undefined };
+  const presses: Partial<Record<string, () => void>> = { image: () => onPress(mediaId), video: () => onPress(mediaId), file: save, audio: listen };
+  const isKnown = type !== undefined && TYPES.includes(type);
+  const press = isKnown ? presses[type] : undefined;
+  const label = isKnown ? getLabel(t, type) : undefined;
   /** Of a recording the size is its length in milliseconds. */
-  const length = Number(media.size) > 0 ? minutesAndSeconds(Number(media.size)) : getLabel(t, type);
+  const length = Number(media.size) > 0 ? minutesAndSeconds(Number(media.size)) : label;
+  const icon = getIcon(type);
   const sheet = mediaStyles.style;
   return (
     <Touchable
-      accessibilityRole={presses[type] ? 'imagebutton' : 'image'}
-      accessibilityLabel={[getLabel(t, type), media.name].filter(Boolean).join(', ')}
+      accessibilityRole={press ? 'imagebutton' : 'image'}
+      accessibilityLabel={[label, media.name].filter(Boolean).join(', ')}
       activeOpacity={0.75}
-      disabled={!presses[type]}
-      onPress={presses[type]}
+      disabled={!press}
+      onPress={press}
       style={[sheet.tile, { width: size, height: size }, style]}
     >
       {type === 'image' && <ImageOpti source={{ uri: address }} format="thumb" disableProgressive style={sheet.fill} />}
       {type === 'sticker' && <ImageOpti source={{ uri: address }} format="thumb" resizeMode="contain" disableProgressive style={sheet.fill} />}
       {type === 'video' && <Film address={address} />}
-      {(type === 'file' || type === 'audio') && (
+      {(type === 'file' || type === 'audio' || !isKnown) && (
         <View style={sheet.file}>
-          <Icon icon={getIcon(type) ?? 'attachment'} size={28} style={sheet.glyph} />
+          {icon && <Icon icon={icon} size={28} style={sheet.glyph} />}
           <Text numberOfLines={2} ellipsizeMode="middle" style={sheet.name}>
-            {type === 'audio' ? length : (media.name ?? getLabel(t, type))}
+            {type === 'audio' ? length : (media.name ?? label)}
           </Text>
         </View>
       )}

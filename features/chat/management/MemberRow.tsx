@@ -1,3 +1,4 @@
+import { useRoute } from '@react-navigation/native';
 import { Animated, Text } from 'react-native';
 import { CellWrapper } from '@/common/components/CellWrapper';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
@@ -28,12 +29,12 @@ const WIDTH = 110;
 export function MemberRow({ conversationId, userId, isMe, canContact, canRemove, onPress, setSwipeable, closeRow }: Props) {
   const t = useLocalize();
   const send = useSend();
+  const route = useRoute();
   const member = useSelect(findConversation, conversationId)?.users?.find((each) => each.userId === userId);
   const sheet = profileStyles.style;
   const actions = [
     { name: 'remove', isOffered: canRemove, run: () => send(conversation.actions.conversationRemoveUsers(conversationId, [userId])) },
-    // Above the group, which is there again on the way back.
-    { name: 'contact', isOffered: canContact, run: () => send(navigation.actions.push('conversationRoom', { newUserIds: [userId] })) },
+    { name: 'contact', isOffered: canContact, run: () => send(navigation.actions.replace(route.key, undefined, 'conversationRoom', { newUserIds: [userId] })) },
   ].filter(({ isOffered }) => isOffered && !isMe);
 
   const renderActions = (offset: Animated.Value) =>

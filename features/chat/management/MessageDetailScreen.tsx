@@ -4,7 +4,6 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import { Notice } from '@/common/components/Notice';
 import { Page } from '@/common/components/Page';
-import { PageView } from '@/common/components/PageView';
 import { Touchable } from '@/common/components/Touchable';
 import { UserCard } from '@/common/components/UserCard';
 import { NavigationService } from '@/src/core/NavigationService';
@@ -35,12 +34,7 @@ export default function MessageDetailScreen({ route }: ScreenProps<Params>) {
   const entry = useSelect(selectors.messageById, index === undefined ? messageId : `${messageId}_index${index}`);
   const backEndId = message?.backEndId ?? route.params?.backEndId ?? null;
   useEffect(() => send(actions.getReadDate(messageId, conversationId, backEndId)), [send, messageId, conversationId, backEndId]);
-  return (
-    <Page>
-      <PageView.Chat page="Message detail" />
-      {message && entry ? <Detail message={message} entry={entry} /> : <Notice icon="chat" text="message_gone" />}
-    </Page>
-  );
+  return <Page>{message && entry ? <Detail message={message} entry={entry} /> : <Notice icon="chat" text="message_gone" />}</Page>;
 }
 
 function Detail({ message, entry }: { message: ChatMessage; entry: ChatMessage }) {
@@ -49,18 +43,17 @@ function Detail({ message, entry }: { message: ChatMessage; entry: ChatMessage }
   const { bottom } = useSafeAreaInsets();
   const { config } = useAppConfig();
   const { user, sortDate } = message;
+  const format = (tokens: string) => customFormattedDate(sortDate, tokens, t('moment_locale'));
   const openAuthor = () => user && navigate('userProfile', { userId: user.userId });
   const sheet = detailStyles.style;
   return (
     <ScrollView contentContainerStyle={[sheet.content, { paddingBottom: bottom + 24 }]}>
-      <Touchable disabled={!user || !NavigationService.hasRoute('userProfile')} onPress={openAuthor}>
-        <UserCard
-          data={user}
-          optText={customFormattedDate(sortDate, t('moment_calendar_day_month_year_hour_minutes'), t('moment_locale'))}
-          picContainerStyle={sheet.picture}
-          nameStyle={sheet.name}
-        />
-      </Touchable>
+      <View style={sheet.head}>
+        <Touchable disabled={!user || !NavigationService.hasRoute('userProfile')} onPress={openAuthor} style={sheet.author}>
+          <UserCard data={user} optText={format('HH:mm')} picContainerStyle={sheet.picture} nameStyle={sheet.name} />
+        </Touchable>
+        <Text style={sheet.weekday}>{t(format('dddd'))}</Text>
+      </View>
       <Preview {...{ entry, config }} />
       <Attachment entry={entry} />
       <ReadLists message={message} />
@@ -93,7 +86,7 @@ function Attachment({ entry }: { entry: ChatMessage }) {
   const lines = [
     ['filename', name],
     ['media_info_mime', mime],
-    ['media_info_size', Number.isNaN(bytes) ? undefined : sizeText(bytes, t)],
+    ['media_info_size', Number.isNaN(bytes) ? undefined : `${(bytes / MEGABYTE).toFixed(2)} MB`],
   ] as const;
   const sheet = detailStyles.style;
   return (
@@ -105,6 +98,3 @@ function Attachment({ entry }: { entry: ChatMessage }) {
     </View>
   );
 }
-
-const sizeText = (bytes: number, t: (key: string) => string) =>
-  bytes < MEGABYTE / 10 ? `${Math.max(1, Math.round(bytes / 1024))}${t('size_unit_small')}` : `${(bytes / MEGABYTE).toFixed(2)}${t('size_unit')}`;

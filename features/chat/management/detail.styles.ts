@@ -3,6 +3,9 @@ import { texts } from '@/common/components/theme/texts';
 
 export const detailStyles = new LumacrestStyle({
   content: { paddingHorizontal: 20, paddingTop: 20 },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  author: { flex: 1 },
+  weekday: texts.note,
   picture: { width: 44, height: 44, borderRadius: 22 },
   name: { color: '$textColor' },
   preview: { marginTop: 16, alignItems: 'flex-start' },

@@ -34,7 +34,7 @@ export function usePicker(params: SelectUsersParams, setParams: (params: SelectU
   const found = usePeopleSearch(search, params.withOutUsers);
   const recent = useRecent(search, sections.recent);
   const groups = useSelect(selectors.conversationGroups);
-  const regularCount = useSelect(selectors.conversationsIds).length;
+  const nextSkip = useSelect(selectors.nextSkip);
   const usualLimit = useSelect(appConfig.selectors.maxUserPerConversation) || 0;
   const limit = params.limit || usualLimit;
   const [isWhole, setWhole] = useState({ recent: onlyRecent, groups: onlyGroups });
@@ -62,8 +62,7 @@ export function usePicker(params: SelectUsersParams, setParams: (params: SelectU
   }
 
   /** What the end of the list brings more of. */
-  const [countBefore, setCountBefore] = useState(-1);
-  const recentState = useSelect(app.selectors.listState, LIST_REQUESTS.active, regularCount === countBefore);
+  const recentState = useSelect(app.selectors.listState, LIST_REQUESTS.active, useSelect(selectors.isListComplete));
   let state: app.ListState = 'complete';
   if (sections.users) state = found.state;
   else if (onlyRecent) state = recentState;
@@ -99,8 +98,7 @@ export function usePicker(params: SelectUsersParams, setParams: (params: SelectU
         send(requestSearchUsers(search));
         return;
       }
-      setCountBefore(regularCount);
-      send(actions.fetchConversations(regularCount, 100));
+      send(actions.fetchConversations(nextSkip, 100));
     },
   };
 }

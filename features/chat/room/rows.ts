@@ -36,10 +36,15 @@ export function createRowsSelector() {
     if (ids === last[0] && hasNewer === last[1] && isBegun === last[2]) return rows;
     last = [ids, hasNewer, isBegun];
     const held = new Map(rows.map((row) => [row.messageId, row]));
+    const keys = new Set<string>();
     const all = ids.toReversed().map((messageId, index, ordered): Row => {
+      const backEndId = selectors.messageById(state, messageId)?.backEndId;
+      // The sender chooses the client id, and may have copied another message's id.
+      const key = backEndId && !Number(backEndId) && !keys.has(backEndId) ? backEndId : messageId;
+      keys.add(key);
       const row: Row = {
         messageId,
-        key: selectors.messageById(state, messageId)?.backEndId ?? messageId,
+        key,
         olderId: ordered[index - 1] ?? -1,
         isNewest: !hasNewer && index === ordered.length - 1,
       };
@@ -63,5 +68,7 @@ export const isContinued = (before: readonly Row[], after: readonly Row[]) =>
   after.some(({ key }) => key === before[0]?.key) || before.some(({ key }) => key === after[0]?.key);
 
 /** How many messages have come after one of them; the conversation knows its newest ones also while the room shows older ones. */
-export const countAfter = (conversation: Pick<ChatConversation, 'lastMessagesId'> | undefined, messageId: string) =>
-  conversation?.lastMessagesId?.filter((id) => Number(id) > Number(messageId)).length ?? 0;
+export function countAfter(conversation: Pick<ChatConversation, 'lastMessagesId'> | undefined, messageId: string): number {
+  const ids = conversation?.lastMessagesId ?? [];
+  return ids.includes(messageId) ? ids.indexOf(messageId) : ids.filter((id) => Number(id) > Number(messageId)).length;
+}

@@ -1,9 +1,10 @@
 import { useState } from 'react';
+import { useStore } from 'react-redux';
 import { useSelect, useSend } from '@/common/components/connected';
 import { useFieldAfterMenu } from '@/common/components/popover/useFieldAfterMenu';
 import { useBackButton } from '@/common/components/useBackButton';
 import * as conversation from '../data/conversation';
-import { getConversationByIdSelector } from '../data/conversations';
+import { getConversationByIdSelector, selectors } from '../data/conversations';
 import { isArchived } from '../data/listing';
 import type { RepliedMessage } from '../messages/bubbleProps';
 import { useSelection } from '../messages/selection';
@@ -22,6 +23,7 @@ type ListCommands = { showMessage: (messageId: string) => void; scrollToEnd: () 
  */
 export function useComposer(conversationId: string, draftId: string, rows: readonly Row[], { showMessage, scrollToEnd }: ListCommands) {
   const send = useSend();
+  const store = useStore<Parameters<typeof selectors.unsentMessages>[0]>();
   const held = useSelect(findConversation, conversationId);
   const { input, draft, entries, isEditing, setInput, handleSelect, endSelection } = useSelection(useStoredDraft(draftId));
   const [replyTo, setReplyTo] = useState<RepliedMessage>();
@@ -74,7 +76,10 @@ export function useComposer(conversationId: string, draftId: string, rows: reado
         editedId,
       });
       if (actions.length === 0) return;
+      const unsent = selectors.unsentMessages(store.getState());
       for (const action of actions) send(action);
+      // The sagas store a message synchronously. If that failed, the composer has the only copy.
+      if (selectors.unsentMessages(store.getState()) === unsent) return;
       if (edited) {
         endSelection();
         // The list follows a new message by itself, but an edit adds no row.

@@ -1,5 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
+import { useStore } from 'react-redux';
 import { useSelect, useSend } from '@/common/components/connected';
 import * as me from '@/features/people/data/me';
 import { router } from '@/src/services/navigation/router';
@@ -23,6 +24,7 @@ export const isUnwritten = ({ conversation: held, draft, hasMessages }: Unwritte
  */
 export function useOpenConversation(conversationId: string, draft: string, hasMessages: boolean) {
   const send = useSend();
+  const store = useStore<Parameters<typeof conversation.selectors.conversationId>[0]>();
   const isFocused = useIsFocused();
   const openId = useSelect(conversation.selectors.conversationId);
   const userId = useSelect(me.selectors.userId);
@@ -61,9 +63,11 @@ export function useOpenConversation(conversationId: string, draft: string, hasMe
     if (isFocused && conversationId) send(conversations.actions.requestReadMessage(conversationId));
   }, [isFocused, conversationId, send]);
 
-  // A conversation that was being created when its room closed opens itself late.
-  const isOvertaken = isFocused && conversationId !== '' && openId !== null && openId !== conversationId;
+  // Another room lay over this one, or a conversation that was being created when its room closed has opened itself late.
+  const reopen = useEffectEvent(() => {
+    if (userId === openedBy && conversation.selectors.conversationId(store.getState()) !== conversationId) open();
+  });
   useEffect(() => {
-    if (isOvertaken) send(conversation.actions.setConversationId(conversationId));
-  }, [isOvertaken, conversationId, send]);
+    if (isFocused && conversationId) reopen();
+  }, [isFocused, conversationId, openId]);
 }
