@@ -1,0 +1,83 @@
+/**
+ * The app against a server that sends every empty list as null and a null entry in every other one. Its dictionary has none of
+ * the texts that ship with the app.
+ */
+import type { Page } from 'playwright-core';
+import { openPhone, shareWorld, signIn } from './phone';
+
+const backend = shareWorld();
+
+type Step = (page: Page) => Promise<unknown>;
+const link =
+  (path: string): Step =>
+  (page) =>
+    page.evaluate((hash) => void (location.hash = hash), `//${path}`);
+const tap =
+  (role: 'button' | 'tab' | 'menuitem', name: string | RegExp): Step =>
+  (page) =>
+    page.getByRole(role, { name }).first().click();
+const tab = (name: string) => [link('home'), tap('tab', name)];
+const menu = (name: string) => [link('home'), tap('button', 'Open your menu'), tap('menuitem', name)];
+const adminMenu = (name: string): Step[] => [link('home'), tap('button', 'Open the admin menu'), (page) => page.getByText(name).last().click()];
+
+/** The steps that open a page, and what a screen reader finds there once it has loaded. */
+type Visit = [steps: Step[], content: RegExp];
+
+const VISITS: Record<string, Visit[]> = {
+  'adviser@example.com': [
+    [[link('home')], /article "A red that survives lunch"/],
+    [[link('chat')], /button "Opéra team/],
+    [[tap('button', /^Opéra team/)], /article "Logan Wilson, /],
+    [[tap('button', 'Information')], /heading "9 members"/],
+    [tab('Learn'), /button "Colour and light"/],
+    [[tap('button', 'Perfume, by nose')], /Name that note: a game/],
+    [[link('lesson/7870213')], /Oily skin needs care/],
+    [[link('comments/7870213')], /No comments yet/],
+    [[link('home'), tap('button', /^Comments: 3/)], /We don’t do miracles[^]*textbox "Write a comment"/],
+    [tab('Library'), /link "Who helps with what/],
+    [tab('Ask'), /What would you like to know/],
+    [[tap('button', 'Your questions')], /Will shea butter block her pores/],
+    [[link('notifications')], /Barbers do it with a hot towel/],
+    [[link('profile')], /Sensitive skin[^]*Skin reader/],
+    [[link('userProfile/2')], /Twelve years behind the counter/],
+    [[link('settings')], /button "Privacy and your data"/],
+    [[link('annuaire')], /button "Aarav Bose/],
+    [[link('event')], /heading "My calendar"[^]*button "\d+ \w+, /],
+    [[link('battles')], /Dora Developer[^]*Rank/],
+    [menu('My notes'), /No notes yet/],
+    [menu('Badges'), /heading "Badges"[^]*Skin reader/],
+    [menu('Bookmarks'), /Vitamin C, honestly/],
+    [menu('My games'), /heading "My games"[^]*Name that note/],
+  ],
+  'admin@example.com': [
+    [adminMenu('Unpublished content'), /\(new version\)/],
+    [adminMenu('nvit'), /No codes yet/],
+  ],
+};
+
+const RAW_KEY = /\b[a-z]+(?:_[a-zA-Z0-9]+)+\b/;
+const FAILURE = /can’t show this page|could not be loaded|went wrong|Template not found/;
+
+async function readWhenLoaded(page: Page, content: RegExp) {
+  const deadline = Date.now() + 60_000;
+  for (;;) {
+    const spoken = await page.locator('body').ariaSnapshot();
+    if (content.test(spoken) || FAILURE.test(spoken) || Date.now() > deadline) return spoken;
+    await page.waitForTimeout(100);
+  }
+}
+
+test.each(Object.keys(VISITS))('every main page of %s shows its content, without an error or a raw text key', async (email) => {
+  const { page, errors } = await openPhone({ link: '#//home' });
+  await backend.sendNulls();
+  await signIn(page, email);
+  await page.getByRole('tab', { name: 'Home' }).waitFor();
+  for (const [steps, content] of VISITS[email]!) {
+    for (const step of steps) await step(page);
+    const spoken = await readWhenLoaded(page, content);
+    expect(spoken).not.toMatch(FAILURE);
+    expect(spoken).toMatch(content);
+    expect(spoken).not.toMatch(RAW_KEY);
+  }
+  expect(errors).toEqual([]);
+});
