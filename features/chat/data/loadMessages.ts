@@ -60,8 +60,8 @@ export function* loadPreviews(messages: readonly ChatMessage[]): Steps {
 }
 
 function* store(conversationId: string, { messages, userReads, actions }: Answer, page: Page): Steps {
-  // The user may have left the conversation meanwhile.
-  if (!(yield* select(findConversation, conversationId))) return;
+  // The user may have left the conversation meanwhile. An open one has no record until it has a message.
+  if (!(yield* select(findConversation, conversationId)) && !(yield* isOpen(conversationId))) return;
   yield* put(conversations.actions.addMessages(conversationId, messages, page));
   const ids = messages.map(({ messageId }) => messageId);
   yield* put(conversation.actions.setMessagesRead(userReads, conversationId, ids));

@@ -16,13 +16,12 @@ const findConversation = getConversationByIdSelector();
 export function EmptyRoom({ conversationId }: { conversationId: string }) {
   const t = useLocalize();
   const conversation = useSelect(findConversation, conversationId);
-  const isUnwritten = !useSelect(selectors.hasOlderMessages, conversationId);
+  const isLoaded = !useSelect(selectors.hasOlderMessages, conversationId);
   const { title, pictures } = useConversationFace(conversation);
   const isConnected = useSelect(network.selectors.isConnected);
   const sheet = emptyRoomStyles.style;
   const { fail } = useSelect(app.selectors.request, NEW_CONVERSATION);
   const isRefused = conversationId === '' && fail;
-  const isLoaded = conversation !== undefined && isUnwritten;
   if (isRefused) return <Notice icon="chat" text="conversation_refused" />;
   if (!isLoaded && isConnected) return <Loader size="large" style={sheet.place} />;
   return (
