@@ -49,7 +49,7 @@ test('a challenge from a conversation ends with the same result on both phones a
   await answer(alice.page, 0, last, () => true);
   await game(alice.page).getByText('Now it’s up to Theo').waitFor();
 
-  await theo.page.getByTestId('pop-up').getByText(quiz.title.en).waitFor();
+  await theo.page.getByText(`Alice Adviser challenges you: ${quiz.title.en}`).waitFor();
   await button(theo.page, 'Start').click();
   await game(theo.page).getByRole('button', { name: 'Start' }).click();
   await answer(theo.page, 0, 3, (question) => question !== 2);

@@ -24,7 +24,8 @@ export function findCreated(state: Root, wanted: NewConversation | undefined, id
   const [all, openId] = [conversations.selectors.conversationsByIds(state), selectors.conversationId(state)];
   const opened = openId && openId !== idBefore ? all[openId] : undefined;
   if (opened && isFor(opened, wanted)) return opened.conversationId;
-  return isPair(wanted) ? Object.values(all).find((conversation) => isFor(conversation, wanted))?.conversationId : undefined;
+  // A conversation about an object, such as a battle, is not the pair's own.
+  return isPair(wanted) ? Object.values(all).find((conversation) => !conversation.reference && isFor(conversation, wanted))?.conversationId : undefined;
 }
 
 /** Has a conversation created for the people that a room was opened with, and gives its id when it is there. */
