@@ -48,6 +48,12 @@ test('a month has every event that touches it, those of whole days also where th
   expect(await within('2028-03-31T22:00:00.000Z', '2028-04-30T21:59:59.999Z')).toEqual([]);
 });
 
+test.each([5, 'soon', '5', '2027-13-45T00:00:00Z', { at: 1 }])('%p is refused as a date', async (dateStart) => {
+  const [event] = await find(theo, { ownerIds: ['2'], limit: 1 });
+  const date = { data: { dateStart, dateEnd: '2030-01-01T00:00:00Z' } };
+  await expect(theo(UPDATE, { ocId: event!.ocId, fields: { date } })).rejects.toThrow('ISO 8601');
+});
+
 test('a search finds events by their kind, in the language of who searches', async () => {
   const found = async (by: typeof alice, search: string) => (await find(by, { search })).length;
   expect(await found(alice, 'webinar')).toBeGreaterThan(5);

@@ -5,7 +5,6 @@ import { button } from './room';
 
 const world = shareWorld();
 
-const FILE = { name: 'Programme.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') };
 const month = new Date();
 month.setDate(1);
 month.setMonth(month.getMonth() + 1);
@@ -19,35 +18,38 @@ async function openCalendar(email: string, timezoneId: string) {
 }
 const seen = (page: Page, text: string) => page.getByText(text).locator('visible=true').first();
 
-test('an event for a whole day is on that day for a colleague on the other side of the world, with its file, until it is deleted', async () => {
+test('an event for a whole day is on that day for a colleague on the other side of the world, until it is deleted', async () => {
   const theo = await openCalendar('trainer@example.com', 'America/Los_Angeles');
-  const alice = await openCalendar('adviser@example.com', 'Pacific/Auckland');
   await button(theo.page, 'New event').click();
   // By accident.
   await button(theo.page, 'Publish').click();
   await button(theo.page, 'Not yet').click();
-  await theo.page.getByRole('textbox', { name: 'Give it a name' }).fill('Brows by hand');
+  await theo.page.getByRole('textbox', { name: 'Give it a name' }).pressSequentially('Brows by hand');
+  await button(theo.page, /^End, .* at 11:59 PM$/).waitFor();
+  await theo.page.getByRole('switch', { name: 'All day' }).click();
   await button(theo.page, /^Start/).click();
   const date = `${month.getFullYear()}-${String(month.getMonth() + 1).padStart(2, '0')}-15`;
   await theo.page.getByLabel('Start', { exact: true }).fill(date);
   await button(theo.page, 'OK').click();
-  const chooser = theo.page.waitForEvent('filechooser');
-  await button(theo.page, 'Add a file').click();
-  await (await chooser).setFiles(FILE);
-  await button(theo.page, 'Delete, Programme.pdf').waitFor();
   await button(theo.page, 'Publish').click();
   await seen(theo.page, 'Brows by hand').waitFor();
 
-  // She has had her calendar open all the while.
+  const alice = await openCalendar('adviser@example.com', 'Pacific/Auckland');
   await button(alice.page, 'Close').first().click();
   await button(alice.page, day).click();
   await seen(alice.page, 'Brows by hand').click();
-  const download = alice.page.waitForEvent('download');
-  await button(alice.page, 'Save, Programme.pdf').click();
-  expect((await download).suggestedFilename()).toBe('Programme.pdf');
+  await alice.page.getByRole('heading', { name: 'Brows by hand' }).waitFor();
 
   await seen(theo.page, 'Brows by hand').click();
+  const deletion = theo.page.waitForResponse((response) => response.request().postData()?.includes('INACTIVE') ?? false);
   await theo.page.getByText('Delete this event').click();
+  await deletion;
+  // Her calendar loads again when it regains the focus.
+  await button(alice.page, 'Back').click();
+  await seen(alice.page, 'Brows by hand').waitFor({ state: 'hidden' });
+
+  await alice.page.evaluate(() => void (location.hash = '//notifications'));
+  await seen(alice.page, 'Brows by hand').click();
   await alice.page.getByText('This event is no longer available').waitFor();
 
   // Whoever has gone on meanwhile stays where they are.
@@ -61,4 +63,31 @@ test('an event for a whole day is on that day for a colleague on the other side 
   await button(alice.page, 'Back').click();
   await button(alice.page, 'Filter').waitFor();
   expect([...theo.errors, ...alice.errors]).toEqual([]);
+});
+
+test('a search that is opened again starts empty', async () => {
+  const { page } = await openCalendar('adviser@example.com', 'Europe/Paris');
+  const field = page.getByRole('searchbox');
+  await button(page, 'Search').click();
+  await field.pressSequentially('nothing like it');
+  await page.getByText('No event found').waitFor();
+  await button(page, 'Back').click();
+  await field.waitFor({ state: 'detached' });
+  await button(page, 'Search').click();
+  await page.getByRole('list').getByRole('link').first().waitFor();
+  expect(await field.inputValue()).toBe('');
+});
+
+test('a tag page whose load fails says so, and loads on a retry', async () => {
+  const { page } = await openCalendar('adviser@example.com', 'Europe/Paris');
+  await world.failNext('TagsRef', { message: 'no' }, { times: 100 });
+  await button(page, 'Filter').click();
+  await button(page, /^Product line/).click();
+  await page.getByText('This could not be loaded').waitFor();
+  await world.clear();
+  // The page also retries by itself, so the button may be gone already.
+  await button(page, 'Try again')
+    .click({ timeout: 2000 })
+    .catch(() => {});
+  await page.getByRole('checkbox').first().waitFor();
 });

@@ -1,8 +1,7 @@
-import { GraphQLError } from 'graphql';
 import type { CreateFeature } from '../backend.ts';
 import { inEveryLanguage, localize, type Text } from '../localize.ts';
 import { type Paging, pageOf } from '../paging.ts';
-import { beginOf, endOf, type Event, type EventChange, type EventFile, Events } from '../world/events.ts';
+import { beginOf, endOf, type Event, type EventChange, Events } from '../world/events.ts';
 import { readContent } from '../world/library/content.ts';
 import type { Person } from '../world/people.ts';
 import { fold } from '../world/search.ts';
@@ -21,8 +20,7 @@ type Filters = Paging & {
   sortDirection?: 'asc' | 'desc' | null;
 };
 /** The app wraps every value that it changes. */
-type Change = Partial<Record<'type' | 'title' | 'eventDescription' | 'imageCover', { data: string } | null>> & {
-  attachments?: { data: EventFile[] } | null;
+type Change = Partial<Record<'title' | 'eventDescription' | 'imageCover', { data: string } | null>> & {
   date?: { data: { dateStart: string; dateEnd: string } } | null;
   status?: { data: Event['status'] } | null;
 };
@@ -34,20 +32,18 @@ const isWithin = (begin: number, end: number, { after, before }: DateFilter) =>
 
 const subjectsOf = ({ tags }: Event) => tags.filter(({ cluster }) => SUBJECTS.includes(cluster.clusterId)).map(({ title }) => title);
 
-function toChange({ type, title, eventDescription, imageCover, attachments, date, status }: Change): EventChange {
+function toChange({ title, eventDescription, imageCover, date, status }: Change): EventChange {
   return {
-    ...(type && { type: type.data }),
     ...(title && { title: inEveryLanguage(title.data) }),
     ...(eventDescription && { description: inEveryLanguage(eventDescription.data) }),
     ...(imageCover && { cover: imageCover.data }),
-    ...(attachments && { attachments: attachments.data }),
     ...(date && { start: date.data.dateStart, end: date.data.dateEnd }),
     ...(status && { status: status.data }),
   };
 }
 
 /** Events: who may see them, who may change them, and who hears of new ones. */
-export const calendar: CreateFeature = ({ accounts, chats, events: live, library, notifications, people, url }) => {
+export const calendar: CreateFeature = ({ accounts, chats, library, notifications, people, url }) => {
   const events = new Events(library, url);
   const kinds = readContent<{ type: string; title: Text; color: string; order: number }>('world/event-types.json', url);
   const types = new Map(kinds.map(({ type, color, order }) => [type, { color, order }]));
@@ -80,13 +76,12 @@ export const calendar: CreateFeature = ({ accounts, chats, events: live, library
     );
   }
 
-  /** Everybody with an account who may see it, or could before it was deleted. */
-  function tell(event: Event, isNew: boolean) {
+  /** Notifies every account that may see a newly published event. */
+  function announce(event: Event) {
     const about = { object: { ocId: event.ocId, notion: 'Event', title: event.title } };
     for (const person of people.all()) {
-      if (!accounts.has(person.profile.mail) || !events.maySee(person, { ...event, status: 'ACTIVE' })) continue;
-      live.publish('eventUpdate', person.userId, event);
-      if (isNew) notifications.tell(person, { type: 'newEvent', author: event.owner, about, text: event.description });
+      if (!accounts.has(person.profile.mail) || !events.maySee(person, event)) continue;
+      notifications.tell(person, { type: 'newEvent', author: event.owner, about, text: event.description });
     }
   }
 
@@ -106,15 +101,11 @@ export const calendar: CreateFeature = ({ accounts, chats, events: live, library
       EventMutation: {
         create: (_root, { title }: { title: string }, { user }) => events.create(user, title),
         update({ ocId }: { ocId?: string }, { fields }: { fields: Change }, { user }) {
-          if (fields.type && !types.has(fields.type.data)) throw new GraphQLError('There is no such type of event');
           const wasDraft = events.find(ocId ?? '')?.status === 'DRAFT';
           const event = events.change(user, ocId, toChange(fields));
-          if (!wasDraft || event.status === 'ACTIVE') tell(event, wasDraft);
+          if (wasDraft && event.status === 'ACTIVE') announce(event);
           return event;
         },
-      },
-      Subscription: {
-        eventUpdate: { subscribe: (_root, _args, { user }) => live.subscribe('eventUpdate', user.userId), resolve: (event) => event },
       },
       EventObject: {
         notion: () => 'Event',
@@ -126,13 +117,11 @@ export const calendar: CreateFeature = ({ accounts, chats, events: live, library
         descriptions(event: Event, _args, { user }) {
           const { description, cover } = event;
           const language = languageOf(user);
-          const files = events.filesOf(event, language);
           const univers = subjectsOf(event).map((title) => ({ title: title[language] }));
           const values = {
             eventDescription: description && localize(description, language),
             imageCover: cover,
             univers: univers.length > 0 ? univers : undefined,
-            attachments: files.length > 0 ? files : undefined,
           };
           return Object.entries(values).map(([name, value]) => ({ name, isSettled: value !== undefined, data: JSON.stringify(value ?? null) }));
         },

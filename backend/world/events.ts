@@ -1,5 +1,5 @@
 import { GraphQLError } from 'graphql';
-import { inEveryLanguage, type Language, type Text } from '../localize.ts';
+import { inEveryLanguage, type Text } from '../localize.ts';
 import { DAY, HOUR, iso } from '../time.ts';
 import { numberOf, readContent } from './library/content.ts';
 import { isForRoleOf, type Library } from './library/library.ts';
@@ -31,19 +31,14 @@ export type Event = {
   description?: Text;
   cover?: string;
   tags: readonly Tag[];
-  /** What its owner has put with it. */
-  attachments?: readonly EventFile[];
   /** ISO texts, kept as they come: one that ends in exactly "T00:00:00Z" names a day, the same on every clock. */
   start?: string;
   end?: string;
 };
-export type EventFile = { uploadId?: string | null; name: string; link: string; type?: string | null; creationDate?: string | null };
-export type EventChange = Partial<Pick<Event, 'type' | 'title' | 'description' | 'cover' | 'attachments' | 'start' | 'end' | 'status'>>;
+export type EventChange = Partial<Pick<Event, 'title' | 'description' | 'cover' | 'start' | 'end' | 'status'>>;
 
 const [FIRST_ID, FIRST_NEW_ID] = [30_000_000, 39_000_001];
 const NEW_TYPE = 'training';
-/** Where there is something to read up on. */
-const TYPES_WITH_FILES = ['training', 'webinar', 'launch', 'window'];
 const HOME = new Intl.DateTimeFormat('en-GB', { timeZone: 'Europe/Paris', hourCycle: 'h23', hour: 'numeric', day: 'numeric' });
 
 /** The moment at which a clock in Paris shows that time on a day, counted from today. */
@@ -56,6 +51,7 @@ function momentOf(day: number, time: string): string {
 }
 const dayOf = (day: number) => `${iso(Date.now() + day * DAY).slice(0, 10)}T00:00:00Z`;
 
+const isIsoDate = (date: unknown) => typeof date === 'string' && /^\d{4}-\d\d-\d\d/.test(date) && !Number.isNaN(Date.parse(date));
 const hasTime = (date: string) => !date.endsWith('T00:00:00Z');
 /** From when to when a date counts: one without a time is that day somewhere on earth. */
 export const beginOf = (date: string) => Date.parse(date) - (hasTime(date) ? 0 : 14 * HOUR);
@@ -65,10 +61,8 @@ export const endOf = (date: string) => Date.parse(date) + (hasTime(date) ? 0 : 3
 export class Events {
   private readonly byId = new Map<string, Event>();
   private nextId = FIRST_NEW_ID;
-  private readonly library: Library;
 
   constructor(library: Library, url: string) {
-    this.library = library;
     const { authors, tags } = library;
     for (const record of readContent<EventRecord>('world/events*.json', url)) {
       const { key, type, title, description, place, picture, startDay, endDay = startDay, startTime, endTime = startTime } = record;
@@ -96,10 +90,6 @@ export class Events {
   find = (ocId: string) => this.byId.get(ocId);
   for = (person: Person): Event[] => [...this.byId.values()].filter((event) => this.maySee(person, event));
 
-  /** Those of the demo world come with files of the library. */
-  filesOf = ({ type, attachments, tags }: Event, language: Language): readonly EventFile[] =>
-    attachments ?? (TYPES_WITH_FILES.includes(type) ? this.library.filesAbout(tags, 1, language) : []);
-
   create(owner: Person, title: string): Event {
     if (!rightsOf(owner).grants.includes('eventCreate')) throw new GraphQLError('You may not make events');
     const event: Event = { ocId: String(this.nextId++), type: NEW_TYPE, owner, status: 'DRAFT', title: inEveryLanguage(title), tags: [] };
@@ -112,6 +102,7 @@ export class Events {
     if (!event || event.owner !== person) throw new GraphQLError('Only its owner may change an event');
     // Such a change was overtaken on its way.
     if (event.status === 'INACTIVE' && change.status !== 'INACTIVE') throw new GraphQLError('This event is no longer available');
+    if ([change.start, change.end].some((date) => date !== undefined && !isIsoDate(date))) throw new GraphQLError('An event’s dates must be ISO 8601 texts');
     if (change.start && change.end && endOf(change.end) < beginOf(change.start)) throw new GraphQLError('An event cannot end before it begins');
     return Object.assign(event, change);
   }

@@ -12,26 +12,30 @@ import { useRouter } from '@/src/services/navigation/useRouter';
 import { Calendar, type CalendarRef } from './Calendar';
 import { calendarStyles } from './Calendar.styles';
 import type { Day } from './data/eventDays';
-import { EventFilter } from './EventFilter';
 import { actions, selectors } from './data/objectCore';
 import { START_REQUEST } from './data/ObjectCoreSagas';
+import ObjectCoreFilter from './ObjectCoreFilter';
 import { PREVIEW } from './sheets/UpcomingEvents';
 import { MONTHS, useMonths } from './useMonths';
 import { useTimeZone } from './useTimeZone';
+import { type FilterBinding, withObjectCoreFilter } from './withObjectCoreFilter';
 
 /** `day`: one to open on. */
 type Params = { day?: Day };
+type Props = ScreenProps<Params> & FilterBinding<typeof MONTHS>;
 
 /** Its days are those of the clock here. */
-export default function CalendarScreen(props: ScreenProps<Params>) {
+function CalendarScreen(props: Props) {
   return <CalendarHere key={useTimeZone()} {...props} />;
 }
 
+export default withObjectCoreFilter('Event', MONTHS)(CalendarScreen);
+
 /** What is on in the firm, month by month. */
-function CalendarHere({ route }: ScreenProps<Params>) {
+function CalendarHere({ route, createCalendarEventFilter, mergeMoreCalendarEvent }: Props) {
   const t = useLocalize();
   const { navigate } = useRouter();
-  const { showMonths, reload } = useMonths();
+  const { showMonths, reload } = useMonths(createCalendarEventFilter, mergeMoreCalendarEvent);
   const canCreate = useSelect(grants.selectors.hasGrant, 'eventCreate');
   const wasSeen = useSelect(selectors.filter, PREVIEW) !== undefined;
   const [withUpcoming] = useState(!wasSeen);
@@ -42,9 +46,9 @@ function CalendarHere({ route }: ScreenProps<Params>) {
     <Page
       right={
         <View style={calendarStyles.style.buttons}>
-          <Header.IconButton icon="search" label={t('search')} onPress={() => navigate('searchEvent')} />
+          <Header.IconButton icon="search" label={t('search')} onPress={() => navigate('searchEvent', { searchOpen: true })} />
           <View>
-            <EventFilter filterName={MONTHS} displayTextField={false} onFilterChange={reload} />
+            <ObjectCoreFilter notion="Event" filterName={MONTHS} displayTextField={false} onFilterChange={reload} />
           </View>
         </View>
       }

@@ -1,20 +1,19 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { useSelect, useSend } from '@/common/components/connected';
+import { useSelect } from '@/common/components/connected';
 import { useIsInFront } from '@/common/components/useIsInFront';
+import type { FilterParams } from '@/features/content/data/objectCore2';
 import { onAppState } from '@/platform/appState';
 import { now } from '@/src/core/dates';
 import * as network from '@/src/state/network';
 import { type Day, lastMomentOf, monthAfter, monthOf } from './data/eventDays';
-import { actions } from './data/objectCore';
 
 export const MONTHS = 'calendarEvent';
 
 /**
- * Asks for the events of each month that comes on screen, once; for all of them anew when the filter has changed, and when
- * the user or the network returns. What changes in between comes by itself.
+ * Loads the events of each month once, when it becomes visible. Reloads them when the filter changes, when the screen or the
+ * app regains the focus, and when the network returns.
  */
-export function useMonths() {
-  const send = useSend();
+export function useMonths(createFilter: (params: FilterParams) => void, mergeMore: (secondaryParams: FilterParams) => void) {
   const asked = useRef(new Set<Day>());
   const shown = useRef<readonly [first: Day, last: Day]>(undefined);
 
@@ -24,7 +23,7 @@ export function useMonths() {
       if (asked.current.has(month)) continue;
       asked.current.add(month);
       const [after, before] = [month, lastMomentOf(monthAfter(month) - 1)].map((moment) => new Date(moment).toISOString());
-      send(actions.mergeMore(MONTHS, { dateStart: { before }, dateEnd: { after } }));
+      mergeMore({ dateStart: { before }, dateEnd: { after } });
     }
   }
   function reload() {
@@ -33,7 +32,7 @@ export function useMonths() {
   }
 
   const begin = useEffectEvent(() => {
-    send(actions.createFilter('Event', MONTHS, { sort: 'eventDateStart' }));
+    createFilter({ sort: 'eventDateStart' });
     const month = monthOf(now());
     shown.current = [month, monthAfter(month)];
   });

@@ -4,13 +4,13 @@ import { useRouter } from '@/src/services/navigation/useRouter';
 import { actions } from './data/objectCore';
 
 /** What its owner may do with an event. `owner`: their user id. */
-export function useOwnEvent(ocId: string, owner: string | null | undefined) {
+export function useOwnEvent(ocId: string, owner: string | null | undefined, filterName?: string) {
   const send = useSend();
   const { navigate } = useRouter();
   const isMine = useSelect(me.selectors.userId) === owner;
   return {
     isMine,
-    edit: () => navigate('editEvent', { ocId }),
+    edit: () => navigate('editEvent', { ocId, filterName }),
     remove() {
       send(actions.requestUpdateObjectCore('Event', ocId, { status: { data: 'INACTIVE' } }));
       send(actions.removeById(ocId));

@@ -1,24 +1,25 @@
 import type { StackNavigationOptions } from '@react-navigation/stack';
+import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';
-import { ObjectCoreFilter2, type ObjectCoreFilterProps } from '../filters/ObjectCoreFilter2';
+import type { ObjectCoreFilterProps } from '../filters/ObjectCoreFilter2';
+import { lazily } from '../lazily';
 import { Header } from './Header';
 
-type Params = { filterProps?: ObjectCoreFilterProps; noBack?: boolean };
+/** Route options load at startup; the bar does not have to. */
+const ObjectCoreFilter2 = lazily(async () => ({ default: (await import('../filters/ObjectCoreFilter2')).ObjectCoreFilter2 }), { isPart: true });
 
-/** A header with the search and the filters of the list below it. The screen sets `filterProps` among its parameters. */
-export const objectCoreFilterHeaderOptions = ({ route }: ScreenProps): StackNavigationOptions => {
-  const { filterProps, noBack = false } = (route.params ?? {}) as Params;
-  return { header: () => <FilterHeader filterProps={filterProps} noBack={noBack} /> };
-};
+export type FilterHeaderParams = { filterProps?: ObjectCoreFilterProps; noBack?: boolean };
 
-function FilterHeader({ filterProps, noBack }: Params) {
+/** A header with the search and filters of an `objectCore2` list. The screen sets `filterProps` among its route params. */
+export function objectCoreFilterHeaderOptions({ route, navigation }: ScreenProps): StackNavigationOptions {
+  const { filterProps, noBack } = (route.params ?? {}) as FilterHeaderParams;
+  return { header: () => <FilterHeader noBack={noBack}>{filterProps && <ObjectCoreFilter2 {...filterProps} navigation={navigation} />}</FilterHeader> };
+}
+
+/** The back button, and a filter bar in the rest of the row. */
+export function FilterHeader({ noBack = false, children }: { noBack?: boolean; children: ReactNode }) {
   const { goBack } = useRouter();
-  return (
-    <Header
-      left={!noBack && <Header.BackButton onPress={goBack} />}
-      center={<View style={{ flex: 1 }}>{filterProps && <ObjectCoreFilter2 key={filterProps.filterName} {...filterProps} />}</View>}
-    />
-  );
+  return <Header left={!noBack && <Header.BackButton onPress={goBack} />} right={<View style={{ flex: 1 }}>{children}</View>} />;
 }

@@ -4,9 +4,9 @@ import type { StackHeaderParams } from '@/common/components/headers/StackHeader'
 import { DownloadNotice } from '@/common/components/media/DownloadNotice';
 import { Page } from '@/common/components/Page';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
-import type { AttachmentEntry } from '../data/calendarEvent';
 import { AttachmentList } from './AttachmentList';
 import { attachmentListStyles } from './AttachmentList.styles';
+import type { AttachmentEntry } from './attachmentType';
 
 type Params = Pick<StackHeaderParams, 'title' | 'titleComplement'> & { attachments?: readonly AttachmentEntry[] };
 
@@ -17,7 +17,7 @@ export default function AttachmentListScreen({ route }: ScreenProps<Params>) {
   return (
     <Page title={t(title, titleComplement)}>
       <ScrollView contentContainerStyle={attachmentListStyles.style.content}>
-        <AttachmentList attachments={attachments} nbDisplayItems={attachments.length} />
+        <AttachmentList attachments={attachments} isDocumentBox nbDisplayItems={attachments.length} />
       </ScrollView>
       <DownloadNotice />
     </Page>

@@ -2,7 +2,9 @@ import { attachmentFile } from '@/common/components/documents/attachmentFile';
 import type { IconName } from '@/common/components/Icon';
 import { lastSegment, safeFileName } from '@/features/media/data/fileName';
 import { decodeText } from '@/src/core/decodeText';
-import type { AttachmentEntry } from '../data/calendarEvent';
+
+/** A file attached to an item. */
+export type AttachmentEntry = { uploadId?: string; name?: string | null; type?: string | null; link?: string | null; creationDate?: string | null };
 
 /** Glyphs by the extensions and the ends of the MIME types that they stand for. */
 const GLYPHS: readonly [IconName, RegExp][] = [

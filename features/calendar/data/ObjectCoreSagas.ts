@@ -1,3 +1,4 @@
+import * as objectCore2 from '@/features/content/data/objectCore2';
 import { LOAD_MOCK } from '@/features/content/data/objectCore2.graphql';
 import * as me from '@/features/people/data/me';
 import { type CallResult, success } from '@/src/core/callResult';
@@ -14,10 +15,9 @@ import * as event from './event';
 import { eventCover, eventDeletion, type EventFields, eventForm, newEvent } from './eventChanges';
 import { loadEvents } from './loadEvents';
 import { actions, selectors } from './objectCore';
+import { DEFAULT_EVENT_STEPS, pageOf, type StepsByName } from './objectSteps';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
-
-const PAGES_ROUTE = 'objectCore_create_no_header';
 
 /** The requests under which one event is loaded, and under which its form is sent. */
 export const loadRequest = (ocId: string) => `load event ${ocId}`;
@@ -49,14 +49,14 @@ export class ObjectCoreSagas {
   }
 
   /** What the user deletes or takes a picture for is there at once; the form's fields when the back end has them. */
-  static *update({ payload: { ocId, params } }: Request<'requestUpdateObjectCore'>): Steps {
+  static *update({ payload: { notion, ocId, params } }: Request<'requestUpdateObjectCore'>): Steps {
     if (params.status?.data === 'INACTIVE') {
       const filters = Object.entries(yield* select(selectors.filters));
       const filterNames = filters.flatMap(([name, { ids }]) => (ids.includes(ocId) ? [name] : []));
       yield* save(eventDeletion, { ocId, filterNames });
     } else if (params.imageCover) {
       const address = String(params.imageCover.data);
-      yield* put(actions.setDescriptionValue(ocId, 'imageCover', address));
+      yield* put(actions.setDescriptionValue(notion, ocId, 'imageCover', address));
       yield* save(eventCover, { ocId, address });
     } else yield* ObjectCoreSagas.submitForm({ ocId, fields: params as EventFields });
   }
@@ -89,11 +89,13 @@ export class ObjectCoreSagas {
       const { date, ...written } = (yield* select(eventForm.written, draft.data)) ?? {};
       // The day that was chosen just now counts, not that of last time.
       if (date && additionnalParams.date) yield* put(eventForm.write(draft.data, written));
-      const [stepName] = Object.keys(yield* select(selectors.mock, notion, mockType));
-      if (stepName === undefined) return undefined;
+      const served = yield* select(selectors.mock, notion, mockType);
+      const steps = Object.keys(served).length > 0 ? (served as StepsByName) : DEFAULT_EVENT_STEPS;
+      if (steps !== served) yield* put(actions.loadMockSuccess(notion, mockType, steps));
+      const [stepName, step] = Object.entries(steps)[0]!;
       yield* put(actions.clearStepNameHistory());
       yield* put(actions.setStepName(stepName));
-      yield* put(navigation.actions.navigate(PAGES_ROUTE, { stepName, notion, mockType, filterName, ocId: draft.data, additionnalParams }));
+      yield* put(navigation.actions.navigate(...pageOf(stepName, step, { notion, mockType, filterName, ocId: draft.data, additionnalParams })));
       return undefined;
     },
   );
@@ -112,6 +114,21 @@ export class ObjectCoreSagas {
     return success(result.data.Event.create.ocId);
   }
 
+  static *goNextStep({ payload: { nextRouteName, ...flow } }: Request<'goNextStep'>): Steps {
+    const history = yield* select(selectors.stepNameHistory);
+    const current = yield* select(selectors.step, flow.notion, flow.mockType, history.at(-1) ?? '');
+    const stepName = current?.routes?.[nextRouteName] ?? '';
+    const step = yield* select(selectors.step, flow.notion, flow.mockType, stepName);
+    if (step) {
+      yield* put(actions.setStepName(stepName));
+      yield* put(navigation.actions.push(...pageOf(stepName, step, flow)));
+    } else {
+      // The flow has ended: one page is open for each step of the history.
+      yield* put(actions.clearStepNameHistory());
+      yield* put(navigation.actions.navigateList(history.map(() => ({ type: 'GO_BACK' }))));
+    }
+  }
+
   static *goBackStep(): Steps {
     yield* put(navigation.actions.goBack());
   }
@@ -123,7 +140,14 @@ export class ObjectCoreSagas {
       every(actions.requestRemoveUserIds, ObjectCoreSagas.removeUser),
       every(actions.requestUpdateObjectCore, ObjectCoreSagas.update),
       every(actions.requestStartObjectCorePages, ObjectCoreSagas.startPages),
+      every(actions.goNextStep, ObjectCoreSagas.goNextStep),
       every(actions.goBackStep, ObjectCoreSagas.goBackStep),
+      // Sharing is the same for the objects of both slices.
+      every(actions.requestShareObjectCore, ({ payload }) => put(objectCore2.actions.requestShareObjectCore(payload.notion, payload.ocId))),
+      every(actions.requestShareMultiObjectCore, ({ payload }) => put(objectCore2.actions.requestShareMultiObjectCore(payload.notion, payload.ocIds))),
+      every(actions.requestSendObjectCore, ({ payload: { notion, userIds, ocIds, conversationIds } }) =>
+        put(objectCore2.actions.requestSendObjectCore(notion, userIds, ocIds, conversationIds)),
+      ),
     );
   }
 }

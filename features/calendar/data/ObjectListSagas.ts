@@ -54,16 +54,27 @@ export class ObjectListSagas {
     function* ({ payload: { filterName } }: Request<'loadMore'>): Steps<CallResult | void> {
       const filter = yield* ObjectListSagas.begin(filterName);
       if (!filter || filter.loadingStatus.isFullLoaded) return undefined;
-      const { params, listed, ids, limit } = filter;
+      const { params, listed, offset, limit } = filter;
       const before = yield* select(selectors.objects);
       yield* put(actions.setLoadingStatus(filterName, true));
-      const page = yield* loadEvents({ ...params, skip: ids.length, limit });
+      const page = yield* loadEvents({ ...params, skip: offset, limit });
       if ((yield* select(selectors.filter, filterName))?.listed !== listed) return undefined;
-      if (page.ok) yield* ObjectListSagas.add(filterName, page.data.events, before);
+      if (page.ok) {
+        yield* put(actions.setOffset(filterName, offset + page.data.received));
+        yield* ObjectListSagas.add(filterName, page.data.events, before);
+      }
       yield* put(actions.setLoadingStatus(filterName, false, page.ok && page.data.isLast));
       return page;
     },
   );
+
+  /** Stops at the last page, or at the first one that fails. */
+  static *loadAll({ payload: { filterName } }: Request<'loadAll'>): Steps {
+    while (true) {
+      const page = (yield* ObjectListSagas.loadMore(actions.loadMore(filterName))) as CallResult | undefined;
+      if (!page?.ok) return;
+    }
+  }
 
   /** Goes on until it has everything, over a lost network too, unless the list begins anew meanwhile. */
   static *mergeMore({ payload: { filterName, secondaryParams } }: Request<'mergeMore'>): Steps {
@@ -71,12 +82,13 @@ export class ObjectListSagas {
     if (!filter) return;
     const before = yield* select(selectors.objects);
     const found: EventAnswer[] = [];
-    for (let pages = 0; pages < MOST_PAGES;) {
-      const page = yield* loadEvents({ ...filter.params, ...secondaryParams, skip: found.length });
+    for (let pages = 0, skip = 0; pages < MOST_PAGES;) {
+      const page = yield* loadEvents({ ...filter.params, ...secondaryParams, skip });
       if ((yield* select(selectors.filter, filterName))?.listed !== filter.listed) return;
       if (page.ok) {
         found.push(...page.data.events);
         pages += 1;
+        skip += page.data.received;
         if (page.data.isLast) break;
       } else if (isRefusal(page.error)) return;
       else yield* untilNextTry();
@@ -100,6 +112,7 @@ export class ObjectListSagas {
       every(actions.cacheFilter, ObjectListSagas.cacheFilter),
       every(actions.resetCacheFilter, ObjectListSagas.resetCacheFilter),
       latestBy(actions.loadMore, ({ payload }) => payload.filterName, ObjectListSagas.loadMore),
+      latestBy(actions.loadAll, ({ payload }) => payload.filterName, ObjectListSagas.loadAll),
       latestBy(actions.mergeMore, ({ payload }) => JSON.stringify(payload), ObjectListSagas.mergeMore),
     );
   }

@@ -62,12 +62,4 @@ export const UPDATE_EVENT = graphql(
   [EVENT],
 );
 
-export const EVENT_UPDATE = graphql(`
-  subscription eventUpdate {
-    eventUpdate {
-      ocId
-    }
-  }
-`);
-
 export type EventAnswer = ResultOf<typeof EVENTS>['Event'][number];

@@ -1,6 +1,5 @@
 import { shareBackend } from '@/backend/testing';
 import { type RunningApp, startApp } from '@/src/app/testing/startApp';
-import * as chatSubscription from '@/features/chat/data/chatSubscription';
 import * as navigation from '@/src/state/navigation';
 import type { CalendarEvent } from './calendarEvent';
 import { selectors as days } from './dayIndex';
@@ -81,23 +80,6 @@ test('an event is made once, whatever gets lost; it stands on its day for others
   await alice.until(() => !titlesOn(alice, day).includes('Brows'));
 });
 
-test('whoever looks at the calendar sees what others publish, move and delete', async () => {
-  const [theo, alice] = [await open(TRAINER), await open(ADVISER)];
-  await alice.until(() => alice.sent(chatSubscription.actions.connected).length > 0);
-  const ocId = await startDraft(theo);
-  publish(theo, ocId, 'Lips');
-  await alice.until(() => titlesOn(alice, day).includes('Lips'));
-
-  const nextDay = dayAfter(day);
-  const date = { data: { dateStart: nameOf(nextDay), dateEnd: nameOf(nextDay) } };
-  theo.send(actions.requestUpdateObjectCore('Event', ocId, { ...fields('Lips and liner'), date }));
-  await alice.until(() => titlesOn(alice, nextDay).includes('Lips and liner'));
-  expect(titlesOn(alice, day)).not.toContain('Lips');
-
-  theo.send(actions.requestUpdateObjectCore('Event', ocId, { status: { data: 'INACTIVE' } }));
-  await alice.until(() => !titlesOn(alice, nextDay).includes('Lips and liner'));
-});
-
 test('an event that changes while its month is on its way stays as it is', async () => {
   const theo = await open(TRAINER);
   const ocId = await startDraft(theo);
@@ -173,4 +155,21 @@ test('the next page follows the last one, until there is none', async () => {
   const starts = state().ids.map((id) => Date.parse((alice.read(selectors.object, id) as CalendarEvent).eventDateStart!));
   expect(starts.length).toBeGreaterThan(5);
   expect(starts).toEqual(starts.toSorted((one, other) => one - other));
+});
+
+test('loadAll fetches every page, and an event merged into the list does not shift them', async () => {
+  const alice = await open(ADVISER);
+  const listed = (filterName: string) => alice.read(selectors.filterResult, filterName);
+  async function loadAll(filterName: string) {
+    alice.send(actions.loadAll(filterName));
+    await alice.until(() => alice.read(selectors.loadingStatus, filterName).isFullLoaded);
+    return listed(filterName);
+  }
+  for (const name of ['plain', 'merged']) alice.send(actions.createFilter('Event', name, { sort: 'eventDateStart', search: 'window' }, 5));
+  const all = await loadAll('plain');
+  expect(all.length).toBeGreaterThan(5);
+
+  alice.send(actions.mergeMore('merged', { ocIds: all.slice(-1) }));
+  await alice.until(() => listed('merged').length === 1);
+  expect((await loadAll('merged')).toSorted()).toEqual(all.toSorted());
 });

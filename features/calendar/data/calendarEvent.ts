@@ -1,9 +1,6 @@
 import type { EventDates } from './eventDays';
 import type { ObjectRecord } from './objectRecord';
 
-/** A file that belongs to something. */
-export type AttachmentEntry = { uploadId?: string; name?: string | null; type?: string | null; link?: string | null; creationDate?: string | null };
-
 /** An event, as lists hold it. */
 export type CalendarEvent = Omit<ObjectRecord, 'data'> &
   EventDates & {
@@ -12,7 +9,6 @@ export type CalendarEvent = Omit<ObjectRecord, 'data'> &
       readonly imageCover?: string | null;
       /** What it is about, the main thing first. */
       readonly univers?: readonly { title?: string }[] | null;
-      readonly attachments?: readonly AttachmentEntry[] | null;
     };
   };
 

@@ -1,5 +1,5 @@
 import { action, createReducer } from '@/src/core/slice';
-import { type AttachmentEntry, type CalendarEvent, colorOf } from './calendarEvent';
+import { type CalendarEvent, colorOf } from './calendarEvent';
 
 /** An event as its own page shows it. */
 export type EventDetail = {
@@ -13,7 +13,6 @@ export type EventDetail = {
   eventDescription: string;
   imageCover?: string | null;
   owner: { userId: string } | null;
-  attachments: readonly AttachmentEntry[];
 };
 
 /** The event whose page is open. Kept until that closes. */
@@ -51,5 +50,4 @@ export const toDetail = ({ ocId, type, title = '', eventDateStart, eventDateEnd,
   eventDescription: data.eventDescription ?? '',
   imageCover: data.imageCover,
   owner: owner === null ? null : { userId: owner },
-  attachments: data.attachments ?? [],
 });

@@ -2,17 +2,14 @@ import { put } from '@/src/core/tasks/effects';
 import { form, type Form } from '@/src/state/forms';
 import { wish } from '@/src/state/changes';
 import { CREATE_EVENT, type EventAnswer, UPDATE_EVENT } from './calendar.graphql';
-import type { AttachmentEntry } from './calendarEvent';
 import { actions } from './objectCore';
 
 type Field<Value> = { data: Value };
 /** What the form of an event holds: the fields that somebody has touched, as the back end takes them. */
 export type EventFields = {
-  type?: Field<string>;
   title?: Field<string>;
   eventDescription?: Field<string>;
   date?: Field<{ dateStart: string; dateEnd: string }>;
-  attachments?: Field<readonly AttachmentEntry[]>;
   status?: Field<'ACTIVE'>;
 };
 

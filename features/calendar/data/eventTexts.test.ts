@@ -1,11 +1,14 @@
 import { translate } from '@/src/core/translate';
-import { invitationMail } from './eventTexts';
+import { dateLines, invitationMail } from './eventTexts';
 
 const texts = {
   moment_calendar_else_format_date: 'MMM D, YYYY',
   moment_locale: 'en',
   invite_journalist_subject: '${NAME_EVENT}, ${DATE}',
   invite_journalist_body: 'Join us & see',
+  moment_calendar_day_month_year: 'dddd D',
+  moment_calendar_time: 'HH:mm',
+  at: 'at',
   on: 'on',
   from: 'from',
   to: 'To',
@@ -23,4 +26,12 @@ test('an invitation names the event and its days, whatever stands in them, and g
 
   const tricked = mail('ana@example.com?cc=all@example.com&body=no', 'Window', 0);
   expect([...tricked.searchParams.keys()]).toEqual(['subject', 'body']);
+});
+
+test.each([
+  [17, ['Saturday 14', '09:00 to 17:00']],
+  [9, ['Saturday 14', '09:00']],
+])('a card of fixed height has the times on a line of their own (end at %d)', (endHour, lines) => {
+  const [eventDateStart, eventDateEnd] = [9, endHour].map((hour) => new Date(2026, 2, 14, hour).toISOString());
+  expect(dateLines({ eventDateStart, eventDateEnd }, (key) => translate(texts, key), true)).toEqual(lines);
 });

@@ -6,18 +6,16 @@ import { type Day, dayOf, type EventDates, hasNoTime, nearDay, timeOf } from './
 
 const write = (moment: number, formatKey: string, t: Translate) => customFormattedDate(moment, t(formatKey), t('moment_locale'));
 
-/** A day with its weekday and, where one is given, the time on it. */
-export const dayAndTime = (moment: number, hasTime: boolean, t: Translate): string =>
-  withCapital([write(moment, 'moment_calendar_weekday_month_year', t), hasTime && write(moment, 'moment_calendar_time', t)].filter(Boolean).join(', '));
+const dayWithWeekday = (moment: number, t: Translate): string => withCapital(write(moment, 'moment_calendar_weekday_month_year', t));
 
 /** When an event begins or ends, on its page. */
 export const dateAndTime = (moment: number, hasTime: boolean, t: Translate): string =>
-  hasTime ? withCapital(write(moment, 'moment_calendar_day_month_year_hour_minutes', t)) : dayAndTime(moment, false, t);
+  hasTime ? withCapital(write(moment, 'moment_calendar_day_month_year_hour_minutes', t)) : dayWithWeekday(moment, t);
 
 /** What stands over a day's events: today, or the day with its date. */
 export function dayTitle(day: Day, today: Day, t: Translate): string {
   const near = nearDay(day, today);
-  return near ? withCapital(t(near)) : dayAndTime(day, false, t);
+  return near ? withCapital(t(near)) : dayWithWeekday(day, t);
 }
 
 /** The link under which somebody without the app is invited by mail. */
@@ -33,8 +31,8 @@ export function invitationMail(address: string, { title, start, end }: { title: 
 
 const join = (first: string, word: string, second: string) => (second ? `${first} ${word} ${second}` : first);
 
-/** When an event is, in one line for one day and in two for several. */
-export function dateLines(event: EventDates, t: Translate): readonly string[] {
+/** An event's dates: one line for one day, two for several. `isSplit` puts a single day's times on a second line. */
+export function dateLines(event: EventDates, t: Translate, isSplit = false): readonly string[] {
   const time = timeOf(event);
   if (!time) return [];
   const [at, from, to] = ['at', 'from', 'to'].map((word) => t(word).toLowerCase()) as [string, string, string];
@@ -45,6 +43,7 @@ export function dateLines(event: EventDates, t: Translate): readonly string[] {
   const endText = event.eventDateEnd ?? startText;
   const [start, end] = [clock(time.start, startText), clock(time.end, endText)];
   if (dayOf(time.start) !== dayOf(time.end)) return [join(date(time.start), from, start), join(date(time.end), to, end)];
-  if (time.start === time.end) return [join(date(time.start), at, start)];
-  return [start ? join(date(time.start), from, join(start, to, end)) : join(date(time.start), to, end)];
+  const sameDay = (word: string, times: string) => (isSplit && times ? [date(time.start), times] : [join(date(time.start), word, times)]);
+  if (time.start === time.end) return sameDay(at, start);
+  return start ? sameDay(from, join(start, to, end)) : sameDay(to, end);
 }

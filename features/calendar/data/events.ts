@@ -3,7 +3,6 @@ import type { CalendarEvent } from './calendarEvent';
 import { addEvent, type EventDayEntry, setEvents } from './eventIndex';
 
 type EventTypeEntry = {
-  color?: string;
   order: number;
   /** The type that it is a kind of. */
   parent?: string;

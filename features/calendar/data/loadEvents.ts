@@ -1,6 +1,7 @@
 import { type CallResult, success } from '@/src/core/callResult';
 import type { Steps } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
+import { receivedLength } from '@/src/services/normalizeResponse';
 import { wishesSince } from '@/src/state/changes';
 import { EVENTS, type EventAnswer } from './calendar.graphql';
 import { eventCover, eventDeletion } from './eventChanges';
@@ -8,7 +9,8 @@ import { eventCover, eventDeletion } from './eventChanges';
 /** The most that the back end gives at once. */
 export const LONGEST_PAGE = 500;
 
-type Page = { events: readonly EventAnswer[]; isLast: boolean };
+/** `received` also counts the entries that were left out of `events`: the next page starts after them. */
+type Page = { events: readonly EventAnswer[]; received: number; isLast: boolean };
 
 /** One page of events, as the user has them: what they have deleted is gone, a new cover is there. */
 export function* loadEvents({ limit = LONGEST_PAGE, ...filters }: { limit?: number; [more: string]: unknown }): Steps<CallResult<Page>> {
@@ -22,5 +24,6 @@ export function* loadEvents({ limit = LONGEST_PAGE, ...filters }: { limit?: numb
     if (!cover) return event;
     return { ...event, descriptions: [...event.descriptions, { name: 'imageCover', isSettled: true, data: JSON.stringify(cover.address) }] };
   });
-  return success({ events, isLast: result.data.Event.length < limit });
+  const received = receivedLength(result.data.Event);
+  return success({ events, received, isLast: received < limit });
 }

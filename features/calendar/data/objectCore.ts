@@ -1,8 +1,11 @@
 import type { FilterParams, LoadingStatus as ListStatus, MockItem, MockType, Notion } from '@/features/content/data/objectCore2';
-import { compareObjects, without } from '@/src/core/objects';
-import { action, createReducer } from '@/src/core/slice';
+import { compareObjects, isRecord, without } from '@/src/core/objects';
+import { parseJson } from '@/src/core/parseJson';
+import { createReducer } from '@/src/core/slice';
+import { actions } from './objectCoreActions';
 import { addLinks, gather, type Links, removeLink } from './objectLinks';
 import type { IncomingObject, ObjectRecord } from './objectRecord';
+import type { StepsByName } from './objectSteps';
 
 type ByName<T> = Readonly<Record<string, T>>;
 type LoadingStatus = Pick<ListStatus, 'isFetching' | 'isFullLoaded'>;
@@ -19,114 +22,34 @@ export type ObjectFilter = {
   isDirty: boolean;
   /** The length of a page. */
   limit: number;
+  /** Where the next page starts. Not the length of `ids`, which lacks dropped entries and includes merged ones. */
+  offset: number;
   loadingStatus: LoadingStatus;
   ids: readonly string[];
   childrenIds: Links;
   parentsIds: Links;
 };
 
-/** A step of making or showing an object; its template is of the category "objectCore_", the notion, "_" and the mock type. */
-export type Step = { template?: string; [more: string]: unknown };
-type Steps = ByName<Step>;
+type Mocks = ByName<ByName<readonly MockItem[] | StepsByName>>;
 
 /** Events, in the lists that the calendar's screens ask for, and the pages on which one is made. Kept until logout. */
 export type ObjectCoreState = {
+  /** By notion, then by configuration name. */
+  notionConfig: ByName<ByName<unknown>>;
   fullById: ByName<ObjectRecord>;
   byFilter: ByName<ObjectFilter>;
   /** What the back end says of a notion, by type: the pages of its filter, the steps of its pages by name. */
-  mock: ByName<ByName<readonly MockItem[] | Steps>>;
+  mock: Mocks;
+  /** As loaded in this session, without `updateMockPart`. */
+  originalMock: Mocks;
   /** The page on which somebody is, and those that led there. */
   stepName: string | null;
   stepNameHistory: readonly string[];
 };
 
-export const initialState: ObjectCoreState = { fullById: {}, byFilter: {}, mock: {}, stepName: null, stepNameHistory: [] };
+export const initialState: ObjectCoreState = { notionConfig: {}, fullById: {}, byFilter: {}, mock: {}, originalMock: {}, stepName: null, stepNameHistory: [] };
 
-/** Changes of single fields, as the back end takes them. */
-export type FieldUpdates = Readonly<Record<string, { data: unknown }>>;
-
-export const actions = {
-  /** Begins a list. What its filter was set to last comes back. */
-  createFilter: action('create filter', (notion: Notion, filterName: string, params: FilterParams = {}, limit: number = 10) => ({
-    notion,
-    filterName,
-    params,
-    limit,
-  })),
-  createFilterSuccess: action(
-    'create filter success',
-    (notion: Notion, filterName: string, params: FilterParams = {}, initialParams: FilterParams = {}, limit: number = 10, ids: readonly string[] = []) => ({
-      notion,
-      filterName,
-      params,
-      initialParams,
-      limit,
-      ids,
-    }),
-  ),
-  /** Remembers what a filter is set to, until logout. */
-  cacheFilter: action('cache filter', (filterName: string, params: FilterParams = {}) => ({ filterName, params })),
-  resetCacheFilter: action('reset cache filter', (filterName: string) => ({ filterName })),
-  resetFilter: action('reset filter', (filterName: string) => ({ filterName })),
-  changeFilterParams: action('change filter params', (filterName: string, params: FilterParams = {}) => ({ filterName, params })),
-  clearFilterIds: action('clear filter ids', (filterName: string) => ({ filterName })),
-  setLoadingStatus: action('set loading status', (filterName: string, isFetching?: boolean, isFullLoaded?: boolean) => ({
-    filterName,
-    isFetching,
-    isFullLoaded,
-  })),
-  /** The next page. */
-  loadMore: action('load more', (filterName: string) => ({ filterName })),
-  /** Adds all that match the filter and these params too, such as the days of a month. */
-  mergeMore: action('merge more', (filterName: string, secondaryParams: FilterParams) => ({ filterName, secondaryParams })),
-  requestLoadMock: action('request load mock', (notion: Notion, mockType: MockType) => ({ notion, mockType })),
-  loadMockSuccess: action('load mock success', (notion: Notion, mockType: MockType, mock: readonly MockItem[] | Steps) => ({ notion, mockType, mock })),
-  /** `newer`: objects of which the record that is held stays. */
-  addObjects: action('add objects', (filterName: string, objects: readonly IncomingObject[], newer: readonly string[] = []) => ({
-    filterName,
-    objects,
-    newer,
-  })),
-  updateObjects: action('update objects', (objects: readonly IncomingObject[]) => ({ objects })),
-  removeById: action('remove by id', (ocId: string) => ({ ocId })),
-  /** Takes one out of its relatives, or them out of it: `toRemove` says what they are to it. */
-  removeObjects: action(
-    'remove objects',
-    (parentNotion: Notion, childNotion: Notion, ocId: string, ocIds: readonly string[], toRemove: 'children' | 'parents') => ({
-      parentNotion,
-      childNotion,
-      ocId,
-      ocIds,
-      toRemove,
-    }),
-  ),
-  /** Takes the user out of all objects of these notions. */
-  requestRemoveUserIds: action('request remove user ids', (notions: readonly string[]) => ({ notions })),
-  removeUserId: action('remove user id', (notions: readonly string[], userId: string) => ({ notions, userId })),
-  requestLoadSingleObjectCore: action('request load single object core', (notion: Notion, ocId: string, forceReload: boolean = false) => ({
-    notion,
-    ocId,
-    forceReload,
-  })),
-  requestUpdateObjectCore: action('request update object core', (notion: Notion, ocId: string, params: FieldUpdates) => ({ notion, ocId, params })),
-  /** The user has arrived: what others change from here on comes by itself. */
-  followEvents: action('follow events'),
-  /** Shows a description before the back end has it. */
-  setDescriptionValue: action('set description value', (ocId: string, descriptionName: string, value: unknown) => ({ ocId, descriptionName, value })),
-  /** Lets the owner choose a file, which then stands in the object's form. */
-  requestAddFile: action('request add file', (ocId: string) => ({ ocId })),
-  /** Makes a new object and opens its first page. */
-  requestStartObjectCorePages: action(
-    'request start object core pages',
-    (notion: Notion, mockType: MockType, filterName: string, additionnalParams: StartParams = {}) => ({ notion, mockType, filterName, additionnalParams }),
-  ),
-  setStepName: action('set step name', (stepName: string) => ({ stepName })),
-  goBackStep: action('go back step'),
-  clearStepNameHistory: action('clear step name history'),
-};
-
-/** `date`: the first moment of the day that was chosen. */
-export type StartParams = { date?: number | null; defaultTitle?: string };
+export { actions };
 
 const IDLE: LoadingStatus = { isFullLoaded: false, isFetching: false };
 
@@ -140,6 +63,14 @@ const editAll = (state: ObjectCoreState, change: (filter: ObjectFilter) => Parti
 
 /** Ids in the list stay for params that come back to what they were. */
 const withParams = (params: FilterParams, { listed }: ObjectFilter) => ({ params, isDirty: !compareObjects(params, listed), loadingStatus: IDLE });
+
+/** A copy of `target` with `value` at `path`. Missing levels are created. */
+function setIn(target: unknown, [key, ...rest]: readonly (string | number)[], value: unknown): unknown {
+  if (key === undefined) return value;
+  if (Array.isArray(target)) return Object.assign([...target], { [key]: setIn(target[Number(key)], rest, value) });
+  const record = isRecord(target) ? target : {};
+  return { ...record, [key]: setIn(record[key], rest, value) };
+}
 
 function takeIn(state: ObjectCoreState, objects: readonly IncomingObject[], filterName?: string, newer: readonly string[] = []): ObjectCoreState {
   const { records, links } = gather(objects);
@@ -158,14 +89,15 @@ export const reducer = createReducer(initialState, (on) => {
     ...state,
     byFilter: {
       ...state.byFilter,
-      [filterName]: { ...filter, listed: { ...filter.params }, isDirty: false, loadingStatus: IDLE, childrenIds: {}, parentsIds: {} },
+      [filterName]: { ...filter, listed: { ...filter.params }, isDirty: false, offset: 0, loadingStatus: IDLE, childrenIds: {}, parentsIds: {} },
     },
   }));
   on(actions.changeFilterParams, (state, { filterName, params }) => edit(state, filterName, (filter) => withParams(params, filter)));
   on(actions.resetFilter, (state, { filterName }) => edit(state, filterName, (filter) => withParams(filter.initialParams, filter)));
   on(actions.clearFilterIds, (state, { filterName }) =>
-    edit(state, filterName, ({ params }) => ({ isDirty: false, listed: { ...params }, ids: [], childrenIds: {}, loadingStatus: IDLE })),
+    edit(state, filterName, ({ params }) => ({ isDirty: false, listed: { ...params }, ids: [], offset: 0, childrenIds: {}, loadingStatus: IDLE })),
   );
+  on(actions.setOffset, (state, { filterName, offset }) => edit(state, filterName, () => ({ offset })));
   on(actions.setLoadingStatus, (state, { filterName, isFetching, isFullLoaded }) =>
     edit(state, filterName, ({ loadingStatus }) => ({
       loadingStatus: { isFetching: isFetching ?? loadingStatus.isFetching, isFullLoaded: isFullLoaded ?? loadingStatus.isFullLoaded },
@@ -173,7 +105,16 @@ export const reducer = createReducer(initialState, (on) => {
   );
   on(actions.loadMockSuccess, (state, { notion, mockType, mock }) => ({
     ...state,
-    mock: { ...state.mock, [mockType]: { ...state.mock[mockType], [notion]: mock } },
+    mock: setIn(state.mock, [mockType, notion], mock) as Mocks,
+    originalMock: setIn(state.originalMock, [mockType, notion], mock) as Mocks,
+  }));
+  on(actions.updateMockPart, (state, { notion, mockType, route, value }) => ({
+    ...state,
+    mock: setIn(state.mock, [mockType, notion, ...route], value) as Mocks,
+  }));
+  on(actions.loadNotionConfigSuccess, (state, { notion, config }) => ({
+    ...state,
+    notionConfig: { ...state.notionConfig, [notion]: Object.fromEntries(config.map(({ name, mutation }) => [name, parseJson<unknown>(mutation, null)])) },
   }));
 
   on(actions.addObjects, (state, { filterName, objects, newer }) => takeIn(state, objects, filterName, newer));
@@ -184,7 +125,7 @@ export const reducer = createReducer(initialState, (on) => {
     return { ...state, fullById: { ...state.fullById, [ocId]: { ...object, data: { ...object.data, [descriptionName]: value } } } };
   });
   on(actions.removeById, (state, { ocId }) => ({
-    ...editAll(state, ({ ids }) => (ids.includes(ocId) ? { ids: ids.filter((id) => id !== ocId) } : {})),
+    ...editAll(state, ({ ids, offset }) => (ids.includes(ocId) ? { ids: ids.filter((id) => id !== ocId), offset: Math.max(0, offset - 1) } : {})),
     fullById: without(state.fullById, ocId),
   }));
   on(actions.removeObjects, (state, { parentNotion, childNotion, ocId, ocIds, toRemove }) => {
@@ -205,6 +146,10 @@ export const reducer = createReducer(initialState, (on) => {
   }));
 
   on(actions.setStepName, (state, { stepName }) => ({ ...state, stepName, stepNameHistory: [...state.stepNameHistory, stepName] }));
+  on(actions.resumeStep, (state, { stepName }) => {
+    const length = state.stepNameHistory.lastIndexOf(stepName) + 1;
+    return length === 0 ? state : { ...state, stepName, stepNameHistory: state.stepNameHistory.slice(0, length) };
+  });
   on(actions.goBackStep, (state) => {
     if (state.stepNameHistory.length === 0) return state;
     const stepNameHistory = state.stepNameHistory.slice(0, -1);
@@ -217,18 +162,28 @@ type Root = { objectCore: ObjectCoreState };
 
 const NO_IDS: readonly string[] = [];
 const NO_MOCK: readonly MockItem[] = [];
+const NO_PARAMS: FilterParams = {};
 
 export const selectors = {
-  filters: (state: Root) => state.objectCore.byFilter,
+  notionConfig: ({ objectCore: { notionConfig } }: Root, notion?: Notion) => (notion ? notionConfig[notion] : notionConfig),
+  /** With a pattern, a new map of the filters whose names match it. */
+  filters: ({ objectCore: { byFilter } }: Root, pattern?: RegExp): ByName<ObjectFilter> =>
+    pattern ? Object.fromEntries(Object.entries(byFilter).filter(([name]) => name.search(pattern) >= 0)) : byFilter,
   filter: (state: Root, filterName: string) => state.objectCore.byFilter[filterName],
   filterResult: (state: Root, filterName: string) => state.objectCore.byFilter[filterName]?.ids ?? NO_IDS,
   loadingStatus: (state: Root, filterName: string) => state.objectCore.byFilter[filterName]?.loadingStatus ?? IDLE,
+  initialParams: (state: Root, filterName: string) => state.objectCore.byFilter[filterName]?.initialParams ?? NO_PARAMS,
   object: (state: Root, ocId: string) => state.objectCore.fullById[ocId] ?? null,
   objects: (state: Root) => state.objectCore.fullById,
+  objectsSelection: ({ objectCore: { fullById } }: Root, ocIds: readonly string[]): ByName<ObjectRecord> =>
+    Object.fromEntries(ocIds.flatMap((ocId) => (fullById[ocId] ? [[ocId, fullById[ocId]]] : []))),
+  mocks: (state: Root) => state.objectCore.mock,
+  originalMocks: (state: Root) => state.objectCore.originalMock,
+  originalMock: (state: Root, notion: Notion, mockType: MockType) => state.objectCore.originalMock[mockType]?.[notion] ?? NO_MOCK,
   /** An empty list until there is one. */
   mock: (state: Root, notion: Notion, mockType: MockType) => state.objectCore.mock[mockType]?.[notion] ?? NO_MOCK,
   step: (state: Root, notion: Notion, mockType: MockType, stepName: string) =>
-    (state.objectCore.mock[mockType]?.[notion] as Steps | undefined)?.[stepName] ?? null,
+    (state.objectCore.mock[mockType]?.[notion] as StepsByName | undefined)?.[stepName] ?? null,
   stepName: (state: Root) => state.objectCore.stepName,
   stepNameHistory: (state: Root) => state.objectCore.stepNameHistory,
 };

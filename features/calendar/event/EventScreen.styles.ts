@@ -17,8 +17,6 @@ export const eventScreenStyles = new LumacrestStyle({
   dateLabel: { ...texts.note, minWidth: 48, lineHeight: 24 },
   date: { ...texts.body, flex: 1 },
   description: texts.body,
-  section: { gap: 12 },
-  sectionTitle: texts.title,
   delete: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -4,7 +4,6 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import { Icon } from '@/common/components/Icon';
 import { ImageOpti } from '@/common/components/ImageOpti';
-import { DownloadNotice } from '@/common/components/media/DownloadNotice';
 import { FullScreenModal } from '@/common/components/media/FullScreenModal';
 import { ImageFullScreen } from '@/common/components/media/ImageFullScreen';
 import { Page } from '@/common/components/Page';
@@ -17,8 +16,8 @@ import * as users from '@/features/people/data/users';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import * as app from '@/src/state/app';
-import { AttachmentList } from '../attachments/AttachmentList';
 import { actions, type EventDetail, selectors } from '../data/event';
+import * as events from '../data/events';
 import { EVENT_REQUEST } from '../data/EventSagas';
 import { useOwnEvent } from '../useOwnEvent';
 import { EventDates } from './EventDates';
@@ -46,6 +45,7 @@ export default function EventScreen({ route, slots }: ScreenProps<{ ocId: string
     if (isInFront) send(actions.requestLoadEvent(ocId));
   }, [send, ocId, isInFront]);
   useEffect(() => {
+    send(events.actions.requestLoadMock());
     send(objectCore2.actions.requestNotifyRead(ocId));
     return () => send(actions.clearEvent());
   }, [send, ocId]);
@@ -61,10 +61,9 @@ export default function EventScreen({ route, slots }: ScreenProps<{ ocId: string
 
 function Detail({ event, slots: { header: Header, footer: Footer } = {} }: { event: EventDetail; slots?: Slots }) {
   const t = useLocalize();
-  const send = useSend();
   const { goBack } = useRouter();
   const { top } = useSafeAreaInsets();
-  const { ocId, imageCover, title, type, color, eventDescription, attachments } = event;
+  const { ocId, imageCover, title, type, color, eventDescription } = event;
   const { isMine, edit, remove } = useOwnEvent(ocId, event.owner?.userId);
   const { theme, onScroll } = useScrollTheme(Boolean(imageCover));
   const sheet = eventScreenStyles.style;
@@ -75,7 +74,6 @@ function Detail({ event, slots: { header: Header, footer: Footer } = {} }: { eve
   return (
     <View style={sheet.screen}>
       <FloatingHeader theme={theme} onBack={goBack}>
-        <FloatingButton icon="share" label={t('share')} theme={theme} onPress={() => send(objectCore2.actions.requestShareObjectCore('Event', ocId))} />
         {isMine && <FloatingButton icon="edit" label={t('edit')} theme={theme} onPress={edit} />}
       </FloatingHeader>
       <ScrollView scrollEventThrottle={16} onScroll={onScroll}>
@@ -100,14 +98,6 @@ function Detail({ event, slots: { header: Header, footer: Footer } = {} }: { eve
           <EventDates event={event} />
           {eventDescription !== '' && <Text style={sheet.description}>{eventDescription}</Text>}
           {Footer && <Footer ocId={ocId} />}
-          {attachments.length > 0 && (
-            <View style={sheet.section}>
-              <Text role="heading" aria-level={2} style={sheet.sectionTitle}>
-                {t('documents')}
-              </Text>
-              <AttachmentList attachments={attachments} />
-            </View>
-          )}
           {isMine && (
             <Touchable onPress={removeAndLeave} style={sheet.delete}>
               <Text style={sheet.deleteText}>{t('delete_this_event')}</Text>
@@ -116,7 +106,6 @@ function Detail({ event, slots: { header: Header, footer: Footer } = {} }: { eve
           )}
         </View>
       </ScrollView>
-      <DownloadNotice top={top} />
     </View>
   );
 }

@@ -1,4 +1,5 @@
 import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+import { QUIET } from '@/common/components/theme/quiet';
 import { texts } from '@/common/components/theme/texts';
 
 const LINE = { borderBottomWidth: 1, borderBottomColor: '$hairlineColor' } as const;
@@ -16,10 +17,7 @@ export const eventFormStyles = new LumacrestStyle({
   title: { ...texts.headline, ...LINE, paddingVertical: 16, outlineStyle: 'solid', outlineWidth: 0 },
   row: { ...LINE, minHeight: 56, flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 12 },
   label: { ...texts.body, minWidth: 56 },
+  switchedOff: { color: QUIET },
   value: { ...texts.name, flex: 1, textAlign: 'right', color: '$accentColor' },
-  type: { flex: 0 },
-  dot: { width: 12, height: 12, marginLeft: 'auto', borderRadius: 6 },
   description: { ...texts.body, ...LINE, minHeight: 100, paddingVertical: 16, textAlignVertical: 'top', outlineStyle: 'solid', outlineWidth: 0 },
-  files: { gap: 12, paddingVertical: 20 },
-  removeGlyph: { color: '$iconColor' },
 });

@@ -13,14 +13,12 @@ import type { CalendarEvent } from '../data/calendarEvent';
 import { type Day, dayOf } from '../data/eventDays';
 import { invitationMail } from '../data/eventTexts';
 import { actions } from '../data/objectCore';
-import { FloatingAction, FloatingHeader } from '../event/FloatingHeader';
 import { useScrollTheme } from '../event/useScrollTheme';
-import { DateRow } from './DateRow';
+import { CreateEventDatePickers } from './CreateEventDatePickers';
+import { CreateEventHeader } from './CreateEventHeader';
 import { eventFormStyles } from './EventForm.styles';
-import { setAllDay, setStart } from './eventFormDates';
+import { setAllDay } from './eventFormDates';
 import { FormCover } from './FormCover';
-import { FormFiles } from './FormFiles';
-import { TypeRow } from './TypeRow';
 import { MONTHS } from '../useMonths';
 import { useEventForm } from './useEventForm';
 
@@ -46,19 +44,21 @@ export function EventForm({ event, defaultDay, filterName = MONTHS, slots: { hea
     if (isNew && isInFront) navigate('calendar', { day: dayOf(start) });
     else goBack();
   });
-  const { type, title, description, dates, attachments } = fields;
+  const { title, description, dates } = fields;
   /** What was written of a new event waits for the next time. */
   const leave = () => (isNew ? send(actions.goBackStep()) : isChanged ? setAsking(true) : goBack());
   useBackButton(isChanged && !isNew, leave);
+  function save() {
+    Keyboard.dismiss();
+    form.save();
+  }
   const invite = (address: string) => void openAddress(invitationMail(address, { title, ...dates }, t)).catch(console.warn);
 
   const sheet = eventFormStyles.style;
   return (
     <View style={sheet.screen}>
       <KeyboardScrollView onScroll={onScroll}>
-        <FormCover event={event} type={type}>
-          {Header && <Header parentId={event.ocId} filterName={filterName} />}
-        </FormCover>
+        <FormCover event={event}>{Header && <Header parentId={event.ocId} filterName={filterName} />}</FormCover>
         <View pointerEvents={isSaving ? 'none' : 'auto'} style={sheet.fields}>
           {isUnsent && (
             <Text accessibilityRole="alert" style={sheet.unsent}>
@@ -75,23 +75,15 @@ export function EventForm({ event, defaultDay, filterName = MONTHS, slots: { hea
             onChangeText={form.setTitle}
             style={sheet.title}
           />
-          <TypeRow value={type} onChange={form.setType} />
           <View style={sheet.row}>
-            <SwitchButton label={t('all_day')} value={dates.isAllDay} onValueChange={(isAllDay) => form.setDates(setAllDay(dates, isAllDay))} />
+            <SwitchButton
+              label={t('all_day')}
+              value={dates.isAllDay}
+              textStyle={!dates.isAllDay && sheet.switchedOff}
+              onValueChange={(isAllDay) => form.setDates(setAllDay(dates, isAllDay))}
+            />
           </View>
-          <DateRow
-            label={t('moment_calendar_start_event')}
-            value={dates.start}
-            isAllDay={dates.isAllDay}
-            onChange={(start) => form.setDates(setStart(dates, start))}
-          />
-          <DateRow
-            label={t('moment_calendar_end_event')}
-            value={dates.end}
-            earliest={dates.start}
-            isAllDay={dates.isAllDay}
-            onChange={(end) => form.setDates({ ...dates, end })}
-          />
+          <CreateEventDatePickers dates={dates} onChange={form.setDates} />
           <TextInput
             multiline
             accessibilityLabel={t('add_description_optional')}
@@ -101,21 +93,10 @@ export function EventForm({ event, defaultDay, filterName = MONTHS, slots: { hea
             onChangeText={form.setDescription}
             style={sheet.description}
           />
-          <FormFiles ocId={event.ocId} attachments={attachments} onChange={form.setAttachments} />
           {Footer && <Footer parentId={event.ocId} filterName={filterName} onPressMail={invite} />}
         </View>
       </KeyboardScrollView>
-      <FloatingHeader theme={theme} onBack={leave}>
-        <FloatingAction
-          label={t(isNew ? 'setup_publish' : 'save')}
-          theme={theme}
-          isRunning={isSaving}
-          onPress={() => {
-            Keyboard.dismiss();
-            form.save();
-          }}
-        />
-      </FloatingHeader>
+      <CreateEventHeader config={{ theme }} edit={!isNew} loading={isSaving} onPress={save} dismiss={leave} />
       <VerificationModal
         visible={isAsking}
         descriptionStart={t('event_discard')}

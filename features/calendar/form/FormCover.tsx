@@ -8,14 +8,13 @@ import { Touchable } from '@/common/components/Touchable';
 import * as fileTransfer from '@/features/media/data/fileTransfer';
 import { imagePickerOptions } from '@/features/media/data/imagePickerOptions';
 import { type CalendarEvent, colorOf } from '../data/calendarEvent';
-import * as events from '../data/events';
 import { actions } from '../data/objectCore';
 import { eventFormStyles } from './EventForm.styles';
 
-type Props = { event: CalendarEvent; /** As it is being chosen. */ type: string; /** Stands on the picture. */ children?: ReactNode };
+type Props = { event: CalendarEvent; /** Stands on the picture. */ children?: ReactNode };
 
 /** The event's picture, and the way to take one. It is the event's as soon as it is uploaded. */
-export function FormCover({ event, type, children }: Props) {
+export function FormCover({ event, children }: Props) {
   const t = useLocalize();
   const send = useSend();
   const { ocId, data } = event;
@@ -28,10 +27,9 @@ export function FormCover({ event, type, children }: Props) {
   });
   useEffect(() => keep(), [url]);
 
-  const color = useSelect(events.selectors.typeProprety)?.[type]?.color ?? colorOf(event);
   const sheet = eventFormStyles.style;
   return (
-    <View style={[sheet.cover, { backgroundColor: color }]}>
+    <View style={[sheet.cover, { backgroundColor: colorOf(event) }]}>
       {data.imageCover && <ImageOpti source={{ uri: data.imageCover }} format="card" resizeMode="cover" style={sheet.picture} />}
       <ProgressPictureUpload statusId={statusId} />
       <View style={sheet.onCover}>{children}</View>

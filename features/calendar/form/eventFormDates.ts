@@ -1,18 +1,15 @@
 import { type Day, dayOf, type EventDates, nameOf, timeOf } from '../data/eventDays';
 
-/** What the form shows: moments on the clock of this device. Of whole days only the day counts. */
+/** The form's start and end as timestamps. With `isAllDay` they are 00:00 and 23:59 of their days. */
 export type Dates = { start: number; end: number; isAllDay: boolean };
 
-/** When a day's event begins and ends as long as nobody has said so. */
-const [MORNING, EVENING] = [9, 17];
+const lastMinuteOf = (moment: number) => new Date(moment).setHours(23, 59, 0, 0);
 
-const at = (day: number, hour: number) => new Date(day).setHours(hour, 0, 0, 0);
-
-/** A new event takes the whole day. */
+/** An event without dates runs from 00:00 to 23:59 of the default day. The switch starts on only for one stored as whole days. */
 export function readDates(dates: EventDates, defaultDay: Day): Dates {
   const time = timeOf(dates);
-  if (!time) return { start: defaultDay, end: defaultDay, isAllDay: true };
-  return { start: time.start, end: time.isWholeDays ? time.lastDay : time.end, isAllDay: time.isWholeDays };
+  if (!time) return { start: defaultDay, end: lastMinuteOf(defaultDay), isAllDay: false };
+  return { start: time.start, end: time.isWholeDays ? lastMinuteOf(time.lastDay) : time.end, isAllDay: time.isWholeDays };
 }
 
 /** Whole days go out as days, so that they are the same ones on every clock. */
@@ -22,7 +19,10 @@ export const writeDates = ({ start, end, isAllDay }: Dates) =>
     : { dateStart: new Date(start).toISOString(), dateEnd: new Date(end).toISOString() };
 
 export const setAllDay = ({ start, end }: Dates, isAllDay: boolean): Dates =>
-  isAllDay ? { start: dayOf(start), end: dayOf(end), isAllDay } : { start: at(start, MORNING), end: at(end, EVENING), isAllDay };
+  isAllDay ? { start: dayOf(start), end: lastMinuteOf(end), isAllDay } : { start, end, isAllDay };
 
-/** An event never ends before it begins. */
-export const setStart = (dates: Dates, start: number): Dates => ({ ...dates, start, end: Math.max(dates.end, start) });
+/** Moves the end along when it would lie before the new start. */
+export function setStart({ end, isAllDay }: Dates, start: number): Dates {
+  if (end >= start) return { start, end, isAllDay };
+  return { start, end: isAllDay ? lastMinuteOf(start) : start, isAllDay };
+}

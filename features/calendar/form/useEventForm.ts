@@ -23,7 +23,7 @@ async function isMeant(t: Translate, title: string) {
 export function useEventForm(event: CalendarEvent, defaultDay: Day, onSaved: (dates: Dates) => void) {
   const t = useLocalize();
   const send = useSend();
-  const { ocId, status, type = '', title = '', data } = event;
+  const { ocId, status, title = '', data } = event;
   const written: EventFields = useSelect(eventForm.written, ocId) ?? {};
   // Also when it has just been published, and the form is about to close.
   const [isNew] = useState(status === 'DRAFT');
@@ -31,9 +31,7 @@ export function useEventForm(event: CalendarEvent, defaultDay: Day, onSaved: (da
   const fields = {
     // The name that a draft was made with only says what is meant to stand there.
     title: written.title?.data ?? (isNew ? '' : title),
-    type: written.type?.data ?? type,
     description: written.eventDescription?.data ?? data.eventDescription ?? '',
-    attachments: written.attachments?.data ?? data.attachments ?? [],
     dates: readDates(written.date ? { eventDateStart: written.date.data.dateStart, eventDateEnd: written.date.data.dateEnd } : event, defaultDay),
   };
   const change = (changed: EventFields) => send(eventForm.write(ocId, { ...written, ...changed }));
@@ -46,17 +44,15 @@ export function useEventForm(event: CalendarEvent, defaultDay: Day, onSaved: (da
     isUnsent: error !== undefined,
     isChanged: Object.keys(written).length > 0,
     setTitle: (text: string) => change({ title: { data: text } }),
-    setType: (key: string) => change({ type: { data: key } }),
     setDescription: (text: string) => change({ eventDescription: { data: text } }),
-    setAttachments: (attachments: typeof fields.attachments) => change({ attachments: { data: attachments } }),
     setDates: (dates: Dates) => change({ date: { data: writeDates(dates) } }),
     discard: () => send(eventForm.write(ocId)),
     async save() {
-      const shownTitle = fields.title.trim() || title || t('new_event_default_title');
-      if (isNew && !fields.title.trim() && !(await isMeant(t, shownTitle))) return;
+      const typedTitle = fields.title.trim();
+      const defaultTitle = isNew && !typedTitle ? title || t('new_event_default_title') : undefined;
+      if (defaultTitle !== undefined && !(await isMeant(t, defaultTitle))) return;
       const complete: EventFields = {
-        ...written,
-        title: { data: shownTitle },
+        title: { data: defaultTitle ?? typedTitle },
         eventDescription: { data: fields.description.trim() },
         date: { data: writeDates(fields.dates) },
         status: { data: 'ACTIVE' },

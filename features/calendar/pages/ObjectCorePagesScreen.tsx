@@ -1,19 +1,40 @@
-import { useSelect } from '@/common/components/connected';
+import { type ComponentType, useEffect } from 'react';
+import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import { Page } from '@/common/components/Page';
 import { TemplateSlot } from '@/common/components/templates';
-import type { MockType, Notion } from '@/features/content/data/objectCore2';
+import { useIsInFront } from '@/common/components/useIsInFront';
+import type { Translate } from '@/src/core/translate';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
-import { type StartParams, selectors } from '../data/objectCore';
+import { actions, selectors } from '../data/objectCore';
+import type { FlowParams } from '../data/objectSteps';
 
-type Params = { stepName: string; notion: Notion; mockType: MockType; filterName?: string; ocId: string; additionnalParams?: StartParams };
-/** What the template of a step gets, beside the fields of the step itself. */
-export type StepProps = Omit<Params, 'stepName'>;
+/** The props of a step's template. The step's own fields are spread over them. */
+export type ObjectCoreStepProps = FlowParams & {
+  navigation: ScreenProps['navigation'];
+  screenProps: { t: Translate };
+  /** Optional components for the template to place. */
+  slots?: Readonly<Record<string, ComponentType<never>>>;
+  /** Moves the flow on through one of the step's exits. */
+  goNext: (nextRouteName: string) => void;
+};
+type Props = ScreenProps<FlowParams & { stepName: string }> & Pick<ObjectCoreStepProps, 'slots'>;
 
-/** One step of making or showing an object, drawn by the template that the back end names. */
-export default function ObjectCorePagesScreen({ route }: ScreenProps<Params>) {
-  const { stepName = '', ...params } = route.params ?? ({} as Partial<Params>);
-  const { notion = 'Event', mockType = 'create' } = params;
+/** One step of creating or showing an object, rendered by the template that the step names. */
+export default function ObjectCorePagesScreen({ route, navigation, slots }: Props) {
+  const t = useLocalize();
+  const send = useSend();
+  const { stepName = '', notion = 'Event', mockType = 'create', ocId = '', filterName, additionnalParams } = route.params ?? {};
   const step = useSelect(selectors.step, notion, mockType, stepName);
+  const isFocused = useIsInFront();
+  useEffect(() => {
+    if (isFocused) send(actions.resumeStep(stepName));
+  }, [isFocused, send, stepName]);
   if (!step?.template) return <Page />;
-  return <TemplateSlot category={`objectCore_${notion}_${mockType}`} name={step.template} props={{ ...params, ...step }} />;
+
+  function goNext(nextRouteName: string) {
+    // The second tap of a double tap would take the next step's exit.
+    if (navigation.isFocused()) send(actions.goNextStep(nextRouteName, notion, mockType, ocId, filterName, additionnalParams));
+  }
+  const props: ObjectCoreStepProps = { notion, mockType, ocId, filterName, additionnalParams, navigation, screenProps: { t }, slots, goNext };
+  return <TemplateSlot category={`objectCore_${notion}_${mockType}`} name={step.template} props={{ ...props, ...step }} />;
 }

@@ -1,56 +1,46 @@
 import { useEffect } from 'react';
-import { View } from 'react-native';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
-import { Header } from '@/common/components/headers/Header';
+import { useLocalize, useSelect } from '@/common/components/connected';
+import type { FilterHeaderParams } from '@/common/components/headers/objectCoreFilterHeader';
 import { PagedList } from '@/common/components/PagedList';
 import { useListFor } from '@/common/components/useListFor';
 import { objectCoreRequest } from '@/features/content/data/objectCore2';
 import { now } from '@/src/core/dates';
-import { useRouter } from '@/src/services/navigation/useRouter';
+import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import * as app from '@/src/state/app';
-import { EventCard } from '../cards/EventCard';
+import { EventItem } from '../cards/EventItem';
 import { monthOf } from '../data/eventDays';
-import { actions, selectors } from '../data/objectCore';
-import { EventFilter } from '../EventFilter';
+import { type FilterBinding, withObjectCoreFilter } from '../withObjectCoreFilter';
 import { searchEventStyles } from './SearchEventScreen.styles';
 
 const FILTER = 'searchEvent';
 
 /** Finds events from this month on. Each search begins without filters, which an open search field would hide. */
-export default function SearchEventScreen() {
-  const t = useLocalize();
-  const send = useSend();
-  const { goBack } = useRouter();
-  const filter = useSelect(selectors.filter, FILTER);
-  const ids = useSelect(selectors.filterResult, FILTER);
-  const state = useSelect(app.selectors.listState, objectCoreRequest(FILTER), filter?.loadingStatus.isFullLoaded ?? false);
-  const list = useListFor(filter?.params.search ?? '');
-  const load = () => send(actions.loadMore(FILTER));
+function SearchEventScreen(props: ScreenProps & FilterBinding<typeof FILTER>) {
+  const { navigation, searchEventFilter, searchEventResult, searchEventLoadingStatus, createSearchEventFilter, loadMoreSearchEvent } = props;
+  const title = useLocalize()('my_calendar');
+  const state = useSelect(app.selectors.listState, objectCoreRequest(FILTER), searchEventLoadingStatus.isFullLoaded);
+  const list = useListFor(searchEventFilter?.params.search ?? '');
   useEffect(() => {
-    const after = new Date(monthOf(now())).toISOString();
-    send(actions.createFilter('Event', FILTER, { sort: 'eventDateStart', dateStart: { after } }));
-    send(actions.loadMore(FILTER));
-  }, [send]);
-  const sheet = searchEventStyles.style;
+    createSearchEventFilter({ sort: 'eventDateStart', dateStart: { after: new Date(monthOf(now())).toISOString() } });
+    loadMoreSearchEvent();
+  }, [createSearchEventFilter, loadMoreSearchEvent]);
+  useEffect(() => {
+    const params: FilterHeaderParams = {
+      filterProps: { notion: 'Event', filterName: FILTER, title, persistDisabled: true, onFilterChange: loadMoreSearchEvent },
+    };
+    navigation.setParams(params);
+  }, [navigation, title, loadMoreSearchEvent]);
   return (
-    <View style={sheet.screen}>
-      <Header
-        left={<Header.BackButton onPress={goBack} />}
-        right={
-          <View style={sheet.filter}>
-            <EventFilter filterName={FILTER} title={t('my_calendar')} searchOpen persistDisabled onFilterChange={load} />
-          </View>
-        }
-      />
-      <PagedList
-        ref={list}
-        ids={ids}
-        state={state}
-        renderItem={(eventId) => <EventCard eventId={eventId} />}
-        onLoadMore={load}
-        empty={{ icon: 'search', text: 'no_events_found' }}
-        contentContainerStyle={sheet.list}
-      />
-    </View>
+    <PagedList
+      ref={list}
+      ids={searchEventResult}
+      state={state}
+      renderItem={(eventId) => <EventItem eventId={eventId} />}
+      onLoadMore={loadMoreSearchEvent}
+      empty={{ icon: 'search', text: 'no_events_found' }}
+      contentContainerStyle={searchEventStyles.style.list}
+    />
   );
 }
+
+export default withObjectCoreFilter('Event', FILTER)(SearchEventScreen);

@@ -5,7 +5,7 @@ import { Notice } from '@/common/components/Notice';
 import type { Day } from '../data/eventDays';
 import { selectors } from '../data/dayIndex';
 import { dayTitle } from '../data/eventTexts';
-import { EventCard } from '../cards/EventCard';
+import { EventItem } from '../cards/EventItem';
 import { calendarSheetStyles } from './CalendarSheet.styles';
 
 /** What is on one day, the most important kinds of event first. */
@@ -23,7 +23,7 @@ export function DayEvents({ day, today }: { day: Day; today: Day }) {
       </Text>
       <ScrollView ref={list} style={sheet.list} contentContainerStyle={sheet.cards}>
         {eventIds.map((eventId) => (
-          <EventCard key={eventId} eventId={eventId} />
+          <EventItem key={eventId} eventId={eventId} />
         ))}
         {eventIds.length === 0 && <Notice icon="planning" text="no_event" />}
       </ScrollView>

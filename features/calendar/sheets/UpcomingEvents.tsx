@@ -1,35 +1,37 @@
 import { useEffect } from 'react';
 import { ScrollView, Text, View } from 'react-native';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { useLocalize, useSelect } from '@/common/components/connected';
 import { ListInPlaceOfRows } from '@/common/components/PagedList';
 import { useTryAgain } from '@/common/components/useTryAgain';
 import { objectCoreRequest } from '@/features/content/data/objectCore2';
 import * as app from '@/src/state/app';
-import { EventCard } from '../cards/EventCard';
+import { EventItem } from '../cards/EventItem';
 import type { CalendarEvent } from '../data/calendarEvent';
 import { selectors } from '../data/dayIndex';
 import { type Day, timeOf } from '../data/eventDays';
 import { dayTitle } from '../data/eventTexts';
-import { actions } from '../data/objectCore';
+import { type FilterBinding, withObjectCoreFilter } from '../withObjectCoreFilter';
 import { calendarSheetStyles } from './CalendarSheet.styles';
 
 export const PREVIEW = 'eventsPreview';
 
 const firstDayOf = (event: CalendarEvent | undefined) => (event && timeOf(event)?.firstDay) ?? 0;
 
+type Props = FilterBinding<typeof PREVIEW> & { today: Day; onClose: () => void };
+
 /** The next ten events under the names of their days. Without any there is nothing to show: `onClose`. */
-export function UpcomingEvents({ today, onClose }: { today: Day; onClose: () => void }) {
+export const UpcomingEvents = withObjectCoreFilter('Event', PREVIEW)(PreviewEvents);
+
+function PreviewEvents({ today, onClose, createEventsPreviewFilter, loadMoreEventsPreview: load }: Props) {
   const t = useLocalize();
-  const send = useSend();
   const events = useSelect(selectors.upcoming, today);
   const state = useSelect(app.selectors.listState, objectCoreRequest(PREVIEW), true);
-  const load = () => send(actions.loadMore(PREVIEW));
   // What the months on screen already have stands in for it meanwhile, but a filter takes that away.
   useTryAgain(state === 'failed' && events.length > 0, load);
   useEffect(() => {
-    send(actions.createFilter('Event', PREVIEW, { dateStart: { after: new Date(today).toISOString() }, sort: 'eventDateStart' }));
-    send(actions.loadMore(PREVIEW));
-  }, [send, today]);
+    createEventsPreviewFilter({ dateStart: { after: new Date(today).toISOString() }, sort: 'eventDateStart' });
+    load();
+  }, [createEventsPreviewFilter, load, today]);
   const isEmpty = state === 'complete' && events.length === 0;
   useEffect(() => {
     if (isEmpty) onClose();
@@ -48,7 +50,7 @@ export function UpcomingEvents({ today, onClose }: { today: Day; onClose: () => 
                 {dayTitle(day, today, t)}
               </Text>
             )}
-            <EventCard eventId={event.ocId} />
+            <EventItem eventId={event.ocId} />
           </View>
         );
       })}

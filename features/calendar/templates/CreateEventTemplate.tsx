@@ -3,12 +3,14 @@ import { useSelect } from '@/common/components/connected';
 import { now } from '@/src/core/dates';
 import { selectors } from '../data/dayIndex';
 import { dayOf } from '../data/eventDays';
-import { EventForm } from '../form/EventForm';
-import type { StepProps } from '../pages/ObjectCorePagesScreen';
+import type { FlowParams } from '../data/objectSteps';
+import { EventForm, type EventFormSlots } from '../form/EventForm';
 
-/** The step on which a new event is filled in and published. */
-export default function CreateEventTemplate({ ocId, additionnalParams }: StepProps) {
+type Props = Pick<FlowParams, 'ocId' | 'filterName' | 'additionnalParams'> & { slots?: EventFormSlots };
+
+/** The form of a stored event: a draft is published, any other event is saved. */
+export default function CreateEventTemplate({ ocId, filterName, additionnalParams, slots }: Props) {
   const event = useSelect(selectors.object, ocId);
   const [today] = useState(() => dayOf(now()));
-  return event ? <EventForm event={event} defaultDay={additionnalParams?.date ?? today} /> : null;
+  return event ? <EventForm event={event} defaultDay={additionnalParams?.date ?? today} filterName={filterName} slots={slots} /> : null;
 }

@@ -4,28 +4,30 @@ import { useLocalize } from '@/common/components/connected';
 import { Touchable } from '@/common/components/Touchable';
 import { DateDialog } from '@/platform/DateDialog';
 import { getIsDarkMode } from '@/platform/getIsDarkMode';
-import { dayAndTime } from '../data/eventTexts';
+import { customFormattedDate } from '@/src/core/dates';
 import { eventFormStyles } from './EventForm.styles';
 
 type Props = {
   label: string;
-  value: number;
+  date: number;
   /** An earlier choice is not taken, and can be put right. */
-  earliest?: number;
+  minimumDate?: number;
   isAllDay: boolean;
-  onChange: (moment: number) => void;
+  saveDate: (moment: number) => void;
 };
 
-/** A date to choose, with its time unless it takes the whole day. */
-export function DateRow({ label, value, earliest, isAllDay, onChange }: Props) {
+const FORMAT = 'dddd D MMM YYYY [at] h:mm A';
+
+/** A date field. It always shows the time; with `isAllDay` its picker offers the day only. */
+export function DatePickerWithLabel({ label, date, minimumDate, isAllDay, saveDate }: Props) {
   const t = useLocalize();
   const isDark = getIsDarkMode();
   const [isOpen, setOpen] = useState(false);
-  const text = dayAndTime(value, !isAllDay, t);
-  function confirm(date: Date) {
-    if (earliest !== undefined && date.getTime() < earliest) return;
+  const text = customFormattedDate(date, FORMAT, t('moment_locale'));
+  function confirm(chosen: Date) {
+    if (minimumDate !== undefined && chosen.getTime() < minimumDate) return;
     setOpen(false);
-    onChange(date.getTime());
+    saveDate(chosen.getTime());
   }
   const sheet = eventFormStyles.style;
   return (
@@ -37,8 +39,8 @@ export function DateRow({ label, value, earliest, isAllDay, onChange }: Props) {
       <DateDialog
         isOpen={isOpen}
         mode={isAllDay ? 'date' : 'datetime'}
-        value={new Date(value)}
-        earliest={earliest === undefined ? undefined : new Date(earliest)}
+        value={new Date(date)}
+        earliest={minimumDate === undefined ? undefined : new Date(minimumDate)}
         minuteStep={5}
         isDark={isDark}
         labels={{ title: label, confirm: t('ok'), cancel: t('cancel') }}

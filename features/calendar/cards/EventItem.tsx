@@ -1,35 +1,46 @@
 import { Text, View } from 'react-native';
 import { Chip } from '@/common/components/Chip';
-import { useLocalize, useSelect } from '@/common/components/connected';
+import { useLocalize } from '@/common/components/connected';
 import { OptionsPopoverModal } from '@/common/components/popover/OptionsPopoverModal';
 import { usePopover } from '@/common/components/popover/usePopover';
 import { ShortText } from '@/common/components/ShortText';
 import { Touchable } from '@/common/components/Touchable';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { type CalendarEvent, colorOf } from '../data/calendarEvent';
-import { selectors } from '../data/dayIndex';
 import { dateLines } from '../data/eventTexts';
+import { MONTHS } from '../useMonths';
 import { useOwnEvent } from '../useOwnEvent';
-import { eventCardStyles } from './EventCard.styles';
+import { withObjectCore } from '../withObjectCore';
+import { eventItemStyles } from './EventItem.styles';
 
-type Props = { eventId: string; /** Lines of the title. */ lines?: number; /** Its owner can change it from here. */ hasMenu?: boolean };
+type Props = {
+  eventId: string;
+  event: CalendarEvent | null;
+  /** Gives the card a fixed height, with the times on a line of their own. */
+  fixHeight?: boolean;
+  /** Lines of the title. */
+  lines?: number;
+  /** The list that shows it; passed on to the edit form. */
+  filterName?: string;
+};
 
-/** One event on the colour of its type. A press opens it; a long one lets its owner change it. */
-export function EventCard({ eventId, lines = 2, hasMenu = true }: Props) {
+/** One event on the colour of its type. A press opens it; a long press offers its owner edit and delete. */
+export const EventItem = withObjectCore('eventId', 'event')(EventCard);
+
+function EventCard({ eventId, event, fixHeight = false, lines = 2, filterName = MONTHS }: Props) {
   const t = useLocalize();
   const { navigate } = useRouter();
-  const event = useSelect(selectors.object, eventId);
   const { ref, open, close, popover } = usePopover();
   if (!event) return null;
-  const sheet = eventCardStyles.style;
+  const sheet = eventItemStyles.style;
   return (
     <View ref={ref} collapsable={false}>
       <Touchable
         accessibilityRole="link"
         activeOpacity={0.8}
         onPress={() => navigate('event', { ocId: eventId })}
-        onLongPress={hasMenu ? open : undefined}
-        style={[sheet.card, { backgroundColor: colorOf(event) }]}
+        onLongPress={open}
+        style={[sheet.card, fixHeight && sheet.fixed, { backgroundColor: colorOf(event) }]}
       >
         <Chip
           tags={[{ title: t(`event_type_${event.type}`) }, { title: event.data.univers?.[0]?.title }]}
@@ -40,23 +51,23 @@ export function EventCard({ eventId, lines = 2, hasMenu = true }: Props) {
         <ShortText lines={lines} style={sheet.title}>
           {event.title}
         </ShortText>
-        {dateLines(event, t).map((line) => (
+        {dateLines(event, t, fixHeight).map((line) => (
           <Text key={line} style={sheet.date}>
             {line}
           </Text>
         ))}
       </Touchable>
-      {popover.visible && <OwnerMenu event={event} close={close} popover={popover} />}
+      {popover.visible && <OwnerMenu event={event} filterName={filterName} close={close} popover={popover} />}
     </View>
   );
 }
 
-type MenuProps = { event: CalendarEvent } & Pick<ReturnType<typeof usePopover>, 'close' | 'popover'>;
+type MenuProps = { event: CalendarEvent; filterName: string } & Pick<ReturnType<typeof usePopover>, 'close' | 'popover'>;
 
 /** Nothing for anybody else. */
-function OwnerMenu({ event, close, popover }: MenuProps) {
+function OwnerMenu({ event, filterName, close, popover }: MenuProps) {
   const t = useLocalize();
-  const { isMine, edit, remove } = useOwnEvent(event.ocId, event.owner);
+  const { isMine, edit, remove } = useOwnEvent(event.ocId, event.owner, filterName);
   const option = (key: 'edit' | 'delete', act: () => void) => ({
     key,
     icon: key,
@@ -66,6 +77,6 @@ function OwnerMenu({ event, close, popover }: MenuProps) {
       act();
     },
   });
-  const options = [option('edit', edit), { ...option('delete', remove), iconStyle: eventCardStyles.style.delete }];
+  const options = [option('edit', edit), { ...option('delete', remove), iconStyle: eventItemStyles.style.delete }];
   return <OptionsPopoverModal {...popover} opts={isMine ? options : []} horizontal direction={1} />;
 }

@@ -1,0 +1,23 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { buildTheme } from '@/common/components/theme/theme';
+import { actions } from '@/features/media/data/fileTransfer';
+import { createRecordingStore } from '@/src/app/testing/recordingStore';
+import { AttachmentList } from './AttachmentList';
+
+test('plain rows are separated by lines, and each download is keyed by its upload id', async () => {
+  buildTheme();
+  const { store, payloadsOf } = createRecordingStore();
+  const attachments = ['plan', 'map'].map((name) => ({ uploadId: name, name: `${name}.pdf`, link: `https://example.com/${name}.pdf` }));
+  await render(
+    <Provider store={store}>
+      <AttachmentList attachments={attachments} isDocumentBox={false} isSeparatorBox />
+    </Provider>,
+  );
+  const row = screen.getByText('plan.pdf').parent?.parent;
+  expect(row).toHaveStyle({ borderBottomWidth: 1 });
+  expect(row).not.toHaveStyle({ borderWidth: 1 });
+
+  for (const { name } of attachments) await fireEvent.press(screen.getByRole('button', { name: `save, ${name}` }));
+  expect(payloadsOf(actions.downloadMedia).map(({ id }) => id)).toEqual(['plan', 'map']);
+});

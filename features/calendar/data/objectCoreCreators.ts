@@ -1,0 +1,45 @@
+/** Action creators and selectors of the `objectCore` slice with a notion or a filter name bound in advance. */
+import type { FilterParams, Notion } from '@/features/content/data/objectCore2';
+import { actions, selectors } from './objectCore';
+
+type Root = Parameters<typeof selectors.filters>[0];
+
+export const OCReselectCreator = {
+  /** Selects the filters whose names match. The result keeps its identity as long as their ids are unchanged. */
+  createFilterGroup(pattern: RegExp) {
+    let last: { key: string; group: ReturnType<typeof selectors.filters> } | undefined;
+    return (state: Root) => {
+      const group = selectors.filters(state, pattern);
+      const key = Object.values(group)
+        .flatMap(({ ids }) => ids)
+        .join();
+      if (last?.key !== key) last = { key, group };
+      return last.group;
+    };
+  },
+};
+
+const createLoadMore = (filterName: string) => () => actions.loadMore(filterName);
+const createLoadAll = (filterName: string) => () => actions.loadAll(filterName);
+
+export const OCQueryActionsCreator = {
+  makeCreateFilter: (notion: Notion) => (filterName: string, params?: FilterParams) => actions.createFilter(notion, filterName, params),
+  makeLoadMore: () => actions.loadMore,
+  makeLoadAll: () => actions.loadAll,
+  createLoadMore,
+  createLoadAll,
+  createFilterLoadMoreCreator: createLoadMore,
+  createFilterLoadAllCreator: createLoadAll,
+};
+
+export const OCSelectorCreator = {
+  createFilterValuesSelector: (filterName: string) => (state: Root) => selectors.filterResult(state, filterName),
+  createObjectSelector: () => (state: Root, ocId: string) => selectors.objects(state)[ocId],
+};
+
+export const OcMutationActionCreator = {
+  createSetDescriptionValue: (notion: Notion, descriptionName: string) => (ocId: string, value: unknown) =>
+    actions.setDescriptionValue(notion, ocId, descriptionName, value),
+  createRemoveDescriptionValue: (notion: Notion, descriptionName: string) => (ocId: string, value: unknown) =>
+    actions.removeDescriptionValue(notion, ocId, descriptionName, value),
+};

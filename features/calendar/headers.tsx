@@ -1,0 +1,48 @@
+import type { StackNavigationOptions } from '@react-navigation/stack';
+import { View } from 'react-native';
+import { useLocalize, useSend } from '@/common/components/connected';
+import { Header } from '@/common/components/headers/Header';
+import { FilterHeader, type FilterHeaderParams } from '@/common/components/headers/objectCoreFilterHeader';
+import { lazily } from '@/common/components/lazily';
+import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
+import { actions } from './data/objectCore';
+
+const ObjectCoreFilter = lazily(() => import('./ObjectCoreFilter'), { isPart: true });
+
+/** A header with the search and filters of an `objectCore` list. The screen sets `filterProps` among its route params. */
+export function searchFilterHeaderOptions({ route }: ScreenProps): StackNavigationOptions {
+  const { filterProps, noBack, searchOpen } = (route.params ?? {}) as FilterHeaderParams & { searchOpen?: boolean };
+  return { header: () => <FilterHeader noBack={noBack}>{filterProps && <ObjectCoreFilter {...filterProps} searchOpen={searchOpen} />}</FilterHeader> };
+}
+
+/** `title` is shown untranslated. `quit` replaces the step back. */
+type PageParams = { title?: string; quit?: () => void; onFilterChange?: (filterName: string) => void };
+
+/** Back gestures are off on all step pages: a swipe would leave a form without asking. */
+export const hiddenHeader: StackNavigationOptions = { headerShown: false, gestureEnabled: false };
+
+export function backOnlyHeader({ route }: ScreenProps): StackNavigationOptions {
+  const { title, quit } = (route.params ?? {}) as PageParams;
+  return { gestureEnabled: false, header: () => <Header left={<BackButton title={title} quit={quit} />} /> };
+}
+
+export const filterHeader = ({ route }: ScreenProps): StackNavigationOptions => ({ gestureEnabled: false, header: () => <LocationHeader {...route.params} /> });
+
+function LocationHeader({ title, onFilterChange }: PageParams) {
+  const t = useLocalize();
+  return (
+    <Header
+      left={<BackButton title={title} />}
+      right={
+        <View style={{ flex: 1 }}>
+          <ObjectCoreFilter notion="Location" filterName="createEventLocation" title={t('location_filter')} onFilterChange={onFilterChange} />
+        </View>
+      }
+    />
+  );
+}
+
+function BackButton({ title, quit }: Pick<PageParams, 'title' | 'quit'>) {
+  const send = useSend();
+  return <Header.BackButton label={title} onPress={() => (quit ? quit() : send(actions.goBackStep()))} />;
+}

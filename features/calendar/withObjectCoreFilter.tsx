@@ -1,0 +1,35 @@
+import type { ComponentType, FunctionComponent } from 'react';
+import { connected } from '@/common/components/connected';
+import type { FilterParams, Notion } from '@/features/content/data/objectCore2';
+import { withCapital } from '@/src/core/objects';
+import { actions, type ObjectFilter, selectors } from './data/objectCore';
+import { OCQueryActionsCreator, OCSelectorCreator } from './data/objectCoreCreators';
+
+type Root = Parameters<typeof selectors.filter>[0];
+
+/** The props for the filter `Name`. For "searchEvent": `searchEventResult`, `createSearchEventFilter`, `loadMoreSearchEvent` and so on. */
+export type FilterBinding<Name extends string> = Record<`${Uncapitalize<Name>}Filter`, ObjectFilter | undefined> &
+  Record<`${Uncapitalize<Name>}Result`, readonly string[]> &
+  Record<`${Uncapitalize<Name>}LoadingStatus`, ObjectFilter['loadingStatus']> &
+  Record<`create${Capitalize<Name>}Filter`, (params?: FilterParams, limit?: number) => void> &
+  Record<`${'loadMore' | 'loadAll'}${Capitalize<Name>}`, () => void> &
+  Record<`mergeMore${Capitalize<Name>}`, (secondaryParams: FilterParams) => void>;
+
+/** Binds one filter of the `objectCore` slice to a component. */
+export function withObjectCoreFilter<Name extends string>(notion: Notion, filterName: Name) {
+  const lower = filterName.charAt(0).toLowerCase() + filterName.slice(1);
+  const upper = withCapital(filterName);
+  const mapSelectors = {
+    [`${lower}Filter`]: (state: Root) => selectors.filter(state, filterName),
+    [`${lower}Result`]: OCSelectorCreator.createFilterValuesSelector(filterName),
+    [`${lower}LoadingStatus`]: (state: Root) => selectors.loadingStatus(state, filterName),
+  };
+  const mapActions = {
+    [`create${upper}Filter`]: (params?: FilterParams, limit?: number) => actions.createFilter(notion, filterName, params, limit),
+    [`loadMore${upper}`]: OCQueryActionsCreator.createLoadMore(filterName),
+    [`loadAll${upper}`]: OCQueryActionsCreator.createLoadAll(filterName),
+    [`mergeMore${upper}`]: (secondaryParams: FilterParams) => actions.mergeMore(filterName, secondaryParams),
+  };
+  return <Props extends FilterBinding<Name>>(Component: ComponentType<Props>) =>
+    connected(mapSelectors, mapActions, Component as never) as FunctionComponent<Omit<Props, keyof FilterBinding<Name>>>;
+}

@@ -1,0 +1,80 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { Provider } from 'react-redux';
+import { applyMiddleware, legacy_createStore, type UnknownAction } from 'redux';
+import createSagaMiddleware from 'redux-saga';
+import { TemplateProvider } from '@/common/components/templates';
+import { buildTheme } from '@/common/components/theme/theme';
+import { actions, selectors } from '@/features/calendar/data/objectCore';
+import { ObjectCoreSagas } from '@/features/calendar/data/ObjectCoreSagas';
+import { pageOf, type StepsByName } from '@/features/calendar/data/objectSteps';
+import { calendar } from '@/features/calendar/navigation';
+import type { ObjectCoreStepProps } from '@/features/calendar/pages/ObjectCorePagesScreen';
+import { rootReducer } from '@/src/app/store/reducer';
+import { showTextKeys } from '@/src/app/testing/recordingStore';
+import { NavigationService } from '@/src/core/NavigationService';
+import type { AppNavigationConfig } from '@/src/services/navigation/featureNavigation';
+import { NavigationSagas } from '@/src/services/navigation/NavigationSagas';
+import { createRouter } from '@/src/services/navigation/router';
+import * as navigation from '@/src/state/navigation';
+import { type Branch, buildNavigator, collectPaths } from './buildNavigator';
+import { LocalizedNavigation } from './LocalizedNavigation';
+
+jest.mock('react-native-safe-area-context', () => jest.requireActual('react-native-safe-area-context/jest/mock').default);
+jest.useFakeTimers();
+
+const STEPS: StepsByName = {
+  kind: { template: 'Step', label: 'one', page: 'objectCore_create_back_only', title: 'Kind', routes: { next: 'place' } },
+  place: { template: 'Step', label: 'two', page: 'objectCore_create_with_filter', title: 'Place', routes: { next: 'check' } },
+  check: { template: 'Step', label: 'three', page: 'objectCore_create_cta_header' },
+};
+const Step = ({ label, ocId, goNext }: ObjectCoreStepProps & { label: string }) => <Text onPress={() => goNext('next')}>{`${label} of ${ocId}`}</Text>;
+
+/** Opens the first step above a home screen, with the calendar switched off. */
+async function startFlow() {
+  buildTheme();
+  const pages = calendar.appStack!({ blackList: { calendar: true } } as AppNavigationConfig);
+  const tree: Branch = { navigator: 'stack', routes: { home: { screen: () => null }, ...pages } };
+  const runner = createSagaMiddleware();
+  const store = legacy_createStore(rootReducer, applyMiddleware(runner));
+  runner.run(NavigationSagas.loop);
+  runner.run(ObjectCoreSagas.loop);
+  store.dispatch(showTextKeys());
+  NavigationService.setPaths(collectPaths(tree));
+  await render(
+    <Provider store={store}>
+      <TemplateProvider value={{ objectCore_Event_create: { Step } }}>
+        <LocalizedNavigation navigationRoot={buildNavigator(tree)} navigationRef={NavigationService.setTopLevelNavigator} router={createRouter()} />
+      </TemplateProvider>
+    </Provider>,
+  );
+  const send = (...list: UnknownAction[]) => act(async () => list.forEach((action) => void store.dispatch(action)));
+  const firstPage = pageOf('kind', STEPS.kind!, { notion: 'Event', mockType: 'create', ocId: '7' });
+  await send(actions.loadMockSuccess('Event', 'create', STEPS), actions.setStepName('kind'), navigation.actions.navigate(...firstPage));
+  return { send, place: () => [NavigationService.getCurrentRoute()?.name, selectors.stepNameHistory(store.getState())] };
+}
+const goOn = async (label: string) => fireEvent.press(await screen.findByText(`${label} of 7`));
+
+test('a flow of three served steps runs to its end, each step under its own header', async () => {
+  const { place } = await startFlow();
+  await goOn('one');
+  expect(place()).toEqual(['objectCore_create_with_filter', ['kind', 'place']]);
+  expect(await screen.findByRole('header', { name: 'location_filter' })).toBeTruthy();
+  await goOn('two');
+  expect(place()).toEqual(['objectCore_create_cta_header', ['kind', 'place', 'check']]);
+  expect(screen.getByRole('button', { name: 'save' })).toBeTruthy();
+  await goOn('three');
+  expect(place()).toEqual(['home', []]);
+});
+
+test('the history follows every way back', async () => {
+  const { send, place } = await startFlow();
+  await goOn('one');
+  await goOn('two');
+  // Like the system's back button.
+  await send(navigation.actions.goBack());
+  expect(place()).toEqual(['objectCore_create_with_filter', ['kind', 'place']]);
+
+  await fireEvent.press(screen.getByRole('button', { name: 'go_back, Place' }));
+  expect(place()).toEqual(['objectCore_create_back_only', ['kind']]);
+});
