@@ -18,6 +18,7 @@ export const developmentEnvironment = (url: string): EnvConfig => ({
   IMAGE_EDITOR_URL: `${url}/image-editor`,
   ARTICLE_EDITOR_URL: `${url}/notes-editor`,
   BATTLE_URL: `${url}/battle`,
+  NO_COMMENTS_PICTURE: `${url}/media/illustrations/phone-chat.svg`,
   DEFAULT_BACKGROUND: `${url}/media/illustrations/field-lavender.svg`,
   HASH_SECRET: DEVELOPMENT_SECRET,
   STATIC_ASSETS: `${url}/static/`,

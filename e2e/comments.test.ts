@@ -8,7 +8,7 @@ test('words and a picture that could not go out as comments stand at their field
   const field = page.getByRole('textbox', { name: 'Write a comment' });
   const again = page.getByRole('button', { name: 'Not sent. Try again' });
   await backend.failNext('AddComment', { message: 'no' });
-  await field.fill('Said at last');
+  await field.pressSequentially('Said at last');
   await page.getByRole('button', { name: 'Send' }).click();
   await again.waitFor();
   await backend.failNext('AddCommentAttachement', { status: 503 }, { times: 3 });
@@ -28,4 +28,32 @@ test('words and a picture that could not go out as comments stand at their field
   expect([await page.getByRole('button', { name: 'Said at last' }).count(), await field.inputValue(), await again.count()]).toEqual([1, '', 0]);
   const sent = (await backend.received()).filter(({ name }) => name === 'AddCommentAttachement');
   expect([sent.length, errors]).toEqual([1, []]);
+});
+
+test('a comment sent while the list is scrolled up comes into view; its menu opens on a long press only', async () => {
+  const { page } = await openPhone({ link: '#//comments/4616361', height: 420 });
+  await signIn(page, 'trainer@example.com');
+  const field = page.getByRole('textbox', { name: 'Write a comment' });
+  async function say(text: string) {
+    await field.pressSequentially(text);
+    await page.getByRole('button', { name: 'Send' }).click();
+    await page.getByRole('button', { name: text }).waitFor();
+  }
+  const isInView = (text: string) =>
+    page.waitForFunction((name) => {
+      const bubble = [...document.querySelectorAll('button')].find(({ textContent }) => textContent === name);
+      const { x = 0, y = 0, height = 0 } = bubble?.getBoundingClientRect() ?? {};
+      return bubble?.contains(document.elementFromPoint(x + 10, y + height / 2));
+    }, text);
+  for (const text of ['One', 'Two', 'Three', 'Four', 'Five', 'Six']) await say(`${text} words`);
+  await page.getByRole('button', { name: 'One words' }).scrollIntoViewIfNeeded();
+  await isInView('One words');
+  await say('Seven words');
+  await isInView('Seven words');
+
+  const bubble = page.getByRole('button', { name: 'Six words' });
+  await bubble.click();
+  expect(await page.getByText('Reply', { exact: true }).count()).toBe(0);
+  await page.mouse.down();
+  await page.getByText('Reply', { exact: true }).waitFor();
 });

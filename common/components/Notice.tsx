@@ -1,11 +1,14 @@
 import { Text, View } from 'react-native';
 import { useLocalize } from './connected';
 import { Icon, type IconName } from './Icon';
+import { ImageOpti } from './ImageOpti';
 import { noticeStyles } from './Notice.styles';
 import { SecondaryButton } from './SecondaryButton';
 
 export type NoticeProps = {
   icon?: IconName;
+  /** URL of an image to show instead of the icon. */
+  picture?: string;
   /** Translation key of what there is to say. */
   text: string;
   /** Of what follows it; else the text with the key "…_hint", where there is one. */
@@ -17,14 +20,18 @@ export type NoticeProps = {
 };
 
 /** Stands where content would: says why there is none, and what to do. */
-export function Notice({ icon, text, hint, action, otherAction }: NoticeProps) {
+export function Notice({ icon, picture, text, hint, action, otherAction }: NoticeProps) {
   const t = useLocalize();
   const hintKey = hint ?? `${text}_hint`;
   const hintText = t(hintKey);
   const sheet = noticeStyles.style;
   return (
     <View aria-live="polite" style={sheet.notice}>
-      {icon && <Icon icon={icon} size={44} style={sheet.glyph} />}
+      {picture ? (
+        <ImageOpti source={{ uri: picture }} format="card" resizeMode="contain" style={sheet.picture} />
+      ) : (
+        icon && <Icon icon={icon} size={44} style={sheet.glyph} />
+      )}
       <View style={sheet.texts}>
         <Text style={sheet.title}>{t(text)}</Text>
         {hintText !== hintKey && <Text style={sheet.text}>{hintText}</Text>}

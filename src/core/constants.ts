@@ -24,6 +24,7 @@ export const AppConstants = {
   BOT_NAME: 'Lumacrest',
   BOT_AVATAR: '',
   DEFAULT_BACKGROUND: '',
+  NO_COMMENTS_PICTURE: '',
   IMAGE_OPTI_URL: '',
   IMAGE_CDN: undefined as string | undefined,
   IMAGE_OPTI_USE_FOR: '',

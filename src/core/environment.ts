@@ -30,7 +30,11 @@ export type EnvConfig = {
   /** The GIF service: what its addresses begin with, up to "/v1/", and the key that it asks for. */
   GIPHY_URL?: string;
   GIPHY_KEY?: string;
+  /** The domain of the GIF service's media URLs. Images from it are not cached. */
+  GIPHY_DOMAIN?: string;
   DEFAULT_BACKGROUND?: string;
+  /** URL of the image shown for a document without comments; an icon without it. */
+  NO_COMMENTS_PICTURE?: string;
 };
 
 /** A build holds one environment, or several to choose from at start. */

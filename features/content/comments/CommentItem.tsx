@@ -1,14 +1,14 @@
 import type { ReactNode } from 'react';
-import { Text, View } from 'react-native';
-import { useLocalize, useSelect } from '@/common/components/connected';
+import { Pressable, Text, View } from 'react-native';
+import { useLocalize } from '@/common/components/connected';
 import { DateText } from '@/common/components/DateText';
 import { ImageOpti } from '@/common/components/ImageOpti';
 import { OptionsPopoverModal } from '@/common/components/popover/OptionsPopoverModal';
 import { usePopover } from '@/common/components/popover/usePopover';
 import { ProfileLink } from '@/common/components/ProfileLink';
-import { Touchable } from '@/common/components/Touchable';
-import * as me from '@/features/people/data/me';
-import * as meTags from '@/features/people/data/meTags';
+import { AROUND_BUTTONS, Touchable } from '@/common/components/Touchable';
+import { useMe } from '@/features/people/data/useMe';
+import { useMeTagsIds } from '@/features/people/data/useMeTags';
 import { tapFinger } from '@/platform/haptics';
 import { article } from '@/platform/rowKeys';
 import { AppConstants } from '@/src/core/constants';
@@ -33,13 +33,18 @@ export function CommentItem({ docId, item, onReply, children }: Props) {
   const { user, date, all } = item;
   const { text, attachement } = readComment(item);
   const { ref, open, close, popover } = usePopover();
-  const reactions = REACTIONS.filter(({ key }) => all[key] > 0);
-  // What the back end does not know yet can neither be liked nor answered.
-  const press = () => {
-    if (!item.messageId) return;
+  const counted = REACTIONS.filter(({ key }) => all[key] > 0);
+  const { reactions, options } = useCommentActions({ docId, item, onReply });
+  const actions = [...reactions, ...options];
+  function openMenu() {
+    if (actions.length === 0) return;
     tapFinger();
     open();
-  };
+  }
+  function run(name: string) {
+    close();
+    actions.find(({ key }) => key === name)?.action();
+  }
   const sheet = commentsStyles.style;
   const picture = attachement?.payload;
   return (
@@ -52,24 +57,39 @@ export function CommentItem({ docId, item, onReply, children }: Props) {
           <ShortText style={sheet.name}>{getFullName(user)}</ShortText>
           <DateText value={date} size="small" reactive />
         </View>
-        <View ref={ref} collapsable={false} style={[sheet.bubblePlace, reactions.length > 0 && sheet.withBadge]}>
-          <Touchable activeOpacity={0.7} onLongPress={press} onPress={press} style={[sheet.bubble, !item.messageId && sheet.onItsWay]}>
+        <View ref={ref} collapsable={false} style={[sheet.bubblePlace, counted.length > 0 && sheet.withBadge]}>
+          <Touchable
+            activeOpacity={0.7}
+            onLongPress={openMenu}
+            accessibilityActions={actions.map(({ key, label }) => ({ name: key, label }))}
+            onAccessibilityAction={({ nativeEvent }) => run(nativeEvent.actionName)}
+            style={[sheet.bubble, !item.messageId && sheet.onItsWay]}
+          >
             {picture && <ImageOpti source={{ uri: picture.url }} format="card" disableProgressive style={[sheet.picture, sizeOf(picture.dimensions)]} />}
             {text ? <Text style={sheet.text}>{text}</Text> : null}
           </Touchable>
-          {reactions.length > 0 && (
-            <View pointerEvents="none" style={sheet.badge}>
-              {reactions.map(({ key, label }) => (
+          {counted.length > 0 && (
+            <Pressable {...AROUND_BUTTONS} onLongPress={openMenu} style={sheet.badge}>
+              {counted.map(({ key, label }) => (
                 <Text key={key} style={sheet.count}>
                   {label} {all[key]}
                 </Text>
               ))}
-            </View>
+            </Pressable>
           )}
         </View>
         {children}
       </View>
-      {popover.visible && <CommentMenu {...{ docId, item, onReply, close, popover }} />}
+      {popover.visible && (
+        <OptionsPopoverModal
+          {...popover}
+          opts={options.map((option) => ({ ...option, action: () => run(option.key) }))}
+          horizontal
+          direction={-1}
+          reactions={reactions}
+          handleReaction={({ key }) => run(key)}
+        />
+      )}
     </View>
   );
 }
@@ -81,47 +101,27 @@ function sizeOf({ width = 0, height = 0 }: Partial<{ width: number; height: numb
   return { width: width * scale, height: height * scale };
 }
 
-type MenuProps = Pick<Props, 'docId' | 'item' | 'onReply'> & Pick<ReturnType<typeof usePopover>, 'close' | 'popover'>;
-
-function CommentMenu({ docId, item, onReply, close, popover }: MenuProps) {
+/** What the user may do with a comment. */
+function useCommentActions({ docId, item, onReply }: Props) {
   const t = useLocalize();
   const { deleteComments } = useComments(docId);
   const { requestReact } = useReaction(docId);
-  const isMine = useSelect(me.selectors.userId) === item.user?.userId;
+  const isMine = useMe().userId === item.user?.userId;
   const isModerator = useIsModerator();
-  const messageId = item.messageId!;
-  const option = (key: 'reply' | 'delete', act: () => void) => ({
-    key,
-    icon: key,
-    label: t(`comments_${key}`),
-    action() {
-      close();
-      act();
-    },
-  });
-  const options = [...(onReply ? [option('reply', onReply)] : []), ...(isMine || isModerator ? [option('delete', () => deleteComments(messageId))] : [])];
-  return (
-    <OptionsPopoverModal
-      {...popover}
-      opts={options}
-      horizontal
-      direction={-1}
-      reactions={REACTIONS.map((reaction) => ({ ...reaction, me: Boolean(item.me[reaction.key]) }))}
-      handleReaction={(reaction) => {
-        close();
-        requestReact(
-          REACTIONS.find(({ key }) => key === reaction.key)!,
-          messageId,
-        );
-      }}
-    />
-  );
+  const { messageId } = item;
+  // The back end does not know a local echo yet.
+  if (!messageId) return { reactions: [], options: [] };
+  const option = (key: 'reply' | 'delete', action: () => void) => ({ key, icon: key, label: t(`comments_${key}`), action });
+  return {
+    reactions: REACTIONS.map((reaction) => ({ ...reaction, me: Boolean(item.me[reaction.key]), action: () => requestReact(reaction, messageId) })),
+    options: [...(onReply ? [option('reply', onReply)] : []), ...(isMine || isModerator ? [option('delete', () => deleteComments(messageId))] : [])],
+  };
 }
 
 /** The configuration names the tags whose holders may delete any comment. */
 function useIsModerator(): boolean {
   const { documentComments } = useAppConfig().config;
-  const tagIds = useSelect(meTags.selectors.tagIds);
+  const { meTagsIds } = useMeTagsIds();
   const { allowedTagUsers } = (documentComments ?? {}) as { allowedTagUsers?: readonly number[] };
-  return tagIds.some((tagId) => allowedTagUsers?.includes(Number(tagId)));
+  return meTagsIds.some((tagId) => allowedTagUsers?.includes(Number(tagId)));
 }

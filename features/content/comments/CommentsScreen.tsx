@@ -11,10 +11,11 @@ import { ListInPlaceOfRows, usePull } from '@/common/components/PagedList';
 import { useFieldAfterMenu } from '@/common/components/popover/useFieldAfterMenu';
 import { RefreshControl } from '@/common/components/RefreshControl';
 import { TextReplyPreview } from '@/common/components/TextReplyPreview';
-import * as me from '@/features/people/data/me';
+import { useMe } from '@/features/people/data/useMe';
 import { KeyboardSpace } from '@/platform/KeyboardSpace';
 import { listKeyboard } from '@/platform/listKeyboard';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
+import { AppConstants } from '@/src/core/constants';
 import type { TextParams } from '@/src/core/translate';
 import * as app from '@/src/state/app';
 import { aboutComment, commentForm } from '../data/commentChanges';
@@ -26,6 +27,7 @@ import { commentsStyles } from './comments.styles';
 import { CommentThread } from './CommentThread';
 import { UnsentPicture, UnsentWords } from './Unsent';
 import { useCommentField } from './useCommentField';
+import { useScrollToSent } from './useScrollToSent';
 
 /** At first guess, in points. */
 const COMMENT_HEIGHT = 80;
@@ -38,7 +40,7 @@ export default function CommentsScreen({ route: { params } }: ScreenProps<{ docI
   const t = useLocalize();
   const send = useSend();
   const { bottom } = useSafeAreaInsets();
-  const { messagesByDocId: comments } = useComments(docId);
+  const { messagesByDocId: comments, flatMessages } = useComments(docId);
   const state = useSelect(app.selectors.listState, commentsRequest(docId), true);
   const isGone = useSelect(app.selectors.request, commentsRequest(docId)).message === NO_DOCUMENT;
   const [answered, setReplyTo] = useState<CommentRecord>();
@@ -63,15 +65,21 @@ export default function CommentsScreen({ route: { params } }: ScreenProps<{ docI
 
   const sheet = commentsStyles.style;
   const rows = (comments ?? []).toReversed();
+  const list = useScrollToSent(rows, flatMessages);
   return (
     <Page title={t(params?.title ?? 'Comments', params?.titleComplement)}>
       {!params?.title && !isGone && <AboutDocument docId={docId} />}
       {rows.length === 0 ? (
         <View style={sheet.list}>
-          <ListInPlaceOfRows state={isGone || (comments && state !== 'failed') ? 'complete' : state} onLoadMore={load} empty={isGone ? GONE : EMPTY} />
+          <ListInPlaceOfRows
+            state={isGone || (comments && state !== 'failed') ? 'complete' : state}
+            onLoadMore={load}
+            empty={isGone ? GONE : { ...EMPTY, picture: AppConstants.NO_COMMENTS_PICTURE }}
+          />
         </View>
       ) : (
         <LegendList
+          ref={list}
           data={rows}
           keyExtractor={keyOfComment}
           renderItem={({ item }) => <CommentThread docId={docId} comment={item} onReply={setReplyTo} />}
@@ -97,7 +105,7 @@ type ComposerProps = { docId: string; replyTo?: CommentRecord; endReply: () => v
 
 /** Its answers and its comments are written in fields of their own, so that no word goes to the wrong place. */
 function Composer({ docId, replyTo, endReply }: ComposerProps) {
-  const myId = useSelect(me.selectors.userId);
+  const myId = useMe().userId;
   const parentId = replyTo?.messageId;
   const { value, write, isUnsent } = useCommentField(docId, parentId);
   const pictures = useSelect(unsentComments.stuckPictures, docId, parentId).split('\n').filter(Boolean);

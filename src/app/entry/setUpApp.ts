@@ -25,6 +25,7 @@ const COPIED = [
   'IMAGE_OPTI_URL',
   'IMAGE_OPTI_USE_FOR',
   'KESTOVA',
+  'NO_COMMENTS_PICTURE',
   'STATIC_ASSETS',
 ] as const satisfies readonly (keyof EnvConfig)[];
 
