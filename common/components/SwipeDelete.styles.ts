@@ -1,6 +1,6 @@
 import { LumacrestStyle } from './LumacrestStyle';
 
 export const swipeDeleteStyles = new LumacrestStyle({
-  button: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: '$errorColor' },
+  button: { flex: 1, borderRadius: 0, backgroundColor: '$errorColor' },
   glyph: { color: 'white' },
 });

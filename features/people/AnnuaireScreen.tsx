@@ -1,13 +1,13 @@
 import { useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
-import { type Connected, connected } from '@/common/components/connected';
+import { useLocalize } from '@/common/components/connected';
 import { FilterPages } from '@/common/components/filters/FilterPages';
 import { Header } from '@/common/components/headers/Header';
 import { LateralUserMenu } from '@/common/components/menus/LateralUserMenu';
 import { ImageOpti } from '@/common/components/ImageOpti';
 import { HEADER_GROWTH } from '@/common/components/theme/texts';
 import { useCanGoBack } from '@/common/components/useCanGoBack';
-import * as objectCore2 from '@/features/content/data/objectCore2';
+import { useMock } from '@/features/content/data/objectCoreHooks';
 import { LinearGradient } from '@/platform/LinearGradient';
 import { NavigationService } from '@/src/core/NavigationService';
 import { useRouter } from '@/src/services/navigation/useRouter';
@@ -16,25 +16,19 @@ import { DirectoryList } from './DirectoryList';
 import { DirectorySearchField } from './DirectorySearchField';
 import { useDirectorySearch } from './useDirectorySearch';
 
-type Descriptions = Parameters<typeof objectCore2.selectors.mock>[0];
-
-const mapSelectors = {
-  filters: (state: Descriptions) => objectCore2.selectors.mock(state, 'User', 'filter'),
-  background: (state: Descriptions) => objectCore2.selectors.mock(state, 'User', 'background')[0]?.data,
-};
-const mapActions = { requestLoadMock: objectCore2.actions.requestLoadMock };
-type Props = Connected<typeof mapSelectors, typeof mapActions>;
-
 /** Everybody who works with the firm: type a name, filter, go to a person. */
-function AnnuaireScreen({ filters, background, requestLoadMock, t }: Props) {
+export default function AnnuaireScreen() {
+  const t = useLocalize();
+  const { mock: filters, mockBackground, requestLoadMock } = useMock('User', 'filter');
+  const background = mockBackground[0]?.data;
   const router = useRouter();
   /** As the first page of the app it leads to the user's own menu. */
   const canGoBack = useCanGoBack();
   const search = useDirectorySearch();
   const [isFiltering, setFiltering] = useState(false);
   useEffect(() => {
-    requestLoadMock('User', 'filter');
-    requestLoadMock('User', 'background');
+    requestLoadMock();
+    requestLoadMock('background');
   }, [requestLoadMock]);
 
   /** Their page; an app that has none leads straight to the conversation with them. */
@@ -89,5 +83,3 @@ function AnnuaireScreen({ filters, background, requestLoadMock, t }: Props) {
     </View>
   );
 }
-
-export default connected(mapSelectors, mapActions, AnnuaireScreen);

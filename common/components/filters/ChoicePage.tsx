@@ -4,6 +4,8 @@ import { foldText } from '@/src/core/foldText';
 import { useLocalize } from '../connected';
 import { Header } from '../headers/Header';
 import { Loader } from '../Loader';
+import { LoadFailure } from '../LoadFailure';
+import { useTryAgain } from '../useTryAgain';
 import { filterRowStyles } from './filterRows.styles';
 
 type Props<Item> = {
@@ -18,15 +20,30 @@ type Props<Item> = {
   onReset?: () => void;
   onPressBack: () => void;
   isLoading?: boolean;
+  /** Given when the load has failed: the page says so below what it has, and offers a retry. */
+  onRetry?: () => void;
   /** For lists that the back end searches. */
   onSearch?: (text: string) => void;
   onEndReached?: () => void;
 };
 
 /** The page of one filter: a list to choose from, to be searched. */
-export function ChoicePage<Item>({ title, items, keyOf, textOf, renderItem, onReset, onPressBack, isLoading = false, onSearch, onEndReached }: Props<Item>) {
+export function ChoicePage<Item>({
+  title,
+  items,
+  keyOf,
+  textOf,
+  renderItem,
+  onReset,
+  onPressBack,
+  isLoading = false,
+  onRetry,
+  onSearch,
+  onEndReached,
+}: Props<Item>) {
   const t = useLocalize();
   const [search, setSearch] = useState<string>();
+  useTryAgain(onRetry !== undefined, () => onRetry?.());
   const isSearching = search !== undefined;
   function change(text?: string) {
     setSearch(text);
@@ -65,8 +82,8 @@ export function ChoicePage<Item>({ title, items, keyOf, textOf, renderItem, onRe
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={{ paddingBottom: 120 }}
         onEndReached={onEndReached}
-        ListEmptyComponent={isLoading ? undefined : <Text style={filterRowStyles.style.nothing}>{t('nothing_found')}</Text>}
-        ListFooterComponent={isLoading ? <Loader style={{ marginTop: 40 }} /> : undefined}
+        ListEmptyComponent={isLoading || onRetry ? undefined : <Text style={filterRowStyles.style.nothing}>{t('nothing_found')}</Text>}
+        ListFooterComponent={isLoading ? <Loader style={{ marginTop: 40 }} /> : onRetry && <LoadFailure onRetry={onRetry} />}
         renderItem={({ item }) => renderItem(item)}
       />
     </View>

@@ -30,12 +30,17 @@ type Props = {
   initialParams?: FilterParams;
   onPressClose: () => void;
   onFiltersSave: (params: FilterParams) => void;
-  onResetFilters: () => void;
+  /** Makes "reset all" take effect at once. Without it the reset waits for the apply button, like any other change. */
+  onResetFilters?: () => void;
 };
 type MenuProps = { mockItem: MockItem; params: FilterParams; onPress: (mockItem: MockItem, menuItemData: unknown) => void };
 type OpenFilter = { Page: Template; mockItem: MockItem; menuItemData: unknown };
 
 const NOTHING: FilterParams = {};
+
+const withoutEmptySearch = ({ search, ...params }: FilterParams) => (search ? { ...params, search } : params);
+/** An empty search counts as none. */
+export const isSameFilter = (one: FilterParams = NOTHING, other: FilterParams = NOTHING) => compareObjects(withoutEmptySearch(one), withoutEmptySearch(other));
 
 /**
  * The filters of a list: a page that sums them up and, beside it, the page of the one that is open. Nothing changes in the list
@@ -48,6 +53,13 @@ export function FilterPages({ category, title, notion, mock, visible, params, in
   useEffect(() => {
     for (const mockItem of mock) getTemplate(category, mockItem.template ?? '').preload?.();
   }, [category, mock, getTemplate]);
+  useEffect(() => {
+    if (!visible) return;
+    for (const { template = '' } of mock) {
+      const { Menu, noMenu } = getTemplate(category, template);
+      if (!Menu && !noMenu) console.warn(`Menu not found for Template: ${category} -- ${template}`);
+    }
+  }, [category, mock, getTemplate, visible]);
   const { width } = useWindowDimensions();
   const offset = useAnimatedValue(0);
   const [open, setOpen] = useState<OpenFilter>();
@@ -81,10 +93,10 @@ export function FilterPages({ category, title, notion, mock, visible, params, in
     showFirstPage();
   }
 
-  const hasChoice = [params, edited].some((record) => !compareObjects(record, initialParams));
+  const hasChoice = !isSameFilter(edited, initialParams) || (onResetFilters !== undefined && !isSameFilter(params, initialParams));
   function reset() {
     edit(initialParams);
-    if (!compareObjects(params, initialParams)) onResetFilters();
+    if (!compareObjects(params, initialParams)) onResetFilters?.();
   }
 
   const find = ({ template = '' }: MockItem) => getTemplate(category, template);
@@ -123,7 +135,7 @@ export function FilterPages({ category, title, notion, mock, visible, params, in
             )}
           </View>
         </Animated.View>
-        <AnimatedApplyButton isOpening={!compareObjects(edited, params)} label={t('filter_see_results')} onPress={save} />
+        <AnimatedApplyButton isOpening={!isSameFilter(edited, params)} label={t('filter_see_results')} onPress={save} />
       </View>
     </Modal>
   );

@@ -1,12 +1,15 @@
-import { type ComponentProps, useEffect, useState } from 'react';
+import { NavigationRouteContext } from '@react-navigation/native';
+import { type ComponentProps, use, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Text, View } from 'react-native';
 import type { UnknownAction } from 'redux';
 import * as objectCore2 from '@/features/content/data/objectCore2';
+import { useMock } from '@/features/content/data/objectCoreHooks';
+import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useLocalize, useSelect, useSend } from '../connected';
 import { Header } from '../headers/Header';
 import { TextButton } from '../TextButton';
 import { HEADER_GROWTH } from '../theme/texts';
-import { FilterPages } from './FilterPages';
+import { FilterPages, isSameFilter } from './FilterPages';
 import { objectCoreFilterStyles } from './ObjectCoreFilter2.styles';
 import { useTryAgain } from '../useTryAgain';
 import { useFilterSearch } from './useFilterSearch';
@@ -17,7 +20,7 @@ type Command = (...args: never[]) => UnknownAction;
 export type FilteredLists = {
   selectors: { filter: (state: never, filterName: string) => Pick<objectCore2.ObjectCoreFilterState, 'params' | 'initialParams'> | null | undefined };
   /** Lists that remember nothing for the next time can do without the cache. */
-  actions: Record<'changeFilterParams' | 'resetFilter', Command> & Partial<Record<keyof Commands, Command>>;
+  actions: Record<'changeFilterParams', Command> & Partial<Record<keyof Commands, Command>>;
 };
 
 export type ObjectCoreFilterProps = {
@@ -41,16 +44,13 @@ export type ObjectCoreFilterProps = {
   /** Lies under whatever is chosen. */
   filters?: objectCore2.FilterParams;
   searchOpen?: boolean;
+  /** Of the host's route. With it the search is cleared whenever the route param `parentId` changes. */
+  navigation?: ScreenProps['navigation'];
 };
 
 /** From this length on a text is searched for. */
 const SHORTEST = 4;
 const ignore = () => {};
-
-const isSame = (one: objectCore2.FilterParams = {}, other: objectCore2.FilterParams = {}) => {
-  const plain = ({ search, ...params }: objectCore2.FilterParams) => JSON.stringify(search ? { ...params, search } : params);
-  return plain(one) === plain(other);
-};
 
 /** Searches and filters a list of objects; it stands in the list's header. */
 export function ObjectCoreFilter2(props: ObjectCoreFilterProps) {
@@ -65,17 +65,17 @@ export function ObjectCoreFilter2(props: ObjectCoreFilterProps) {
     displayTextField = true,
     autoFocus = true,
   } = props;
-  const { persistDisabled = false, filters, searchOpen, lists = objectCore2, category = 'objectCoreFilter' } = props;
+  const { persistDisabled = false, filters, searchOpen = false, navigation, lists = objectCore2, category = 'objectCoreFilter' } = props;
   const actions = lists.actions as Commands;
   const t = useLocalize();
   const send = useSend();
-  const mock = useSelect(objectCore2.selectors.mock, notion, 'filter');
+  const { mock, requestLoadMock } = useMock(notion, 'filter');
   const filter = useSelect(lists.selectors.filter, filterName);
   const params = filter?.params ?? {};
-  const [isSearching, setSearching] = useState(searchOpen ?? Boolean(params.search));
+  const [isSearchOpen, setSearchOpen] = useState(searchOpen);
   const [isFiltering, setFiltering] = useState(false);
-  useEffect(() => send(objectCore2.actions.requestLoadMock(notion, 'filter')), [notion, send]);
-  useTryAgain(mock.length === 0, () => send(objectCore2.actions.requestLoadMock(notion, 'filter')));
+  useEffect(() => requestLoadMock(), [requestLoadMock]);
+  useTryAgain(mock.length === 0, requestLoadMock);
 
   function apply(changed: objectCore2.FilterParams) {
     if (!filter) return;
@@ -83,6 +83,26 @@ export function ObjectCoreFilter2(props: ObjectCoreFilterProps) {
     onFilterChange(filterName);
   }
   const { text, change } = useFilterSearch((search) => apply({ ...params, search }), params.search, SHORTEST);
+  const isSearching = isSearchOpen || text !== '';
+  function type(typed: string) {
+    setSearchOpen(true);
+    change(typed);
+  }
+  useParentChange(() => {
+    if (!navigation) return;
+    navigation.setParams({ refresh: false });
+    change('');
+  });
+
+  function save(changed: objectCore2.FilterParams) {
+    setFiltering(false);
+    const isReset = isSameFilter(changed, filter?.initialParams);
+    // The search text is never remembered.
+    if (!persistDisabled) send(isReset ? actions.resetCacheFilter(filterName) : actions.cacheFilter(filterName, { ...changed, search: '' }));
+    if (!isReset || !lists.actions.resetFilter) return apply(changed);
+    send(actions.resetFilter(filterName));
+    onFilterChange(filterName);
+  }
   const sheet = objectCoreFilterStyles.style;
   return (
     <View style={sheet.bar}>
@@ -91,30 +111,30 @@ export function ObjectCoreFilter2(props: ObjectCoreFilterProps) {
           <Text accessibilityRole="header" numberOfLines={1} maxFontSizeMultiplier={HEADER_GROWTH} style={sheet.title}>
             {title}
           </Text>
-          <Header.IconButton icon="search" label={t('search')} onPress={() => setSearching(true)} />
+          <Header.IconButton icon="search" label={t('search')} onPress={() => setSearchOpen(true)} />
         </>
       )}
       {displayTextField && isSearching && (
         <>
           <Header.SearchField
             value={text}
-            onChange={change}
+            onChange={type}
             autoFocus={autoFocus}
             placeholder={placeholder ?? t('search')}
             iconLeft="search"
             iconRight={text ? 'close-circled' : undefined}
-            onPressRightAction={() => change('')}
+            onPressRightAction={() => type('')}
           />
           <TextButton
             label={t('cancel')}
             onPress={() => {
               change('');
-              setSearching(false);
+              setSearchOpen(false);
             }}
           />
         </>
       )}
-      {iconFilter && !isSearching && mock.length > 0 && (
+      {iconFilter && !isSearching && (
         <View>
           <Header.IconButton
             icon="filter"
@@ -125,7 +145,7 @@ export function ObjectCoreFilter2(props: ObjectCoreFilterProps) {
             }}
             isLast
           />
-          {!isSame(params, filter?.initialParams) && <View pointerEvents="none" style={sheet.dot} />}
+          {!isSameFilter(params, filter?.initialParams) && <View pointerEvents="none" style={sheet.dot} />}
         </View>
       )}
       <FilterPages
@@ -137,18 +157,19 @@ export function ObjectCoreFilter2(props: ObjectCoreFilterProps) {
         params={params}
         initialParams={filter?.initialParams}
         onPressClose={() => setFiltering(false)}
-        onFiltersSave={(changed) => {
-          setFiltering(false);
-          // What was searched for is no habit.
-          if (!persistDisabled) send(actions.cacheFilter(filterName, { ...changed, search: '' }));
-          apply(changed);
-        }}
-        onResetFilters={() => {
-          send(actions.resetFilter(filterName));
-          if (!persistDisabled) send(actions.resetCacheFilter(filterName));
-          onFilterChange(filterName);
-        }}
+        onFiltersSave={save}
       />
     </View>
   );
+}
+
+/** Calls `onChange` when the route param `parentId` changes, but not on mount. */
+function useParentChange(onChange: () => void) {
+  const { parentId } = (use(NavigationRouteContext)?.params ?? {}) as { parentId?: unknown };
+  const previous = useRef(parentId);
+  const notify = useEffectEvent(onChange);
+  useEffect(() => {
+    if (previous.current !== parentId) notify();
+    previous.current = parentId;
+  }, [parentId]);
 }

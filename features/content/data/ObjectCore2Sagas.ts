@@ -5,6 +5,7 @@ import { delay, put, select } from '@/src/core/tasks/effects';
 import { withRequest } from '@/src/core/tasks/requests';
 import { every, latestBy, type Steps, watch } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
+import { receivedLength } from '@/src/services/normalizeResponse';
 import * as appCache from '@/src/state/appCache';
 import { save } from '@/src/state/changes';
 import * as navigation from '@/src/state/navigation';
@@ -39,14 +40,14 @@ export class ObjectCore2Sagas {
       yield* delay(0);
       const filter = yield* select(selectors.filter, filterName);
       if (!filter) throw new Error(`the list "${filterName}" was not created before it was loaded`);
-      const { params, limit, isDirty, ids, loadingStatus } = filter;
+      const { params, limit, isDirty, offset, loadingStatus } = filter;
       const level = [notionName, levelName] as const;
       const graph = getGraph(level);
       if (!isDirty && (loadingStatus.notFound || loadingStatus.isFullLoaded)) return undefined;
 
       yield* put(actions.updateLoadingStatus(filterName, { isFetching: true }));
       if (isDirty) yield* put(actions.clearFilterIds(filterName));
-      const skip = isDirty ? 0 : ids.length;
+      const skip = isDirty ? 0 : offset;
       const result = yield* AuthService.getService().query(graph, { filters: { ...params, skip, limit } });
       if (!result.ok) {
         // The page can be asked for again.
@@ -54,9 +55,10 @@ export class ObjectCore2Sagas {
         return result;
       }
       const items = itemsIn(result.data, level);
-      const isFullLoaded = items.length < limit;
-      yield* put(actions.loadMoreSuccess(level, filterName, items, isFullLoaded));
-      yield* put(actions.updateLoadingStatus(filterName, { isFetching: false, isFullLoaded, notFound: skip === 0 && items.length === 0 }));
+      const received = receivedLength(items);
+      const isFullLoaded = received < limit;
+      yield* put(actions.loadMoreSuccess(level, filterName, items, isFullLoaded, received));
+      yield* put(actions.updateLoadingStatus(filterName, { isFetching: false, isFullLoaded, notFound: skip === 0 && received === 0 }));
       return result;
     },
   );

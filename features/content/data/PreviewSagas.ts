@@ -2,6 +2,7 @@ import { delay, put, select } from '@/src/core/tasks/effects';
 import { withRequest } from '@/src/core/tasks/requests';
 import { every, latest, type Steps, watch } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
+import { receivedLength } from '@/src/services/normalizeResponse';
 import { wishesSince } from '@/src/state/changes';
 import { OLDEST_ANSWER, quizAnswer } from './documentChanges';
 import { actions, DOCUMENT_SEARCH, selectors } from './preview';
@@ -29,12 +30,14 @@ export class PreviewSagas {
         yield* put(actions.clearDocumentIds());
       }
       yield* put(actions.setIsFetching(true));
-      const { length } = yield* select(selectors.documentsIds);
-      const result = yield* AuthService.getService().query(GET_DOCUMENTS, { search, skip: skip ?? length, limit, ...filters });
+      const offset = skip ?? (yield* select(selectors.offset));
+      const result = yield* AuthService.getService().query(GET_DOCUMENTS, { search, skip: offset, limit, ...filters });
       if (result.ok) {
         const { documents } = result.data;
+        const received = receivedLength(documents);
+        yield* put(actions.setOffset(offset + received));
         yield* PreviewSagas.store(documents, true);
-        if (documents.length < limit) yield* put(actions.setIsFullLoaded(true));
+        if (received < limit) yield* put(actions.setIsFullLoaded(true));
       }
       yield* put(actions.setIsFetching(false));
       return result;

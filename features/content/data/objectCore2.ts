@@ -44,6 +44,8 @@ export type ObjectCoreFilterState = {
   /** The next load begins at the first page, because `params` have changed. */
   isDirty: boolean;
   ids: readonly string[];
+  /** Where the next page starts: how many entries the back end has sent, including dropped and repeated ones. */
+  offset: number;
   loadingStatus: LoadingStatus;
 };
 
@@ -85,11 +87,15 @@ export const actions = {
   cacheFilter: action('cache filter', (filterName: string, params: FilterParams = {}) => ({ filterName, params })),
   resetCacheFilter: action('reset cache filter', (filterName: string) => ({ filterName })),
   loadMore: action('load more', named),
-  loadMoreSuccess: action('load more success', (level: Level, filterName: string, items: readonly ObjectCoreItem[], isFullLoaded: boolean) => ({
-    ...named(level, filterName),
-    items,
-    isFullLoaded,
-  })),
+  loadMoreSuccess: action(
+    'load more success',
+    (level: Level, filterName: string, items: readonly ObjectCoreItem[], isFullLoaded: boolean, received: number = items.length) => ({
+      ...named(level, filterName),
+      items,
+      isFullLoaded,
+      received,
+    }),
+  ),
   updateLoadingStatus: action('update loading status', (filterName: string, loadingStatus: Partial<LoadingStatus>) => ({ filterName, loadingStatus })),
   requestLoadMock: action('request load mock', (notion: Notion, mockType: MockType) => ({ notion, mockType })),
   loadMockSuccess: action('load mock success', (notion: Notion, mockType: MockType, mock: readonly MockItem[] | null) => ({ notion, mockType, mock })),
@@ -129,10 +135,13 @@ const store = (state: ObjectCore2State, levelName: string, objects: readonly Obj
 export const reducer = createReducer(initialState, (on) => {
   on(actions.createFilterSuccess, (state, { filterName, ...filter }) => ({
     ...state,
-    filters: { ...without(state.filters, filterName), [filterName]: { ...filter, isDirty: false, ids: [], loadingStatus: IDLE } },
+    filters: { ...without(state.filters, filterName), [filterName]: { ...filter, isDirty: false, ids: [], offset: 0, loadingStatus: IDLE } },
   }));
-  on(actions.loadMoreSuccess, (state, { levelName, filterName, items }) =>
-    edit(store(state, levelName, items), filterName, ({ ids }) => ({ ids: [...new Set([...ids, ...items.map(({ ocId }) => ocId)])] })),
+  on(actions.loadMoreSuccess, (state, { levelName, filterName, items, received }) =>
+    edit(store(state, levelName, items), filterName, ({ ids, offset }) => ({
+      ids: [...new Set([...ids, ...items.map(({ ocId }) => ocId)])],
+      offset: offset + received,
+    })),
   );
   on(actions.updateLoadingStatus, (state, { filterName, loadingStatus }) =>
     edit(state, filterName, (filter) => ({ loadingStatus: { ...filter.loadingStatus, ...loadingStatus } })),
@@ -141,7 +150,7 @@ export const reducer = createReducer(initialState, (on) => {
   on(actions.resetFilter, (state, { filterName }) =>
     edit(state, filterName, ({ initialParams }) => ({ params: initialParams, isDirty: true, loadingStatus: LOADING })),
   );
-  on(actions.clearFilterIds, (state, { filterName }) => edit(state, filterName, () => ({ isDirty: false, ids: [], loadingStatus: LOADING })));
+  on(actions.clearFilterIds, (state, { filterName }) => edit(state, filterName, () => ({ isDirty: false, ids: [], offset: 0, loadingStatus: LOADING })));
   on(actions.updateObjectCore2, (state, { levelName, objects }) => store(state, levelName, objects));
   on(actions.loadMockSuccess, (state, { notion, mockType, mock }) => ({
     ...state,

@@ -11,6 +11,8 @@ export type PreviewState = {
   documentsByIds: LargeMap<Thumb>;
   /** What the search has found so far, in order. */
   documentsIds: readonly string[];
+  /** Where the search's next page starts: how many entries the back end has sent, including dropped and repeated ones. */
+  offset: number;
   /** Documents that were asked for by name and that the user does not get: they are withdrawn, or for others. */
   withheldIds: readonly string[];
   isFetching: boolean;
@@ -18,7 +20,7 @@ export type PreviewState = {
   isFullLoaded: boolean;
 };
 
-export const initialState: PreviewState = { documentsByIds: EMPTY_MAP, documentsIds: [], withheldIds: [], isFetching: false, isFullLoaded: false };
+export const initialState: PreviewState = { documentsByIds: EMPTY_MAP, documentsIds: [], offset: 0, withheldIds: [], isFetching: false, isFullLoaded: false };
 
 /** The request that the search runs under: `app.selectors.listState` tells from it how the list stands. */
 export const DOCUMENT_SEARCH = 'search documents';
@@ -43,6 +45,7 @@ export const actions = {
   setDocument: action('set document', (docId: string, document: Thumb, addToIds: boolean = false) => ({ docId, document, addToIds })),
   /** Nothing of them stays on the device. */
   setWithheld: action('set withheld documents', (docIds: readonly string[]) => ({ docIds })),
+  setOffset: action('set offset', (offset: number) => ({ offset })),
   setIsFetching: action('set is fetching', (value: boolean) => ({ value })),
   setIsFullLoaded: action('set is full loaded', (value: boolean) => ({ value })),
   clearDocumentIds: action('clear document ids'),
@@ -73,9 +76,10 @@ export const reducer = createReducer(initialState, (on) => {
     documentsByIds: docIds.reduce(removeValue<Thumb>, state.documentsByIds),
     withheldIds: [...new Set([...state.withheldIds, ...docIds])],
   }));
+  on(actions.setOffset, (state, { offset }) => ({ ...state, offset }));
   on(actions.setIsFetching, (state, { value }) => ({ ...state, isFetching: value }));
   on(actions.setIsFullLoaded, (state, { value }) => ({ ...state, isFullLoaded: value }));
-  on(actions.clearDocumentIds, (state) => ({ ...state, documentsIds: [] }));
+  on(actions.clearDocumentIds, (state) => ({ ...state, documentsIds: [], offset: 0 }));
 });
 
 type Root = { preview: PreviewState };
@@ -86,6 +90,7 @@ const documentById = (state: Root, docId: string): Thumb | undefined => getValue
 export const selectors = {
   documentById,
   documentsIds: (state: Root) => state.preview.documentsIds,
+  offset: (state: Root) => state.preview.offset,
   isWithheld: (state: Root, docId: string) => state.preview.withheldIds.includes(String(docId)) && !documentById(state, docId),
   isFetching: (state: Root) => state.preview.isFetching,
   isFullLoaded: (state: Root) => state.preview.isFullLoaded,

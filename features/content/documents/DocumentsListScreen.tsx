@@ -1,13 +1,14 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
-import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { useLocalize } from '@/common/components/connected';
 import { FilterPages } from '@/common/components/filters/FilterPages';
 import { useFilterSearch } from '@/common/components/filters/useFilterSearch';
 import { Header } from '@/common/components/headers/Header';
 import { PagedList } from '@/common/components/PagedList';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';
-import * as objectCore2 from '../data/objectCore2';
+import type { FilterParams } from '../data/objectCore2';
+import { useMock } from '../data/objectCoreHooks';
 import type { DocumentFilters } from '../data/preview';
 import { DocumentItem } from './DocumentItem';
 import { documentsStyles } from './documents.styles';
@@ -26,9 +27,8 @@ type Params = {
 export default function DocumentsListScreen({ route }: ScreenProps<Params>) {
   const { filter, forcedFilter, allowFilter = true, disableType = false } = route.params ?? {};
   const t = useLocalize();
-  const send = useSend();
   const { goBack } = useRouter();
-  const mock = useSelect(objectCore2.selectors.mock, 'Doc', 'filter');
+  const { mock, requestLoadMock } = useMock('Doc', 'filter');
   const { documentsIds, state, getDocuments } = usePreviewDocuments();
   const [applied, setApplied] = useState<DocumentFilters>({ ...forcedFilter, ...filter });
   const [isFiltering, setFiltering] = useState(false);
@@ -38,8 +38,8 @@ export default function DocumentsListScreen({ route }: ScreenProps<Params>) {
   const begin = useEffectEvent(() => ask('', applied));
   useEffect(() => {
     begin();
-    send(objectCore2.actions.requestLoadMock('Doc', 'filter'));
-  }, [send]);
+    requestLoadMock();
+  }, [requestLoadMock]);
   function apply(filters: DocumentFilters) {
     setApplied(filters);
     ask(text.trim(), filters);
@@ -85,7 +85,7 @@ export default function DocumentsListScreen({ route }: ScreenProps<Params>) {
         notion="Doc"
         mock={mock}
         visible={isFiltering}
-        params={applied as objectCore2.FilterParams}
+        params={applied as FilterParams}
         onPressClose={() => setFiltering(false)}
         onFiltersSave={(params) => {
           apply(params as DocumentFilters);

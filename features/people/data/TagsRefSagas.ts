@@ -3,7 +3,7 @@ import { put, select } from '@/src/core/tasks/effects';
 import { withRequest } from '@/src/core/tasks/requests';
 import { every, type Steps, watch } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
-import { actions, filterRequest, selectors, type Tag, type TagFilter, type TagFilterParams } from './tagsRef';
+import { actions, clusterRequest, deepnessesRequest, filterRequest, selectors, type Tag, type TagFilter, type TagFilterParams } from './tagsRef';
 import { ALL_DEEPNESSES, CHILDREN_TAGS, queryFilteredTags, TAGS_REF } from './tagsRef.graphql';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
@@ -13,11 +13,12 @@ const asId = (id: string | number | null) => (id === null ? null : String(id));
 let childrenLoads = 0;
 
 export class TagsRefSagas {
-  static *loadCluster({ payload: { clusterId, clusterName, filter, enableGrants } }: Request<'requestLoadCluster'>): Steps {
+  static *loadCluster({ payload: { clusterId, clusterName, filter, enableGrants } }: Request<'requestLoadCluster'>): Steps<CallResult> {
     const variables = { clusterId: asId(clusterId), clusterName, filteredByProfile: filter || 0, enableGrants };
     const result = yield* AuthService.getService().query(TAGS_REF, variables);
     if (result.ok) yield* put(actions.appendTags(result.data.tags));
     yield* put(result.ok ? actions.loadClusterSuccess(clusterId) : actions.loadClusterFail(clusterId));
+    return result;
   }
 
   static loadChildrenTags = withRequest<Request<'requestLoadChildrenTags'>>(
@@ -63,22 +64,29 @@ export class TagsRefSagas {
     yield* TagsRefSagas.loadObjects(filterName, newParams, isChildren);
   }
 
-  static *loadAllDeepnesses({ payload: { clusterDeepnesses, enableGrants } }: Request<'requestLoadAllDeepnesses'>): Steps {
+  static *loadAllDeepnesses({ payload: { clusterDeepnesses, enableGrants } }: Request<'requestLoadAllDeepnesses'>): Steps<CallResult> {
     const variables = { clusterDeepnesses: clusterDeepnesses.map(String), parentsTagIdsDeepness: clusterDeepnesses.length - 1, enableGrants };
     const result = yield* AuthService.getService().query(ALL_DEEPNESSES, variables);
     if (result.ok) yield* put(actions.appendTags(result.data.tags));
+    return result;
   }
 
   static *loop(): Steps {
     yield* watch(
-      every(actions.requestLoadCluster, TagsRefSagas.loadCluster),
+      every(
+        actions.requestLoadCluster,
+        withRequest(({ payload }) => clusterRequest(payload.clusterId), {}, TagsRefSagas.loadCluster),
+      ),
       every(actions.requestLoadChildrenTags, TagsRefSagas.loadChildrenTags),
       every(
         actions.loadAll,
         withRequest(({ payload }) => filterRequest(payload.filterName), {}, TagsRefSagas.loadAll),
       ),
       every(actions.mergeOther, TagsRefSagas.mergeOther),
-      every(actions.requestLoadAllDeepnesses, TagsRefSagas.loadAllDeepnesses),
+      every(
+        actions.requestLoadAllDeepnesses,
+        withRequest(({ payload }) => deepnessesRequest(payload.clusterDeepnesses), {}, TagsRefSagas.loadAllDeepnesses),
+      ),
     );
   }
 }

@@ -35,6 +35,12 @@ export const filterRequest = (filterName: string) => `load tag filter ${filterNa
 
 type ClusterId = string | number | null;
 
+/** The name of the request that `requestLoadCluster` runs under. */
+export const clusterRequest = (clusterId: ClusterId) => `load cluster ${clusterId}`;
+
+/** The name of the request that `requestLoadAllDeepnesses` runs under. */
+export const deepnessesRequest = (clusterDeepnesses: readonly (string | number)[]) => `load deepnesses ${clusterDeepnesses.join()}`;
+
 export const actions = {
   requestLoadCluster: action(
     'request load cluster',

@@ -6,6 +6,7 @@ import * as tagsRef from '@/features/people/data/tagsRef';
 import { chosenTags, levelsOf, type TagFilterPageProps, toggleTag } from './tagFilter';
 import { isLevelModified, resetLevel, tagsOfLevel, toggleLevelTag } from './tagLevels';
 import { useCluster } from './useCluster';
+import { useTagLoad } from './useTagLoad';
 
 /** The page of a filter by tags: those of one cluster, or of one level of several. */
 export default function FilterSelectMultiTagsTemplate(props: TagFilterPageProps) {
@@ -15,18 +16,18 @@ export default function FilterSelectMultiTagsTemplate(props: TagFilterPageProps)
 function FilterTagSimple({ mockItem, menuItemData, params, onParamsChange, onPressBack }: TagFilterPageProps) {
   const t = useLocalize();
   const tags = useCluster(mockItem.data.clusterId ?? '');
+  const { state, load } = useTagLoad(mockItem);
   const [paramsAtOpening] = useState(params);
   const chosen = chosenTags(params, tags);
-  const chosenAtOpening = chosenTags(paramsAtOpening, tags);
-  const isChanged = chosen.length !== chosenAtOpening.length || chosen.some((tag) => !chosenAtOpening.includes(tag));
   return (
     <ChoicePage
       title={t(menuItemData.title)}
       items={tags}
-      isLoading={tags.length === 0}
+      isLoading={state === 'loading' && tags.length === 0}
+      onRetry={state === 'failed' ? load : undefined}
       keyOf={({ tagId }) => tagId}
       textOf={({ title }) => title}
-      onReset={isChanged ? () => onParamsChange(paramsAtOpening ?? {}) : undefined}
+      onReset={chosen.length > 0 ? () => onParamsChange(paramsAtOpening ?? {}) : undefined}
       onPressBack={onPressBack}
       renderItem={(tag) => <CheckItem title={tag.title} isSelected={chosen.includes(tag)} onPress={() => onParamsChange(toggleTag(params, tags, tag.tagId))} />}
     />
@@ -36,6 +37,7 @@ function FilterTagSimple({ mockItem, menuItemData, params, onParamsChange, onPre
 function FilterTagMultiLevel({ mockItem, menuItemData, params, onParamsChange, onPressBack }: TagFilterPageProps) {
   const t = useLocalize();
   const known = useSelect(tagsRef.selectors.tags);
+  const { state, load } = useTagLoad(mockItem);
   const levels = levelsOf(mockItem);
   const level = menuItemData.deepness ?? 0;
   const items = tagsOfLevel(params, known, levels, level);
@@ -43,7 +45,8 @@ function FilterTagMultiLevel({ mockItem, menuItemData, params, onParamsChange, o
     <ChoicePage
       title={t(menuItemData.title)}
       items={items}
-      isLoading={items.length === 0}
+      isLoading={state === 'loading' && items.length === 0}
+      onRetry={state === 'failed' ? load : undefined}
       keyOf={({ tag }) => tag.tagId}
       textOf={({ tag, description }) => `${tag.title} ${description}`}
       onReset={isLevelModified(params, known, levels, level) ? () => onParamsChange(resetLevel(params, known, levels, level)) : undefined}

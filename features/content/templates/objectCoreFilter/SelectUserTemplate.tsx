@@ -7,6 +7,7 @@ import * as users from '@/features/people/data/users';
 import { AppConstants } from '@/src/core/constants';
 import { getFullName } from '@/src/core/getFullName';
 import { without } from '@/src/core/objects';
+import * as app from '@/src/state/app';
 import type { UserFilterPageProps } from './userFilter';
 
 /** The page of a filter by people. */
@@ -15,10 +16,12 @@ export default function SelectUserTemplate({ menuItemData: { title, userType }, 
   const [search, setSearch] = useState('');
   const found = useSelect(users.selectors.result);
   const isLoading = useSelect(users.selectors.loading);
+  const hasFailed = useSelect(app.selectors.listState, users.SEARCH_REQUEST, true) === 'failed';
   const myId = useSelect(me.selectors.userId);
   const chosen = (params?.[userType] ?? []) as readonly string[];
 
   const begin = (text: string) => send(users.actions.requestSearchUsers(text, undefined, true));
+  const loadMore = () => send(users.actions.requestSearchUsers(search));
   // The directory shares this search: it finds its own again when it comes back.
   useEffect(() => {
     send(users.actions.requestSearchUsers('', undefined, true));
@@ -38,7 +41,9 @@ export default function SelectUserTemplate({ menuItemData: { title, userType }, 
         setSearch(text);
         begin(text);
       }}
-      onEndReached={() => send(users.actions.requestSearchUsers(search))}
+      // A new search empties the list, which reports its end: that must not send the search again.
+      onEndReached={() => isLoading || loadMore()}
+      onRetry={hasFailed ? loadMore : undefined}
       onReset={chosen.length > 0 ? () => choose([]) : undefined}
       onPressBack={onPressBack}
       renderItem={(user) => {

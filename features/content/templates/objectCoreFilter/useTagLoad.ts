@@ -1,0 +1,17 @@
+import { useSelect, useSend } from '@/common/components/connected';
+import { actions, clusterRequest, deepnessesRequest } from '@/features/people/data/tagsRef';
+import * as app from '@/src/state/app';
+import { levelsOf, type TagFilterItem } from './tagFilter';
+
+/** Loads the tags of a filter item: one cluster, or all its levels. */
+export function useTagLoad(mockItem: TagFilterItem) {
+  const send = useSend();
+  const { clusterId = '' } = mockItem.data;
+  const enableGrants = mockItem.data.enableGrants === true;
+  const levels = levelsOf(mockItem);
+  const hasLevels = levels.length > 1;
+  return {
+    state: useSelect(app.selectors.listState, hasLevels ? deepnessesRequest(levels) : clusterRequest(clusterId), true),
+    load: () => send(hasLevels ? actions.requestLoadAllDeepnesses(levels, enableGrants) : actions.requestLoadCluster(clusterId, null, null, enableGrants)),
+  };
+}
