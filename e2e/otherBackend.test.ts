@@ -47,7 +47,7 @@ const VISITS: Record<string, Visit[]> = {
     [menu('My notes'), /No notes yet/],
     [menu('Badges'), /heading "Badges"[^]*Skin reader/],
     [menu('Bookmarks'), /Vitamin C, honestly/],
-    [menu('My games'), /heading "My games"[^]*Name that note/],
+    [menu('Game'), /heading "My games"[^]*Name that note/],
   ],
   'admin@example.com': [
     [adminMenu('Unpublished content'), /\(new version\)/],
