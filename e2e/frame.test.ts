@@ -19,8 +19,8 @@ test('a search field keeps the focus while its list scrolls', async () => {
   await signIn(page, 'adviser@example.com');
   const field = page.getByRole('searchbox').or(page.getByRole('textbox'));
   const list = page.getByRole('list');
-  await field.focus();
   await list.getByRole('listitem').nth(15).waitFor();
+  await field.focus();
   await list.evaluate((element) => new Promise((done) => (element.addEventListener('scroll', done), element.scrollBy(0, 300))));
   await page.keyboard.type('camille');
   expect(await field.inputValue()).toBe('camille');
