@@ -98,6 +98,13 @@ function renumber(state: ConversationsState, conversationId: string, messages: r
     );
 }
 
+/** A reference is posted without a client id, so its copy is recognized by its author and by what it refers to. */
+function pendingReference({ unsentMessages }: ConversationsState, { received, reference, conversationId, user }: ChatMessage) {
+  if (!received || !reference) return undefined;
+  const isSent = (pending: ChatMessage) => pending.isSending && pending.conversationId === conversationId && pending.user?.userId === user?.userId;
+  return Object.values(unsentMessages).find((pending) => isSent(pending) && !isNumbered(pending) && pending.reference?.refId === reference.refId);
+}
+
 function receive(state: ConversationsState, message: ChatMessage): ConversationsState {
   const { conversationId, messageId } = message;
   const id = clientId(message);
@@ -106,12 +113,14 @@ function receive(state: ConversationsState, message: ChatMessage): Conversations
   const room = new RoomEditor(state, conversationId);
   const isKnown = room.copyOf(message) !== undefined;
   if (!message.received && !message.isUpdated) room.leaveIsland();
+  const pending = isKnown ? undefined : pendingReference(state, message);
   if (isKnown) room.renew(message);
   else room.add(message);
+  if (pending) room.giveWay(pending, message);
   const after = renumber(room.done(), conversationId, [message]);
   return updateConversation(after, conversationId, (conversation) => {
     const { lastMessage } = conversation;
-    const others = isSameMessage(lastMessage, message) ? null : lastMessage;
+    const others = isSameMessage(lastMessage, pending ?? message) ? null : lastMessage;
     return {
       ...(message.received && !message.isUpdated && messageArrived(conversation, messageId, message.read === true)),
       ...preview([others, message, newestMessage(after, conversationId)]),

@@ -96,6 +96,10 @@ test('messages keep the order in which they were written while they arrive one b
   // A live copy without the client id comes as a message of its own.
   app.send(actions.addIncomingMessage(pending('d', 21)), actions.addIncomingMessage(message(9, { sortDate: 30_000 })), actions.updateMessageId('1', '9', 'c'));
   expect(app.ids()).toBe('d 9 8 7');
+  const reference = { refId: '5' };
+  app.send(actions.addIncomingMessage({ ...pending('poll', 31), reference }), actions.addIncomingMessage(pending('e', 32)));
+  app.send(actions.addIncomingMessage(message(10, { sortDate: 40_000, reference })));
+  expect(app.ids()).toBe('e 10 d 9 8 7');
 });
 
 test('after missed events the history is joined where it meets, and otherwise starts anew: never a hole', () => {

@@ -7,8 +7,9 @@ import { isRefusal } from '@/src/services/graphqlClient';
 import * as app from '@/src/state/app';
 import { untilNextTry } from '@/src/state/askUntilSuccess';
 import * as network from '@/src/state/network';
-import { actions, type Post, type Queued } from './conversation';
+import type { actions, Post, Queued } from './conversation';
 import * as conversations from './conversations';
+import { catchUpRoom } from './loadMessages';
 import { DELETE_MESSAGE, POST_ATTACHEMENT, POST_GALLERY, POST_MESSAGE, POST_REFERENCE, UPDATE_MESSAGE } from './messages.graphql';
 import { addMessageBeforePost, contentOf, newUserClientId } from './pendingMessage';
 import { type Media, mediaOf, type OutgoingContent } from './types';
@@ -63,9 +64,9 @@ function* post(message: Post): Steps<CallResult> {
   const messageId = Object.values(result.data.conversation)[0]?.messageId;
   if (Number(messageId)) yield* put(conversations.actions.updateMessageId(conversationId, messageId!, backEndId));
   if (isReference) {
-    // The back end's copy shares no id with the pending message, so it cannot replace it.
+    // The answer names no message. Unless the live copy has replaced the pending one, the newest page brings it.
+    if (yield* find()) yield* catchUpRoom(conversationId);
     yield* put(conversations.actions.deleteMessage(conversationId, backEndId));
-    yield* put(actions.requestFetchConversation(0, conversationId));
   }
   return result;
 }

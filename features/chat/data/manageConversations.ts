@@ -6,9 +6,7 @@ import type { CallResult } from '@/src/core/callResult';
 import { call, put, race, select, take } from '@/src/core/tasks/effects';
 import type { Steps } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
-import { isRefusal } from '@/src/services/graphqlClient';
 import { Tracker } from '@/src/services/telemetry/Tracker';
-import * as app from '@/src/state/app';
 import { untilNextTry } from '@/src/state/askUntilSuccess';
 import { type Form, form, submit } from '@/src/state/forms';
 import { NO_INTERNET } from '@/src/state/network';
@@ -89,7 +87,6 @@ export function* requestCreateGroupConversation({ payload: { userIds, filters } 
 export function* requestUpdateGroupConversation({ payload: { conversationId, params } }: Request<'requestUpdateGroupConversation'>): Steps {
   const result = yield* AuthService.getService().mutate(UPDATE_GROUP_CONVERSATION, { conversationId, input: params });
   if (result.ok) yield* put(store.forceUpdateConversation(conversationId, params));
-  else if (!isRefusal(result.error)) yield* put(app.actions.requestSetBannerConfig({ type: 'error', text: 'not_saved' }));
   yield* put(result.ok ? actions.requestUpdateGroupConversationSuccess() : actions.requestUpdateGroupConversationFail());
 }
 

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
+import { ErrorField } from '@/common/components/ErrorField';
 import { DownloadNotice } from '@/common/components/media/DownloadNotice';
 import { Notice } from '@/common/components/Notice';
 import { Page } from '@/common/components/Page';
@@ -21,6 +22,7 @@ import type { ChatConversation } from '../data/types';
 import { LeaveButton } from './LeaveButton';
 import { MediaSection } from './MediaSection';
 import { MemberRow } from './MemberRow';
+import { profileStyles } from './profile.styles';
 import { ProfileHead } from './ProfileHead';
 import { changesOf, type Edited } from './profileEdit';
 
@@ -47,7 +49,7 @@ function Profile({ conversation: held }: { conversation: ChatConversation }) {
   const [edited, setEdited] = useState<Edited>({});
   const changes = changesOf(held, edited);
   const isChanged = Object.keys(changes).length > 0;
-  const { isSaving, save } = useSave(conversationId, isChanged, goBack);
+  const { isSaving, hasFailed, save } = useSave(conversationId, isChanged, goBack);
   // Who leaves the conversation itself has been asked already.
   useAskBeforeLeaving(isChanged && !isSaving, (state: Parameters<typeof findConversation>[0]) => !findConversation(state, conversationId));
 
@@ -65,6 +67,7 @@ function Profile({ conversation: held }: { conversation: ChatConversation }) {
   };
   return (
     <Page onBack={back} right={isChanged && <SecondaryButton level="secondary" label={t('save')} loading={isSaving} onPress={() => save(changes)} />}>
+      {hasFailed && <ErrorField style={profileStyles.style.saveError} value={t('not_saved')} />}
       <SwipeArea>
         <PagedList
           ids={[...ids.filter((id) => id === myId), ...ids.filter((id) => id !== myId)]}
@@ -118,20 +121,22 @@ function useCanManage(held: ChatConversation) {
 function useSave(conversationId: string, isChanged: boolean, onSaved: () => void) {
   const send = useSend();
   const isSaving = useSelect(conversation.selectors.isSaving);
-  const [isAwaited, setAwaited] = useState(false);
-  const isOver = isAwaited && !isSaving;
+  const [status, setStatus] = useState<'awaited' | 'failed'>();
+  const isOver = status === 'awaited' && !isSaving;
   const isSaved = isOver && !isChanged;
-  if (isOver && isChanged) setAwaited(false);
+  if (isOver && isChanged) setStatus('failed');
+  if (status === 'failed' && !isChanged) setStatus(undefined);
   useEffect(() => {
     if (isSaved) onSaved();
   }, [isSaved, onSaved]);
   return {
     isSaving,
+    hasFailed: status === 'failed',
     save(changes: ReturnType<typeof changesOf>) {
       Tracker.chat.edit('edit conversation details', changes);
       Keyboard.dismiss();
       send(conversation.actions.requestUpdateGroupConversation(conversationId, changes));
-      setAwaited(true);
+      setStatus('awaited');
     },
   };
 }

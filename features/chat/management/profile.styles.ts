@@ -4,6 +4,7 @@ import { texts } from '@/common/components/theme/texts';
 const centre = { alignItems: 'center', justifyContent: 'center' } as const;
 
 export const profileStyles = new LumacrestStyle({
+  saveError: { marginHorizontal: 20, marginTop: 10, marginBottom: 10 },
   fill: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0 },
   cover: { height: 180, ...centre, overflow: 'hidden', backgroundColor: '$groupsBackgroundColor' },
   faces: { width: 88, height: 88 },
