@@ -126,9 +126,9 @@ export const learning: CreateFeature = ({ library }) => {
       },
       LearningProgress: {
         lessonId: ({ lesson }: Progress) => lesson.docId,
-        read: () => 1,
+        read: ({ lesson, person }: Progress) => 1 + (marks.of(person).pageViews.get(lesson.docId) ?? 0),
         statusId: ({ lesson, person }: Progress) => (marks.hasCompleted(person, lesson) ? 2 : 1),
-        rawPoints: ({ lesson, person }: Progress) => marks.pointsOf(person, lesson),
+        rawPoints: ({ lesson, person }: Progress) => marks.pointsOf(person, lesson) || null,
       },
     },
   };

@@ -39,14 +39,14 @@ function LessonCategoriesScreen({ degrees, hasBackOffice, isConnected, requestLo
   const { width } = useWindowDimensions();
   const isInFront = useIsInFront();
   const isBoGranted = hasBackOffice && route.params?.isCorvanel === true;
-  const { markets, canChoose, isInformed, marketId, selectedIndex, choose } = useMarkets(isBoGranted);
+  const { markets, canChoose, marketId, selectedIndex, choose } = useMarkets(isBoGranted);
   const [isChoosing, setChoosing] = useState(false);
 
-  const load = () => requestLoadDegrees(null, marketId === undefined ? [] : [Number(marketId)], isInformed);
+  const load = () => requestLoadDegrees(null, marketId === undefined ? [] : [Number(marketId)], marketId !== undefined);
   const renew = useEffectEvent(load);
   useEffect(() => {
     if (isInFront && isConnected) renew();
-  }, [isInFront, isConnected, marketId, isInformed]);
+  }, [isInFront, isConnected, marketId]);
 
   useEffect(() => void LessonCategoryHomeScreen.preload(), []);
 

@@ -17,14 +17,13 @@ import { LessonContentScreen } from './screens';
 import { type DegreeParams, useDegree } from './useDegree';
 import { type LessonFilters, useLessonFilters } from './useLessonFilters';
 
-/** One degree: an invitation to its next lesson, then its programs with their lessons. */
+/** One degree: an invitation to its first lesson, then its programs with their lessons. */
 export default function LessonCategoryHomeScreen({ route: { params = {} } }: ScreenProps<DegreeParams>) {
   const { navigate, goBack } = useRouter();
-  const { degree, programs, load, isFailed, isGone, isLoading } = useDegree(params);
+  const { hasNoId, degree, programs, load, isFailed, isGone, isLoading } = useDegree(params);
   const filters = useLessonFilters(programs);
 
   const leave = useEffectEvent(() => navigate('home'));
-  const hasNoId = !params.degree && (!params.degreeId || params.degreeId === 'undefined');
   useEffect(() => {
     if (hasNoId) leave();
   }, [hasNoId]);
@@ -57,7 +56,7 @@ function Lessons({ degree, filters, openLesson }: LessonsProps) {
     <View style={sheet.screen}>
       <DegreeBar filters={filters} offset={offset} />
       <Animated.ScrollView bounces={false} scrollEventThrottle={16} onScroll={follow} contentContainerStyle={sheet.content}>
-        <DegreeOpening degree={degree} programs={filters.shown} openLesson={openLesson} />
+        <DegreeOpening degree={degree} programs={filters.chosenPrograms} openLesson={openLesson} />
         {filters.shown.map((program) => (
           <ProgramRow key={program.programId} program={program} openLesson={openLesson} />
         ))}

@@ -15,6 +15,7 @@ export type DegreeParams = { degree?: Degree; degreeId?: string; isBoGranted?: b
 /** A degree with its programs, kept up to date while its screen is in front. */
 export function useDegree({ degree: given, isBoGranted = false, ...params }: DegreeParams) {
   const degreeId = params.degreeId ?? given?.degreeId ?? '';
+  const hasNoId = degreeId === '' || degreeId === 'undefined';
   const send = useSend();
   const loaded = useSelect(selectors.degreeById, degreeId);
   const degree = given ?? loaded;
@@ -29,12 +30,12 @@ export function useDegree({ degree: given, isBoGranted = false, ...params }: Deg
   }
   const open = useEffectEvent(load);
   useEffect(() => {
-    if (isConnected && degreeId !== '') open();
-  }, [degreeId, isConnected]);
+    if (isConnected && !hasNoId) open();
+  }, [degreeId, hasNoId, isConnected]);
 
   // Whoever comes back from a lesson finds it counted.
   const isCounted = !useSelect(hasUnsentMarks);
-  const isCurrent = useIsInFront() && isConnected && isCounted && degreeId !== '';
+  const isCurrent = useIsInFront() && isConnected && isCounted && !hasNoId;
   useEffect(() => {
     if (isCurrent) send(actions.requestLearningProgress(degreeId));
   }, [isCurrent, degreeId, send]);
@@ -42,6 +43,7 @@ export function useDegree({ degree: given, isBoGranted = false, ...params }: Deg
   /** Nothing is on its way before the network is back. */
   const isOutOfReach = !isConnected && !requests[1]!.success;
   return {
+    hasNoId,
     degree,
     programs,
     load,

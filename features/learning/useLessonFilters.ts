@@ -17,13 +17,16 @@ export function useLessonFilters(programs: readonly Program[]) {
 
   const open = programs.filter(({ lessons }) => lessons.length > 0);
   const chosen = open[programIndex - 1];
+  const chosenPrograms = chosen ? [chosen] : open;
   const isShown = ({ tags: own }: LessonSummary) => tagId === undefined || own.some((tag) => tag.tagId === tagId);
   return {
     tags,
     open,
     programIndex: chosen ? programIndex : 0,
     tagIndex,
-    shown: (chosen ? [chosen] : open).map((program) => ({ ...program, lessons: program.lessons.filter(isShown) })),
+    /** With all their lessons, whichever tag is chosen. */
+    chosenPrograms,
+    shown: chosenPrograms.map((program) => ({ ...program, lessons: program.lessons.filter(isShown) })),
     chooseProgram(index: number) {
       const program = open[index - 1];
       send(program ? actions.requestLoadTags(program.programId) : actions.saveTags([]));

@@ -6,8 +6,8 @@ import * as tagsRef from '@/features/people/data/tagsRef';
 import { MARKETS, mayChangeMarket } from './data/markets';
 
 /**
- * The market whose lessons are shown. Most people see their own and choose none; administrators, and those who look after
- * several markets, begin with their own and may choose another.
+ * The market that filters the degrees: the user's own, once the markets are loaded. Administrators and users who look after
+ * several markets may choose another.
  */
 export function useMarkets(isBoGranted: boolean) {
   const send = useSend();
@@ -19,21 +19,19 @@ export function useMarkets(isBoGranted: boolean) {
   const [chosenId, setChosenId] = useState<string>();
 
   const canChoose = mayChangeMarket(tagIds) || (roles.includes('admin') && !roles.includes('trainer'));
-  const isInformed = canChoose || isBoGranted;
+  const needsMarkets = canChoose || isBoGranted;
   useEffect(() => {
-    if (!isInformed) return;
+    if (!needsMarkets) return;
     send(meTags.actions.requestLoadTags());
     send(tagsRef.actions.requestLoadCluster(MARKETS));
-  }, [isInformed, send]);
+  }, [needsMarkets, send]);
 
-  const marketId = isInformed ? (chosenId ?? own?.tagId) : undefined;
+  const selectedIndex = markets.findIndex(({ tagId }) => tagId === (chosenId ?? own?.tagId));
   return {
     markets,
     canChoose: canChoose && markets.length > 0,
-    /** Whether the lessons of a market may be seen without the check of what the user may see. */
-    isInformed,
-    marketId,
-    selectedIndex: markets.findIndex(({ tagId }) => tagId === marketId),
+    marketId: markets[selectedIndex]?.tagId,
+    selectedIndex,
     choose: (index: number) => setChosenId(markets[index]?.tagId),
   };
 }

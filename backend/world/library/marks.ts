@@ -14,6 +14,8 @@ type Own = {
   /** When each was kept; the last one is the newest. */
   kept: Map<string, number>;
   pagesRead: Map<string, Set<string>>;
+  /** How many page read marks arrived, repeats included. */
+  pageViews: Map<string, number>;
   /** The best score of each page. */
   points: Map<string, Map<string, number>>;
   answers: Map<string, QuizAnswer>;
@@ -40,7 +42,7 @@ export class Marks {
   of({ userId }: Person): Own {
     let own = this.byPerson.get(userId);
     if (!own) {
-      own = { read: new Set(), liked: new Set(), kept: new Map(), pagesRead: new Map(), points: new Map(), answers: new Map() };
+      own = { read: new Set(), liked: new Set(), kept: new Map(), pagesRead: new Map(), pageViews: new Map(), points: new Map(), answers: new Map() };
       this.byPerson.set(userId, own);
     }
     return own;
@@ -64,8 +66,9 @@ export class Marks {
   }
 
   readPage(person: Person, document: Document, pageId: string) {
-    const { read, pagesRead } = this.of(person);
+    const { read, pagesRead, pageViews } = this.of(person);
     read.add(document.docId);
+    pageViews.set(document.docId, (pageViews.get(document.docId) ?? 0) + 1);
     if (document.pages.some((page) => page.pageId === pageId)) pagesRead.set(document.docId, (pagesRead.get(document.docId) ?? new Set()).add(pageId));
   }
 

@@ -5,6 +5,7 @@ import { withRequest } from '@/src/core/tasks/requests';
 import { every, latest, latestBy, type Steps, watch } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { keepPictures } from '@/src/services/keepPictures';
+import { receivedLength } from '@/src/services/normalizeResponse';
 import * as app from '@/src/state/app';
 import * as i18nState from '@/src/state/i18nState';
 import type { Degree, Lesson } from './catalogue';
@@ -19,10 +20,22 @@ import {
   loadProgressRequest,
   selectors,
 } from './degreesRef';
-import { DEGREES_REF, DEGREES_REF_BY_ID, GET_TAGS, LEARNING_PROGRESS, LESSON, PROGRAMS_REF } from './degreesRef.graphql';
+import {
+  DEGREES_REF,
+  DEGREES_REF_BY_ID,
+  GET_LESSONS,
+  GET_TAGS,
+  LEARNING_PROGRESS,
+  LESSON,
+  LOAD_LESSON_BY_DEGREE,
+  PAGES_REF,
+  PROGRAMS_REF,
+} from './degreesRef.graphql';
 import { toLesson } from './toLesson';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
+
+const LESSONS_PER_PAGE = 50;
 
 const selectDegreeId = createSelectorDegreeIdFromLessonId();
 
@@ -135,6 +148,38 @@ export class DegreesRefSagas {
     yield* put(actions.saveTags(result.ok ? result.data.docTags : []));
   }
 
+  static *loadPages({ payload }: Request<'requestLoadPages'>): Steps {
+    const result = yield* AuthService.getService().query(PAGES_REF, payload);
+    if (!result.ok) return;
+    const pages = result.data.degrees[0]?.programs[0]?.lessons[0]?.pages ?? [];
+    yield* put(actions.loadPagesSuccess(pages.filter(({ data, type }) => data && type)));
+  }
+
+  /** Once per degree. */
+  static *loadLessonByDegree({ payload: { degreeId } }: Request<'requestLoadLessonByDegree'>): Steps {
+    if ((yield* select(selectors.lessonByDegreeIds, degreeId))?.length) return;
+    const result = yield* AuthService.getService().query(LOAD_LESSON_BY_DEGREE, { degreeId });
+    if (!result.ok || result.data.degrees.length !== 1) return;
+    const lessons = result.data.degrees[0]!.programs.flatMap((program) => program.lessons);
+    yield* put(actions.loadLessonByDegreeSuccess(degreeId, lessons));
+  }
+
+  static *requestLoadLessons({ payload: { search, limit = LESSONS_PER_PAGE, override, ...given } }: Request<'requestLoadLessons'>): Steps {
+    yield* put(actions.setIsFecthingLessons(true));
+    if (override) {
+      yield* put(actions.setFullLoadedLessons(false));
+      yield* put(actions.clearLessons());
+    }
+    const skip = given.skip ?? (yield* select(selectors.lessonsSkip));
+    const result = yield* AuthService.getService().query(GET_LESSONS, { search, skip, limit });
+    if (result.ok) {
+      const received = receivedLength(result.data.lessons);
+      if (received < limit) yield* put(actions.setFullLoadedLessons(true));
+      yield* put(actions.addLessons(result.data.lessons, skip + received));
+    }
+    yield* put(actions.setIsFecthingLessons(false));
+  }
+
   /** The lesson counts as opened at once, whenever the back end hears of it. */
   static *requestReadDocument({ payload: { docId, langId } }: Request<'requestReadDocument'>): Steps {
     yield* put(document.actions.requestReadDocument(docId, langId));
@@ -159,6 +204,9 @@ export class DegreesRefSagas {
       latestBy(actions.requestLoadDegree, ({ payload }) => payload.degreeId, DegreesRefSagas.loadDegree),
       latestBy(actions.requestLoadPrograms, ({ payload }) => payload.degreeId, DegreesRefSagas.loadPrograms),
       latest(actions.requestLoadLesson, DegreesRefSagas.loadLesson),
+      latest(actions.requestLoadPages, DegreesRefSagas.loadPages),
+      latest(actions.requestLoadLessonByDegree, DegreesRefSagas.loadLessonByDegree),
+      latest(actions.requestLoadLessons, DegreesRefSagas.requestLoadLessons),
       latest(actions.loadLessonSuccess, DegreesRefSagas.findDegree),
       latest(actions.loadLessonSuccess, DegreesRefSagas.keepPictures),
       latest(app.actions.logout, DegreesRefSagas.forgetPictures),

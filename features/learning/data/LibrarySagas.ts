@@ -4,6 +4,7 @@ import { all, call, put, select } from '@/src/core/tasks/effects';
 import { withRequest } from '@/src/core/tasks/requests';
 import { latest, latestBy, queueBy, type Steps, watch } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
+import { receivedLength } from '@/src/services/normalizeResponse';
 import * as appConfig from '@/src/state/appConfig';
 import { actions, LOAD_LIBRARY, loadFileRequest, loadFilesRequest, selectors } from './library';
 import { GET_CATEGORIES_NAME, GET_FILES, GET_PDFS } from './library.graphql';
@@ -37,15 +38,16 @@ export class LibrarySagas {
 
     // All at once, so that what is on screen from the last run does not go before the new is there.
     yield* put(actions.init(groups, subGroups));
-    for (const [index, answer] of answers.entries()) if (answer.ok) yield* LibrarySagas.addFiles(folderIds[index]!, answer.data.documents);
+    for (const [index, answer] of answers.entries()) if (answer.ok) yield* LibrarySagas.addFiles(folderIds[index]!, 0, answer.data.documents);
     yield* put(actions.cleanEmptyContent(unknownIds));
     if (unknownIds.length === 0) yield* put(actions.loadLibrarySuccess());
     return success(undefined);
   });
 
-  private static *addFiles(tagId: string, documents: Parameters<typeof toFile>[0][]): Steps {
+  private static *addFiles(tagId: string, skip: number, documents: Parameters<typeof toFile>[0][]): Steps {
     const files = documents.map((document) => toFile(document, tagId));
-    yield* put(actions.loadFilesSuccess(tagId, files, files.length < PAGE));
+    const received = receivedLength(documents);
+    yield* put(actions.loadFilesSuccess(tagId, files, { nextSkip: skip + received, fullLoaded: received < PAGE }));
   }
 
   static loadFiles = withRequest<Request<'requestLoadFiles'>>(
@@ -54,8 +56,8 @@ export class LibrarySagas {
     function* ({ payload: { tagId } }) {
       const folder = yield* select(selectors.subGroupById, tagId);
       if (!folder || folder.fullLoaded) return undefined;
-      const result = yield* askFiles(tagId, folder.fileIds.length);
-      if (result.ok) yield* LibrarySagas.addFiles(tagId, result.data.documents);
+      const result = yield* askFiles(tagId, folder.nextSkip);
+      if (result.ok) yield* LibrarySagas.addFiles(tagId, folder.nextSkip, result.data.documents);
       return result;
     },
   );

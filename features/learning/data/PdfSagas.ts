@@ -2,6 +2,7 @@ import { put } from '@/src/core/tasks/effects';
 import { withRequest } from '@/src/core/tasks/requests';
 import { latestBy, type Steps, watch } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
+import { receivedLength } from '@/src/services/normalizeResponse';
 import { GET_PDFS } from './library.graphql';
 import { actions } from './pdfSection';
 import { toFile } from './toFile';
@@ -16,7 +17,9 @@ export class PdfSagas {
       const result = yield* AuthService.getService().query(GET_PDFS, { ...variables, docIds: docId, skipCache: true, types: ['pdf'] });
       if (!result.ok) return result;
       const pdfs = result.data.documents.map((document) => toFile(document));
-      yield* put(variables.skip === 0 ? actions.loadPdfsSuccess(pdfs, variables.search) : actions.loadMorePdfsSuccess(pdfs));
+      const received = receivedLength(result.data.documents);
+      const paging = { nextSkip: variables.skip + received, isComplete: received < variables.limit };
+      yield* put(variables.skip === 0 ? actions.loadPdfsSuccess(pdfs, paging) : actions.loadMorePdfsSuccess(pdfs, paging));
       return result;
     },
   );

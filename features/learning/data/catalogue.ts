@@ -8,7 +8,7 @@ export type Degree = {
   /** "title" for the picture with the title on it, "pic" for the picture alone. */
   display: string;
   /** Shown while the degree has no program: a background, and a picture on it. */
-  defaultPicCover: string;
+  defaultPicCover: string | null;
   picCoverNegative: string;
   /** Its place in the answer that brought it. */
   sortIndex: number;
@@ -18,8 +18,8 @@ export type LessonSummary = {
   lessonId: string;
   title: string;
   summary: string;
-  picCover: string;
-  picThumb: string;
+  picCover: string | null;
+  picThumb: string | null;
   picCard: string;
   badges: readonly { badgeId: string }[];
   tags: readonly { tagId: string }[];
@@ -60,11 +60,11 @@ export type Lesson = {
   lang: string;
   updateDate: string;
   type: string;
-  picCover: string;
+  picCover: string | null;
   videoCover: string;
   /** What to remember, one point a line, and a picture for it. */
-  lessonRecap: string;
-  picLessonRecap: string;
+  lessonRecap: string | null;
+  picLessonRecap: string | null;
   /** What the user may do with it; "createMemo" is to write a note about it. */
   grants: readonly { name: string; value: boolean }[];
   tags: readonly { tagId: string; title: string }[];
@@ -89,9 +89,9 @@ export const COMPLETED = 2;
 /** How far the user has come with a lesson. */
 export type LearningProgress = {
   lessonId: string;
-  /** 1 once the user has opened the lesson. */
-  read?: number;
+  /** 1 once the user has opened the lesson; it rises as they read. */
+  read?: number | null;
   /** `BEGUN` or `COMPLETED`; nothing when it was only looked at. The app never lowers it. */
   statusId?: number | null;
-  rawPoints?: number;
+  rawPoints?: number | null;
 };

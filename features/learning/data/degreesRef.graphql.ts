@@ -145,3 +145,49 @@ export const GET_TAGS = graphql(`
     }
   }
 `);
+
+export const PAGES_REF = graphql(`
+  query Programs($degreeId: ID, $programId: ID, $lessonId: ID) {
+    degrees(degreeId: $degreeId) {
+      programs(programId: $programId) {
+        lessons(lessonId: $lessonId) {
+          pages {
+            pageId
+            index
+            data
+            type
+          }
+        }
+      }
+    }
+  }
+`);
+
+export const LOAD_LESSON_BY_DEGREE = graphql(`
+  query LessonByDegree($degreeId: ID) {
+    degrees(degreeId: $degreeId) {
+      programs {
+        lessons {
+          lessonId
+          title
+          summary
+          picThumb
+          shortBio
+        }
+      }
+    }
+  }
+`);
+
+export const GET_LESSONS = graphql(`
+  query getLessons($search: String, $skip: Int, $limit: Int) {
+    lessons(search: $search, skip: $skip, limit: $limit) {
+      docId
+      lessonId
+      title
+      summary
+      picThumb
+      shortBio
+    }
+  }
+`);

@@ -3,12 +3,13 @@ import { filterObjectByKey, without } from '@/src/core/objects';
 import { action, createReducer } from '@/src/core/slice';
 import type { AppConfigState } from '@/src/state/appConfig';
 import { type Degree, type LearningProgress, type Lesson, type NoLesson, type Program } from './catalogue';
+import { type LessonListItem, type LessonLists, noLessonLists, type RawPage, withDegreeLessons, withLessons } from './lessonLists';
 import { canTryAgain, lessonStatus } from './lessonStatus';
 
 type ById<T> = Readonly<Record<string, T>>;
 
-/** The learning catalogue as the signed-in user sees it. All but the open lesson, the tags and the flag is stored, until logout. */
-export type DegreesRefState = {
+/** The learning catalogue as the signed-in user sees it. Kept until logout; `lifetimes.ts` says which fields are stored. */
+export type DegreesRefState = LessonLists & {
   /** Those of the list, and any that was loaded alone. */
   degrees: ById<Degree>;
   /** The list that the last answer brought. */
@@ -31,6 +32,7 @@ export type DegreesRefState = {
 export type LessonTag = { tagId: string; title: string };
 
 export const initialState: DegreesRefState = {
+  ...noLessonLists,
   degrees: {},
   degreeIds: [],
   programs: {},
@@ -86,6 +88,16 @@ export const actions = {
   destroyPages: action('destroy page'),
   requestLoadTags: action('load tags', (docIds: string, publishedDegrees: boolean = false) => ({ docIds, publishedDegrees })),
   saveTags: action('saveTags', (tags: readonly LessonTag[]) => ({ tags })),
+  requestLoadPages: action('request load pages', (degreeId: string, programId: string, lessonId: string) => ({ degreeId, programId, lessonId })),
+  loadPagesSuccess: action('load page success', (pages: readonly RawPage[]) => ({ pages })),
+  requestLoadLessonByDegree: action('request load lesson by degree', (degreeId: string) => ({ degreeId })),
+  loadLessonByDegreeSuccess: action('load lesson by degree success', (degreeId: string, lessons: readonly LessonListItem[]) => ({ degreeId, lessons })),
+  /** Without `skip`, the next page. `override` empties the list first. */
+  requestLoadLessons: action('requestLoadLessons', (search?: string, skip?: number, limit?: number, override?: boolean) => ({ search, skip, limit, override })),
+  setFullLoadedLessons: action('setFullLoadedLessons', (value: boolean) => ({ value })),
+  setIsFecthingLessons: action('isFecthingLessons', (value: boolean) => ({ value })),
+  addLessons: action('addLessons', (lessons: readonly LessonListItem[], nextSkip: number) => ({ lessons, nextSkip })),
+  clearLessons: action('clearLessons'),
 };
 
 /** The lesson with these pages read, whatever an answer says that was asked for before. */
@@ -134,7 +146,7 @@ export const reducer = createReducer(initialState, (on) => {
     keptLessons: without(state.keptLessons, lessonId),
     readPages: without(state.readPages, lessonId),
   }));
-  on(actions.destroyPages, (state) => (state.lesson.lessonId === undefined ? state : { ...state, lesson: {} }));
+  on(actions.destroyPages, (state) => (state.lesson.lessonId === undefined && state.pages.length === 0 ? state : { ...state, lesson: {}, pages: [] }));
 
   on(actions.readDocumentSuccess, (state, { docId }) =>
     state.progressLearning[docId] ? state : { ...state, progressLearning: { ...state.progressLearning, [docId]: { lessonId: docId, read: 1 } } },
@@ -153,6 +165,13 @@ export const reducer = createReducer(initialState, (on) => {
   });
 
   on(actions.saveTags, (state, { tags }) => ({ ...state, tags }));
+
+  on(actions.loadPagesSuccess, (state, { pages }) => ({ ...state, pages }));
+  on(actions.loadLessonByDegreeSuccess, withDegreeLessons);
+  on(actions.setFullLoadedLessons, (state, { value }) => ({ ...state, isFullLoadedLessons: value }));
+  on(actions.setIsFecthingLessons, (state, { value }) => ({ ...state, isFecthingLessons: value }));
+  on(actions.addLessons, withLessons);
+  on(actions.clearLessons, (state) => ({ ...state, lessonsIds: [], lessonsSkip: 0 }));
 });
 
 type Root = { degreesRef: DegreesRefState };
@@ -194,12 +213,6 @@ export const selectors = {
       .flatMap(({ lessons }) => lessons)
       .find((summary) => summary.lessonId === lessonId),
   ),
-  /** The lesson that comes after this one in its degree, if that is known. */
-  nextLesson: createSelector([programs, (_state: Root, lessonId: string) => lessonId], (all, lessonId) => {
-    const own = Object.values(all).find(({ lessons }) => lessons.some((lesson) => lesson.lessonId === lessonId));
-    const ofDegree = inOrder(Object.values(all).filter(({ degreeId }) => degreeId === own?.degreeId)).flatMap(({ lessons }) => lessons);
-    return ofDegree[ofDegree.findIndex((lesson) => lesson.lessonId === lessonId) + 1];
-  }),
   progressLearning,
   lessonStatuses,
   /** By degree, how many of its lessons are completed, as far as its programs are known. */
@@ -213,6 +226,13 @@ export const selectors = {
     return byDegree;
   }),
   tags: (state: Root) => state.degreesRef.tags,
+  lessonByDegreeIds: (state: Root, degreeId: string) => state.degreesRef.lessonByDegree.ids[degreeId] ?? null,
+  lessonByDegree: (state: Root, lessonId: string) => state.degreesRef.lessonByDegree.byId[lessonId] ?? null,
+  lessonsIds: (state: Root) => state.degreesRef.lessonsIds,
+  lessonById: (state: Root, docId: string) => state.degreesRef.lessonsById[docId] ?? null,
+  lessonsSkip: (state: Root) => state.degreesRef.lessonsSkip,
+  isFecthingLessons: (state: Root) => state.degreesRef.isFecthingLessons,
+  isFullLoadedLessons: (state: Root) => state.degreesRef.isFullLoadedLessons,
 };
 
 /** Of one lesson; the same empty record for every lesson that was never opened. */

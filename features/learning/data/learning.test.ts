@@ -93,16 +93,46 @@ test('a folder of the library that did not answer is asked again with the next v
   alice.stop();
 }, 60_000);
 
-test('a search finds files of every folder, and the next one takes the place of what it found', async () => {
+test('null entries do not end the list of PDFs, and the next search replaces it', async () => {
   const alice = await startApp({ backend, as: 'adviser@example.com' });
-  const find = async (search: string) => {
-    const { count } = alice.read(app.selectors.request, 'search');
-    alice.send(pdfSection.actions.requestLoadPDFs({ requestName: 'search', skip: 0, limit: 20, search }));
-    await alice.until((state) => app.selectors.request(state, 'search').count > count && app.selectors.request(state, 'search').done);
-    return alice.read(pdfSection.selectors.pdfIds).map((docId) => alice.read(pdfSection.selectors.pdfById, docId)?.title);
+  const load = async (search: string, skip: number) => {
+    const { count } = alice.read(app.selectors.request, 'pdfs');
+    alice.send(pdfSection.actions.requestLoadPDFs({ requestName: 'pdfs', skip, limit: 3, search }));
+    await alice.until((state) => app.selectors.request(state, 'pdfs').count > count && app.selectors.request(state, 'pdfs').done);
+    return { held: alice.read(pdfSection.selectors.pdfIds).length, ...alice.read(pdfSection.selectors.paging) };
   };
-  expect(await find('skin')).toEqual(expect.arrayContaining(['Skin reaction', 'Perfume and its allergens', 'Ombrelisse']));
-  expect(await find('no such words')).toEqual([]);
+  const fetchAnswer = globalThis.fetch;
+  jest.spyOn(globalThis, 'fetch').mockImplementationOnce(async (...request) => {
+    const answer = await (await fetchAnswer(...request)).json();
+    answer.data.documents[1] = null;
+    return Response.json(answer);
+  });
+  expect(await load('', 0)).toEqual({ held: 2, nextSkip: 3, isComplete: false });
+  expect(await load('', 3)).toEqual({ held: 5, nextSkip: 6, isComplete: false });
+  expect(await load('no such words', 0)).toEqual({ held: 0, nextSkip: 0, isComplete: true });
+});
+
+test("a degree's lessons, a lesson's pages and the paged lesson list are loaded", async () => {
+  const alice = await startApp({ backend, as: 'adviser@example.com' });
+  const degreeId = await openDegree(alice);
+  const programs = alice.read(selectors.programs, degreeId);
+  const lessonIds = programs.flatMap(({ lessons }) => lessons.map(({ lessonId }) => lessonId));
+  alice.send(actions.requestLoadLessonByDegree(degreeId));
+  alice.send(actions.requestLoadPages(degreeId, programs[0]!.programId, lessonIds[0]!));
+  await alice.until((state) => selectors.lessonByDegreeIds(state, degreeId) && state.degreesRef.pages.length > 0);
+  expect(alice.read(selectors.lessonByDegreeIds, degreeId)).toEqual(lessonIds);
+
+  const loadLessons = async (limit: number, override?: boolean) => {
+    alice.send(actions.requestLoadLessons('', undefined, limit, override));
+    await alice.until((state) => !selectors.isFecthingLessons(state));
+    return [alice.read(selectors.lessonsIds).length, alice.read(selectors.isFullLoadedLessons)];
+  };
+  expect([await loadLessons(2), await loadLessons(2), await loadLessons(1, true)]).toEqual([
+    [2, false],
+    [4, false],
+    [1, false],
+  ]);
+  expect((await loadLessons(1000))[1]).toBe(true);
 });
 
 test('a lesson that is closed and opened again knows which of its pages were read', async () => {

@@ -6,6 +6,8 @@ export type LessonOutcome = { kind: 'won'; points: number } | { kind: 'tryAgain'
 
 type Progress = Readonly<Partial<LearningProgress>>;
 
+const isCompleted = ({ statusId }: Progress) => (statusId ?? 0) >= COMPLETED;
+
 /** Adds up what was answered right; the score of a game is no such count. */
 export function sumScores(scores: readonly DocumentScore[]) {
   const sum = { right: 0, questions: 0 };
@@ -17,16 +19,13 @@ export function sumScores(scores: readonly DocumentScore[]) {
   return sum;
 }
 
-/**
- * What there is to say at the end of a lesson, from the progress before it and after. Nothing for one that had its points
- * before, or that is not at its end.
- */
+/** Which dialog ends a lesson, from the progress before and after it. None for a lesson that had its points already. */
 export function lessonOutcome(before: Progress, after: Progress, scores: readonly DocumentScore[], hasBadges: boolean): LessonOutcome | undefined {
-  if (after.statusId !== COMPLETED) return undefined;
-  const isNew = before.statusId !== COMPLETED;
-  if (!hasBadges) return isNew ? { kind: 'completed' } : undefined;
-  if (after.rawPoints) return before.rawPoints ? undefined : { kind: 'won', points: after.rawPoints };
-  const { right, questions } = sumScores(scores);
-  if (questions > 0) return { kind: 'tryAgain', right, questions };
-  return isNew ? { kind: 'completed' } : undefined;
+  if (!hasBadges && !isCompleted(before) && isCompleted(after)) return { kind: 'completed' };
+  if (after.rawPoints) {
+    if (before.rawPoints) return undefined;
+    return hasBadges ? { kind: 'won', points: after.rawPoints } : { kind: 'completed' };
+  }
+  const isReadAgain = typeof before.read === 'number' && before.read < (after.read ?? 0);
+  return isReadAgain && scores.length > 0 ? { kind: 'tryAgain', ...sumScores(scores) } : undefined;
 }

@@ -6,12 +6,12 @@ import { chooseVersion } from './chooseVersion';
 import { lessonOutcome } from './lessonOutcome';
 import { isTryAgainOn, lessonStatus } from './lessonStatus';
 import { nameSections, readSections } from './librarySections';
-import { placeToGoOn } from '../player/useReadMarks';
+import { placeToGoOn } from '../player/placeToGoOn';
 import { toLesson } from './toLesson';
 
 const { actions, reducer, initialState } = degreesRef;
 const after = (...sent: Parameters<typeof reducer>[1][]) => sent.reduce(reducer, initialState);
-const progress = (statusId: number | null, rawPoints = 0): LearningProgress => ({ lessonId: '5', read: 1, statusId, rawPoints });
+const progress = (statusId: number | null, rawPoints = 0, read = 1): LearningProgress => ({ lessonId: '5', read, statusId, rawPoints });
 
 test('progress that somebody has seen never goes down, whatever comes late', () => {
   const { loadLearningProgressSuccess: answer, setProgressLearning: set, readDocumentSuccess: open } = actions;
@@ -70,10 +70,11 @@ test.each<[string, Parameters<typeof lessonOutcome>, ReturnType<typeof lessonOut
   ['points for the first time', [progress(1), progress(2, 12), QUIZ, true], { kind: 'won', points: 12 }],
   ['points after an earlier try without', [progress(2), progress(2, 1), QUIZ, true], { kind: 'won', points: 1 }],
   ['points that were there before', [progress(2, 2), progress(2, 2), QUIZ, true], undefined],
-  ['wrong answers', [progress(1), progress(2), QUIZ, true], { kind: 'tryAgain', right: 3, questions: 7 }],
+  ['points for a lesson still in progress', [progress(1), progress(1, 3, 2), QUIZ, true], { kind: 'won', points: 3 }],
+  ['wrong answers in a lesson still in progress', [progress(1), progress(1, 0, 2), QUIZ, true], { kind: 'tryAgain', right: 3, questions: 7 }],
   ['a lesson that counts for no badge', [{}, progress(2, 4), QUIZ, false], { kind: 'completed' }],
-  ['a lesson without questions', [progress(1), progress(2), [], true], { kind: 'completed' }],
-  ['pages that were left out', [progress(1), progress(1), QUIZ, true], undefined],
+  ['a lesson without questions', [progress(1), progress(2, 0, 2), [], true], undefined],
+  ['nothing newly read', [progress(1), progress(1), QUIZ, true], undefined],
 ])('at its end, %s', (_how, given, outcome) => {
   expect(lessonOutcome(...given)).toEqual(outcome);
 });

@@ -10,7 +10,7 @@ export type LibraryCategory = {
 };
 
 /** A folder, and as many of its files as are loaded. */
-export type LibrarySubCategory = { tagId: string; title: string; fileIds: readonly string[]; fullLoaded: boolean };
+export type LibrarySubCategory = { tagId: string; title: string; fileIds: readonly string[]; nextSkip: number; fullLoaded: boolean };
 
 export type LibraryFile = {
   docId: string;
@@ -44,8 +44,10 @@ export const actions = {
   requestLoadLibrary: action('request load library'),
   loadLibrarySuccess: action('load library success'),
   requestLoadFiles: action('request load files', (tagId: string) => ({ tagId })),
-  /** `isLast`: the folder has no more. */
-  loadFilesSuccess: action('load files success', (tagId: string, files: readonly LibraryFile[], isLast: boolean = false) => ({ tagId, files, isLast })),
+  loadFilesSuccess: action(
+    'load files success',
+    (tagId: string, files: readonly LibraryFile[], paging: Pick<LibrarySubCategory, 'nextSkip' | 'fullLoaded'>) => ({ tagId, files, paging }),
+  ),
   /** Asks for one file by itself. */
   requestLoadFile: action('request load file', (docId: string) => ({ docId })),
   loadFileSuccess: action('load file success', (file: LibraryFile) => ({ file })),
@@ -70,16 +72,16 @@ export const reducer = createReducer(initialState, (on) => {
     ...state,
     groupIds: groups.map(({ tagId }) => tagId),
     groupById: byTag(groups),
-    subGroupById: byTag(subGroups.map(({ tagId, title }) => ({ tagId, title, fileIds: [], fullLoaded: false }))),
+    subGroupById: byTag(subGroups.map(({ tagId, title }) => ({ tagId, title, fileIds: [], nextSkip: 0, fullLoaded: false }))),
   }));
-  on(actions.loadFilesSuccess, (state, { tagId, files, isLast }) => {
+  on(actions.loadFilesSuccess, (state, { tagId, files, paging }) => {
     const folder = state.subGroupById[tagId];
     if (!folder) return state;
     const added = files.filter(({ docId }) => !folder.fileIds.includes(docId));
     const fileIds = [...folder.fileIds, ...added.map(({ docId }) => docId)];
     return {
       ...state,
-      subGroupById: { ...state.subGroupById, [tagId]: { ...folder, fileIds, fullLoaded: isLast } },
+      subGroupById: { ...state.subGroupById, [tagId]: { ...folder, fileIds, ...paging } },
       fileById: { ...state.fileById, ...Object.fromEntries(added.map((file) => [file.docId, file])) },
     };
   });

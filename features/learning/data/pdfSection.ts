@@ -1,10 +1,12 @@
 import { action, createReducer } from '@/src/core/slice';
 import type { LibraryFile } from './library';
 
-/** The PDFs that the last list or search of the whole library has found, the newest first, as far as they are loaded. Kept until logout. */
-export type PdfSectionState = { search: string; pdfIds: readonly string[]; pdfById: Readonly<Record<string, LibraryFile>> };
+type Paging = { nextSkip: number; isComplete: boolean };
 
-export const initialState: PdfSectionState = { search: '', pdfIds: [], pdfById: {} };
+/** The PDFs that were loaded last, newest first. Kept until logout. */
+export type PdfSectionState = { pdfIds: readonly string[]; pdfById: Readonly<Record<string, LibraryFile>>; paging: Paging };
+
+export const initialState: PdfSectionState = { pdfIds: [], pdfById: {}, paging: { nextSkip: 0, isComplete: false } };
 
 type Request = {
   requestName: string;
@@ -18,26 +20,25 @@ type Request = {
 export const actions = {
   requestLoadPDFs: action<Request>('request PDFs'),
   /** The first page takes the place of what was there. */
-  loadPdfsSuccess: action('load PDFs success', (pdfs: readonly LibraryFile[], search: string) => ({ pdfs, search })),
-  loadMorePdfsSuccess: action('load more PDFs success', (pdfs: readonly LibraryFile[]) => ({ pdfs })),
+  loadPdfsSuccess: action('load PDFs success', (pdfs: readonly LibraryFile[], paging: Paging) => ({ pdfs, paging })),
+  loadMorePdfsSuccess: action('load more PDFs success', (pdfs: readonly LibraryFile[], paging: Paging) => ({ pdfs, paging })),
 };
 
-const add = (state: PdfSectionState, pdfs: readonly LibraryFile[]): PdfSectionState => ({
-  search: state.search,
+const add = (state: PdfSectionState, { pdfs, paging }: { pdfs: readonly LibraryFile[]; paging: Paging }): PdfSectionState => ({
+  paging,
   pdfIds: [...new Set([...state.pdfIds, ...pdfs.map(({ docId }) => docId)])],
   pdfById: { ...state.pdfById, ...Object.fromEntries(pdfs.map((pdf) => [pdf.docId, pdf])) },
 });
 
 export const reducer = createReducer(initialState, (on) => {
-  on(actions.loadPdfsSuccess, (_state, { pdfs, search }) => add({ ...initialState, search }, pdfs));
-  on(actions.loadMorePdfsSuccess, (state, { pdfs }) => add(state, pdfs));
+  on(actions.loadPdfsSuccess, (_state, page) => add(initialState, page));
+  on(actions.loadMorePdfsSuccess, add);
 });
 
 type Root = { pdfSection: PdfSectionState };
 
 export const selectors = {
-  /** What the files were found by. */
-  search: (state: Root) => state.pdfSection.search,
+  paging: (state: Root) => state.pdfSection.paging,
   pdfIds: (state: Root) => state.pdfSection.pdfIds,
   pdfById: (state: Root, docId: string): LibraryFile | undefined => state.pdfSection.pdfById[docId],
 };

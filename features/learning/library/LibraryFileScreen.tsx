@@ -1,11 +1,13 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { useSelect, useSend } from '@/common/components/connected';
 import { Notice } from '@/common/components/Notice';
 import { Page } from '@/common/components/Page';
+import { SearchBar } from '@/common/components/SearchBar';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import * as app from '@/src/state/app';
 import { actions, loadFileRequest, selectors } from '../data/library';
 import { FileCard } from './FileCard';
+import { libraryStyles } from './library.styles';
 
 /** One file, to which a link or a push has led. */
 export default function LibraryFileScreen({ route }: ScreenProps<{ docId?: string }>) {
@@ -13,6 +15,8 @@ export default function LibraryFileScreen({ route }: ScreenProps<{ docId?: strin
   const docId = route.params?.docId ?? '';
   const file = useSelect(selectors.fileById, docId);
   const request = useSelect(app.selectors.request, loadFileRequest(docId));
+  // The library's screens share the search header; with a single file it has nothing to filter.
+  const [search, setSearch] = useState('');
   const isMissing = !file;
   useEffect(() => {
     if (isMissing) send(actions.requestLoadFile(docId));
@@ -21,6 +25,7 @@ export default function LibraryFileScreen({ route }: ScreenProps<{ docId?: strin
   const isGone = request.fail && request.message === 'file not found';
   return (
     <Page state={file || isGone ? 'complete' : request.fail ? 'failed' : 'loading'} onRetry={() => send(actions.requestLoadFile(docId))}>
+      <SearchBar value={search} onChangeText={setSearch} style={libraryStyles.style.search} />
       {isGone && !file && <Notice icon="library" text="library_file_gone" />}
       {file && <FileCard file={file} />}
     </Page>

@@ -4,34 +4,25 @@ import { AccordionBasic } from '@/common/components/Accordion';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import { LoadFailure } from '@/common/components/LoadFailure';
 import { Notice } from '@/common/components/Notice';
-import { PageView } from '@/common/components/PageView';
-import { SearchBar } from '@/common/components/SearchBar';
 import { Touchable } from '@/common/components/Touchable';
 import { OnItsWay } from '@/common/components/OnItsWay';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import * as app from '@/src/state/app';
 import { actions, LOAD_LIBRARY, selectors } from '../data/library';
 import { FileItem } from './FileItem';
-import { FoundFiles } from './FoundFiles';
 import { libraryStyles } from './library.styles';
 import { useLoadLibrary } from './libraryHooks';
 
-/** The firm's files, in the order in which they are offered, or those that a search finds. */
+/** The firm's files, in the order in which they are offered. */
 export default function LibraryScreen() {
   useLoadLibrary();
   const send = useSend();
   const groupIds = useSelect(selectors.groupIds);
   const request = useSelect(app.selectors.request, LOAD_LIBRARY);
-  const [search, setSearch] = useState('');
-  const wanted = search.trim();
   const sheet = libraryStyles.style;
   return (
     <View style={sheet.screen}>
-      <PageView.Library page="Library" />
-      <SearchBar value={search} onChangeText={setSearch} style={sheet.search} />
-      {wanted ? (
-        <FoundFiles search={wanted} />
-      ) : groupIds.length > 0 ? (
+      {groupIds.length > 0 ? (
         <ScrollView contentContainerStyle={sheet.list}>
           {groupIds.map((groupId) => (
             <LibraryGroup key={groupId} groupId={groupId} />

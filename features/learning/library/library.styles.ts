@@ -20,6 +20,7 @@ export const libraryStyles = new LumacrestStyle({
   cover: { width: 60, height: 60, borderRadius: 8 },
   fileTexts: { flex: 1, gap: 2 },
   fileTitle: { fontFamily: '$mediumFont', fontSize: 16, lineHeight: 21, color: '$textColor' },
+  capitalized: { textTransform: 'capitalize' },
   fileDate: { fontFamily: '$regularFont', fontSize: 13, lineHeight: 18, color: QUIET },
   fileText: { fontFamily: '$regularFont', fontSize: 14, lineHeight: 19, color: '$textColor' },
   search: { marginTop: 12 },

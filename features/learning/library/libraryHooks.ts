@@ -21,16 +21,11 @@ export function useLoadLibrary() {
 }
 
 const NO_FILES: readonly string[] = [];
-const newestFirst = (files: Readonly<Record<string, LibraryFile>>) =>
-  Object.values(files)
-    .sort((one, other) => other.date.localeCompare(one.date))
-    .map(({ docId }) => docId);
 
-/** The loaded files of a folder, or of all, whose title or description holds the text, whatever its capitals and accents. */
-export function useFilteredFileIds(subGroupId: string | undefined, search = ''): readonly string[] {
+/** The loaded files of a folder whose title or description holds the text, whatever its capitals and accents. */
+export function useFilteredFileIds(subGroupId: string, search = ''): readonly string[] {
   const files = useSelect(selectors.files);
-  const ofFolder = useSelect(selectors.subGroupFileIds, subGroupId ?? '') ?? NO_FILES;
-  const fileIds = subGroupId === undefined ? newestFirst(files) : ofFolder;
+  const fileIds = useSelect(selectors.subGroupFileIds, subGroupId) ?? NO_FILES;
   const wanted = foldText(search.trim());
   if (wanted === '') return fileIds;
   return fileIds.filter((docId) => {

@@ -1,0 +1,50 @@
+/** Lessons by degree and the paged lesson list: part of the `degreesRef` slice. No screen shows them yet. */
+import { collectionToDict } from '@/src/core/objects';
+import type { LessonSummary } from './catalogue';
+
+/** Only the paged list has `docId`. */
+export type LessonListItem = Pick<LessonSummary, 'lessonId' | 'title' | 'summary' | 'picThumb'> & { docId?: string; shortBio: string };
+
+/** A page as it is received, its data still JSON text. */
+export type RawPage = { pageId: string; index: number; data: string; type?: string | null };
+
+type ById<T> = Readonly<Record<string, T>>;
+
+export type LessonLists = {
+  /** What `requestLoadPages` loaded. The player reads the open lesson's own. */
+  pages: readonly RawPage[];
+  /** `ids` by degree, `byId` by lesson. */
+  lessonByDegree: { ids: ById<readonly string[]>; byId: ById<LessonListItem> };
+  lessonsIds: readonly string[];
+  lessonsById: ById<LessonListItem>;
+  isFecthingLessons: boolean;
+  isFullLoadedLessons: boolean;
+  /** Where the next page of the list begins. */
+  lessonsSkip: number;
+};
+
+export const noLessonLists: LessonLists = {
+  pages: [],
+  lessonByDegree: { ids: {}, byId: {} },
+  lessonsIds: [],
+  lessonsById: {},
+  isFecthingLessons: false,
+  isFullLoadedLessons: false,
+  lessonsSkip: 0,
+};
+
+export function withDegreeLessons<S extends LessonLists>(state: S, { degreeId, lessons }: { degreeId: string; lessons: readonly LessonListItem[] }): S {
+  const { ids, byId } = state.lessonByDegree;
+  const lessonIds = lessons.map(({ lessonId }) => lessonId);
+  return { ...state, lessonByDegree: { ids: { ...ids, [degreeId]: lessonIds }, byId: { ...byId, ...collectionToDict(lessons, 'lessonId') } } };
+}
+
+export function withLessons<S extends LessonLists>(state: S, { lessons, nextSkip }: { lessons: readonly LessonListItem[]; nextSkip: number }): S {
+  const listed = lessons.flatMap((lesson) => (lesson.docId ? [[lesson.docId, lesson] as const] : []));
+  return {
+    ...state,
+    lessonsIds: [...new Set([...state.lessonsIds, ...listed.map(([docId]) => docId)])],
+    lessonsById: { ...state.lessonsById, ...Object.fromEntries(listed) },
+    lessonsSkip: nextSkip,
+  };
+}
