@@ -57,6 +57,7 @@ export const media: CreateFeature = ({ identity, library, people, received, url 
       const text = library.fileText(name);
       return text && pdf(text);
     },
+    'general-assets': (name) => (name === 'congrat' ? find('illustrations/celebration.svg') : undefined),
     sounds: () => ({ bytes: makeSound(), type: 'audio/wav' }),
   };
 

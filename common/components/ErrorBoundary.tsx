@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import * as grants from '@/features/people/data/grants';
 import { useSelect } from './connected';
 
-type Props = { children?: ReactNode; /** What users see in its place; nothing without it. */ notice?: ReactNode };
+type Props = { children?: ReactNode; /** What users see in its place; nothing without it. */ notice?: ReactNode; onError?: () => void };
 
 /** Keeps a failing part from taking the screen with it. Its place stays empty; developers see the error there. */
 export class ErrorBoundary extends Component<Props, { error?: unknown; hasError: boolean }> {
@@ -11,6 +11,10 @@ export class ErrorBoundary extends Component<Props, { error?: unknown; hasError:
 
   static getDerivedStateFromError(error: unknown) {
     return { hasError: true, error };
+  }
+
+  override componentDidCatch() {
+    this.props.onError?.();
   }
 
   override render() {

@@ -30,11 +30,14 @@ export type TemplateExtras = {
 export type Template = ComponentType<any> & TemplateExtras;
 export type TemplateRegistry = Readonly<Record<string, Readonly<Record<string, Template>>>>;
 
+/** Lets a host learn that the template inside it has thrown. */
+export const TemplateErrorContext = createContext<(() => void) | undefined>(undefined);
+
 /** Registers a template that is loaded when it is first drawn. A failing one leaves only its own place empty. */
 export function template<P extends object>(load: () => Promise<{ default: ComponentType<P> }>, extras: TemplateExtras = {}): Template {
   const Loaded = lazily(load, { isPart: true });
   const Contained = (props: P) => (
-    <ErrorBoundary>
+    <ErrorBoundary onError={useContext(TemplateErrorContext)}>
       <Loaded {...props} />
     </ErrorBoundary>
   );

@@ -30,9 +30,11 @@ type Props = {
   hideBookmark?: boolean;
   hideShare?: boolean;
   hideDownload?: boolean;
+  /** Like, bookmark and share are shown but disabled. */
+  isReadOnly?: boolean;
 };
 
-type ActionProps = { docId: string; theme: SharedValue<number>; isHidden?: boolean };
+type ActionProps = { docId: string; theme: SharedValue<number>; isHidden?: boolean; disabled?: boolean };
 
 function Like({ docId, ...rest }: ActionProps) {
   const t = useLocalize();
@@ -63,7 +65,7 @@ function Download({ attachment, ...rest }: Omit<ActionProps, 'docId'> & { attach
 
 /** What there is to do with a document while it is read. */
 export function DocumentFooter(props: Props) {
-  const { pager, docId, share, allowCreateNote = false, attachment, hideLike, hideBookmark, hideShare, hideDownload } = props;
+  const { pager, docId, share, allowCreateNote = false, attachment, hideLike, hideBookmark, hideShare, hideDownload, isReadOnly } = props;
   const { hasNext } = pager;
   const onNext = props.onNext ?? pager.next;
   const shareId = share?.id;
@@ -78,14 +80,15 @@ export function DocumentFooter(props: Props) {
         pager={pager}
         renderActions={(theme) => (
           <>
-            <Like docId={docId} theme={theme} isHidden={hideLike} />
-            <Bookmark docId={docId} theme={theme} isHidden={hideBookmark} />
+            <Like docId={docId} theme={theme} isHidden={hideLike} disabled={isReadOnly} />
+            <Bookmark docId={docId} theme={theme} isHidden={hideBookmark} disabled={isReadOnly} />
             {shareId !== undefined && NavigationService.hasRoute('shareDocument') && (
               <FooterAction
                 icon="share"
                 label={t('share')}
                 theme={theme}
                 isHidden={hideShare}
+                disabled={isReadOnly}
                 onPress={() => send(document.actions.requestShareDocument({ id: shareId }))}
               />
             )}

@@ -27,13 +27,11 @@ export class InsightDraftSagas {
       if (!result.ok) return result;
       const versions = result.data.admin.insights[0]?.versions ?? [];
       const version = versions.find((candidate) => candidate.lang === lang) ?? versions[0];
-      const insight = version ? toInsight(version) : fail(NO_INSIGHT);
-      if (version && insight.ok) {
-        yield* put(document.actions.addDocument({ ...version, docId: insightId }));
-        if (version.author) yield* put(users.actions.addUser(version.author));
-        yield* put(actions.loadInsightSuccess(insight.data));
-      }
-      return insight;
+      if (!version) return fail(NO_INSIGHT);
+      yield* put(document.actions.addDocument({ ...version, docId: insightId }));
+      if (version.author) yield* put(users.actions.addUser(version.author));
+      yield* put(actions.loadInsightSuccess(toInsight(version)));
+      return result;
     },
   ) as (request: Request) => Steps;
 

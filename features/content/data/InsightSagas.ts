@@ -43,16 +43,16 @@ export class InsightSagas {
       const result = yield* AuthService.getService().query(INSIGHT, { insightIds: [insightId] });
       if (!result.ok) return result;
       const answer = result.data.insights[0];
-      const insight = answer ? toInsight(answer) : fail(NO_INSIGHT);
-      if (!answer || !insight.ok) {
+      if (!answer) {
         yield* put(actions.forgetInsight(insightId));
-        return insight;
+        return fail(NO_INSIGHT);
       }
+      const insight = toInsight(answer);
       yield* put(document.actions.addDocument({ ...answer, docId: insightId }));
       // The same pages are not drawn again under the reader's eyes.
       const open = yield* select(selectors.insight);
-      if (!compareObjects({ ...open, openedAt: undefined }, insight.data)) yield* InsightSagas.show(insight.data);
-      return insight;
+      if (!compareObjects({ ...open, openedAt: undefined }, insight)) yield* InsightSagas.show(insight);
+      return result;
     },
   ) as (request: Request) => Steps;
 

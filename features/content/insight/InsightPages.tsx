@@ -8,9 +8,12 @@ import { DocumentHeader } from '@/common/components/player/DocumentHeader';
 import type { PageTemplateProps } from '@/common/components/player/pageTemplate';
 import type { PageView } from '@/common/components/player/PageSlot';
 import { Pager } from '@/common/components/player/Pager';
-import type { Place } from '@/common/components/player/screens';
+import { type Place, screenAfter } from '@/common/components/player/screens';
+import { TemplatePage } from '@/common/components/player/TemplatePage';
 import { usePager } from '@/common/components/player/usePager';
-import { TemplateSlot, useTemplates } from '@/common/components/templates';
+import { usePageStatus } from '@/common/components/player/usePageStatus';
+import { useReadMarks } from '@/common/components/player/useReadMarks';
+import { useTemplates } from '@/common/components/templates';
 import * as mediaPlayer from '@/features/media/data/mediaPlayer';
 import type { Insight } from '../data/types';
 import { insightViewerStyles } from './insightViewer.styles';
@@ -31,28 +34,32 @@ export function InsightPages({ insight, isDraft, onClose, requestReadPage, reque
   const { top, bottom } = useSafeAreaInsets();
   const { getTemplate } = useTemplates();
   const { insightId, langId, pages } = insight;
-  const readPages = useRef(new Set<string>());
+  const { statusOf, setFailed } = usePageStatus('insight', pages);
+  const reach = useReadMarks({
+    pages,
+    langId,
+    isThere: (page) => statusOf(page) === 'ready',
+    onRead: (pageId) => requestReadPage?.(insightId, pageId, langId),
+  });
   const lastPage = useRef(0);
 
   function land({ page, screen }: Place) {
     if (page !== lastPage.current) send(mediaPlayer.actions.setPlayerId(null));
     lastPage.current = page;
-    const { pageId } = pages[page] ?? {};
-    if (screen !== 0 || !pageId || readPages.current.has(pageId)) return;
-    readPages.current.add(pageId);
-    requestReadPage?.(insightId, pageId, langId);
+    if (screen === 0) reach([page]);
   }
   const pager = usePager({
     pages: pages.map(({ pageId, data }, index) => ({ key: `${pageId} ${index}`, screens: getTemplate('insight', data.template).screens?.(data.data) })),
     onRest: land,
   });
-  const { turn } = pager;
+  const { turn, turnTo, starts } = pager;
   const markRead = useEffectEvent(() => requestReadDocument?.(insightId, langId));
   useEffect(() => markRead(), []);
 
   const renderPage = ({ page, screen }: PageView) => {
+    const shown = pages[page]!;
     const pageProps: PageTemplateProps = {
-      data: pages[page]!.data.data,
+      data: shown.data.data,
       pageWidth: width,
       pageHeight: height,
       headerHeight: top + 64,
@@ -61,9 +68,9 @@ export function InsightPages({ insight, isDraft, onClose, requestReadPage, reque
       subPageIndex: screen,
       isNotVisible: false,
       byline: page === 0 ? { title: insight.title, author: insight.author, date: insight.updateDate } : undefined,
-      onNext: (screens) => turn(typeof screens === 'number' ? screens : 1),
+      onNext: (screens) => turnTo(screenAfter(starts, { page, screen }, screens)),
     };
-    return <TemplateSlot category="insight" name={pages[page]!.data.template} props={pageProps} />;
+    return <TemplatePage category="insight" name={shown.data.template} props={pageProps} status={statusOf(shown)} onError={() => setFailed(shown)} />;
   };
   return (
     <View style={insightViewerStyles.style.viewer}>

@@ -51,7 +51,7 @@ export function LessonCover({ title, summary, picCover, isBegun = false, isOnSho
               <Animated.Text style={sheet.summary}>{summary}</Animated.Text>
             </Rising>
             <Rising isReady={isReady && onStart !== undefined} delay={500}>
-              <PrimaryButton label={t(isBegun ? 'lesson_go_on' : 'start')} onPress={onStart} style={sheet.start} />
+              <PrimaryButton label={t(isBegun ? 'lesson_go_on' : 'start')} enabled={onStart !== undefined} onPress={onStart} style={sheet.start} />
             </Rising>
           </Shade>
         </ImageOpti.Background>

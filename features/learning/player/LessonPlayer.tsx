@@ -2,19 +2,19 @@ import { useRef } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Pager } from '@/common/components/player/Pager';
-import { usePageArrival } from '@/common/components/player/PageSlot';
 import { DocumentFooter } from '@/common/components/player/DocumentFooter';
 import { DocumentHeader } from '@/common/components/player/DocumentHeader';
 import type { PageTemplateProps } from '@/common/components/player/pageTemplate';
-import type { Place } from '@/common/components/player/screens';
+import { type Place, screenAfter } from '@/common/components/player/screens';
+import { TemplatePage } from '@/common/components/player/TemplatePage';
 import { usePager } from '@/common/components/player/usePager';
-import { TemplateSlot } from '@/common/components/templates';
+import { usePageStatus } from '@/common/components/player/usePageStatus';
+import { useReadMarks } from '@/common/components/player/useReadMarks';
 import { BEGUN, type LearningProgress, type Lesson, type NoLesson } from '../data/catalogue';
 import { LessonCover, type LessonFace } from './LessonCover';
 import { lessonPlayerStyles } from './LessonPlayer.styles';
+import { placeToGoOn } from './placeToGoOn';
 import { useLessonPages } from './useLessonPages';
-import { usePageKinds } from './usePageKinds';
-import { placeToGoOn, useReadMarks } from './useReadMarks';
 
 export type LessonPlayerProps = {
   lessonId: string;
@@ -40,7 +40,7 @@ export function LessonPlayer(props: LessonPlayerProps) {
   const { width, height } = useWindowDimensions();
   const { top, bottom } = useSafeAreaInsets();
   const { all, covered, pages, places } = useLessonPages(lesson);
-  const kinds = usePageKinds(all);
+  const { statusOf, setFailed } = usePageStatus('learning', all);
   const isSkipping = useRef(false);
   const lastRest = useRef<Place>({ page: 0, screen: -1 });
 
@@ -48,7 +48,7 @@ export function LessonPlayer(props: LessonPlayerProps) {
   const reach = useReadMarks({
     pages,
     coveredId: covered?.pageId,
-    isThere: ({ data }) => kinds.includes(data.template),
+    isThere: (page) => statusOf(page) === 'ready',
     langId: documentLangId || undefined,
     onRead: (pageId, langId) => props.requestReadPage(lessonId, pageId, langId),
   });
@@ -58,14 +58,15 @@ export function LessonPlayer(props: LessonPlayerProps) {
     const before = lastRest.current;
     // Half a turn and back: its film goes on.
     if (page !== before.page || place.screen !== before.screen) props.stopAllMediaPlayers();
-    const passed = isSkipping.current ? [] : Array.from({ length: Math.max(0, page - before.page - 1) }, (_, index) => before.page + 1 + index);
+    const passed = isSkipping.current ? [] : Array.from({ length: Math.max(0, page - before.page - 1) }, (_, index) => before.page + index);
     isSkipping.current = false;
     lastRest.current = place;
     if (page === 0) return;
-    reach([...passed, page]);
+    // The cover has the first place.
+    reach([...passed, page - 1]);
     if ((progressLearningLesson.statusId ?? 0) < BEGUN) props.setProgressLearning({ ...progressLearningLesson, lessonId, statusId: BEGUN });
   }
-  const { turn, turnTo, hold, last, starts } = pager;
+  const { turnTo, hold, last, starts } = pager;
   function skip() {
     isSkipping.current = true;
     turnTo(last);
@@ -95,7 +96,7 @@ export function LessonPlayer(props: LessonPlayerProps) {
       pageIndex: place,
       subPageIndex: screen,
       isNotVisible: false,
-      onNext: (screens) => turn(typeof screens === 'number' ? screens : 1),
+      onNext: (screens) => turnTo(screenAfter(starts, { page: place, screen }, screens)),
       onSkip: skip,
       pageId: page.pageId,
       lessonId,
@@ -105,7 +106,7 @@ export function LessonPlayer(props: LessonPlayerProps) {
       me: page.me,
       degreeId,
     };
-    return <LessonPage name={page.data.template} hasArrived={kinds.includes(page.data.template)} props={pageProps} />;
+    return <TemplatePage category="learning" name={page.data.template} props={pageProps} status={statusOf(page)} onError={() => setFailed(page)} />;
   };
   return (
     <View style={lessonPlayerStyles.style.player}>
@@ -118,16 +119,9 @@ export function LessonPlayer(props: LessonPlayerProps) {
           share={{ id: lessonId }}
           allowCreateNote={allowCreateNote}
           attachment={lesson.attachment}
-          hideLike={isDraft}
-          hideBookmark={isDraft}
-          hideShare={isDraft}
+          isReadOnly={isDraft}
         />
       )}
     </View>
   );
-}
-
-function LessonPage({ name, hasArrived, props }: { name: string; hasArrived: boolean; props: PageTemplateProps<unknown, Lesson> }) {
-  usePageArrival(hasArrived);
-  return <TemplateSlot category="learning" name={name} props={props} />;
 }

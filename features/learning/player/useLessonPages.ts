@@ -1,7 +1,6 @@
 import type { PageLook } from '@/common/components/player/usePager';
 import { useTemplates } from '@/common/components/templates';
 import type { Lesson, NoLesson } from '../data/catalogue';
-import { keyOf } from './useReadMarks';
 
 const NO_PAGES: Lesson['pages'] = [];
 
@@ -17,7 +16,7 @@ export function useLessonPages({ pages: all = NO_PAGES }: Lesson | NoLesson) {
   const pages = covered ? all.slice(1) : all;
   const places = pages.map((page, index) => {
     const { screens, look } = getTemplate('learning', page.data.template);
-    return { key: keyOf(page, index), screens: screens?.(page.data.data), look };
+    return { key: `${page.pageId} ${index}`, screens: screens?.(page.data.data), look };
   });
   return { all, covered, pages, places: [COVER, ...places] };
 }

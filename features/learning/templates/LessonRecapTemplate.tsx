@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import Animated, { interpolate, useAnimatedScrollHandler, useDerivedValue, useSharedValue } from 'react-native-reanimated';
-import { useLocalize, useSelect } from '@/common/components/connected';
+import { useLocalize } from '@/common/components/connected';
 import { Icon } from '@/common/components/Icon';
 import { ImageOpti } from '@/common/components/ImageOpti';
 import { lazily } from '@/common/components/lazily';
@@ -12,23 +12,24 @@ import { useIsInFront } from '@/common/components/useIsInFront';
 import { AppConstants } from '@/src/core/constants';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import type { Lesson } from '../data/catalogue';
-import { selectors } from '../data/degreesRef';
 import { LessonProgressCard } from '../LessonProgressCard';
 import { useLessonOutcome } from '../result/useLessonOutcome';
 import { lessonResultStyles } from './LessonRecapTemplate.styles';
 
 const OutcomeDialog = lazily(() => import('../result/OutcomeDialog'), { isPart: true });
 
+/** Its path in the media store. */
+const CONGRATULATION_IMAGE = 'general-assets/congrat.png';
+
 type Props = PageTemplateProps<unknown, Lesson>;
 
 /** The end of a lesson: what to remember, how it went, and where to go on. It shows the lesson and has no content of its own. */
-export default function LessonRecapTemplate({ lesson, lessonId = '', degreeId, subPageIndex, pageWidth, pageHeight, footerHeight }: Props) {
+export default function LessonRecapTemplate({ lesson, lessonId = '', degreeId, subPageIndex, pageWidth, pageHeight, headerHeight, footerHeight }: Props) {
   const t = useLocalize();
   const { goBack, navigate } = useRouter();
   const isInFront = useIsInFront();
   const hasBadges = Boolean(lesson?.badges?.length);
   const outcome = useLessonOutcome({ lessonId, degreeId, isOnShow: subPageIndex === 0, hasBadges });
-  const following = useSelect(selectors.nextLesson, lessonId);
   /** Whoever goes back and does better hears of that too. */
   const [seen, setSeen] = useState<string>();
   /** Also this one: each opening begins on the cover. */
@@ -39,12 +40,11 @@ export default function LessonRecapTemplate({ lesson, lessonId = '', degreeId, s
   // The header's signs turn dark as the picture leaves.
   const offset = useSharedValue(0);
   const header = useDerivedValue(() => interpolate(offset.get(), [130, 190], [1, 0], 'clamp'));
-  usePageLook({ header, footer: 0 });
+  usePageLook({ header: lesson?.lessonRecap ? header : 0, footer: 0 });
   const follow = useAnimatedScrollHandler(({ contentOffset }) => offset.set(contentOffset.y));
 
   if (!lesson) return null;
-  const { lessonRecap, picLessonRecap, picCover, title } = lesson;
-  const next = lesson.next.length > 0 ? lesson.next : following ? [following] : [];
+  const { lessonRecap, picLessonRecap, picCover, title, next } = lesson;
   const sheet = lessonResultStyles.style;
   return (
     <View style={{ width: pageWidth, height: pageHeight }}>
@@ -55,7 +55,17 @@ export default function LessonRecapTemplate({ lesson, lessonId = '', degreeId, s
         style={sheet.page}
         contentContainerStyle={{ paddingBottom: footerHeight + 32 }}
       >
-        <ImageOpti source={{ uri: picLessonRecap || picCover || AppConstants.DEFAULT_IMAGE }} format="card" style={sheet.picture} />
+        {lessonRecap ? (
+          <ImageOpti source={{ uri: picLessonRecap || picCover || AppConstants.DEFAULT_IMAGE }} format="card" style={sheet.picture} />
+        ) : (
+          <ImageOpti
+            source={{ uri: `${AppConstants.IMAGE_OPTI_USE_FOR}${CONGRATULATION_IMAGE}` }}
+            format="card"
+            resizeMode="contain"
+            disableProgressive
+            style={{ alignSelf: 'center', marginTop: headerHeight + 10, width: pageWidth * 0.75, height: pageHeight * 0.2 }}
+          />
+        )}
         <View style={sheet.body}>
           <Text accessibilityRole="header" style={sheet.title}>
             {t(lessonRecap ? 'lesson_what_to_remeber' : 'congrats')}

@@ -16,9 +16,9 @@ export function ArticleAnswerView({ item: { content, onWrite, onSave } }: { item
   const [written, setWritten] = useState<string>();
   const sheet = articleStyles.style;
   if (typeof content !== 'object') return null;
-  const { author, answer } = content;
+  const { author, answer = {} } = content;
   const text = answer.title ?? '';
-  const isMine = myId !== null && String(author.userId) === String(myId);
+  const isMine = myId !== null && String(author?.userId) === String(myId);
   const canPress = isMine && (written ?? text).trim() !== '';
 
   function write(changed: string) {
@@ -26,15 +26,17 @@ export function ArticleAnswerView({ item: { content, onWrite, onSave } }: { item
     onWrite?.(changed === text ? undefined : changed);
   }
   function save() {
-    if (written !== undefined && written !== text) onSave?.(answer, written, author);
+    if (author && written !== undefined && written !== text) onSave?.(answer, written, author);
     setWritten(undefined);
   }
   return (
     <View style={sheet.answer}>
       <View style={sheet.answerHead}>
-        <ProfileLink userId={author.userId} style={sheet.answerAuthor}>
-          <UserRow userId={author.userId} author={author} />
-        </ProfileLink>
+        {author && (
+          <ProfileLink userId={author.userId} style={sheet.answerAuthor}>
+            <UserRow userId={author.userId} author={author} />
+          </ProfileLink>
+        )}
         {canPress && (
           <SecondaryButton
             level={written === undefined ? 'secondary' : 'primary'}

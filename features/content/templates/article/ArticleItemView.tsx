@@ -1,8 +1,9 @@
 import { memo } from 'react';
 import { Text } from 'react-native';
 import { VideoPlayer } from '@/common/components/media/VideoPlayer';
+import { useIsPageOnShow } from '@/common/components/player/PageSlot';
 import { ArticleAnswerView } from './ArticleAnswerView';
-import type { ArticleItem } from './articleData';
+import { type ArticleItem, videoFieldsOf } from './articleData';
 import { ArticleLink } from './ArticleLink';
 import { articleStyles } from './ArticleTemplate.styles';
 import { ZoomedPicture } from './ZoomedPicture';
@@ -48,16 +49,20 @@ function Picture({ item: { url, theme = 'image' }, width, pageWidth, pageHeight 
   }
 }
 
-function Film({ item: { url, coverUrl, muted, theme } }: Props) {
+function Video({ item }: Props) {
+  const { url, theme, paused = true } = item;
+  const isOnShow = useIsPageOnShow();
   const sheet = articleStyles.style;
   if (!url) return null;
-  return <VideoPlayer url={url} coverUrl={coverUrl} muted={muted} containerStyle={theme?.toLowerCase() === 'fullwidth' ? sheet.videoFullwidth : sheet.video} />;
+  const box = theme?.toLowerCase() === 'fullwidth' ? sheet.videoFullwidth : sheet.video;
+  // The pages next to the current one are rendered too, and must not play.
+  return <VideoPlayer {...videoFieldsOf(item)} url={url} paused={paused || !isOnShow} containerStyle={box} />;
 }
 
 const KINDS = {
   text: Words,
   image: Picture,
-  video: Film,
+  video: Video,
   link: ({ item }: Props) => <ArticleLink item={item} />,
   user: ({ item }: Props) => <ArticleAnswerView item={item} />,
 };

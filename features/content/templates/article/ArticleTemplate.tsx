@@ -4,14 +4,13 @@ import Animated, { interpolate, useAnimatedScrollHandler, useDerivedValue, useSh
 import { VideoPlayer } from '@/common/components/media/VideoPlayer';
 import { usePageLook } from '@/common/components/player/PageSlot';
 import type { PageTemplateProps } from '@/common/components/player/pageTemplate';
-import { readArticle } from './articleData';
+import { AndroidKeyboardSpace } from '@/platform/KeyboardSpace';
+import { readArticle, videoFieldsOf } from './articleData';
 import { ArticleItemView } from './ArticleItemView';
 import { articleStyles } from './ArticleTemplate.styles';
 import { Byline, Rubric } from './Byline';
 import { ZoomedPicture } from './ZoomedPicture';
 
-/** How much of the page a picture at its head may take: the first words have to be in view. */
-const MOST_OF_PAGE = 0.48;
 /** Points over which the player's header changes its look, as the picture leaves it. */
 const CHANGE = 50;
 
@@ -20,9 +19,10 @@ export default function ArticleTemplate(props: Partial<PageTemplateProps>) {
   const { data, pageWidth, pageHeight, headerHeight = 0, footerHeight = 0, subPageIndex, byline } = props;
   const { header, content } = readArticle(data);
   const width = Math.min(pageWidth ?? 680, 680);
-  const [pictureHeight, setPictureHeight] = useState((pageHeight ?? 0) * MOST_OF_PAGE);
+  const [pictureHeight, setPictureHeight] = useState(width);
   const hasHeadline = content[0]?.type === 'text' && content[0].theme?.toLowerCase() === 'title';
   const isPicture = header?.type === 'image';
+  const hasEditor = content.some(({ onSave }) => onSave !== undefined);
   const isFilm = header?.type === 'video';
 
   const offset = useSharedValue(0);
@@ -33,26 +33,34 @@ export default function ArticleTemplate(props: Partial<PageTemplateProps>) {
 
   const sheet = articleStyles.style;
   return (
-    <Animated.ScrollView style={sheet.page} contentContainerStyle={{ paddingBottom: footerHeight + 40 }} scrollEventThrottle={1} onScroll={follow}>
-      {isPicture && (
-        <ZoomedPicture uri={header.url!} width={pageWidth ?? width} maxHeight={(pageHeight ?? Infinity) * MOST_OF_PAGE} onHeight={setPictureHeight} />
-      )}
-      {isFilm && (
-        <View style={[sheet.film, { paddingTop: headerHeight }]}>
-          <VideoPlayer url={header.url!} coverUrl={header.coverUrl} muted={header.muted} paused={subPageIndex !== 0} containerStyle={sheet.filmBox} />
+    <>
+      <Animated.ScrollView
+        keyboardShouldPersistTaps="handled"
+        automaticallyAdjustKeyboardInsets={hasEditor}
+        style={sheet.page}
+        contentContainerStyle={{ paddingBottom: footerHeight + 40 }}
+        scrollEventThrottle={1}
+        onScroll={follow}
+      >
+        {isPicture && <ZoomedPicture uri={header.url!} width={pageWidth ?? width} onHeight={setPictureHeight} />}
+        {isFilm && (
+          <View style={[sheet.film, { paddingTop: headerHeight }]}>
+            <VideoPlayer {...videoFieldsOf(header)} url={header.url!} paused={subPageIndex !== 0} containerStyle={sheet.filmBox} />
+          </View>
+        )}
+        <View style={[sheet.column, !isPicture && !isFilm && { paddingTop: headerHeight + 10 }]}>
+          {byline && byline.title !== content[0]?.content && <Rubric {...byline} />}
+          {byline && !hasHeadline && <Byline {...byline} />}
+          {content.map((item, index) => (
+            // An article's items keep their places.
+            <Fragment key={index}>
+              <ArticleItemView item={item} width={width} pageWidth={pageWidth ?? width} pageHeight={pageHeight ?? 0} />
+              {byline && hasHeadline && index === 0 && <Byline {...byline} />}
+            </Fragment>
+          ))}
         </View>
-      )}
-      <View style={[sheet.column, !isPicture && !isFilm && { paddingTop: headerHeight + 10 }]}>
-        {byline && byline.title !== content[0]?.content && <Rubric {...byline} />}
-        {byline && !hasHeadline && <Byline {...byline} />}
-        {content.map((item, index) => (
-          // An article's items keep their places.
-          <Fragment key={index}>
-            <ArticleItemView item={item} width={width} pageWidth={pageWidth ?? width} pageHeight={pageHeight ?? 0} />
-            {byline && hasHeadline && index === 0 && <Byline {...byline} />}
-          </Fragment>
-        ))}
-      </View>
-    </Animated.ScrollView>
+      </Animated.ScrollView>
+      {hasEditor && <AndroidKeyboardSpace />}
+    </>
   );
 }

@@ -5,6 +5,7 @@ import { ImageOpti } from '@/common/components/ImageOpti';
 import { FullScreenModal } from '@/common/components/media/FullScreenModal';
 import { ImageFullScreen } from '@/common/components/media/ImageFullScreen';
 import { Touchable } from '@/common/components/Touchable';
+import { isGif } from '@/features/media/data/isGif';
 
 /** Width over height of a picture whose own shape is not known yet. */
 const GUESS = 3 / 4;
@@ -12,8 +13,6 @@ const GUESS = 3 / 4;
 type Props = {
   uri: string;
   width: number;
-  /** It is cut there: a touch shows all of it. */
-  maxHeight?: number;
   /** In place of its own shape. */
   height?: number;
   style?: StyleProp<ViewStyle>;
@@ -21,11 +20,11 @@ type Props = {
 };
 
 /** A picture in its own shape that fills the screen when it is touched, to be looked at closely. */
-export function ZoomedPicture({ uri, width, maxHeight = Infinity, height: givenHeight, style, onHeight }: Props) {
+export function ZoomedPicture({ uri, width, height: givenHeight, style, onHeight }: Props) {
   const t = useLocalize();
   const [ratio, setRatio] = useState(GUESS);
   const [isOpen, setOpen] = useState(false);
-  const height = givenHeight ?? Math.min(width / ratio, maxHeight);
+  const height = givenHeight ?? width / ratio;
   return (
     <>
       <Touchable accessibilityLabel={t('picture_open')} accessibilityRole="imagebutton" activeOpacity={0.9} onPress={() => setOpen(true)} style={style}>
@@ -33,11 +32,11 @@ export function ZoomedPicture({ uri, width, maxHeight = Infinity, height: givenH
           source={{ uri }}
           format="fullScreen"
           disableProgressive
-          noCache={uri.includes('.gif')}
+          noCache={isGif(uri)}
           onLoad={({ source }) => {
             const own = source.width / source.height || GUESS;
             setRatio(own);
-            onHeight?.(Math.min(width / own, maxHeight));
+            onHeight?.(width / own);
           }}
           style={{ width, height }}
         />

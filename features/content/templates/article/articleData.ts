@@ -1,3 +1,4 @@
+import type { VideoPlayerProps } from '@/common/components/media/VideoPlayer';
 import type { UserRecord } from '@/features/people/data/userRecord';
 import { isRecord } from '@/src/core/objects';
 
@@ -10,22 +11,39 @@ export type ArticleAnswer = {
   [more: string]: unknown;
 };
 
+/** The player's props that content can set. Callbacks, refs and the box stay the page's own. */
+const VIDEO_FIELDS = [
+  'coverUrl',
+  'paused',
+  'muted',
+  'volume',
+  'resizeMode',
+  'repeat',
+  'controls',
+  'fullscreenType',
+  'noFullscreen',
+  'disabled',
+  'displayPlayButton',
+  'sizePlayButton',
+] as const;
+type VideoFields = Pick<VideoPlayerProps, (typeof VIDEO_FIELDS)[number]>;
+
+export const videoFieldsOf = (video: VideoFields): VideoFields => Object.fromEntries(VIDEO_FIELDS.map((field) => [field, video[field]]));
+
 /** One thing in an article's column. `theme` is its look; the other fields belong to its kind. */
-export type ArticleItem = {
+export type ArticleItem = VideoFields & {
   type: string;
   theme?: string;
   /** Words, a link's address or, for an answer, who gave it. */
-  content?: string | { author: UserRecord; answer: ArticleAnswer };
+  content?: string | { author?: UserRecord | null; answer?: ArticleAnswer };
   /** A link's label. */
   text?: string;
   url?: string;
-  coverUrl?: string;
-  muted?: boolean;
   /** Keeps what is being written of an answer; nothing where there is no change. Only a page of the app itself can hand these in, never content. */
   onWrite?: (text: string | undefined) => void;
   onSave?: (answer: ArticleAnswer, text: string, author: UserRecord) => void;
 };
-export type ArticleHeader = { type?: string; url?: string; coverUrl?: string; muted?: boolean };
+export type ArticleHeader = VideoFields & { type?: string; url?: string };
 export type ArticleData = { header?: ArticleHeader; content: readonly ArticleItem[] };
 
 /** What can be read of it: an article may lack its picture, its text or both. */

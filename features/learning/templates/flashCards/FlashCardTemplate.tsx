@@ -3,7 +3,6 @@ import { Text, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { useLocalize } from '@/common/components/connected';
-import { usePageLook } from '@/common/components/player/PageSlot';
 import { Pager } from '@/common/components/player/Pager';
 import type { PageTemplateProps } from '@/common/components/player/pageTemplate';
 import { usePager } from '@/common/components/player/usePager';
@@ -23,7 +22,6 @@ export default function FlashCardTemplate(props: PageTemplateProps<{ cards?: rea
   const cards = Array.isArray(data?.cards) ? (data.cards as readonly FlashCard[]) : [];
   const width = Math.min(pageWidth, WIDTH * APP_STYLE.$rem!);
   const pager = usePager({ pages: cards.map((_, index) => ({ key: String(index) })), width });
-  usePageLook({ header: 0, footer: 0 });
   const sheet = flashCardStyles.style;
   return (
     <View style={[sheet.page, { width: pageWidth, height: pageHeight, paddingTop: headerHeight, paddingBottom: footerHeight }]}>

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import type { PageTemplateProps } from '@/common/components/player/pageTemplate';
 import type { Lesson } from '../../data/catalogue';
-import { AnswerButton } from '../quiz/AnswerButton';
+import { AnimatedButton } from '../quiz/AnimatedButton';
 import { GameCover } from '../quiz/GameCover';
 import { quizStyles } from '../quiz/quiz.styles';
 import type { GameCoverData, Picture, QuizAnswer } from '../quiz/quizData';
@@ -21,7 +21,7 @@ type Data = Omit<GameCoverData, 'background'> & { image?: Picture; questions?: r
 export default function MadLibTemplate(props: PageTemplateProps<Data | undefined, Lesson>) {
   const { data = {}, pageWidth, pageHeight, headerHeight } = props;
   const sentences = Array.isArray(data.questions) ? (data.questions as readonly Sentence[]) : [];
-  const { slide, goOn } = useSlides(props, sentences.length, true);
+  const { slide, isDone, goOn } = useSlides(props, sentences.length, true);
   const answer = usePageScore(props, sentences.length, Boolean(data.isProgramQuiz));
   const sentence = sentences[slide - 1];
   const sheet = madLibStyles.style;
@@ -34,7 +34,7 @@ export default function MadLibTemplate(props: PageTemplateProps<Data | undefined
               <Text style={quizStyles.style.activityName}>{data.activityName}</Text>
               <Text style={quizStyles.style.activityText}>{data.activityDescription}</Text>
             </View>
-            <SentenceSlide sentence={sentence} onAnswer={answer} onNext={() => goOn(slide)} />
+            <SentenceSlide sentence={sentence} isDone={isDone} onAnswer={answer} onNext={() => goOn(slide)} />
           </ScrollView>
         ) : (
           <GameCover data={{ ...data, background: data.image }} lesson={props.lesson} headerHeight={headerHeight} onPlay={() => goOn(0)} />
@@ -47,9 +47,9 @@ export default function MadLibTemplate(props: PageTemplateProps<Data | undefined
 /** Milliseconds to read the whole sentence before the next one comes. */
 const READING = 3000;
 
-type SlideProps = { sentence: Sentence; onAnswer: (isRight: boolean) => void; onNext: () => void };
+type SlideProps = { sentence: Sentence; isDone: boolean; onAnswer: (isRight: boolean) => void; onNext: () => void };
 
-function SentenceSlide({ sentence: { text, answers }, onAnswer, onNext }: SlideProps) {
+function SentenceSlide({ sentence: { text, answers }, isDone, onAnswer, onNext }: SlideProps) {
   const choices = Array.isArray(answers) ? (answers as readonly QuizAnswer[]) : [];
   const right = choices.find(({ isTrue }) => isTrue)?.answer ?? '';
   const [before, after] = cutSentence(text);
@@ -58,10 +58,11 @@ function SentenceSlide({ sentence: { text, answers }, onAnswer, onNext }: SlideP
   const isOver = chosen !== undefined;
   const goOn = useEffectEvent(onNext);
   useEffect(() => {
-    if (!isOver) return undefined;
+    // A finished page must not move the player on again when it comes back into view.
+    if (!isOver || isDone) return undefined;
     const timer = setTimeout(() => goOn(), READING);
     return () => clearTimeout(timer);
-  }, [isOver]);
+  }, [isOver, isDone]);
   function choose(index: number) {
     if (isTaken.current) return;
     isTaken.current = true;
@@ -78,7 +79,7 @@ function SentenceSlide({ sentence: { text, answers }, onAnswer, onNext }: SlideP
       </Text>
       <View ref={useKeysGoOn()} accessibilityRole="radiogroup">
         {choices.map((choice, index) => (
-          <AnswerButton
+          <AnimatedButton
             // oxlint-disable-next-line react/no-array-index-key -- an answer is known by its place
             key={index}
             label={choice.answer ?? ''}

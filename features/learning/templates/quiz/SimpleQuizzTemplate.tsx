@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { PixelRatio, ScrollView, StyleSheet, Text, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { ImageOpti } from '@/common/components/ImageOpti';
-import { AnswerButton } from './AnswerButton';
+import { AnimatedButton } from './AnimatedButton';
 import { Feedback, leaving } from './Feedback';
 import { quizStyles } from './quiz.styles';
 import type { Picture } from './quizData';
@@ -45,7 +45,7 @@ function QuestionSlide({ question, height, headerHeight, onPlain, onAnswer, onNe
               {question.text}
             </Text>
             {choices.map(({ answer, isTrue }, index) => (
-              <AnswerButton
+              <AnimatedButton
                 // oxlint-disable-next-line react/no-array-index-key -- an answer is known by its place
                 key={index}
                 label={answer ?? ''}
@@ -79,6 +79,7 @@ function Ground({ theme, url, hasBand, isOnShow }: GroundProps) {
       </Animated.View>
     );
   }
+  if (!hasBand && url) return <Animated.View style={[sheet.veil, sheet.lightVeil, style]} />;
   if (theme !== 'header' || !hasBand) return null;
   return (
     <Animated.View style={[sheet.ground, style]}>

@@ -21,6 +21,7 @@ export const quizStyles = new LumacrestStyle({
   band: { width: '100%', height: '22rem' },
   ground: { position: 'absolute', top: 0, right: 0, left: 0 },
   veil: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, backgroundColor: 'rgba(30, 30, 30, 0.5)' },
+  lightVeil: { backgroundColor: 'rgba(42, 42, 42, 0.3)' },
   room: { flex: 1 },
   question: { paddingTop: 20, paddingHorizontal: 20, paddingBottom: 20 },
   questionText: { fontFamily: '$boldFont', fontSize: 20, lineHeight: 27, textAlign: 'center', color: '$textColor', marginBottom: 10 },

@@ -13,8 +13,12 @@ export function usePageScore({ docId, pageId, langId }: Page, questions: number,
   const send = useSend();
   const right = useRef(0);
   const isCounted = counts && docId !== undefined && pageId !== undefined;
+  const hasStarted = useRef(false);
   useEffect(() => {
-    if (isCounted) send(document.actions.updateDocumentScore(docId, pageId, { score: 0, questions }));
+    // Effects run again when a hidden page is shown: the score must not be reset then.
+    if (!isCounted || hasStarted.current) return;
+    hasStarted.current = true;
+    send(document.actions.updateDocumentScore(docId, pageId, { score: 0, questions }));
   }, [isCounted, docId, pageId, questions, send]);
 
   return function answer(isRight: boolean) {

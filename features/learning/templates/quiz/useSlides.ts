@@ -13,7 +13,6 @@ export function useSlides({ onNext, subPageIndex }: Pick<PageTemplateProps, 'onN
   usePageLook({ header: slide > 0 && isPlain ? 0 : 1, footer: 1, hidesFooter: true, isLocked: !isDone });
   function goOn(from: number) {
     if (from < questions) return setSlide(from + 1);
-    if (isDone) return;
     setDone(true);
     // Whoever has gone back meanwhile is not pulled forward.
     if (subPageIndex !== -1) onNext();

@@ -1,8 +1,13 @@
 import { useState } from 'react';
 import { Modal, Text } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useLocalize } from '@/common/components/connected';
 import { HostedPage } from '@/common/components/HostedPage';
+import { Icon } from '@/common/components/Icon';
 import { ImageOpti } from '@/common/components/ImageOpti';
 import type { PageTemplateProps } from '@/common/components/player/pageTemplate';
+import { OPTIONAL_PAGE_ID } from '@/common/components/player/useReadMarks';
+import { Touchable } from '@/common/components/Touchable';
 import { useIsInFront } from '@/common/components/useIsInFront';
 import { LinearGradient } from '@/platform/LinearGradient';
 import { useRouter } from '@/src/services/navigation/useRouter';
@@ -13,11 +18,8 @@ import { webGameStyles } from './webGame.styles';
 
 const SHADE = ['transparent', 'rgba(42, 42, 42, 0.8)'] as const;
 
-/** A page that nobody has to read. */
-const OPTIONAL = '-1';
-
 /** A lesson that is a game. In a longer one it does not show. */
-const isGameAlone = (pages: Lesson['pages'] = []) => pages.length === 1 || (pages.length === 2 && pages[1]!.pageId === OPTIONAL);
+const isGameAlone = (pages: Lesson['pages'] = []) => pages.length === 1 || (pages.length === 2 && pages[1]!.pageId === OPTIONAL_PAGE_ID);
 
 type Props = PageTemplateProps<GameData | undefined, Lesson>;
 
@@ -37,7 +39,9 @@ export default function WebviewGameTemplate(props: Props) {
 function Game({ exit, ...props }: Props & { exit: () => void }) {
   const { data, lesson } = props;
   const [random] = useState(Math.random);
-  const { page, hear } = useGamePage(props, exit);
+  const t = useLocalize();
+  const { top } = useSafeAreaInsets();
+  const { page, hear, onReady, isStarting } = useGamePage(props, exit);
   const sheet = webGameStyles.style;
   return (
     <Modal animationType="none" statusBarTranslucent navigationBarTranslucent onRequestClose={exit}>
@@ -45,6 +49,7 @@ function Game({ exit, ...props }: Props & { exit: () => void }) {
         ref={page}
         address={data?.url ? gameAddress(data.url, random) : ''}
         onText={hear}
+        onReady={onReady}
         onClose={exit}
         cover={
           <ImageOpti.Background source={{ uri: lesson?.picCover }} format="fullScreen">
@@ -54,6 +59,12 @@ function Game({ exit, ...props }: Props & { exit: () => void }) {
           </ImageOpti.Background>
         }
       />
+      {/* A game has its own way out only once it runs, and iOS has no back button. */}
+      {isStarting && (
+        <Touchable accessibilityLabel={t('close')} onPress={exit} style={[sheet.close, { top: top + 12 }]}>
+          <Icon icon="close" size={16} style={sheet.closeGlyph} />
+        </Touchable>
+      )}
     </Modal>
   );
 }

@@ -3,9 +3,9 @@ import { useSelect, useSend } from '@/common/components/connected';
 import { BATTLE_MESSAGE_TYPES, readGameMessage, writeGameMessage } from '@/common/components/gameBridge';
 import type { PageTemplateProps } from '@/common/components/player/pageTemplate';
 import * as document from '@/features/content/data/document';
-import { useDocumentActions, useGameScore, useLeaderBoard } from '@/features/content/data/useDocumentActions';
+import { useGameScore, useLeaderBoard } from '@/features/content/data/useDocumentActions';
 import * as meProfile from '@/features/people/data/meProfile';
-import type { WebPageHandle } from '@/platform/WebPage.types';
+import type { HostedPageHandle } from '@/common/components/HostedPage';
 import * as app from '@/src/state/app';
 import { useLang } from '@/src/state/useLang';
 import type { Lesson } from '../../data/catalogue';
@@ -18,17 +18,20 @@ const PAUSE = 800;
 
 /** Answers a lesson's game: its settings, the player's place, and the scores that it reports. */
 export function useGamePage({ data, lesson, docId = '', pageId = '' }: PageTemplateProps<GameData | undefined, Lesson>, exit: () => void) {
-  const page = useRef<Pick<WebPageHandle, 'send'>>(null);
+  const page = useRef<HostedPageHandle>(null);
   const { lang } = useLang();
   const { pic } = useSelect(meProfile.selectors.profile);
-  const { langId } = useDocumentActions(docId);
   const send = useSend();
   const { requestAddGameScore } = useGameScore();
-  const { leaderBoard, meRankLeaderBoard: myRank, requestLoadMeRank, requestClearBoards } = useLeaderBoard(docId);
+  const { leaderBoard, meRankLeaderBoard: myRank, meCurrentRank, requestLoadMeRank, requestClearBoards } = useLeaderBoard(docId);
   const hasFailed = useSelect(app.selectors.request, document.rankRequest(docId)).fail;
-  /** How often the page has asked for its settings, and how often it was answered. */
-  const [asked, setAsked] = useState(0);
-  const answered = useRef(0);
+  // `myRank` is cleared with the boards. `meCurrentRank` is not, but until this game's rank is loaded it may be another game's.
+  const [hasRank, setHasRank] = useState(false);
+  if (myRank && !hasRank) setHasRank(true);
+  const isRankKnown = hasRank || hasFailed;
+  const isQuestionPending = useRef(false);
+  /** Page loads that have not been configured. The question may come before the load is reported, so it can be negative. */
+  const [unconfiguredLoads, setUnconfiguredLoads] = useState(0);
   const tell = (type: string, content: unknown) => page.current?.send(writeGameMessage(type, content));
   const tellResults = () => tell(BATTLE_MESSAGE_TYPES.set.results, { userScore: myRank, leaderBoard });
 
@@ -38,19 +41,19 @@ export function useGamePage({ data, lesson, docId = '', pageId = '' }: PageTempl
   });
   useEffect(() => begin(), []);
 
-  // A question that came before this lesson's rank is answered once it is there, or cannot be had.
-  const configure = useEffectEvent(() => {
-    if (answered.current === asked) return;
-    answered.current = asked;
-    const { rank = 0, highestScore = 0 } = myRank ?? {};
+  function configure() {
+    isQuestionPending.current = !isRankKnown;
+    if (!isRankKnown) return;
+    const { rank = 0, highestScore = 0 } = hasRank ? meCurrentRank : {};
     const settings = { bonusConfig: BONUSES, designConfig: { background: lesson?.picCover }, userConfig: { pic, lang, rank, highestScore } };
     tell(BATTLE_MESSAGE_TYPES.set.configuration, { ...data, ...settings });
+    setUnconfiguredLoads((count) => Math.max(count - 1, -1));
     requestClearBoards();
-  });
-  const isRankKnown = myRank !== undefined || hasFailed;
+  }
+  const answerPending = useEffectEvent(configure);
   useEffect(() => {
-    if (isRankKnown) configure();
-  }, [asked, isRankKnown]);
+    if (isRankKnown && isQuestionPending.current) answerPending();
+  }, [isRankKnown]);
 
   const finish = useEffectEvent(tellResults);
   const hasResults = myRank !== undefined && leaderBoard !== undefined;
@@ -59,22 +62,21 @@ export function useGamePage({ data, lesson, docId = '', pageId = '' }: PageTempl
     finish();
     const timer = setTimeout(requestClearBoards, PAUSE);
     return () => clearTimeout(timer);
-  }, [hasResults, requestClearBoards]);
+  }, [hasResults, myRank, leaderBoard, requestClearBoards]);
 
   function hear(text: string) {
     const message = readGameMessage(text);
-    if (message?.type === BATTLE_MESSAGE_TYPES.get.configuration) setAsked((count) => count + 1);
+    if (message?.type === BATTLE_MESSAGE_TYPES.get.configuration) configure();
     else if (message?.type === BATTLE_MESSAGE_TYPES.get.results && hasResults) tellResults();
     else if (message?.type === BATTLE_MESSAGE_TYPES.set.score) keepScore(message.data);
     else if (message?.type === BATTLE_MESSAGE_TYPES.exit) exit();
   }
   function keepScore(reported: unknown) {
     const score = Number((reported as { score?: unknown } | undefined)?.score ?? Number.NaN);
-    // A preview leaves no traces.
-    if (!Number.isFinite(score) || lesson?.workflow === 'DRAFT') return;
-    requestAddGameScore(langId, docId, pageId, score);
-    // The game lies over the whole player, which never comes to rest on this page.
-    send(document.actions.requestReadPage(docId, pageId, langId));
+    if (!Number.isFinite(score) || !lesson) return;
+    requestAddGameScore(lesson.langId, docId, pageId, score);
+    // The game covers the player, which never rests on this page. Only a previewed draft has a workflow, and it is not marked.
+    if (!lesson.workflow) send(document.actions.requestReadPage(docId, pageId, lesson.langId));
   }
-  return { page, hear };
+  return { page, hear, onReady: () => setUnconfiguredLoads((count) => count + 1), isStarting: unconfiguredLoads > 0 };
 }

@@ -24,7 +24,7 @@ type Props = {
 };
 
 /** One answer to choose. */
-export function AnswerButton({ label, isRight, isWhite = false, isChosen, isOver, onPress }: Props) {
+export function AnimatedButton({ label, isRight, isWhite = false, isChosen, isOver, onPress }: Props) {
   const t = useLocalize();
   const sheet = quizStyles.style;
   const isMarked = isOver && (isRight || isChosen);

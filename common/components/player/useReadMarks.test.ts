@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { placeToGoOn, useReadMarks } from './useReadMarks';
+import { useReadMarks } from './useReadMarks';
 
 jest.mock('@/platform/idle', () => ({ idle: async () => {} }));
 
@@ -14,23 +14,14 @@ test('whoever leaves through a lesson has read each page once, as soon as its co
     ({ arrived, langId }: Known) => useReadMarks({ pages, coveredId: '0', langId, onRead, isThere: ({ data }) => arrived.includes(data.template) }),
     { initialProps: { arrived: ['Article'] } },
   );
-  await act(() => hook.result.current([1]));
+  await act(() => hook.result.current([0]));
   expect(read).toEqual([]);
   await hook.rerender({ arrived: ['Article'], langId: 2 });
   expect(read.sort()).toEqual(['0', '1']);
   // Quick fingers: the second page was passed, the third rested on.
-  await act(() => hook.result.current([2, 3]));
+  await act(() => hook.result.current([1, 2]));
   expect(read).toHaveLength(2);
   await hook.rerender({ arrived: ['Article', 'Quiz'], langId: 2 });
-  await act(() => hook.result.current([1, 4]));
+  await act(() => hook.result.current([0, 3]));
   expect(read.slice(2).sort()).toEqual(['2', '4']);
-});
-
-test.each([
-  ['the first unread page', [1, 1, 0], 3],
-  ['a quiz that was only looked at', [1, 1, 1, 0], 3],
-  ['nowhere, when all is read', [1, 1, 1, 1], 0],
-])('whoever comes back goes on at %s', (_place, reads, place) => {
-  const pages = reads.map((read, index) => ({ ...page(String(index)), me: { read } }));
-  expect(placeToGoOn(pages, (each) => each === 3)).toBe(place);
 });

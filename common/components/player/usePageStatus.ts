@@ -1,0 +1,27 @@
+import { useEffect, useState } from 'react';
+import { useTemplates } from '../templates';
+
+/** "unavailable": the template's code is not loaded, or the app has no such template. */
+export type PageStatus = 'unavailable' | 'ready' | 'failed';
+
+type Page = { pageId: string; data: { template: string } };
+
+/** Preloads the templates of all pages, since the network may go at any moment, and tracks which pages can be rendered. */
+export function usePageStatus(category: string, pages: readonly Page[]) {
+  const { getTemplate } = useTemplates();
+  const [loaded, setLoaded] = useState<readonly string[]>([]);
+  const [failed, setFailed] = useState<readonly string[]>([]);
+  useEffect(() => {
+    for (const name of new Set(pages.map(({ data }) => data.template))) {
+      const { preload, arrival } = getTemplate(category, name);
+      void preload?.();
+      void arrival?.then(() => setLoaded((before) => [...before, name]));
+    }
+  }, [category, pages, getTemplate]);
+
+  function statusOf({ pageId, data }: Page): PageStatus {
+    if (data.template === '' || failed.includes(pageId)) return 'failed';
+    return loaded.includes(data.template) ? 'ready' : 'unavailable';
+  }
+  return { statusOf, setFailed: ({ pageId }: Page) => setFailed((before) => [...before, pageId]) };
+}
