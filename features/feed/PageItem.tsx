@@ -1,7 +1,7 @@
 import { type ReactNode } from 'react';
 import { ClosingCard } from '@/common/components/documents/ClosingCard';
 import { readCard } from '@/common/components/documents/readCard';
-import { TemplateSlot, useTemplates } from '@/common/components/templates';
+import { TemplateSlot } from '@/common/components/templates';
 import type { Thumb } from '@/features/content/data/types';
 import { feedItemStyles } from './FeedItem.styles';
 
@@ -15,11 +15,10 @@ type Props = {
 /** Templates that leave room for comments. */
 const COMMENTED: readonly string[] = ['FeedQuizzTemplate', 'PeanutTemplate'];
 
-/** A document of type "card": it brings its own template, and can be closed. One that cannot be read, or has nothing to show, is left out. */
+/** A document of type "card": it brings its own template, and can be closed. One that cannot be read is left out. */
 export function PageItem({ data, currentlyOnScreen, children }: Props) {
-  const { getTemplate } = useTemplates();
   const card = readCard(data);
-  if (!card || getTemplate('homeFlow', card.template, false)?.checkData?.(card.data) === false) return null;
+  if (!card) return null;
   const isCommentable = Boolean(children) && COMMENTED.includes(card.template);
   return (
     <ClosingCard hasFold={card.template === 'FeedQuizzTemplate'} style={feedItemStyles.style.frame}>

@@ -1,22 +1,14 @@
 import type { ComponentType } from 'react';
 import { lazily } from '@/common/components/lazily';
-import { template, type TemplateExtras, type TemplateRegistry } from '@/common/components/templates';
+import { template, type TemplateRegistry } from '@/common/components/templates';
 
 type Card = Exclude<keyof typeof import('./home'), 'FlowScreen'>;
 
-const card = (name: Card, extras?: TemplateExtras) => template(async () => ({ default: (await import('./home'))[name] as ComponentType }), extras);
+const card = (name: Card) => template(async () => ({ default: (await import('./home'))[name] as ComponentType }));
 
-/** A card that has nothing to show is left out. */
-const has = (field: string): TemplateExtras => ({
-  checkData(data) {
-    const value = (data as Readonly<Record<string, unknown>> | null | undefined)?.[field];
-    return Array.isArray(value) ? value.length > 0 : Boolean(value) && typeof value === 'object';
-  },
-});
-
-const FeedQuizzTemplate = card('FeedQuizzTemplate', has('answers'));
-const PeanutTemplate = card('PeanutTemplate', has('cards'));
-const InstagramTemplate = card('InstagramTemplate', has('content'));
+const FeedQuizzTemplate = card('FeedQuizzTemplate');
+const PeanutTemplate = card('PeanutTemplate');
+const InstagramTemplate = card('InstagramTemplate');
 const QuestionCard = card('QuestionCard');
 const PlaceholderCardTemplate = card('PlaceholderCardTemplate');
 
@@ -37,6 +29,9 @@ export const homeFlow: TemplateRegistry[string] = {
 
 /** Cards that also show alone, outside the feed. */
 export const cardTemplates: TemplateRegistry[string] = { FeedQuizzTemplate, PeanutTemplate, InstagramTemplate };
+
+/** Cards that are previewed before they are published. */
+export const draft: TemplateRegistry[string] = { FeedQuizzTemplate, PeanutTemplate };
 
 /** The home page is there together with its cards, so that they stand in their full height at once. */
 export const HomeScreen = lazily(async () => {

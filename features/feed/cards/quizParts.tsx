@@ -27,12 +27,16 @@ const SHADE = ['transparent', 'rgba(0, 0, 0, 0.42)'] as const;
 
 export function QuizPicture({ picture }: { picture?: CardPicture }) {
   const sheet = quizStyles.style;
-  if (!picture?.url) return null;
+  if (!picture?.url && !picture?.legend) return null;
+  const legend = (
+    <LinearGradient colors={SHADE} style={sheet.shade}>
+      <Text style={sheet.legend}>{picture.legend}</Text>
+    </LinearGradient>
+  );
+  if (!picture.url) return <View style={sheet.legendAlone}>{legend}</View>;
   return (
     <ImageOpti.Background source={{ uri: picture.url }} format="card" style={sheet.picture}>
-      <LinearGradient colors={SHADE} style={sheet.shade}>
-        <Text style={sheet.legend}>{picture.legend}</Text>
-      </LinearGradient>
+      {legend}
     </ImageOpti.Background>
   );
 }
@@ -42,8 +46,8 @@ type QuestionProps = { data?: QuizData; answer?: ChosenAnswer; onAnswer: (answer
 /** The question and its answers. Once one is known, the marks tell which was right. */
 export function QuizQuestion({ data, answer, onAnswer }: QuestionProps) {
   const [pressed, setPressed] = useState<number>();
-  const answers = Array.isArray(data?.answers) ? (data.answers as readonly QuizAnswer[]) : [];
-  const right = answers.findIndex(({ isTrue }) => isTrue);
+  const answers = Array.isArray(data?.answers) ? (data.answers as readonly (QuizAnswer | null)[]) : [];
+  const right = answers.findIndex((each) => each?.isTrue);
   const isKnown = answer?.index !== undefined;
   const sheet = quizStyles.style;
   function markOf(index: number) {
@@ -57,24 +61,28 @@ export function QuizQuestion({ data, answer, onAnswer }: QuestionProps) {
         {data?.question}
       </Text>
       <View accessibilityRole="radiogroup" accessibilityLabel={data?.question}>
-        {answers.map((each, index) => (
-          <Touchable
-            // oxlint-disable-next-line react/no-array-index-key -- an answer is known by its place
-            key={index}
-            accessibilityRole="radio"
-            accessibilityLabel={each.title}
-            aria-checked={answer?.index === index}
-            disabled={answer !== undefined}
-            onPress={() => {
-              setPressed(index);
-              onAnswer(each, index);
-            }}
-            style={sheet.answer}
-          >
-            <View style={[sheet.mark, markOf(index)]}>{isKnown && <View style={sheet.dot} />}</View>
-            <Text style={sheet.answerText}>{each.title}</Text>
-          </Touchable>
-        ))}
+        {/* A null entry keeps its index: the back end gets the answer's number. */}
+        {answers.map(
+          (each, index) =>
+            each && (
+              <Touchable
+                // oxlint-disable-next-line react/no-array-index-key -- an answer is known by its place
+                key={index}
+                accessibilityRole="radio"
+                accessibilityLabel={each.title}
+                aria-checked={answer?.index === index}
+                disabled={answer !== undefined}
+                onPress={() => {
+                  setPressed(index);
+                  onAnswer(each, index);
+                }}
+                style={sheet.answer}
+              >
+                <View style={[sheet.mark, markOf(index)]}>{isKnown && <View style={sheet.dot} />}</View>
+                <Text style={sheet.answerText}>{each.title}</Text>
+              </Touchable>
+            ),
+        )}
       </View>
     </View>
   );

@@ -7,6 +7,7 @@ import { put, select, take } from '@/src/core/tasks/effects';
 import { withRequest } from '@/src/core/tasks/requests';
 import { latest, type Steps, watch } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
+import { receivedLength } from '@/src/services/normalizeResponse';
 import * as app from '@/src/state/app';
 import { actions, LOAD_FLOW, selectors } from './homeFlow';
 import { FLOW } from './homeFlow.graphql';
@@ -110,7 +111,7 @@ export class HomeFlowSagas {
       skip = Math.max(0, skip - PAGE + 1);
       result = yield* loadPage(skip);
     }
-    while (result.ok && result.data.length === PAGE && below(result.data).every(isKnown)) {
+    while (result.ok && receivedLength(result.data) >= PAGE && below(result.data).every(isKnown)) {
       skip += PAGE - 1;
       result = yield* loadPage(skip);
     }
@@ -118,7 +119,7 @@ export class HomeFlowSagas {
     if (result.ok && (yield* select(selectors.edition)) === edition) {
       yield* store(below(result.data));
       yield* put(actions.loadFlowSuccess(below(result.data)));
-      yield* put(actions.setComplete(result.data.length < PAGE));
+      yield* put(actions.setComplete(receivedLength(result.data) < PAGE));
     }
     yield* put(actions.loading(false));
     return result;

@@ -28,7 +28,7 @@ export default function InstagramTemplate({ data, docId = '', currentlyOnScreen 
   const { instagramlink, profile, description = '', content } = data ?? {};
   const sheet = carouselStyles.style;
   if (content?.carousel_album) return <Text> No carrousel </Text>;
-  const slides = Array.isArray(content) ? (content as readonly Slide[]) : [];
+  const slides = Array.isArray(content) ? (content as readonly Slide[]).filter(Boolean) : [];
   const openPost = instagramlink ? () => void openLink(instagramlink) : undefined;
   return (
     <View>

@@ -30,7 +30,7 @@ export default function PeanutTemplate({ data, docId, document: preview, langId,
     send(document.actions.requestReadDocument(docId!, langId ?? preview?.langId ?? 0)),
   );
 
-  const slides = Array.isArray(data?.cards) ? data.cards : [];
+  const slides = Array.isArray(data?.cards) ? data.cards.filter(Boolean) : [];
   if (slides.length === 0) return null;
   const sheet = carouselStyles.style;
   return (

@@ -1,0 +1,204 @@
+/** Lessons, insights and cards whose content is served by the test: what a back end may send, and the demo world does not. */
+import type { Page } from 'playwright-core';
+import { createTestCalls } from '@/backend/testCalls';
+import { comeToRest, Fingers } from './fingers';
+import { openPhone, shareWorld, signIn } from './phone';
+
+const backend = shareWorld();
+const ids = { lesson: '', insight: '' };
+
+beforeAll(async () => {
+  const ask = await createTestCalls(backend.url).as('trainer');
+  const lessons = await ask<Json>('{ degrees { programs { lessons { lessonId } } } }');
+  ids.lesson = lessons.degrees[0].programs[0].lessons[0].lessonId;
+  ids.insight = (await ask<Json>('{ documents(types: [insight]) { docId } }')).documents[0].docId;
+});
+
+// oxlint-disable-next-line typescript/no-explicit-any -- responses are edited as plain JSON
+type Json = any;
+
+const article = (text: string, more = {}) => ({ template: 'ArticleTemplate', data: { content: [{ type: 'text', content: text, theme: null }], ...more } });
+const question = (text: string) => ({ text, answers: [{ answer: 'Yes', isTrue: true }, null, { answer: 'No' }], background: null, endMessage: null });
+/** Its text is an object, which React refuses to render. */
+const BROKEN_QUIZ = { template: 'SimpleQuizzTemplate', data: { activityName: { en: 'Quiz' } } };
+
+/** Signs in and lets `edits` change the data of responses, by operation name. */
+async function open(edits: Record<string, (data: Json) => void>, link: string) {
+  const { page, errors } = await openPhone();
+  const readPageIds: string[] = [];
+  await page.route('**/gql', async (route) => {
+    const { query = '', variables } = route.request().postDataJSON() ?? {};
+    const name = /(?:query|mutation) (\w+)/.exec(query)?.[1] ?? '';
+    if (name === 'ReadPage') readPageIds.push(variables.pageId);
+    if (!edits[name]) return route.continue();
+    const response = await route.fetch();
+    const json = await response.json();
+    edits[name](json.data);
+    return route.fulfill({ response, json });
+  });
+  await signIn(page, 'trainer@example.com');
+  await page.getByText('Learn', { exact: true }).waitFor();
+  await page.evaluate((hash) => void (location.hash = hash), link);
+  return { page, errors, readPageIds };
+}
+
+/** Page ids are their indexes. A string is served as it is. */
+const setPages = (document: Json, pages: readonly (object | string)[]) =>
+  (document.pages = pages.map((data, index) => ({
+    ...document.pages[0],
+    pageId: String(index),
+    index,
+    data: typeof data === 'string' ? data : JSON.stringify(data),
+  })));
+
+const openLesson = (pages: readonly (object | string)[], fields = {}, edits = {}) =>
+  open({ Lesson: ({ lessons: [lesson] }) => setPages(Object.assign(lesson, fields), pages), ...edits }, `//learning/${ids.lesson}`);
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last().click();
+const arriveAt = async (page: Page, text: string) => {
+  await page.locator(`xpath=//*[text()="${text}" and not(ancestor::*[@aria-hidden="true"])]`).waitFor();
+  await comeToRest(page);
+};
+async function turn(page: Page, button: string, ...texts: string[]) {
+  for (const text of texts) {
+    await press(page, button);
+    await arriveAt(page, text);
+  }
+}
+
+test('a finished quiz keeps its score and leads on when the user returns to it', async () => {
+  const quiz = { template: 'SimpleQuizzTemplate', data: { isProgramQuiz: true, questions: [question('One?'), question('Two?')] } };
+  const pages = [quiz, article('First'), article('Second'), article('Third'), { template: 'LessonRecapTemplate' }];
+  const LearningProgress = ({ me }: Json) => me.learningProgress.forEach((progress: Json) => Object.assign(progress, { statusId: 1, rawPoints: null }));
+  const { page, errors } = await openLesson(pages, { next: null, lessonRecap: null, badges: [{ badgeId: '1' }] }, { LearningProgress });
+  const congratulation = page.waitForResponse((response) => response.url().includes('congrat.png') && response.ok(), { timeout: 0 });
+  await press(page, 'Start');
+  await press(page, 'Play');
+  for (const answer of ['Yes', 'No']) {
+    await page.getByRole('radio', { name: answer, exact: true, disabled: false }).click();
+    await press(page, 'Got it');
+  }
+  await arriveAt(page, 'First');
+  await turn(page, 'Next', 'Second', 'Third');
+  await turn(page, 'Back', 'Second', 'First', 'Got it');
+  await turn(page, 'Got it', 'First');
+  await turn(page, 'Next', 'Second', 'Third');
+  await press(page, 'Next');
+  await page.getByText('1/2 right answers').waitFor();
+  expect(await page.getByText('What you could learn next').count()).toBe(0);
+  await congratulation;
+  expect(errors).toEqual([]);
+});
+
+test('pages with null fields are shown, and flash cards stay where they were left', async () => {
+  const face = (title: string) => ({ recto: { type: 'verso2', data: { title, image: null } }, verso: null });
+  const cards = { template: 'FlashCardTemplate', data: { cards: [face('Card one'), face('Card two'), null, face('Card three')] } };
+  const answer = {
+    template: 'ArticleTemplate',
+    data: {
+      content: [
+        { type: 'user', content: { author: null } },
+        { type: 'text', content: 'First' },
+      ],
+    },
+  };
+  const { page, errors } = await openLesson([cards, answer, article('Second'), article('Third')]);
+  await turn(page, 'Start', 'Card one');
+  for (const title of ['Card two', 'Card three']) {
+    await new Fingers(page).swipe('left', [207, 400]);
+    await arriveAt(page, title);
+  }
+  await turn(page, 'Next', 'First', 'Second', 'Third');
+  await turn(page, 'Back', 'Second', 'First', 'Card three');
+  expect((await page.getByText('Card three').boundingBox())!.x).toBeLessThan(207);
+  expect(errors).toEqual([]);
+});
+
+test.each(['lesson', 'insight'])('%s: a page that cannot be rendered says so, can be passed, and is not read', async (kind) => {
+  const pages = [article('First'), BROKEN_QUIZ, article('Second'), '{broken', article('Third')];
+  const { page, readPageIds } = await (kind === 'lesson'
+    ? openLesson(pages)
+    : open({ insights: ({ insights }) => setPages(insights[0], pages) }, `//insight/${ids.insight}`));
+  if (kind === 'lesson') await press(page, 'Start');
+  await arriveAt(page, 'First');
+  await turn(page, 'Next', 'This page could not be shown', 'Second', 'This page could not be shown');
+  const lastMark = page.waitForResponse((response) => response.request().postData()?.includes('"pageId":"4"') ?? false);
+  await press(page, 'Next');
+  await lastMark;
+  expect(readPageIds).toEqual(['0', '2', '4']);
+});
+
+test('a video item with `paused` false plays once its page is reached, with its other fields', async () => {
+  const video = { type: 'video', url: `${backend.url}/media/films/film-brush-blend.mp4`, paused: false, muted: true, repeat: false };
+  const { page } = await openLesson([article('First'), { template: 'ArticleTemplate', data: { content: [video] } }]);
+  await turn(page, 'Start', 'First');
+  await press(page, 'Next');
+  await page.waitForFunction(() => [...document.querySelectorAll('video')].some(({ currentTime, loop }) => currentTime > 0 && !loop));
+});
+
+test('a game is configured each time it asks, and can be left while it has not started', async () => {
+  const url = `${backend.url}/test-game`;
+  const { page } = await open({ Lesson: ({ lessons }) => setPages(lessons[0], [{ template: 'WebviewGameTemplate', data: { url, level: null } }]) }, '//home');
+  const body = `<button onclick="parent.postMessage(JSON.stringify({ type: 'get_configuration' }), '*')">Ask</button>
+    <script>onmessage = ({ data }) => document.body.append(Object.assign(document.createElement('p'), { textContent: data }))</script>`;
+  await page.route(`${url}?*`, (route) => route.fulfill({ contentType: 'text/html', body: `<body style="padding-top: 100px">${body}` }));
+  await page.evaluate((id) => void (location.hash = `//learning/${id}`), ids.lesson);
+  const game = page.frameLocator('iframe');
+  const close = page.getByRole('dialog').getByRole('button', { name: 'Close' });
+  const ask = async (times: number) => {
+    for (let count = 0; count < times; count += 1) {
+      await game.getByText('Ask').click();
+      await game
+        .getByText(/"level":null.*"set_configuration"/)
+        .nth(count)
+        .waitFor();
+    }
+  };
+  const reload = () =>
+    page
+      .frames()
+      .find((frame) => frame.url().startsWith(url))!
+      .goto(`${url}?again`);
+  await ask(1);
+  await close.waitFor({ state: 'detached' });
+  await reload();
+  await close.waitFor();
+  await ask(1);
+  await close.waitFor({ state: 'detached' });
+  await reload();
+  await close.click();
+  await page.locator('iframe').waitFor({ state: 'detached' });
+});
+
+test('a degree with null lists opens, and its opening card starts the first lesson', async () => {
+  const { page, errors } = await open(
+    {
+      Programs: ({ degrees: [degree] }) => {
+        degree.programs[0].lessons = null;
+        Object.assign(degree.programs[1].lessons[0], { title: 'The very first', picCover: null, picThumb: null, badges: null, tags: null });
+      },
+      LearningProgress: ({ me }) => (me.learningProgress = null),
+    },
+    '//home',
+  );
+  await page.getByText('Learn', { exact: true }).click();
+  await page.getByRole('button', { name: /^Reading and caring for skin/ }).click();
+  await page.getByText('The very first').nth(1).waitFor();
+  await press(page, 'Start the lesson');
+  await page.getByRole('button', { name: 'Start', exact: true }).waitFor();
+  expect(errors).toEqual([]);
+});
+
+test('a post without slides and a quiz without answers or picture show their other parts', async () => {
+  const cards = [
+    { template: 'InstagramTemplate', data: { profile: { profileName: 'Our account' }, description: 'A caption' } },
+    { template: 'FeedQuizzTemplate', data: { question: 'A question?', answers: null, image: { legend: 'A legend' } } },
+  ];
+  const flowLoad = (data: Json) => {
+    const template = data.flow.find(({ type }: Json) => type === 'card');
+    data.flow = cards.map((card, index) => ({ ...template, docId: `90000${index}`, card: { template: card.template, data: JSON.stringify(card) } }));
+  };
+  const { page, errors } = await open({ flowLoad }, '//home');
+  for (const text of ['A caption', 'A question?', 'A legend']) await page.getByText(text).waitFor();
+  expect(errors).toEqual([]);
+});
