@@ -1,5 +1,5 @@
 import BottomSheet, { BottomSheetBackdrop, type BottomSheetBackdropProps, useBottomSheet } from '@gorhom/bottom-sheet';
-import { type ReactNode, useRef } from 'react';
+import { createContext, type ReactNode, use, useRef } from 'react';
 import { Modal, View } from 'react-native';
 import { GestureRoot } from '@/platform/GestureRoot';
 import { useLocalize } from './connected';
@@ -33,6 +33,11 @@ const Handle = () => {
   );
 };
 
+const HeaderContext = createContext<ReactNode>(null);
+
+/** The library takes the header as a component type. It must be a stable one, or each render remounts the header and blurs its field. */
+const Header = () => use(HeaderContext) ?? <Handle />;
+
 /** Stands inside the sheet, and so can close it. */
 function Content({ render }: { render: Props['renderContent'] }) {
   const { close } = useBottomSheet();
@@ -48,26 +53,28 @@ export function GestureBottomSheet({ snapPoints, initialSnap = 0, renderHeader, 
   return (
     <Modal transparent visible statusBarTranslucent navigationBarTranslucent onRequestClose={() => sheet.current?.close()}>
       <GestureRoot>
-        <BottomSheet
-          ref={sheet}
-          accessible={false}
-          // The library would call it a slider, in English.
-          accessibilityRole="none"
-          accessibilityLabel=""
-          snapPoints={heights}
-          index={Math.max(start, 0)}
-          animateOnMount
-          enableDynamicSizing={false}
-          enableOverDrag={false}
-          enablePanDownToClose
-          enableContentPanningGesture={false}
-          backdropComponent={Backdrop}
-          backgroundStyle={gestureBottomSheetStyles.style.background}
-          handleComponent={renderHeader ?? Handle}
-          onClose={onCloseEnd}
-        >
-          <Content render={renderContent} />
-        </BottomSheet>
+        <HeaderContext value={renderHeader?.()}>
+          <BottomSheet
+            ref={sheet}
+            accessible={false}
+            // The library would call it a slider, in English.
+            accessibilityRole="none"
+            accessibilityLabel=""
+            snapPoints={heights}
+            index={Math.max(start, 0)}
+            animateOnMount
+            enableDynamicSizing={false}
+            enableOverDrag={false}
+            enablePanDownToClose
+            enableContentPanningGesture={false}
+            backdropComponent={Backdrop}
+            backgroundStyle={gestureBottomSheetStyles.style.background}
+            handleComponent={Header}
+            onClose={onCloseEnd}
+          >
+            <Content render={renderContent} />
+          </BottomSheet>
+        </HeaderContext>
       </GestureRoot>
     </Modal>
   );

@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import * as giphy from '@/features/media/data/giphy';
 import { LOAD_GIFS } from '@/features/media/data/GiphySagas';
 import type { GifItem, GifKind } from '@/features/media/data/giphy';
+import { KeyboardSpace } from '@/platform/KeyboardSpace';
 import * as app from '@/src/state/app';
 import { useLocalize, useSelect, useSend } from '../connected';
 import { GestureBottomSheet } from '../GestureBottomSheet';
@@ -32,7 +33,10 @@ export default function GifPicker({ onPick, onClose }: GifPickerProps) {
   const { height } = useWindowDimensions();
   const send = useSend();
   const [text, setText] = useState('');
-  const search = useTypedText(text, PAUSE);
+  const [kind, setKind] = useState<GifKind>('gifs');
+  const debounced = useTypedText(text, PAUSE);
+  // Cleared in the same render as the field: a tab switch must not search the other kind for the old word.
+  const search = text === '' ? '' : debounced;
   useEffect(() => () => send(giphy.actions.clearGifs()), [send]);
 
   const sheet = gifPickerStyles.style;
@@ -49,9 +53,14 @@ export default function GifPicker({ onPick, onClose }: GifPickerProps) {
       )}
       renderContent={(close) => (
         <Results
+          kind={kind}
           search={search}
           isTyping={text.trim() !== search}
-          onPick={({ url, style }, kind) => {
+          onSwitchTab={(next) => {
+            setKind(next);
+            setText('');
+          }}
+          onPick={({ url, style }) => {
             onPick({ url, dimensions: style, type: TYPES[kind] });
             close();
           }}
@@ -61,14 +70,13 @@ export default function GifPicker({ onPick, onClose }: GifPickerProps) {
   );
 }
 
-type ResultsProps = { search: string; isTyping: boolean; onPick: (gif: GifItem, kind: GifKind) => void };
+type ResultsProps = { kind: GifKind; search: string; isTyping: boolean; onSwitchTab: (kind: GifKind) => void; onPick: (gif: GifItem) => void };
 
-function Results({ search, isTyping, onPick }: ResultsProps) {
+function Results({ kind, search, isTyping, onSwitchTab, onPick }: ResultsProps) {
   const t = useLocalize();
   const send = useSend();
   const { width } = useWindowDimensions();
   const { bottom } = useSafeAreaInsets();
-  const [kind, setKind] = useState<GifKind>('gifs');
   const { items, isComplete } = useSelect(giphy.selectors.list, kind, search);
   const state = useSelect(app.selectors.listState, LOAD_GIFS, isComplete);
   const isNew = items.length === 0 && !isComplete;
@@ -76,6 +84,8 @@ function Results({ search, isTyping, onPick }: ResultsProps) {
   useEffect(() => {
     if (isNew) send(giphy.actions.requestGifs(kind, search));
   }, [isNew, kind, search, send]);
+  // The effect requests the first page. In the "waiting" state, left by the previous search, the list would request it too.
+  const isFirstPagePending = items.length === 0 && (isTyping || state === 'waiting');
 
   const sheet = gifPickerStyles.style;
   return (
@@ -83,8 +93,8 @@ function Results({ search, isTyping, onPick }: ResultsProps) {
       <PagedList
         key={`${kind} ${search}`}
         ids={toGifRows(items, kind, width - 2 * EDGE)}
-        state={isTyping && items.length === 0 ? 'loading' : state}
-        renderItem={(row) => <Row row={row} onPick={(gif) => onPick(gif, kind)} />}
+        state={isFirstPagePending ? 'loading' : state}
+        renderItem={(row) => <Row row={row} onPick={onPick} />}
         onLoadMore={load}
         empty={{ icon: 'search', text: t('giphy_no_results', { type: t(`chat_${kind}_message`), search }) }}
         contentContainerStyle={{ paddingHorizontal: EDGE }}
@@ -96,13 +106,14 @@ function Results({ search, isTyping, onPick }: ResultsProps) {
             role="tab"
             aria-selected={tab.kind === kind}
             accessibilityLabel={t(tab.label)}
-            onPress={() => setKind(tab.kind)}
+            onPress={() => tab.kind !== kind && onSwitchTab(tab.kind)}
             style={sheet.tab}
           >
             <Icon icon={tab.icon} size={26} style={tab.kind === kind ? sheet.chosen : sheet.other} />
           </Touchable>
         ))}
       </View>
+      <KeyboardSpace inset={bottom} />
     </View>
   );
 }
@@ -123,6 +134,7 @@ function Row({ row, onPick }: { row: GifRow; onPick: (gif: GifItem) => void }) {
             format="card"
             resizeMode={row.isWhole ? 'contain' : 'cover'}
             disableProgressive
+            noCache
             style={[gifPickerStyles.style.picture, !row.isWhole && gifPickerStyles.style.ground]}
           />
         </Touchable>
