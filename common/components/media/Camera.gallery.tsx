@@ -25,6 +25,5 @@ function Opener(props: Partial<ComponentProps<typeof Camera>>) {
 
 export const states = {
   'One picture': () => <Opener />,
-  'One picture, looked at once more': () => <Opener hasReview />,
   'Several, beside what is there': () => <Opener multiple maxCountGallery={30} />,
 };

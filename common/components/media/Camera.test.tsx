@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { askUser } from '@/platform/alert';
 import { GestureRoot } from '@/platform/GestureRoot';
+import { pickers } from '@/platform/pickers';
 import { played } from '@/platform/testing/played';
 import { PhoneScreen } from '@/src/app/testing/PhoneScreen';
 import { createRecordingStore } from '@/src/app/testing/recordingStore';
@@ -30,6 +31,8 @@ const press = (name: string) => fireEvent.press(screen.getByLabelText(name));
 test('the newest pictures of the device are offered to their end, each once, whatever their format', async () => {
   played.roll = Array.from({ length: 45 }, (_, index) => ({ address: `ph://${index}`, name: `IMG_${index}.HEIC` }));
   const { onComplete } = await open();
+  expect(screen.queryByLabelText('chat_image_message')).toBeNull();
+  await press('camera_roll');
   const strip = () => screen.getByTestId('photo roll');
   for (let page = 0; page < 4; page += 1) await fireEvent(strip(), 'endReached');
   expect(strip().props.data).toEqual(played.roll);
@@ -38,15 +41,17 @@ test('the newest pictures of the device are offered to their end, each once, wha
   played.roll = [];
 });
 
-test('several pictures are handed over together, and are not lost without a question', async () => {
+test('several pictures are handed over together, latest first, and are not lost without a question', async () => {
   const { onComplete, onClose } = await open({ multiple: true });
   expect(screen.queryByLabelText('camera_done')).toBeNull();
   await press('camera_take');
+  jest.spyOn(pickers, 'library').mockResolvedValueOnce([{ uri: 'first' }, { uri: 'second' }]);
+  await press('camera_gallery');
   jest.mocked(askUser).mockResolvedValueOnce('stay');
   await press('close');
   expect(onClose).not.toHaveBeenCalled();
   await press('camera_done');
-  expect(onComplete).toHaveBeenCalledWith([expect.objectContaining({ uri: 'file:///app/taken.jpg', mime: 'image/jpeg' })]);
+  expect(onComplete.mock.lastCall[0]).toMatchObject([{ uri: 'first' }, { uri: 'second' }, { uri: 'file:///app/taken.jpg', mime: 'image/jpeg' }]);
 });
 
 test('without permission the camera closes; one that does not open still lets a picture be chosen', async () => {

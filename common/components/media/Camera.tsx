@@ -10,8 +10,6 @@ export type CameraProps = {
   maxCountGallery?: number;
   /** Lets films be picked too; the camera itself takes pictures only. */
   withVideos?: boolean;
-  /** Shows each picture once more and asks whether it will do. */
-  hasReview?: boolean;
   /** Which of the phone's cameras it begins with. */
   side?: 'back' | 'front';
   /** While collecting: what the caller has already. */
@@ -25,7 +23,7 @@ export type CameraProps = {
 /** `close`: as its own button does, which asks first when something would be lost. */
 export type CameraScreenHandle = { close: () => void };
 
-const CameraScreen = lazily<CameraProps & { ref?: Ref<CameraScreenHandle> }>(() => import('./CameraScreen'), { isPart: true });
+const CameraScreen = lazily<CameraProps & { ref?: Ref<CameraScreenHandle>; onPressBack: () => void }>(() => import('./CameraScreen'), { isPart: true });
 
 /** The app's own camera, over everything. It only hands over: its caller uploads and keeps. */
 export function Camera({ isOpen, ...props }: CameraProps & { isOpen: boolean }) {
@@ -33,7 +31,7 @@ export function Camera({ isOpen, ...props }: CameraProps & { isOpen: boolean }) 
   if (!isOpen) return null;
   return (
     <FullScreenModal onClose={() => (screen.current ? screen.current.close() : props.onClose())}>
-      <CameraScreen ref={screen} {...props} />
+      <CameraScreen ref={screen} {...props} onPressBack={props.onClose} />
     </FullScreenModal>
   );
 }

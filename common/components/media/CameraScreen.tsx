@@ -8,6 +8,7 @@ import type { UploadedMedia } from '@/features/media/data/uploadedMedia';
 import { CameraView } from '@/platform/CameraView';
 import type { CameraHandle } from '@/platform/CameraView.types';
 import { photoRoll } from '@/platform/photoRoll';
+import type { RollPhoto } from '@/platform/photoRoll.types';
 import { AppConstants } from '@/src/core/constants';
 import { useLocalize } from '../connected';
 import { isDiscarded } from '../isDiscarded';
@@ -15,9 +16,9 @@ import { Icon, type IconName } from '../Icon';
 import { Touchable } from '../Touchable';
 import type { CameraProps, CameraScreenHandle } from './Camera';
 import { cameraStyles } from './Camera.styles';
-import { CameraReview } from './CameraReview';
-import { CollectedStrip, RollStrip } from './CameraStrips';
+import { CollectedStrip } from './CollectedStrip';
 import { FocusRing, useShutter } from './cameraEffects';
+import { PhotoRollSheet } from './PhotoRollSheet';
 import { type Turn, TURNS, useHeld } from './turn';
 import { useCameraGestures } from './useCameraGestures';
 
@@ -25,7 +26,7 @@ const NONE: readonly UploadedMedia[] = [];
 
 /** The camera, its pictures of before, and what was taken so far. */
 export default function CameraScreen(props: CameraProps & { ref?: Ref<CameraScreenHandle> }) {
-  const { multiple = false, maxCountGallery = 1, withVideos = false, hasReview = false, pictures = NONE, onDelete, onComplete, onClose, ref } = props;
+  const { multiple = false, maxCountGallery = 1, withVideos = false, pictures = NONE, onDelete, onComplete, onClose, ref } = props;
   const t = useLocalize();
   const { top, bottom } = useSafeAreaInsets();
   const camera = useRef<CameraHandle>(null);
@@ -35,10 +36,10 @@ export default function CameraScreen(props: CameraProps & { ref?: Ref<CameraScre
   const [zoom, setZoom] = useState(0);
   const [touched, setTouched] = useState<{ x: number; y: number }>();
   const [taken, setTaken] = useState(NONE);
-  const [reviewed, setReviewed] = useState<UploadedMedia>();
   const shutter = useShutter();
   const turn = TURNS[useHeld() ?? 'PORTRAIT'];
   const isGone = useRef(false);
+  const output = { quality: 0.85, maxSide: AppConstants.MAX_IMAGE_SIZE };
 
   const begin = useEffectEvent((isAllowed: boolean) => (isAllowed ? setState('opening') : onClose()));
   useEffect(() => {
@@ -51,8 +52,7 @@ export default function CameraScreen(props: CameraProps & { ref?: Ref<CameraScre
 
   function deliver(media: readonly UploadedMedia[]) {
     if (isGone.current || media.length === 0) return;
-    if (multiple) setTaken((held) => [...held, ...media]);
-    else if (hasReview && media.length === 1) setReviewed(media[0]);
+    if (multiple) setTaken((held) => [...media, ...held]);
     else onComplete(media);
   }
   async function take() {
@@ -60,7 +60,7 @@ export default function CameraScreen(props: CameraProps & { ref?: Ref<CameraScre
     setState('busy');
     shutter.blink();
     try {
-      deliver([toPicture(await camera.current.takePicture({ quality: 0.85, maxSide: AppConstants.MAX_IMAGE_SIZE }))]);
+      deliver([toPicture(await camera.current.takePicture(output))]);
     } catch (error) {
       console.warn('no picture could be taken:', error);
     }
@@ -70,6 +70,13 @@ export default function CameraScreen(props: CameraProps & { ref?: Ref<CameraScre
     const picked = await showImagePicker({ multiple: maxCountGallery > 1, withVideos }, 'launchImageLibrary', t);
     if (picked.ok) deliver(picked.data);
   }
+  async function pickFromRoll(photo: RollPhoto) {
+    try {
+      deliver([toPicture(await photoRoll.open(photo, output))]);
+    } catch (error) {
+      console.warn('the photo could not be opened:', error);
+    }
+  }
   function changeSide() {
     setSide(side === 'back' ? 'front' : 'back');
     setZoom(0);
@@ -77,7 +84,7 @@ export default function CameraScreen(props: CameraProps & { ref?: Ref<CameraScre
   async function close() {
     if (taken.length === 0 || (await isDiscarded(t, 'camera_discard'))) onClose();
   }
-  useImperativeHandle(ref, () => ({ close: () => void (reviewed ? setReviewed(undefined) : close()) }));
+  useImperativeHandle(ref, () => ({ close: () => void close() }));
 
   const gestures = useCameraGestures({
     zoom,
@@ -141,7 +148,7 @@ export default function CameraScreen(props: CameraProps & { ref?: Ref<CameraScre
             onDone={() => onComplete(taken)}
           />
         ) : (
-          <RollStrip onPick={async (photo) => deliver([toPicture(await photoRoll.open(photo, { quality: 0.85, maxSide: AppConstants.MAX_IMAGE_SIZE }))])} />
+          <PhotoRollSheet onPick={pickFromRoll} />
         )}
         <View style={sheet.row}>
           <Button turn={turn} icon="image" label={t('camera_gallery')} onPress={() => void pick()} />
@@ -151,7 +158,6 @@ export default function CameraScreen(props: CameraProps & { ref?: Ref<CameraScre
           <Button turn={turn} icon="turn-camera" label={t('camera_turn')} onPress={changeSide} />
         </View>
       </View>
-      {reviewed && <CameraReview picture={reviewed} onAgain={() => setReviewed(undefined)} onUse={() => onComplete([reviewed])} />}
     </View>
   );
 }

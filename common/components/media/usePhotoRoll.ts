@@ -4,8 +4,8 @@ import type { RollPhoto } from '@/platform/photoRoll.types';
 
 const PAGE = 20;
 
-/** The newest pictures of the device, page by page, once they are wanted. */
-export function usePhotoRoll(isWanted: boolean) {
+/** The newest pictures of the device, page by page. */
+export function usePhotoRoll() {
   const [photos, setPhotos] = useState<readonly RollPhoto[]>([]);
   /** `after` is missing at the end. */
   const progress = useRef<{ after?: string; isOver: boolean; isLoading: boolean }>({ isOver: false, isLoading: false });
@@ -26,10 +26,10 @@ export function usePhotoRoll(isWanted: boolean) {
   const [begin] = useState(() => loadMore);
   useEffect(() => {
     isGone.current = false;
-    if (isWanted) void begin();
+    void begin();
     return () => {
       isGone.current = true;
     };
-  }, [isWanted, begin]);
+  }, [begin]);
   return { photos, loadMore };
 }

@@ -17,15 +17,7 @@ function CameraConnectedView({ isOpen, side, requestUploadCamera, closeCamera }:
       if (NavigationService.getCurrentRoute()?.key !== screen) closeCamera();
     });
   }, [isOpen, closeCamera]);
-  return (
-    <Camera
-      isOpen={isOpen}
-      side={side}
-      hasReview
-      onComplete={([picture]) => (picture ? requestUploadCamera(picture.uri) : closeCamera())}
-      onClose={closeCamera}
-    />
-  );
+  return <Camera isOpen={isOpen} side={side} onComplete={([picture]) => (picture ? requestUploadCamera(picture.uri) : closeCamera())} onClose={closeCamera} />;
 }
 
 export const CameraConnected = connected(mapSelectors, mapActions, CameraConnectedView);

@@ -110,7 +110,7 @@ test('a template that fails leaves its own place empty, and tells developers why
 });
 
 test.each([
-  ['takes a picture', ['camera_take', 'camera_use'], fileTransfer.actions.requestUploadCamera('file:///app/taken.jpg')],
+  ['takes a picture', ['camera_take'], fileTransfer.actions.requestUploadCamera('file:///app/taken.jpg')],
   ['changes their mind', ['close'], fileTransfer.actions.closeCamera()],
 ])('a task that opened the camera gets an answer when the user %s', async (_what, buttons, answer) => {
   const { send, sent, wait } = await start();

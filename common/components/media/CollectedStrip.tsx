@@ -1,33 +1,11 @@
 import { useEffect, useRef } from 'react';
-import { FlatList, ScrollView, type ScrollViewInstance, Text, View } from 'react-native';
+import { ScrollView, type ScrollViewInstance, Text, View } from 'react-native';
 import type { UploadedMedia } from '@/features/media/data/uploadedMedia';
-import type { RollPhoto } from '@/platform/photoRoll.types';
 import { useLocalize } from '../connected';
 import { Icon } from '../Icon';
 import { Touchable } from '../Touchable';
 import { cameraStyles } from './Camera.styles';
 import { MediaThumb } from './MediaThumb';
-import { usePhotoRoll } from './usePhotoRoll';
-
-/** The newest pictures of the device; none where the system does not give them. */
-export function RollStrip({ onPick }: { onPick: (photo: RollPhoto) => Promise<void> }) {
-  const { photos, loadMore } = usePhotoRoll(true);
-  if (photos.length === 0) return null;
-  return (
-    <FlatList
-      testID="photo roll"
-      horizontal
-      data={photos}
-      keyExtractor={({ address }) => address}
-      renderItem={({ item }) => <MediaThumb uri={item.address} onPress={() => void onPick(item)} style={cameraStyles.style.rollTile} />}
-      showsHorizontalScrollIndicator={false}
-      onEndReached={() => void loadMore()}
-      onEndReachedThreshold={1}
-      style={cameraStyles.style.strip}
-      contentContainerStyle={cameraStyles.style.stripContent}
-    />
-  );
-}
 
 type CollectedProps = {
   taken: readonly UploadedMedia[];
@@ -47,7 +25,7 @@ export function CollectedStrip({ taken, pictures, onRemove, onDelete, onDone }: 
   return (
     <View style={sheet.collected}>
       <ScrollView ref={strip} horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={sheet.stripContent}>
-        {[...taken].reverse().map((media) => (
+        {taken.map((media) => (
           <MediaThumb key={media.uri} uri={media.uri} mimeType={media.mime} onDelete={() => onRemove(media)} />
         ))}
         {pictures.map((picture, index) => (
