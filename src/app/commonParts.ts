@@ -1,6 +1,6 @@
 import { DateText } from '@/common/components/DateText';
 import { IconButton } from '@/common/components/IconButton';
-import { InPlacePlayer } from '@/common/components/media/InPlacePlayer';
+import { LayoutFullscreenPlayer } from '@/common/components/media/LayoutFullscreenPlayer';
 import { PagedList } from '@/common/components/PagedList';
 import { PageSlot } from '@/common/components/player/PageSlot';
 import { SearchBar } from '@/common/components/SearchBar';
@@ -11,4 +11,4 @@ import { tapFinger } from '@/platform/haptics';
  * What many pages are drawn with comes with the app: each of these parts by itself would be one more small file to fetch
  * before a page can open. None of them runs before it is used. Leave out what brings a large library along.
  */
-export const commonParts = () => [DateText, IconButton, InPlacePlayer, PagedList, PageSlot, SearchBar, UserCard, tapFinger];
+export const commonParts = () => [DateText, IconButton, LayoutFullscreenPlayer, PagedList, PageSlot, SearchBar, UserCard, tapFinger];

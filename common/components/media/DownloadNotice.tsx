@@ -4,6 +4,9 @@ import * as fileTransfer from '@/features/media/data/fileTransfer';
 import { useLocalize, useSelect } from '../connected';
 import { downloadNoticeStyles } from './DownloadNotice.styles';
 
+/** The download texts mark the file name in a way of their own. */
+const FILE_NAME = /\$\{var\}/gi;
+
 const appear = SlideInUp.duration(250);
 const disappear = SlideOutUp.duration(250);
 
@@ -21,7 +24,7 @@ export function DownloadNotice({ top = 0 }: { top?: number }) {
       style={[sheet.notice, wording === 'download_fail' && sheet.failed, { paddingTop: top + 10 }]}
     >
       <Text accessibilityLiveRegion="polite" numberOfLines={2} style={sheet.text}>
-        {t(wording, { name: value ?? '' })}
+        {t(wording).replace(FILE_NAME, () => value ?? '')}
       </Text>
     </Animated.View>
   );

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Modal } from 'react-native';
 import { GestureRoot } from '@/platform/GestureRoot';
+import { LightStatusBar } from '../LightStatusBar';
 import { useLeftBehind } from '../useLeftBehind';
 
 /** Lies over everything, for pictures and films. The back button closes it, and a push that leads to another page. */
@@ -8,6 +9,7 @@ export function FullScreenModal({ onClose, children }: { onClose: () => void; ch
   useLeftBehind(onClose);
   return (
     <Modal visible animationType="fade" statusBarTranslucent navigationBarTranslucent onRequestClose={onClose}>
+      <LightStatusBar />
       <GestureRoot>{children}</GestureRoot>
     </Modal>
   );

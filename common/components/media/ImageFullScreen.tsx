@@ -1,6 +1,7 @@
 import { type ComponentProps, useState } from 'react';
 import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { isGif } from '@/features/media/data/isGif';
 import type { ImageFormat } from '@/src/services/imageAddress';
 import { useLocalize } from '../connected';
 import { Icon } from '../Icon';
@@ -43,7 +44,6 @@ export function ImageFullScreen({ source, format = 'fullScreen', name, withHeade
   const held = useHeld(allowRotation && !isHidden);
   const { box } = useTurnedBox(TURNS[held ?? 'PORTRAIT']);
   const [isEditing, setEditing] = useState(false);
-  const [isBare, setBare] = useState(false);
   /** What the editor made of the picture; another picture drops it. */
   const [edited, setEdited] = useState(kept === undefined ? undefined : { of: source.uri, address: kept });
   const [failed, setFailed] = useState<typeof source.uri>();
@@ -51,7 +51,7 @@ export function ImageFullScreen({ source, format = 'fullScreen', name, withHeade
   const sheet = viewerStyles.style;
   return (
     <View style={[sheet.screen, { backgroundColor }]}>
-      <Zoomable isActive={!isHidden} onHold={zoomParams?.disableScroll} onTap={withHeader ? () => setBare(!isBare) : undefined}>
+      <Zoomable isActive={!isHidden} onHold={zoomParams?.disableScroll}>
         <View style={box}>
           <ImageOpti
             key={address ?? source.uri}
@@ -61,6 +61,7 @@ export function ImageFullScreen({ source, format = 'fullScreen', name, withHeade
             accessibilityLabel={name}
             disableProgressive
             useLoader
+            noCache={isGif(address ?? source.uri)}
             onError={() => setFailed(source.uri)}
             onLoad={() => setFailed(undefined)}
             style={enablePadding ? sheet.padded : sheet.fill}
@@ -68,7 +69,7 @@ export function ImageFullScreen({ source, format = 'fullScreen', name, withHeade
         </View>
       </Zoomable>
       {failed !== undefined && failed === source.uri && !address && <Failure />}
-      {withHeader && <ViewerHeader {...actions} isHidden={isBare} insets={insets} onEdit={allowEdit ? () => setEditing(true) : undefined} />}
+      {withHeader && <ViewerHeader {...actions} insets={insets} onEdit={allowEdit ? () => setEditing(true) : undefined} />}
       {address && onSend && <SendButton bottom={insets.bottom} onPress={() => onSend(address)} />}
       {isEditing && (
         <ImageEditor

@@ -1,8 +1,9 @@
 import { useRef, useState } from 'react';
 import { Modal, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { LightStatusBar } from '../LightStatusBar';
 import { useLeftBehind } from '../useLeftBehind';
 import { BasicPlayer, type BasicPlayerProps, type PlayerHandle } from './BasicPlayer';
-import { InPlacePlayer } from './InPlacePlayer';
+import { LayoutFullscreenPlayer } from './LayoutFullscreenPlayer';
 import { playerStyles } from './player.styles';
 import { TurnContext } from './SeekBar';
 import { TURNS, useHeld, useTurnedBox } from './turn';
@@ -21,7 +22,7 @@ export type VideoPlayerProps = Omit<BasicPlayerProps, 'startAt' | 'isFullscreen'
 /** A film, wherever one is shown. Only one plays at a time in the whole app. */
 export const VideoPlayer = ({ fullscreenType = 'modal', noFullscreen = false, ...props }: VideoPlayerProps) =>
   fullscreenType === 'absolute' ? (
-    <InPlacePlayer {...props} noFullscreen={noFullscreen} />
+    <LayoutFullscreenPlayer {...props} noFullscreen={noFullscreen} />
   ) : (
     <ModalPlayer {...props} hasButton={fullscreenType === 'modal' && !noFullscreen} />
   );
@@ -61,12 +62,14 @@ function FullScreenFilm({ moment, onClose, ...props }: FullScreenProps) {
   const { box, insets } = useTurnedBox(turn);
   return (
     <Modal visible animationType="fade" statusBarTranslucent navigationBarTranslucent onRequestClose={() => onClose(player.current?.moment() ?? moment)}>
+      <LightStatusBar />
       <View style={playerStyles.style.modal}>
         <TurnContext value={turn}>
           <BasicPlayer
             {...props}
             ref={player}
             coverUrl={undefined}
+            muted={false}
             paused={!moment.isPlaying}
             startAt={moment.position}
             isFullscreen

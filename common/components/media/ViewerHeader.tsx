@@ -1,11 +1,8 @@
-import { useEffect } from 'react';
-import { Animated, View } from 'react-native';
+import { View } from 'react-native';
 import type { UserRecord } from '@/features/people/data/userRecord';
-import { useNativeDriver } from '@/platform/animation';
 import { useLocalize } from '../connected';
 import { Icon, type IconName } from '../Icon';
 import { Touchable } from '../Touchable';
-import { useAnimatedValue } from '../useAnimatedValue';
 import { DownloadNotice } from './DownloadNotice';
 import { UserMiniActionCard } from './UserMiniActionCard';
 import { viewerStyles } from './viewer.styles';
@@ -26,8 +23,6 @@ export type ViewerActions = {
 };
 
 type Props = ViewerActions & {
-  /** A tap on the picture takes away what lies over it. */
-  isHidden?: boolean;
   onEdit?: () => void;
   insets: { top: number; left: number; right: number };
 };
@@ -36,26 +31,9 @@ type Props = ViewerActions & {
 const EDGE = 21;
 
 /** What lies over a picture or film that fills the screen. */
-export function ViewerHeader({
-  onClose = () => {},
-  onEdit,
-  onDownload,
-  onShare,
-  onDelete,
-  showDetails,
-  messageId = '',
-  owner,
-  isHidden = false,
-  insets,
-}: Props) {
+export function ViewerHeader({ onClose = () => {}, onEdit, onDownload, onShare, onDelete, showDetails, messageId = '', owner, insets }: Props) {
   const t = useLocalize();
   const sheet = viewerStyles.style;
-  const opacity = useAnimatedValue(1);
-  useEffect(() => {
-    const fade = Animated.timing(opacity, { toValue: isHidden ? 0 : 1, duration: 150, useNativeDriver });
-    fade.start();
-    return () => fade.stop();
-  }, [isHidden, opacity]);
   const showMessage = () => {
     const [id = '', index] = messageId.split('_index');
     showDetails?.(id, index === undefined ? undefined : Number(index));
@@ -68,7 +46,7 @@ export function ViewerHeader({
     ['info', t('details'), showDetails && showMessage],
   ];
   return (
-    <Animated.View pointerEvents={isHidden ? 'none' : 'box-none'} style={[sheet.overlay, { opacity }]}>
+    <View pointerEvents="box-none" style={sheet.overlay}>
       <View pointerEvents="box-none" style={[sheet.header, { paddingTop: Math.max(insets.top, EDGE), marginLeft: insets.left, marginRight: insets.right }]}>
         <Button icon="close" label={t('close')} onPress={onClose} />
         <View pointerEvents="none" style={sheet.space} />
@@ -81,7 +59,7 @@ export function ViewerHeader({
       )}
       {/* Covers the buttons whole, not by half. */}
       <DownloadNotice top={Math.max(insets.top, EDGE) + 9} />
-    </Animated.View>
+    </View>
   );
 }
 

@@ -114,6 +114,16 @@ test('a film goes on where it stands when it fills the screen, and when it becom
   expect(isPlaying('a')).toBe(true);
 });
 
+test('a video that is muted inline has sound and a sound button in full screen', async () => {
+  await show(<VideoPlayer url="a" muted />);
+  await press('film_play');
+  await touchTwice();
+  expect(screen.queryByLabelText('film_sound_off')).toBeNull();
+  await press('film_full_screen');
+  expect([film('a', 0).props.isMuted, film('a', 1).props.isMuted]).toEqual([true, false]);
+  expect(screen.getByLabelText('film_sound_off')).toBeTruthy();
+});
+
 test('at its end a film is ready to begin again; one that cannot be played says so and can be tried again', async () => {
   await show(<VideoPlayer url="a" repeat={false} coverUrl="cover.jpg" />);
   expect(screen.queryByTestId('a')).toBeNull();

@@ -1,5 +1,6 @@
 import { Modal } from 'react-native';
 import { lazily } from '@/common/components/lazily';
+import { LightStatusBar } from '@/common/components/LightStatusBar';
 import { useLeftBehind } from '@/common/components/useLeftBehind';
 import { GestureRoot } from '@/platform/GestureRoot';
 
@@ -15,7 +16,7 @@ export type GalleryProps = {
   onClose: () => void;
 };
 
-const Gallery = lazily(() => import('./Gallery'), { isPart: true });
+const Gallery = lazily<GalleryProps & { onPressBack: () => void }>(() => import('./Gallery'), { isPart: true });
 
 /** All pictures of a card over the whole screen, to be turned and zoomed. */
 export function PictureGallery(props: GalleryProps) {
@@ -23,7 +24,8 @@ export function PictureGallery(props: GalleryProps) {
   return (
     <Modal transparent animationType="fade" statusBarTranslucent navigationBarTranslucent onRequestClose={props.onClose}>
       <GestureRoot>
-        <Gallery {...props} />
+        <LightStatusBar />
+        <Gallery {...props} onPressBack={props.onClose} />
       </GestureRoot>
     </Modal>
   );

@@ -6,6 +6,7 @@ import { ImageOpti } from '@/common/components/ImageOpti';
 import { VideoPlayer } from '@/common/components/media/VideoPlayer';
 import { SecondaryButton } from '@/common/components/SecondaryButton';
 import { AROUND_BUTTONS, Touchable } from '@/common/components/Touchable';
+import { isGif } from '@/features/media/data/isGif';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import type { FeedCardProps } from '../cards/cardContracts';
@@ -28,11 +29,11 @@ export default function InsightCard({ data, currentlyOnScreen = false }: FeedCar
     <Touchable {...AROUND_BUTTONS} activeOpacity={0.9} onPress={open}>
       {videoCover ? (
         <View style={sheet.film}>
-          <VideoPlayer url={videoCover} coverUrl={picCover ?? undefined} muted paused={!currentlyOnScreen} resizeMode="cover" fullscreenType="none" />
+          <VideoPlayer url={videoCover} coverUrl={picCover ?? undefined} muted paused={!currentlyOnScreen} resizeMode="cover" />
         </View>
       ) : (
         picCover && (
-          <ImageOpti.Background source={{ uri: picCover }} format="card" noCache={picCover.includes('.gif')} style={sheet.cover}>
+          <ImageOpti.Background source={{ uri: picCover }} format="card" noCache={isGif(picCover)} style={sheet.cover}>
             <TypeBadge text={badge} />
           </ImageOpti.Background>
         )

@@ -4,6 +4,7 @@ import * as mediaPlayer from '@/features/media/data/mediaPlayer';
 import { onDeviceOrientation } from '@/platform/deviceOrientation';
 import type { Held } from '@/platform/held';
 import { useSend } from '../connected';
+import { LightStatusBar } from '../LightStatusBar';
 import { useIsInFront } from '../useIsInFront';
 import { BasicPlayer, type BasicPlayerProps } from './BasicPlayer';
 import { isOnScreen } from './isOnScreen';
@@ -15,7 +16,7 @@ import { isSideways, type Turn, TURNS, useTurnedBox } from './turn';
  * A film that fills the screen in its place, by its button or when the phone is turned to its side. What lies over the
  * page makes way meanwhile: it follows `isFullscreen` of the store, which ends with this player's screen.
  */
-export function InPlacePlayer({
+export function LayoutFullscreenPlayer({
   noFullscreen,
   containerStyle = StyleSheet.absoluteFill,
   repeat = false,
@@ -46,6 +47,7 @@ export function InPlacePlayer({
 
   return (
     <View ref={place} collapsable={false} style={isFull ? styles.full : containerStyle}>
+      {isFull && <LightStatusBar />}
       <View style={isFull ? box : StyleSheet.absoluteFill}>
         <TurnContext value={isFull ? turn : 0}>
           <BasicPlayer
