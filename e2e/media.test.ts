@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { Fingers } from './fingers';
 import { openPhone, shareWorld, signIn } from './phone';
-import { button, open, TEAM } from './room';
+import { button, field, onDevice, open, PAIR, TEAM } from './room';
 
 let alice: Page;
 let errors: string[];
@@ -84,6 +84,65 @@ test('a picture is turned in the editor, is not lost by the back button, and goe
   await alice
     .getByLabel(/^Photo, .*\.jpg/)
     .filter({ visible: true })
+    .first()
+    .waitFor();
+});
+
+test('a draft survives a restart unchanged, and its images and videos are posted with their dimensions', async () => {
+  await open(alice, PAIR);
+  const [chooser] = await Promise.all([alice.waitForEvent('filechooser'), button(alice, 'Add photos').click()]);
+  await chooser.setFiles(['assets/icon.png', 'backend/content/films/film-brush-blend.mp4']);
+  const remove = alice.getByRole('button', { name: 'Remove this photo' });
+  await remove.nth(1).waitFor();
+  await field(alice).pressSequentially('Testers kept:12');
+  while (!(await onDevice(alice)).includes('Testers kept:12')) await alice.waitForTimeout(50);
+  await alice.reload();
+  await remove.nth(1).waitFor();
+  expect(await field(alice).inputValue()).toBe('Testers kept:12');
+
+  const posts = ['image', 'video'].map((type) => alice.waitForRequest((request) => request.postData()?.includes(`"mime":"${type}/`) ?? false));
+  await button(alice, 'Send').click();
+  for (const post of await Promise.all(posts)) expect(post.postData()).toMatch(/"dimensions":\{"width":\d+,"height":\d+\}/);
+});
+
+test('a word is typed into the GIF search and requested once; the other tab starts without it', async () => {
+  await open(alice, PAIR);
+  const requests: string[] = [];
+  alice.on('request', (request) => requests.push(...(/\/v1\/(\w+\/\w+\?(?:q=\w+)?)/.exec(request.url())?.slice(1) ?? [])));
+  await button(alice, 'More to send').click();
+  await button(alice, 'GIFs').click();
+  const search = alice.getByRole('dialog').getByRole('searchbox');
+  await search.click();
+  const searched = alice.waitForResponse(/q=coffee&/);
+  await alice.keyboard.type('coffee');
+  await searched;
+  await button(alice, /^Choose this picture.*coffee/).waitFor();
+  const trending = alice.waitForResponse(/stickers\/trending/);
+  await alice.getByRole('tab', { name: 'stickers' }).click();
+  await trending;
+  expect(await search.inputValue()).toBe('');
+  expect(requests.filter((request) => /coffee|stickers\/search/.test(request))).toEqual(['gifs/search?q=coffee']);
+  await alice.keyboard.press('Escape');
+  await search.waitFor({ state: 'detached' });
+});
+
+test('a photo editor whose script cannot be fetched closes, and the viewer names a saved image', async () => {
+  const { page } = await openPhone();
+  await page.route(/PhotoEditor.*\.js/, (route) => route.abort());
+  await signIn(page, 'adviser@example.com');
+  await page.getByText(TEAM.title).first().waitFor();
+  await open(page, TEAM);
+  await button(page, 'Information').click();
+  await page
+    .getByLabel(/^Photo/)
+    .filter({ visible: true })
+    .first()
+    .click();
+  await Promise.all([page.waitForEvent('console', (message) => message.text().includes('could not be fetched')), button(page, 'Edit').click()]);
+  await button(page, 'Save').click();
+  await page
+    .getByRole('dialog')
+    .getByText(/^Saved: [^$]+\.\w+$/)
     .first()
     .waitFor();
 });

@@ -5,7 +5,7 @@ import type { KeptFiles } from './keptFiles.types';
 /** In the documents: the system may empty the cache, and does so when the phone is full. */
 const folder = () => new Directory(Paths.document, 'unsent');
 /** An update of the app may move its documents, so that a whole address would lead nowhere. */
-const PLACE = '{documents}/';
+const PLACE = '\u0001documents/';
 
 const files = () =>
   folder().exists

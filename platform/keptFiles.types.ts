@@ -5,7 +5,10 @@ export type KeptFiles = {
    * gives its new address. That one is good until the app closes.
    */
   keep(address: string, name: string): Promise<string>;
-  /** Texts that are stored name kept files in a way that lasts over restarts and updates of the app. */
+  /**
+   * In a JSON text that is about to be stored, replaces the URIs of kept files by markers that survive restarts and app updates.
+   * A marker begins with a raw control character. JSON escapes those, so nothing that a user wrote is mistaken for one.
+   */
   toStored(text: string): string;
   fromStored(text: string): Promise<string>;
   /** Removes the files that are not needed any more. One that has just come stays: another window may be about to use it. */

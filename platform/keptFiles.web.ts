@@ -3,7 +3,8 @@ import type { KeptFiles } from './keptFiles.types';
 
 /** Milliseconds that a file stays in any case. */
 const GRACE = 3_600_000;
-const STORED = /kept:[\w-]+/g;
+const MARKER = '\u0001';
+const STORED = new RegExp(`${MARKER}kept:[\\w-]+`, 'g');
 
 type Kept = { file: Blob; at: number };
 
@@ -37,11 +38,11 @@ export const keptFiles: KeptFiles = {
     addressOf.set(name, Promise.resolve(address));
     return address;
   },
-  toStored: (text) => (text.includes('blob:') ? [...nameOf].reduce((rest, [address, name]) => rest.replaceAll(address, name), text) : text),
+  toStored: (text) => (text.includes('blob:') ? [...nameOf].reduce((rest, [address, name]) => rest.replaceAll(address, MARKER + name), text) : text),
   async fromStored(text) {
-    const names = [...new Set(text.match(STORED) ?? [])];
-    const addresses = await Promise.all(names.map((name) => open(name).catch(() => 'blob:gone')));
-    return names.reduce((rest, name, index) => rest.replaceAll(name, addresses[index]!), text);
+    const markers = [...new Set(text.match(STORED) ?? [])];
+    const addresses = await Promise.all(markers.map((marker) => open(marker.slice(MARKER.length)).catch(() => 'blob:gone')));
+    return markers.reduce((rest, marker, index) => rest.replaceAll(marker, addresses[index]!), text);
   },
   async sweep(isNeeded) {
     for (const name of await keys<string>(database())) {

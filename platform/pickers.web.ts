@@ -19,9 +19,17 @@ const choose = (wanted: Wanted): Promise<PickedFile[] | undefined> =>
     input.click();
   });
 
+/** Adds a video's dimensions, if the browser can read its format. */
+const withVideoSize = (file: PickedFile): Promise<PickedFile> =>
+  new Promise((done) => {
+    const video = Object.assign(document.createElement('video'), { preload: 'metadata', src: file.uri });
+    video.addEventListener('loadedmetadata', () => done({ ...file, width: video.videoWidth, height: video.videoHeight }));
+    video.addEventListener('error', () => done(file));
+  });
+
 async function choosePictures(options: PickPictures, wanted: Wanted) {
   const picked = await choose({ accept: options.withVideos ? 'image/*,video/*' : 'image/*', ...wanted });
-  return picked && limitAll(picked, options);
+  return picked && limitAll(await Promise.all(picked.map((file) => (file.mime?.startsWith('video') ? withVideoSize(file) : file))), options);
 }
 
 export const pickers: Pickers = {

@@ -41,10 +41,11 @@ export const pictures = {
   },
 };
 
-/** A picked picture as it is to be sent. */
-export async function limitPicked(picked: PickedFile, { maxSide, quality }: PickPictures): Promise<PickedFile> {
+/** A picked image as it is sent, with the dimensions of that file. */
+async function limitPicked(picked: PickedFile, { maxSide, quality }: PickPictures): Promise<PickedFile> {
   const uri = await pictures.limit(picked.uri, maxSide, quality, picked.mime, picked);
-  return uri === picked.uri ? picked : { uri, source: picked.source, name: picked.name?.replace(/\.\w+$/, '.jpg'), mime: 'image/jpeg' };
+  const file: PickedFile = uri === picked.uri ? picked : { uri, source: picked.source, name: picked.name?.replace(/\.\w+$/, '.jpg'), mime: 'image/jpeg' };
+  return file.width && file.height ? file : { ...file, ...(await pictures.sizeOf(uri)) };
 }
 
 /** Pictures are made smaller one after the other: ten at once are more than a phone can hold. Films stay as they are. */

@@ -3,6 +3,7 @@ import type { UploadedMedia } from '@/features/media/data/uploadedMedia';
 import * as notes from '@/features/notes/data/notes';
 import { keptFiles } from '@/platform/keptFiles';
 import { onOtherWindow, tellOtherWindows } from '@/platform/otherWindows';
+import { pictures } from '@/platform/pictures';
 import { success } from '@/src/core/callResult';
 import { parseJson } from '@/src/core/parseJson';
 import { call, put, select } from '@/src/core/tasks/effects';
@@ -60,8 +61,11 @@ export class DraftSagas {
     const picture = (yield* find()).find((each) => each.uri === uri);
     const kept = picture && (yield* call(keepPicked, { ...picture, uri: edited, mime: 'image/jpeg' }));
     if (!kept) return;
-    const pictures = (yield* find()).map((each) => (each.uri === uri ? { ...kept, fileSize: undefined, size: undefined, source: undefined } : each));
-    yield* put(actions.updatePicturesDraft(pictures, conversationId));
+    // Cropping and rotating change the dimensions.
+    const { width, height } = (yield* call(pictures.sizeOf, kept.uri)) ?? {};
+    const replacement = { ...kept, width, height, fileSize: undefined, size: undefined, source: undefined };
+    const draftPictures = (yield* find()).map((each) => (each.uri === uri ? replacement : each));
+    yield* put(actions.updatePicturesDraft(draftPictures, conversationId));
   }
 
   /** What is sent here must not wait in another window to be sent again. */
