@@ -1,3 +1,5 @@
+import { downloadFile, playVoiceMessage, sendPhotos } from './media.mjs';
+import { writeNote } from './notes.mjs';
 import { startPhone } from './startPhone.mjs';
 
 /** Somebody signs in, writes, sends pictures, and is led back into a conversation by a link and by a push. */
@@ -15,16 +17,15 @@ export async function spendDay(options) {
   await phone.fill('Message', words);
   await phone.press('Send');
   await phone.see(words);
+  // The options and the microphone are hidden while the composer has the focus.
+  phone.blur('Message');
   await phone.press('Add photos');
   await phone.find('Remove this photo');
   await phone.press('Send');
   await phone.find('3 photos');
   if (phone.pictures.most > 1) throw new Error(`${phone.pictures.most} pictures were decoded at once`);
-  await phone.press('Take a picture');
-  await phone.find('Turn the camera');
-  await phone.press('Take a picture');
-  await phone.find('Remove this photo');
-  await phone.press('Send');
+  await sendPhotos(phone);
+  await downloadFile(phone);
   await phone.press('Record a voice message');
   await phone.wait(1500);
   await phone.press('Send');
@@ -37,10 +38,12 @@ export async function spendDay(options) {
   await phone.until(() => phone.notes.includes('starts anew'), 'a new run');
   phone = phone.restart({ link: 'zoduzolumacrest://chat/conversation/2' });
   await phone.see(words);
+  await playVoiceMessage(phone);
   phone.openPush({ notificationType: 'newConversationMessage', conversationId: '5' });
   await phone.wait(1000);
   await phone.press('Back');
   await phone.press('Home');
+  await writeNote(phone);
   await phone.press('Open your menu');
   await phone.press('Directory');
   await phone.see('Aarav');

@@ -17,7 +17,8 @@ const REASONS = {
   READ_MEDIA_VISUAL_USER_SELECTED: 'the same for whoever shows the app some of their pictures only',
   RECORD_AUDIO: 'voice messages',
   VIBRATE: 'a short knock when a message is held',
-  WRITE_EXTERNAL_STORAGE: 'Android 12 and older: pictures that are saved to the gallery',
+  WAKE_LOCK: 'the download library declares it, and the push service needs it to receive pushes',
+  WRITE_EXTERNAL_STORAGE: 'Android 12 and older: pictures that are saved to the gallery; 9 and older: downloads',
 };
 
 const root = path.join(import.meta.dirname, '..');
@@ -31,7 +32,7 @@ const readPermissions = (file) =>
 function readProject() {
   const folder = fs.mkdtempSync(path.join(os.tmpdir(), 'lumacrest-'));
   try {
-    for (const name of ['app.json', 'package.json', 'assets']) fs.cpSync(path.join(root, name), path.join(folder, name), { recursive: true });
+    for (const name of ['app.json', 'package.json', 'assets', 'tools']) fs.cpSync(path.join(root, name), path.join(folder, name), { recursive: true });
     fs.symlinkSync(path.join(root, 'node_modules'), path.join(folder, 'node_modules'));
     const words = [path.join(folder, 'node_modules/expo/bin/cli'), 'prebuild', '--platform', 'android', '--no-install'];
     const env = { ...process.env, CI: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' };

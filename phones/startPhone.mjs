@@ -41,6 +41,8 @@ class Phone {
   waiting = 0;
   sockets = new Map();
   notes = [];
+  /** What the device does right now: the audio players that sound, the camera's zoom, the status bar's style. */
+  outputs = { players: new Set(), zoom: undefined, statusBar: undefined };
 
   constructor({ system, bundle, backend, device = createDevice(), link }) {
     Object.assign(this, { system, bundle, backend, device, link });
@@ -67,6 +69,7 @@ class Phone {
       link: this.link,
       picked: 3,
       pictures: this.pictures,
+      outputs: this.outputs,
       secrets: device.secrets,
       files: device.files,
       openDatabase(name) {
@@ -137,6 +140,13 @@ class Phone {
     const field = await this.until(() => this.nodes().findLast((node) => isField(node) && labelOf(node) === label), `the field "${label}"`);
     this.native.send(field, 'topFocus');
     this.native.send(field, 'topChange', { text, eventCount: 1 });
+  }
+
+  blur(label) {
+    this.native.send(
+      this.nodes().findLast((node) => isField(node) && labelOf(node) === label),
+      'topBlur',
+    );
   }
 
   /** Lets the phone's own time pass. */

@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { Dimensions, type ViewInstance } from 'react-native';
+import { Dimensions, Platform, type ViewInstance } from 'react-native';
 import Animated, { useAnimatedKeyboard, useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
 
 /**
@@ -18,3 +18,9 @@ export function KeyboardSpace({ inset }: { inset: number }) {
     });
   return <Animated.View ref={view as never} collapsable={false} onLayout={measure} style={style} />;
 }
+
+/**
+ * Goes below a scroll view with `automaticallyAdjustKeyboardInsets`, which works on iOS only. An Android scroll view brings
+ * its focused field into view when it shrinks.
+ */
+export const AndroidKeyboardSpace = () => (Platform.OS === 'android' ? <KeyboardSpace inset={0} /> : null);

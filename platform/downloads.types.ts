@@ -2,8 +2,8 @@ export type Download = { address: string; name: string; mime?: string; isPicture
 
 export type Downloads = {
   /**
-   * Fetches a file and leaves it where the user finds it: pictures and videos in the gallery. True when the device
-   * has shown the file itself, so that nothing is left to say.
+   * Fetches a file and leaves it where the user finds it: images and videos in the gallery, other files in Android's
+   * downloads folder. iOS opens those in its viewer instead and returns true: there is nothing left to report.
    */
   save(download: Download): Promise<boolean>;
 };

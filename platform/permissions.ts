@@ -1,9 +1,16 @@
+import { applicationId } from 'expo-application';
 import { getCameraPermissionsAsync, requestCameraPermissionsAsync } from 'expo-image-picker';
-import { Linking } from 'react-native';
+import { Linking, Platform } from 'react-native';
 import type { Permissions } from './permissions.types';
 
 export const permissions: Permissions = {
   hasCamera: async () => (await getCameraPermissionsAsync()).granted,
   askForCamera: async () => (await requestCameraPermissionsAsync()).granted,
   openSettings: () => Linking.openSettings(),
+  openNotificationSettings() {
+    if (Platform.OS !== 'android') return Linking.openSettings();
+    const extras = [{ key: 'android.provider.extra.APP_PACKAGE', value: applicationId ?? '' }];
+    // Android 7 has no such page.
+    return Linking.sendIntent('android.settings.APP_NOTIFICATION_SETTINGS', extras).catch(() => Linking.openSettings());
+  },
 };

@@ -5,4 +5,6 @@ export type Permissions = {
   askForCamera(): Promise<boolean>;
   /** Opens the page of the system's settings where the user can change their mind. */
   openSettings(): Promise<void>;
+  /** Opens the system settings where the app's notifications are switched on. */
+  openNotificationSettings(): Promise<void>;
 };

@@ -5,4 +5,5 @@ export const permissions: Permissions = {
   hasCamera: async () => true,
   askForCamera: async () => true,
   openSettings: async () => {},
+  openNotificationSettings: async () => {},
 };

@@ -17,8 +17,18 @@ const hybrid = (known = {}) =>
   });
 
 const cameras = ['back', 'front'].map((position) =>
-  hybrid({ id: position, position, physicalDevices: [], minZoom: 1, maxZoom: 8, hasFlash: position === 'back', supportsFocusMetering: true }),
+  hybrid({ id: position, position, physicalDevices: [], minZoom: 0.6, maxZoom: 8, hasFlash: position === 'back', supportsFocusMetering: true }),
 );
+/** Android rejects a zoom that the next one overtakes. */
+let zooms = 0;
+const controller = hybrid({
+  async setZoom(zoom) {
+    const turn = (zooms += 1);
+    await later();
+    if (turn !== zooms) throw new Error('There is a new zoomRatio being set');
+    host.outputs.zoom = zoom;
+  },
+});
 let taken = 0;
 const photos = hybrid({
   capturePhotoToFile() {
@@ -30,12 +40,22 @@ const photos = hybrid({
 });
 const factory = hybrid({
   createDeviceFactory: () => later(hybrid({ cameraDevices: cameras, getDefaultCamera: (side) => cameras.find(({ position }) => position === side) })),
-  createCameraSession: () => later(hybrid({ configure: () => later([hybrid()]) })),
+  createCameraSession: () => later(hybrid({ configure: () => later([controller]) })),
   createPhotoOutput: () => photos,
   createPreviewOutput: () => hybrid(),
   createOrientationManager: () => hybrid({ currentOrientation: 'up' }),
   cameraPermissionStatus: 'authorized',
 });
-whenDrawn('PreviewView', ({ props }) => props.onPreviewStarted?.f?.());
+whenDrawn('PreviewView', ({ props }) => void later(undefined, 100).then(() => props.onPreviewStarted?.f?.()));
 
-link({ NitroModules: { install: () => void (globalThis.NitroModulesProxy = hybrid({ version, createHybridObject: () => factory })) } });
+link({
+  NitroModules: {
+    install: () =>
+      void (globalThis.NitroModulesProxy = hybrid({
+        version,
+        box: (object) => ({ unbox: () => object }),
+        isHybridObject: () => false,
+        createHybridObject: () => factory,
+      })),
+  },
+});

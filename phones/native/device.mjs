@@ -10,6 +10,6 @@ install('ExpoFontLoader', { getLoadedFonts: () => [], loadAsync: () => later() }
 install('ExpoAsset', { downloadAsync: (url) => later(url) });
 install('ExpoImage', { Image: class extends SharedRef {} });
 
-const quiet = ['CustomName', 'ExpoClipboard', 'ExpoDocumentPicker', 'ExpoFontUtils', 'ExpoHaptics', 'ExpoKeepAwake', 'ExpoLinearGradient'];
+const quiet = ['CustomName', 'ExpoClipboard', 'ExpoFontUtils', 'ExpoHaptics', 'ExpoKeepAwake', 'ExpoLinearGradient'];
 const quietToo = ['ExpoScreenOrientation', 'ExpoSharing', 'ExpoSplashScreen', 'ExpoStatusBar', 'ExpoSystemUI', 'ExpoWebBrowser', 'ExponentFileSystem'];
 for (const name of [...quiet, ...quietToo]) install(name);

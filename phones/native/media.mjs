@@ -1,4 +1,4 @@
-/** Pictures, films, sounds, the camera, hosted pages, dates and pushes. */
+/** Pictures, films, sounds, the camera, dates and pushes. */
 import { later, now } from './clock.mjs';
 import { install, SharedObject, SharedRef } from './expo.mjs';
 import { link } from './reactNative.mjs';
@@ -46,13 +46,24 @@ install('ExponentImagePicker', {
   requestCameraPermissionsAsync: allowed,
   requestMediaLibraryPermissionsAsync: allowed,
 });
+/** Android gives the photo's own file; an iPhone gives an entry of its library. */
+const rollPhoto = host.system === 'ios' ? { uri: 'ph://1/L0/001', filename: 'IMG_1.HEIC' } : { uri: 'file:///storage/DCIM/small.jpg', filename: 'small.jpg' };
+host.files.set(rollPhoto.uri, 'an original');
 const mediaLibrary = {
   MediaType: { photo: 'photo', video: 'video', audio: 'audio', unknown: 'unknown' },
   SortBy: { default: 'default', creationTime: 'creationTime' },
   requestPermissionsAsync: allowed,
-  getAssetsAsync: () => later({ assets: [{ uri: 'ph://1/L0/001', filename: 'IMG_1.HEIC' }], endCursor: '1', hasNextPage: false }),
+  getAssetsAsync: () => later({ assets: [rollPhoto], endCursor: '1', hasNextPage: false }),
 };
 for (const name of ['ExpoMediaLibrary', 'ExpoMediaLibraryNext']) install(name, mediaLibrary);
+
+install('ExpoDocumentPicker', {
+  getDocumentAsync() {
+    const uri = 'file:///cache/DocumentPicker/prices.pdf';
+    host.files.set(uri, 'a document');
+    return later({ canceled: false, assets: [{ uri, name: 'prices.pdf', size: 10, mimeType: 'application/pdf' }] });
+  },
+});
 
 /** A film of six seconds. */
 class VideoPlayer extends SharedObject {
@@ -83,7 +94,9 @@ class VideoPlayer extends SharedObject {
 }
 install('ExpoVideo', { VideoPlayer, VideoThumbnail: class extends SharedRef {}, ViewPrototypes: {} });
 
-/** A sound of one and a half seconds. */
+/** An iPhone's silent switch is on: it is mute until the audio mode says otherwise. */
+let playsInSilentMode = host.system !== 'ios';
+/** A sound of one and a half seconds. `remove()` only unregisters a player: it stops when it is paused or released. */
 class AudioPlayer extends SharedObject {
   position = 0;
   constructor(source, interval) {
@@ -94,16 +107,25 @@ class AudioPlayer extends SharedObject {
     this.emit('playbackStatusUpdate', { currentTime: this.position, duration: 1.5, playing: true, didJustFinish: false, ...more });
   }
   play() {
+    host.outputs.players.add(this);
     this.timer = setInterval(() => {
+      if (!playsInSilentMode) host.fail('a sound is played, but the silent switch mutes it');
       this.position += this.interval / 1000;
       if (this.position < 1.5) return this.report();
-      clearInterval(this.timer);
+      this.stop();
       return this.report({ playing: false, didJustFinish: true });
     }, this.interval);
   }
-  pause() {
+  stop() {
     clearInterval(this.timer);
+    host.outputs.players.delete(this);
+  }
+  pause() {
+    this.stop();
     this.report({ playing: false });
+  }
+  release() {
+    this.stop();
   }
   remove() {}
 }
@@ -128,7 +150,7 @@ install('ExpoAudio', {
   AudioRecorder,
   AudioPlaylist: class extends SharedObject {},
   AudioStream: class extends SharedObject {},
-  setAudioModeAsync: () => later(),
+  setAudioModeAsync: (mode) => later(void (playsInSilentMode = mode.playsInSilentMode ?? false)),
   requestRecordingPermissionsAsync: allowed,
   getRecordingPermissionsAsync: allowed,
 });
@@ -162,7 +184,14 @@ link({
     onNotificationClicked: hear('click'),
     onNotificationWillDisplay: hear('display'),
   },
-  RNCWebViewModule: { shouldStartLoadWithLockIdentifier: (mayGo) => host.note('the page may go there:', mayGo) },
+  ReactNativeBlobUtil: {
+    getConstants: () => ({}),
+    fetchBlob({ addAndroidDownloads: { title, storeInDownloads } }, _task, _method, url, _headers, _body, done) {
+      const path = `/storage/${storeInDownloads ? 'Download' : 'hidden'}/${title}`;
+      host.files.set(`file://${path}`, url);
+      void later().then(() => done(null, 'path', path));
+    },
+  },
   RNCDatePicker: choose('dateSetAction'),
   RNCTimePicker: choose('timeSetAction'),
 });

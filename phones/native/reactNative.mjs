@@ -7,7 +7,7 @@ const isIphone = host.system === 'ios';
 const WINDOW = { width: 390, height: 844, scale: 3, fontScale: 1, densityDpi: 480 };
 const VERSION = { major: 0, minor: 88, patch: 1 };
 
-const callable = {};
+export const callable = {};
 globalThis.RN$registerCallableModule = (name, get) => void (callable[name] = get);
 
 let roots = 0;
@@ -54,6 +54,8 @@ const ExceptionsManager = {
   reportException: ({ message, stack = [] }) => host.fail(`${message}\n${stack.slice(0, 8).map(describeFrame).join(' < ')}`),
 };
 
+const sizeOf = (uri) => later(uri.includes('small') ? { width: 2048, height: 1536 } : { width: 5712, height: 4284 });
+
 const known = {
   PlatformConstants: constants({
     isTesting: false,
@@ -74,7 +76,7 @@ const known = {
   }),
   SourceCode: constants({ scriptURL: 'file:///bundle' }),
   I18nManager: constants({ isRTL: false, doLeftAndRightSwapInRTL: true, localeIdentifier: 'en_GB' }),
-  StatusBarManager: constants({ HEIGHT: 24, DEFAULT_BACKGROUND_COLOR: 0 }),
+  StatusBarManager: { ...constants({ HEIGHT: 24, DEFAULT_BACKGROUND_COLOR: 0 }), setStyle: (style) => void (host.outputs.statusBar = style) },
   SettingsManager: constants({ settings: {} }),
   BlobModule: constants({ BLOB_URI_SCHEME: 'content', BLOB_URI_HOST: 'blobs' }),
   AppState: { ...constants({ initialAppState: 'active' }), getCurrentAppState: (answer) => answer({ app_state: 'active' }) },
@@ -84,7 +86,7 @@ const known = {
   }),
   NativeMicrotasksCxx: { queueMicrotask },
   NativePerformanceCxx: { now, timeOrigin: () => 0, getSupportedPerformanceEntryTypes: () => [] },
-  ImageLoader: { getSize: () => later({ width: 5712, height: 4284 }), getSizeWithHeaders: () => later({ width: 5712, height: 4284 }) },
+  ImageLoader: { getSize: sizeOf, getSizeWithHeaders: sizeOf },
   PermissionsAndroid: {
     checkPermission: () => later(false),
     requestPermission(permission) {

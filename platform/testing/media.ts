@@ -88,6 +88,7 @@ export function createTestMedia() {
         hasCamera: async () => false,
         askForCamera: async () => !media.isCameraRefused,
         openSettings: async () => {},
+        openNotificationSettings: async () => {},
       } satisfies Permissions,
     },
     downloads: {

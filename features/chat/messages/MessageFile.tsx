@@ -3,6 +3,7 @@ import { useSelect } from '@/common/components/connected';
 import { Icon } from '@/common/components/Icon';
 import { Touchable } from '@/common/components/Touchable';
 import * as fileTransfer from '@/features/media/data/fileTransfer';
+import { opensDownloads } from '@/platform/opensDownloads';
 import { fileSize } from '../fileSize';
 import type { BubbleProps } from './bubbleProps';
 import { mediaStyles } from './media.styles';
@@ -39,8 +40,8 @@ export function MessageFile(props: BubbleProps) {
           <Text style={[sheet.fileSize, colour]}>{fileSize(t, attachement?.size)}</Text>
         </View>
         {onDownload && !message.isSending && (
-          <Touchable hitSlop={15} accessibilityLabel={t('file_open', { name })} onPress={onDownload} style={sheet.fileOpen}>
-            <Icon icon="download" size={20} style={[sheet.fileOpenGlyph, colour]} />
+          <Touchable hitSlop={15} accessibilityLabel={t(opensDownloads ? 'file_open' : 'file_save', { name })} onPress={onDownload} style={sheet.fileOpen}>
+            <Icon icon={opensDownloads ? 'eye' : 'download'} size={20} style={[sheet.fileOpenGlyph, colour]} />
           </Touchable>
         )}
       </View>

@@ -1,0 +1,50 @@
+/** Steps of the day that depend on the device's camera, files and speaker. Each begins in a conversation. */
+
+/** Sends a shot, and a photo of the roll, whose original has to stay where it is. */
+export async function sendPhotos(phone) {
+  const { outputs, device } = phone;
+  await phone.press('Take a picture');
+  await phone.until(() => outputs.zoom === 1, 'the camera to open at 1x');
+  await phone.until(() => outputs.statusBar === 'light-content', 'a light status bar');
+  await phone.press('Take a picture');
+  await phone.find('Remove this photo');
+  await phone.until(() => outputs.statusBar === 'dark-content', 'a dark status bar');
+  await phone.press('Send');
+
+  const [original] = [...device.files].find(([, content]) => content === 'an original');
+  await phone.press('Take a picture');
+  await phone.press('Recent photos');
+  await phone.press('Photo');
+  await phone.find('Remove this photo');
+  if (!device.files.has(original)) throw new Error('the photo was moved out of the gallery');
+  await phone.press('Send');
+}
+
+/** Sends a document and downloads it again. */
+export async function downloadFile(phone) {
+  await phone.press('More to send');
+  await phone.press('File');
+  await phone.find('Remove prices.pdf');
+  await phone.press('Send');
+  await phone.wait(2000);
+  if (phone.system === 'ios') {
+    await phone.press('Open prices.pdf');
+    await phone.until(() => phone.notes.some((note) => /^shows .*prices/.test(note)), 'the document viewer');
+  } else {
+    await phone.press('Save prices.pdf');
+    await phone.see('Saved: prices.pdf');
+    if (!phone.device.files.has('file:///storage/Download/prices.pdf')) throw new Error('the file is not in the downloads folder');
+  }
+}
+
+/** A voice message is audible, and ends when a recording begins. Runs before anything is recorded in this process. */
+export async function playVoiceMessage(phone) {
+  await phone.press('Play');
+  await phone.find('Pause');
+  await phone.wait(200);
+  await phone.press('Record a voice message');
+  await phone.wait(200);
+  if (phone.outputs.players.size > 0) throw new Error('a voice message plays on into the recording');
+  await phone.wait(1500);
+  await phone.press('Send');
+}
