@@ -1,6 +1,6 @@
 import type { CDPSession, Page } from 'playwright-core';
 import { openPhone, shareWorld, signIn } from './phone';
-import { type } from './room';
+import { composerFocused, type } from './room';
 
 let page: Page;
 let finger: CDPSession;
@@ -45,6 +45,7 @@ test('a long press opens the menu of a message, which stays when the finger is l
   await say('Who has the key?');
   await hold('Who has the key?');
   await option('Edit').click();
+  await composerFocused(page);
   await type(page, 'Who has the keys?');
   await page.getByRole('button', { name: 'Send', exact: true }).click();
   await message('Who has the keys?').getByText('Who has the keys?').waitFor();

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { comeToRest } from './fingers';
 import { shareWorld } from './phone';
-import { button, field, message, onDevice, open, openMessenger, PAIR, say, TEAM, type } from './room';
+import { button, composerFocused, field, message, onDevice, open, openMessenger, PAIR, say, TEAM, type } from './room';
 
 const INSIGHT = { id: 9569875, title: 'Sixty seconds for a clean face' };
 
@@ -26,6 +26,7 @@ test('two people write to each other, and see how far the other is', async () =>
 
   await message(alice, 'Have you tried the new serum?').press('Enter');
   await alice.getByText('Edit', { exact: true }).click();
+  await composerFocused(alice);
   await type(alice, 'Have you tried the new night cream?');
   await button(alice, 'Send').click();
   await message(theo, 'Have you tried the new night cream?').waitFor();
@@ -196,6 +197,7 @@ test('what is shared can be answered, and taken back', async () => {
     }
   };
   await choose('Reply', -1);
+  await composerFocused(alice);
   await say(alice, 'Read this first');
   await message(theo, 'Read this first').getByText(INSIGHT.title).waitFor();
 
@@ -203,4 +205,32 @@ test('what is shared can be answered, and taken back', async () => {
   const before = await count();
   await choose('Delete', -2);
   while ((await count()) >= before);
+});
+
+test('the viewer stays on a pending picture when its post is acknowledged', async () => {
+  await open(alice, TEAM);
+  const chooser = alice.waitForEvent('filechooser');
+  await button(alice, 'Add photos').click();
+  await (await chooser).setFiles(['refill', 'serum-drops', 'brush-blend'].map((name) => `backend/content/films/film-${name}.jpg`));
+  await alice.getByRole('button', { name: 'Remove this photo' }).nth(2).waitFor();
+  await backend.failNext('/media/upload', 'cut', { times: 1000 });
+  await button(alice, 'Send').click();
+  await message(alice, /3 photos.*Sending$/)
+    .getByLabel('Photo 1')
+    .click();
+  const viewer = alice.locator('[aria-modal=true]');
+  await viewer.getByText('Alice Adviser').first().waitFor();
+  const pagesToNewest = () =>
+    viewer.evaluate((modal) => {
+      const pager = [...modal.querySelectorAll('div')].find((each) => each.scrollWidth > 2 * innerWidth)!;
+      return Math.round((pager.scrollWidth - pager.scrollLeft) / innerWidth) - 1;
+    });
+  expect(await pagesToNewest()).toBe(2);
+
+  await backend.clear();
+  await alice.locator('[aria-label$=Sending]').first().waitFor({ state: 'detached' });
+  await viewer.getByRole('button', { name: 'Save' }).first().waitFor();
+  expect(await pagesToNewest()).toBe(2);
+  await alice.keyboard.press('Escape');
+  await viewer.waitFor({ state: 'detached' });
 });

@@ -17,11 +17,15 @@ export async function openMessenger(email: string): Promise<Page> {
 export async function open(page: Page, { id, title }: typeof PAIR | typeof TEAM) {
   await page.evaluate((conversationId) => void (location.hash = `//chat/conversation/${conversationId}`), id);
   await page.getByRole('heading', { name: title }).waitFor();
-  await field(page).waitFor();
+  await showOptions(page);
 }
 export const field = (page: Page) => page.getByRole('textbox', { name: 'Message', exact: true });
 export const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: typeof name === 'string' }).last();
 export const message = (page: Page, text: string | RegExp) => page.getByRole('article', { name: text });
+/** The options and the microphone are hidden while the composer has the focus, which it takes by itself after a key press. */
+const showOptions = (page: Page) => field(page).blur();
+/** "Edit" and "Reply" focus the composer once their menu has closed. */
+export const composerFocused = (page: Page) => field(page).and(page.locator(':focus')).waitFor();
 /** Replaces the composer's text, key by key. */
 export async function type(page: Page, text: string) {
   await field(page).clear();
@@ -30,6 +34,7 @@ export async function type(page: Page, text: string) {
 export async function say(page: Page, text: string) {
   await type(page, text);
   await button(page, 'Send').click();
+  await showOptions(page);
 }
 
 /** No message waits to be sent any more. */

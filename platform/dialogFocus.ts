@@ -11,3 +11,12 @@ export const startIn = (_field: { focus(): void } | null) => {};
 
 /** From a list that never ends to the app's tabs. */
 export const goToTabs = () => {};
+
+/** Milliseconds that a modal takes to fade out. */
+const FADE = 300;
+
+/** Calls back once the closing modal has released the focus. Returns the function that cancels. */
+export function afterModalCloses(callback: () => void) {
+  const timer = setTimeout(callback, FADE);
+  return () => clearTimeout(timer);
+}

@@ -45,3 +45,20 @@ export function startIn(field: { focus(): void } | null) {
 
 /** From a list that never ends to the app's tabs. */
 export const goToTabs = () => document.querySelector<HTMLElement>('[role=tab][aria-selected=true]')?.focus();
+
+/** Milliseconds between two checks for a modal. */
+const POLL = 50;
+
+/** A modal traps the focus until it has faded out, then returns it to its opener in a later effect: the callback comes one poll after that. */
+export function afterModalCloses(callback: () => void) {
+  let isGone = false;
+  const timer = setInterval(() => {
+    if (!isGone) {
+      isGone = !document.querySelector('[aria-modal=true]');
+      return;
+    }
+    clearInterval(timer);
+    callback();
+  }, POLL);
+  return () => clearInterval(timer);
+}

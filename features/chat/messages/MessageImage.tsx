@@ -1,4 +1,5 @@
 import { ImageOpti } from '@/common/components/ImageOpti';
+import { isGif } from '@/features/media/data/isGif';
 import type { BubbleProps } from './bubbleProps';
 import { mediaStyles } from './media.styles';
 import { MediaSquare } from './MediaSquare';
@@ -9,7 +10,15 @@ export function MessageImage(props: BubbleProps) {
   const { address, onGone } = useOwnFile(props.message, props.attachement);
   return (
     <MediaSquare {...props} kind="image">
-      <ImageOpti source={{ uri: address }} onError={onGone} format="card" resizeMode="cover" useLoader style={mediaStyles.style.fill} />
+      <ImageOpti
+        source={{ uri: address }}
+        onError={onGone}
+        format="card"
+        noCache={isGif(address)}
+        resizeMode="cover"
+        useLoader
+        style={mediaStyles.style.fill}
+      />
     </MediaSquare>
   );
 }

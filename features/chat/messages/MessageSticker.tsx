@@ -1,4 +1,5 @@
 import { ImageOpti } from '@/common/components/ImageOpti';
+import { isGif } from '@/features/media/data/isGif';
 import type { BubbleProps } from './bubbleProps';
 import { MessageBubble } from './MessageBubble';
 import { useStickerSide } from './useMediaSide';
@@ -6,14 +7,15 @@ import { useMessageMenu } from './useMessageMenu';
 
 /** A small picture that stands by itself; only with a quote, or forwarded, it has a frame. */
 export function MessageSticker(props: BubbleProps) {
-  const { attachement } = props;
+  const uri = props.attachement?.url ?? props.attachement?.uri;
   const menu = useMessageMenu('sticker', props);
   const side = useStickerSide();
   return (
     <MessageBubble {...props} menu={menu} look="sticker">
       <ImageOpti
-        source={{ uri: attachement?.url ?? attachement?.uri }}
+        source={{ uri }}
         format="card"
+        noCache={isGif(uri)}
         resizeMode="contain"
         disableProgressive
         style={{ alignSelf: 'center', width: side, height: side }}
