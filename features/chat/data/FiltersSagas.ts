@@ -31,6 +31,7 @@ export class FiltersSagas {
         ),
       );
     }
+    if (result.ok) yield* put(actions.searchAnswered(search, conversationId));
     yield* put(actions.setLoadingSearch(receivedLength(found) < SEARCH_PAGE ? -1 : false));
     return result;
   }

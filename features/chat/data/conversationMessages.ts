@@ -6,6 +6,7 @@ import { updateConversation } from './listing';
 import { without } from '@/src/core/objects';
 import { type ConversationsState, type On } from './conversationsState';
 import { allMessages, getMessage, NO_MESSAGES } from './messageMap';
+import { markVerified } from './messageSearch';
 import { editRoom, RoomEditor } from './RoomEditor';
 import { clientId, compareMessages, isDeleted, isNumbered, isOnServer, isSameMessage, newestMessage, type Page } from './rooms';
 import { rememberStored, settle } from './settle';
@@ -182,7 +183,7 @@ function rebuild(state: ConversationsState): ConversationsState {
 
 function markBehind(state: ConversationsState): ConversationsState {
   const behind = Object.keys(state.rooms).reduce((before, conversationId) => editRoom(before, conversationId, (room) => room.fallBehind()), state);
-  return { ...behind, connection: { isSettled: false } };
+  return { ...behind, unverifiedMessages: behind.messages, connection: { isSettled: false } };
 }
 
 /** The messages of every conversation. */
@@ -192,8 +193,9 @@ export function handleMessages(on: On) {
   // Whoever was typing has perhaps stopped meanwhile.
   on(messageActions.eventsMissed, (state) => ({ ...markBehind(state), typing: {} }));
   on(messageActions.connectionSettled, (state) => ({ ...state, connection: { isSettled: true } }));
-  on(messageActions.addIncomingMessage, (state, { message }) => receive(state, message));
-  on(messageActions.addMessages, (state, { conversationId, messages, page }) => {
+  on(messageActions.addIncomingMessage, (state, { message }) => receive(markVerified(state, [message]), message));
+  on(messageActions.addMessages, (held, { conversationId, messages, page }) => {
+    const state = markVerified(held, messages);
     if (page && conversationId) return renumber(joinPage(state, conversationId, messages, page), conversationId, messages);
     return messages.reduce(
       (before, message) =>

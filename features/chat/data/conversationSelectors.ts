@@ -113,6 +113,7 @@ export const selectors = {
   },
   /** What has been deleted lately, newest first. */
   deletedMessageIds: (state: Root) => state.conversations.deletedMessageIds,
+  staleHits: (state: Root) => state.conversations.staleHits,
   unsentMessages: (state: Root) => state.conversations.unsentMessages,
   /** A message of this device that the back end has not returned yet, by its client id. */
   unsentMessage: (state: Root, backEndId: string): ChatMessage | undefined => state.conversations.unsentMessages[backEndId],

@@ -57,6 +57,10 @@ export type ConversationsState = {
    * a page that was loaded and the first live event.
    */
   connection: { isSettled: boolean };
+  /** The messages that were held when events were last missed, and that the back end has not sent again since. */
+  unverifiedMessages: MessageMap;
+  /** The ids of unverified messages that a search on the back end did not return: they may have been edited or deleted. */
+  staleHits: Readonly<Record<string, true>>;
   /** Who is typing, by conversation. */
   typing: Readonly<Record<string, readonly string[]>>;
   /** By `typeId` followed by `role`. */
@@ -86,6 +90,8 @@ export const initialState: ConversationsState = {
   drafts: {},
   deletedMessageIds: [],
   connection: { isSettled: false },
+  unverifiedMessages: NO_MESSAGES,
+  staleHits: {},
   typing: {},
   dashboard: { 0: { type: 'all_conversations', typeId: '0' } },
   filter: { typeId: '0', notion: '' },

@@ -1,10 +1,11 @@
 import { createSelector } from 'reselect';
 import { foldText } from '@/src/core/foldText';
 import { getFullName } from '@/src/core/getFullName';
+import { without } from '@/src/core/objects';
 import { action } from '@/src/core/slice';
 import { isArchived } from './listing';
-import { type On, type Root, SAME_LIST } from './conversationsState';
-import { allMessages } from './messageMap';
+import { type ConversationsState, type On, type Root, SAME_LIST } from './conversationsState';
+import { allMessages, getMessage, type MessageMap, removeMessage } from './messageMap';
 import { compareMessages } from './rooms';
 import type { ChatConversation, ChatMessage } from './types';
 
@@ -15,6 +16,8 @@ export const SEARCH_REQUEST = 'search messages';
 
 export const searchActions = {
   requestSearchMessages: action('search messages', (search: string, skip: number, conversationId?: string) => ({ search, skip, conversationId })),
+  /** Dispatched once the hits of a page are stored. */
+  searchAnswered: action('message search answered', (search: string, conversationId?: string) => ({ search, conversationId })),
   setLoadingSearch: action('set loading search', (value: boolean | -1 = true) => ({ value })),
   /** Opens the room at a message; `params` join the route's. */
   requestGoToMessage: action('go to message', (messageId: string, conversationId: string, params: Readonly<Record<string, unknown>> = {}) => ({
@@ -27,6 +30,22 @@ export const searchActions = {
 export function handleSearch(on: On) {
   on(searchActions.requestSearchMessages, (state) => ({ ...state, isLoadingSearch: true }));
   on(searchActions.setLoadingSearch, (state, { value }) => ({ ...state, isLoadingSearch: value }));
+  on(searchActions.searchAnswered, (state, { search, conversationId }) => {
+    const missing = findHits(state.unverifiedMessages, state.conversationsByIds, search, conversationId)?.filter(({ received }) => received);
+    if (!missing?.length) return state;
+    return { ...state, staleHits: { ...state.staleHits, ...Object.fromEntries(missing.map(({ messageId }) => [messageId, true] as const)) } };
+  });
+}
+
+/** A fresh copy from the back end makes a message a valid search hit again. */
+export function markVerified(state: ConversationsState, messages: readonly ChatMessage[]): ConversationsState {
+  let { unverifiedMessages, staleHits } = state;
+  for (const { messageId, received } of messages) {
+    if (!received) continue;
+    if (getMessage(unverifiedMessages, messageId)) unverifiedMessages = removeMessage(unverifiedMessages, messageId);
+    if (staleHits[messageId] === true) staleHits = without(staleHits, messageId);
+  }
+  return unverifiedMessages === state.unverifiedMessages && staleHits === state.staleHits ? state : { ...state, unverifiedMessages, staleHits };
 }
 
 const toLowerCase = (text: string) => text.toLowerCase();
@@ -62,19 +81,32 @@ export const createSearchConversationIdsSelector = () =>
 
 const isPlainText = ({ type, data }: ChatMessage) => type === 'TEXT' && !data.reference && !data.attachement && !data.attachements;
 
+/** Undefined for a query that is too short. `only` limits the search to one conversation. */
+function findHits(messages: MessageMap, conversations: ConversationsState['conversationsByIds'], query: string, only?: string) {
+  const matches = matcher(query);
+  const isSearched = ({ conversationId }: ChatMessage) =>
+    (!only || conversationId === only) && !(conversations[conversationId] && isArchived(conversations[conversationId]));
+  return matches && allMessages(messages).filter((message) => isSearched(message) && isPlainText(message) && matches(message.data.text));
+}
+
 /** The held text messages that match, newest first; null for a query that is too short. */
 export const createSearchMessagesIdsSelector = () =>
   createSelector(
-    [conversationsOf, (state: Root) => state.conversations.messages, queryOf, (_state: Root, _query: string, conversationId?: string) => conversationId],
-    (conversations, messages, query, only): readonly string[] | null => {
-      const matches = matcher(query);
-      if (!matches) return null;
-      const isSearched = ({ conversationId }: ChatMessage) =>
-        (!only || conversationId === only) && !(conversations[conversationId] && isArchived(conversations[conversationId]));
-      return allMessages(messages)
-        .filter((message) => isSearched(message) && isPlainText(message) && matches(message.data.text))
+    [
+      (state: Root) => state.conversations.messages,
+      (state: Root) => state.conversations.staleHits,
+      conversationsOf,
+      queryOf,
+      (_state: Root, _query: string, conversationId?: string) => conversationId,
+    ],
+    (messages, staleHits, conversations, query, only): readonly string[] | null =>
+      findHits(messages, conversations, query, only)
+        ?.filter(({ messageId }) => staleHits[messageId] !== true)
         .sort((one, other) => other.sortDate - one.sortDate || compareMessages(one, other))
-        .map(({ messageId }) => messageId);
-    },
+        .map(({ messageId }) => messageId) ?? null,
     SAME_LIST,
   );
+
+/** Whether one of these hits may have been edited or deleted while events were missed. */
+export const hasUnverifiedHits = ({ conversations }: Root, ids: readonly string[]) =>
+  ids.some((id) => getMessage(conversations.unverifiedMessages, id)?.received);

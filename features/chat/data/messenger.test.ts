@@ -119,7 +119,7 @@ test('what was written while the connection was away is there when it is back, i
   expect(quoted()).toBe('nothing');
 });
 
-test('what was edited and deleted during a gap is renewed when its closed room opens, however many messages have followed', async () => {
+test('what was edited and deleted during a gap leaves the search, and is renewed when its closed room opens, however many messages have followed', async () => {
   for (const app of [alice, theo]) open(app);
   for (const text of ['to edit', 'to delete', 'to keep']) say(theo, text);
   for (const app of [alice, theo]) await app.until(() => find(app, 'to keep')?.received);
@@ -134,8 +134,18 @@ test('what was edited and deleted during a gap is renewed when its closed room o
   for (let number = 1; number <= 30; number += 1) say(theo, `later ${number}`);
   await alice.until(() => find(alice, 'later 30'));
   expect(find(alice, 'to delete')).toBeDefined();
+
+  const selectHits = conversations.createSearchMessagesIdsSelector();
+  const hits = (search: string) => alice.read(selectHits, search)!.map((id) => alice.read(selectors.messageById, id)!.data.text);
+  for (const search of ['to edit', 'to delete', 'to keep']) {
+    expect(hits(search)).toContain(search);
+    alice.send(conversations.actions.requestSearchMessages(search, 0));
+    await alice.until(() => alice.read(selectors.isLoadingSearch) !== true);
+    expect([search, hits(search).includes(search)]).toEqual([search, search === 'to keep']);
+  }
   open(alice);
   await alice.until(() => find(alice, 'edited') && !find(alice, 'to delete'));
+  expect(hits('edited')).toContain('edited');
 });
 
 test('live messages without a server id are shown once, counted, and marked as read by their client id', async () => {

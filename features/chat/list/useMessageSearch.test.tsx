@@ -3,6 +3,7 @@ import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { createRecordingStore } from '@/src/app/testing/recordingStore';
 import { actions } from '../data/conversations';
+import { writeMessage } from '../testing/writeMessage';
 import { useMessageSearch } from './useMessageSearch';
 
 jest.useFakeTimers();
@@ -37,4 +38,24 @@ test('the back end is asked page by page for each text, and its end mark counts 
   await type('serum');
   expect(asked().slice(2)).toEqual([['serum', 0]]);
   expect(result.current.state).toBe('loading');
+});
+
+test('hits from before a gap are checked with the back end, however many there are', async () => {
+  const { store, payloadsOf } = createRecordingStore();
+  const messages = Array.from({ length: 30 }, (_, index) => writeMessage(index + 1, { type: 'TEXT', data: { text: 'serum' } }));
+  store.dispatch(actions.addMessages(undefined, messages));
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  const { result } = await renderHook(() => useMessageSearch('serum'), { wrapper });
+  const dispatch = async (...all: Parameters<typeof store.dispatch>[0][]) => {
+    await act(async () => all.forEach((action) => store.dispatch(action)));
+    await act(async () => jest.runOnlyPendingTimers());
+  };
+
+  await dispatch();
+  expect(payloadsOf(actions.requestSearchMessages)).toHaveLength(0);
+  await dispatch(actions.eventsMissed());
+  expect(result.current.ids).toHaveLength(30);
+  await dispatch(actions.addMessages(undefined, messages.slice(1)), actions.searchAnswered('serum'), actions.setLoadingSearch(-1));
+  expect(result.current.ids).toHaveLength(29);
+  expect(payloadsOf(actions.requestSearchMessages)).toMatchObject([{ search: 'serum', skip: 0 }]);
 });

@@ -2,7 +2,7 @@ import { useDeferredValue, useEffect, useEffectEvent, useState } from 'react';
 import { useSelect, useSend } from '@/common/components/connected';
 import * as app from '@/src/state/app';
 import { actions, createSearchMessagesIdsSelector, selectors } from '../data/conversations';
-import { SEARCH_PAGE, SEARCH_REQUEST } from '../data/messageSearch';
+import { hasUnverifiedHits, SEARCH_PAGE, SEARCH_REQUEST } from '../data/messageSearch';
 
 /** With fewer hits than this on the device the back end is asked without being told to. */
 const ENOUGH = 25;
@@ -15,6 +15,7 @@ export function useMessageSearch(search: string) {
   const send = useSend();
   const [selectIds] = useState(createSearchMessagesIdsSelector);
   const ids = useSelect(selectIds, useDeferredValue(search)) ?? NOTHING;
+  const isUnverified = useSelect(hasUnverifiedHits, ids);
   const progress = useSelect(selectors.isLoadingSearch);
   const request = useSelect(app.selectors.request, SEARCH_REQUEST);
   /** What the back end was asked last. Its end mark counts for this text, and for every longer one that holds it. */
@@ -32,18 +33,18 @@ export function useMessageSearch(search: string) {
   else if (isComplete) state = 'complete';
   else if (isAboutToAsk || (isAsked && progress === true)) state = 'loading';
 
-  function loadMore() {
-    const pages = isAsked ? asked.pages - Number(hasFailed) : 0;
+  function loadPage(pages: number) {
     setAsked({ text, pages: pages + 1 });
     send(actions.requestSearchMessages(text, SEARCH_PAGE * pages));
   }
+  const loadMore = () => loadPage(isAsked ? asked.pages - Number(hasFailed) : 0);
   const begin = useEffectEvent(() => {
-    if (isAboutToAsk && !isComplete) loadMore();
+    if (isUnverified || (isAboutToAsk && !isComplete)) loadPage(0);
   });
   useEffect(() => {
     const timer = setTimeout(() => begin(), TYPING_PAUSE);
     return () => clearTimeout(timer);
-  }, [text]);
+  }, [text, isUnverified]);
 
   return { ids, state, loadMore };
 }

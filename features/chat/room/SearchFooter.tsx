@@ -55,13 +55,15 @@ export function SearchFooter({ conversationId, search, messageId, onPress }: Pro
 function useHits(conversationId: string, search: string): readonly string[] {
   const [selectHits] = useState(createSearchMessagesIdsSelector);
   const held = useSelect(selectHits, search, conversationId) ?? NOTHING;
+  const staleHits = useSelect(selectors.staleHits);
+  const deletedIds = useSelect(selectors.deletedMessageIds);
   const [found, setFound] = useState({ search, held, ids: held });
   if (found.search !== search) setFound({ search, held, ids: held });
   else if (found.held !== held) {
     const ids = [...new Set([...found.ids, ...held])].sort((one, other) => Number(other) - Number(one));
     setFound({ search, held, ids });
   }
-  return found.ids;
+  return found.ids.filter((id) => !staleHits[id] && !deletedIds.includes(id));
 }
 
 /** Has the back end search the whole history; the next page comes when the reader gets to the end of the last one. */

@@ -144,6 +144,8 @@ export const lifetimes: { readonly [Name in keyof typeof slices]: Lifetime | Rea
       recentMessages: { ...STORED_BY_ENTRY, ...like([MESSAGE]) },
       deletedMessageIds: SESSION,
       connection: SESSION,
+      unverifiedMessages: SESSION,
+      staleHits: SESSION,
       typing: SESSION,
       dashboard: STORED,
       filter: SESSION,
