@@ -115,7 +115,13 @@ export function BasicPlayer(props: BasicPlayerProps) {
       )}
       {hasFailed && !disabled && <Failure onRetry={playback.retry} />}
       {hasBar && (
-        <Animated.View onFocus={show} pointerEvents={isShown ? 'box-none' : 'none'} style={[sheet.controls, controlsContainerStyle, { opacity }]}>
+        <Animated.View
+          onFocus={show}
+          // In the browser a click on the seek bar would also press a card around the player, even from the full-screen modal.
+          onClick={(event) => event.stopPropagation()}
+          pointerEvents={isShown ? 'box-none' : 'none'}
+          style={[sheet.controls, controlsContainerStyle, { opacity }]}
+        >
           <ControlBar
             isPlaying={isPlaying}
             position={position}
