@@ -8,14 +8,14 @@ import { insightViewerStyles } from './insightViewer.styles';
 
 /** What is known of an insight from the list it was opened in, and the shapes of the rest. */
 export function InsightOnItsWay({ insightId }: { insightId: string }) {
-  const { width, height } = useWindowDimensions();
+  const { width } = useWindowDimensions();
   const { top } = useSafeAreaInsets();
   const { title, picCover } = useSelect(preview.selectors.documentById, insightId) ?? {};
   const sheet = insightViewerStyles.style;
   return (
     <>
       {picCover ? (
-        <ImageOpti source={{ uri: picCover }} format="fullScreen" disableProgressive style={{ width, height: height * 0.48 }} />
+        <ImageOpti source={{ uri: picCover }} format="fullScreen" disableProgressive style={{ width, aspectRatio: 3 / 4 }} />
       ) : (
         <View style={{ height: top + 64 }} />
       )}
