@@ -102,12 +102,15 @@ test('null entries do not end the list of PDFs, and the next search replaces it'
     return { held: alice.read(pdfSection.selectors.pdfIds).length, ...alice.read(pdfSection.selectors.paging) };
   };
   const fetchAnswer = globalThis.fetch;
-  jest.spyOn(globalThis, 'fetch').mockImplementationOnce(async (...request) => {
-    const answer = await (await fetchAnswer(...request)).json();
+  const withNull = jest.spyOn(globalThis, 'fetch').mockImplementation(async (url, request) => {
+    const response = await fetchAnswer(url, request);
+    if (!String(request?.body).includes('getAllDocuments')) return response;
+    const answer = await response.json();
     answer.data.documents[1] = null;
     return Response.json(answer);
   });
   expect(await load('', 0)).toEqual({ held: 2, nextSkip: 3, isComplete: false });
+  withNull.mockRestore();
   expect(await load('', 3)).toEqual({ held: 5, nextSkip: 6, isComplete: false });
   expect(await load('no such words', 0)).toEqual({ held: 0, nextSkip: 0, isComplete: true });
 });
