@@ -7,5 +7,6 @@ import './device.mjs';
 import './camera.mjs';
 import { openPush } from './media.mjs';
 import { nodes, send } from './screen.mjs';
+import { webPage } from './webView.mjs';
 
-globalThis.phone = { step, now, drawApp, openPush, nodes, send };
+globalThis.phone = { step, now, drawApp, openPush, nodes, send, webPage };

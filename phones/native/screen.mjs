@@ -11,6 +11,9 @@ const placed = new Set();
 const watchers = new Map();
 /** Native views that do something of their own when they show. */
 export const whenDrawn = (name, act) => void watchers.set(name, act);
+const commands = new Map();
+/** Commands that the app sends to a native view. */
+export const whenCommanded = (name, act) => void commands.set(name, act);
 
 function* walk(nodes) {
   for (const node of nodes) {
@@ -65,7 +68,7 @@ globalThis.nativeFabricUIManager = {
   sendAccessibilityEvent() {},
   findNodeAtPoint() {},
   setNativeProps() {},
-  dispatchCommand() {},
+  dispatchCommand: (node, name, details) => commands.get(name)?.(node, ...details),
   setIsJSResponder() {},
   unstable_DefaultEventPriority: 16,
   unstable_DiscreteEventPriority: 1,
