@@ -1,5 +1,6 @@
 import type { Page, Request } from 'playwright-core';
 import { openPhone, shareWorld, signIn } from './phone';
+import { type } from './steps';
 
 const backend = shareWorld();
 let page: Page;
@@ -35,12 +36,12 @@ test('colleagues who were seen before are found at once, the others when the bac
     await route.continue();
   });
   const question = page.waitForRequest(isFirst);
-  await field().fill('aarav meh');
+  await type(field(), 'aarav meh');
   await person('Aarav Mehta').waitFor();
   await person('Aarav Bose').waitFor({ state: 'hidden' });
   await question;
 
-  await field().fill('theo tr');
+  await type(field(), 'theo tr');
   await person('Theo Trainer').waitFor();
   const lateAnswer = page.waitForEvent('requestfinished', isFirst);
   letAnswer();
@@ -50,7 +51,7 @@ test('colleagues who were seen before are found at once, the others when the bac
   expect(await person('Aarav Mehta').count()).toBe(0);
   await page.unroute('**/gql');
 
-  await field().fill('nobody of this name');
+  await type(field(), 'nobody of this name');
   await page.getByText('Nobody found').waitFor();
   await page.getByRole('button', { name: 'Clear the search' }).click();
   await person('Aarav Bose').waitFor();
@@ -68,7 +69,7 @@ test('a filter narrows the list until it is reset', async () => {
   expect(await page.getByText('Country').evaluate((label) => label.getBoundingClientRect().left)).toBe(20);
   await page.getByText('City').click();
   await page.getByRole('button', { name: 'Search' }).click();
-  await page.getByRole('searchbox', { name: 'Search' }).fill('sao');
+  await type(page.getByRole('searchbox', { name: 'Search' }), 'sao');
   await page.getByRole('checkbox', { name: 'São Paulo' }).click();
   await page.getByRole('button', { name: 'See the results' }).click();
   await page.getByRole('button', { name: 'Remove the filters' }).click();
@@ -101,13 +102,13 @@ test('scrolling brings the next people; without a network the list says so, and 
   expect(Math.abs((await until(({ scrollTop }) => scrollTop)) - end)).toBeLessThan(60);
 
   // An answer begins at its beginning.
-  await field().fill('a');
+  await type(field(), 'a');
   await until(({ scrollTop }) => scrollTop === 0);
 });
 
 test('a press on a colleague leads to their page and to the conversation with them, and back to what was searched', async () => {
   const press = (name: string) => page.getByRole('button', { name }).filter({ visible: true }).last().click();
-  await field().fill('emma expert');
+  await type(field(), 'emma expert');
   await person('Emma Expert').click();
   await press('Write');
   await page.getByPlaceholder('Message').waitFor();

@@ -1,6 +1,6 @@
 /** The first minutes of a new user, from the welcome to the first page and the list of colleagues. */
 import { openPhone, shareWorld, signIn, signUp } from './phone';
-import { choose, giveNames, press, see, shows } from './steps';
+import { choose, giveNames, press, see, shows, type } from './steps';
 
 shareWorld();
 
@@ -19,8 +19,7 @@ test('a new adviser creates an account, answers every question, finds colleagues
   await press(page, 'I have a code');
   await page.getByRole('textbox', { name: 'Code' }).pressSequentially('team99');
   await see(page, 'We don’t know this code');
-  await page.getByRole('textbox', { name: 'Code' }).fill('');
-  await page.getByRole('textbox', { name: 'Code' }).pressSequentially('team24');
+  await type(page.getByRole('textbox', { name: 'Code' }), 'team24');
 
   await choose(page, 'Your role', 'Beauty adviser');
   await press(page, 'Continue');
@@ -30,14 +29,14 @@ test('a new adviser creates an account, answers every question, finds colleagues
   await choose(page, 'City', 'Madrid');
   await press(page, 'Continue');
 
-  await page.getByLabel('Name of the shop').fill('Lumacrest Gran Vía');
+  await type(page.getByLabel('Name of the shop'), 'Lumacrest Gran Vía');
   await page.getByRole('button', { name: 'France, +33' }).click();
-  await page.getByPlaceholder('Search').fill('spa');
+  await type(page.getByPlaceholder('Search'), 'spa');
   await page.getByText('Spain (+34)').click();
-  await page.getByLabel('Phone').fill('+34 612 34 56 78');
+  await type(page.getByLabel('Phone'), '+34 612 34 56 78');
   await press(page, 'Continue');
 
-  await page.getByLabel('About you').fill('Ask me about scents.');
+  await type(page.getByLabel('About you'), 'Ask me about scents.');
   await press(page, 'Continue');
   await press(page, 'Choose now');
   await page.getByRole('checkbox', { name: 'Lips' }).click();
@@ -46,6 +45,13 @@ test('a new adviser creates an account, answers every question, finds colleagues
   await press(page, 'Continue');
   await page.getByRole('checkbox', { name: 'Ingredients' }).click();
   await press(page, 'Continue');
+  // Changing a saved step resets it on the back end: the earlier tag must be saved again.
+  await see(page, 'Which languages do you speak?');
+  await press(page, 'Back');
+  await page.getByRole('checkbox', { checked: false }).first().click();
+  const saving = page.waitForRequest((request) => request.postData()?.includes('AddMeTags') === true);
+  await press(page, 'Continue');
+  expect((await saving).postDataJSON().variables.tagIds).toHaveLength(2);
   await see(page, 'Which languages do you speak?');
   await press(page, 'Skip');
   await see(page, 'All set, Amélie Rose');
@@ -58,7 +64,7 @@ test('a new adviser creates an account, answers every question, finds colleagues
 
   const colleague = await openPhone({ link: '#//annuaire' });
   await signIn(colleague.page, 'adviser@example.com');
-  await colleague.page.getByLabel('Name, city or shop').fill('amélie rose dur');
+  await type(colleague.page.getByLabel('Name, city or shop'), 'amélie rose dur');
   await see(colleague.page, 'Amélie Rose Durand');
   await see(colleague.page, 'Beauty adviser, Lumacrest Gran Vía');
 });

@@ -1,6 +1,6 @@
 /** Newcomers who close the app, go back or change their mind on the way. */
 import { openPhone, shareWorld, signIn, signUp } from './phone';
-import { choose, giveNames, press, see, shows } from './steps';
+import { choose, giveNames, press, see, shows, type } from './steps';
 
 const backend = shareWorld();
 
@@ -44,7 +44,7 @@ test('whoever closes the app on the way finds every answer again, and may change
   await shows(page, 'City', 'Lyon');
   await press(page, 'Continue');
   await see(page, 'So that clients and colleagues reach you.');
-  await page.getByLabel('Name of the shop').fill('Lumacrest Bellecour');
+  await type(page.getByLabel('Name of the shop'), 'Lumacrest Bellecour');
   await page.reload();
   await see(page, 'So that clients and colleagues reach you.');
   expect(await page.getByLabel('Name of the shop').inputValue()).toBe('Lumacrest Bellecour');

@@ -2,6 +2,7 @@
 import path from 'node:path';
 import { type Browser, type BrowserContext, chromium, type Page } from 'playwright-core';
 import { type RunningBackend, startBackend } from '@/backend/testing';
+import { type } from './steps';
 
 export const PASSWORD = 'Lumacrest1!';
 
@@ -66,16 +67,16 @@ export async function openPhone({ width = 414, height = 896, locale = 'en-GB', l
 export async function signIn(page: Page, email: string) {
   if (!linked.delete(page)) await page.evaluate(() => void (location.hash = '//chat'));
   await page.getByRole('button', { name: 'Sign in' }).click();
-  await page.getByLabel('E-mail').fill(email);
-  await page.getByLabel('Password', { exact: true }).fill(PASSWORD);
+  await type(page.getByLabel('E-mail'), email);
+  await type(page.getByLabel('Password', { exact: true }), PASSWORD);
   await page.getByRole('button', { name: 'Sign in' }).last().click();
 }
 
 /** From the first page of a new phone to the questions that a newcomer is asked. */
 export async function signUp(page: Page, email: string) {
   await page.getByRole('button', { name: 'Create account' }).last().click();
-  await page.getByLabel('E-mail').fill(email);
-  await page.getByLabel('Password', { exact: true }).fill(PASSWORD);
+  await type(page.getByLabel('E-mail'), email);
+  await type(page.getByLabel('Password', { exact: true }), PASSWORD);
   await page.getByRole('checkbox').click();
   await page.getByText('What shall we call you?').waitFor();
 }

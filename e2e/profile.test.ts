@@ -2,6 +2,7 @@
 import type { Page } from 'playwright-core';
 import { openPhone, shareWorld, signIn } from './phone';
 import { field, open, PAIR, TEAM } from './room';
+import { type } from './steps';
 
 const backend = shareWorld();
 
@@ -70,9 +71,8 @@ test('whoever changes their name on one device and their birthday on another kee
     await press(page, 'About you');
     await page.getByLabel('First name').waitFor();
   }
-  await phone.page.getByLabel('First name').fill('Alina');
-  await tablet.page.getByLabel('Birthday (day/month)').fill('');
-  await tablet.page.getByLabel('Birthday (day/month)').pressSequentially('0203');
+  await type(phone.page.getByLabel('First name'), 'Alina');
+  await type(tablet.page.getByLabel('Birthday (day/month)'), '0203');
   for (const page of devices) {
     await press(page, 'Save');
     await page.getByText('Where you work').waitFor();
@@ -82,12 +82,28 @@ test('whoever changes their name on one device and their birthday on another kee
   await tablet.page.getByText('Alina Adviser').waitFor();
 });
 
+test('clearing the cache asks about unsent changes first, then restarts signed out with empty storage', async () => {
+  const { page } = await openAt('settings');
+  await press(page, 'Notifications');
+  await backend.failNext('UpdateNotificationPreference', { status: 503 }, { times: 1000 });
+  const unsent = page.waitForRequest((request) => request.postData()?.includes('UpdateNotificationPreference') === true);
+  await page.getByRole('switch', { name: 'Comments' }).click();
+  await unsent;
+  await page.goBack();
+  await press(page, 'About the app');
+  for (const answer of ['Stay', 'Sign out']) {
+    await press(page, 'Something looks wrong? Start afresh');
+    await press(page, 'Start afresh');
+    await page.getByRole('alertdialog').getByRole('button', { name: answer }).click();
+  }
+  await page.getByRole('button', { name: 'Sign in' }).waitFor();
+});
+
 test('who changes everything about themselves, on a bad line, finds it so on another device', async () => {
   const { page, errors } = await openAt('settings');
   await press(page, 'About you');
-  await page.getByLabel('First name').fill('Alix');
-  await page.getByLabel('Birthday (day/month)').fill('');
-  await page.getByLabel('Birthday (day/month)').pressSequentially('0105');
+  await type(page.getByLabel('First name'), 'Alix');
+  await type(page.getByLabel('Birthday (day/month)'), '0105');
   await backend.failNext('UpdateMeProfile', { status: 503 });
   await press(page, 'Save');
   // It could not be saved: the page says so and keeps what was typed.
@@ -118,7 +134,7 @@ test('who changes everything about themselves, on a bad line, finds it so on ano
   await backend.delayNext('AddMeTags', 500);
   await press(page, 'Save');
   await page.getByLabel('Edit, About').click();
-  await page.getByTestId('description').fill('Ask me about gifts.');
+  await type(page.getByTestId('description'), 'Ask me about gifts.');
   // Called away before saving: the words are still there.
   await page.goBack();
   await goTo(page, 'profile');

@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { openPhone, PASSWORD, shareWorld, signIn, signUp } from './phone';
 import { onDevice } from './room';
+import { type } from './steps';
 
 shareWorld();
 
@@ -9,8 +10,8 @@ const button = (page: Page, name: string) => page.getByRole('button', { name, ex
 test('a newcomer creates an account, reloads on the way, changes their mind and signs out; someone else signs in', async () => {
   const { page, errors } = await openPhone();
   await signUp(page, 'nora@example.com');
-  await page.getByLabel('First name').fill('Nora');
-  await page.getByLabel('Last name').fill('Newcomer');
+  await type(page.getByLabel('First name'), 'Nora');
+  await type(page.getByLabel('Last name'), 'Newcomer');
   await button(page, 'Continue').click();
   await page.getByText(/^Nice to meet you.* Nora/).waitFor();
 
@@ -31,8 +32,8 @@ test('without a network the sign-in says so and keeps what was typed; with it th
   const { page, context } = await openPhone({ link: '#//chat' });
   await page.getByText('Welcome to Lumacrest').waitFor();
   await button(page, 'Sign in').click();
-  await page.getByLabel('E-mail').fill('adviser@example.com');
-  await page.getByLabel('Password', { exact: true }).fill(PASSWORD);
+  await type(page.getByLabel('E-mail'), 'adviser@example.com');
+  await type(page.getByLabel('Password', { exact: true }), PASSWORD);
   await context.setOffline(true);
   await page.getByLabel('Password', { exact: true }).press('Enter');
   await page.getByText('We can’t reach the server. Check your connection and try again.').waitFor();

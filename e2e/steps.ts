@@ -1,9 +1,15 @@
 /** How somebody goes through the first steps, for the browser tests. */
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 
 export const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 export const see = (page: Page, text: string) => page.getByText(text).waitFor();
 export const shows = (page: Page, label: string, value: string) => page.getByRole('combobox', { name: `${label}, ${value}` }).waitFor();
+
+/** Replaces the field's text, key by key. */
+export async function type(field: Locator, text: string) {
+  await field.clear();
+  await field.pressSequentially(text);
+}
 
 export async function choose(page: Page, label: string, option: string) {
   await page.getByRole('combobox', { name: label }).click();
@@ -11,7 +17,7 @@ export async function choose(page: Page, label: string, option: string) {
 }
 
 export async function giveNames(page: Page, firstName: string, lastName: string) {
-  await page.getByLabel('First name').fill(firstName);
-  await page.getByLabel('Last name').fill(lastName);
+  await type(page.getByLabel('First name'), firstName);
+  await type(page.getByLabel('Last name'), lastName);
   await press(page, 'Continue');
 }
