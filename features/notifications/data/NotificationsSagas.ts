@@ -34,7 +34,7 @@ const BURST = 100;
 /** Milliseconds before a notification pops up. */
 const POP_UP_DELAY = 1000;
 
-/** A list asked for at `since` does not know what the user has read and deleted since. */
+/** A list asked for at `since` does not know what the user has read and deleted since. Records without an id are skipped. */
 function* withOwnWishes(notifications: readonly NotificationRecord[], since: number): Steps<readonly NotificationRecord[]> {
   const read = yield* wishesSince(readNotification, since);
   const deleted = yield* wishesSince(deleteNotification, since);
@@ -42,7 +42,7 @@ function* withOwnWishes(notifications: readonly NotificationRecord[], since: num
   const isReadByMe = ({ id, creationDate }: NotificationRecord) =>
     Object.hasOwn(read, id) || (all !== undefined && Date.parse(creationDate) <= Date.parse(all.until));
   return notifications
-    .filter(({ id }) => !Object.hasOwn(deleted, id))
+    .filter(({ id }) => id != null && !Object.hasOwn(deleted, id))
     .map((notification) => (!notification.isRead && isReadByMe(notification) ? { ...notification, isRead: true } : notification));
 }
 
