@@ -30,7 +30,11 @@ export default function BookmarkCardTemplate(props: BookmarkTemplateProps) {
         <CardWindow docId={docId} onClose={handleClose}>
           {/* Gets the presses that no control takes. Not a Pressable: in a browser that also gets the clicks inside the card's own modals. */}
           <View onStartShouldSetResponder={() => true} onResponderRelease={closeOnRelease} style={cardComponentStyles.style.card}>
-            <TemplateSlot category="bookmark" name={template} props={{ data, document, docId, currentlyOnScreen: true, handleClose }} />
+            <TemplateSlot
+              category="bookmark"
+              name={template}
+              props={{ data, document, docId, currentlyOnScreen: true, handleClose, onPassivePress: handleClose }}
+            />
           </View>
         </CardWindow>
       )}

@@ -12,6 +12,8 @@ export type CardTemplateProps<Data> = {
   currentlyOnScreen?: boolean;
   /** Asks the host to close the card. */
   handleClose?: () => void;
+  /** Called by a card that is pressable as a whole, for a press that it has no use for. */
+  onPassivePress?: () => void;
   /** Room is left for the comments that the feed draws below. */
   isCommentable?: boolean;
   /** A preview: nothing is recorded, and there is nothing to press but the card itself. */

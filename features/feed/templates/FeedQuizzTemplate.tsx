@@ -23,7 +23,7 @@ const AROUND = { comments: 70, alone: 30 };
 
 /** One question. The card turns over with the answer, and knows it the next time. */
 export default function FeedQuizzTemplate({ data, docId, document: preview, ...host }: CardTemplateProps<QuizData>) {
-  const { currentlyOnScreen = false, isCommentable = false, noActions = false, handleClose } = host;
+  const { currentlyOnScreen = false, isCommentable = false, noActions = false, handleClose, onPassivePress } = host;
   const send = useSend();
   const [chosen, setChosen] = useState<ChosenAnswer>();
   const [isEnd, setEnd] = useState(false);
@@ -61,7 +61,7 @@ export default function FeedQuizzTemplate({ data, docId, document: preview, ...h
   const picture = isEnd && data?.endImage?.url ? data.endImage : data?.image;
   const room = heights.card && heights.picture !== undefined ? heights.card - heights.picture - (isCommentable ? AROUND.comments : AROUND.alone) : undefined;
   return (
-    <Touchable {...AROUND_BUTTONS} activeOpacity={1} onPress={answer && !isEnd ? flip : undefined}>
+    <Touchable {...AROUND_BUTTONS} activeOpacity={1} onPress={answer && !isEnd ? flip : onPassivePress}>
       <Animated.View onLayout={measure('card')} style={turning}>
         <View onLayout={measure('picture')} style={{ maxHeight: heights.picture || undefined }}>
           <QuizPicture picture={picture} />
