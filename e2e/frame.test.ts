@@ -1,6 +1,6 @@
 /** What all screens share: release notes, lists with a search field, and double taps. */
-import { openPhone, shareWorld, signIn } from './phone';
-import { see } from './steps';
+import { openPhone, shareWorld, signIn, signUp } from './phone';
+import { see, type } from './steps';
 
 shareWorld({ hasReleaseNotes: true });
 
@@ -28,10 +28,10 @@ test('a search field keeps the focus while its list scrolls', async () => {
 
 test('a double tap on a button selects nothing on the next page', async () => {
   const { page } = await openPhone();
-  await page.getByRole('button', { name: 'Sign in' }).click();
-  await page.getByLabel('E-mail').waitFor();
-  await page.getByRole('heading').last().hover();
-  await page.mouse.down({ clickCount: 2 });
-  await page.mouse.up({ clickCount: 2 });
+  await signUp(page, 'nina@example.com');
+  await type(page.getByLabel('First name'), 'Nina');
+  await type(page.getByLabel('Last name'), 'Martin');
+  await page.getByRole('button', { name: 'Continue', exact: true }).dblclick();
+  await see(page, 'Nice to meet you');
   expect(await page.evaluate(() => String(getSelection()))).toBe('');
 });

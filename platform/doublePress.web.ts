@@ -12,10 +12,9 @@ function skipClick(event: MouseEvent) {
   event.stopPropagation();
 }
 
-/** The second `mousedown` is what selects text. On a button it would select the text nearby. */
+/** The second `mousedown` is what selects text. After a press on a button it may land on a loading overlay, and select the whole next page. */
 function skipSelection(event: MouseEvent) {
-  const isOnButton = (event.target as Element).closest('button') !== null;
-  if (isForGoneButton(event) || (event.detail > 1 && isOnButton)) event.preventDefault();
+  if (isForGoneButton(event) || (event.detail > 1 && pressed?.matches('button, [role="button"]'))) event.preventDefault();
 }
 
 export function skipDoublePresses() {
