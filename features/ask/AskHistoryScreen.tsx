@@ -9,7 +9,7 @@ import { UserRow } from '@/common/components/UserRow';
 import { customFormattedDate } from '@/src/core/dates';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import * as app from '@/src/state/app';
-import { useLang } from '@/src/state/useLang';
+import { useDateLocale } from '@/src/state/useLang';
 import { askHistoryStyles } from './AskHistoryScreen.styles';
 import { botUser } from './data/askMessages';
 import { actions, LOAD_MY_ASKS, PAGE, selectors } from './data/myAsk';
@@ -67,7 +67,7 @@ function Intro() {
 
 function AskedRow({ askId }: { askId: string }) {
   const t = useLocalize();
-  const { lang } = useLang();
+  const locale = useDateLocale();
   const { deepNavigate } = useRouter();
   const asked = useSelect(selectors.ask, askId);
   if (!asked) return null;
@@ -76,7 +76,7 @@ function AskedRow({ askId }: { askId: string }) {
   return (
     <Touchable onPress={() => deepNavigate('ask', { replay: { text, tags } })} style={sheet.row}>
       <Text style={sheet.text}>{text}</Text>
-      <Text style={sheet.date}>{updateDate ? customFormattedDate(updateDate, 'L', lang) : t('invite_code_no_endDate')}</Text>
+      <Text style={sheet.date}>{updateDate ? customFormattedDate(updateDate, 'L', locale) : t('invite_code_no_endDate')}</Text>
     </Touchable>
   );
 }

@@ -1,14 +1,16 @@
 import { Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { BackButton } from '@/common/components/headers/BackButton';
 import type { PageHeaderProps } from '@/common/components/Page';
 import { HEADER_GROWTH } from '@/common/components/theme/texts';
 import { headerTemplateStyles } from './HeaderTemplate.styles';
 
-/** A back chevron and a title in capitals. It sits below the main header. `noButton` hides the button on the right. */
+/** A back chevron and a title in capitals. `noButton` hides the button on the right. */
 export default function HeaderTemplate({ title = '', goBack, right, noButton = false }: PageHeaderProps & { noButton?: boolean }) {
+  const { top } = useSafeAreaInsets();
   const sheet = headerTemplateStyles.style;
   return (
-    <View style={sheet.header}>
+    <View style={[sheet.header, { marginTop: top }]}>
       {goBack && <BackButton onPress={goBack} style={sheet.back} />}
       <Text accessibilityRole="header" numberOfLines={1} maxFontSizeMultiplier={HEADER_GROWTH} style={sheet.title}>
         {` ${title} `}
