@@ -206,31 +206,3 @@ test('what is shared can be answered, and taken back', async () => {
   await choose('Delete', -2);
   while ((await count()) >= before);
 });
-
-test('the viewer stays on a pending picture when its post is acknowledged', async () => {
-  await open(alice, TEAM);
-  const chooser = alice.waitForEvent('filechooser');
-  await button(alice, 'Add photos').click();
-  await (await chooser).setFiles(['refill', 'serum-drops', 'brush-blend'].map((name) => `backend/content/films/film-${name}.jpg`));
-  await alice.getByRole('button', { name: 'Remove this photo' }).nth(2).waitFor();
-  await backend.failNext('/media/upload', 'cut', { times: 1000 });
-  await button(alice, 'Send').click();
-  await message(alice, /3 photos.*Sending$/)
-    .getByLabel('Photo 1')
-    .click();
-  const viewer = alice.locator('[aria-modal=true]');
-  await viewer.getByText('Alice Adviser').first().waitFor();
-  const pagesToNewest = () =>
-    viewer.evaluate((modal) => {
-      const pager = [...modal.querySelectorAll('div')].find((each) => each.scrollWidth > 2 * innerWidth)!;
-      return Math.round((pager.scrollWidth - pager.scrollLeft) / innerWidth) - 1;
-    });
-  expect(await pagesToNewest()).toBe(2);
-
-  await backend.clear();
-  await alice.locator('[aria-label$=Sending]').first().waitFor({ state: 'detached' });
-  await viewer.getByRole('button', { name: 'Save' }).first().waitFor();
-  expect(await pagesToNewest()).toBe(2);
-  await alice.keyboard.press('Escape');
-  await viewer.waitFor({ state: 'detached' });
-});

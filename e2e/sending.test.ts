@@ -2,7 +2,7 @@
 import path from 'node:path';
 import type { Page } from 'playwright-core';
 import { shareWorld } from './phone';
-import { allSent, button, field, message, open, openMessenger, PAIR, say } from './room';
+import { allSent, button, field, message, open, openMessenger, PAIR, say, TEAM } from './room';
 
 const backend = shareWorld();
 let alice: Page;
@@ -55,4 +55,33 @@ test('pictures, a film, a document and a voice message outlive a closed app and 
   await button(theo, 'Play').click();
   await button(theo, 'Pause').waitFor();
   await button(theo, 'Pause').waitFor({ state: 'detached' });
+});
+
+test('the viewer stays on a pending picture when its post is acknowledged', async () => {
+  await open(alice, TEAM);
+  await pick(
+    'Add photos',
+    ['refill', 'serum-drops', 'brush-blend'].map((name) => path.join(films, `film-${name}.jpg`)),
+  );
+  await alice.getByRole('button', { name: 'Remove this photo' }).nth(2).waitFor();
+  await backend.failNext('/media/upload', 'cut', { times: 1000 });
+  await send();
+  await message(alice, /3 photos.*Sending$/)
+    .getByLabel('Photo 1')
+    .click();
+  const viewer = alice.locator('[aria-modal=true]');
+  await viewer.getByText('Alice Adviser').first().waitFor();
+  const pagesToNewest = () =>
+    viewer.evaluate((modal) => {
+      const pager = [...modal.querySelectorAll('div')].find((each) => each.scrollWidth > 2 * innerWidth)!;
+      return Math.round((pager.scrollWidth - pager.scrollLeft) / innerWidth) - 1;
+    });
+  expect(await pagesToNewest()).toBe(2);
+
+  await backend.clear();
+  await alice.locator('[aria-label$=Sending]').first().waitFor({ state: 'detached' });
+  await viewer.getByRole('button', { name: 'Save' }).first().waitFor();
+  expect(await pagesToNewest()).toBe(2);
+  await alice.keyboard.press('Escape');
+  await viewer.waitFor({ state: 'detached' });
 });
