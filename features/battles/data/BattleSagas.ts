@@ -1,4 +1,5 @@
 import * as conversation from '@/features/chat/data/conversation';
+import * as conversations from '@/features/chat/data/conversations';
 import * as me from '@/features/people/data/me';
 import * as meProfile from '@/features/people/data/meProfile';
 import { type CallResult, fail, success } from '@/src/core/callResult';
@@ -80,6 +81,13 @@ function* findPollGame(docId: string): Steps<CallResult<string>> {
   return made.ok ? success(made.data.game.ocId) : made;
 }
 
+/** A conversation that lacks one of the opponents cannot host the game: that player would never see the challenge. */
+function* sharedConversation(conversationId: string | undefined, opponentIds: readonly string[]): Steps<string | undefined> {
+  const members = conversationId ? (yield* select(conversations.selectors.conversationById, conversationId))?.users : undefined;
+  const lacksOpponent = members && opponentIds.some((opponentId) => !members.some(({ userId }) => userId === opponentId));
+  return lacksOpponent ? undefined : conversationId;
+}
+
 /** Whether somebody still waits for the game with a quiz that they have begun. */
 function isAwaited(quizId: string): boolean {
   const { name, params } = NavigationService.getCurrentRoute() ?? {};
@@ -141,7 +149,7 @@ export class BattleSagas {
       if (!made.ok) return made;
       const { ocId } = made.data.game;
       Tracker.battle.create('battle', { ocId, userIds: players, docId });
-      yield* save(battleConversation, { ocId, title, opponentIds, conversationId });
+      yield* save(battleConversation, { ocId, title, opponentIds, conversationId: yield* sharedConversation(conversationId, opponentIds) });
       // Whoever has gone on to something else finds the game in its conversation.
       if (isAwaited(docId)) {
         yield* put(navigation.actions.navigate('battleWebview', { docId, ocId, type: 'battleQuiz', goHome }));

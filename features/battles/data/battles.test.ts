@@ -117,6 +117,20 @@ test('one press begins one game, and its two players get a conversation named af
   expect(alice.read(conversations.selectors.conversationById, conversationId)).toMatchObject({ type: 'MONO', reference: { refId: ocId } });
 });
 
+test('a game is not posted in a conversation that lacks its opponent', async () => {
+  const alice = await open('adviser@example.com');
+  const docId = await choose(alice, 'battleQuiz', 3);
+  type Created = { conversation: { createMonoConversation: { conversationId: string } } };
+  const created = await alice.ask<Created>('mutation { conversation { createMonoConversation(userId: 3) { conversationId } } }');
+  const withEmma = created.conversation.createMonoConversation.conversationId;
+  enter(alice, withEmma);
+  await alice.until((state) => conversations.selectors.conversationById(state, withEmma)?.users);
+
+  const ocId = await challenge(alice, docId, withEmma);
+  await alice.until((state) => selectors.OCBattleById(state, ocId)!.conversationId);
+  expect(alice.read(selectors.OCBattleById, ocId)!.conversationId).not.toBe(withEmma);
+});
+
 test('a challenge pops up, but not over the conversation in which it stands', async () => {
   const [alice, theo] = [await open('adviser@example.com'), await open('trainer@example.com')];
   const popUps = () => theo.sent(app.actions.setNotificationPopUp).filter(({ config }) => config?.templateProps);
