@@ -42,3 +42,16 @@ test('an adviser asks, an expert answers without a network, and the adviser read
   await alice.page.getByRole('heading', { name: QUESTION }).waitFor();
   expect([...alice.errors, ...emma.errors]).toEqual([]);
 });
+
+test('a question replayed from the history puts one that waits for its tags back into the field', async () => {
+  const { page } = await openPhone();
+  await signIn(page, 'adviser@example.com');
+  await page.getByRole('tab', { name: 'Ask' }).click();
+  const field = page.getByRole('textbox', { name: 'Ask your question' });
+  await field.pressSequentially('And for lips?');
+  await press(page, 'Send');
+  await page.getByRole('textbox', { name: 'Find a subject' }).waitFor();
+  await press(page, 'Your questions');
+  await press(page, /Poudraline refill/);
+  expect(await field.inputValue()).toBe('And for lips?');
+});

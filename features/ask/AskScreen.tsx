@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AnimatedFlatList, type AnimatedFlatListRef } from '@/common/components/AnimatedFlatList';
@@ -45,12 +45,6 @@ export default function AskScreen({ route }: ScreenProps<AskParams>) {
     send(actions.initAsk());
     return () => send(actions.clearAsk());
   }, [send]);
-  useEffect(() => {
-    if (!replay) return;
-    send(actions.addMessage(replay.text, asker));
-    send(actions.sendTags(replay.tags, asker));
-    // oxlint-disable-next-line react/exhaustive-deps -- once for each press
-  }, [replay, send]);
 
   function ask(text: string) {
     send(actions.addMessage(text, asker));
@@ -71,6 +65,17 @@ export default function AskScreen({ route }: ScreenProps<AskParams>) {
     if (lastQuestion) send(actions.dropQuestion(lastQuestion.messageId));
     setFooter('question');
   }
+  const askAgain = useEffectEvent(({ text, tags }: NonNullable<AskParams['replay']>) => {
+    // A question that still waits for its tags goes back into the field, or its tags would be sent with the replayed one.
+    if (footer === 'subjects') changeQuestion();
+    send(actions.addMessage(text, asker));
+    send(actions.sendTags(tags, asker));
+  });
+  useEffect(() => {
+    // oxlint-disable-next-line react/set-state-in-effect -- the route parameter reports a press on another screen
+    if (replay) askAgain(replay);
+  }, [replay]);
+
   const sheet = askStyles.style;
   return (
     <View style={sheet.screen}>
