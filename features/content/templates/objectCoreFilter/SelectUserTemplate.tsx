@@ -41,8 +41,7 @@ export default function SelectUserTemplate({ menuItemData: { title, userType }, 
         setSearch(text);
         begin(text);
       }}
-      // A new search empties the list, which reports its end: that must not send the search again.
-      onEndReached={() => isLoading || loadMore()}
+      onEndReached={loadMore}
       onRetry={hasFailed ? loadMore : undefined}
       onReset={chosen.length > 0 ? () => choose([]) : undefined}
       onPressBack={onPressBack}
