@@ -91,3 +91,18 @@ test('a tag page whose load fails says so, and loads on a retry', async () => {
     .catch(() => {});
   await page.getByRole('checkbox').first().waitFor();
 });
+
+test('the filter pages cannot be scrolled out of place, as a focus during their slide would do', async () => {
+  const { page } = await openCalendar('adviser@example.com', 'Europe/Paris');
+  await button(page, 'Filter').click();
+  const row = button(page, /^Product line/);
+  const offsets = await row.evaluate((element) => {
+    const scrolled = [];
+    for (let view = element.parentElement; view; view = view.parentElement) {
+      view.scrollLeft = 100;
+      if (view.scrollLeft > 0) scrolled.push(view.scrollLeft);
+    }
+    return scrolled;
+  });
+  expect(offsets).toEqual([]);
+});

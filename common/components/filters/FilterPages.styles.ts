@@ -1,8 +1,9 @@
+import { SLIDE_OVERFLOW } from '@/platform/animation';
 import { LumacrestStyle } from '../LumacrestStyle';
 import { texts } from '../theme/texts';
 
 export const filterPagesStyles = new LumacrestStyle({
-  page: { flex: 1, overflow: 'hidden', backgroundColor: 'white' },
+  page: { flex: 1, overflow: SLIDE_OVERFLOW, backgroundColor: 'white' },
   pages: { flex: 1, flexDirection: 'row' },
   title: texts.title,
 });
