@@ -13,6 +13,8 @@ const EXPECTED = /^(http|ws):\/\/localhost:4000/;
 const PATIENCE = 30_000;
 /** People look now and then: after a press the app has some steps for what it does then. */
 const STEPS_BETWEEN_LOOKS = 40;
+/** An idle app spends seconds of the phone's time in a few steps, and a short banner would be missed. */
+const MAX_MS_BETWEEN_LOOKS = 1000;
 
 /** A phone without the app: what it keeps outlives a restart. */
 const createDevice = () => ({ secrets: new Map(), databases: new Map(), files: new Map() });
@@ -106,9 +108,12 @@ class Phone {
   /** Lets the app work until there is what is looked for. */
   async until(look, what) {
     const end = Date.now() + PATIENCE;
+    let lookedAt = this.native.now();
     for (let steps = 1; ; steps += 1) {
       if (this.failure) throw new Error(`${this.system}: ${this.failure}`);
-      const found = steps % STEPS_BETWEEN_LOOKS === 0 && look();
+      const isDue = steps % STEPS_BETWEEN_LOOKS === 0 || this.native.now() - lookedAt >= MAX_MS_BETWEEN_LOOKS;
+      if (isDue) lookedAt = this.native.now();
+      const found = isDue && look();
       if (found) return found;
       if (Date.now() > end)
         throw new Error(`${this.system}: waited in vain for ${what}. In front: ${this.texts().join(' | ').slice(-800)}\n${this.notes.slice(-10).join('\n')}`);

@@ -56,6 +56,14 @@ const ExceptionsManager = {
 
 const sizeOf = (uri) => later(uri.includes('small') ? { width: 2048, height: 1536 } : { width: 5712, height: 4284 });
 
+const ANIMATION_MS = 300;
+/** A closed screen is unmounted only when its animation has finished. */
+const NativeAnimatedModule = {
+  startAnimatingNode: (_id, _node, _config, onEnd) => void later({ finished: true }, ANIMATION_MS).then(onEnd),
+  // Without it Android calls the methods one by one, as iOS does.
+  queueAndExecuteBatchedOperations: undefined,
+};
+
 const known = {
   PlatformConstants: constants({
     isTesting: false,
@@ -99,6 +107,8 @@ const known = {
   DialogManagerAndroid: { ...constants({ buttonClicked: 'buttonClicked', buttonPositive: -1 }), showAlert: ({ title }) => host.note('asks:', title) },
   IntentAndroid: openingLink,
   LinkingManager: openingLink,
+  NativeAnimatedModule,
+  NativeAnimatedTurboModule: NativeAnimatedModule,
   Networking,
   WebSocketModule,
   ExceptionsManager,
