@@ -28,7 +28,7 @@ export function CardComponent({ docId, draft, onClose }: Props) {
         <ClosingCard hasFold={card.template === 'FeedQuizzTemplate'} onClosed={onClose} style={sheet.card}>
           {(handleClose) => (
             <TemplateSlot
-              category="cardTemplates"
+              category={draft ? 'draft' : 'cardTemplates'}
               name={card.template}
               props={{ data: card.data, document, docId, currentlyOnScreen: true, noActions: draft !== undefined, handleClose }}
             />

@@ -3,11 +3,10 @@ import { Keyboard } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { fetchAsDataUri } from '@/features/media/data/fetchAsDataUri';
 import { isDataAddress } from '@/features/media/data/uploadedMedia';
-import type { WebPageHandle } from '@/platform/WebPage.types';
 import { AppConstants } from '@/src/core/constants';
 import { parseJson } from '@/src/core/parseJson';
 import { useLocalize } from '../connected';
-import { HostedPage } from '../HostedPage';
+import { HostedPage, type HostedPageHandle } from '../HostedPage';
 import { isDiscarded } from '../isDiscarded';
 import type { ImageEditorProps, PhotoEditorHandle } from './ImageEditor';
 
@@ -18,7 +17,7 @@ const USUAL_KEYBOARD = 400;
 export default function PhotoEditor({ source, onClose, onEdited, ref }: ImageEditorProps & { ref?: Ref<PhotoEditorHandle> }) {
   const t = useLocalize();
   const { bottom } = useSafeAreaInsets();
-  const page = useRef<Pick<WebPageHandle, 'send'>>(null);
+  const page = useRef<HostedPageHandle>(null);
   const pieces = useRef<string[]>([]);
   const [isPageThere, setPageThere] = useState(false);
   const [picture, setPicture] = useState<string>();
