@@ -16,13 +16,14 @@ export class DocumentDraftSagas {
     const filter = yield* select(selectors.filter);
     if (!filter) return undefined;
     const isReload = type === actions.reloadPreviewDraftDocuments.type;
-    const skip = isReload ? 0 : (yield* select(selectors.draftIds)).length;
+    const listed = isReload ? [] : yield* select(selectors.draftIds);
     const search = yield* select(selectors.search);
-    const result = yield* AuthService.getService().query(LOAD_DRAFTS, { ...toVariables(filter, search), skip, limit: PAGE });
+    const result = yield* AuthService.getService().query(LOAD_DRAFTS, { ...toVariables(filter, search), skip: listed.length, limit: PAGE });
     if (result.ok) {
       const { documents } = result.data.admin;
-      // Only an empty page ends the list: the server may send short ones.
-      yield* put((isReload ? actions.resetDrafts : actions.setDrafts)(documents, documents.length === 0));
+      // The server may send short pages, and after a dropped null entry they overlap: only a page without a new draft is the last.
+      const isLast = documents.every(({ docId }) => listed.includes(docId));
+      yield* put((isReload ? actions.resetDrafts : actions.setDrafts)(documents, isLast));
     }
     return result;
   });

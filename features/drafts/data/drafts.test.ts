@@ -95,6 +95,14 @@ test('a short page does not end the list, an empty one does', async () => {
   expect(listState()).toBe('complete');
 });
 
+test('the list ends although a null entry makes every page overlap the one before', async () => {
+  const all = await loadAll({ types: ['lesson'] });
+  admin.send(actions.resetDrafts(all.slice(1), false));
+  admin.send(actions.getPreviewDraftDocuments());
+  await settled();
+  expect(listState()).toBe('complete');
+});
+
 test('an administrator has draft rights', async () => {
   admin.send(actions.requestloadUserAdminStatus());
   await admin.until((state) => selectors.hasDraftRights(state) !== null);
