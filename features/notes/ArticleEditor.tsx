@@ -47,6 +47,7 @@ export function ArticleEditor({ ref, content, onChange, onClose }: Props) {
             ref={page}
             address={AppConstants.ARTICLE_EDITOR_URL}
             prefersCopy
+            isEditor
             hasHeader
             state={isOpen ? 'complete' : 'loading'}
             onFail={() => setEditor('plain')}
