@@ -157,10 +157,10 @@ export class NotificationsSagas {
     const isMany = announced.length > PAGE;
     yield* put(isMany ? actions.requestNotifications(0) : actions.requestNotificationsByIds(announced.map(({ noId }) => noId)));
     const shown = announced.findLast(({ optIn }) => optIn);
-    if (shown) yield* spawn(contained<Announced>, NotificationsSagas.popUp, shown);
+    if (shown) yield* spawn(contained<Announced>, NotificationsSagas.sendNotificationOptIn, shown);
   }
 
-  static *popUp({ noId, redirect, ...templateProps }: Announced): Steps {
+  static *sendNotificationOptIn({ noId, redirect, ...templateProps }: Announced): Steps {
     yield* delay(POP_UP_DELAY);
     if (yield* NotificationsSagas.isKnown(noId, redirect, templateProps.ocId)) return;
     const action = actions.updateNotificationRead(noId);
