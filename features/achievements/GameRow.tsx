@@ -13,11 +13,12 @@ type Props = {
   pic?: string | null;
   title: string;
   date: string;
+  dateFormat?: string;
   score: number;
 };
 
 /** What the user scored in a lesson's game, and when. */
-export function GameRow({ rank, pic, title, date, score }: Props) {
+export function GameRow({ rank, pic, title, date, dateFormat = 'L', score }: Props) {
   const t = useLocalize();
   const locale = useDateLocale();
   const sheet = gamesStyles.style;
@@ -30,7 +31,7 @@ export function GameRow({ rank, pic, title, date, score }: Props) {
       )}
       <View style={sheet.texts}>
         <ShortText style={sheet.name}>{title}</ShortText>
-        <ShortText style={sheet.date}>{customFormattedDate(date, 'L', locale)}</ShortText>
+        <ShortText style={sheet.date}>{customFormattedDate(date, dateFormat, locale)}</ShortText>
       </View>
       <Text style={sheet.points}>{`${score}${t('battle_points')}`}</Text>
     </View>

@@ -48,7 +48,7 @@ export default function GlobalGameProgressScreen({ route: { params } }: ScreenPr
         </Section>
         <Section title="game_history" load={loadMeGameHistoryStatus} onRetry={loadHistory}>
           {meHistoryItems.slice(0, SHOWN).map(({ date, score }) => (
-            <GameRow key={date} pic={lesson?.picCover} title={title} date={date} score={score} />
+            <GameRow key={date} pic={lesson?.picCover} title={title} date={date} dateFormat="DD MMM YYYY" score={score} />
           ))}
         </Section>
       </ScrollView>
