@@ -163,8 +163,13 @@ test('a game is configured each time it asks, and can be left while it has not s
   await close.waitFor({ state: 'detached' });
   await reload();
   await close.waitFor();
-  await ask(1);
+  await ask(2);
   await close.waitFor({ state: 'detached' });
+  // A minute later, the repeated question does not count for the next load.
+  await page.evaluate(() => {
+    const { now } = Date;
+    Date.now = () => now() + 60_000;
+  });
   await reload();
   await close.click();
   await page.locator('iframe').waitFor({ state: 'detached' });

@@ -15,6 +15,8 @@ export type GameData = { url?: string } & Readonly<Record<string, unknown>>;
 const BONUSES = { comboBonus: true, comboAccumulationBonus: true, timerBonus: true };
 /** Milliseconds until the next results may come. */
 const PAUSE = 800;
+/** Milliseconds by which a page's question may precede the end of its load. An older one came from the previous load. */
+const LONGEST_LOAD = 30_000;
 
 /** Answers a lesson's game: its settings, the player's place, and the scores that it reports. */
 export function useGamePage({ data, lesson, docId = '', pageId = '' }: PageTemplateProps<GameData | undefined, Lesson>, exit: () => void) {
@@ -30,8 +32,9 @@ export function useGamePage({ data, lesson, docId = '', pageId = '' }: PageTempl
   if (myRank && !hasRank) setHasRank(true);
   const isRankKnown = hasRank || hasFailed;
   const isQuestionPending = useRef(false);
-  /** Page loads that have not been configured. The question may come before the load is reported, so it can be negative. */
-  const [unconfiguredLoads, setUnconfiguredLoads] = useState(0);
+  /** The page has loaded and has not been configured since. */
+  const [isStarting, setStarting] = useState(false);
+  const earlyAnswerAt = useRef(0);
   const tell = (type: string, content: unknown) => page.current?.send(writeGameMessage(type, content));
   const tellResults = () => tell(BATTLE_MESSAGE_TYPES.set.results, { userScore: myRank, leaderBoard });
 
@@ -47,7 +50,8 @@ export function useGamePage({ data, lesson, docId = '', pageId = '' }: PageTempl
     const { rank = 0, highestScore = 0 } = hasRank ? meCurrentRank : {};
     const settings = { bonusConfig: BONUSES, designConfig: { background: lesson?.picCover }, userConfig: { pic, lang, rank, highestScore } };
     tell(BATTLE_MESSAGE_TYPES.set.configuration, { ...data, ...settings });
-    setUnconfiguredLoads((count) => Math.max(count - 1, -1));
+    if (!isStarting) earlyAnswerAt.current = Date.now();
+    setStarting(false);
     requestClearBoards();
   }
   const answerPending = useEffectEvent(configure);
@@ -78,5 +82,9 @@ export function useGamePage({ data, lesson, docId = '', pageId = '' }: PageTempl
     // The game covers the player, which never rests on this page. Only a previewed draft has a workflow, and it is not marked.
     if (!lesson.workflow) send(document.actions.requestReadPage(docId, pageId, lesson.langId));
   }
-  return { page, hear, onReady: () => setUnconfiguredLoads((count) => count + 1), isStarting: unconfiguredLoads > 0 };
+  function onReady() {
+    setStarting(Date.now() - earlyAnswerAt.current > LONGEST_LOAD);
+    earlyAnswerAt.current = 0;
+  }
+  return { page, hear, onReady, isStarting };
 }
