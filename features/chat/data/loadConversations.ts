@@ -41,8 +41,8 @@ export function* loadConversation(conversationId: string, type?: Variables['type
   return answer !== undefined;
 }
 
-/** Finds out where a conversation has gone that its list no longer has. One that is not the user's any more leaves the store. */
-function* loadMissing(conversationId: string): Steps<boolean> {
+/** Loads a conversation that the lists lack, even one without messages. One that is not the user's is removed, which closes its room. */
+export function* loadMissing(conversationId: string): Steps<boolean> {
   const answer = yield* load({ conversationId, withMessagesOrRef: false });
   if (!answer) return false;
   const [found] = answer.loaded;

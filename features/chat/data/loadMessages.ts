@@ -5,7 +5,7 @@ import type { Steps } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
 import { receivedLength } from '@/src/services/normalizeResponse';
 import { untilNextTry } from '@/src/state/askUntilSuccess';
-import { loadConversation } from './loadConversations';
+import { loadConversation, loadMissing } from './loadConversations';
 import * as conversation from './conversation';
 import * as conversations from './conversations';
 import { getMessage } from './messageMap';
@@ -160,8 +160,11 @@ function* loadOnce(conversationId: string, { skip, type, params, extended }: Req
   try {
     if (extended) {
       // Opened from a link or a notification: the conversation may not be held, and its notifications have done their work.
-      yield* fork(MessagesSagas.archiveRead, conversationId);
+      const isHeld = () => select(findConversation, conversationId);
       if (!(yield* loadConversation(conversationId))) return false;
+      if (!(yield* isHeld()) && !(yield* loadMissing(conversationId))) return false;
+      if (!(yield* isHeld())) return true;
+      yield* fork(MessagesSagas.archiveRead, conversationId);
     }
     if (isAround(params)) return yield* loadAround(conversationId, type, params);
     if (skip) return yield* loadNeighbours(conversationId, type);

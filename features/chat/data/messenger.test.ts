@@ -4,6 +4,7 @@ import type { RootState } from '@/src/app/store/slices';
 import { find, newest, open, say, SHARED, shown, shareColleagues, texts, written } from '@/src/app/testing/colleagues';
 import { type RunningApp, startApp } from '@/src/app/testing/startApp';
 import * as preview from '@/features/content/data/preview';
+import * as app from '@/src/state/app';
 import * as navigation from '@/src/state/navigation';
 import * as conversation from './conversation';
 import * as conversations from './conversations';
@@ -202,6 +203,13 @@ test('a conversation without messages keeps its place and its draft when it is l
   await alice.until(() => !alice.read(conversation.selectors.loadingMessages));
   expect(created()).toBeDefined();
   expect(alice.read(selectors.draft, conversationId)?.draftInput).toBe('Hello');
+});
+
+test('a link to an unknown conversation closes its room and says so', async () => {
+  alice.send(conversation.actions.setConversationId('99999999'));
+  alice.send(conversation.actions.requestFetchConversation(0, '99999999', undefined, {}, true));
+  await alice.until(() => alice.read(app.selectors.bannerConfig));
+  expect(alice.read(app.selectors.bannerConfig)?.text).toBe('conversation_gone');
 });
 
 test('a start from stored state shows what was there, and then what has come', async () => {
