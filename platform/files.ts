@@ -1,12 +1,12 @@
 import { type Directory, File, Paths } from 'expo-file-system';
 import type { Files } from './files.types';
 
-/**
- * A file of that name in the app's own folder, or another one; when the name is taken, one with a number: "report (2).pdf". Android puts a
- * picture into the gallery only when its name is plain: no "&", no comma, no apostrophe.
- */
+/** Android's gallery rejects names with "&", a comma or an apostrophe; its download manager parses "#" and "%2F" as in a URL. */
+export const plainName = (name: string) => name.replace(/[^\p{L}\p{M}\p{N} ._()-]/gu, '_');
+
+/** A file of that name in the app's own folder, or another one; when the name is taken, one with a number: "report (2).pdf". */
 export function freeFile(wanted: string, folder: Directory = Paths.document): File {
-  const name = wanted.replace(/[^\p{L}\p{M}\p{N} ._()-]/gu, '_');
+  const name = plainName(wanted);
   const [, stem = name, extension = ''] = /^(.+?)(\.[^.]*)?$/s.exec(name) ?? [];
   let file = new File(folder, name);
   for (let number = 2; file.exists; number += 1) file = new File(folder, `${stem} (${number})${extension}`);

@@ -1,8 +1,11 @@
-import { addNetworkStateListener, getNetworkStateAsync, type NetworkState as Reported } from 'expo-network';
+import { addNetworkStateListener, getNetworkStateAsync, type NetworkState as Reported, NetworkStateType } from 'expo-network';
 import type { NetworkState } from './network.types';
 
-/** A device that cannot tell counts as online: the calls themselves will show. */
-const toNetworkState = (details: Reported): NetworkState => ({ isConnected: details.isConnected !== false, details });
+/** A device that cannot tell counts as online: the calls themselves will show. Android reports that case, and any transport it does not know, as not connected. */
+const toNetworkState = (details: Reported): NetworkState => ({
+  isConnected: details.isConnected !== false || details.type === NetworkStateType.UNKNOWN,
+  details,
+});
 
 export const readNetwork = async (): Promise<NetworkState> => toNetworkState(await getNetworkStateAsync());
 
