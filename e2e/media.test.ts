@@ -146,3 +146,14 @@ test('a photo editor whose script cannot be fetched closes, and the viewer names
     .first()
     .waitFor();
 });
+
+test('a camera whose script cannot be fetched has a back button', async () => {
+  const { page } = await openPhone();
+  await page.route(/CameraScreen.*\.js/, (route) => route.abort());
+  await signIn(page, 'adviser@example.com');
+  await page.getByText(TEAM.title).first().waitFor();
+  await open(page, TEAM);
+  await button(page, 'Take a picture').click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Back' }).click();
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
+});

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { Modal } from 'react-native';
 import { GestureRoot } from '@/platform/GestureRoot';
 import { LightStatusBar } from '../LightStatusBar';
+import { HeaderContext } from '../Page';
 import { useLeftBehind } from '../useLeftBehind';
 
 /** Lies over everything, for pictures and films. The back button closes it, and a push that leads to another page. */
@@ -10,7 +11,10 @@ export function FullScreenModal({ onClose, children }: { onClose: () => void; ch
   return (
     <Modal visible animationType="fade" statusBarTranslucent navigationBarTranslucent onRequestClose={onClose}>
       <LightStatusBar />
-      <GestureRoot>{children}</GestureRoot>
+      {/* The route's header is covered: a `Page` in here needs its own. */}
+      <HeaderContext value={false}>
+        <GestureRoot>{children}</GestureRoot>
+      </HeaderContext>
     </Modal>
   );
 }

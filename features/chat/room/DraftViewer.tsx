@@ -6,10 +6,10 @@ import { usePager } from '@/common/components/player/usePager';
 import type { Editing } from '../viewer/useEdits';
 import type { DraftMedia } from './useDraftMedia';
 
-type Props = Editing & { media: DraftMedia; openedUri: string };
+export type DraftViewerProps = Editing & { media: DraftMedia; openedUri: string };
 
 /** What is about to be sent, over the whole screen: to look at, to edit, or to leave out. */
-export default function DraftViewer({ media, openedUri, edits, onEdited, onClose }: Props) {
+export default function DraftViewer({ media, openedUri, edits, onEdited, onClose }: DraftViewerProps) {
   const { pictures, removePicture, replacePicture } = media;
   const pager = usePager({
     pages: pictures.map(({ uri }) => ({ key: uri })),

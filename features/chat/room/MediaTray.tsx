@@ -10,8 +10,9 @@ import { Touchable } from '@/common/components/Touchable';
 import { useEdits } from '../viewer/useEdits';
 import { trayStyles } from './trays.styles';
 import type { DraftMedia } from './useDraftMedia';
+import type { DraftViewerProps } from './DraftViewer';
 
-const DraftViewer = lazily(() => import('./DraftViewer'), { isPart: true });
+const DraftViewer = lazily<DraftViewerProps & { onPressBack: () => void }>(() => import('./DraftViewer'), { isPart: true });
 
 type Props = { media: DraftMedia; onAdd: () => void };
 
@@ -43,7 +44,7 @@ export function MediaTray({ media, onAdd }: Props) {
       </ScrollView>
       {openedUri !== undefined && (
         <FullScreenModal onClose={() => void editing.onClose()}>
-          <DraftViewer media={media} openedUri={openedUri} {...editing} />
+          <DraftViewer media={media} openedUri={openedUri} {...editing} onPressBack={() => void editing.onClose()} />
         </FullScreenModal>
       )}
     </>

@@ -1,10 +1,11 @@
-import { useEffect, useState } from 'react';
+import { type ComponentProps, useEffect, useState } from 'react';
 import { lazily } from '@/common/components/lazily';
 import { FullScreenModal } from '@/common/components/media/FullScreenModal';
 import { useIsInFront } from '@/common/components/useIsInFront';
+import type Carousel from './MediaCarousel';
 import { useEdits } from './useEdits';
 
-const MediaCarousel = lazily(() => import('./MediaCarousel'), { isPart: true });
+const MediaCarousel = lazily<ComponentProps<typeof Carousel> & { onPressBack: () => void }>(() => import('./MediaCarousel'), { isPart: true });
 
 /**
  * Opens the pictures and films of a conversation over the whole screen. `setImageFull` takes the id of a media, which is its
@@ -30,7 +31,7 @@ export function useImageFull(conversationId: string, { inverted = false } = {}) 
   }
   const viewer = openedId !== null && (
     <FullScreenModal onClose={() => void editing.onClose()}>
-      <MediaCarousel {...{ conversationId, openedId, inverted }} {...editing} onDetails={setLeft} />
+      <MediaCarousel {...{ conversationId, openedId, inverted }} {...editing} onDetails={setLeft} onPressBack={() => setImageFull(null)} />
     </FullScreenModal>
   );
   return { setImageFull, viewer };

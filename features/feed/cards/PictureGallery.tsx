@@ -1,6 +1,7 @@
 import { Modal } from 'react-native';
 import { lazily } from '@/common/components/lazily';
 import { LightStatusBar } from '@/common/components/LightStatusBar';
+import { HeaderContext } from '@/common/components/Page';
 import { useLeftBehind } from '@/common/components/useLeftBehind';
 import { GestureRoot } from '@/platform/GestureRoot';
 
@@ -25,7 +26,9 @@ export function PictureGallery(props: GalleryProps) {
     <Modal transparent animationType="fade" statusBarTranslucent navigationBarTranslucent onRequestClose={props.onClose}>
       <GestureRoot>
         <LightStatusBar />
-        <Gallery {...props} onPressBack={props.onClose} />
+        <HeaderContext value={false}>
+          <Gallery {...props} onPressBack={props.onClose} />
+        </HeaderContext>
       </GestureRoot>
     </Modal>
   );
