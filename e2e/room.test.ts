@@ -89,7 +89,15 @@ test('pictures wait with the text of their conversation, and reach the other', a
 /** Where a message stands on the screen. */
 const placeOf = async (page: Page, text: string | RegExp) => (await message(page, text).last().boundingBox())!.y;
 
-test('whoever reads further up is left alone by older pages and new messages, and finds the way back', async () => {
+const SCROLLS_TO_TOP = {
+  'with the wheel': () => alice.mouse.wheel(0, -20_000),
+  // As a screen reader scrolls; on a busy machine a wheel event comes too late to count, with the same effect.
+  'without an input event': () => alice.evaluate(() => document.elementsFromPoint(200, 400).forEach((element) => (element.scrollTop = 0))),
+};
+
+test.each(Object.entries(SCROLLS_TO_TOP))('a user who scrolls back %s is not moved by older pages or new messages', async (how, scrollToTop) => {
+  const news = `Cake in the kitchen, ${how}!`;
+  await open(alice, PAIR);
   await open(alice, TEAM);
   await open(theo, TEAM);
   const first = message(alice, /./).first();
@@ -100,12 +108,12 @@ test('whoever reads further up is left alone by older pages and new messages, an
   await backend.delayNext('FetchConversation', 60_000, { times: 10 });
   await alice.mouse.move(200, 400);
   // Until the first message held is in view, below the header.
-  do await alice.mouse.wheel(0, -20_000);
+  do await scrollToTop();
   while (((await first.boundingBox())?.y ?? 0) < 56);
   await comeToRest(alice);
   const oldest = (await first.getAttribute('aria-label'))!;
   const before = await placeOf(alice, oldest);
-  await say(theo, 'Cake in the kitchen!');
+  await say(theo, news);
   await alice.getByRole('button', { name: /^1 new/ }).waitFor();
   await backend.clear();
   while ((await first.getAttribute('aria-label')) === oldest);
@@ -113,7 +121,7 @@ test('whoever reads further up is left alone by older pages and new messages, an
   expect(Math.abs((await placeOf(alice, oldest)) - before)).toBeLessThan(2);
 
   await alice.getByRole('button', { name: /^1 new/ }).click();
-  await message(alice, 'Cake in the kitchen!').waitFor();
+  await message(alice, news).waitFor();
   await button(alice, /^1 new/).waitFor({ state: 'detached' });
 });
 

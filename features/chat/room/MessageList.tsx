@@ -69,7 +69,7 @@ export function MessageList({ ref, conversationId, rows, target, onReady }: Prop
   useReading(conversationId, isNewestSeen && !hasNewer);
   const [firstId, setFirstId] = useState<string>();
   const isFirstSeen = useFirstSeen();
-  const { hasArrived, letMove } = useStayAtEnd(list, shownRows[0]?.key, isReady && !start && !target && !hasNewer);
+  const { hasArrived, letMove, detectMove } = useStayAtEnd(list, shownRows[0]?.key, isReady && !start && !target && !hasNewer);
   const scrolling = useScrolling();
   useStayAtNewest(list, shownRows.at(-1)?.key, isReady && place === 'end' && !hasNewer, scrolling.isActive);
   const isAway = place === 'away' || hasNewer;
@@ -139,6 +139,7 @@ export function MessageList({ ref, conversationId, rows, target, onReady }: Prop
               onReady(shownRows, list.current?.getState().start ?? 0);
             }}
             onScroll={() => {
+              detectMove();
               lookAround();
               scrolling.move();
             }}

@@ -4,6 +4,8 @@ import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'rea
 /** Milliseconds until the rows have found how high they are, and until they certainly have, also on a slow phone. */
 const SETTLING = 400;
 const SETTLED = 2500;
+/** Points that the list must have moved back from its end to rule out a layout correction. */
+const SCROLLED_BACK = 250;
 
 /**
  * A room that has opened at its end stays there until the reader moves, though an older page comes before the first row and
@@ -12,14 +14,19 @@ const SETTLED = 2500;
 export function useStayAtEnd(list: RefObject<LegendListRef | null>, firstKey: string | undefined, isWanted: boolean) {
   const [hasArrived, setHasArrived] = useState(false);
   const hasMoved = useRef(false);
+  /** The offset at which the list was last at its end. */
+  const endOffset = useRef(0);
   useEffect(() => {
+    endOffset.current = 0;
     if (!isWanted || hasMoved.current) return undefined;
     const begin = Date.now();
     let frame: number;
     const look = () => {
       if (hasMoved.current) return;
-      const isAway = (list.current?.getState().distanceFromEnd ?? 0) > 1;
+      const { scroll = 0, distanceFromEnd = 0 } = list.current?.getState() ?? {};
+      const isAway = distanceFromEnd > 1;
       if (isAway) void list.current?.scrollToEnd({ animated: false });
+      else endOffset.current = scroll;
       if (!isAway || Date.now() - begin > SETTLING) setHasArrived(true);
       if (Date.now() - begin < SETTLED) frame = requestAnimationFrame(look);
     };
@@ -30,7 +37,12 @@ export function useStayAtEnd(list: RefObject<LegendListRef | null>, firstKey: st
     hasMoved.current = true;
     setHasArrived(true);
   }
-  return { hasArrived, letMove };
+  /** `onUserScroll` misses scrolls without an input event, and a wheel event that arrives when the list is already at its top. */
+  function detectMove() {
+    const state = list.current?.getState();
+    if (state && Math.min(endOffset.current - state.scroll, state.distanceFromEnd) > SCROLLED_BACK) letMove();
+  }
+  return { hasArrived, letMove, detectMove };
 }
 
 /**
