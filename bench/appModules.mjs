@@ -12,6 +12,8 @@ registerHooks({
     if (!isOwn) return next(name, context);
     const file = name.startsWith('@/') ? path.join(root, name.slice(2)) : path.join(path.dirname(new URL(context.parentURL).pathname), name);
     const found = [file, `${file}.ts`].find((candidate) => fs.existsSync(candidate) && fs.statSync(candidate).isFile());
-    return found ? next(pathToFileURL(found).href, context) : next(name, context);
+    if (!found) return next(name, context);
+    // Node needs an import attribute for JSON; the bundler does not.
+    return { ...next(pathToFileURL(found).href, context), ...(found.endsWith('.json') && { importAttributes: { type: 'json' } }) };
   },
 });
