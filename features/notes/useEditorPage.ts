@@ -55,6 +55,7 @@ export function useEditorPage({ ref, initialContent, onChange, choosePicture }: 
   const addresses = useRef(new Map<string, string>());
   /** One callback for each `exportTemplate` call that is not answered yet, oldest first. */
   const pendingExports = useRef<((isAnswered: boolean) => void)[]>([]);
+  const exportCount = useRef(0);
 
   const [first] = useState(initialContent);
   useEffect(() => {
@@ -92,7 +93,9 @@ export function useEditorPage({ ref, initialContent, onChange, choosePicture }: 
     if (!page.current) return true;
     if (!isOpen) return false;
     return new Promise<boolean>((resolve) => {
-      const timeout = setTimeout(() => finish(false), EXPORT_TIMEOUT_MS);
+      // If the page dropped an earlier call, this call's answer was credited to that one.
+      const exportsBefore = exportCount.current;
+      const timeout = setTimeout(() => finish(exportCount.current > exportsBefore), EXPORT_TIMEOUT_MS);
       function finish(isAnswered: boolean) {
         clearTimeout(timeout);
         pendingExports.current = pendingExports.current.filter((other) => other !== finish);
@@ -150,6 +153,7 @@ export function useEditorPage({ ref, initialContent, onChange, choosePicture }: 
       const article = type === 'templateExported' ? readBlocks(payload?.article) : undefined;
       if (!article) return;
       hold(article);
+      exportCount.current += 1;
       pendingExports.current[0]?.(true);
     },
   };
