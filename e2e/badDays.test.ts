@@ -3,8 +3,7 @@ import path from 'node:path';
 import type { Page } from 'playwright-core';
 import { createTestCalls } from '@/backend/testCalls';
 import { openPhone, shareWorld, signIn } from './phone';
-import { allSent, button, field, message, onDevice, open, PAIR, say, TEAM } from './room';
-import { type } from './steps';
+import { allSent, button, composerFocused, field, message, onDevice, open, PAIR, say, TEAM, type } from './room';
 
 /** One pixel. */
 const PICTURE = Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==', 'base64');
@@ -80,9 +79,11 @@ test('a picture whose upload was cut off by closing the app is sent when it open
 test('a message is deleted elsewhere while its author changes it: the new text stays, to be sent by itself', async () => {
   await open(alice, PAIR);
   await say(alice, 'See you at nine');
+  await allSent(alice);
   await message(alice, 'See you at nine').press('Enter');
   await alice.getByText('Edit', { exact: true }).click();
-  await type(field(alice), 'See you at ten');
+  await composerFocused(alice);
+  await type(alice, 'See you at ten');
   await (await elsewhere('adviser@example.com')).deleteNewest(PAIR.id);
   await alice.getByText('Edit message').waitFor({ state: 'detached' });
   await button(alice, 'Send').click();
