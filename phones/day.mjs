@@ -47,6 +47,7 @@ export async function spendDay(options) {
   await phone.press('Open your menu');
   await phone.press('Directory');
   await phone.see('Aarav');
+  await phone.until(() => !phone.texts().includes('Sign out'), 'the menu to close');
   await phone.press('Back');
   await phone.press('Open your menu');
   await phone.press('Sign out');
