@@ -1,4 +1,4 @@
-import { ownAddress } from '@/platform/ownAddress';
+import { ownAddress } from '@/platform/system/ownAddress';
 import type { BuildConfig } from '@/src/core/environment';
 import { parseJson } from '@/src/core/parseJson';
 

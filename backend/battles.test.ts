@@ -1,4 +1,4 @@
-import { signText } from '@/platform/signature';
+import { signText } from '@/platform/system/signature';
 import { DEVELOPMENT_SECRET } from './environment.ts';
 import { createTestCalls } from './testCalls.ts';
 import { shareBackend } from './testing.ts';

@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { ErrorBoundary } from '@/common/components/ErrorBoundary';
+import { ErrorBoundary } from '@/common/components/page/ErrorBoundary';
 import { parts, type States } from './parts';
 
 const watchAddress = (onChange: () => void) => {

@@ -5,7 +5,7 @@ import { legacy_createStore } from 'redux';
 import { loadFonts } from '@/common/components/theme/fonts';
 import { buildTheme } from '@/common/components/theme/theme';
 import * as auth from '@/features/auth/data/auth';
-import { splash } from '@/platform/splash';
+import { splash } from '@/platform/system/splash';
 import { rootReducer } from '@/src/app/store/reducer';
 import { BOT_AVATAR, DEFAULT_IMAGE, DEFAULT_PROFILE } from '@/src/app/entry/pictures';
 import { AppConstants } from '@/src/core/constants';

@@ -4,7 +4,7 @@ import { render } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { legacy_createStore } from 'redux';
 import { buildTheme } from '@/common/components/theme/theme';
-import { GestureRoot } from '@/platform/GestureRoot';
+import { GestureRoot } from '@/platform/gestures/GestureRoot';
 import { rootReducer } from '@/src/app/store/reducer';
 import type { States } from './parts';
 

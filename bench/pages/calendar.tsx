@@ -9,7 +9,7 @@ import { Calendar } from '@/features/calendar/Calendar';
 import { actions, initialState, type ObjectCoreState, reducer } from '@/features/calendar/data/objectCore';
 import type { CalendarEvent } from '@/features/calendar/data/calendarEvent';
 import { dictionary } from '@/gallery/texts';
-import { splash } from '@/platform/splash';
+import { splash } from '@/platform/system/splash';
 import { rootReducer } from '@/src/app/store/reducer';
 import * as i18nState from '@/src/state/i18nState';
 import { manyEvents, worldEvents } from './calendarEvents';

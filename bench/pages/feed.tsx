@@ -17,7 +17,7 @@ import FlowScreen from '@/features/feed/FlowScreen';
 import { flowStyles } from '@/features/feed/FlowScreen.styles';
 import { createView, ViewContext } from '@/features/feed/lookedAt';
 import { feed } from '@/features/feed/navigation';
-import { splash } from '@/platform/splash';
+import { splash } from '@/platform/system/splash';
 import { EnvSelectorScreen } from '@/src/app/entry/EnvSelectorScreen';
 import { store } from '@/src/app/store/store';
 

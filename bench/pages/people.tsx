@@ -7,7 +7,7 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { legacy_createStore } from 'redux';
 import { buildTheme } from '@/common/components/theme/theme';
-import { UserRow } from '@/common/components/UserRow';
+import { UserRow } from '@/common/components/people/UserRow';
 import * as users from '@/features/people/data/users';
 import { rootReducer } from '@/src/app/store/reducer';
 

@@ -14,12 +14,12 @@ import { buildTheme } from '@/common/components/theme/theme';
 import { actions } from '@/features/chat/data/conversations';
 import type { ChatMessage } from '@/features/chat/data/types';
 import { parseRichText } from '@/features/chat/data/richText';
-import { MessageInRoom } from '@/features/chat/room/MessageInRoom';
-import { MessageList } from '@/features/chat/room/MessageList';
-import { createRowsSelector } from '@/features/chat/room/rows';
-import type { Target } from '@/features/chat/room/useJump';
+import { MessageInRoom } from '@/features/chat/room/history/MessageInRoom';
+import { MessageList } from '@/features/chat/room/history/MessageList';
+import { createRowsSelector } from '@/features/chat/room/history/rows';
+import type { Target } from '@/features/chat/room/history/useJump';
 import * as me from '@/features/people/data/me';
-import { splash } from '@/platform/splash';
+import { splash } from '@/platform/system/splash';
 import { rootReducer } from '@/src/app/store/reducer';
 
 const COUNT = 5000;

@@ -3,11 +3,11 @@
  * up here by category and key.
  */
 import { type ComponentType, createContext, createElement, useContext } from 'react';
-import { ErrorBoundary } from './ErrorBoundary';
-import { lazily } from './lazily';
+import { ErrorBoundary } from './page/ErrorBoundary';
+import { lazily } from './page/lazily';
 import type { PageScreens } from './player/pageTemplate';
 import type { PageLook } from './player/usePager';
-import { TemplateNotFound } from './TemplateNotFound';
+import { TemplateNotFound } from './page/TemplateNotFound';
 
 /** What a template may offer beside itself. */
 export type TemplateExtras = {

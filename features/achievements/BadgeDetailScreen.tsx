@@ -1,12 +1,12 @@
 import { useEffect } from 'react';
 import { ScrollView, Text, View } from 'react-native';
-import { Accordion } from '@/common/components/Accordion';
+import { Accordion } from '@/common/components/lists/Accordion';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
-import { ImageOpti } from '@/common/components/ImageOpti';
-import { Page } from '@/common/components/Page';
-import { ShortText } from '@/common/components/ShortText';
+import { ImageOpti } from '@/common/components/pictures/ImageOpti';
+import { Page } from '@/common/components/page/Page';
+import { ShortText } from '@/common/components/text/ShortText';
 import { TemplateSlot, useTemplates } from '@/common/components/templates';
-import { Touchable } from '@/common/components/Touchable';
+import { Touchable } from '@/common/components/buttons/Touchable';
 import * as degreesRef from '@/features/learning/data/degreesRef';
 import { canTryAgain } from '@/features/learning/data/lessonStatus';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';

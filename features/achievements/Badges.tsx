@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { useLocalize, useSelect } from '@/common/components/connected';
-import { PageView } from '@/common/components/PageView';
-import { useIsInFront } from '@/common/components/useIsInFront';
+import { PageView } from '@/common/components/page/PageView';
+import { useIsInFront } from '@/common/components/hooks/useIsInFront';
 import * as meProfile from '@/features/people/data/meProfile';
 import * as app from '@/src/state/app';
 import { badgesStyles } from './badges.styles';

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { ScrollView } from 'react-native';
 import { useMeProfile } from '@/common/components/menus/useMeProfile';
-import { Page } from '@/common/components/Page';
+import { Page } from '@/common/components/page/Page';
 import { Badges, useBadgesLoad } from './Badges';
 import { badgesStyles } from './badges.styles';
 

@@ -1,11 +1,11 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useSelect, useSend } from '@/common/components/connected';
 import { usePreviewDocument } from '@/common/components/documents/usePreviewDocument';
-import { Page } from '@/common/components/Page';
-import { PagedList } from '@/common/components/PagedList';
-import { SwipeArea } from '@/common/components/SwipeArea';
+import { Page } from '@/common/components/page/Page';
+import { PagedList } from '@/common/components/lists/PagedList';
+import { SwipeArea } from '@/common/components/lists/SwipeArea';
 import { TemplateSlot, useTemplates } from '@/common/components/templates';
-import { type SetSwipeable, useOneOpenRow } from '@/common/components/useOneOpenRow';
+import { type SetSwipeable, useOneOpenRow } from '@/common/components/lists/useOneOpenRow';
 import * as document from '@/features/content/data/document';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { withTimeLimit } from '@/src/core/withTimeLimit';

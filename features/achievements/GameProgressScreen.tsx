@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, View } from 'react-native';
-import { AccordionHeading } from '@/common/components/Accordion';
+import { AccordionHeading } from '@/common/components/lists/Accordion';
 import { useSelect } from '@/common/components/connected';
-import { Notice } from '@/common/components/Notice';
-import { Page } from '@/common/components/Page';
-import { Touchable } from '@/common/components/Touchable';
-import { useIsInFront } from '@/common/components/useIsInFront';
+import { Notice } from '@/common/components/page/Notice';
+import { Page } from '@/common/components/page/Page';
+import { Touchable } from '@/common/components/buttons/Touchable';
+import { useIsInFront } from '@/common/components/hooks/useIsInFront';
 import { useGameDegreeProgress, useGameLessonProgress } from '@/features/content/data/useDocumentActions';
 import { useMeMarket } from '@/features/people/data/useMeTags';
 import { useRouter } from '@/src/services/navigation/useRouter';

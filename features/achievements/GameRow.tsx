@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
-import { ImageOpti } from '@/common/components/ImageOpti';
-import { ShortText } from '@/common/components/ShortText';
+import { ImageOpti } from '@/common/components/pictures/ImageOpti';
+import { ShortText } from '@/common/components/text/ShortText';
 import { AppConstants } from '@/src/core/constants';
 import { customFormattedDate } from '@/src/core/dates';
 import { useDateLocale } from '@/src/state/useLang';

@@ -1,10 +1,10 @@
 import { useWindowDimensions, View } from 'react-native';
-import { Icon, ICON_NAMES } from '@/common/components/Icon';
-import { ImageOpti } from '@/common/components/ImageOpti';
-import { ProgressRing } from '@/common/components/ProgressRing';
-import { ShortText } from '@/common/components/ShortText';
+import { Icon, ICON_NAMES } from '@/common/components/icons/Icon';
+import { ImageOpti } from '@/common/components/pictures/ImageOpti';
+import { ProgressRing } from '@/common/components/page/ProgressRing';
+import { ShortText } from '@/common/components/text/ShortText';
 import { APP_STYLE } from '@/common/components/theme/theme';
-import { Touchable } from '@/common/components/Touchable';
+import { Touchable } from '@/common/components/buttons/Touchable';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import { badgesStyles } from './badges.styles';

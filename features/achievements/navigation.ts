@@ -1,5 +1,5 @@
 import { StackHeaderBar } from '@/common/components/headers/StackHeader';
-import { lazily } from '@/common/components/lazily';
+import { lazily } from '@/common/components/page/lazily';
 import type { FeatureNavigationModule, RouteMap } from '@/src/services/navigation/featureNavigation';
 
 export const achievements: FeatureNavigationModule = {

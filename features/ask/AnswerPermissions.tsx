@@ -1,7 +1,7 @@
 import { ScrollView, Text, View } from 'react-native';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
-import { SwitchButton } from '@/common/components/SwitchButton';
-import { Touchable } from '@/common/components/Touchable';
+import { SwitchButton } from '@/common/components/buttons/SwitchButton';
+import { Touchable } from '@/common/components/buttons/Touchable';
 import { answerStyles } from './AnswerScreen.styles';
 import { actions, selectors } from './data/answerPermissions';
 import type { AnswerPermissionItem } from './data/documentRules';

@@ -1,4 +1,4 @@
-import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
 
 export const askHeaderStyles = new LumacrestStyle({
   header: { backgroundColor: 'white', boxShadow: '0px 1px 4px rgba(42, 42, 42, 0.12)', zIndex: 1 },

@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
-import { Notice } from '@/common/components/Notice';
-import { Page } from '@/common/components/Page';
-import { Touchable } from '@/common/components/Touchable';
-import { TypingDots } from '@/common/components/TypingDots';
-import { UserRow } from '@/common/components/UserRow';
+import { Notice } from '@/common/components/page/Notice';
+import { Page } from '@/common/components/page/Page';
+import { Touchable } from '@/common/components/buttons/Touchable';
+import { TypingDots } from '@/common/components/messages/TypingDots';
+import { UserRow } from '@/common/components/people/UserRow';
 import { customFormattedDate } from '@/src/core/dates';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import * as app from '@/src/state/app';

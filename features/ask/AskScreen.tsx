@@ -1,14 +1,14 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { AnimatedFlatList, type AnimatedFlatListRef } from '@/common/components/AnimatedFlatList';
+import { AnimatedFlatList, type AnimatedFlatListRef } from '@/common/components/lists/AnimatedFlatList';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
-import { MessageBar } from '@/common/components/MessageBar';
-import { PageView } from '@/common/components/PageView';
+import { MessageBar } from '@/common/components/messages/MessageBar';
+import { PageView } from '@/common/components/page/PageView';
 import { useTemplates } from '@/common/components/templates';
 import * as me from '@/features/people/data/me';
 import * as meProfile from '@/features/people/data/meProfile';
-import { KeyboardSpace } from '@/platform/KeyboardSpace';
+import { KeyboardSpace } from '@/platform/keyboard/KeyboardSpace';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { askStyles } from './AskScreen.styles';
 import { AskRow } from './AskRow';

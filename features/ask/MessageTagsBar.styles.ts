@@ -1,4 +1,4 @@
-import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
 import { texts } from '@/common/components/theme/texts';
 
 const chip = { flexDirection: 'row', alignItems: 'center', gap: 8, height: 34, maxWidth: 240, paddingHorizontal: 12, borderRadius: 17 } as const;

@@ -1,4 +1,4 @@
-import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
 
 export const messageWrittingStyles = new LumacrestStyle({
   line: { flexDirection: 'row', gap: 8, marginTop: '1rem', paddingHorizontal: 12 },

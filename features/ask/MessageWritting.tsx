@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
-import { ImageOpti } from '@/common/components/ImageOpti';
-import { TypingDots } from '@/common/components/TypingDots';
+import { ImageOpti } from '@/common/components/pictures/ImageOpti';
+import { TypingDots } from '@/common/components/messages/TypingDots';
 import { AppConstants } from '@/src/core/constants';
 import { messageWrittingStyles } from './MessageWritting.styles';
 

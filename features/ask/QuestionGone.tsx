@@ -1,5 +1,5 @@
-import { Notice } from '@/common/components/Notice';
-import { Page } from '@/common/components/Page';
+import { Notice } from '@/common/components/page/Notice';
+import { Page } from '@/common/components/page/Page';
 import { useRouter } from '@/src/services/navigation/useRouter';
 
 /** Stands where a question would that has been withdrawn. */

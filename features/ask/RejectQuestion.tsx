@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Text, TextInput, View } from 'react-native';
 import { useSend } from '@/common/components/connected';
-import { PrimaryButton } from '@/common/components/PrimaryButton';
+import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { answerStyles } from './AnswerScreen.styles';
 import { actions } from './data/ci';

@@ -1,4 +1,4 @@
-import { lazily } from '@/common/components/lazily';
+import { lazily } from '@/common/components/page/lazily';
 import type { AppNavigationConfig, FeatureNavigationModule, PushPayload, PushRedirects, RouteMap } from '@/src/services/navigation/featureNavigation';
 import { actions } from '@/src/state/navigation';
 import { askHeaderOptions, askHistoryHeaderOptions } from './AskHeader';

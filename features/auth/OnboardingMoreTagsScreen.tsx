@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { FlatList, Text } from 'react-native';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
-import { Icon, ICON_NAMES } from '@/common/components/Icon';
-import { PrimaryButton } from '@/common/components/PrimaryButton';
-import { SearchBar } from '@/common/components/SearchBar';
-import { Touchable } from '@/common/components/Touchable';
+import { Icon, ICON_NAMES } from '@/common/components/icons/Icon';
+import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
+import { SearchBar } from '@/common/components/fields/SearchBar';
+import { Touchable } from '@/common/components/buttons/Touchable';
 import * as meTags from '@/features/people/data/meTags';
 import * as tagsRef from '@/features/people/data/tagsRef';
 import { foldText } from '@/src/core/foldText';

@@ -1,5 +1,5 @@
 import { StackHeader } from '@/common/components/headers/StackHeader';
-import { lazily } from '@/common/components/lazily';
+import { lazily } from '@/common/components/page/lazily';
 import type { OnboardingStep } from '@/features/auth/data/onboarding';
 import type { AppNavigationConfig, RouteEntry, ScreenOptions } from '@/src/services/navigation/featureNavigation';
 import FirstScreen from './OnboardingScreen';

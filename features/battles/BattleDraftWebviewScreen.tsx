@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useState } from 'react';
 import { useSelect, useSend } from '@/common/components/connected';
-import { HostedPage } from '@/common/components/HostedPage';
+import { HostedPage } from '@/common/components/hostedPage/HostedPage';
 import * as me from '@/features/people/data/me';
 import * as meProfile from '@/features/people/data/meProfile';
 import { AppConstants } from '@/src/core/constants';

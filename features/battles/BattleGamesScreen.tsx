@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useLocalize } from '@/common/components/connected';
-import { Page } from '@/common/components/Page';
+import { Page } from '@/common/components/page/Page';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { BattleList } from './BattleList';

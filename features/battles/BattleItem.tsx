@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
-import { ImageOpti } from '@/common/components/ImageOpti';
-import { Touchable } from '@/common/components/Touchable';
+import { ImageOpti } from '@/common/components/pictures/ImageOpti';
+import { Touchable } from '@/common/components/buttons/Touchable';
 import { AppConstants } from '@/src/core/constants';
 import { customFormattedDate } from '@/src/core/dates';
 import { Tracker } from '@/src/services/telemetry/Tracker';
@@ -8,7 +8,7 @@ import { useDateLocale } from '@/src/state/useLang';
 import { battleListStyles } from './BattleList.styles';
 import { type BattleType, pictureOf } from './data/battleDocument';
 import { useBattle } from './data/useBattles';
-import { ShortText } from '@/common/components/ShortText';
+import { ShortText } from '@/common/components/text/ShortText';
 
 type Props = { battleId: string; type: BattleType; onPress: (docId: string) => void };
 

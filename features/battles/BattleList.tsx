@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
-import { PagedList } from '@/common/components/PagedList';
-import { SearchBar } from '@/common/components/SearchBar';
-import { useListFor } from '@/common/components/useListFor';
-import { useTypedText } from '@/common/components/useTypedText';
+import { PagedList } from '@/common/components/lists/PagedList';
+import { SearchBar } from '@/common/components/fields/SearchBar';
+import { useListFor } from '@/common/components/lists/useListFor';
+import { useTypedText } from '@/common/components/hooks/useTypedText';
 import { BattleItem } from './BattleItem';
 import { battleListStyles } from './BattleList.styles';
 import type { BattleType } from './data/battleDocument';

@@ -1,5 +1,5 @@
-import { ProfileLink } from '@/common/components/ProfileLink';
-import { RankRow } from '@/common/components/RankRow';
+import { ProfileLink } from '@/common/components/people/ProfileLink';
+import { RankRow } from '@/common/components/people/RankRow';
 import { useMe } from '@/features/people/data/useMe';
 import { getFullName } from '@/src/core/getFullName';
 import type { BattleRankEntry } from './data/battles';

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { useSelect, useSend } from '@/common/components/connected';
-import { HostedPage } from '@/common/components/HostedPage';
-import { useBackButton } from '@/common/components/useBackButton';
+import { HostedPage } from '@/common/components/hostedPage/HostedPage';
+import { useBackButton } from '@/common/components/hooks/useBackButton';
 import { useMe } from '@/features/people/data/useMe';
 import * as meProfile from '@/features/people/data/meProfile';
 import { AppConstants } from '@/src/core/constants';

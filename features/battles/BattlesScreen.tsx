@@ -1,11 +1,11 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
-import { Page } from '@/common/components/Page';
-import { PageView } from '@/common/components/PageView';
-import { PrimaryButton } from '@/common/components/PrimaryButton';
-import { Touchable } from '@/common/components/Touchable';
-import { useIsInFront } from '@/common/components/useIsInFront';
+import { Page } from '@/common/components/page/Page';
+import { PageView } from '@/common/components/page/PageView';
+import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
+import { Touchable } from '@/common/components/buttons/Touchable';
+import { useIsInFront } from '@/common/components/hooks/useIsInFront';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import * as app from '@/src/state/app';

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
-import { ProfilePicture } from '@/common/components/ProfilePicture';
+import { ProfilePicture } from '@/common/components/people/ProfilePicture';
 import * as users from '@/features/people/data/users';
 import { getFullName } from '@/src/core/getFullName';
 import { battleIntroStyles } from './BattleIntroScreen.styles';

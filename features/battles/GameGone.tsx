@@ -1,5 +1,5 @@
-import { Notice } from '@/common/components/Notice';
-import { Page } from '@/common/components/Page';
+import { Notice } from '@/common/components/page/Notice';
+import { Page } from '@/common/components/page/Page';
 import type { BattleType } from './data/battleDocument';
 
 /** Stands where a quiz, a poll or a game would that has been withdrawn. */

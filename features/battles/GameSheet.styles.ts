@@ -1,4 +1,4 @@
-import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
 import { GRIP } from '@/common/components/theme/signs';
 import { texts } from '@/common/components/theme/texts';
 

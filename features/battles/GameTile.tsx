@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { MiniAppButton } from '@/common/components/MiniAppButton';
+import { MiniAppButton } from '@/common/components/messages/MiniAppButton';
 import type { BattleType } from './data/battleDocument';
 import GameSheet from './GameSheet';
 

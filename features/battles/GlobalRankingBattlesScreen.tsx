@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { useSelect, useSend } from '@/common/components/connected';
-import { Page } from '@/common/components/Page';
-import { PagedList } from '@/common/components/PagedList';
-import { PageView } from '@/common/components/PageView';
+import { Page } from '@/common/components/page/Page';
+import { PagedList } from '@/common/components/lists/PagedList';
+import { PageView } from '@/common/components/page/PageView';
 import * as app from '@/src/state/app';
 import { battlesStyles } from './BattlesScreen.styles';
 import { BattleUserRankItem } from './BattleUserRankItem';

@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
-import { ImageOpti } from '@/common/components/ImageOpti';
-import { Touchable } from '@/common/components/Touchable';
+import { ImageOpti } from '@/common/components/pictures/ImageOpti';
+import { Touchable } from '@/common/components/buttons/Touchable';
 import { useObjectCore } from '@/features/content/data/objectCoreHooks';
 import { AppConstants } from '@/src/core/constants';
 import { customFormattedDate } from '@/src/core/dates';
@@ -9,7 +9,7 @@ import { useRouter } from '@/src/services/navigation/useRouter';
 import { useDateLocale } from '@/src/state/useLang';
 import { battlesStyles } from './BattlesScreen.styles';
 import { PLAYED, type PlayedBattle } from './data/playedBattles';
-import { ShortText } from '@/common/components/ShortText';
+import { ShortText } from '@/common/components/text/ShortText';
 
 /** How one of the user's games has ended. A press shows its result. */
 export function PreviewBattleItem({ id }: { id: string }) {

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { BATTLE_MESSAGE_TYPES, readGameMessage, writeGameMessage } from '@/common/components/gameBridge';
+import { BATTLE_MESSAGE_TYPES, readGameMessage, writeGameMessage } from '@/common/components/hostedPage/gameBridge';
 import { APP_STYLE } from '@/common/components/theme/theme';
-import type { HostedPageHandle } from '@/common/components/HostedPage';
+import type { HostedPageHandle } from '@/common/components/hostedPage/HostedPage';
 import { isRecord } from '@/src/core/objects';
 import type { BattleDocument } from './data/battleDocument';
 import { type ScoreReport, toNumber } from './data/playerScore';

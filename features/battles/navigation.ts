@@ -1,5 +1,5 @@
 import { objectCoreFilterHeaderOptions } from '@/common/components/headers/objectCoreFilterHeader';
-import { lazily } from '@/common/components/lazily';
+import { lazily } from '@/common/components/page/lazily';
 import type { FeatureNavigationModule, RouteMap } from '@/src/services/navigation/featureNavigation';
 import { actions } from '@/src/state/navigation';
 import { actions as battles } from './data/battles';

@@ -1,8 +1,8 @@
 import { type ReactNode, type Ref, useDeferredValue, useImperativeHandle, useRef, useState } from 'react';
 import { type LayoutChangeEvent, View } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
-import { SecondaryButton } from '@/common/components/SecondaryButton';
-import { GestureRoot } from '@/platform/GestureRoot';
+import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
+import { GestureRoot } from '@/platform/gestures/GestureRoot';
 import { afterNextPicture } from '@/src/core/afterNextPicture';
 import { calendarStyles } from './Calendar.styles';
 import { type Day, monthAfter } from './data/eventDays';

@@ -1,11 +1,11 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { View } from 'react-native';
-import { AddButton } from '@/common/components/AddButton';
+import { AddButton } from '@/common/components/buttons/AddButton';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import { Header } from '@/common/components/headers/Header';
-import { Page } from '@/common/components/Page';
-import { useSettled } from '@/common/components/useSettled';
-import { useOwnRequest } from '@/common/components/useOwnRequest';
+import { Page } from '@/common/components/page/Page';
+import { useSettled } from '@/common/components/hooks/useSettled';
+import { useOwnRequest } from '@/common/components/hooks/useOwnRequest';
 import * as grants from '@/features/people/data/grants';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { useLocalize, useSend } from '@/common/components/connected';
 import { Header } from '@/common/components/headers/Header';
 import { FilterHeader, type FilterHeaderParams } from '@/common/components/headers/objectCoreFilterHeader';
-import { lazily } from '@/common/components/lazily';
+import { lazily } from '@/common/components/page/lazily';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { actions } from './data/objectCore';
 

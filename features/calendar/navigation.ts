@@ -1,6 +1,6 @@
 import { StackHeaderBar } from '@/common/components/headers/StackHeader';
 import { ctaHeader } from '@/common/components/headers/stackHeaders';
-import { lazily } from '@/common/components/lazily';
+import { lazily } from '@/common/components/page/lazily';
 import type { AppNavigationConfig, FeatureNavigationModule, RouteEntry, RouteMap } from '@/src/services/navigation/featureNavigation';
 import { actions, toRoute } from '@/src/state/navigation';
 import type { PageRoute } from './data/objectSteps';

@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { useSelect } from '@/common/components/connected';
-import { useIsInFront } from '@/common/components/useIsInFront';
+import { useIsInFront } from '@/common/components/hooks/useIsInFront';
 import type { FilterParams } from '@/features/content/data/objectCore2';
-import { onAppState } from '@/platform/appState';
+import { onAppState } from '@/platform/system/appState';
 import { now } from '@/src/core/dates';
 import * as network from '@/src/state/network';
 import { type Day, lastMomentOf, monthAfter, monthOf } from './data/eventDays';

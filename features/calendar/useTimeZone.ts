@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { onAppState } from '@/platform/appState';
+import { onAppState } from '@/platform/system/appState';
 import { forgetDays } from './data/dayIndex';
 
 /** The first moment of a certain day is another one in each zone. */

@@ -1,4 +1,4 @@
-import { ICON_NAMES, type IconName } from '@/common/components/Icon';
+import { ICON_NAMES, type IconName } from '@/common/components/icons/Icon';
 import type { Translate } from '@/src/core/translate';
 import { expertAskedText, getNotificationLabel, messageText } from './data/messageText';
 import type { ChatConversation, ChatReference, LastMessage } from './data/types';

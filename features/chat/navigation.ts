@@ -1,6 +1,6 @@
 import { type ComponentProps, createElement } from 'react';
 import { StackHeaderBar } from '@/common/components/headers/StackHeader';
-import { lazily } from '@/common/components/lazily';
+import { lazily } from '@/common/components/page/lazily';
 import type {
   AnyComponent,
   AppNavigationConfig,

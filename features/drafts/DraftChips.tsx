@@ -1,7 +1,7 @@
 import { ScrollView, Text } from 'react-native';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
-import { Icon } from '@/common/components/Icon';
-import { Touchable } from '@/common/components/Touchable';
+import { Icon } from '@/common/components/icons/Icon';
+import { Touchable } from '@/common/components/buttons/Touchable';
 import * as tagsRef from '@/features/people/data/tagsRef';
 import { actions, selectors } from './data/documentDraft';
 import { type Chip, chipsOf, CLEAR_CRITERION } from './data/draftFilter';

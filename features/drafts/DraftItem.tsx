@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import { DocumentLine } from '@/common/components/documents/DocumentLine';
-import { Touchable } from '@/common/components/Touchable';
+import { Touchable } from '@/common/components/buttons/Touchable';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { actions, selectors } from './data/documentDraft';
 import { infoLine } from './data/draftVersions';

@@ -4,7 +4,7 @@ import { View } from 'react-native';
 import { useStore } from 'react-redux';
 import { useSelect } from '@/common/components/connected';
 import * as preview from '@/features/content/data/preview';
-import { article } from '@/platform/rowKeys';
+import { article } from '@/platform/keyboard/rowKeys';
 import { CardShapes } from './CardShapes';
 import { createTurns } from './createTurns';
 import { FeedItem } from './FeedItem';

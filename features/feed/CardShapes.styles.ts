@@ -1,4 +1,4 @@
-import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
 
 export const cardShapesStyles = new LumacrestStyle({
   card: { width: '38rem', height: 544, marginTop: 20, alignSelf: 'center', borderRadius: 10, overflow: 'hidden', backgroundColor: 'white' },

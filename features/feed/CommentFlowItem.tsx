@@ -1,17 +1,17 @@
 import { Text, View } from 'react-native';
 import { useLocalize, useSelect } from '@/common/components/connected';
-import { DateText } from '@/common/components/DateText';
+import { DateText } from '@/common/components/text/DateText';
 import { FeedBar } from '@/common/components/documents/FeedBar';
-import { Icon } from '@/common/components/Icon';
-import { ImageOpti } from '@/common/components/ImageOpti';
-import { Touchable } from '@/common/components/Touchable';
+import { Icon } from '@/common/components/icons/Icon';
+import { ImageOpti } from '@/common/components/pictures/ImageOpti';
+import { Touchable } from '@/common/components/buttons/Touchable';
 import * as comments from '@/features/content/data/comments';
 import type { LastComment, Thumb } from '@/features/content/data/types';
 import { AppConstants } from '@/src/core/constants';
 import { parseJson } from '@/src/core/parseJson';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { feedItemStyles } from './FeedItem.styles';
-import { ShortText } from '@/common/components/ShortText';
+import { ShortText } from '@/common/components/text/ShortText';
 
 type Props = { data: Thumb; hideFeedbar?: boolean; useLimit?: boolean; hideLike?: boolean; hideBookmark?: boolean };
 

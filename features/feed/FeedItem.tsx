@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { useSelect } from '@/common/components/connected';
-import { ErrorBoundary } from '@/common/components/ErrorBoundary';
+import { ErrorBoundary } from '@/common/components/page/ErrorBoundary';
 import { useCanComment } from '@/common/components/documents/useCanComment';
 import { TemplateSlot } from '@/common/components/templates';
-import { useIsInFront } from '@/common/components/useIsInFront';
+import { useIsInFront } from '@/common/components/hooks/useIsInFront';
 import * as preview from '@/features/content/data/preview';
 import type { Thumb } from '@/features/content/data/types';
 import { withCapital } from '@/src/core/objects';

@@ -2,9 +2,9 @@ import { LegendList, type LegendListRef, type OnViewableItemsChanged } from '@le
 import { useScrollToTop } from '@react-navigation/native';
 import { type RefObject, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { useSelect, useSend } from '@/common/components/connected';
-import { ListEnd, ListInPlaceOfRows } from '@/common/components/PagedList';
-import { RefreshControl } from '@/common/components/RefreshControl';
-import { useTryAgain } from '@/common/components/useTryAgain';
+import { ListEnd, ListInPlaceOfRows } from '@/common/components/lists/PagedList';
+import { RefreshControl } from '@/common/components/lists/RefreshControl';
+import { useTryAgain } from '@/common/components/hooks/useTryAgain';
 import { actions, selectors } from './data/homeFlow';
 import { CARD_HEIGHT, useCardPlaces } from './CardPlace';
 import { CardShapes } from './CardShapes';

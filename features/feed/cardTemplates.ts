@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react';
-import { lazily } from '@/common/components/lazily';
+import { lazily } from '@/common/components/page/lazily';
 import { template, type TemplateRegistry } from '@/common/components/templates';
 
 type Card = Exclude<keyof typeof import('./home'), 'FlowScreen'>;

@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
 import { Text, View } from 'react-native';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
-import { Page } from '@/common/components/Page';
+import { Page } from '@/common/components/page/Page';
 import { TemplateSlot } from '@/common/components/templates';
-import { Touchable } from '@/common/components/Touchable';
-import { useOwnRequest } from '@/common/components/useOwnRequest';
+import { Touchable } from '@/common/components/buttons/Touchable';
+import { useOwnRequest } from '@/common/components/hooks/useOwnRequest';
 import * as app from '@/src/state/app';
 import { NO_INTERNET } from '@/src/state/network';
 import { actions, CREATE_CODE, type InviteCodeFlow, LOAD_FLOW, selectors } from './data/trainerCode';

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
-import { Icon } from '@/common/components/Icon';
-import { InputField } from '@/common/components/InputField';
-import { Touchable } from '@/common/components/Touchable';
-import { DateDialog } from '@/platform/DateDialog';
-import { getIsDarkMode } from '@/platform/getIsDarkMode';
+import { Icon } from '@/common/components/icons/Icon';
+import { InputField } from '@/common/components/fields/InputField';
+import { Touchable } from '@/common/components/buttons/Touchable';
+import { DateDialog } from '@/platform/views/DateDialog';
+import { getIsDarkMode } from '@/platform/system/getIsDarkMode';
 import { customFormattedDate } from '@/src/core/dates';
 import { invitesStyles } from './invites.styles';
 

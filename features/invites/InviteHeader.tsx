@@ -1,4 +1,4 @@
-import type { PageHeaderProps } from '@/common/components/Page';
+import type { PageHeaderProps } from '@/common/components/page/Page';
 import { TemplateSlot } from '@/common/components/templates';
 
 /** The header of both invite-code screens. */

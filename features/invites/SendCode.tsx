@@ -1,8 +1,8 @@
 import { type ComponentProps, useState } from 'react';
-import { InputField } from '@/common/components/InputField';
-import { KeyboardScrollView } from '@/common/components/KeyboardScrollView';
-import { PrimaryButton } from '@/common/components/PrimaryButton';
-import { openAddress } from '@/platform/links';
+import { InputField } from '@/common/components/fields/InputField';
+import { KeyboardScrollView } from '@/common/components/fields/KeyboardScrollView';
+import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
+import { openAddress } from '@/platform/system/links';
 import { invitesStyles } from './invites.styles';
 import { TitleDescription } from './TitleDescription';
 

@@ -1,4 +1,4 @@
-import { lazily } from '@/common/components/lazily';
+import { lazily } from '@/common/components/page/lazily';
 import type { FeatureNavigationModule, RouteMap } from '@/src/services/navigation/featureNavigation';
 import { InviteHeader } from './InviteHeader';
 

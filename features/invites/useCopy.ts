@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { copyText } from '@/platform/clipboard';
+import { copyText } from '@/platform/system/clipboard';
 
 /** Milliseconds for which the user is told that the code was copied. */
 const MOMENT = 1000;

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { useLocalize, useSelect } from '@/common/components/connected';
-import { ImageOpti } from '@/common/components/ImageOpti';
-import { ShortText } from '@/common/components/ShortText';
-import { Touchable } from '@/common/components/Touchable';
-import { LinearGradient } from '@/platform/LinearGradient';
+import { ImageOpti } from '@/common/components/pictures/ImageOpti';
+import { ShortText } from '@/common/components/text/ShortText';
+import { Touchable } from '@/common/components/buttons/Touchable';
+import { LinearGradient } from '@/platform/views/LinearGradient';
 import type { Degree } from './data/catalogue';
 import { selectors } from './data/degreesRef';
 import { lessonCategoriesStyles } from './LessonCategoriesScreen.styles';

@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent } from 'react';
 import { View } from 'react-native';
 import Animated, { useAnimatedScrollHandler, useSharedValue } from 'react-native-reanimated';
-import { LoadFailure } from '@/common/components/LoadFailure';
-import { Notice } from '@/common/components/Notice';
-import { OnItsWay } from '@/common/components/OnItsWay';
+import { LoadFailure } from '@/common/components/page/LoadFailure';
+import { Notice } from '@/common/components/page/Notice';
+import { OnItsWay } from '@/common/components/page/OnItsWay';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { Tracker } from '@/src/services/telemetry/Tracker';

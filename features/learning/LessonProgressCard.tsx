@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { type StyleProp, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { useLocalize, useSelect } from '@/common/components/connected';
-import { ImageOpti } from '@/common/components/ImageOpti';
-import { Touchable } from '@/common/components/Touchable';
-import { LinearGradient } from '@/platform/LinearGradient';
+import { ImageOpti } from '@/common/components/pictures/ImageOpti';
+import { Touchable } from '@/common/components/buttons/Touchable';
+import { LinearGradient } from '@/platform/views/LinearGradient';
 import { createSelectorLessonProgressById } from './data/degreesRef';
 import { canTryAgain, lessonStatus } from './data/lessonStatus';
 import { lessonProgressCardStyles } from './LessonProgressCard.styles';
 import { STATUS_LOOKS } from './statusLooks';
-import { ShortText } from '@/common/components/ShortText';
+import { ShortText } from '@/common/components/text/ShortText';
 
 type Props = {
   lessonId: string;

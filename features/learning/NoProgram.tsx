@@ -1,8 +1,8 @@
 import { Text, View } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
-import { ImageOpti } from '@/common/components/ImageOpti';
-import { Notice } from '@/common/components/Notice';
-import { PrimaryButton } from '@/common/components/PrimaryButton';
+import { ImageOpti } from '@/common/components/pictures/ImageOpti';
+import { Notice } from '@/common/components/page/Notice';
+import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import type { Degree } from './data/catalogue';
 import { degreeHomeStyles } from './LessonCategoryHomeScreen.styles';

@@ -1,4 +1,4 @@
-import { lazily } from '@/common/components/lazily';
+import { lazily } from '@/common/components/page/lazily';
 import type { AppNavigationConfig, FeatureNavigationModule, RouteMap } from '@/src/services/navigation/featureNavigation';
 import { actions, toRoute } from '@/src/state/navigation';
 import { LessonCategoryHomeScreen, LessonContentScreen } from './screens';

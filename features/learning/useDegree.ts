@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useSelect, useSend } from '@/common/components/connected';
-import { useIsInFront } from '@/common/components/useIsInFront';
+import { useIsInFront } from '@/common/components/hooks/useIsInFront';
 import * as meTags from '@/features/people/data/meTags';
 import * as app from '@/src/state/app';
 import * as network from '@/src/state/network';

@@ -1,4 +1,4 @@
-import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
 
 const heading = { fontFamily: '$titleFont', color: 'rgb(55, 55, 55)', marginHorizontal: 20 };
 

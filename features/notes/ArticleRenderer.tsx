@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react';
 import { ScrollView, Text, useWindowDimensions, View } from 'react-native';
-import { ImageOpti } from '@/common/components/ImageOpti';
+import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { articleRendererStyles as styles } from './ArticleRenderer.styles';
 import type { ArticleBlock } from './data/noteContent';
 

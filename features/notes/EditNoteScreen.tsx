@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useId, useRef } from 'react';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
-import { Page } from '@/common/components/Page';
-import { SecondaryButton } from '@/common/components/SecondaryButton';
+import { Page } from '@/common/components/page/Page';
+import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import * as app from '@/src/state/app';

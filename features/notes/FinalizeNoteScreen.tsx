@@ -1,12 +1,12 @@
 import { useEffect, useRef } from 'react';
 import { Text, View } from 'react-native';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
-import { Icon } from '@/common/components/Icon';
-import { ImageOpti } from '@/common/components/ImageOpti';
+import { Icon } from '@/common/components/icons/Icon';
+import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { Camera } from '@/common/components/media/Camera';
-import { Page } from '@/common/components/Page';
-import { SecondaryButton } from '@/common/components/SecondaryButton';
-import { Touchable } from '@/common/components/Touchable';
+import { Page } from '@/common/components/page/Page';
+import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
+import { Touchable } from '@/common/components/buttons/Touchable';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { ArticleRenderer } from './ArticleRenderer';
 import { pictureOf } from './data/noteContent';

@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
 import { AboutDocument } from '@/common/components/documents/AboutDocument';
-import { Notice } from '@/common/components/Notice';
-import { Page } from '@/common/components/Page';
-import { SecondaryButton } from '@/common/components/SecondaryButton';
+import { Notice } from '@/common/components/page/Notice';
+import { Page } from '@/common/components/page/Page';
+import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { ArticleRenderer } from './ArticleRenderer';

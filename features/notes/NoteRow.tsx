@@ -1,7 +1,7 @@
 import { useLocalize, useSelect } from '@/common/components/connected';
-import { DeletableRow } from '@/common/components/DeletableRow';
+import { DeletableRow } from '@/common/components/lists/DeletableRow';
 import { DocumentLine } from '@/common/components/documents/DocumentLine';
-import type { SetSwipeable } from '@/common/components/useOneOpenRow';
+import type { SetSwipeable } from '@/common/components/lists/useOneOpenRow';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { describeNote, pictureOf } from './data/noteContent';
 import { selectors } from './data/notes';

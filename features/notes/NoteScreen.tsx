@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
-import { Page } from '@/common/components/Page';
-import { PagedList } from '@/common/components/PagedList';
-import { SecondaryButton } from '@/common/components/SecondaryButton';
-import { SwipeArea } from '@/common/components/SwipeArea';
-import { useOneOpenRow } from '@/common/components/useOneOpenRow';
-import { VerificationModal } from '@/common/components/VerificationModal';
+import { Page } from '@/common/components/page/Page';
+import { PagedList } from '@/common/components/lists/PagedList';
+import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
+import { SwipeArea } from '@/common/components/lists/SwipeArea';
+import { useOneOpenRow } from '@/common/components/lists/useOneOpenRow';
+import { VerificationModal } from '@/common/components/dialogs/VerificationModal';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import * as app from '@/src/state/app';
 import { actions, LOADING_NOTES, selectors } from './data/notes';

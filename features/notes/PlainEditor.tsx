@@ -1,9 +1,9 @@
 import { useRef, useState } from 'react';
 import { Text, TextInput, type TextInputProps, View } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
-import { ImageOpti } from '@/common/components/ImageOpti';
-import { KeyboardScrollView } from '@/common/components/KeyboardScrollView';
-import { TextButton } from '@/common/components/TextButton';
+import { ImageOpti } from '@/common/components/pictures/ImageOpti';
+import { KeyboardScrollView } from '@/common/components/fields/KeyboardScrollView';
+import { TextButton } from '@/common/components/buttons/TextButton';
 import { QUIET } from '@/common/components/theme/quiet';
 import type { ArticleBlock } from './data/noteContent';
 import { notesStyles } from './notes.styles';

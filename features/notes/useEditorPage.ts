@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useImperativeHandle, type Ref, useRef, useState } from 'react';
 import { useSend } from '@/common/components/connected';
-import type { HostedPageHandle } from '@/common/components/HostedPage';
+import type { HostedPageHandle } from '@/common/components/hostedPage/HostedPage';
 import { styleFactory } from '@/common/components/theme/styleFactory';
-import { useIsInFront } from '@/common/components/useIsInFront';
+import { useIsInFront } from '@/common/components/hooks/useIsInFront';
 import type { CallResult } from '@/src/core/callResult';
 import { parseJson } from '@/src/core/parseJson';
 import { isRefusal } from '@/src/services/graphqlClient';

@@ -1,16 +1,16 @@
 import { Text, View } from 'react-native';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
-import { DateText } from '@/common/components/DateText';
-import { DeletableRow } from '@/common/components/DeletableRow';
-import { ImageOpti } from '@/common/components/ImageOpti';
-import type { SetSwipeable } from '@/common/components/useOneOpenRow';
+import { DateText } from '@/common/components/text/DateText';
+import { DeletableRow } from '@/common/components/lists/DeletableRow';
+import { ImageOpti } from '@/common/components/pictures/ImageOpti';
+import type { SetSwipeable } from '@/common/components/lists/useOneOpenRow';
 import { AppConstants } from '@/src/core/constants';
 import { getFullName } from '@/src/core/getFullName';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { actions, type NotificationRecord, selectors } from './data/notifications';
 import { pathTo } from './data/pathTo';
 import { notificationItemStyles } from './NotificationItem.styles';
-import { ShortText } from '@/common/components/ShortText';
+import { ShortText } from '@/common/components/text/ShortText';
 
 /** The path of the one object or document that a notification is about. */
 function pathOf({ coreObjects, documents }: NotificationRecord): string | undefined {

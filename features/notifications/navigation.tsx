@@ -1,4 +1,4 @@
-import { lazily } from '@/common/components/lazily';
+import { lazily } from '@/common/components/page/lazily';
 import type { FeatureNavigationModule } from '@/src/services/navigation/featureNavigation';
 import { actions } from '@/src/state/navigation';
 

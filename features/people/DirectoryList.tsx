@@ -1,5 +1,5 @@
-import { PagedList } from '@/common/components/PagedList';
-import { useListFor } from '@/common/components/useListFor';
+import { PagedList } from '@/common/components/lists/PagedList';
+import { useListFor } from '@/common/components/lists/useListFor';
 import { initialOf } from './data/knownPeople';
 import type { UserRecord } from './data/userRecord';
 import { directoryListStyles } from './DirectoryList.styles';

@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
-import { Touchable } from '@/common/components/Touchable';
-import { UserRow } from '@/common/components/UserRow';
+import { Touchable } from '@/common/components/buttons/Touchable';
+import { UserRow } from '@/common/components/people/UserRow';
 import { directoryListStyles } from './DirectoryList.styles';
 import { useRowHeight } from './useRowHeight';
 

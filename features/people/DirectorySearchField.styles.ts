@@ -1,4 +1,4 @@
-import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
 
 export const directorySearchFieldStyles = new LumacrestStyle({
   field: { height: 44, borderRadius: 22, backgroundColor: 'white' },

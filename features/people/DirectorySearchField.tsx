@@ -1,5 +1,5 @@
 import { useLocalize } from '@/common/components/connected';
-import { SearchBar } from '@/common/components/SearchBar';
+import { SearchBar } from '@/common/components/fields/SearchBar';
 import { directorySearchFieldStyles } from './DirectorySearchField.styles';
 
 type Props = {

@@ -2,9 +2,9 @@ import type { ReactNode } from 'react';
 import { Animated, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLocalize } from '@/common/components/connected';
-import { Icon } from '@/common/components/Icon';
+import { Icon } from '@/common/components/icons/Icon';
 import { HEADER_GROWTH } from '@/common/components/theme/texts';
-import { Touchable } from '@/common/components/Touchable';
+import { Touchable } from '@/common/components/buttons/Touchable';
 import { profileHeaderStyles } from './ProfileHeader.styles';
 
 type Props = {

@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { type Connected, connected, useSelect } from '@/common/components/connected';
-import { Notice } from '@/common/components/Notice';
-import { Page } from '@/common/components/Page';
-import { SecondaryButton } from '@/common/components/SecondaryButton';
+import { Notice } from '@/common/components/page/Notice';
+import { Page } from '@/common/components/page/Page';
+import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
 import * as me from '@/features/people/data/me';
 import * as users from '@/features/people/data/users';
 import { NavigationService } from '@/src/core/NavigationService';

@@ -1,7 +1,7 @@
 import { usePreventRemove } from '@react-navigation/native';
 import { useStore } from 'react-redux';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
-import { askUser } from '@/platform/alert';
+import { askUser } from '@/platform/system/alert';
 import * as app from '@/src/state/app';
 import { selectors } from './data/profile';
 

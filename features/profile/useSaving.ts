@@ -1,6 +1,6 @@
 import { useRef } from 'react';
-import { useAskBeforeLeaving } from '@/common/components/useAskBeforeLeaving';
-import { useOwnRequest } from '@/common/components/useOwnRequest';
+import { useAskBeforeLeaving } from '@/common/components/hooks/useAskBeforeLeaving';
+import { useOwnRequest } from '@/common/components/hooks/useOwnRequest';
 import { useRouter } from '@/src/services/navigation/useRouter';
 
 type Options = { requestName: string; hasChanges: boolean; onSaved?: () => void };

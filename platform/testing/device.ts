@@ -1,8 +1,8 @@
-import type { AlertButton, AlertText } from '../alert.types';
-import type { Device } from '../device.types';
-import type { PictureOwner, PictureToKeep } from '../keptPictures.types';
-import type { Push, PushData } from '../push.types';
-import type { NetworkState } from '../network.types';
+import type { AlertButton, AlertText } from '../system/alert.types';
+import type { Device } from '../system/device.types';
+import type { PictureOwner, PictureToKeep } from '../storage/keptPictures.types';
+import type { Push, PushData } from '../system/push.types';
+import type { NetworkState } from '../system/network.types';
 import { memoryStorage } from './memoryStorage';
 import { createTestMedia } from './media';
 

@@ -1,11 +1,11 @@
 import http from 'node:http';
-import type { Download, Downloads } from '../downloads.types';
-import type { Files } from '../files.types';
-import type { Gallery } from '../gallery.types';
-import type { KeptFiles } from '../keptFiles.types';
-import type { Permissions } from '../permissions.types';
-import type { PickedFile, Pickers } from '../pickers.types';
-import type { Upload, UploadRequest } from '../upload.types';
+import type { Download, Downloads } from '../files/downloads.types';
+import type { Files } from '../files/files.types';
+import type { Gallery } from '../media/gallery.types';
+import type { KeptFiles } from '../storage/keptFiles.types';
+import type { Permissions } from '../system/permissions.types';
+import type { PickedFile, Pickers } from '../media/pickers.types';
+import type { Upload, UploadRequest } from '../files/upload.types';
 
 const PIECES = 10;
 

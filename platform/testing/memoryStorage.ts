@@ -1,4 +1,4 @@
-import type { Storage } from '../storage.types';
+import type { Storage } from '../storage/storage.types';
 
 /** A storage that lasts as long as its entries. */
 export const memoryStorage = (entries = new Map<string, string>()): Storage => ({

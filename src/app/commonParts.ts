@@ -1,11 +1,11 @@
-import { DateText } from '@/common/components/DateText';
-import { IconButton } from '@/common/components/IconButton';
+import { DateText } from '@/common/components/text/DateText';
+import { IconButton } from '@/common/components/buttons/IconButton';
 import { LayoutFullscreenPlayer } from '@/common/components/media/LayoutFullscreenPlayer';
-import { PagedList } from '@/common/components/PagedList';
+import { PagedList } from '@/common/components/lists/PagedList';
 import { PageSlot } from '@/common/components/player/PageSlot';
-import { SearchBar } from '@/common/components/SearchBar';
-import { UserCard } from '@/common/components/UserCard';
-import { tapFinger } from '@/platform/haptics';
+import { SearchBar } from '@/common/components/fields/SearchBar';
+import { UserCard } from '@/common/components/people/UserCard';
+import { tapFinger } from '@/platform/system/haptics';
 
 /**
  * What many pages are drawn with comes with the app: each of these parts by itself would be one more small file to fetch

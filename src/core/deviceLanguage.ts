@@ -1,4 +1,4 @@
-import { device } from '@/platform/device';
+import { device } from '@/platform/system/device';
 import { bundledTexts, isBundledLanguage } from './bundledTexts';
 import { translate } from './translate';
 

@@ -1,7 +1,7 @@
 import * as auth from '@/features/auth/data/auth';
 import * as grants from '@/features/people/data/grants';
 import { type CallResult, fail, messageOf, success } from '@/src/core/callResult';
-import { readNetwork } from '@/platform/network';
+import { readNetwork } from '@/platform/system/network';
 import { call, delay, put, race, select, take } from '@/src/core/tasks/effects';
 import { ask } from '@/src/core/tasks/requests';
 import type { Steps } from '@/src/core/tasks/watch';

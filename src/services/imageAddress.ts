@@ -3,7 +3,7 @@
  * CDN before it where there is one, serves it in the size that a view needs.
  */
 import { PixelRatio } from 'react-native';
-import { localFileAddress } from '@/platform/localFile';
+import { localFileAddress } from '@/platform/files/localFile';
 import { AppConstants } from '@/src/core/constants';
 import { decodeText } from '@/src/core/decodeText';
 import { AuthService } from './AuthService';

@@ -1,13 +1,13 @@
-jest.mock('@/platform/pictureSize', () => ({ pictureSize: jest.fn(async () => ({ width: 40, height: 30 })) }));
+jest.mock('@/platform/media/pictureSize', () => ({ pictureSize: jest.fn(async () => ({ width: 40, height: 30 })) }));
 const HOUR = 3_600_000;
 
-let keyValue: (typeof import('@/platform/keyValue'))['keyValue'];
+let keyValue: (typeof import('@/platform/storage/keyValue'))['keyValue'];
 
 /** Every test is a new run of the app. */
 beforeEach(() => {
   jest.resetModules();
   jest.useFakeTimers({ now: 100 * HOUR });
-  ({ keyValue } = require('@/platform/keyValue'));
+  ({ keyValue } = require('@/platform/storage/keyValue'));
 });
 afterEach(() => jest.useRealTimers());
 
@@ -23,7 +23,7 @@ test('a size is asked once and known in the next run, unless it has not been use
   expect(await ask('new')).toEqual([1, 2]);
   expect(await ask('old')).toEqual([40, 30]);
   expect(await ask('old')).toEqual([40, 30]);
-  expect(require('@/platform/pictureSize').pictureSize).toHaveBeenCalledTimes(1);
+  expect(require('@/platform/media/pictureSize').pictureSize).toHaveBeenCalledTimes(1);
   await jest.advanceTimersByTimeAsync(3000);
   expect(JSON.parse((await keyValue.get('@imageSizes'))!)).toMatchObject({ new: { d: 100 * HOUR }, old: { w: 40 } });
 });

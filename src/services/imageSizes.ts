@@ -1,6 +1,6 @@
 /** The sizes of remote pictures, kept on the device for two days so that what depends on one is laid out at once. */
-import { keyValue } from '@/platform/keyValue';
-import { pictureSize } from '@/platform/pictureSize';
+import { keyValue } from '@/platform/storage/keyValue';
+import { pictureSize } from '@/platform/media/pictureSize';
 import { parseJson } from '@/src/core/parseJson';
 
 /** Width, height, and when it was last used. */

@@ -1,5 +1,5 @@
-import { keptPictures } from '@/platform/keptPictures';
-import type { PictureOwner } from '@/platform/keptPictures.types';
+import { keptPictures } from '@/platform/storage/keptPictures';
+import type { PictureOwner } from '@/platform/storage/keptPictures.types';
 import { computeUri } from './imageAddress';
 
 const IS_PICTURE = /^https?:.+\.(?:svg|png|jpe?g|webp)$/i;

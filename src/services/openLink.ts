@@ -1,5 +1,5 @@
-import { openPage } from '@/platform/browser';
-import { openAddress } from '@/platform/links';
+import { openPage } from '@/platform/system/browser';
+import { openAddress } from '@/platform/system/links';
 import { escapeAddress } from './imageAddress';
 
 /** Opens an address from content: web pages in the browser that belongs to the app, others with the program that the device has for them. */

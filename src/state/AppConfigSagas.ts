@@ -1,7 +1,7 @@
 import * as auth from '@/features/auth/data/auth';
-import { askUser } from '@/platform/alert';
-import { device } from '@/platform/device';
-import { openAddress } from '@/platform/links';
+import { askUser } from '@/platform/system/alert';
+import { device } from '@/platform/system/device';
+import { openAddress } from '@/platform/system/links';
 import type { CallResult } from '@/src/core/callResult';
 import { BUNDLED_LANGUAGES } from '@/src/core/bundledTexts';
 import { parseJson } from '@/src/core/parseJson';

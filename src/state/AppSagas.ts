@@ -1,7 +1,7 @@
-import { askUser } from '@/platform/alert';
-import { onAppState } from '@/platform/appState';
-import { keyValue } from '@/platform/keyValue';
-import { clearOpenedFiles } from '@/platform/openedFiles';
+import { askUser } from '@/platform/system/alert';
+import { onAppState } from '@/platform/system/appState';
+import { keyValue } from '@/platform/storage/keyValue';
+import { clearOpenedFiles } from '@/platform/files/openedFiles';
 import * as pushNotifications from '@/features/notifications/data/pushNotifications';
 import * as meTags from '@/features/people/data/meTags';
 import { call, delay, put, select } from '@/src/core/tasks/effects';

@@ -1,5 +1,5 @@
-import { onNetwork, readNetwork } from '@/platform/network';
-import type { NetworkState } from '@/platform/network.types';
+import { onNetwork, readNetwork } from '@/platform/system/network';
+import type { NetworkState } from '@/platform/system/network.types';
 import { call, put, select } from '@/src/core/tasks/effects';
 import { eventsOf, latest, type Steps, watch } from '@/src/core/tasks/watch';
 import * as network from './network';

@@ -1,5 +1,5 @@
 import * as meProfile from '@/features/people/data/meProfile';
-import { device } from '@/platform/device';
+import { device } from '@/platform/system/device';
 import { type CallResult, fail, success } from '@/src/core/callResult';
 import { toDictionary } from '@/src/core/translate';
 import { put, select } from '@/src/core/tasks/effects';

@@ -1,4 +1,4 @@
-import { LumacrestStyle } from '../LumacrestStyle';
+import { LumacrestStyle } from '../theme/LumacrestStyle';
 import { texts } from '../theme/texts';
 
 export const aboutDocumentStyles = new LumacrestStyle({

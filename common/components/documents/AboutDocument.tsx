@@ -1,11 +1,11 @@
 import { leadsToFront, pathTo } from '@/features/notifications/data/pathTo';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { useLocalize } from '../connected';
-import { Icon } from '../Icon';
-import { Touchable } from '../Touchable';
+import { Icon } from '../icons/Icon';
+import { Touchable } from '../buttons/Touchable';
 import { aboutDocumentStyles } from './AboutDocument.styles';
 import { useReferredDocument } from './useReferredDocument';
-import { ShortText } from '../ShortText';
+import { ShortText } from '../text/ShortText';
 
 /** What a note or comments were written about, and the way there. */
 export function AboutDocument({ docId }: { docId: string }) {

@@ -1,4 +1,4 @@
-import { LumacrestStyle } from '../LumacrestStyle';
+import { LumacrestStyle } from '../theme/LumacrestStyle';
 
 export const cardComponentStyles = new LumacrestStyle({
   window: { flex: 1, justifyContent: 'center', backgroundColor: 'rgba(0, 0, 0, 0.5)' },

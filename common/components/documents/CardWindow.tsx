@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Modal, Pressable, StyleSheet, View } from 'react-native';
 import { useLocalize } from '../connected';
-import { useLeftBehind } from '../useLeftBehind';
+import { useLeftBehind } from '../hooks/useLeftBehind';
 import { CardComponent } from './CardComponent';
 import { cardComponentStyles } from './CardComponent.styles';
 

@@ -2,9 +2,9 @@ import { View } from 'react-native';
 import type { Thumb } from '@/features/content/data/types';
 import { customFormattedDate } from '@/src/core/dates';
 import { useDateLocale } from '@/src/state/useLang';
-import { ImageOpti } from '../ImageOpti';
+import { ImageOpti } from '../pictures/ImageOpti';
 import { documentLineStyles } from './DocumentLine.styles';
-import { ShortText } from '../ShortText';
+import { ShortText } from '../text/ShortText';
 
 type Props = {
   document: Pick<Thumb, 'title' | 'picCover' | 'picCard' | 'picThumb'> & Partial<Pick<Thumb, 'updateDate'>>;

@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
 import type { DateValue } from '@/src/core/dates';
 import { useLocalize } from '../connected';
-import { DateText } from '../DateText';
+import { DateText } from '../text/DateText';
 import { feedBarStyles } from './FeedBar.styles';
 import { ToggleButtonConnect } from './ToggleButtonConnect';
 import { useCanComment } from './useCanComment';

@@ -1,4 +1,4 @@
-import { LumacrestStyle } from '../LumacrestStyle';
+import { LumacrestStyle } from '../theme/LumacrestStyle';
 
 export const toggleButtonStyles = new LumacrestStyle({
   button: { minHeight: 25, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', paddingHorizontal: 10 },

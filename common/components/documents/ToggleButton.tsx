@@ -1,6 +1,6 @@
 import { type StyleProp, Text, type TextStyle } from 'react-native';
-import { Icon, type IconName } from '../Icon';
-import { Touchable, type TouchableProps } from '../Touchable';
+import { Icon, type IconName } from '../icons/Icon';
+import { Touchable, type TouchableProps } from '../buttons/Touchable';
 import { Pop } from './Pop';
 import { toggleButtonStyles } from './ToggleButton.styles';
 

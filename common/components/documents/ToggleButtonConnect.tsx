@@ -4,7 +4,7 @@ import * as document from '@/features/content/data/document';
 import * as preview from '@/features/content/data/preview';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { useLocalize, useSelect } from '../connected';
-import type { TouchableProps } from '../Touchable';
+import type { TouchableProps } from '../buttons/Touchable';
 import { getVoteNumber } from './getVoteNumber';
 import { ToggleButton } from './ToggleButton';
 import { toggleButtonStyles } from './ToggleButton.styles';

@@ -1,6 +1,6 @@
 /** What a user can do with a document wherever it shows. Each hook redraws its caller for its own part of the status alone. */
 import * as document from '@/features/content/data/document';
-import { tapFinger } from '@/platform/haptics';
+import { tapFinger } from '@/platform/system/haptics';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import { useSelect, useSend } from '../connected';
 

@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
-import { Icon } from '../Icon';
-import { ImageOpti } from '../ImageOpti';
-import { Touchable } from '../Touchable';
+import { Icon } from '../icons/Icon';
+import { ImageOpti } from '../pictures/ImageOpti';
+import { Touchable } from '../buttons/Touchable';
 import { filterRowStyles } from './filterRows.styles';
 
 type Props = { title: string; description?: string; picture?: string | null; isSelected: boolean; isOnly?: boolean; onPress: () => void };

@@ -3,9 +3,9 @@ import { FlatList, Text, View } from 'react-native';
 import { foldText } from '@/src/core/foldText';
 import { useLocalize } from '../connected';
 import { Header } from '../headers/Header';
-import { Loader } from '../Loader';
-import { LoadFailure } from '../LoadFailure';
-import { useTryAgain } from '../useTryAgain';
+import { Loader } from '../page/Loader';
+import { LoadFailure } from '../page/LoadFailure';
+import { useTryAgain } from '../hooks/useTryAgain';
 import { filterRowStyles } from './filterRows.styles';
 
 type Props<Item> = {

@@ -1,5 +1,5 @@
-import { SLIDE_OVERFLOW } from '@/platform/animation';
-import { LumacrestStyle } from '../LumacrestStyle';
+import { SLIDE_OVERFLOW } from '@/platform/views/animation';
+import { LumacrestStyle } from '../theme/LumacrestStyle';
 import { texts } from '../theme/texts';
 
 export const filterPagesStyles = new LumacrestStyle({

@@ -1,17 +1,17 @@
 import { type ComponentType, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Animated, Modal, Text, useWindowDimensions, View, type ViewInstance } from 'react-native';
-import { useAnimatedValue } from '../useAnimatedValue';
+import { useAnimatedValue } from '../hooks/useAnimatedValue';
 import { useLocalize } from '../connected';
 import { AnimatedApplyButton } from '../headers/AnimatedApplyButton';
 import { Header } from '../headers/Header';
-import { SecondaryButton } from '../SecondaryButton';
+import { SecondaryButton } from '../buttons/SecondaryButton';
 import { type Template, useTemplates } from '../templates';
 import { HEADER_GROWTH } from '../theme/texts';
-import { useLeftBehind } from '../useLeftBehind';
+import { useLeftBehind } from '../hooks/useLeftBehind';
 import type { FilterParams, MockItem, Notion } from '@/features/content/data/objectCore2';
-import { useNativeDriver } from '@/platform/animation';
-import { enterPart } from '@/platform/dialogFocus';
-import { setInert } from '@/platform/inert';
+import { useNativeDriver } from '@/platform/views/animation';
+import { enterPart } from '@/platform/keyboard/dialogFocus';
+import { setInert } from '@/platform/keyboard/inert';
 import { compareObjects } from '@/src/core/objects';
 import { filterPagesStyles } from './FilterPages.styles';
 

@@ -1,8 +1,8 @@
 import { Text } from 'react-native';
-import { Icon } from '../Icon';
-import { Touchable } from '../Touchable';
+import { Icon } from '../icons/Icon';
+import { Touchable } from '../buttons/Touchable';
 import { filterRowStyles } from './filterRows.styles';
-import { ShortText } from '../ShortText';
+import { ShortText } from '../text/ShortText';
 
 type Props = {
   label: string;

@@ -1,4 +1,4 @@
-import { LumacrestStyle } from '../LumacrestStyle';
+import { LumacrestStyle } from '../theme/LumacrestStyle';
 import { FILTER_DOT } from '../theme/signs';
 import { texts } from '../theme/texts';
 

@@ -7,11 +7,11 @@ import { useMock } from '@/features/content/data/objectCoreHooks';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useLocalize, useSelect, useSend } from '../connected';
 import { Header } from '../headers/Header';
-import { TextButton } from '../TextButton';
+import { TextButton } from '../buttons/TextButton';
 import { HEADER_GROWTH } from '../theme/texts';
 import { FilterPages, isSameFilter } from './FilterPages';
 import { objectCoreFilterStyles } from './ObjectCoreFilter2.styles';
-import { useTryAgain } from '../useTryAgain';
+import { useTryAgain } from '../hooks/useTryAgain';
 import { useFilterSearch } from './useFilterSearch';
 
 type Commands = Pick<typeof objectCore2.actions, 'changeFilterParams' | 'resetFilter' | 'cacheFilter' | 'resetCacheFilter'>;

@@ -1,4 +1,4 @@
-import { LumacrestStyle } from '../LumacrestStyle';
+import { LumacrestStyle } from '../theme/LumacrestStyle';
 import { QUIET } from '../theme/quiet';
 import { texts } from '../theme/texts';
 

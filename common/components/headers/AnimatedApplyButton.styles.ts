@@ -1,4 +1,4 @@
-import { LumacrestStyle } from '../LumacrestStyle';
+import { LumacrestStyle } from '../theme/LumacrestStyle';
 
 export const applyButtonStyles = new LumacrestStyle({
   layer: { position: 'absolute', left: 0, right: 0, bottom: 40, alignItems: 'center' },

@@ -1,8 +1,8 @@
 import { type ComponentProps, useEffect } from 'react';
 import { Animated } from 'react-native';
-import { useAnimatedValue } from '@/common/components/useAnimatedValue';
-import { useNativeDriver } from '@/platform/animation';
-import { PrimaryButton } from '../PrimaryButton';
+import { useAnimatedValue } from '@/common/components/hooks/useAnimatedValue';
+import { useNativeDriver } from '@/platform/views/animation';
+import { PrimaryButton } from '../buttons/PrimaryButton';
 import { applyButtonStyles } from './AnimatedApplyButton.styles';
 
 /** Far enough for the shadow to be gone too. */

@@ -1,4 +1,4 @@
-import { LumacrestStyle } from '../LumacrestStyle';
+import { LumacrestStyle } from '../theme/LumacrestStyle';
 
 export const backButtonStyles = new LumacrestStyle({
   button: { marginHorizontal: 20, justifyContent: 'center' },

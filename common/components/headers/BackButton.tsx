@@ -1,7 +1,7 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 import { useLocalize } from '../connected';
-import { Icon } from '../Icon';
-import { Touchable } from '../Touchable';
+import { Icon } from '../icons/Icon';
+import { Touchable } from '../buttons/Touchable';
 import { backButtonStyles } from './BackButton.styles';
 
 /** The chevron that leads back. */

@@ -1,4 +1,4 @@
-import { LumacrestStyle } from '../LumacrestStyle';
+import { LumacrestStyle } from '../theme/LumacrestStyle';
 
 export const headerStyles = new LumacrestStyle({
   header: { width: '100%', backgroundColor: 'white', borderBottomWidth: 1, borderBottomColor: '$hairlineColor' },

@@ -2,8 +2,8 @@ import { type ReactNode, useState } from 'react';
 import { type LayoutChangeEvent, type StyleProp, Text, TextInput, type TextStyle, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLocalize } from '../connected';
-import { Icon, type IconName } from '../Icon';
-import { Touchable } from '../Touchable';
+import { Icon, type IconName } from '../icons/Icon';
+import { Touchable } from '../buttons/Touchable';
 import { headerStyles } from './Header.styles';
 import { QUIET } from '../theme/quiet';
 

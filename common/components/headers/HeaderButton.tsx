@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
-import { Icon, type IconName } from '../Icon';
-import { Touchable } from '../Touchable';
+import { Icon, type IconName } from '../icons/Icon';
+import { Touchable } from '../buttons/Touchable';
 
 type Props = { icon: IconName; onPress?: () => void; label: string };
 

@@ -1,4 +1,4 @@
-import { LumacrestStyle } from '../LumacrestStyle';
+import { LumacrestStyle } from '../theme/LumacrestStyle';
 
 export const onboardingHeaderStyles = new LumacrestStyle({
   header: { justifyContent: 'center', backgroundColor: '$headerBackground', boxShadow: '$softShadow' },

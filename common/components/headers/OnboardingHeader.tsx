@@ -1,10 +1,10 @@
 import type { StackNavigationOptions } from '@react-navigation/stack';
 import { useEffect } from 'react';
 import { Animated, View } from 'react-native';
-import { useAnimatedValue } from '@/common/components/useAnimatedValue';
+import { useAnimatedValue } from '@/common/components/hooks/useAnimatedValue';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import * as onboarding from '@/features/auth/data/onboarding';
-import { useNativeDriver } from '@/platform/animation';
+import { useNativeDriver } from '@/platform/views/animation';
 import * as app from '@/src/state/app';
 import { type Connected, connected } from '../connected';
 import { BackButton } from './BackButton';

@@ -1,4 +1,4 @@
-import { LumacrestStyle } from '../LumacrestStyle';
+import { LumacrestStyle } from '../theme/LumacrestStyle';
 
 export const stackHeaderStyles = new LumacrestStyle({
   header: { flexDirection: 'row', alignItems: 'center', paddingRight: 20, gap: 12, backgroundColor: '$headerBackground' },

@@ -4,7 +4,7 @@ import { View } from 'react-native';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import type { ObjectCoreFilterProps } from '../filters/ObjectCoreFilter2';
-import { lazily } from '../lazily';
+import { lazily } from '../page/lazily';
 import { Header } from './Header';
 
 /** Route options load at startup; the bar does not have to. */

@@ -1,7 +1,7 @@
 import type { StackNavigationOptions } from '@react-navigation/stack';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { useLocalize } from '../connected';
-import { SecondaryButton } from '../SecondaryButton';
+import { SecondaryButton } from '../buttons/SecondaryButton';
 import { StackHeader, type StackHeaderParams } from './StackHeader';
 
 /** Header options with a way back and a title, given as a translation key. Screens set `StackHeaderParams`. */

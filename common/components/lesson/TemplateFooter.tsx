@@ -2,8 +2,8 @@ import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { Translate } from '@/src/core/translate';
 import { Wrapper } from '../connected';
-import { Icon, type IconName } from '../Icon';
-import { TextButton } from '../TextButton';
+import { Icon, type IconName } from '../icons/Icon';
+import { TextButton } from '../buttons/TextButton';
 import { templateFooterStyles } from './lesson.styles';
 
 const GLYPHS: readonly IconName[] = ['heart', 'chat', 'bookmark', 'share', 'more'];

@@ -1,9 +1,9 @@
 import { Animated, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { LinearGradient } from '@/platform/LinearGradient';
+import { LinearGradient } from '@/platform/views/LinearGradient';
 import { useLocalize } from '../connected';
-import { AnimatedIcon } from '../Icon';
-import { Touchable } from '../Touchable';
+import { AnimatedIcon } from '../icons/Icon';
+import { Touchable } from '../buttons/Touchable';
 import { templateHeaderStyles } from './lesson.styles';
 
 const DARK = 'rgb(55, 55, 55)';

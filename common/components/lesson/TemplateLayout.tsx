@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Animated, View } from 'react-native';
-import { useAnimatedValue } from '../useAnimatedValue';
+import { useAnimatedValue } from '../hooks/useAnimatedValue';
 import { templateLayoutStyles } from './lesson.styles';
 
 /** Header and footer come already drawn. */

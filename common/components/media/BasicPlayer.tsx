@@ -1,11 +1,11 @@
 import { type Ref, useDeferredValue, useImperativeHandle, useState } from 'react';
 import { Animated, type LayoutChangeEvent, type StyleProp, Text, View, type ViewStyle } from 'react-native';
-import { VideoView } from '@/platform/VideoView';
+import { VideoView } from '@/platform/media/VideoView';
 import { useLocalize } from '../connected';
-import { Icon } from '../Icon';
-import { ImageOpti } from '../ImageOpti';
-import { Loader } from '../Loader';
-import { Touchable } from '../Touchable';
+import { Icon } from '../icons/Icon';
+import { ImageOpti } from '../pictures/ImageOpti';
+import { Loader } from '../page/Loader';
+import { Touchable } from '../buttons/Touchable';
 import { ControlBar } from './ControlBar';
 import { playerStyles } from './player.styles';
 import { useFadingControls } from './useFadingControls';

@@ -1,6 +1,6 @@
 import { type ComponentProps, useState } from 'react';
 import { Text } from 'react-native';
-import { PrimaryButton } from '../PrimaryButton';
+import { PrimaryButton } from '../buttons/PrimaryButton';
 import { Camera } from './Camera';
 
 function Opener(props: Partial<ComponentProps<typeof Camera>>) {

@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { askUser } from '@/platform/alert';
-import { GestureRoot } from '@/platform/GestureRoot';
-import { pickers } from '@/platform/pickers';
+import { askUser } from '@/platform/system/alert';
+import { GestureRoot } from '@/platform/gestures/GestureRoot';
+import { pickers } from '@/platform/media/pickers';
 import { played } from '@/platform/testing/played';
 import { PhoneScreen } from '@/src/app/testing/PhoneScreen';
 import { createRecordingStore } from '@/src/app/testing/recordingStore';
@@ -10,7 +10,7 @@ import CameraScreen from './CameraScreen';
 
 let mockIsAllowed = true;
 jest.mock('@/features/media/data/askToTake', () => ({ askToTake: async () => mockIsAllowed }));
-jest.mock('@/platform/alert', () => ({ askUser: jest.fn() }));
+jest.mock('@/platform/system/alert', () => ({ askUser: jest.fn() }));
 jest.useFakeTimers();
 
 async function open(props: Partial<CameraProps> = {}) {

@@ -1,6 +1,6 @@
 import { type Ref, useRef } from 'react';
 import type { UploadedMedia } from '@/features/media/data/uploadedMedia';
-import { lazily } from '../lazily';
+import { lazily } from '../page/lazily';
 import { FullScreenModal } from './FullScreenModal';
 
 export type CameraProps = {

@@ -2,8 +2,8 @@ import { useEffect, useRef } from 'react';
 import { ScrollView, type ScrollViewInstance, Text, View } from 'react-native';
 import type { UploadedMedia } from '@/features/media/data/uploadedMedia';
 import { useLocalize } from '../connected';
-import { Icon } from '../Icon';
-import { Touchable } from '../Touchable';
+import { Icon } from '../icons/Icon';
+import { Touchable } from '../buttons/Touchable';
 import { cameraStyles } from './Camera.styles';
 import { MediaThumb } from './MediaThumb';
 

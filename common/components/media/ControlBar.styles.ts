@@ -1,4 +1,4 @@
-import { LumacrestStyle } from '../LumacrestStyle';
+import { LumacrestStyle } from '../theme/LumacrestStyle';
 
 export const controlBarStyles = new LumacrestStyle({
   bar: { flexDirection: 'row', alignItems: 'center', height: 44, paddingHorizontal: 4, borderRadius: 10, backgroundColor: 'rgba(0, 0, 0, 0.45)' },

@@ -1,8 +1,8 @@
 import { type StyleProp, Text, View, type ViewStyle } from 'react-native';
 import { minutesAndSeconds } from '@/src/core/dates';
 import { useLocalize } from '../connected';
-import { Icon, type IconName } from '../Icon';
-import { Touchable } from '../Touchable';
+import { Icon, type IconName } from '../icons/Icon';
+import { Touchable } from '../buttons/Touchable';
 import { controlBarStyles } from './ControlBar.styles';
 import { SeekBar } from './SeekBar';
 

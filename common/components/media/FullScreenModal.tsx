@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { Modal } from 'react-native';
-import { GestureRoot } from '@/platform/GestureRoot';
-import { LightStatusBar } from '../LightStatusBar';
-import { HeaderContext } from '../Page';
-import { useLeftBehind } from '../useLeftBehind';
+import { GestureRoot } from '@/platform/gestures/GestureRoot';
+import { LightStatusBar } from '../page/LightStatusBar';
+import { HeaderContext } from '../page/Page';
+import { useLeftBehind } from '../hooks/useLeftBehind';
 
 /** Lies over everything, for pictures and films. The back button closes it, and a push that leads to another page. */
 export function FullScreenModal({ onClose, children }: { onClose: () => void; children: ReactNode }) {

@@ -1,4 +1,4 @@
-import { LumacrestStyle } from '../LumacrestStyle';
+import { LumacrestStyle } from '../theme/LumacrestStyle';
 import { GRIP } from '../theme/signs';
 
 export const gifPickerStyles = new LumacrestStyle({

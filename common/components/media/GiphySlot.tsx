@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import * as conversation from '@/features/chat/data/conversation';
 import { useSend } from '../connected';
-import { lazily } from '../lazily';
-import { MiniAppButton } from '../MiniAppButton';
+import { lazily } from '../page/lazily';
+import { MiniAppButton } from '../messages/MiniAppButton';
 
 /** What the user has picked: its address, and its size in points. */
 export type PickedGif = { url: string; dimensions: { width: number; height: number }; type: 'image' | 'sticker' };

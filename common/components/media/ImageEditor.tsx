@@ -1,5 +1,5 @@
 import { type Ref, useRef } from 'react';
-import { lazily } from '../lazily';
+import { lazily } from '../page/lazily';
 import { FullScreenModal } from './FullScreenModal';
 
 export type ImageEditorProps = {

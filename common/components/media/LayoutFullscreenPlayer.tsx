@@ -1,11 +1,11 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View, type ViewInstance } from 'react-native';
 import * as mediaPlayer from '@/features/media/data/mediaPlayer';
-import { onDeviceOrientation } from '@/platform/deviceOrientation';
-import type { Held } from '@/platform/held';
+import { onDeviceOrientation } from '@/platform/system/deviceOrientation';
+import type { Held } from '@/platform/system/held';
 import { useSend } from '../connected';
-import { LightStatusBar } from '../LightStatusBar';
-import { useIsInFront } from '../useIsInFront';
+import { LightStatusBar } from '../page/LightStatusBar';
+import { useIsInFront } from '../hooks/useIsInFront';
 import { BasicPlayer, type BasicPlayerProps } from './BasicPlayer';
 import { isOnScreen } from './isOnScreen';
 import { playerStyles } from './player.styles';

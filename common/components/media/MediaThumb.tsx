@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { type StyleProp, Text, View, type ViewStyle } from 'react-native';
-import { VideoView } from '@/platform/VideoView';
+import { VideoView } from '@/platform/media/VideoView';
 import { minutesAndSeconds } from '@/src/core/dates';
 import { useLocalize } from '../connected';
-import { Icon } from '../Icon';
-import { ImageOpti } from '../ImageOpti';
-import { Touchable } from '../Touchable';
+import { Icon } from '../icons/Icon';
+import { ImageOpti } from '../pictures/ImageOpti';
+import { Touchable } from '../buttons/Touchable';
 import { mediaThumbStyles } from './MediaThumb.styles';
 
 type Props = {

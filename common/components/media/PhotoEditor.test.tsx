@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { createRef } from 'react';
-import { askUser } from '@/platform/alert';
+import { askUser } from '@/platform/system/alert';
 import { played } from '@/platform/testing/played';
 import { PhoneScreen } from '@/src/app/testing/PhoneScreen';
 import { createRecordingStore } from '@/src/app/testing/recordingStore';
@@ -8,7 +8,7 @@ import { AppConstants } from '@/src/core/constants';
 import type { PhotoEditorHandle } from './ImageEditor';
 import PhotoEditor from './PhotoEditor';
 
-jest.mock('@/platform/alert', () => ({ askUser: jest.fn() }));
+jest.mock('@/platform/system/alert', () => ({ askUser: jest.fn() }));
 
 jest.useFakeTimers();
 

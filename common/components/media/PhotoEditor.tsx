@@ -6,8 +6,8 @@ import { isDataAddress } from '@/features/media/data/uploadedMedia';
 import { AppConstants } from '@/src/core/constants';
 import { parseJson } from '@/src/core/parseJson';
 import { useLocalize } from '../connected';
-import { HostedPage, type HostedPageHandle } from '../HostedPage';
-import { isDiscarded } from '../isDiscarded';
+import { HostedPage, type HostedPageHandle } from '../hostedPage/HostedPage';
+import { isDiscarded } from '../hooks/isDiscarded';
 import type { ImageEditorProps, PhotoEditorHandle } from './ImageEditor';
 
 /** The keyboard's height when the system tells none. */

@@ -1,7 +1,7 @@
 import { createContext, use, useRef } from 'react';
 import { type AccessibilityActionEvent, type GestureResponderEvent, View, type ViewInstance, type ViewProps } from 'react-native';
-import { pressKeys } from '@/platform/pressKeys';
-import { touchOnly } from '@/platform/touchOnly';
+import { pressKeys } from '@/platform/keyboard/pressKeys';
+import { touchOnly } from '@/platform/gestures/touchOnly';
 import { controlBarStyles } from './ControlBar.styles';
 import type { Turn } from './turn';
 

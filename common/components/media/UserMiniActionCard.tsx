@@ -7,10 +7,10 @@ import { getFullName } from '@/src/core/getFullName';
 import { NavigationService } from '@/src/core/NavigationService';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { useLocalize } from '../connected';
-import { ImageOpti } from '../ImageOpti';
-import { Touchable } from '../Touchable';
+import { ImageOpti } from '../pictures/ImageOpti';
+import { Touchable } from '../buttons/Touchable';
 import { viewerStyles } from './viewer.styles';
-import { ShortText } from '../ShortText';
+import { ShortText } from '../text/ShortText';
 
 type Props = {
   /** Who it is: a record, or an id whose record is loaded when it is missing. */

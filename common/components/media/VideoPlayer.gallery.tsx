@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { ownAddress } from '@/platform/ownAddress';
+import { ownAddress } from '@/platform/system/ownAddress';
 import { VideoPlayer, type VideoPlayerProps } from './VideoPlayer';
 
 const Film = (props: Partial<VideoPlayerProps>) => (

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { Modal, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { LightStatusBar } from '../LightStatusBar';
-import { useLeftBehind } from '../useLeftBehind';
+import { LightStatusBar } from '../page/LightStatusBar';
+import { useLeftBehind } from '../hooks/useLeftBehind';
 import { BasicPlayer, type BasicPlayerProps, type PlayerHandle } from './BasicPlayer';
 import { LayoutFullscreenPlayer } from './LayoutFullscreenPlayer';
 import { playerStyles } from './player.styles';

@@ -1,8 +1,8 @@
 import { View } from 'react-native';
 import type { UserRecord } from '@/features/people/data/userRecord';
 import { useLocalize } from '../connected';
-import { Icon, type IconName } from '../Icon';
-import { Touchable } from '../Touchable';
+import { Icon, type IconName } from '../icons/Icon';
+import { Touchable } from '../buttons/Touchable';
 import { DownloadNotice } from './DownloadNotice';
 import { UserMiniActionCard } from './UserMiniActionCard';
 import { viewerStyles } from './viewer.styles';

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
-import { ownAddress } from '@/platform/ownAddress';
+import { ownAddress } from '@/platform/system/ownAddress';
 import { AppConstants } from '@/src/core/constants';
-import { PrimaryButton } from '../PrimaryButton';
+import { PrimaryButton } from '../buttons/PrimaryButton';
 import { FullScreenModal } from './FullScreenModal';
 import { ImageFullScreen } from './ImageFullScreen';
 import { VideoFullScreen } from './VideoFullScreen';

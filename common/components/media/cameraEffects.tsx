@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { Animated } from 'react-native';
-import { useNativeDriver } from '@/platform/animation';
-import { useAnimatedValue } from '../useAnimatedValue';
+import { useNativeDriver } from '@/platform/views/animation';
+import { useAnimatedValue } from '../hooks/useAnimatedValue';
 import { cameraStyles } from './Camera.styles';
 
 const fade = (value: Animated.Value, toValue: number, duration: number) => Animated.timing(value, { toValue, duration, useNativeDriver });

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { useWindowDimensions, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { onDeviceOrientation } from '@/platform/deviceOrientation';
-import type { Held } from '@/platform/held';
+import { onDeviceOrientation } from '@/platform/system/deviceOrientation';
+import type { Held } from '@/platform/system/held';
 
 /** By how many degrees something is turned, clockwise. The window itself stays upright. */
 export type Turn = 0 | 90 | 180 | -90;

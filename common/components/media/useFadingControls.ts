@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Animated } from 'react-native';
-import { useNativeDriver } from '@/platform/animation';
-import { useAnimatedValue } from '../useAnimatedValue';
+import { useNativeDriver } from '@/platform/views/animation';
+import { useAnimatedValue } from '../hooks/useAnimatedValue';
 
 /** Milliseconds after the last touch in which the controls of a playing film stay. */
 const SHOWN = 3000;

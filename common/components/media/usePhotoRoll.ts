@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
-import { photoRoll } from '@/platform/photoRoll';
-import type { RollPhoto } from '@/platform/photoRoll.types';
+import { photoRoll } from '@/platform/media/photoRoll';
+import type { RollPhoto } from '@/platform/media/photoRoll.types';
 
 const PAGE = 20;
 

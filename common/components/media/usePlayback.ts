@@ -1,10 +1,10 @@
 import { startTransition, useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { ViewInstance } from 'react-native';
 import * as mediaPlayer from '@/features/media/data/mediaPlayer';
-import type { VideoHandle } from '@/platform/VideoView.types';
+import type { VideoHandle } from '@/platform/media/VideoView.types';
 import * as app from '@/src/state/app';
 import { useSelect, useSend } from '../connected';
-import { useIsInFront } from '../useIsInFront';
+import { useIsInFront } from '../hooks/useIsInFront';
 import { isOnScreen } from './isOnScreen';
 
 /** Where a film stands, in seconds, and whether it plays. */

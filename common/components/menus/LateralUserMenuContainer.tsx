@@ -2,21 +2,21 @@ import { Children, createContext, type ReactNode, useContext } from 'react';
 import { Animated, Modal, ScrollView, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import * as notifications from '@/features/notifications/data/notifications';
-import { device } from '@/platform/device';
+import { device } from '@/platform/system/device';
 import { AppConstants } from '@/src/core/constants';
 import { getFullName } from '@/src/core/getFullName';
 import { NavigationService } from '@/src/core/NavigationService';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { useLocalize, useSelect } from '../connected';
-import { Icon } from '../Icon';
-import { ImageOpti } from '../ImageOpti';
-import { Touchable } from '../Touchable';
-import { useLeftBehind } from '../useLeftBehind';
+import { Icon } from '../icons/Icon';
+import { ImageOpti } from '../pictures/ImageOpti';
+import { Touchable } from '../buttons/Touchable';
+import { useLeftBehind } from '../hooks/useLeftBehind';
 import { lateralMenuStyles, MENU_ENTRY_MIN_HEIGHT, MENU_GROWTH, USER_MENU_WIDTH } from './menus.styles';
 import { useMeProfile } from './useMeProfile';
 import { useSignOut } from './useSignOut';
 import { useSlidingPanel } from './useSlidingPanel';
-import { ShortText } from '../ShortText';
+import { ShortText } from '../text/ShortText';
 
 const MenuContext = createContext({ closeMenu() {} });
 

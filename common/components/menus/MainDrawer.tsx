@@ -3,15 +3,15 @@ import { type DrawerContentComponentProps, getDrawerStatusFromState } from '@rea
 import { useEffect, useRef } from 'react';
 import { Text, View, type ViewInstance } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { enterPart } from '@/platform/dialogFocus';
-import { LinearGradient } from '@/platform/LinearGradient';
+import { enterPart } from '@/platform/keyboard/dialogFocus';
+import { LinearGradient } from '@/platform/views/LinearGradient';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import { type Connected, connected } from '../connected';
-import { Icon } from '../Icon';
+import { Icon } from '../icons/Icon';
 import { APP_STYLE } from '../theme/theme';
-import { Touchable } from '../Touchable';
-import { useBackButton } from '../useBackButton';
+import { Touchable } from '../buttons/Touchable';
+import { useBackButton } from '../hooks/useBackButton';
 import { adminEntries, adminRights } from './adminMenu';
 import { MENU_GROWTH, mainDrawerStyles } from './menus.styles';
 

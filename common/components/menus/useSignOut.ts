@@ -1,7 +1,7 @@
 import { useStore } from 'react-redux';
 import * as conversations from '@/features/chat/data/conversations';
 import * as notes from '@/features/notes/data/notes';
-import { askUser } from '@/platform/alert';
+import { askUser } from '@/platform/system/alert';
 import * as network from '@/src/state/network';
 import * as outbox from '@/src/state/outbox';
 import { useLocalize } from '../connected';

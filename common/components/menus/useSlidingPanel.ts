@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Animated } from 'react-native';
-import { useAnimatedValue } from '@/common/components/useAnimatedValue';
-import { useNativeDriver } from '@/platform/animation';
+import { useAnimatedValue } from '@/common/components/hooks/useAnimatedValue';
+import { useNativeDriver } from '@/platform/views/animation';
 
 const DURATION = 350;
 

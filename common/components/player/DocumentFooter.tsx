@@ -9,7 +9,7 @@ import { attachmentFile } from '../documents/attachmentFile';
 import { getVoteNumber } from '../documents/getVoteNumber';
 import { toggleButtonStyles } from '../documents/ToggleButton.styles';
 import { useBookmark, useLike } from '../documents/useDocumentMarks';
-import { PageView } from '../PageView';
+import { PageView } from '../page/PageView';
 import { HiddenInVideoFullscreen } from './HiddenInVideoFullscreen';
 import { FooterAction, PlayerFooter } from './PlayerFooter';
 import type { PagerState } from './usePager';

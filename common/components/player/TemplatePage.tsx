@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { Notice } from '../Notice';
+import { Notice } from '../page/Notice';
 import { TemplateErrorContext, TemplateSlot } from '../templates';
 import { usePageArrival, usePageLook } from './PageSlot';
 import type { PageTemplateProps } from './pageTemplate';

@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { useReadMarks } from './useReadMarks';
 
-jest.mock('@/platform/idle', () => ({ idle: async () => {} }));
+jest.mock('@/platform/system/idle', () => ({ idle: async () => {} }));
 
 const page = (pageId: string, template = 'Article') => ({ pageId, index: 0, lang: 'en', langId: 2, me: { read: 0 }, data: { template, data: {} } });
 

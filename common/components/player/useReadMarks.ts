@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { idle } from '@/platform/idle';
+import { idle } from '@/platform/system/idle';
 
 /** Milliseconds that a mark waits at most for the page turn to finish. */
 const IDLE_TIMEOUT = 200;

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { type StyleProp, Text, type TextStyle, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Icon, type IconName } from '../Icon';
-import { Touchable } from '../Touchable';
+import { Icon, type IconName } from '../icons/Icon';
+import { Touchable } from '../buttons/Touchable';
 import { optionsPopoverStyles } from './OptionsPopover.styles';
 import { keepInside, keepInView } from './placement';
 

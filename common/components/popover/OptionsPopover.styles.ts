@@ -1,4 +1,4 @@
-import { LumacrestStyle } from '../LumacrestStyle';
+import { LumacrestStyle } from '../theme/LumacrestStyle';
 
 const pointer = { width: 0, height: 0, borderLeftWidth: 12, borderRightWidth: 12, borderLeftColor: 'transparent', borderRightColor: 'transparent' } as const;
 

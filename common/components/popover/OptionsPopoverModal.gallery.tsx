@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react';
 import { Text, View } from 'react-native';
-import { LumacrestStyle } from '../LumacrestStyle';
-import { Touchable } from '../Touchable';
+import { LumacrestStyle } from '../theme/LumacrestStyle';
+import { Touchable } from '../buttons/Touchable';
 import type { PopoverOption } from './DirectionalBox';
 import { OptionsPopoverModal } from './OptionsPopoverModal';
 import { usePopover } from './usePopover';

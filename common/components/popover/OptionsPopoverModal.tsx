@@ -1,7 +1,7 @@
 import { type ReactNode, useRef } from 'react';
 import { Modal, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { setInert } from '@/platform/inert';
-import { useLeftBehind } from '../useLeftBehind';
+import { setInert } from '@/platform/keyboard/inert';
+import { useLeftBehind } from '../hooks/useLeftBehind';
 import { DirectionalBox, type PopoverOption } from './DirectionalBox';
 import { optionsPopoverStyles } from './OptionsPopover.styles';
 import { type ElementInfo, placeHorizontally, placeVertically } from './placement';

@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Touchable } from '../Touchable';
+import { Touchable } from '../buttons/Touchable';
 import { optionsPopoverStyles } from './OptionsPopover.styles';
 
 /** An emoji to answer with; `me` says that the user has done so. */

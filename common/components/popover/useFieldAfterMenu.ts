@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import type { TextInputInstance } from 'react-native';
-import { afterModalCloses } from '@/platform/dialogFocus';
+import { afterModalCloses } from '@/platform/keyboard/dialogFocus';
 
 /** For the field that a choice in a pop-over leads to: it takes the focus once `isAsked` is true. */
 export function useFieldAfterMenu(isAsked: boolean) {

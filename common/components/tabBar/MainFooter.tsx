@@ -7,7 +7,7 @@ import { NavigationService } from '@/src/core/NavigationService';
 import type { Translate } from '@/src/core/translate';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { Wrapper } from '../connected';
-import type { IconName } from '../Icon';
+import type { IconName } from '../icons/Icon';
 import { FooterIcon } from './FooterIcon';
 import { NotificationBubble } from './NotificationBubble';
 import { tabBarStyles } from './tabBar.styles';

@@ -1,5 +1,5 @@
-import { device } from '@/platform/device';
-import { LumacrestStyle } from '../LumacrestStyle';
+import { device } from '@/platform/system/device';
+import { LumacrestStyle } from '../theme/LumacrestStyle';
 
 export const tabBarStyles = new LumacrestStyle({
   bar: { backgroundColor: 'white', boxShadow: '0px -2px 8px rgba(42, 42, 42, 0.08)' },

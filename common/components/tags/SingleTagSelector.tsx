@@ -2,9 +2,9 @@ import { useEffect, useEffectEvent } from 'react';
 import type { TagLevel } from '@/features/people/data/tagChain';
 import { type Tag, actions } from '@/features/people/data/tagsRef';
 import * as network from '@/src/state/network';
-import { ComboBox } from '../ComboBox';
+import { ComboBox } from '../fields/ComboBox';
 import { useSelect, useSend } from '../connected';
-import { ICON_NAMES } from '../Icon';
+import { ICON_NAMES } from '../icons/Icon';
 
 type Props = {
   level: TagLevel;

@@ -1,6 +1,6 @@
 import { Dimensions } from 'react-native';
-import { comboBoxStyles } from '../ComboBox.styles';
-import { LumacrestStyle } from '../LumacrestStyle';
+import { comboBoxStyles } from '../fields/ComboBox.styles';
+import { LumacrestStyle } from './LumacrestStyle';
 import { constants } from './defaults';
 import { styleFactory } from './styleFactory';
 import { APP_STYLE, buildTheme } from './theme';

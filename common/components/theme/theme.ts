@@ -1,4 +1,4 @@
-import { comboBoxStyles } from '../ComboBox.styles';
+import { comboBoxStyles } from '../fields/ComboBox.styles';
 import { BRAND_STYLE } from './brand';
 import { DEFAULT_STYLE } from './defaults';
 import { portraitWindow, styleFactory } from './styleFactory';

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { LoadFailure } from '@/common/components/LoadFailure';
-import { Waiting } from '@/common/components/Waiting';
+import { LoadFailure } from '@/common/components/page/LoadFailure';
+import { Waiting } from '@/common/components/page/Waiting';
 import { Badges, useBadgesLoad } from '../Badges';
 
 /** The points and badges as a section of the user's own profile page. */

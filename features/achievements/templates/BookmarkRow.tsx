@@ -1,6 +1,6 @@
-import { DeletableRow } from '@/common/components/DeletableRow';
+import { DeletableRow } from '@/common/components/lists/DeletableRow';
 import { DocumentLine } from '@/common/components/documents/DocumentLine';
-import type { SetSwipeable } from '@/common/components/useOneOpenRow';
+import type { SetSwipeable } from '@/common/components/lists/useOneOpenRow';
 import type { Thumb } from '@/features/content/data/types';
 
 /** What each template of the category "bookmark" gets. */

@@ -1,6 +1,6 @@
 import { Text } from 'react-native';
-import { Icon } from '@/common/components/Icon';
-import { Touchable } from '@/common/components/Touchable';
+import { Icon } from '@/common/components/icons/Icon';
+import { Touchable } from '@/common/components/buttons/Touchable';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { actionRowStyles } from './actionRow.styles';
 import type { ActionTemplateProps } from './QuestionActionTemplate';

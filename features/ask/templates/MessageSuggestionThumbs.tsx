@@ -1,7 +1,7 @@
 import { ScrollView, Text } from 'react-native';
-import { ImageOpti } from '@/common/components/ImageOpti';
-import { Touchable } from '@/common/components/Touchable';
-import { LinearGradient } from '@/platform/LinearGradient';
+import { ImageOpti } from '@/common/components/pictures/ImageOpti';
+import { Touchable } from '@/common/components/buttons/Touchable';
+import { LinearGradient } from '@/platform/views/LinearGradient';
 import type { Choice } from '../AskRow';
 import type { DocumentProposal } from '../data/suggestions';
 import { suggestionStyles } from './suggestions.styles';

@@ -1,5 +1,5 @@
 import * as meProfile from '@/features/people/data/meProfile';
-import { openSignInPage } from '@/platform/browser';
+import { openSignInPage } from '@/platform/system/browser';
 import { type CallResult, fail, success } from '@/src/core/callResult';
 import { AppConstants } from '@/src/core/constants';
 import { decodeText } from '@/src/core/decodeText';

@@ -1,4 +1,4 @@
-import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
 
 export const styles = new LumacrestStyle({
   group: { width: '100%', minHeight: '15rem', paddingTop: '5rem', paddingBottom: '1rem', justifyContent: 'space-between', gap: 10 },

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { Background } from '@/common/components/Background';
+import { Background } from '@/common/components/page/Background';
 import type { StepBackground } from './OnboardingTemplateProps';
 import { styles } from './Screen.styles';
 

@@ -1,5 +1,5 @@
 import { useSelect } from '@/common/components/connected';
-import { useHasLasted } from '@/common/components/useHasLasted';
+import { useHasLasted } from '@/common/components/hooks/useHasLasted';
 import * as app from '@/src/state/app';
 
 /** Milliseconds that nobody takes for a wait: a spinner would only flicker. */

@@ -1,9 +1,9 @@
 import { useRef } from 'react';
 import type { TextInputInstance } from 'react-native';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
-import { ComboBox } from '@/common/components/ComboBox';
-import { ICON_NAMES } from '@/common/components/Icon';
-import { InputField } from '@/common/components/InputField';
+import { ComboBox } from '@/common/components/fields/ComboBox';
+import { ICON_NAMES } from '@/common/components/icons/Icon';
+import { InputField } from '@/common/components/fields/InputField';
 import type { OnboardingTemplateProps } from '@/features/auth/steps/OnboardingTemplateProps';
 import { required, useForm } from '@/features/auth/steps/useForm';
 import { useTyped } from '@/features/auth/steps/useTyped';

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { Checkbox } from '@/common/components/Checkbox';
+import { Checkbox } from '@/common/components/fields/Checkbox';
 import { useLocalize, useSend } from '@/common/components/connected';
-import { ErrorField } from '@/common/components/ErrorField';
-import { ICON_NAMES } from '@/common/components/Icon';
-import { PrimaryButton } from '@/common/components/PrimaryButton';
-import { TextButton } from '@/common/components/TextButton';
+import { ErrorField } from '@/common/components/fields/ErrorField';
+import { ICON_NAMES } from '@/common/components/icons/Icon';
+import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
+import { TextButton } from '@/common/components/buttons/TextButton';
 import * as auth from '@/features/auth/data/auth';
 import { actions } from '@/features/auth/data/onboarding';
 import { BottomButtonGroup } from '@/features/auth/steps/BottomButtonGroup';

@@ -1,4 +1,4 @@
-import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
 
 export const styles = new LumacrestStyle({
   avatar: { width: 100, height: 100, marginBottom: 10, alignSelf: 'center', borderRadius: 50, overflow: 'hidden' },

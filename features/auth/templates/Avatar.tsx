@@ -1,8 +1,8 @@
 import { Pressable, View } from 'react-native';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
-import { ImageOpti } from '@/common/components/ImageOpti';
-import { ProgressPictureUpload } from '@/common/components/ProgressPictureUpload';
-import { Icon, ICON_NAMES } from '@/common/components/Icon';
+import { ImageOpti } from '@/common/components/pictures/ImageOpti';
+import { ProgressPictureUpload } from '@/common/components/pictures/ProgressPictureUpload';
+import { Icon, ICON_NAMES } from '@/common/components/icons/Icon';
 import * as meProfile from '@/features/people/data/meProfile';
 import { AppConstants } from '@/src/core/constants';
 import { Tracker } from '@/src/services/telemetry/Tracker';

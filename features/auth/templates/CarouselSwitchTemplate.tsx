@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
-import { commonStyles } from '@/common/components/commonStyles';
-import { TextButton } from '@/common/components/TextButton';
+import { commonStyles } from '@/common/components/theme/commonStyles';
+import { TextButton } from '@/common/components/buttons/TextButton';
 import * as browserAuth from '@/features/auth/data/browserAuth';
 import * as onboarding from '@/features/auth/data/onboarding';
 import type { OnboardingTemplateProps } from '@/features/auth/steps/OnboardingTemplateProps';

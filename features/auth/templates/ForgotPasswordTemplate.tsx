@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
 import { View } from 'react-native';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
-import { ErrorField } from '@/common/components/ErrorField';
-import { PrimaryButton } from '@/common/components/PrimaryButton';
-import { TextButton } from '@/common/components/TextButton';
+import { ErrorField } from '@/common/components/fields/ErrorField';
+import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
+import { TextButton } from '@/common/components/buttons/TextButton';
 import * as auth from '@/features/auth/data/auth';
 import { actions } from '@/features/auth/data/onboarding';
 import type { OnboardingTemplateProps } from '@/features/auth/steps/OnboardingTemplateProps';

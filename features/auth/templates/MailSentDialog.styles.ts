@@ -1,4 +1,4 @@
-import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
 
 export const styles = new LumacrestStyle({
   backdrop: { flex: 1, justifyContent: 'center', padding: '$screenPadding', backgroundColor: '$dimmingColor' },

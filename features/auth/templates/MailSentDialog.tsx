@@ -1,8 +1,8 @@
 import { Modal, Text, View } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
-import { Icon, ICON_NAMES } from '@/common/components/Icon';
-import { PrimaryButton } from '@/common/components/PrimaryButton';
-import { Touchable } from '@/common/components/Touchable';
+import { Icon, ICON_NAMES } from '@/common/components/icons/Icon';
+import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
+import { Touchable } from '@/common/components/buttons/Touchable';
 import { styles } from './MailSentDialog.styles';
 
 /** Tells that the mail with the way to a new password is on its way. */

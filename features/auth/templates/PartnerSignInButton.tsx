@@ -1,5 +1,5 @@
 import { useLocalize, useSend } from '@/common/components/connected';
-import { PrimaryButton } from '@/common/components/PrimaryButton';
+import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
 import * as browserAuth from '@/features/auth/data/browserAuth';
 import { AppConstants } from '@/src/core/constants';
 

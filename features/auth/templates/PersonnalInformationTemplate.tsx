@@ -1,7 +1,7 @@
 import type { TextInputProps } from 'react-native';
 import { useLocalize, useSend } from '@/common/components/connected';
-import { PhoneField } from '@/common/components/PhoneField/PhoneField';
-import { InputField } from '@/common/components/InputField';
+import { PhoneField } from '@/common/components/fields/PhoneField/PhoneField';
+import { InputField } from '@/common/components/fields/InputField';
 import type { OnboardingTemplateProps } from '@/features/auth/steps/OnboardingTemplateProps';
 import { useStepSave } from '@/features/auth/steps/useStepSave';
 import { useTyped } from '@/features/auth/steps/useTyped';

@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { useLocalize, useSend } from '@/common/components/connected';
-import { Checkbox } from '@/common/components/Checkbox';
-import { ICON_NAMES } from '@/common/components/Icon';
-import { PrimaryButton } from '@/common/components/PrimaryButton';
+import { Checkbox } from '@/common/components/fields/Checkbox';
+import { ICON_NAMES } from '@/common/components/icons/Icon';
+import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
 import * as onboarding from '@/features/auth/data/onboarding';
 import { BottomButtonGroup } from '@/features/auth/steps/BottomButtonGroup';
 import type { OnboardingTemplateProps } from '@/features/auth/steps/OnboardingTemplateProps';
 import { Screen } from '@/features/auth/steps/Screen';
-import { openAddress } from '@/platform/links';
+import { openAddress } from '@/platform/system/links';
 import * as app from '@/src/state/app';
 import { styles } from './PolicyAndTermsTemplate.styles';
 

@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react';
-import { PrimaryButton } from '@/common/components/PrimaryButton';
+import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
 import { useSend } from '@/common/components/connected';
 import * as onboarding from '@/features/auth/data/onboarding';
 import { BottomButtonGroup } from '@/features/auth/steps/BottomButtonGroup';

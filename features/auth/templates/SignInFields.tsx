@@ -1,7 +1,7 @@
 import { type ReactNode, useRef } from 'react';
 import { type TextInputInstance, View } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
-import { InputField } from '@/common/components/InputField';
+import { InputField } from '@/common/components/fields/InputField';
 import { email, required } from '@/features/auth/steps/useForm';
 import { styles } from './SignIn.styles';
 

@@ -1,9 +1,9 @@
 import { type ComponentRef, useRef, useState } from 'react';
 import { type ImageStyle, type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, Text, type TextStyle, useWindowDimensions, View } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
-import { ImageOpti } from '@/common/components/ImageOpti';
+import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { constants } from '@/common/components/theme/defaults';
-import { Touchable } from '@/common/components/Touchable';
+import { Touchable } from '@/common/components/buttons/Touchable';
 import { EVEN_LINES } from '@/features/auth/steps/TitleDescription';
 import { styles } from './SlideCarousel.styles';
 

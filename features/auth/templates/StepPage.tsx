@@ -1,9 +1,9 @@
 import type { ReactElement, ReactNode } from 'react';
 import { View } from 'react-native';
-import { PrimaryButton } from '@/common/components/PrimaryButton';
-import { TextButton } from '@/common/components/TextButton';
+import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
+import { TextButton } from '@/common/components/buttons/TextButton';
 import { useLocalize } from '@/common/components/connected';
-import { ICON_NAMES } from '@/common/components/Icon';
+import { ICON_NAMES } from '@/common/components/icons/Icon';
 import { BottomButtonGroup } from '@/features/auth/steps/BottomButtonGroup';
 import type { StepBackground } from '@/features/auth/steps/OnboardingTemplateProps';
 import { Screen } from '@/features/auth/steps/Screen';

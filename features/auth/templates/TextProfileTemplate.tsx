@@ -1,4 +1,4 @@
-import { InputField } from '@/common/components/InputField';
+import { InputField } from '@/common/components/fields/InputField';
 import type { OnboardingTemplateProps } from '@/features/auth/steps/OnboardingTemplateProps';
 import { useTyped } from '@/features/auth/steps/useTyped';
 import { Tracker } from '@/src/services/telemetry/Tracker';

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
-import { commonStyles } from '@/common/components/commonStyles';
-import { TextButton } from '@/common/components/TextButton';
+import { commonStyles } from '@/common/components/theme/commonStyles';
+import { TextButton } from '@/common/components/buttons/TextButton';
 import type { OnboardingTemplateProps } from '@/features/auth/steps/OnboardingTemplateProps';
 import { Screen } from '@/features/auth/steps/Screen';
 import { TitleDescription } from '@/features/auth/steps/TitleDescription';

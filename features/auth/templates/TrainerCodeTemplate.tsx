@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
 import { Text } from 'react-native';
-import { Loader } from '@/common/components/Loader';
+import { Loader } from '@/common/components/page/Loader';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
-import { useTryAgain } from '@/common/components/useTryAgain';
+import { useTryAgain } from '@/common/components/hooks/useTryAgain';
 import * as inviteCode from '@/features/auth/data/inviteCode';
 import * as onboarding from '@/features/auth/data/onboarding';
 import type { OnboardingTemplateProps } from '@/features/auth/steps/OnboardingTemplateProps';

@@ -1,4 +1,4 @@
-import { signText } from '@/platform/signature';
+import { signText } from '@/platform/system/signature';
 import { AppConstants } from '@/src/core/constants';
 
 /** The values in their order: the back end writes the same text from what arrives. */

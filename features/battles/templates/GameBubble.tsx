@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { Text, View } from 'react-native';
-import { Icon, type IconName } from '@/common/components/Icon';
-import { ImageOpti } from '@/common/components/ImageOpti';
-import { Loader } from '@/common/components/Loader';
-import { SecondaryButton } from '@/common/components/SecondaryButton';
-import { AROUND_BUTTONS, Touchable } from '@/common/components/Touchable';
+import { Icon, type IconName } from '@/common/components/icons/Icon';
+import { ImageOpti } from '@/common/components/pictures/ImageOpti';
+import { Loader } from '@/common/components/page/Loader';
+import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
+import { AROUND_BUTTONS, Touchable } from '@/common/components/buttons/Touchable';
 import { gameBubbleStyles } from './gameBubble.styles';
 
 type Props = {

@@ -1,5 +1,5 @@
 import { useLocalize } from '@/common/components/connected';
-import { useTryAgain } from '@/common/components/useTryAgain';
+import { useTryAgain } from '@/common/components/hooks/useTryAgain';
 import { GameBubble } from './GameBubble';
 
 type Props = {

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
-import { Icon } from '@/common/components/Icon';
-import { ImageOpti } from '@/common/components/ImageOpti';
+import { Icon } from '@/common/components/icons/Icon';
+import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { AppConstants } from '@/src/core/constants';
 import { getFullName } from '@/src/core/getFullName';
 import type { BattleInstance } from '../data/battleInstance';

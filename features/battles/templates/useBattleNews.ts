@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useLocalize, useSend } from '@/common/components/connected';
-import { useIsInFront } from '@/common/components/useIsInFront';
+import { useIsInFront } from '@/common/components/hooks/useIsInFront';
 import * as app from '@/src/state/app';
 import { type BattleInstance, newsIn } from '../data/battleInstance';
 import { actions } from '../data/battles';

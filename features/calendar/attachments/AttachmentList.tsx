@@ -1,17 +1,17 @@
 import { useState } from 'react';
 import { type StyleProp, Text, View, type ViewStyle } from 'react-native';
 import { useLocalize, useSelect } from '@/common/components/connected';
-import { Icon } from '@/common/components/Icon';
-import { IconButton } from '@/common/components/IconButton';
-import { Loader } from '@/common/components/Loader';
-import { SecondaryButton } from '@/common/components/SecondaryButton';
+import { Icon } from '@/common/components/icons/Icon';
+import { IconButton } from '@/common/components/buttons/IconButton';
+import { Loader } from '@/common/components/page/Loader';
+import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
 import * as fileTransfer from '@/features/media/data/fileTransfer';
 import { useFileTransfer } from '@/features/media/data/useFileTransfer';
 import { customFormattedDate } from '@/src/core/dates';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { attachmentListStyles } from './AttachmentList.styles';
 import { type AttachmentEntry, fileOf, iconOf } from './attachmentType';
-import { ShortText } from '@/common/components/ShortText';
+import { ShortText } from '@/common/components/text/ShortText';
 
 type Props = {
   attachments?: readonly AttachmentEntry[] | null;

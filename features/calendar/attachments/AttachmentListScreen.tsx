@@ -2,7 +2,7 @@ import { ScrollView } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
 import type { StackHeaderParams } from '@/common/components/headers/StackHeader';
 import { DownloadNotice } from '@/common/components/media/DownloadNotice';
-import { Page } from '@/common/components/Page';
+import { Page } from '@/common/components/page/Page';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { AttachmentList } from './AttachmentList';
 import { attachmentListStyles } from './AttachmentList.styles';

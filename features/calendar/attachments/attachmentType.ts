@@ -1,5 +1,5 @@
 import { attachmentFile } from '@/common/components/documents/attachmentFile';
-import type { IconName } from '@/common/components/Icon';
+import type { IconName } from '@/common/components/icons/Icon';
 import { lastSegment, safeFileName } from '@/features/media/data/fileName';
 import { decodeText } from '@/src/core/decodeText';
 

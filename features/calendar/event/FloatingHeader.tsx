@@ -3,11 +3,11 @@ import { Text, View } from 'react-native';
 import type { SharedValue } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLocalize } from '@/common/components/connected';
-import { Icon, type IconName } from '@/common/components/Icon';
-import { Loader } from '@/common/components/Loader';
+import { Icon, type IconName } from '@/common/components/icons/Icon';
+import { Loader } from '@/common/components/page/Loader';
 import { Themed } from '@/common/components/player/Themed';
-import { Touchable } from '@/common/components/Touchable';
-import { LinearGradient } from '@/platform/LinearGradient';
+import { Touchable } from '@/common/components/buttons/Touchable';
+import { LinearGradient } from '@/platform/views/LinearGradient';
 import { floatingHeaderStyles, HEADER_HEIGHT } from './FloatingHeader.styles';
 
 type Props = {

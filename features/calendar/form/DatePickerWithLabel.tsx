@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { Text } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
-import { Touchable } from '@/common/components/Touchable';
-import { DateDialog } from '@/platform/DateDialog';
-import { getIsDarkMode } from '@/platform/getIsDarkMode';
+import { Touchable } from '@/common/components/buttons/Touchable';
+import { DateDialog } from '@/platform/views/DateDialog';
+import { getIsDarkMode } from '@/platform/system/getIsDarkMode';
 import { customFormattedDate } from '@/src/core/dates';
 import { eventFormStyles } from './EventForm.styles';
 

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { useSelect, useSend } from '@/common/components/connected';
-import { Page } from '@/common/components/Page';
+import { Page } from '@/common/components/page/Page';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import * as app from '@/src/state/app';
 import { selectors } from '../data/dayIndex';

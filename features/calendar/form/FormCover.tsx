@@ -1,10 +1,10 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
-import { Icon } from '@/common/components/Icon';
-import { ImageOpti } from '@/common/components/ImageOpti';
-import { ProgressPictureUpload } from '@/common/components/ProgressPictureUpload';
-import { Touchable } from '@/common/components/Touchable';
+import { Icon } from '@/common/components/icons/Icon';
+import { ImageOpti } from '@/common/components/pictures/ImageOpti';
+import { ProgressPictureUpload } from '@/common/components/pictures/ProgressPictureUpload';
+import { Touchable } from '@/common/components/buttons/Touchable';
 import * as fileTransfer from '@/features/media/data/fileTransfer';
 import { imagePickerOptions } from '@/features/media/data/imagePickerOptions';
 import { type CalendarEvent, colorOf } from '../data/calendarEvent';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
-import { useOwnRequest } from '@/common/components/useOwnRequest';
-import { askUser } from '@/platform/alert';
+import { useOwnRequest } from '@/common/components/hooks/useOwnRequest';
+import { askUser } from '@/platform/system/alert';
 import type { Translate } from '@/src/core/translate';
 import type { CalendarEvent } from '../data/calendarEvent';
 import { type EventFields, eventForm } from '../data/eventChanges';

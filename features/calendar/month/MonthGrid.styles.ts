@@ -1,4 +1,4 @@
-import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
 import { ROW, TITLE } from './monthPlaces';
 
 /** As a colour: browsers draw see-through views one by one. */

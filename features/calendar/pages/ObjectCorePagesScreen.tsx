@@ -1,8 +1,8 @@
 import { type ComponentType, useEffect } from 'react';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
-import { Page } from '@/common/components/Page';
+import { Page } from '@/common/components/page/Page';
 import { TemplateSlot } from '@/common/components/templates';
-import { useIsInFront } from '@/common/components/useIsInFront';
+import { useIsInFront } from '@/common/components/hooks/useIsInFront';
 import type { Translate } from '@/src/core/translate';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { actions, selectors } from '../data/objectCore';

@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { useLocalize, useSelect } from '@/common/components/connected';
 import type { FilterHeaderParams } from '@/common/components/headers/objectCoreFilterHeader';
-import { PagedList } from '@/common/components/PagedList';
-import { useListFor } from '@/common/components/useListFor';
+import { PagedList } from '@/common/components/lists/PagedList';
+import { useListFor } from '@/common/components/lists/useListFor';
 import { objectCoreRequest } from '@/features/content/data/objectCore2';
 import { now } from '@/src/core/dates';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';

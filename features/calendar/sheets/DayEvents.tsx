@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { ScrollView, type ScrollViewInstance, Text } from 'react-native';
 import { useLocalize, useSelect } from '@/common/components/connected';
-import { Notice } from '@/common/components/Notice';
+import { Notice } from '@/common/components/page/Notice';
 import type { Day } from '../data/eventDays';
 import { selectors } from '../data/dayIndex';
 import { dayTitle } from '../data/eventTexts';

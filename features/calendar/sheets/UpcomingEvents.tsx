@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { useLocalize, useSelect } from '@/common/components/connected';
-import { ListInPlaceOfRows } from '@/common/components/PagedList';
-import { useTryAgain } from '@/common/components/useTryAgain';
+import { ListInPlaceOfRows } from '@/common/components/lists/PagedList';
+import { useTryAgain } from '@/common/components/hooks/useTryAgain';
 import { objectCoreRequest } from '@/features/content/data/objectCore2';
 import * as app from '@/src/state/app';
 import { EventItem } from '../cards/EventItem';

@@ -1,9 +1,9 @@
 import { showDocumentPicker, showImagePicker } from '@/features/media/data/pickMedia';
 import type { UploadedMedia } from '@/features/media/data/uploadedMedia';
 import * as notes from '@/features/notes/data/notes';
-import { keptFiles } from '@/platform/keptFiles';
-import { onOtherWindow, tellOtherWindows } from '@/platform/otherWindows';
-import { pictures } from '@/platform/pictures';
+import { keptFiles } from '@/platform/storage/keptFiles';
+import { onOtherWindow, tellOtherWindows } from '@/platform/system/otherWindows';
+import { pictures } from '@/platform/media/pictures';
 import { success } from '@/src/core/callResult';
 import { parseJson } from '@/src/core/parseJson';
 import { call, put, select } from '@/src/core/tasks/effects';

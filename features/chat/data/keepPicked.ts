@@ -1,6 +1,6 @@
 import { createFileFromBase64 } from '@/features/media/data/dataAddress';
 import { isDataAddress, type UploadedMedia } from '@/features/media/data/uploadedMedia';
-import { keptFiles } from '@/platform/keptFiles';
+import { keptFiles } from '@/platform/storage/keptFiles';
 
 /**
  * Takes over a picked file, so that it is there until it is sent. One that cannot be taken over is sent from where it lies;

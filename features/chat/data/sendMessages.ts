@@ -1,5 +1,5 @@
 import { readDataAddress } from '@/features/media/data/dataAddress';
-import { pictures } from '@/platform/pictures';
+import { pictures } from '@/platform/media/pictures';
 import { call, put, select } from '@/src/core/tasks/effects';
 import type { Steps } from '@/src/core/tasks/watch';
 import { actions, type PendingMessage, type Post } from './conversation';

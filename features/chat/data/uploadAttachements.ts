@@ -1,6 +1,6 @@
 import { lastSegment } from '@/features/media/data/fileName';
 import { uploadFile } from '@/features/media/data/uploadMedia';
-import { files } from '@/platform/files';
+import { files } from '@/platform/files/files';
 import { type CallResult, success } from '@/src/core/callResult';
 import { all, call, put } from '@/src/core/tasks/effects';
 import type { Steps } from '@/src/core/tasks/watch';

@@ -2,8 +2,8 @@
  * The one player of voice messages in the whole app. Each playback belongs to the message that began it: nobody else pauses
  * or ends it but by beginning another one.
  */
-import { openSound } from '@/platform/sound';
-import type { Sound } from '@/platform/sound.types';
+import { openSound } from '@/platform/media/sound';
+import type { Sound } from '@/platform/media/sound.types';
 
 /** Milliseconds. `duration` is known once it plays. */
 export type Playback = { isPaused: boolean; position: number; duration?: number };

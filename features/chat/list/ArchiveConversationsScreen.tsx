@@ -1,8 +1,8 @@
 import { View } from 'react-native';
 import { useSelect, useSend } from '@/common/components/connected';
-import { PagedList } from '@/common/components/PagedList';
-import { SwipeArea } from '@/common/components/SwipeArea';
-import { useOneOpenRow } from '@/common/components/useOneOpenRow';
+import { PagedList } from '@/common/components/lists/PagedList';
+import { SwipeArea } from '@/common/components/lists/SwipeArea';
+import { useOneOpenRow } from '@/common/components/lists/useOneOpenRow';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import * as app from '@/src/state/app';
 import { actions, selectors } from '../data/conversations';

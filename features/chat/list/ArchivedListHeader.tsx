@@ -1,7 +1,7 @@
 import type { StackNavigationOptions } from '@react-navigation/stack';
 import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { commonStyles } from '@/common/components/commonStyles';
+import { commonStyles } from '@/common/components/theme/commonStyles';
 import { useLocalize, useSelect } from '@/common/components/connected';
 import { BackButton } from '@/common/components/headers/BackButton';
 import { HEADER_GROWTH } from '@/common/components/theme/texts';

@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { View } from 'react-native';
 import { useSend } from '@/common/components/connected';
-import { SwipeArea } from '@/common/components/SwipeArea';
-import { useOneOpenRow } from '@/common/components/useOneOpenRow';
+import { SwipeArea } from '@/common/components/lists/SwipeArea';
+import { useOneOpenRow } from '@/common/components/lists/useOneOpenRow';
 import * as users from '@/features/people/data/users';
 import { now } from '@/src/core/dates';
 import { actions } from '../data/conversations';

@@ -1,7 +1,7 @@
 import { memo, useRef } from 'react';
-import { CellWrapper, type RenderActions } from '@/common/components/CellWrapper';
+import { CellWrapper, type RenderActions } from '@/common/components/lists/CellWrapper';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
-import type { SetSwipeable, SwipeableRow } from '@/common/components/useOneOpenRow';
+import type { SetSwipeable, SwipeableRow } from '@/common/components/lists/useOneOpenRow';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { getConversationByIdSelector } from '../data/conversations';
 import type { ChatConversation } from '../data/types';

@@ -1,4 +1,4 @@
-import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
 
 export const conversationListStyles = new LumacrestStyle({
   // The last row and the way to the archive can be scrolled clear of the round button.

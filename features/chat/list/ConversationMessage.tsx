@@ -1,9 +1,9 @@
 import { memo } from 'react';
 import { Text, View } from 'react-native';
 import { useLocalize, useSelect } from '@/common/components/connected';
-import { DateText } from '@/common/components/DateText';
-import { Icon } from '@/common/components/Icon';
-import { Touchable } from '@/common/components/Touchable';
+import { DateText } from '@/common/components/text/DateText';
+import { Icon } from '@/common/components/icons/Icon';
+import { Touchable } from '@/common/components/buttons/Touchable';
 import * as me from '@/features/people/data/me';
 import { getFullName } from '@/src/core/getFullName';
 import { createMessageByIdSelector, getConversationByIdSelector } from '../data/conversations';

@@ -1,8 +1,8 @@
 import { useDeferredValue, useState } from 'react';
 import { Text } from 'react-native';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
-import { PagedList } from '@/common/components/PagedList';
-import { SwipeArea } from '@/common/components/SwipeArea';
+import { PagedList } from '@/common/components/lists/PagedList';
+import { SwipeArea } from '@/common/components/lists/SwipeArea';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { actions, createSearchConversationIdsSelector } from '../data/conversations';
 import { ConversationCell } from './ConversationCell';

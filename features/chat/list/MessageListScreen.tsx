@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { View } from 'react-native';
-import { AddButton } from '@/common/components/AddButton';
+import { AddButton } from '@/common/components/buttons/AddButton';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
-import { PageView } from '@/common/components/PageView';
+import { PageView } from '@/common/components/page/PageView';
 import { NavigationService } from '@/src/core/NavigationService';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';

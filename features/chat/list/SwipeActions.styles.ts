@@ -1,4 +1,4 @@
-import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
 
 export const swipeActionsStyles = new LumacrestStyle({
   button: { alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgb(240, 240, 240)' },

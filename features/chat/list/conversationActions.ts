@@ -1,4 +1,4 @@
-import type { IconName } from '@/common/components/Icon';
+import type { IconName } from '@/common/components/icons/Icon';
 import * as conversation from '../data/conversation';
 import { isArchived, priorityOf } from '../data/listing';
 import type { ChatConversation } from '../data/types';

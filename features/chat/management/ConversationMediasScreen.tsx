@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { DownloadNotice } from '@/common/components/media/DownloadNotice';
-import { Page } from '@/common/components/Page';
-import { PagedList } from '@/common/components/PagedList';
+import { Page } from '@/common/components/page/Page';
+import { PagedList } from '@/common/components/lists/PagedList';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useImageFull } from '../viewer/useImageFull';
 import { COLUMNS, GAP, useTileSize } from './mediaGrid';

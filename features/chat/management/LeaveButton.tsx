@@ -2,9 +2,9 @@ import { useState } from 'react';
 import { Text } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLocalize, useSend } from '@/common/components/connected';
-import { Icon } from '@/common/components/Icon';
-import { Touchable } from '@/common/components/Touchable';
-import { VerificationModal } from '@/common/components/VerificationModal';
+import { Icon } from '@/common/components/icons/Icon';
+import { Touchable } from '@/common/components/buttons/Touchable';
+import { VerificationModal } from '@/common/components/dialogs/VerificationModal';
 import * as conversation from '../data/conversation';
 import { profileStyles } from './profile.styles';
 

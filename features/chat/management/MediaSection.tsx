@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
-import { Touchable } from '@/common/components/Touchable';
+import { Touchable } from '@/common/components/buttons/Touchable';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { useImageFull } from '../viewer/useImageFull';
 import { MediaTile } from './MediaTile';

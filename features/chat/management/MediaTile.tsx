@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { type StyleProp, Text, View, type ViewStyle } from 'react-native';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
-import { Icon } from '@/common/components/Icon';
-import { ImageOpti } from '@/common/components/ImageOpti';
-import { Touchable } from '@/common/components/Touchable';
+import { Icon } from '@/common/components/icons/Icon';
+import { ImageOpti } from '@/common/components/pictures/ImageOpti';
+import { Touchable } from '@/common/components/buttons/Touchable';
 import * as fileTransfer from '@/features/media/data/fileTransfer';
-import { VideoView } from '@/platform/VideoView';
+import { VideoView } from '@/platform/media/VideoView';
 import { minutesAndSeconds } from '@/src/core/dates';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { attachmentOf, mediaTypeOf } from '../data/conversationMedia';

@@ -1,10 +1,10 @@
 import { useRoute } from '@react-navigation/native';
 import { Animated, Text } from 'react-native';
-import { CellWrapper } from '@/common/components/CellWrapper';
+import { CellWrapper } from '@/common/components/lists/CellWrapper';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
-import { Touchable } from '@/common/components/Touchable';
-import { UserCard } from '@/common/components/UserCard';
-import type { SetSwipeable } from '@/common/components/useOneOpenRow';
+import { Touchable } from '@/common/components/buttons/Touchable';
+import { UserCard } from '@/common/components/people/UserCard';
+import type { SetSwipeable } from '@/common/components/lists/useOneOpenRow';
 import * as navigation from '@/src/state/navigation';
 import * as conversation from '../data/conversation';
 import { getConversationByIdSelector } from '../data/conversations';

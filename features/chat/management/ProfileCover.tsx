@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { useLocalize, useSend } from '@/common/components/connected';
-import { Icon } from '@/common/components/Icon';
-import { ImageOpti } from '@/common/components/ImageOpti';
+import { Icon } from '@/common/components/icons/Icon';
+import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { FullScreenModal } from '@/common/components/media/FullScreenModal';
 import { ImageFullScreen } from '@/common/components/media/ImageFullScreen';
-import { ProfilePicture } from '@/common/components/ProfilePicture';
-import { ProgressPictureUpload } from '@/common/components/ProgressPictureUpload';
-import { Touchable } from '@/common/components/Touchable';
+import { ProfilePicture } from '@/common/components/people/ProfilePicture';
+import { ProgressPictureUpload } from '@/common/components/pictures/ProgressPictureUpload';
+import { Touchable } from '@/common/components/buttons/Touchable';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import * as conversation from '../data/conversation';
 import type { ChatConversation } from '../data/types';

@@ -1,7 +1,7 @@
 import { Text, TextInput, View } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
 import { QUIET } from '@/common/components/theme/quiet';
-import { Touchable } from '@/common/components/Touchable';
+import { Touchable } from '@/common/components/buttons/Touchable';
 import type { ChatConversation } from '../data/types';
 import { useConversationFace } from '../useConversationFace';
 import { ProfileCover } from './ProfileCover';

@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 import { useLocalize, useSelect } from '@/common/components/connected';
-import { UserCard } from '@/common/components/UserCard';
+import { UserCard } from '@/common/components/people/UserCard';
 import * as me from '@/features/people/data/me';
 import { calendar } from '@/src/core/dates';
 import { getConversationByIdSelector } from '../data/conversations';

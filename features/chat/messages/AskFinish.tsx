@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { PrimaryButton } from '@/common/components/PrimaryButton';
+import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { expertAskedText } from '../data/messageText';
 import type { BubbleProps } from './bubbleProps';

@@ -1,7 +1,7 @@
 import { type ComponentProps, useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { useSend } from '@/common/components/connected';
-import { SwipeArea } from '@/common/components/SwipeArea';
+import { SwipeArea } from '@/common/components/lists/SwipeArea';
 import * as me from '@/features/people/data/me';
 import * as users from '@/features/people/data/users';
 import { AppConstants } from '@/src/core/constants';

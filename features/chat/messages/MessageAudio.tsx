@@ -1,10 +1,10 @@
 import { useEffect, useSyncExternalStore } from 'react';
 import { type Insets, Pressable, Text, View } from 'react-native';
-import { audioMessageBubbleStyles } from '@/common/components/audioMessageBubble.styles';
+import { audioMessageBubbleStyles } from '@/common/components/messages/audioMessageBubble.styles';
 import { useSelect, useSend } from '@/common/components/connected';
-import { Icon } from '@/common/components/Icon';
+import { Icon } from '@/common/components/icons/Icon';
 import { MessageMenu } from '@/common/components/popover/messageMenu';
-import { Touchable } from '@/common/components/Touchable';
+import { Touchable } from '@/common/components/buttons/Touchable';
 import * as mediaPlayer from '@/features/media/data/mediaPlayer';
 import { minutesAndSeconds } from '@/src/core/dates';
 import * as app from '@/src/state/app';

@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 import { useSend } from '@/common/components/connected';
-import { Icon } from '@/common/components/Icon';
+import { Icon } from '@/common/components/icons/Icon';
 import * as fileTransfer from '@/features/media/data/fileTransfer';
 import type { BubbleProps } from './bubbleProps';
 import { contentOf, isUnsent, shownText } from './messageKind';

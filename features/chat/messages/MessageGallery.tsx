@@ -1,7 +1,7 @@
 import { Pressable, Text, View } from 'react-native';
-import { Icon } from '@/common/components/Icon';
-import { ImageOpti } from '@/common/components/ImageOpti';
-import { VideoView } from '@/platform/VideoView';
+import { Icon } from '@/common/components/icons/Icon';
+import { ImageOpti } from '@/common/components/pictures/ImageOpti';
+import { VideoView } from '@/platform/media/VideoView';
 import { type ChatMessage, type Media, mediaOf } from '../data/types';
 import { getLabel } from '../messagePreview';
 import type { BubbleProps } from './bubbleProps';

@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
-import { DateText } from '@/common/components/DateText';
-import { ImageOpti } from '@/common/components/ImageOpti';
-import { Touchable } from '@/common/components/Touchable';
+import { DateText } from '@/common/components/text/DateText';
+import { ImageOpti } from '@/common/components/pictures/ImageOpti';
+import { Touchable } from '@/common/components/buttons/Touchable';
 import { AppConstants } from '@/src/core/constants';
 import { getFullName } from '@/src/core/getFullName';
 import type { ChatUser } from '../data/types';

@@ -1,4 +1,4 @@
-import { ImageOpti } from '@/common/components/ImageOpti';
+import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { isGif } from '@/features/media/data/isGif';
 import type { BubbleProps } from './bubbleProps';
 import { mediaStyles } from './media.styles';

@@ -3,7 +3,7 @@ import { Pressable, Text, View } from 'react-native';
 import { useSelect } from '@/common/components/connected';
 import { MessageMenu } from '@/common/components/popover/messageMenu';
 import { TemplateSlot, useTemplates } from '@/common/components/templates';
-import { AROUND_BUTTONS } from '@/common/components/Touchable';
+import { AROUND_BUTTONS } from '@/common/components/buttons/Touchable';
 import * as preview from '@/features/content/data/preview';
 import type { ChatReference } from '../data/types';
 import type { BubbleProps } from './bubbleProps';

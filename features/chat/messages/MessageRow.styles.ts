@@ -1,4 +1,4 @@
-import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
 import { QUIET } from '@/common/components/theme/quiet';
 
 /** The author's picture beside the first of their messages, and its place beside the others. */

@@ -1,8 +1,8 @@
 import { Text, View } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
-import { Icon } from '@/common/components/Icon';
-import { ImageOpti } from '@/common/components/ImageOpti';
-import { withUser } from '@/common/components/withUser';
+import { Icon } from '@/common/components/icons/Icon';
+import { ImageOpti } from '@/common/components/pictures/ImageOpti';
+import { withUser } from '@/common/components/people/withUser';
 import type { UserRecord } from '@/features/people/data/userRecord';
 import { AppConstants } from '@/src/core/constants';
 import { getFullName } from '@/src/core/getFullName';

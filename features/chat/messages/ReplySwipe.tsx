@@ -1,9 +1,9 @@
 import { type ReactNode, use, useState } from 'react';
 import { Animated, View } from 'react-native';
-import { Icon } from '@/common/components/Icon';
-import { type Draggable, SwipeContext } from '@/common/components/SwipeArea';
-import { dragAside } from '@/platform/dragAside';
-import { tapFinger } from '@/platform/haptics';
+import { Icon } from '@/common/components/icons/Icon';
+import { type Draggable, SwipeContext } from '@/common/components/lists/SwipeArea';
+import { dragAside } from '@/platform/gestures/dragAside';
+import { tapFinger } from '@/platform/system/haptics';
 import { replySwipeStyles } from './replySwipe.styles';
 
 /** How far a message must be dragged to be answered, and how far it goes at most. */

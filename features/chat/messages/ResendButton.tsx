@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { Text } from 'react-native';
 import { useLocalize, useSend } from '@/common/components/connected';
-import { Icon } from '@/common/components/Icon';
-import { Touchable } from '@/common/components/Touchable';
+import { Icon } from '@/common/components/icons/Icon';
+import { Touchable } from '@/common/components/buttons/Touchable';
 import * as conversation from '../data/conversation';
 import type { ChatMessage } from '../data/types';
 import { messageRowStyles } from './MessageRow.styles';

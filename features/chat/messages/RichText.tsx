@@ -1,5 +1,5 @@
 import { Text } from 'react-native';
-import { openAddress } from '@/platform/links';
+import { openAddress } from '@/platform/system/links';
 import { NavigationService } from '@/src/core/NavigationService';
 import { bindPunctuation } from '@/src/core/typography';
 import { useRouter } from '@/src/services/navigation/useRouter';

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { useLocalize, useSelect } from '@/common/components/connected';
-import { ImageOpti } from '@/common/components/ImageOpti';
-import { TypingDots } from '@/common/components/TypingDots';
+import { ImageOpti } from '@/common/components/pictures/ImageOpti';
+import { TypingDots } from '@/common/components/messages/TypingDots';
 import * as users from '@/features/people/data/users';
 import { AppConstants } from '@/src/core/constants';
 import { typingIndicatorStyles } from './TypingIndicator.styles';

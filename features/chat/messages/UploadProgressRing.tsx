@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { useSelect } from '@/common/components/connected';
-import { ProgressRing } from '@/common/components/ProgressRing';
+import { ProgressRing } from '@/common/components/page/ProgressRing';
 import { APP_STYLE } from '@/common/components/theme/theme';
 import * as fileTransfer from '@/features/media/data/fileTransfer';
 import type { ChatMessage } from '../data/types';

@@ -1,4 +1,4 @@
-import { ICON_NAMES } from '@/common/components/Icon';
+import { ICON_NAMES } from '@/common/components/icons/Icon';
 
 /** What can be done with a message, in the order of its menu. */
 export const OPTIONS = {

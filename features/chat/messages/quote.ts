@@ -1,4 +1,4 @@
-import { ICON_NAMES, type IconName } from '@/common/components/Icon';
+import { ICON_NAMES, type IconName } from '@/common/components/icons/Icon';
 import { minutesAndSeconds } from '@/src/core/dates';
 import type { Translate } from '@/src/core/translate';
 import { type ChatMessage, type Media, mediaOf, type MessageParent } from '../data/types';

@@ -3,8 +3,8 @@ import type { AccessibilityActionEvent, GestureResponderEvent } from 'react-nati
 import { useSend } from '@/common/components/connected';
 import { OptionsPopoverModal } from '@/common/components/popover/OptionsPopoverModal';
 import { usePopover } from '@/common/components/popover/usePopover';
-import { copyText } from '@/platform/clipboard';
-import { tapFinger } from '@/platform/haptics';
+import { copyText } from '@/platform/system/clipboard';
+import { tapFinger } from '@/platform/system/haptics';
 import { NavigationService } from '@/src/core/NavigationService';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import * as conversation from '../data/conversation';

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { Animated, ScrollView, type ScrollViewInstance, View } from 'react-native';
-import { useAnimatedValue } from '@/common/components/useAnimatedValue';
+import { useAnimatedValue } from '@/common/components/hooks/useAnimatedValue';
 import type { UserRecord } from '@/features/people/data/userRecord';
 import type { PickableConversation } from './pickerParams';
 import { pickerStyles } from './picker.styles';

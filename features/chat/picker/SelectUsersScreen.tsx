@@ -1,8 +1,8 @@
 import { View } from 'react-native';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
-import { PagedList } from '@/common/components/PagedList';
-import { SearchBar } from '@/common/components/SearchBar';
-import { useListFor } from '@/common/components/useListFor';
+import { PagedList } from '@/common/components/lists/PagedList';
+import { SearchBar } from '@/common/components/fields/SearchBar';
+import { useListFor } from '@/common/components/lists/useListFor';
 import * as users from '@/features/people/data/users';
 import { NavigationService } from '@/src/core/NavigationService';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';

@@ -1,8 +1,8 @@
 import { Text, View } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
-import { Icon } from '@/common/components/Icon';
-import { ProfilePicture } from '@/common/components/ProfilePicture';
-import { Touchable } from '@/common/components/Touchable';
+import { Icon } from '@/common/components/icons/Icon';
+import { ProfilePicture } from '@/common/components/people/ProfilePicture';
+import { Touchable } from '@/common/components/buttons/Touchable';
 import type { Shown } from '../data/conversationFace';
 import { useConversationFace } from '../useConversationFace';
 import { pickerStyles } from './picker.styles';

@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
-import { PageView } from '@/common/components/PageView';
+import { PageView } from '@/common/components/page/PageView';
 import type { ChatExtraOption, ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { Room } from './Room';
 import type { RoomParams } from './RoomHeader';
-import type { Target } from './useJump';
+import type { Target } from './history/useJump';
 import type { StartPopUp } from './useStartPopUp';
 import { useNewConversation } from './useNewConversation';
 

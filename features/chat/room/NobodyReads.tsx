@@ -1,12 +1,12 @@
 import { useEffect } from 'react';
 import { Text, View } from 'react-native';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
-import { Icon } from '@/common/components/Icon';
+import { Icon } from '@/common/components/icons/Icon';
 import * as users from '@/features/people/data/users';
 import * as network from '@/src/state/network';
 import { getConversationByIdSelector } from '../data/conversations';
 import { useConversationFace } from '../useConversationFace';
-import { editNoticeStyles } from './EditNotice.styles';
+import { editNoticeStyles } from './composer/EditNotice.styles';
 
 const findConversation = getConversationByIdSelector();
 const haveLeft = (state: Parameters<typeof users.selectors.user>[0], userIds: readonly string[]) =>

@@ -1,8 +1,8 @@
 import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLocalize, useSend } from '@/common/components/connected';
-import { Icon, type IconName } from '@/common/components/Icon';
-import { Touchable } from '@/common/components/Touchable';
+import { Icon, type IconName } from '@/common/components/icons/Icon';
+import { Touchable } from '@/common/components/buttons/Touchable';
 import { NavigationService } from '@/src/core/NavigationService';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { actions } from '../data/conversation';

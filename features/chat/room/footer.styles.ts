@@ -1,4 +1,4 @@
-import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
 
 /** As high as the composer, above the room that the phone wants for itself. */
 export const footerInset = (bottom: number) => ({ minHeight: 61 + bottom, paddingBottom: bottom });

@@ -4,10 +4,10 @@ import * as conversation from '../data/conversation';
 import { actions } from '../data/conversations';
 import type { ChatConversation } from '../data/types';
 import { writeMessage } from '../testing/writeMessage';
-import { countAfter, createRowsSelector, currentId, isContinued } from './rows';
-import { submit } from './sending';
-import { findUnread } from './unread';
-import { follow } from './useJump';
+import { countAfter, createRowsSelector, currentId, isContinued } from './history/rows';
+import { submit } from './composer/sending';
+import { findUnread } from './history/unread';
+import { follow } from './history/useJump';
 import { findCreated } from './useNewConversation';
 import { isUnwritten } from './useOpenConversation';
 

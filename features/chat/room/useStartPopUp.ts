@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { useLocalize, useSend } from '@/common/components/connected';
 import * as app from '@/src/state/app';
 import { actions } from '../data/conversations';
-import { OFFERED, type UnreadStart } from './unread';
+import { OFFERED, type UnreadStart } from './history/unread';
 
 /** Said once as a room opens, by whoever opens it. `text` is a translation key. */
 export type StartPopUp = Pick<app.PopUpConfig, 'text' | 'type' | 'timer' | 'rightIcon'> & {

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useLocalize } from '@/common/components/connected';
-import { isDiscarded } from '@/common/components/isDiscarded';
+import { isDiscarded } from '@/common/components/hooks/isDiscarded';
 import { without } from '@/src/core/objects';
 
 /** The edited, unsent pictures of a viewer, by page key. Closing the viewer asks before they are discarded. */

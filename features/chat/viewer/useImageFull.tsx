@@ -1,7 +1,7 @@
 import { type ComponentProps, useEffect, useState } from 'react';
-import { lazily } from '@/common/components/lazily';
+import { lazily } from '@/common/components/page/lazily';
 import { FullScreenModal } from '@/common/components/media/FullScreenModal';
-import { useIsInFront } from '@/common/components/useIsInFront';
+import { useIsInFront } from '@/common/components/hooks/useIsInFront';
 import type Carousel from './MediaCarousel';
 import { useEdits } from './useEdits';
 

@@ -1,23 +1,23 @@
 import type { ReactNode } from 'react';
 import { Pressable, Text, View } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
-import { DateText } from '@/common/components/DateText';
-import { ImageOpti } from '@/common/components/ImageOpti';
+import { DateText } from '@/common/components/text/DateText';
+import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { OptionsPopoverModal } from '@/common/components/popover/OptionsPopoverModal';
 import { usePopover } from '@/common/components/popover/usePopover';
-import { ProfileLink } from '@/common/components/ProfileLink';
-import { AROUND_BUTTONS, Touchable } from '@/common/components/Touchable';
+import { ProfileLink } from '@/common/components/people/ProfileLink';
+import { AROUND_BUTTONS, Touchable } from '@/common/components/buttons/Touchable';
 import { useMe } from '@/features/people/data/useMe';
 import { useMeTagsIds } from '@/features/people/data/useMeTags';
-import { tapFinger } from '@/platform/haptics';
-import { article } from '@/platform/rowKeys';
+import { tapFinger } from '@/platform/system/haptics';
+import { article } from '@/platform/keyboard/rowKeys';
 import { AppConstants } from '@/src/core/constants';
 import { getFullName } from '@/src/core/getFullName';
 import { useAppConfig } from '@/src/state/useAppConfig';
 import { type CommentRecord, REACTIONS, readComment } from '../data/commentRecord';
 import { useComments, useReaction } from '../data/useComments';
 import { commentsStyles } from './comments.styles';
-import { ShortText } from '@/common/components/ShortText';
+import { ShortText } from '@/common/components/text/ShortText';
 
 type Props = {
   docId: string;

@@ -1,8 +1,8 @@
 import { Text, View } from 'react-native';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
-import { Icon } from '@/common/components/Icon';
+import { Icon } from '@/common/components/icons/Icon';
 import { MediaThumb } from '@/common/components/media/MediaThumb';
-import { Touchable } from '@/common/components/Touchable';
+import { Touchable } from '@/common/components/buttons/Touchable';
 import { commentForm } from '../data/commentChanges';
 import type { useComments } from '../data/useComments';
 import { commentsStyles } from './comments.styles';

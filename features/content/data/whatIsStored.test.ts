@@ -1,6 +1,6 @@
 import { legacy_createStore } from 'redux';
-import { secrets } from '@/platform/secrets';
-import { openStorage } from '@/platform/storage';
+import { secrets } from '@/platform/storage/secrets';
+import { openStorage } from '@/platform/storage/storage';
 import { persist } from '@/src/app/store/persistence';
 import { rootReducer } from '@/src/app/store/reducer';
 import * as document from './document';

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { useLocalize } from '@/common/components/connected';
 import { CardWindow } from '@/common/components/documents/CardWindow';
 import { DocumentLine } from '@/common/components/documents/DocumentLine';
-import { Touchable } from '@/common/components/Touchable';
+import { Touchable } from '@/common/components/buttons/Touchable';
 import { withCapital } from '@/src/core/objects';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { usePreviewDocument } from '@/common/components/documents/usePreviewDocument';

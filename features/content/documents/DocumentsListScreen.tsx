@@ -4,7 +4,7 @@ import { useLocalize } from '@/common/components/connected';
 import { FilterPages } from '@/common/components/filters/FilterPages';
 import { useFilterSearch } from '@/common/components/filters/useFilterSearch';
 import { Header } from '@/common/components/headers/Header';
-import { PagedList } from '@/common/components/PagedList';
+import { PagedList } from '@/common/components/lists/PagedList';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import type { FilterParams } from '../data/objectCore2';

@@ -1,4 +1,4 @@
-import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
 import { FILTER_DOT } from '@/common/components/theme/signs';
 
 export const documentsStyles = new LumacrestStyle({

@@ -1,4 +1,4 @@
-import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
 
 const shape = { borderRadius: 4, backgroundColor: 'rgb(238, 238, 238)' } as const;
 

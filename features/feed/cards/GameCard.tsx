@@ -1,16 +1,16 @@
 import { Text, View } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
-import { ENTRY_HEADING } from '@/common/components/heading';
-import { ImageOpti } from '@/common/components/ImageOpti';
-import { SecondaryButton } from '@/common/components/SecondaryButton';
-import { AROUND_BUTTONS, Touchable } from '@/common/components/Touchable';
+import { ENTRY_HEADING } from '@/common/components/text/heading';
+import { ImageOpti } from '@/common/components/pictures/ImageOpti';
+import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
+import { AROUND_BUTTONS, Touchable } from '@/common/components/buttons/Touchable';
 import { useDocumentActions } from '@/features/content/data/useDocumentActions';
-import { LinearGradient } from '@/platform/LinearGradient';
+import { LinearGradient } from '@/platform/views/LinearGradient';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import { cardStyles } from './card.styles';
 import type { FeedCardProps } from './cardContracts';
 import { TypeBadge } from './TypeBadge';
-import { ShortText } from '@/common/components/ShortText';
+import { ShortText } from '@/common/components/text/ShortText';
 
 type Props = Pick<FeedCardProps, 'data' | 'isCommentable'> & {
   /** What kind of game it is; a translation key. */

@@ -1,9 +1,9 @@
 import { Modal } from 'react-native';
-import { lazily } from '@/common/components/lazily';
-import { LightStatusBar } from '@/common/components/LightStatusBar';
-import { HeaderContext } from '@/common/components/Page';
-import { useLeftBehind } from '@/common/components/useLeftBehind';
-import { GestureRoot } from '@/platform/GestureRoot';
+import { lazily } from '@/common/components/page/lazily';
+import { LightStatusBar } from '@/common/components/page/LightStatusBar';
+import { HeaderContext } from '@/common/components/page/Page';
+import { useLeftBehind } from '@/common/components/hooks/useLeftBehind';
+import { GestureRoot } from '@/platform/gestures/GestureRoot';
 
 export type GalleryProps = {
   /** Addresses. */

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
-import { ENTRY_HEADING } from '@/common/components/heading';
-import { ImageOpti } from '@/common/components/ImageOpti';
-import { SecondaryButton } from '@/common/components/SecondaryButton';
-import { Touchable } from '@/common/components/Touchable';
-import { LinearGradient } from '@/platform/LinearGradient';
+import { ENTRY_HEADING } from '@/common/components/text/heading';
+import { ImageOpti } from '@/common/components/pictures/ImageOpti';
+import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
+import { Touchable } from '@/common/components/buttons/Touchable';
+import { LinearGradient } from '@/platform/views/LinearGradient';
 import { quizStyles } from './quiz.styles';
 
 type CardPicture = { url?: string; legend?: string };

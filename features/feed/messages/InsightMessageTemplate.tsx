@@ -1,10 +1,10 @@
 import { Text, View } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
 import { FeedBar } from '@/common/components/documents/FeedBar';
-import { ImageOpti } from '@/common/components/ImageOpti';
+import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { VideoPlayer } from '@/common/components/media/VideoPlayer';
-import { SecondaryButton } from '@/common/components/SecondaryButton';
-import { AROUND_BUTTONS, Touchable } from '@/common/components/Touchable';
+import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
+import { AROUND_BUTTONS, Touchable } from '@/common/components/buttons/Touchable';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { documentMessageStyles } from './documentMessage.styles';
 import { useReferredDocument } from '@/common/components/documents/useReferredDocument';

@@ -1,10 +1,10 @@
 import { Text, View } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
 import { ToggleButtonConnect } from '@/common/components/documents/ToggleButtonConnect';
-import { ImageOpti } from '@/common/components/ImageOpti';
-import { SecondaryButton } from '@/common/components/SecondaryButton';
-import { AROUND_BUTTONS, Touchable } from '@/common/components/Touchable';
-import { LinearGradient } from '@/platform/LinearGradient';
+import { ImageOpti } from '@/common/components/pictures/ImageOpti';
+import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
+import { AROUND_BUTTONS, Touchable } from '@/common/components/buttons/Touchable';
+import { LinearGradient } from '@/platform/views/LinearGradient';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { documentMessageStyles } from './documentMessage.styles';
 import { useReferredDocument } from '@/common/components/documents/useReferredDocument';

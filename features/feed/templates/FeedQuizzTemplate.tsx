@@ -4,7 +4,7 @@ import Animated, { useAnimatedStyle, useSharedValue, withSpring, withTiming } fr
 import { scheduleOnRN } from 'react-native-worklets';
 import { useSend } from '@/common/components/connected';
 import { FeedBar } from '@/common/components/documents/FeedBar';
-import { AROUND_BUTTONS, Touchable } from '@/common/components/Touchable';
+import { AROUND_BUTTONS, Touchable } from '@/common/components/buttons/Touchable';
 import * as document from '@/features/content/data/document';
 import type { Thumb } from '@/features/content/data/types';
 import { parseJson } from '@/src/core/parseJson';

@@ -1,18 +1,18 @@
 import { View } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
 import { FeedBar } from '@/common/components/documents/FeedBar';
-import { ENTRY_HEADING } from '@/common/components/heading';
-import { ImageOpti } from '@/common/components/ImageOpti';
+import { ENTRY_HEADING } from '@/common/components/text/heading';
+import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { VideoPlayer } from '@/common/components/media/VideoPlayer';
-import { SecondaryButton } from '@/common/components/SecondaryButton';
-import { AROUND_BUTTONS, Touchable } from '@/common/components/Touchable';
+import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
+import { AROUND_BUTTONS, Touchable } from '@/common/components/buttons/Touchable';
 import { isGif } from '@/features/media/data/isGif';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import type { FeedCardProps } from '../cards/cardContracts';
 import { cardStyles } from '../cards/card.styles';
 import { TypeBadge } from '../cards/TypeBadge';
-import { ShortText } from '@/common/components/ShortText';
+import { ShortText } from '@/common/components/text/ShortText';
 
 /** An insight to read. Its film plays without a sound while it is looked at. */
 export default function InsightCard({ data, currentlyOnScreen = false }: FeedCardProps) {

@@ -1,18 +1,18 @@
 import { Text, View } from 'react-native';
 import { useLocalize, useSelect } from '@/common/components/connected';
-import { DateText } from '@/common/components/DateText';
+import { DateText } from '@/common/components/text/DateText';
 import { FeedBar } from '@/common/components/documents/FeedBar';
-import { ENTRY_HEADING } from '@/common/components/heading';
-import { Icon } from '@/common/components/Icon';
-import { ImageOpti } from '@/common/components/ImageOpti';
-import { SecondaryButton } from '@/common/components/SecondaryButton';
-import { UserCard } from '@/common/components/UserCard';
+import { ENTRY_HEADING } from '@/common/components/text/heading';
+import { Icon } from '@/common/components/icons/Icon';
+import { ImageOpti } from '@/common/components/pictures/ImageOpti';
+import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
+import { UserCard } from '@/common/components/people/UserCard';
 import * as me from '@/features/people/data/me';
 import { NavigationService } from '@/src/core/NavigationService';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import type { FeedCardProps } from '../cards/cardContracts';
 import { cardStyles } from '../cards/card.styles';
-import { ShortText } from '@/common/components/ShortText';
+import { ShortText } from '@/common/components/text/ShortText';
 
 /** A question to an expert, with its first answer. The expert whom it waits for can answer from here. */
 export default function QuestionCard({ data }: FeedCardProps) {

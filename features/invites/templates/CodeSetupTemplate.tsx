@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
-import { ComboBox } from '@/common/components/ComboBox';
+import { ComboBox } from '@/common/components/fields/ComboBox';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
-import { ErrorField } from '@/common/components/ErrorField';
-import { ICON_NAMES } from '@/common/components/Icon';
-import { KeyboardScrollView } from '@/common/components/KeyboardScrollView';
-import { PrimaryButton } from '@/common/components/PrimaryButton';
+import { ErrorField } from '@/common/components/fields/ErrorField';
+import { ICON_NAMES } from '@/common/components/icons/Icon';
+import { KeyboardScrollView } from '@/common/components/fields/KeyboardScrollView';
+import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
 import { SingleTagSelector } from '@/common/components/tags/SingleTagSelector';
 import * as meTags from '@/features/people/data/meTags';
 import * as tagsRef from '@/features/people/data/tagsRef';

@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { BackButton } from '@/common/components/headers/BackButton';
-import type { PageHeaderProps } from '@/common/components/Page';
+import type { PageHeaderProps } from '@/common/components/page/Page';
 import { HEADER_GROWTH } from '@/common/components/theme/texts';
 import { headerTemplateStyles } from './HeaderTemplate.styles';
 

@@ -1,4 +1,4 @@
-import { fitting } from '@/common/components/Chip';
+import { fitting } from '@/common/components/buttons/Chip';
 import * as appConfig from '@/src/state/appConfig';
 import type { LearningProgress, Lesson, Program } from './catalogue';
 import * as degreesRef from './degreesRef';

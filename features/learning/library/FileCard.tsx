@@ -1,7 +1,7 @@
 import { ScrollView, Text, View } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
-import { ImageOpti } from '@/common/components/ImageOpti';
-import { PrimaryButton } from '@/common/components/PrimaryButton';
+import { ImageOpti } from '@/common/components/pictures/ImageOpti';
+import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
 import { AppConstants } from '@/src/core/constants';
 import { useDateLocale } from '@/src/state/useLang';
 import type { LibraryFile } from '../data/library';

@@ -1,13 +1,13 @@
 import { View } from 'react-native';
 import { useSelect } from '@/common/components/connected';
-import { ImageOpti } from '@/common/components/ImageOpti';
-import { Touchable } from '@/common/components/Touchable';
+import { ImageOpti } from '@/common/components/pictures/ImageOpti';
+import { Touchable } from '@/common/components/buttons/Touchable';
 import { customFormattedDate } from '@/src/core/dates';
 import { useDateLocale } from '@/src/state/useLang';
 import { type LibraryFile, selectors } from '../data/library';
 import { libraryStyles } from './library.styles';
 import { useOpenFile } from './libraryHooks';
-import { ShortText } from '@/common/components/ShortText';
+import { ShortText } from '@/common/components/text/ShortText';
 
 /** The brand that a file belongs to, if any, and when it was changed last. */
 export const fileLine = ({ brand, date }: LibraryFile, locale: string) => [brand, customFormattedDate(date, 'L', locale)].filter(Boolean).join(' - ');

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { useSelect, useSend } from '@/common/components/connected';
-import { Notice } from '@/common/components/Notice';
-import { Page } from '@/common/components/Page';
-import { SearchBar } from '@/common/components/SearchBar';
+import { Notice } from '@/common/components/page/Notice';
+import { Page } from '@/common/components/page/Page';
+import { SearchBar } from '@/common/components/fields/SearchBar';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import * as app from '@/src/state/app';
 import { actions, loadFileRequest, selectors } from '../data/library';

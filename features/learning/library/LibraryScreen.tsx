@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
-import { AccordionBasic } from '@/common/components/Accordion';
+import { AccordionBasic } from '@/common/components/lists/Accordion';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
-import { LoadFailure } from '@/common/components/LoadFailure';
-import { Notice } from '@/common/components/Notice';
-import { Touchable } from '@/common/components/Touchable';
-import { OnItsWay } from '@/common/components/OnItsWay';
+import { LoadFailure } from '@/common/components/page/LoadFailure';
+import { Notice } from '@/common/components/page/Notice';
+import { Touchable } from '@/common/components/buttons/Touchable';
+import { OnItsWay } from '@/common/components/page/OnItsWay';
 import { useRouter } from '@/src/services/navigation/useRouter';
 import * as app from '@/src/state/app';
 import { actions, LOAD_LIBRARY, selectors } from '../data/library';

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { useSelect, useSend } from '@/common/components/connected';
-import { Page } from '@/common/components/Page';
-import { PagedList } from '@/common/components/PagedList';
-import { SearchBar } from '@/common/components/SearchBar';
+import { Page } from '@/common/components/page/Page';
+import { PagedList } from '@/common/components/lists/PagedList';
+import { SearchBar } from '@/common/components/fields/SearchBar';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import * as app from '@/src/state/app';
 import { actions, loadFilesRequest, selectors } from '../data/library';

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { useSelect, useSend } from '@/common/components/connected';
 import { lastSegment, safeFileName } from '@/features/media/data/fileName';
-import { openFile } from '@/platform/openFile';
+import { openFile } from '@/platform/files/openFile';
 import { NavigationService } from '@/src/core/NavigationService';
 import { foldText } from '@/src/core/foldText';
 import { escapeAddress } from '@/src/services/imageAddress';

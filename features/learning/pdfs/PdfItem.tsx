@@ -1,8 +1,8 @@
 import { View } from 'react-native';
 import { useSelect } from '@/common/components/connected';
-import { ImageOpti } from '@/common/components/ImageOpti';
-import { ShortText } from '@/common/components/ShortText';
-import { Touchable } from '@/common/components/Touchable';
+import { ImageOpti } from '@/common/components/pictures/ImageOpti';
+import { ShortText } from '@/common/components/text/ShortText';
+import { Touchable } from '@/common/components/buttons/Touchable';
 import { AppConstants } from '@/src/core/constants';
 import { useDateLocale } from '@/src/state/useLang';
 import { selectors } from '../data/pdfSection';

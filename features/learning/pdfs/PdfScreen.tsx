@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
-import { Notice } from '@/common/components/Notice';
-import { Page } from '@/common/components/Page';
+import { Notice } from '@/common/components/page/Notice';
+import { Page } from '@/common/components/page/Page';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { FileCard } from '../library/FileCard';
 import { useOpenFile } from '../library/libraryHooks';

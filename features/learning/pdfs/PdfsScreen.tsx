@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useLocalize, useSelect } from '@/common/components/connected';
-import { Page } from '@/common/components/Page';
-import { PagedList } from '@/common/components/PagedList';
+import { Page } from '@/common/components/page/Page';
+import { PagedList } from '@/common/components/lists/PagedList';
 import { useMeMarket } from '@/features/people/data/useMeTags';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { selectors } from '../data/pdfSection';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { LinearGradient } from '@/platform/LinearGradient';
+import { LinearGradient } from '@/platform/views/LinearGradient';
 
 /** Darkens the foot of a picture as far up as the words on it reach, so that they can be read on any picture. */
 export const Shade = ({ style, children }: { style?: StyleProp<ViewStyle>; children: ReactNode }) => (

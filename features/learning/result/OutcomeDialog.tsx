@@ -1,9 +1,9 @@
 import { Modal, Text, View } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
-import { Icon } from '@/common/components/Icon';
-import { PrimaryButton } from '@/common/components/PrimaryButton';
-import { Touchable } from '@/common/components/Touchable';
-import { VectorAnimation } from '@/platform/VectorAnimation';
+import { Icon } from '@/common/components/icons/Icon';
+import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
+import { Touchable } from '@/common/components/buttons/Touchable';
+import { VectorAnimation } from '@/platform/views/VectorAnimation';
 import type { LessonOutcome } from '../data/lessonOutcome';
 import { outcomeDialogStyles } from './OutcomeDialog.styles';
 import success from './success.json';

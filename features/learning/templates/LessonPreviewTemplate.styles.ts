@@ -1,4 +1,4 @@
-import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
 
 export const lessonPreviewStyles = new LumacrestStyle({
   row: { flexDirection: 'row', alignItems: 'center', gap: 14, paddingVertical: 10 },

@@ -1,8 +1,8 @@
 import { View } from 'react-native';
-import { Chip } from '@/common/components/Chip';
+import { Chip } from '@/common/components/buttons/Chip';
 import { useLocalize } from '@/common/components/connected';
-import { ImageOpti } from '@/common/components/ImageOpti';
-import { ShortText } from '@/common/components/ShortText';
+import { ImageOpti } from '@/common/components/pictures/ImageOpti';
+import { ShortText } from '@/common/components/text/ShortText';
 import type { LearningProgress } from '../data/catalogue';
 import { lessonStatus } from '../data/lessonStatus';
 import { STATUS_LOOKS } from '../statusLooks';

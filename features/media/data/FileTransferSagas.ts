@@ -1,4 +1,4 @@
-import { pictures } from '@/platform/pictures';
+import { pictures } from '@/platform/media/pictures';
 import { type CallResult, fail, success } from '@/src/core/callResult';
 import { AppConstants } from '@/src/core/constants';
 import type { Action } from '@/src/core/slice';

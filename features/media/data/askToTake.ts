@@ -1,6 +1,6 @@
-import { askUser } from '@/platform/alert';
-import { keyValue } from '@/platform/keyValue';
-import { permissions } from '@/platform/permissions';
+import { askUser } from '@/platform/system/alert';
+import { keyValue } from '@/platform/storage/keyValue';
+import { permissions } from '@/platform/system/permissions';
 import type { Translate } from '@/src/core/translate';
 
 const ASKED = 'requestedCamera';

@@ -1,5 +1,5 @@
-import { files } from '@/platform/files';
-import { gallery } from '@/platform/gallery';
+import { files } from '@/platform/files/files';
+import { gallery } from '@/platform/media/gallery';
 import { safeFileName, stamp } from './fileName';
 
 /** The parts of an address that holds a file itself: "data:image/png;base64,…". Nothing for any other. */

@@ -1,4 +1,4 @@
-import { downloads } from '@/platform/downloads';
+import { downloads } from '@/platform/files/downloads';
 import { type CallResult, fail, messageOf, success } from '@/src/core/callResult';
 import { escapeAddress } from '@/src/services/imageAddress';
 import { lastSegment, safeFileName } from './fileName';

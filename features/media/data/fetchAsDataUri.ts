@@ -1,5 +1,5 @@
-import { files } from '@/platform/files';
-import { pictures } from '@/platform/pictures';
+import { files } from '@/platform/files/files';
+import { pictures } from '@/platform/media/pictures';
 import { messageOf } from '@/src/core/callResult';
 import { type ComputedUri, computeUri, type ImageFormat } from '@/src/services/imageAddress';
 import { deleteFileFromPath } from './dataAddress';

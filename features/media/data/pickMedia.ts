@@ -1,5 +1,5 @@
-import { pickers } from '@/platform/pickers';
-import type { PickedFile } from '@/platform/pickers.types';
+import { pickers } from '@/platform/media/pickers';
+import type { PickedFile } from '@/platform/media/pickers.types';
 import { type CallResult, fail, messageOf, success } from '@/src/core/callResult';
 import { AppConstants } from '@/src/core/constants';
 import type { Translate } from '@/src/core/translate';

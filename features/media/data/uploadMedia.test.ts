@@ -1,11 +1,11 @@
 import { runSaga } from 'redux-saga';
 import * as auth from '@/features/auth/data/auth';
 import * as me from '@/features/people/data/me';
-import { upload } from '@/platform/upload';
+import { upload } from '@/platform/files/upload';
 import { AuthService } from '@/src/services/AuthService';
 import { uploadMedia } from './uploadMedia';
 
-jest.mock('@/platform/upload', () => ({ upload: jest.fn() }));
+jest.mock('@/platform/files/upload', () => ({ upload: jest.fn() }));
 
 test('an upload that stands still for a minute is given up, however long it took before', async () => {
   jest.useFakeTimers();

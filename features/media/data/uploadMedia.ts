@@ -1,9 +1,9 @@
 import { buffers, eventChannel } from 'redux-saga';
 import * as auth from '@/features/auth/data/auth';
 import * as me from '@/features/people/data/me';
-import { files } from '@/platform/files';
-import { upload } from '@/platform/upload';
-import type { DeviceFile } from '@/platform/upload.types';
+import { files } from '@/platform/files/files';
+import { upload } from '@/platform/files/upload';
+import type { DeviceFile } from '@/platform/files/upload.types';
 import { type CallResult, fail, success } from '@/src/core/callResult';
 import { AppConstants } from '@/src/core/constants';
 import { call, delay, put, race, select, takeFrom } from '@/src/core/tasks/effects';

@@ -1,6 +1,6 @@
 import { deleteFileFromPath } from '@/features/media/data/dataAddress';
 import { fetchAsDataUri } from '@/features/media/data/fetchAsDataUri';
-import { pictures } from '@/platform/pictures';
+import { pictures } from '@/platform/media/pictures';
 
 /** Enough to look at while writing. The page hands the whole note over again and again, with what it holds of pictures. */
 const COPY = { maxSide: 900, quality: 0.6 };

@@ -1,4 +1,4 @@
-import type { PushData } from '@/platform/push.types';
+import type { PushData } from '@/platform/system/push.types';
 import type { PushRedirects } from '@/src/services/navigation/featureNavigation';
 
 /** Where opened pushes lead. The features say so, by the type of a push, before the app starts. */

@@ -1,9 +1,9 @@
 import * as auth from '@/features/auth/data/auth';
 import * as me from '@/features/people/data/me';
 import * as meProfile from '@/features/people/data/meProfile';
-import { askUser } from '@/platform/alert';
-import { permissions } from '@/platform/permissions';
-import { push } from '@/platform/push';
+import { askUser } from '@/platform/system/alert';
+import { permissions } from '@/platform/system/permissions';
+import { push } from '@/platform/system/push';
 import { call, delay, put, select } from '@/src/core/tasks/effects';
 import { ask } from '@/src/core/tasks/requests';
 import { every, latest, type Steps, watch } from '@/src/core/tasks/watch';

@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { ImageOpti } from '@/common/components/ImageOpti';
+import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { notificationComponentStyles } from './NotificationComponent.styles';
 
 type Props = { text?: string; title?: string; picUrl?: string };

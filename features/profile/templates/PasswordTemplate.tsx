@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { Modal, Text, View } from 'react-native';
 import { type Connected, connected } from '@/common/components/connected';
-import { ErrorField } from '@/common/components/ErrorField';
-import { InputField } from '@/common/components/InputField';
-import { SecondaryButton } from '@/common/components/SecondaryButton';
+import { ErrorField } from '@/common/components/fields/ErrorField';
+import { InputField } from '@/common/components/fields/InputField';
+import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
 import * as me from '@/features/people/data/me';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 import * as app from '@/src/state/app';

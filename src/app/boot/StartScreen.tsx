@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
 import { Image, Text, View } from 'react-native';
 import { connected, type Connected } from '@/common/components/connected';
-import { PrimaryButton } from '@/common/components/PrimaryButton';
+import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
 import { useTemplates } from '@/common/components/templates';
-import { TextButton } from '@/common/components/TextButton';
+import { TextButton } from '@/common/components/buttons/TextButton';
 import * as auth from '@/features/auth/data/auth';
 import { OnboardingScreen } from '@/features/auth/navigation';
 import * as app from '@/src/state/app';

@@ -6,7 +6,7 @@ import * as pushNotifications from '@/features/notifications/data/pushNotificati
 import * as grants from '@/features/people/data/grants';
 import * as me from '@/features/people/data/me';
 import * as meTags from '@/features/people/data/meTags';
-import { device } from '@/platform/device';
+import { device } from '@/platform/system/device';
 import { environment } from '@/src/core/environment';
 import { deviceLanguage } from '@/src/core/deviceLanguage';
 import type { Action } from '@/src/core/slice';

@@ -1,6 +1,6 @@
 import * as auth from '@/features/auth/data/auth';
-import { onOtherWindow, tellOtherWindows } from '@/platform/otherWindows';
-import { restartApp } from '@/platform/restart';
+import { onOtherWindow, tellOtherWindows } from '@/platform/system/otherWindows';
+import { restartApp } from '@/platform/system/restart';
 import { persistor } from '@/src/app/store/store';
 import { every, eventsOf, type Steps, watch } from '@/src/core/tasks/watch';
 import * as app from '@/src/state/app';

@@ -1,6 +1,6 @@
 import { Component, type ReactNode } from 'react';
 import { Pressable, Text, View } from 'react-native';
-import { splash } from '@/platform/splash';
+import { splash } from '@/platform/system/splash';
 import { restart, restartEmpty } from '@/src/app/store/restart';
 import { translateBundled } from '@/src/core/deviceLanguage';
 import { styles } from './EnvSelector.styles';

@@ -1,10 +1,10 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import { restartApp } from '@/platform/restart';
+import { restartApp } from '@/platform/system/restart';
 import type { EnvConfig } from '@/src/core/environment';
 import { EnvSelector } from './EnvSelector';
 
-jest.mock('@/platform/restart', () => ({ restartApp: jest.fn(async () => {}) }));
-jest.mock('@/platform/storage', () => {
+jest.mock('@/platform/system/restart', () => ({ restartApp: jest.fn(async () => {}) }));
+jest.mock('@/platform/storage/storage', () => {
   const { memoryStorage } = jest.requireActual<typeof import('@/platform/testing/memoryStorage')>('@/platform/testing/memoryStorage');
   const places: Record<string, ReturnType<typeof memoryStorage>> = {};
   return { openStorage: (name: string) => (places[name] ??= memoryStorage()) };

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { Pressable, Text, View } from 'react-native';
-import { device } from '@/platform/device';
-import { keyValue } from '@/platform/keyValue';
-import { restartApp } from '@/platform/restart';
+import { device } from '@/platform/system/device';
+import { keyValue } from '@/platform/storage/keyValue';
+import { restartApp } from '@/platform/system/restart';
 import { persistor } from '@/src/app/store/store';
 import type { EnvConfig } from '@/src/core/environment';
 import { styles } from './EnvSelector.styles';

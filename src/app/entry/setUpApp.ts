@@ -1,10 +1,10 @@
 import { buildTheme } from '@/common/components/theme/theme';
-import { device } from '@/platform/device';
-import { skipDoublePresses } from '@/platform/doublePress';
-import { followDialogs } from '@/platform/dialogFocus';
-import { followKeys } from '@/platform/keyboard';
-import { lockPortrait } from '@/platform/orientation';
-import { followRows } from '@/platform/rowKeys';
+import { device } from '@/platform/system/device';
+import { skipDoublePresses } from '@/platform/gestures/doublePress';
+import { followDialogs } from '@/platform/keyboard/dialogFocus';
+import { followKeys } from '@/platform/keyboard/keyboard';
+import { lockPortrait } from '@/platform/system/orientation';
+import { followRows } from '@/platform/keyboard/rowKeys';
 import { boot } from '@/src/app/boot/boot';
 import { persistor, run, startSaga, store } from '@/src/app/store/store';
 import { AppConstants } from '@/src/core/constants';

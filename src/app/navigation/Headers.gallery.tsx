@@ -7,7 +7,7 @@ import { Header } from '@/common/components/headers/Header';
 import { mainStackOptions } from '@/common/components/headers/MainHeader';
 import { onboardingOptions } from '@/common/components/headers/OnboardingHeader';
 import { backHeader, ctaHeader } from '@/common/components/headers/stackHeaders';
-import { TextButton } from '@/common/components/TextButton';
+import { TextButton } from '@/common/components/buttons/TextButton';
 import * as onboarding from '@/features/auth/data/onboarding';
 import * as grants from '@/features/people/data/grants';
 import { NavigationService } from '@/src/core/NavigationService';

@@ -1,8 +1,8 @@
 import { DefaultTheme, NavigationContainer, type NavigationContainerRef, type ParamListBase } from '@react-navigation/native';
 import { type ComponentType, useEffect, useRef } from 'react';
 import { useDispatch } from 'react-redux';
-import { onBackButton } from '@/platform/backButton';
-import { setPageLanguage } from '@/platform/pageLanguage';
+import { onBackButton } from '@/platform/keyboard/backButton';
+import { setPageLanguage } from '@/platform/system/pageLanguage';
 import { activeRoute, type Navigator } from '@/src/core/NavigationService';
 import type { Router } from '@/src/services/navigation/router';
 import * as appCache from '@/src/state/appCache';

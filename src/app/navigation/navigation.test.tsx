@@ -3,7 +3,7 @@ import { Provider } from 'react-redux';
 import { applyMiddleware, legacy_createStore, type UnknownAction } from 'redux';
 import createSagaMiddleware from 'redux-saga';
 import { Text } from 'react-native';
-import { Page as Frame } from '@/common/components/Page';
+import { Page as Frame } from '@/common/components/page/Page';
 import { NavigationService } from '@/src/core/NavigationService';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import { NavigationSagas } from '@/src/services/navigation/NavigationSagas';

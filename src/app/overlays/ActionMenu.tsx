@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { OptionsPopoverModal } from '@/common/components/popover/OptionsPopoverModal';
-import { type ActionMenu as Menu, onActionMenu } from '@/platform/pressKeys';
+import { type ActionMenu as Menu, onActionMenu } from '@/platform/keyboard/pressKeys';
 
 /** For whoever has no finger to drag with: the menu of what else can be done with a row, a message or a card. */
 export function ActionMenu() {

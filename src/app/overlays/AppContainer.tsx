@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import type { Store } from 'redux';
-import { RequestOverlay } from '@/common/components/RequestOverlay';
+import { RequestOverlay } from '@/common/components/page/RequestOverlay';
 import { TemplateProvider, type TemplateRegistry } from '@/common/components/templates';
-import { GestureRoot } from '@/platform/GestureRoot';
+import { GestureRoot } from '@/platform/gestures/GestureRoot';
 import { ActionMenu } from './ActionMenu';
 import { Banner } from './Banner';
 import { CameraConnected } from './CameraConnected';

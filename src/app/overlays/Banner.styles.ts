@@ -1,4 +1,4 @@
-import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
 
 const text = { paddingVertical: 10, fontFamily: '$mediumFont', fontSize: 14 } as const;
 

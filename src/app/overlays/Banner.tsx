@@ -2,10 +2,10 @@ import { type ReactNode, type RefObject, useEffect, useEffectEvent, useRef, useS
 import { Animated, Text, View } from 'react-native';
 import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
-import { Icon } from '@/common/components/Icon';
-import { Touchable } from '@/common/components/Touchable';
-import { useAnimatedValue } from '@/common/components/useAnimatedValue';
-import { useNativeDriver } from '@/platform/animation';
+import { Icon } from '@/common/components/icons/Icon';
+import { Touchable } from '@/common/components/buttons/Touchable';
+import { useAnimatedValue } from '@/common/components/hooks/useAnimatedValue';
+import { useNativeDriver } from '@/platform/views/animation';
 import * as app from '@/src/state/app';
 import * as network from '@/src/state/network';
 import { bannerStyles } from './Banner.styles';

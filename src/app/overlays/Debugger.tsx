@@ -1,11 +1,11 @@
 import { ScrollView, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { type Connected, connected, useSelect } from '@/common/components/connected';
-import { Icon } from '@/common/components/Icon';
-import { Touchable } from '@/common/components/Touchable';
+import { Icon } from '@/common/components/icons/Icon';
+import { Touchable } from '@/common/components/buttons/Touchable';
 import * as grants from '@/features/people/data/grants';
 import * as me from '@/features/people/data/me';
-import { device } from '@/platform/device';
+import { device } from '@/platform/system/device';
 import * as app from '@/src/state/app';
 import { debuggerStyles } from './Debugger.styles';
 

@@ -4,7 +4,7 @@ import { Provider } from 'react-redux';
 import { legacy_createStore, type UnknownAction } from 'redux';
 import { useSelect } from '@/common/components/connected';
 import { TemplateProvider } from '@/common/components/templates';
-import { TextButton } from '@/common/components/TextButton';
+import { TextButton } from '@/common/components/buttons/TextButton';
 import * as grants from '@/features/people/data/grants';
 import { rootReducer } from '@/src/app/store/reducer';
 import * as app from '@/src/state/app';

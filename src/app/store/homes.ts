@@ -1,4 +1,4 @@
-import type { SecretStorage, Storage } from '@/platform/storage.types';
+import type { SecretStorage, Storage } from '@/platform/storage/storage.types';
 import { NewestEntries } from './NewestEntries';
 import type { RootState } from './slices';
 import { difference, entriesOf, fields } from './storedFields';

@@ -1,6 +1,6 @@
 /** Keeps the store on the device: when it is written, and how a run begins with what the last one has left. */
 import type { Store } from 'redux';
-import type { SecretStorage, Storage } from '@/platform/storage.types';
+import type { SecretStorage, Storage } from '@/platform/storage/storage.types';
 import { restored } from '@/src/core/signals';
 import { openHomes } from './homes';
 import type { RootState } from './slices';

@@ -1,5 +1,5 @@
-import { keyValue } from '@/platform/keyValue';
-import { restartApp } from '@/platform/restart';
+import { keyValue } from '@/platform/storage/keyValue';
+import { restartApp } from '@/platform/system/restart';
 import { persistor } from './store';
 
 /** Begins a new run of the app once everything is stored: what waits to be written would be lost. */

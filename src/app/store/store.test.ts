@@ -1,8 +1,8 @@
 import { legacy_createStore } from 'redux';
 import * as auth from '@/features/auth/data/auth';
 import * as conversations from '@/features/chat/data/conversations';
-import { secrets } from '@/platform/secrets';
-import { openStorage } from '@/platform/storage';
+import { secrets } from '@/platform/storage/secrets';
+import { openStorage } from '@/platform/storage/storage';
 import { logout } from '@/src/core/signals';
 import * as app from '@/src/state/app';
 import * as appCache from '@/src/state/appCache';

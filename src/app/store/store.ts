@@ -1,7 +1,7 @@
 import { applyMiddleware, legacy_createStore, type Middleware, type StoreEnhancer, type UnknownAction } from 'redux';
 import createSagaMiddleware from 'redux-saga';
-import { secrets } from '@/platform/secrets';
-import { openStorage } from '@/platform/storage';
+import { secrets } from '@/platform/storage/secrets';
+import { openStorage } from '@/platform/storage/storage';
 import { environment } from '@/src/core/environment';
 import { persist } from './persistence';
 import { rootReducer } from './reducer';

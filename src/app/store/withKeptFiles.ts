@@ -1,5 +1,5 @@
-import { keptFiles } from '@/platform/keptFiles';
-import type { Storage } from '@/platform/storage.types';
+import { keptFiles } from '@/platform/storage/keptFiles';
+import type { Storage } from '@/platform/storage/storage.types';
 
 /** Files that wait to be sent have another address in each run of the app: what is stored names them so that they are found again. */
 export const withKeptFiles = (storage: Storage): Storage => ({

@@ -1,4 +1,4 @@
-import { splash } from '@/platform/splash';
+import { splash } from '@/platform/system/splash';
 import { NavigationService } from '@/src/core/NavigationService';
 
 let tellArrived: () => void;

@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { View } from 'react-native';
-import { ICON_NAMES } from '@/common/components/Icon';
-import { TagSelectText } from '@/common/components/TagSelectText';
-import { TextButton } from '@/common/components/TextButton';
+import { ICON_NAMES } from '@/common/components/icons/Icon';
+import { TagSelectText } from '@/common/components/tags/TagSelectText';
+import { TextButton } from '@/common/components/buttons/TextButton';
 import * as tagsRef from '@/features/people/data/tagsRef';
 import { StepPage } from '../StepPage';
 import { styles } from './TagList.styles';

@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { View } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
-import { TagSearchThumb } from '@/common/components/TagSearchThumb';
-import { TagSelectThumb } from '@/common/components/TagSelectThumb';
+import { TagSearchThumb } from '@/common/components/tags/TagSearchThumb';
+import { TagSelectThumb } from '@/common/components/tags/TagSelectThumb';
 import * as tagsRef from '@/features/people/data/tagsRef';
 import { AppConstants } from '@/src/core/constants';
 import { Tracker } from '@/src/services/telemetry/Tracker';

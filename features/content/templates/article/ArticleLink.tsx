@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { Text } from 'react-native';
-import { Icon } from '@/common/components/Icon';
+import { Icon } from '@/common/components/icons/Icon';
 import { FullScreenModal } from '@/common/components/media/FullScreenModal';
 import { ImageFullScreen } from '@/common/components/media/ImageFullScreen';
 import { VideoFullScreen } from '@/common/components/media/VideoFullScreen';
-import { Touchable } from '@/common/components/Touchable';
+import { Touchable } from '@/common/components/buttons/Touchable';
 import { openLink } from '@/src/services/openLink';
 import { type ArticleItem, linkAddress } from './articleData';
 import { articleStyles } from './ArticleTemplate.styles';

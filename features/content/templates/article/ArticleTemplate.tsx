@@ -4,7 +4,7 @@ import Animated, { interpolate, useAnimatedScrollHandler, useDerivedValue, useSh
 import { VideoPlayer } from '@/common/components/media/VideoPlayer';
 import { usePageLook } from '@/common/components/player/PageSlot';
 import type { PageTemplateProps } from '@/common/components/player/pageTemplate';
-import { AndroidKeyboardSpace } from '@/platform/KeyboardSpace';
+import { AndroidKeyboardSpace } from '@/platform/keyboard/KeyboardSpace';
 import { readArticle, videoFieldsOf } from './articleData';
 import { ArticleItemView } from './ArticleItemView';
 import { articleStyles } from './ArticleTemplate.styles';

@@ -1,7 +1,7 @@
 import { Text } from 'react-native';
 import type { PageTemplateProps } from '@/common/components/player/pageTemplate';
-import { ProfileLink } from '@/common/components/ProfileLink';
-import { UserRow } from '@/common/components/UserRow';
+import { ProfileLink } from '@/common/components/people/ProfileLink';
+import { UserRow } from '@/common/components/people/UserRow';
 import { articleStyles } from './ArticleTemplate.styles';
 
 type Props = NonNullable<PageTemplateProps['byline']>;

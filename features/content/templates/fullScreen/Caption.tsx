@@ -1,8 +1,8 @@
 import { Text } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
-import { Icon } from '@/common/components/Icon';
-import { Touchable } from '@/common/components/Touchable';
-import { LinearGradient } from '@/platform/LinearGradient';
+import { Icon } from '@/common/components/icons/Icon';
+import { Touchable } from '@/common/components/buttons/Touchable';
+import { LinearGradient } from '@/platform/views/LinearGradient';
 import { fullScreenStyles, SHADE } from './fullScreen.styles';
 
 type Props = {

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Text } from 'react-native';
-import { ImageOpti } from '@/common/components/ImageOpti';
-import { Touchable } from '@/common/components/Touchable';
+import { ImageOpti } from '@/common/components/pictures/ImageOpti';
+import { Touchable } from '@/common/components/buttons/Touchable';
 import { APP_STYLE } from '@/common/components/theme/theme';
 import type { MarkerPoint } from './cardData';
 import { fullScreenStyles } from './fullScreen.styles';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Pressable, View } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
-import { ImageOpti } from '@/common/components/ImageOpti';
+import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { APP_STYLE } from '@/common/components/theme/theme';
 import type { MarkerPoint } from './cardData';
 import { Explanation } from './Explanation';

@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import Animated, { useAnimatedStyle, useReducedMotion, useSharedValue, withRepeat, withTiming } from 'react-native-reanimated';
-import { Icon } from '@/common/components/Icon';
+import { Icon } from '@/common/components/icons/Icon';
 import { useIsPageOnShow } from '@/common/components/player/PageSlot';
-import { Touchable } from '@/common/components/Touchable';
+import { Touchable } from '@/common/components/buttons/Touchable';
 import { fullScreenStyles } from './fullScreen.styles';
 
 /** A spot that breathes until it is touched; its plus turns into a cross while it is open. */

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { usePageLook } from '@/common/components/player/PageSlot';
 import type { PageTemplateProps } from '@/common/components/player/pageTemplate';
-import { setAside } from '@/platform/inert';
+import { setAside } from '@/platform/keyboard/inert';
 import { readCards } from './cardData';
 import { CardView } from './CardView';
 import { fullScreenStyles } from './fullScreen.styles';

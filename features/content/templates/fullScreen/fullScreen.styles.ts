@@ -1,4 +1,4 @@
-import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
 import { ON_PICTURE } from '@/common/components/theme/texts';
 
 const fill = { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0 } as const;

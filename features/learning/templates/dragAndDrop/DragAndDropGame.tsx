@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { Text, View, type ViewInstance } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
-import { Icon } from '@/common/components/Icon';
+import { Icon } from '@/common/components/icons/Icon';
 import type { PageTemplateProps } from '@/common/components/player/pageTemplate';
 import { usePageScore } from '../quiz/usePageScore';
 import { answerOf, type Entry, type Side, SIDES } from './cards';

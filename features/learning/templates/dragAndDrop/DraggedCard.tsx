@@ -3,9 +3,9 @@ import { type AccessibilityActionEvent, StyleSheet, Text, View, type ViewInstanc
 import { GestureDetector, usePanGesture } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import { ImageOpti } from '@/common/components/ImageOpti';
-import { startIn } from '@/platform/dialogFocus';
-import { pressKeys } from '@/platform/pressKeys';
+import { ImageOpti } from '@/common/components/pictures/ImageOpti';
+import { startIn } from '@/platform/keyboard/dialogFocus';
+import { pressKeys } from '@/platform/keyboard/pressKeys';
 import type { Entry, StackCard } from './cards';
 import { dragAndDropStyles } from './dragAndDrop.styles';
 

@@ -1,4 +1,4 @@
-import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
 import { ON_PICTURE } from '@/common/components/theme/texts';
 
 /** Width and height of a card, in points. */

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { shake } from '@/platform/haptics';
+import { shake } from '@/platform/system/haptics';
 import { answerOf, type Entry, shuffle, type Side, type StackCard } from './cards';
 
 /** Milliseconds that a drop's result stays, and that the phone shakes with it. */

@@ -7,7 +7,7 @@ import { Pager } from '@/common/components/player/Pager';
 import type { PageTemplateProps } from '@/common/components/player/pageTemplate';
 import { usePager } from '@/common/components/player/usePager';
 import { APP_STYLE } from '@/common/components/theme/theme';
-import { AROUND_BUTTONS, Touchable } from '@/common/components/Touchable';
+import { AROUND_BUTTONS, Touchable } from '@/common/components/buttons/Touchable';
 import { type CardFace, FACES } from './faces';
 import { flashCardStyles } from './flashCard.styles';
 

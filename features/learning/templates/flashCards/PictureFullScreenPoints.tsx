@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { Modal, Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
-import { Icon } from '@/common/components/Icon';
-import { ImageOpti } from '@/common/components/ImageOpti';
+import { Icon } from '@/common/components/icons/Icon';
+import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import type { ElementInfo } from '@/common/components/popover/placement';
 import { usePopover } from '@/common/components/popover/usePopover';
-import { Touchable } from '@/common/components/Touchable';
-import { useLeftBehind } from '@/common/components/useLeftBehind';
+import { Touchable } from '@/common/components/buttons/Touchable';
+import { useLeftBehind } from '@/common/components/hooks/useLeftBehind';
 import { flashCardStyles } from './flashCard.styles';
 import type { FaceData, PicturePoint } from './faces';
 

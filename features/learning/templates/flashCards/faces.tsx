@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react';
 import { Text, View } from 'react-native';
-import { ImageOpti } from '@/common/components/ImageOpti';
-import { LinearGradient } from '@/platform/LinearGradient';
+import { ImageOpti } from '@/common/components/pictures/ImageOpti';
+import { LinearGradient } from '@/platform/views/LinearGradient';
 import { AppConstants } from '@/src/core/constants';
 import { flashCardStyles } from './flashCard.styles';
 import { PictureFullScreenPoints } from './PictureFullScreenPoints';

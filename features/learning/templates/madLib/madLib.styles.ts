@@ -1,4 +1,4 @@
-import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
 
 export const madLibStyles = new LumacrestStyle({
   slide: { flexGrow: 1, justifyContent: 'space-between', gap: 24, paddingHorizontal: 20, paddingBottom: 40 },

@@ -1,7 +1,7 @@
 import { Text, View } from 'react-native';
 import { FadeOut } from 'react-native-reanimated';
 import { useLocalize } from '@/common/components/connected';
-import { PrimaryButton } from '@/common/components/PrimaryButton';
+import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
 import { Rising } from '../../Rising';
 import { quizStyles } from './quiz.styles';
 import { useKeysGoOn } from './useKeysGoOn';

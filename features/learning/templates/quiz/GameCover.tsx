@@ -1,10 +1,10 @@
 import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useLocalize } from '@/common/components/connected';
-import { ImageOpti } from '@/common/components/ImageOpti';
-import { PrimaryButton } from '@/common/components/PrimaryButton';
-import { TextButton } from '@/common/components/TextButton';
-import { LinearGradient } from '@/platform/LinearGradient';
+import { ImageOpti } from '@/common/components/pictures/ImageOpti';
+import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
+import { TextButton } from '@/common/components/buttons/TextButton';
+import { LinearGradient } from '@/platform/views/LinearGradient';
 import { quizStyles } from './quiz.styles';
 import type { Lesson } from '../../data/catalogue';
 import type { GameCoverData } from './quizData';

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { PixelRatio, ScrollView, StyleSheet, Text, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
-import { ImageOpti } from '@/common/components/ImageOpti';
+import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { AnimatedButton } from './AnimatedButton';
 import { Feedback, leaving } from './Feedback';
 import { quizStyles } from './quiz.styles';

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { VideoPlayer } from '@/common/components/media/VideoPlayer';
-import { Touchable } from '@/common/components/Touchable';
+import { Touchable } from '@/common/components/buttons/Touchable';
 import { Feedback, leaving } from './Feedback';
 import { quizStyles } from './quiz.styles';
 import { type QuestionProps, QuizPage, type QuizPageProps } from './QuizPage';

@@ -1,4 +1,4 @@
-import { LumacrestStyle } from '@/common/components/LumacrestStyle';
+import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
 import { ON_PICTURE, texts } from '@/common/components/theme/texts';
 
 const GREEN = 'rgb(0, 209, 137)';

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import type { ViewInstance } from 'react-native';
-import { enterPart } from '@/platform/dialogFocus';
+import { enterPart } from '@/platform/keyboard/dialogFocus';
 
 /** Milliseconds until the part has come in: until then nothing in it takes the focus. */
 const COMING = 400;

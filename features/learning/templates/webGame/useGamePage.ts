@@ -1,11 +1,11 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useSelect, useSend } from '@/common/components/connected';
-import { BATTLE_MESSAGE_TYPES, readGameMessage, writeGameMessage } from '@/common/components/gameBridge';
+import { BATTLE_MESSAGE_TYPES, readGameMessage, writeGameMessage } from '@/common/components/hostedPage/gameBridge';
 import type { PageTemplateProps } from '@/common/components/player/pageTemplate';
 import * as document from '@/features/content/data/document';
 import { useGameScore, useLeaderBoard } from '@/features/content/data/useDocumentActions';
 import * as meProfile from '@/features/people/data/meProfile';
-import type { HostedPageHandle } from '@/common/components/HostedPage';
+import type { HostedPageHandle } from '@/common/components/hostedPage/HostedPage';
 import * as app from '@/src/state/app';
 import { useLang } from '@/src/state/useLang';
 import type { Lesson } from '../../data/catalogue';

@@ -1,4 +1,4 @@
-import { InputField } from '@/common/components/InputField';
+import { InputField } from '@/common/components/fields/InputField';
 import type { SettingsFieldProps } from '@/features/profile/settings/settings';
 import { typeBirthday } from './typeBirthday';
 

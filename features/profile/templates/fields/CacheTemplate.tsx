@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useSend } from '@/common/components/connected';
 import { useConfirmSignOut } from '@/common/components/menus/useSignOut';
-import { VerificationModal } from '@/common/components/VerificationModal';
+import { VerificationModal } from '@/common/components/dialogs/VerificationModal';
 import * as pushNotifications from '@/features/notifications/data/pushNotifications';
 import type { SettingsField } from '@/features/profile/settings/settings';
 import * as app from '@/src/state/app';

@@ -1,5 +1,5 @@
 import { useSelect, useSend } from '@/common/components/connected';
-import { PrimaryButton } from '@/common/components/PrimaryButton';
+import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
 import * as translation from '@/src/state/translation';
 
 /** Shows the key of every text in its place, and whether the language has it. For developers, so in English only. */

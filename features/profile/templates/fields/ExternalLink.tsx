@@ -1,5 +1,5 @@
 import { useSend } from '@/common/components/connected';
-import { copyText } from '@/platform/clipboard';
+import { copyText } from '@/platform/system/clipboard';
 import type { SettingsField } from '@/features/profile/settings/settings';
 import * as app from '@/src/state/app';
 import { openLink, trackLink } from './openLink';

@@ -1,6 +1,6 @@
-import { ComboBox } from '@/common/components/ComboBox';
+import { ComboBox } from '@/common/components/fields/ComboBox';
 import { useSelect } from '@/common/components/connected';
-import { ICON_NAMES } from '@/common/components/Icon';
+import { ICON_NAMES } from '@/common/components/icons/Icon';
 import type { SettingsFieldProps } from '@/features/profile/settings/settings';
 import * as translation from '@/src/state/translation';
 

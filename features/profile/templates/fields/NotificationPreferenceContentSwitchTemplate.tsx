@@ -1,5 +1,5 @@
 import { useSelect, useSend } from '@/common/components/connected';
-import { SwitchButton } from '@/common/components/SwitchButton';
+import { SwitchButton } from '@/common/components/buttons/SwitchButton';
 import { actions, selectors } from '@/features/notifications/data/pushNotifications';
 import type { SettingsField } from '@/features/profile/settings/settings';
 import { fieldStyles } from './fields.styles';

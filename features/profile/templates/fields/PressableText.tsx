@@ -1,5 +1,5 @@
 import { type StyleProp, Text, type TextStyle } from 'react-native';
-import { Touchable } from '@/common/components/Touchable';
+import { Touchable } from '@/common/components/buttons/Touchable';
 import type { SettingsField } from '@/features/profile/settings/settings';
 import { fieldStyles } from './fields.styles';
 

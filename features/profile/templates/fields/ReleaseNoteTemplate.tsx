@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 import { useLocalize, useSelect } from '@/common/components/connected';
-import { ReleaseChanges } from '@/common/components/ReleaseChanges';
+import { ReleaseChanges } from '@/common/components/dialogs/ReleaseChanges';
 import * as appConfig from '@/src/state/appConfig';
 import { fieldStyles } from './fields.styles';
 

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useLocalize, useSend } from '@/common/components/connected';
-import { useOwnRequest } from '@/common/components/useOwnRequest';
-import { VerificationModal } from '@/common/components/VerificationModal';
+import { useOwnRequest } from '@/common/components/hooks/useOwnRequest';
+import { VerificationModal } from '@/common/components/dialogs/VerificationModal';
 import { actions, sendMail } from '@/features/profile/data/profile';
 import type { SettingsField } from '@/features/profile/settings/settings';
 import { Tracker } from '@/src/services/telemetry/Tracker';

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { Keyboard, View } from 'react-native';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
-import { InputField } from '@/common/components/InputField';
-import { PrimaryButton } from '@/common/components/PrimaryButton';
-import { useOwnRequest } from '@/common/components/useOwnRequest';
-import { VerificationModal } from '@/common/components/VerificationModal';
+import { InputField } from '@/common/components/fields/InputField';
+import { PrimaryButton } from '@/common/components/buttons/PrimaryButton';
+import { useOwnRequest } from '@/common/components/hooks/useOwnRequest';
+import { VerificationModal } from '@/common/components/dialogs/VerificationModal';
 import { actions, sendMail } from '@/features/profile/data/profile';
 import { mail } from '@/features/profile/data/profileChanges';
 import type { SettingsField } from '@/features/profile/settings/settings';

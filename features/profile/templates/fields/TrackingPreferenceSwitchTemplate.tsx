@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useSelect, useSend } from '@/common/components/connected';
-import { SwitchButton } from '@/common/components/SwitchButton';
-import { useOwnRequest } from '@/common/components/useOwnRequest';
+import { SwitchButton } from '@/common/components/buttons/SwitchButton';
+import { useOwnRequest } from '@/common/components/hooks/useOwnRequest';
 import * as meTags from '@/features/people/data/meTags';
 import { useMeTagsIds } from '@/features/people/data/useMeTags';
 import type { SettingsField } from '@/features/profile/settings/settings';

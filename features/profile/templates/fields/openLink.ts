@@ -1,4 +1,4 @@
-import { openAddress } from '@/platform/links';
+import { openAddress } from '@/platform/system/links';
 import { Tracker } from '@/src/services/telemetry/Tracker';
 
 export const trackLink = (url: string | undefined, button?: string) => Tracker.settings.click('link', { button, url });

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { useLocalize, useSelect, useSend } from '@/common/components/connected';
-import { InputField } from '@/common/components/InputField';
-import { SecondaryButton } from '@/common/components/SecondaryButton';
-import { Touchable } from '@/common/components/Touchable';
-import { useOwnRequest } from '@/common/components/useOwnRequest';
+import { InputField } from '@/common/components/fields/InputField';
+import { SecondaryButton } from '@/common/components/buttons/SecondaryButton';
+import { Touchable } from '@/common/components/buttons/Touchable';
+import { useOwnRequest } from '@/common/components/hooks/useOwnRequest';
 import * as meProfile from '@/features/people/data/meProfile';
 import type { ProfileSectionProps } from '@/features/profile/sections/sectionProps';
 import { Tracker } from '@/src/services/telemetry/Tracker';

@@ -1,5 +1,5 @@
 import { Text, View } from 'react-native';
-import { Touchable } from '@/common/components/Touchable';
+import { Touchable } from '@/common/components/buttons/Touchable';
 import type { ProfileSectionProps } from '@/features/profile/sections/sectionProps';
 import { sectionTextStyles } from './sectionText.styles';
 

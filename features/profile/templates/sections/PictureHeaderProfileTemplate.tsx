@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { useLocalize, useSend } from '@/common/components/connected';
-import { Icon, ICON_NAMES } from '@/common/components/Icon';
-import { ImageOpti } from '@/common/components/ImageOpti';
+import { Icon, ICON_NAMES } from '@/common/components/icons/Icon';
+import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { FullScreenModal } from '@/common/components/media/FullScreenModal';
 import { ImageFullScreen } from '@/common/components/media/ImageFullScreen';
-import { ProgressPictureUpload } from '@/common/components/ProgressPictureUpload';
-import { Touchable } from '@/common/components/Touchable';
+import { ProgressPictureUpload } from '@/common/components/pictures/ProgressPictureUpload';
+import { Touchable } from '@/common/components/buttons/Touchable';
 import * as meProfile from '@/features/people/data/meProfile';
 import type { ProfileSectionProps } from '@/features/profile/sections/sectionProps';
 import { AppConstants } from '@/src/core/constants';

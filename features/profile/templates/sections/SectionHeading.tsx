@@ -1,6 +1,6 @@
 import { Text, View } from 'react-native';
 import { useLocalize } from '@/common/components/connected';
-import { Touchable } from '@/common/components/Touchable';
+import { Touchable } from '@/common/components/buttons/Touchable';
 import { sectionTextStyles } from './sectionText.styles';
 
 /** What a section is called, and the way to change it. */

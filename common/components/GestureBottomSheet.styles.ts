@@ -1,8 +1,0 @@
-import { LumacrestStyle } from './LumacrestStyle';
-import { GRIP } from './theme/signs';
-
-export const gestureBottomSheetStyles = new LumacrestStyle({
-  background: { backgroundColor: 'white', borderRadius: 20 },
-  handle: { height: 32, alignItems: 'center', justifyContent: 'center' },
-  bar: GRIP,
-});

@@ -1,9 +1,0 @@
-import { ActivityIndicator, type ActivityIndicatorProps } from 'react-native';
-import { styleFactory } from './theme/styleFactory';
-
-type Props = ActivityIndicatorProps & { colorVariable?: '$accentColor' | '$loaderColor' | 'white' | 'black' };
-
-/** The spinner of everything that takes a moment. */
-export const Loader = ({ colorVariable = '$accentColor', ...rest }: Props) => (
-  <ActivityIndicator accessible role="progressbar" size="small" color={styleFactory.value(colorVariable) as string | undefined} {...rest} />
-);

@@ -1,7 +1,0 @@
-import { LumacrestStyle } from './LumacrestStyle';
-import { texts } from './theme/texts';
-
-export const pageStyles = new LumacrestStyle({
-  page: { flex: 1, backgroundColor: 'white' },
-  title: { ...texts.title },
-});

@@ -1,5 +1,0 @@
-import { LumacrestStyle } from './LumacrestStyle';
-
-export const standInStyles = new LumacrestStyle({
-  part: { flexGrow: 1, alignItems: 'center', justifyContent: 'center' },
-});

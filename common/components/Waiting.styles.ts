@@ -1,5 +1,0 @@
-import { LumacrestStyle } from './LumacrestStyle';
-
-export const waitingStyles = new LumacrestStyle({
-  loader: { flexGrow: 1, paddingTop: 40, paddingBottom: 96 },
-});

@@ -1,0 +1,30 @@
+import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
+import { Icon, type IconName } from '../icons/Icon';
+import { iconButtonStyles } from './IconButton.styles';
+import { Touchable, type TouchableProps } from './Touchable';
+
+type Props = Pick<TouchableProps, 'onPress' | 'disabled' | 'hitSlop' | 'testID'> & {
+  icon: IconName;
+  /** What a press does, for people who cannot see the glyph. */
+  accessibilityLabel: string;
+  /** A dark or a white circle behind the glyph; the other themes leave its look to the caller. */
+  theme?: 'default' | 'circled' | 'filled' | 'filledInverted' | 'custom';
+  size?: number;
+  iconStyle?: StyleProp<TextStyle>;
+  backgroundStyle?: StyleProp<ViewStyle>;
+};
+
+const SLOP = { top: 5, right: 5, bottom: 5, left: 5 };
+
+/** A glyph to press. */
+export function IconButton({ icon, theme = 'default', size, iconStyle, backgroundStyle, hitSlop = SLOP, ...rest }: Props) {
+  const { style } = iconButtonStyles;
+  const isFilled = theme === 'filled' || theme === 'filledInverted';
+  return (
+    <Touchable hitSlop={hitSlop} {...rest}>
+      <View style={[isFilled && style[`${theme}Background`], backgroundStyle]}>
+        <Icon icon={icon} size={size} style={[isFilled && style[`${theme}Icon`], iconStyle]} />
+      </View>
+    </Touchable>
+  );
+}

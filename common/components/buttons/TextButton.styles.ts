@@ -1,0 +1,12 @@
+import { LumacrestStyle } from '../theme/LumacrestStyle';
+import { QUIET } from '../theme/quiet';
+
+const look = (color: '$accentColor' | typeof QUIET) =>
+  new LumacrestStyle({
+    container: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 10 },
+    containerIconRight: { flexDirection: 'row-reverse' },
+    icon: { color },
+    label: { flexShrink: 1, color, fontFamily: '$regularFont', fontSize: 18, textTransform: 'none' },
+  });
+
+export const textButtonLooks = { primary: look('$accentColor'), secondary: look(QUIET) };

@@ -1,0 +1,28 @@
+import { type StyleProp, Text, type TextStyle } from 'react-native';
+import type { ButtonLevel } from './FramedButton.styles';
+import { Icon, type IconName } from '../icons/Icon';
+import { textButtonLooks } from './TextButton.styles';
+import { Touchable } from './Touchable';
+
+type Props = {
+  label?: string;
+  icon?: IconName;
+  iconRight?: boolean;
+  enabled?: boolean;
+  level?: ButtonLevel;
+  onPress?: () => void;
+  styleText?: StyleProp<TextStyle>;
+  /** What a press does; needed where a glyph stands alone. */
+  accessibilityLabel?: string;
+};
+
+/** A label to press, without a frame. */
+export function TextButton({ label, icon, iconRight = false, enabled = true, level, onPress, styleText, accessibilityLabel = label }: Props) {
+  const { style } = textButtonLooks[level === 'secondary' ? 'secondary' : 'primary'];
+  return (
+    <Touchable accessibilityLabel={accessibilityLabel} disabled={!enabled} onPress={onPress} style={[style.container, iconRight && style.containerIconRight]}>
+      {icon && <Icon icon={icon} style={style.icon} />}
+      {Boolean(label) && <Text style={[style.label, styleText]}>{label}</Text>}
+    </Touchable>
+  );
+}

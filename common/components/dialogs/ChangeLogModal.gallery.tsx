@@ -1,0 +1,17 @@
+import { useEffect } from 'react';
+import { actions } from '@/src/state/appConfig';
+import { ChangeLogModal } from './ChangeLogModal';
+import { useSend } from '../connected';
+
+const changes = [
+  { icon: 'chat', title: 'Meet your colleagues', description: 'Find anybody in the firm by name, shop or city, and write to them.' },
+  { title: 'Without a glyph', description: 'A change may have none.' },
+];
+
+export const states = {
+  'A new version': () => {
+    const send = useSend();
+    useEffect(() => send(actions.setChangeLog(`0.9.${Date.now()}`, changes)), [send]);
+    return <ChangeLogModal />;
+  },
+};

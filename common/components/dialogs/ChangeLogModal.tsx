@@ -1,0 +1,55 @@
+import { useEffect, useState } from 'react';
+import { Modal, ScrollView, Text, View } from 'react-native';
+import { keyValue } from '@/platform/storage/keyValue';
+import * as appConfig from '@/src/state/appConfig';
+import { changeLogStyles } from './ChangeLogModal.styles';
+import { type Connected, connected } from '../connected';
+import { Icon } from '../icons/Icon';
+import { ReleaseChanges } from './ReleaseChanges';
+import { Touchable } from '../buttons/Touchable';
+import { useIsInFront } from '../hooks/useIsInFront';
+
+const mapSelectors = { changeLog: appConfig.selectors.changeLog };
+
+/** What is new in this version, over the home screen. Once it has been closed, it does not come back for that version. */
+function ChangeLog({ changeLog: { version, changes }, t }: Connected<typeof mapSelectors>) {
+  const [unreadVersion, setUnreadVersion] = useState<string>();
+  const isInFront = useIsInFront();
+  const { style } = changeLogStyles;
+
+  useEffect(() => {
+    if (changes.length === 0) return;
+    let isCurrent = true;
+    void keyValue.get(appConfig.releaseNotesMark(version)).then((mark) => isCurrent && mark !== '1' && setUnreadVersion(version));
+    return () => {
+      isCurrent = false;
+    };
+  }, [version, changes]);
+
+  function close() {
+    setUnreadVersion(undefined);
+    void keyValue.set(appConfig.releaseNotesMark(version), '1');
+  }
+
+  if (unreadVersion !== version || !isInFront) return null;
+  return (
+    <Modal transparent animationType="fade" onRequestClose={close}>
+      <View style={style.layer}>
+        <View style={style.card}>
+          <Text style={style.title} accessibilityRole="header" aria-level={2}>
+            {t('changelog_title')}
+          </Text>
+          <Text style={style.version}>{version}</Text>
+          <ScrollView>
+            <ReleaseChanges changes={changes} />
+          </ScrollView>
+          <Touchable accessibilityLabel={t('close')} onPress={close} style={style.close}>
+            <Icon icon="close" />
+          </Touchable>
+        </View>
+      </View>
+    </Modal>
+  );
+}
+
+export const ChangeLogModal = connected(mapSelectors, {}, ChangeLog);

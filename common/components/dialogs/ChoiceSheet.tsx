@@ -1,0 +1,68 @@
+import { ScrollView, Text, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { choiceSheetStyles, ROW_HEIGHT, TITLE_HEIGHT } from './ChoiceSheet.styles';
+import { GestureBottomSheet } from './GestureBottomSheet';
+import { Icon, type IconName } from '../icons/Icon';
+import { Touchable } from '../buttons/Touchable';
+
+export type Choice<Value> = { value: Value; label: string; icon?: IconName };
+
+type Props<Value> = {
+  /** What is chosen. */
+  title: string;
+  options: readonly Choice<Value>[];
+  /** The one in use. */
+  value?: Value;
+  onChoose: (value: Value) => void;
+  /** The sheet has gone down, with or without a choice: draw it no longer. */
+  onClose: () => void;
+};
+
+/** How much of the screen stays in view above the sheet. */
+const MOST = 0.75;
+
+/** A choice among a few. A press chooses and closes. */
+export function ChoiceSheet<Value>({ title, options, value, onChoose, onClose }: Props<Value>) {
+  const { height, fontScale } = useWindowDimensions();
+  const { bottom } = useSafeAreaInsets();
+  const wanted = (TITLE_HEIGHT + ROW_HEIGHT * options.length) * Math.max(fontScale, 1) + Math.max(bottom, 16);
+  const sheet = choiceSheetStyles.style;
+  return (
+    <GestureBottomSheet
+      snapPoints={[Math.round(Math.min(wanted, height * MOST)), 0]}
+      onCloseEnd={onClose}
+      renderHeader={() => (
+        <View style={sheet.head}>
+          <View style={sheet.bar} />
+          <Text accessibilityRole="header" aria-level={2} numberOfLines={2} style={sheet.title}>
+            {title}
+          </Text>
+        </View>
+      )}
+      renderContent={(close) => (
+        <ScrollView accessibilityRole="radiogroup" accessibilityLabel={title} style={sheet.rows} contentContainerStyle={{ paddingBottom: bottom }}>
+          {options.map((option) => {
+            const isChosen = option.value === value;
+            return (
+              <Touchable
+                key={String(option.value)}
+                accessibilityRole="radio"
+                accessibilityLabel={option.label}
+                aria-checked={isChosen}
+                onPress={() => {
+                  onChoose(option.value);
+                  close();
+                }}
+                style={sheet.row}
+              >
+                {option.icon && <Icon icon={option.icon} size={22} style={sheet.glyph} />}
+                <Text style={[sheet.label, isChosen && sheet.chosen]}>{option.label}</Text>
+                {isChosen && <Icon icon="ok" size={18} style={sheet.tick} />}
+              </Touchable>
+            );
+          })}
+        </ScrollView>
+      )}
+    />
+  );
+}

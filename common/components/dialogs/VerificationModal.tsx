@@ -1,0 +1,71 @@
+import { Modal, Text, View } from 'react-native';
+import { useLocalize } from '../connected';
+import type { ButtonLevel } from '../buttons/FramedButton.styles';
+import { Icon, ICON_NAMES } from '../icons/Icon';
+import { PrimaryButton } from '../buttons/PrimaryButton';
+import { Touchable } from '../buttons/Touchable';
+import { useLeftBehind } from '../hooks/useLeftBehind';
+import { verificationStyles } from './VerificationModal.styles';
+
+type Props = {
+  visible?: boolean;
+  /** The message in three parts, run together as they are; the middle one stands out. */
+  descriptionStart?: string;
+  descriptionMiddle?: string;
+  descriptionEnd?: string;
+  /** No level, no button. */
+  leftButtonType?: ButtonLevel | null;
+  leftButtonLabel?: string;
+  onPressLeft?: () => void;
+  rightButtonType?: ButtonLevel | null;
+  rightButtonLabel?: string;
+  onPressRight?: () => void;
+  /** Called by the close glyph and by the system's back button; a touch beside the dialog does nothing. */
+  onPressClose?: () => void;
+  /** What was confirmed is under way: the right button shows it. */
+  isWaiting?: boolean;
+  animation?: 'fade' | 'slide' | 'none';
+};
+
+const nothing = () => {};
+
+/** Asks before something that cannot be undone, or tells how it went. It stays until its owner hides it. */
+export function VerificationModal({
+  visible = false,
+  descriptionStart = '',
+  descriptionMiddle = '',
+  descriptionEnd = '',
+  leftButtonType = null,
+  leftButtonLabel = '',
+  onPressLeft = nothing,
+  rightButtonType = null,
+  rightButtonLabel = '',
+  onPressRight = nothing,
+  onPressClose = nothing,
+  isWaiting = false,
+  animation = 'fade',
+}: Props) {
+  const t = useLocalize();
+  useLeftBehind(() => visible && onPressClose());
+  const sheet = verificationStyles.style;
+  return (
+    <Modal transparent visible={visible} animationType={animation} statusBarTranslucent navigationBarTranslucent onRequestClose={onPressClose}>
+      <View style={sheet.layer}>
+        <View accessibilityViewIsModal style={sheet.box}>
+          <Touchable accessibilityLabel={t('close')} onPress={onPressClose} style={sheet.close}>
+            <Icon icon={ICON_NAMES.CLOSE} size={15} style={sheet.glyph} />
+          </Touchable>
+          <Text style={sheet.message}>
+            {descriptionStart}
+            <Text style={sheet.emphasis}>{descriptionMiddle}</Text>
+            {descriptionEnd}
+          </Text>
+          <View style={sheet.buttons}>
+            {leftButtonType && <PrimaryButton level={leftButtonType} label={leftButtonLabel} enabled={!isWaiting} onPress={onPressLeft} />}
+            {rightButtonType && <PrimaryButton level={rightButtonType} label={rightButtonLabel} loading={isWaiting} onPress={onPressRight} />}
+          </View>
+        </View>
+      </View>
+    </Modal>
+  );
+}

@@ -1,0 +1,98 @@
+import { useEffect, useEffectEvent, useId, useState } from 'react';
+import { Text, View } from 'react-native';
+import { comboBoxStyles } from './ComboBox.styles';
+import { ComboBoxList } from './ComboBoxList';
+import { ErrorField, errorProps } from './ErrorField';
+import { Icon, type IconName } from '../icons/Icon';
+import { Loader } from '../page/Loader';
+import { Touchable } from '../buttons/Touchable';
+
+/** What the field reads of an item that is a record. */
+type Fields = { label?: string; value?: unknown; icon?: unknown; tagId?: unknown };
+
+type Props<Item> = {
+  label?: string;
+  placeHolder?: string;
+  /** The choices: records or plain texts. */
+  data?: readonly Item[];
+  icon?: IconName;
+  onChange?: (item: Item) => void;
+  labelExtractor?: (item: Item) => string;
+  value?: Item | null;
+  errorMessage?: string | null;
+  /** Shows a spinner; the choices that are there can be made already. */
+  isFetching?: boolean;
+  /** Lets the list begin with the placeholder, which clears the choice. */
+  usePlaceHolderAsNullValue?: boolean;
+  onClear?: () => void;
+  disabled?: boolean;
+};
+
+const fieldsOf = (item: unknown): Fields => (typeof item === 'object' && item !== null ? item : {});
+const labelOf = (item: unknown) => fieldsOf(item).label || String(fieldsOf(item).value || item);
+
+/** A field whose value is chosen from a list. */
+export function ComboBox<Item>({
+  label = '',
+  placeHolder = '',
+  data = [],
+  icon,
+  onChange,
+  labelExtractor = labelOf,
+  value = null,
+  errorMessage,
+  isFetching = false,
+  usePlaceHolderAsNullValue = false,
+  onClear,
+  disabled = false,
+}: Props<Item>) {
+  const { style } = comboBoxStyles;
+  const [isOpen, setOpen] = useState(false);
+  const errorId = useId();
+  const close = () => setOpen(false);
+  const choose = (item: Item) => {
+    close();
+    onChange?.(item);
+  };
+  useOnlyChoice(data, value, choose);
+
+  const text = value === null ? placeHolder : labelExtractor(value);
+  const clearing = { text: placeHolder, choose: () => (close(), onClear?.()) };
+  const rows = data.map((item) => ({ text: labelExtractor(item), icon: fieldsOf(item).icon, choose: () => choose(item) }));
+
+  return (
+    <View style={style.container}>
+      <Text style={[style.label, disabled && style.labelDisabled, Boolean(errorMessage) && style.labelRefused]}>{label}</Text>
+      <Touchable
+        accessibilityRole="combobox"
+        accessibilityLabel={[label, text].filter(Boolean).join(', ')}
+        aria-expanded={isOpen}
+        {...errorProps(errorId, errorMessage)}
+        disabled={disabled || data.length === 0}
+        onPress={() => setOpen(true)}
+        style={[style.button, disabled && style.buttonDisabled, Boolean(errorMessage) && style.buttonRefused]}
+      >
+        <Text numberOfLines={1} style={disabled || text === placeHolder ? style.placeholder : style.value}>
+          {text}
+        </Text>
+        {icon && !isFetching && data.length > 0 && <Icon icon={icon} style={style.icon} />}
+        {isFetching && <Loader />}
+      </Touchable>
+      <ErrorField id={errorId} value={errorMessage} />
+      {isOpen && <ComboBoxList rows={usePlaceHolderAsNullValue ? [clearing, ...rows] : rows} current={text} isLong={data.length > 10} onClose={close} />}
+    </View>
+  );
+}
+
+/**
+ * Chooses the only tag there is by itself. Once for each tag and value: a caller that does not take the tag over must
+ * not be asked again at every drawing.
+ */
+function useOnlyChoice<Item>(data: readonly Item[], value: Item | null, choose: (item: Item) => void) {
+  const only = data.length === 1 ? fieldsOf(data[0]).tagId : undefined;
+  const current = fieldsOf(value).tagId;
+  const chooseIt = useEffectEvent(() => choose(data[0]!));
+  useEffect(() => {
+    if (only !== undefined && only !== current) chooseIt();
+  }, [only, current]);
+}

@@ -1,0 +1,56 @@
+import { FlatList, Modal, Pressable, StyleSheet, Text, View } from 'react-native';
+import { LinearGradient } from '@/platform/views/LinearGradient';
+import { comboBoxStyles } from './ComboBox.styles';
+import { useLocalize } from '../connected';
+import { Icon, toIconName } from '../icons/Icon';
+import { Touchable } from '../buttons/Touchable';
+import { useLeftBehind } from '../hooks/useLeftBehind';
+
+/** One row: its text, its glyph if the item names one, and what choosing it does. */
+export type ComboBoxRow = { text: string; icon?: unknown; choose: () => void };
+
+const FADE = ['white', 'rgba(255, 255, 255, 0.8)', 'rgba(255, 255, 255, 0)'] as const;
+/** The fade at the top ends above the text of the first row, which would look disabled. */
+const TOP = [0, 0.4, 0.7] as const;
+
+type Props = { rows: readonly ComboBoxRow[]; /** The text that the field shows. */ current: string; isLong: boolean; onClose: () => void };
+
+/** The choices of a select field, over the whole screen. */
+export function ComboBoxList({ rows, current, isLong, onClose }: Props) {
+  const { style } = comboBoxStyles;
+  const t = useLocalize();
+  useLeftBehind(onClose);
+  return (
+    <Modal transparent animationType="fade" onRequestClose={onClose}>
+      <View style={style.viewStyle}>
+        <Pressable aria-hidden tabIndex={-1} onPress={onClose} style={StyleSheet.absoluteFill} />
+        <View pointerEvents="box-none" style={style.frame}>
+          <Touchable accessibilityLabel={t('close')} onPress={onClose} style={style.circle}>
+            <Icon icon="close" size={12} style={style.closeIcon} />
+          </Touchable>
+          <View style={style.listContainer}>
+            <FlatList
+              data={rows}
+              keyExtractor={(_, position) => String(position)}
+              renderItem={({ item }) => <Row {...item} isCurrent={item.text === current} />}
+              contentContainerStyle={isLong && style.longList}
+            />
+            {isLong && <LinearGradient colors={FADE} locations={TOP} pointerEvents="none" style={style.fadeTop} />}
+            {isLong && <LinearGradient colors={[FADE[2], FADE[1], FADE[0]]} pointerEvents="none" style={style.fadeBottom} />}
+          </View>
+        </View>
+      </View>
+    </Modal>
+  );
+}
+
+function Row({ text, icon, choose, isCurrent }: ComboBoxRow & { isCurrent: boolean }) {
+  const { style } = comboBoxStyles;
+  const glyph = toIconName(icon);
+  return (
+    <Touchable accessibilityRole="menuitem" aria-selected={isCurrent} onPress={choose} style={style.item}>
+      <Text style={[style.textItem, isCurrent && style.textCurrent]}>{text}</Text>
+      {glyph && <Icon icon={glyph} style={style.icon} />}
+    </Touchable>
+  );
+}

@@ -1,0 +1,67 @@
+import { useState } from 'react';
+import { FlatList, Modal, Text, View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
+import { callingCode, countryName, isBlackList, regions } from '@/src/core/countries';
+import { foldText } from '@/src/core/foldText';
+import { useLang } from '@/src/state/useLang';
+import { useLocalize } from '../../connected';
+import { Icon } from '../../icons/Icon';
+import { SearchBar } from '../SearchBar';
+import { Touchable } from '../../buttons/Touchable';
+import { useLeftBehind } from '../../hooks/useLeftBehind';
+import { styles } from './CountryPicker.styles';
+import { Flag } from './Flag';
+
+type Props = { title?: string; onPick: (region: string) => void; onClose: () => void };
+
+/** By their names, where people look for them. */
+const countriesIn = (lang: string) =>
+  regions()
+    .filter((region) => !isBlackList(region))
+    .map((region) => {
+      const label = `${countryName(region, lang)} (+${callingCode(region)})`;
+      return { region, label, folded: foldText(label) };
+    })
+    .sort((one, other) => (one.folded < other.folded ? -1 : 1));
+
+/** All regions that have phones, over the whole screen. */
+export function CountryPicker({ title, onPick, onClose }: Props) {
+  const t = useLocalize();
+  useLeftBehind(onClose);
+  const { lang } = useLang();
+  const [search, setSearch] = useState('');
+  const wanted = foldText(search.trim());
+  const all = countriesIn(lang);
+  const found = all.filter(({ folded }) => folded.includes(wanted));
+
+  return (
+    <Modal animationType="slide" onRequestClose={onClose}>
+      <SafeAreaView style={styles.style.page}>
+        <View style={styles.style.header}>
+          <Text accessibilityRole="header" style={styles.style.title}>
+            {title}
+          </Text>
+          <Touchable accessibilityLabel={t('close')} onPress={onClose}>
+            <Icon icon="close" size={15} />
+          </Touchable>
+        </View>
+        <SearchBar value={search} onChangeText={setSearch} />
+        <FlatList
+          data={found}
+          keyExtractor={({ region }) => region}
+          keyboardShouldPersistTaps="handled"
+          initialNumToRender={20}
+          ListEmptyComponent={<Text style={styles.style.nothing}>{t('country_not_found')}</Text>}
+          renderItem={({ item: { region, label } }) => (
+            <Touchable onPress={() => onPick(region)} style={styles.style.row}>
+              <Flag region={region} />
+              <Text numberOfLines={2} style={styles.style.country}>
+                {label}
+              </Text>
+            </Touchable>
+          )}
+        />
+      </SafeAreaView>
+    </Modal>
+  );
+}

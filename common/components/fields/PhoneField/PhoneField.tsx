@@ -1,0 +1,77 @@
+import { type ComponentProps, useEffect, useState } from 'react';
+import { Text } from 'react-native';
+import * as meProfile from '@/features/people/data/meProfile';
+import { callingCode, countryName, exampleNumber, fitNumber, removeValue } from '@/src/core/countries';
+import { useLang } from '@/src/state/useLang';
+import { useSelect, useSend } from '../../connected';
+import { InputField } from '../InputField';
+import { Touchable } from '../../buttons/Touchable';
+import { CountryPicker } from './CountryPicker';
+import { Flag } from './Flag';
+import { styles } from './PhoneField.styles';
+
+type Props = Omit<ComponentProps<typeof InputField>, 'leading' | 'maxLength' | 'placeHolder'> & {
+  /** The profile field that holds the region of the number. The region is saved there as soon as it is chosen. */
+  regionField: string;
+  /** For a profile without a region. */
+  defaultRegion: string;
+  /** The type of the example number, which also sets the longest input: "mobile", "fixed-line" and so on. */
+  numberType?: string;
+  /** How the example in the empty field is written. */
+  numberFormat?: string;
+  /** Title of the list of countries. */
+  headerLabel?: string;
+};
+
+/** A phone number behind the calling code of its region. The calling code is no part of the number. */
+export function PhoneField({ regionField, defaultRegion, numberType, numberFormat, headerLabel, value = '', onChange, enabled = true, ...input }: Props) {
+  const send = useSend();
+  const saved = useSelect(meProfile.selectors.profile)[regionField];
+  const [region, setRegion] = useState(typeof saved === 'string' && saved ? saved : defaultRegion);
+  const [isPicking, setPicking] = useState(false);
+  const example = exampleNumber(region, numberType, numberFormat);
+
+  const saveRegion = (chosen: string) => send(meProfile.actions.requestUpdateProfile({ [regionField]: chosen }));
+  useEffect(() => {
+    removeValue(region);
+    if (!saved) saveRegion(region);
+    // Only for the profile as the field finds it.
+    // oxlint-disable-next-line react/exhaustive-deps
+  }, []);
+
+  function pick(chosen: string) {
+    setRegion(chosen);
+    setPicking(false);
+    saveRegion(chosen);
+    // The digits belonged to the other region.
+    onChange?.('');
+  }
+
+  if (!enabled && !value) return null;
+  return (
+    <>
+      <InputField
+        {...input}
+        value={value}
+        enabled={enabled}
+        placeHolder={example}
+        onChange={(text) => onChange?.(fitNumber(text, value, region, example.length))}
+        leading={<RegionButton region={region} enabled={enabled} onPress={() => setPicking(true)} />}
+      />
+      {isPicking ? <CountryPicker title={headerLabel} onPick={pick} onClose={() => setPicking(false)} /> : null}
+    </>
+  );
+}
+
+type RegionButtonProps = { region: string; enabled: boolean; onPress: () => void };
+
+function RegionButton({ region, enabled, onPress }: RegionButtonProps) {
+  const { lang } = useLang();
+  const code = `+${callingCode(region)}`;
+  return (
+    <Touchable accessibilityLabel={`${countryName(region, lang)}, ${code}`} disabled={!enabled} onPress={onPress} style={styles.style.region}>
+      <Flag region={region} />
+      <Text style={styles.style.code}>{code}</Text>
+    </Touchable>
+  );
+}

@@ -1,0 +1,19 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import * as app from '@/src/state/app';
+import { useSelect } from '../connected';
+
+/**
+ * Follows a named request for the part of a screen that starts it. What ran under that name before does not count.
+ * `error` stands until the next attempt.
+ */
+export function useOwnRequest(requestName: string, onSuccess: () => void = () => {}): { isRunning: boolean; error?: string } {
+  const { count, done, success, fail, message = '' } = useSelect(app.selectors.request, requestName);
+  const [countBefore] = useState(count);
+  const isMine = count > countBefore;
+  const succeeded = isMine && success ? count : 0;
+  const succeed = useEffectEvent(onSuccess);
+  useEffect(() => {
+    if (succeeded > 0) succeed();
+  }, [succeeded]);
+  return { isRunning: isMine && !done, error: isMine && fail ? message : undefined };
+}

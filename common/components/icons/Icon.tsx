@@ -1,0 +1,34 @@
+import type { ComponentProps } from 'react';
+import { Animated, StyleSheet, Text } from 'react-native';
+import { CODE_POINTS } from './glyphs';
+
+export { ICON_NAMES } from './glyphs';
+
+export type IconName = keyof typeof CODE_POINTS;
+
+/** A name that came from outside, when the font has a glyph for it. */
+export const toIconName = (name: unknown): IconName | undefined =>
+  typeof name === 'string' && Object.hasOwn(CODE_POINTS, name) ? (name as IconName) : undefined;
+
+type Props = Pick<ComponentProps<typeof Text>, 'ref' | 'style'> & {
+  icon: IconName;
+  /** The glyph's width and height in points; a font size in `style` takes its place. */
+  size?: number;
+};
+
+/** One glyph of the app's icon font, in the colour of its `style`. Screen readers pass over it: label what it stands in. */
+export function Icon({ icon, size = 16, style, ref }: Props) {
+  const { fontSize = size } = StyleSheet.flatten(style) ?? {};
+  return (
+    <Text ref={ref} aria-hidden allowFontScaling={false} style={[sheet.glyph, { fontSize, lineHeight: fontSize }, style]}>
+      {String.fromCodePoint(CODE_POINTS[icon])}
+    </Text>
+  );
+}
+
+/** An `Icon` whose style may hold animated values. */
+export const AnimatedIcon = Animated.createAnimatedComponent(Icon);
+
+const sheet = StyleSheet.create({
+  glyph: { fontFamily: 'LumacrestIcons', fontWeight: 'normal', fontStyle: 'normal', textTransform: 'none', includeFontPadding: false },
+});

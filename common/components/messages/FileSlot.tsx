@@ -1,0 +1,20 @@
+import { useSend } from '../connected';
+import { MiniAppButton } from './MiniAppButton';
+import { actions } from '@/features/chat/data/conversations';
+import type { MiniAppProps } from './miniApps';
+
+/** Lets the user choose a document, which then waits in the composer. */
+export function FileSlot({ conversationId, size, onClose }: MiniAppProps) {
+  const send = useSend();
+  return (
+    <MiniAppButton
+      icon="attachment"
+      label="chat_file_message"
+      size={size}
+      onPress={() => {
+        onClose();
+        send(actions.pickForDraft(conversationId, 'draftFiles'));
+      }}
+    />
+  );
+}

@@ -1,0 +1,45 @@
+import { LumacrestStyle } from '../theme/LumacrestStyle';
+import { texts } from '../theme/texts';
+
+export const messageBarStyles = new LumacrestStyle({
+  bar: { borderTopWidth: 1, borderTopColor: '$hairlineColor', backgroundColor: 'white' },
+  row: { flexDirection: 'row', alignItems: 'flex-end', gap: 10, paddingVertical: 8, paddingHorizontal: 12 },
+  field: { flex: 1, minHeight: 44, maxHeight: 200, overflow: 'hidden', borderRadius: 22, backgroundColor: '$searchBarBackgroundColor' },
+  text: {
+    paddingVertical: 11,
+    paddingHorizontal: 16,
+    fontFamily: '$regularFont',
+    fontSize: 16,
+    lineHeight: 22,
+    color: '$textColor',
+    includeFontPadding: false,
+  },
+  measure: { opacity: 0 },
+  input: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, textAlignVertical: 'top', outlineStyle: 'solid', outlineWidth: 0 },
+  send: { width: 44, height: 44, borderRadius: 22, alignItems: 'center', justifyContent: 'center', backgroundColor: '$accentColor' },
+  disabled: { backgroundColor: '$chatSecondaryColor' },
+  glyph: { color: 'white' },
+  suggestion: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    minHeight: 44,
+    paddingHorizontal: 16,
+    borderBottomWidth: 1,
+    borderBottomColor: '$hairlineColor',
+  },
+  suggestionGlyph: { color: '$accentColor' },
+  suggestionText: { ...texts.name, flexShrink: 1 },
+  badge: {
+    minWidth: 20,
+    paddingHorizontal: 6,
+    borderRadius: 10,
+    overflow: 'hidden',
+    textAlign: 'center',
+    fontFamily: '$mediumFont',
+    fontSize: 12,
+    lineHeight: 20,
+    color: 'white',
+    backgroundColor: '$accentColor',
+  },
+});

@@ -1,0 +1,160 @@
+import type { ComponentProps, ReactNode } from 'react';
+import { Text, TextInput, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { keepFocus } from '@/platform/keyboard/keepFocus';
+import { isSendKey } from '@/platform/keyboard/sendKey';
+import type { ChatExtraOption } from '@/src/services/navigation/featureNavigation';
+import { ComposerOptions } from './ComposerOptions';
+import { getChatMiniApps, type MiniAppProps } from './miniApps';
+import { MiniAppTray } from './MiniAppTray';
+import { type OptionsRowProps, useOptionsRow } from './useOptionsRow';
+import { usePreloaded } from './usePreloaded';
+import { useVoice } from './useVoice';
+import { VoicePanel } from './VoicePanel';
+import { useLocalize } from '../connected';
+import { Icon, type IconName } from '../icons/Icon';
+import { messageBarStyles } from './MessageBar.styles';
+import { Touchable } from '../buttons/Touchable';
+import { QUIET } from '../theme/quiet';
+import { useHasLasted } from '../hooks/useHasLasted';
+import { DOUBLE_TAP } from '../hooks/useSettled';
+
+/** Something that the question assistant proposes, and how many answers, experts or documents it is about. */
+export type BarSuggestion = { messageId: string; data: Readonly<Record<string, unknown>> };
+
+type Props = OptionsRowProps &
+  Partial<Pick<MiniAppProps, 'conversationId' | 'userIds' | 'refId'>> & {
+    /** The caller owns the text. */
+    value: string;
+    onChange: (text: string) => void;
+    /** Gets the trimmed text. */
+    onSendPress: (text: string) => void;
+    /** There is something to send. */
+    showSend: boolean;
+    /** Disables the send and the microphone button. */
+    disabled?: boolean;
+    /** A translation key. */
+    placeholder?: string;
+    autoFocus?: boolean;
+    /** Further props of the text input. */
+    inputProps?: ComponentProps<typeof TextInput>;
+    onFocus?: () => void;
+    onBlur?: () => void;
+    /** With `showOptions`, the microphone replaces the send button while the input is empty and blurred. */
+    onSendRecord?: (path: string, name: string, milliseconds: number) => void;
+    /** The mini-apps that the app configuration enables. */
+    chatMicroApps?: readonly string[];
+    extraOptions?: readonly ChatExtraOption[];
+    suggestions?: readonly BarSuggestion[];
+    onSuggestionPress?: (suggestion: BarSuggestion) => void;
+    /** Above the input row: picked media, a reply preview, notices. */
+    attachements?: ReactNode;
+    /** In the input row, before the input. */
+    children?: ReactNode;
+  };
+
+/** Beside its buttons a small phone has room for a word of this size. */
+const LARGEST = 1.8;
+
+/** The composer at the foot of a conversation. It grows with the text, up to a third of a small screen. */
+export function MessageBar(props: Props) {
+  const { value, onChange, onSendPress, showSend, disabled = false, placeholder = 'type_your_text', showOptions = false, onSendRecord } = props;
+  const { conversationId = '', userIds, refId } = props;
+  const t = useLocalize();
+  const { bottom } = useSafeAreaInsets();
+  const row = useOptionsRow(props);
+  const voice = useVoice(({ path, name, milliseconds }) => onSendRecord?.(path, name, milliseconds));
+  const miniApps = getChatMiniApps(props.chatMicroApps, props.extraOptions, refId !== undefined);
+  usePreloaded(showOptions ? miniApps : []);
+
+  const hasMicrophone = showOptions && !(showSend || row.isFocused || props.selectionMode || value !== '');
+  /** A double tap on the send button must not start a recording. */
+  const isRecordMeant = useHasLasted(hasMicrophone, DOUBLE_TAP);
+  const canSend = showSend && !disabled;
+  const sheet = messageBarStyles.style;
+  const submit = () => onSendPress(value.trim());
+  return (
+    <View style={[sheet.bar, { paddingBottom: bottom }]}>
+      <Suggestions suggestions={props.suggestions} onPress={props.onSuggestionPress} />
+      {props.attachements}
+      {voice.length === undefined ? (
+        <View style={sheet.row}>
+          {showOptions && <ComposerOptions options={row.options} />}
+          {props.children}
+          <View style={sheet.field}>
+            {/* Gives the field its height: browsers let no field grow by itself. With large letters its hint takes more than one line. */}
+            <Text aria-hidden maxFontSizeMultiplier={LARGEST} style={[sheet.text, sheet.measure]}>
+              {value ? `${value}\u200B` : t(placeholder)}
+            </Text>
+            <TextInput
+              multiline
+              maxFontSizeMultiplier={LARGEST}
+              autoFocus={props.autoFocus}
+              accessibilityLabel={t(placeholder)}
+              placeholder={t(placeholder)}
+              placeholderTextColor={QUIET}
+              value={value}
+              onChangeText={(text) => {
+                if (value !== '') row.collapse();
+                onChange(text);
+              }}
+              onFocus={() => {
+                row.handleFocus();
+                props.onFocus?.();
+              }}
+              onBlur={() => {
+                row.handleBlur();
+                props.onBlur?.();
+              }}
+              onKeyPress={(event) => {
+                if (!isSendKey(event)) return;
+                event.preventDefault();
+                if (canSend) submit();
+              }}
+              {...props.inputProps}
+              style={[sheet.text, sheet.input]}
+            />
+          </View>
+          {hasMicrophone ? (
+            <Touchable
+              accessibilityLabel={t('voice_record')}
+              disabled={disabled || !isRecordMeant}
+              onPress={voice.begin}
+              style={[sheet.send, disabled && sheet.disabled]}
+            >
+              <Icon icon="microphone" size={20} style={sheet.glyph} />
+            </Touchable>
+          ) : (
+            <Touchable {...keepFocus} accessibilityLabel={t('send')} disabled={!canSend} onPress={submit} style={[sheet.send, !canSend && sheet.disabled]}>
+              <Icon icon="send" size={18} style={sheet.glyph} />
+            </Touchable>
+          )}
+        </View>
+      ) : (
+        <VoicePanel milliseconds={voice.length} onDiscard={voice.discard} onSend={voice.finish} />
+      )}
+      {row.isTrayOpen && <MiniAppTray slots={miniApps} onClose={row.closeTray} {...{ conversationId, userIds, refId }} />}
+    </View>
+  );
+}
+
+const SUGGESTION_ICONS: Readonly<Record<string, IconName>> = { answerProposal: 'comment', experts: 'star', pendingQuestionsProposal: 'time', thumbs: 'file' };
+
+function Suggestions({ suggestions = [], onPress }: { suggestions?: readonly BarSuggestion[]; onPress?: (suggestion: BarSuggestion) => void }) {
+  const t = useLocalize();
+  const sheet = messageBarStyles.style;
+  return suggestions.map((suggestion) => {
+    const { type = '', values = [] } = (suggestion.data.suggestion ?? {}) as { type?: string; values?: readonly unknown[] };
+    const label = t(`suggestion_${type}`);
+    const icon = Object.hasOwn(SUGGESTION_ICONS, type) ? SUGGESTION_ICONS[type] : undefined;
+    return (
+      <Touchable key={type} accessibilityLabel={`${label}, ${values.length}`} onPress={() => onPress?.(suggestion)} style={sheet.suggestion}>
+        {icon && <Icon icon={icon} size={16} style={sheet.suggestionGlyph} />}
+        <Text style={sheet.badge}>{values.length}</Text>
+        <Text numberOfLines={1} style={sheet.suggestionText}>
+          {label}
+        </Text>
+      </Touchable>
+    );
+  });
+}

@@ -1,0 +1,35 @@
+import { Text, View } from 'react-native';
+import type { UserRecord } from '@/features/people/data/userRecord';
+import { getFullName } from '@/src/core/getFullName';
+import { useLocalize } from '../connected';
+import { IconButton } from '../buttons/IconButton';
+import { textReplyPreviewStyles } from './TextReplyPreview.styles';
+
+type Props = {
+  /** What is answered, in short. */
+  messageText: string;
+  /** Who wrote it. */
+  owner?: Pick<UserRecord, 'profile'> | null;
+  /** The user answers themselves. */
+  isOwner?: boolean;
+  onCancel: () => void;
+};
+
+/** Above a composer: what the user is about to answer. */
+export function TextReplyPreview({ messageText, owner, isOwner = false, onCancel }: Props) {
+  const t = useLocalize();
+  const sheet = textReplyPreviewStyles.style;
+  return (
+    <View style={sheet.quote}>
+      <View style={sheet.words}>
+        <Text numberOfLines={1} style={sheet.author}>
+          {isOwner ? t('you') : getFullName(owner)}
+        </Text>
+        <Text numberOfLines={2} style={sheet.text}>
+          {messageText}
+        </Text>
+      </View>
+      <IconButton icon="close" size={18} accessibilityLabel={t('reply_cancel')} iconStyle={sheet.cancel} onPress={onCancel} />
+    </View>
+  );
+}

@@ -1,0 +1,19 @@
+import { StyleSheet, View } from 'react-native';
+import * as app from '@/src/state/app';
+import { type Connected, connected } from '../connected';
+import { Waiting } from './Waiting';
+
+const mapSelectors = { isLocked: app.selectors.hasRuningRequestUILocked, hasLoader: app.selectors.hasRuningRequestLoader };
+
+/** Lies over every screen and takes all touches while a request runs that must not be disturbed. */
+export const RequestOverlay = connected(mapSelectors, {}, ({ isLocked, hasLoader }: Connected<typeof mapSelectors>) =>
+  isLocked ? (
+    <View aria-busy style={styles.overlay}>
+      {hasLoader && <Waiting />}
+    </View>
+  ) : null,
+);
+
+const styles = StyleSheet.create({
+  overlay: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(255,255,255,0.2)' },
+});

@@ -1,0 +1,20 @@
+import type { ReactNode } from 'react';
+import { Loader } from './Loader';
+import { useHasLasted } from '../hooks/useHasLasted';
+import { waitingStyles } from './Waiting.styles';
+
+/** Milliseconds without a word: most things are there by then, and a spinner would only flash. */
+const MOMENT = 300;
+
+type Props = {
+  /** The shapes of what comes, in place of the spinner. */
+  children?: ReactNode;
+  isSmall?: boolean;
+};
+
+/** Stands where something is on its way. */
+export function Waiting({ children, isSmall = false }: Props) {
+  const hasLasted = useHasLasted(true, MOMENT);
+  if (!hasLasted) return null;
+  return children ?? <Loader size={isSmall ? 'small' : 'large'} style={isSmall ? undefined : waitingStyles.style.loader} />;
+}

@@ -1,0 +1,31 @@
+import type { ReactNode } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { NavigationService } from '@/src/core/NavigationService';
+import { useRouter } from '@/src/services/navigation/useRouter';
+import { Touchable } from '../buttons/Touchable';
+
+type Props = {
+  /** Missing for somebody who is no longer there. */
+  userId?: string | number | null;
+  /** For what shows no name. */
+  label?: string;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+};
+
+/** Around whatever shows a person: a press leads to their profile. */
+export function ProfileLink({ userId, label, style, children }: Props) {
+  const { navigate } = useRouter();
+  const isLink = Boolean(userId) && NavigationService.hasRoute('userProfile');
+  return (
+    <Touchable
+      accessibilityRole={isLink ? 'link' : 'none'}
+      accessibilityLabel={label}
+      disabled={!isLink}
+      onPress={() => navigate('userProfile', { userId: String(userId) })}
+      style={style}
+    >
+      {children}
+    </Touchable>
+  );
+}

@@ -1,0 +1,63 @@
+import { type ColorValue, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { AppConstants } from '@/src/core/constants';
+import { ImageOpti } from '../pictures/ImageOpti';
+import { PresenceDot } from './PresenceDot';
+import { profilePictureStyles } from './ProfilePicture.styles';
+
+type Source = string | { id?: string; uri?: string | null } | null | undefined;
+
+type Props = {
+  /** The first two are drawn; the second one says how many more there are. */
+  pictures: readonly Source[];
+  /** Its width and height are the size of the whole, 48 each without them. */
+  containerStyle?: StyleProp<ViewStyle>;
+  /** Square pictures in place of discs. */
+  bordeless?: boolean;
+  /** The ring that sets two pictures off from each other, in the colour of what they stand on. */
+  borderColor?: ColorValue;
+  /** The name of the presence to show; see `PresenceDot`. */
+  userStatus?: string;
+};
+
+const SIZE = 48;
+const sideOf = (length: unknown) => (typeof length === 'number' ? length : SIZE);
+
+const toRecord = (source: Source, index: number) => {
+  const { id, uri } = typeof source === 'object' && source !== null ? source : { id: undefined, uri: source };
+  return { id: id ?? `pic${index}`, uri: uri || AppConstants.DEFAULT_PROFILE };
+};
+
+/** The face of a person, or two overlapping ones for several people. */
+export function ProfilePicture({ pictures, containerStyle, bordeless = false, borderColor, userStatus }: Props) {
+  const sheet = profilePictureStyles.style;
+  const { width, height } = StyleSheet.flatten(containerStyle) ?? {};
+  const isPair = pictures.length > 1;
+  const [across, down] = [sideOf(width), sideOf(height)];
+  const side = Math.min(across, down) - (isPair ? 8 : 0);
+  const shape = { width: side, height: side, borderRadius: bordeless ? 0 : side / 2 };
+  // Of the first face something can be seen at any size.
+  const outside = -Math.max(4, (side * 1.4 - across) / 2);
+  const others = Math.min(pictures.length - 1, 99);
+  return (
+    <View style={[sheet.box, containerStyle]}>
+      {(isPair ? pictures.slice(0, 2) : [pictures[0]]).map(toRecord).map(({ id, uri }, index) => (
+        <View
+          key={`${id}${index}`}
+          style={[
+            sheet.picture,
+            shape,
+            isPair && [sheet.ring, borderColor !== undefined && { borderColor }, index === 0 ? { left: outside } : { right: outside }],
+          ]}
+        >
+          <ImageOpti source={{ uri }} format="smallThumb" disableProgressive style={sheet.image} />
+          {index === 1 && others > 1 && (
+            <View aria-hidden style={sheet.more}>
+              <Text allowFontScaling={false} style={sheet.count}>{`+${others}`}</Text>
+            </View>
+          )}
+        </View>
+      ))}
+      {userStatus && <PresenceDot status={userStatus} style={sheet.presence} />}
+    </View>
+  );
+}

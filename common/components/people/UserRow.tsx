@@ -1,0 +1,44 @@
+import { type ImageStyle, type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
+import type { UserRecord } from '@/features/people/data/userRecord';
+import { AppConstants } from '@/src/core/constants';
+import type { DateValue } from '@/src/core/dates';
+import { getFullName } from '@/src/core/getFullName';
+import { DateText } from '../text/DateText';
+import { ImageOpti } from '../pictures/ImageOpti';
+import { Role } from './Role';
+import { userRowStyles } from './UserRow.styles';
+import { withUser } from './withUser';
+import { ShortText } from '../text/ShortText';
+
+type Props = {
+  userId: string | number;
+  /** Who is shown while the person is not loaded, and always for the question assistant, who is no user and has the id -1. */
+  author?: Pick<UserRecord, 'shortBio' | 'profile'>;
+  date?: DateValue;
+  containerStyle?: StyleProp<ViewStyle>;
+  pictureStyle?: StyleProp<ImageStyle>;
+  nameStyle?: StyleProp<TextStyle>;
+  shortBioStyle?: StyleProp<TextStyle>;
+  user?: UserRecord;
+};
+
+/** A person's picture, name and role, with a date where there is one. Nothing until the person is loaded. */
+function UserRowView({ author, date, containerStyle, pictureStyle, nameStyle, shortBioStyle, user }: Props) {
+  const person = user ?? author;
+  if (!person) return null;
+  const sheet = userRowStyles.style;
+  return (
+    <View style={[sheet.container, containerStyle]}>
+      <ImageOpti source={{ uri: person.profile?.pic || AppConstants.DEFAULT_PROFILE }} format="profile" style={[sheet.picture, pictureStyle]} />
+      <View style={sheet.text}>
+        <View style={sheet.nameLine}>
+          <ShortText style={[sheet.name, nameStyle]}>{getFullName(person)}</ShortText>
+          {Boolean(date) && <DateText value={date} prefix="  " style={sheet.date} />}
+        </View>
+        {Boolean(person.shortBio) && <Role name={person.shortBio} style={shortBioStyle} />}
+      </View>
+    </View>
+  );
+}
+
+export const UserRow = withUser()(UserRowView);

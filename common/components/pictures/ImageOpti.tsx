@@ -1,0 +1,143 @@
+import type { ImageErrorEventData, ImageLoadEventData } from 'expo-image';
+import { type ReactNode, useState } from 'react';
+import { type ImageStyle, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import * as auth from '@/features/auth/data/auth';
+import { device } from '@/platform/system/device';
+import { keptPictures } from '@/platform/storage/keptPictures';
+import { type ComputedUri, computeUri, type ImageFormat, type ImageResolution } from '@/src/services/imageAddress';
+import * as network from '@/src/state/network';
+import { useSelect } from '../connected';
+import { Loader } from '../page/Loader';
+import { Picture, type PictureProps } from './Picture';
+
+type Source = ComputedUri | { uri?: string | null } | number | null | undefined;
+
+type Props = Omit<PictureProps, 'source' | 'style' | 'contentFit' | 'resizeMode'> & {
+  /** The picture's address, a record of `computeUri`, or a picture that travels with the app. */
+  source: Source;
+  /** The size in which it is loaded. */
+  format: ImageFormat;
+  /** Follows the screen's sharpness without a value. */
+  res?: ImageResolution;
+  style?: StyleProp<ImageStyle>;
+  imageStyle?: StyleProp<ImageStyle>;
+  resizeMode?: keyof typeof FITS;
+  /** Leaves the picture out of the device's cache. */
+  noCache?: boolean;
+};
+type ImageOptiProps = Props & {
+  containerStyle?: StyleProp<ViewStyle>;
+  /** Shows no blurred preview until the picture is there. */
+  disableProgressive?: boolean;
+  /** Shows a spinner until the picture is there. */
+  useLoader?: boolean;
+  /** Gives the box the picture's own proportions. */
+  ratio?: boolean;
+};
+
+const FITS = { cover: 'cover', contain: 'contain', stretch: 'fill', center: 'none', repeat: 'cover', none: 'none' } as const;
+
+const isComputed = (source: Source): source is ComputedUri => typeof source === 'object' && source !== null && ('headers' in source || 'fallback' in source);
+
+/**
+ * The record to draw. After a failed load it moves on to its fallback, and from there to the picture that the device has kept,
+ * if any; a new address begins anew.
+ */
+function useRecord(source: Source, format: ImageFormat, res?: ImageResolution) {
+  const authorization = useSelect(auth.selectors.authorization);
+  const [failed, setFailed] = useState<string>();
+  const [kept, setKept] = useState<{ address: string; uri: string }>();
+  if (typeof source === 'number') return { record: source, handleError: () => {} };
+  const record = isComputed(source) ? source : computeUri(source, format, res, authorization);
+  const address = isComputed(source) ? undefined : source?.uri;
+  const hasFallback = record.fallback !== undefined && record.uri !== failed;
+
+  function handleError() {
+    setFailed(record.uri);
+    if (address && !hasFallback) void keptPictures.find(address).then((uri) => uri && setKept({ address, uri }));
+  }
+  if (kept && kept.address === address) return { record: { uri: kept.uri }, handleError };
+  return { record: record.fallback && !hasFallback ? record.fallback : record, handleError };
+}
+
+/** A picture of the back end, loaded in the size that the place needs. */
+function OptimisedImage({ disableProgressive = false, useLoader = false, ratio = false, containerStyle, ...props }: ImageOptiProps) {
+  const hasPreview = !disableProgressive && props.format !== 'profile' && device.platform !== 'android';
+  if (!hasPreview && !useLoader && !ratio) return <PlainImage {...props} />;
+  return <BoxedImage {...props} {...{ hasPreview, useLoader, ratio, containerStyle }} />;
+}
+
+function PlainImage({ source, format, res, style, imageStyle, resizeMode = 'cover', noCache = false, onError, ...rest }: Props) {
+  const { record, handleError } = useRecord(source, format, res);
+  const isConnected = useSelect(network.selectors.isConnected);
+  const [failedOffline, setFailedOffline] = useState(false);
+  const fail = (event: ImageErrorEventData) => {
+    handleError();
+    if (!isConnected) setFailedOffline(true);
+    onError?.(event);
+  };
+  return (
+    <Picture
+      // What failed without a network is drawn anew, and so loaded, when the network is back.
+      key={String(failedOffline && isConnected)}
+      cachePolicy={noCache ? 'none' : 'memory-disk'}
+      {...rest}
+      source={record}
+      contentFit={FITS[resizeMode]}
+      onError={fail}
+      style={[style, imageStyle]}
+    />
+  );
+}
+
+type BoxedProps = Omit<ImageOptiProps, 'disableProgressive'> & { hasPreview: boolean };
+
+/** Keeps the place of a picture that is on its way, with the small variant, blurred, or with a spinner. */
+function BoxedImage({ hasPreview, useLoader, ratio, containerStyle, style, imageStyle, onLoad, onError, ...props }: BoxedProps) {
+  const address = typeof props.source === 'object' ? props.source?.uri : undefined;
+  const [settled, setSettled] = useState<{ address: typeof address; aspectRatio?: number }>();
+  const isWaiting = Boolean(address) && settled?.address !== address;
+  const isLoaded = !isWaiting && settled?.aspectRatio !== undefined;
+  const finish = (event: ImageLoadEventData) => {
+    setSettled({ address, aspectRatio: event.source.width / event.source.height });
+    onLoad?.(event);
+  };
+  const fail = (event: ImageErrorEventData) => {
+    setSettled({ address });
+    onError?.(event);
+  };
+  return (
+    <View style={[styles.clipped, style as StyleProp<ViewStyle>, containerStyle, ratio && { aspectRatio: settled?.aspectRatio }]}>
+      {hasPreview && address && !isLoaded && (
+        <PlainImage source={props.source} format="profile" res="sd" resizeMode={props.resizeMode} blurRadius={4} style={StyleSheet.absoluteFill} />
+      )}
+      <PlainImage
+        {...props}
+        isClear={hasPreview || useLoader}
+        fades={!hasPreview}
+        onLoad={finish}
+        onError={fail}
+        style={StyleSheet.absoluteFill}
+        imageStyle={imageStyle}
+      />
+      {useLoader && isWaiting && <Loader style={StyleSheet.absoluteFill} />}
+    </View>
+  );
+}
+
+/** The same behind content. */
+function Background({ style, imageStyle, resizeMode, children, ...props }: Props & { children?: ReactNode }) {
+  return (
+    <View style={[styles.background, style as StyleProp<ViewStyle>]}>
+      <PlainImage {...props} resizeMode={StyleSheet.flatten(imageStyle)?.resizeMode ?? resizeMode} style={StyleSheet.absoluteFill} imageStyle={imageStyle} />
+      {children}
+    </View>
+  );
+}
+
+export const ImageOpti = Object.assign(OptimisedImage, { Background });
+
+const styles = StyleSheet.create({
+  clipped: { overflow: 'hidden' },
+  background: { width: '100%', height: '100%', overflow: 'hidden' },
+});

@@ -1,0 +1,50 @@
+import { Pressable, Text, View } from 'react-native';
+import { LinearGradient } from '@/platform/views/LinearGradient';
+import { ImageOpti } from '../pictures/ImageOpti';
+import { tagSelectThumbStyles } from './TagSelectThumb.styles';
+import { tagTileSize } from './tagTile';
+import { AT_ONCE } from '../buttons/Touchable';
+
+type Props = {
+  /** The picture's address. */
+  thumb?: string;
+  title?: string;
+  selected?: boolean;
+  handleSelection?: () => void;
+  /** The text of the pill at the bottom, which says whether the tag is chosen. */
+  text?: string;
+  hasButton?: boolean;
+};
+
+const SHADE = ['rgba(0, 0, 0, 0)', 'rgba(0, 0, 0, 0.42)'] as const;
+
+/** A tag as a picture to choose. */
+export function TagSelectThumb({ thumb = '', title = '', selected = false, handleSelection, text = '-', hasButton = true }: Props) {
+  const { style } = tagSelectThumbStyles;
+  const size = tagTileSize();
+  return (
+    <Pressable
+      {...AT_ONCE}
+      accessibilityRole="checkbox"
+      accessibilityLabel={title}
+      aria-checked={selected}
+      onPress={handleSelection}
+      style={({ pressed }) => [style.tile, size, pressed && style.tilePressed]}
+    >
+      {({ pressed }) => (
+        <ImageOpti.Background source={{ uri: thumb }} format="thumb" style={pressed && style.picturePressed}>
+          <LinearGradient colors={SHADE} style={style.gradient}>
+            <Text style={style.title}>{title}</Text>
+            {hasButton && (
+              <View style={[style.pill, selected && style.pillSelected, { width: (64 * size.height) / 110, height: (18 * size.height) / 100 }]}>
+                <Text numberOfLines={1} style={style.pillText}>
+                  {text}
+                </Text>
+              </View>
+            )}
+          </LinearGradient>
+        </ImageOpti.Background>
+      )}
+    </Pressable>
+  );
+}

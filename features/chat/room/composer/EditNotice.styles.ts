@@ -1,0 +1,12 @@
+import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
+import { QUIET } from '@/common/components/theme/quiet';
+
+export const editNoticeStyles = new LumacrestStyle({
+  /** Stands as a message that is answered does. */
+  notice: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingTop: 14, paddingBottom: 12, paddingLeft: 16, paddingRight: 24 },
+  glyph: { color: '$sentMessageBackground' },
+  text: { flex: 1 },
+  title: { fontFamily: '$mediumFont', fontSize: 14, color: '$sentMessageBackground' },
+  preview: { fontFamily: '$regularFont', fontSize: 14, lineHeight: 18, color: QUIET },
+  cancel: { color: QUIET },
+});

@@ -1,0 +1,26 @@
+import { Text, View } from 'react-native';
+import { useLocalize, useSelect } from '@/common/components/connected';
+import { Icon } from '@/common/components/icons/Icon';
+import { IconButton } from '@/common/components/buttons/IconButton';
+import { selectors } from '../../data/conversations';
+import { previewOf } from '../../messagePreview';
+import { editNoticeStyles } from './EditNotice.styles';
+
+/** Above the field while a message is being changed: what it says so far, and the way out. */
+export function EditNotice({ messageId, onClose }: { messageId: string; onClose: () => void }) {
+  const t = useLocalize();
+  const message = useSelect(selectors.messageById, messageId);
+  const sheet = editNoticeStyles.style;
+  return (
+    <View style={sheet.notice}>
+      <Icon icon="pencil" size={18} style={sheet.glyph} />
+      <View style={sheet.text}>
+        <Text style={sheet.title}>{t('edit_message')}</Text>
+        <Text numberOfLines={1} style={sheet.preview}>
+          {previewOf(t, message).text}
+        </Text>
+      </View>
+      <IconButton icon="close" size={18} accessibilityLabel={t('edit_cancel')} iconStyle={sheet.cancel} onPress={onClose} />
+    </View>
+  );
+}

@@ -1,0 +1,52 @@
+import { useEffect, useState } from 'react';
+import { ScrollView } from 'react-native';
+import { useLocalize } from '@/common/components/connected';
+import { Icon } from '@/common/components/icons/Icon';
+import { Loader } from '@/common/components/page/Loader';
+import { lazily } from '@/common/components/page/lazily';
+import { FullScreenModal } from '@/common/components/media/FullScreenModal';
+import { MediaThumb } from '@/common/components/media/MediaThumb';
+import { Touchable } from '@/common/components/buttons/Touchable';
+import { useEdits } from '../../viewer/useEdits';
+import { trayStyles } from './trays.styles';
+import type { DraftMedia } from './useDraftMedia';
+import type { DraftViewerProps } from './DraftViewer';
+
+const DraftViewer = lazily<DraftViewerProps & { onPressBack: () => void }>(() => import('./DraftViewer'), { isPart: true });
+
+type Props = { media: DraftMedia; onAdd: () => void };
+
+/** The pictures and films that go with the next message. A press shows them full screen, where a picture can be edited. */
+export function MediaTray({ media, onAdd }: Props) {
+  const t = useLocalize();
+  const [openedUri, setOpenedUri] = useState<string>();
+  const editing = useEdits(() => setOpenedUri(undefined));
+  const { pictures, isAdding, removePicture } = media;
+  // The first press need not wait for the code.
+  useEffect(() => void DraftViewer.preload(), []);
+  const sheet = trayStyles.style;
+  return (
+    <>
+      <ScrollView horizontal showsHorizontalScrollIndicator={false} keyboardShouldPersistTaps="handled" contentContainerStyle={sheet.pictures}>
+        {pictures.map((picture) => (
+          <MediaThumb
+            key={picture.uri}
+            uri={picture.uri}
+            mimeType={picture.mime}
+            onPress={() => setOpenedUri(picture.uri)}
+            onDelete={() => removePicture(picture)}
+            style={sheet.picture}
+          />
+        ))}
+        <Touchable accessibilityLabel={t('add_pictures')} onPress={onAdd} style={sheet.add}>
+          {isAdding ? <Loader /> : <Icon icon="add-photo" size={26} style={sheet.addGlyph} />}
+        </Touchable>
+      </ScrollView>
+      {openedUri !== undefined && (
+        <FullScreenModal onClose={() => void editing.onClose()}>
+          <DraftViewer media={media} openedUri={openedUri} {...editing} onPressBack={() => void editing.onClose()} />
+        </FullScreenModal>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,101 @@
+import { useState } from 'react';
+import { useStore } from 'react-redux';
+import { useSelect, useSend } from '@/common/components/connected';
+import { useFieldAfterMenu } from '@/common/components/popover/useFieldAfterMenu';
+import { useBackButton } from '@/common/components/hooks/useBackButton';
+import * as conversation from '../../data/conversation';
+import { getConversationByIdSelector, selectors } from '../../data/conversations';
+import { isArchived } from '../../data/listing';
+import type { RepliedMessage } from '../../messages/bubbleProps';
+import { useSelection } from '../../messages/selection';
+import { currentId, type Row } from '../history/rows';
+import { submit } from './sending';
+import { useFollowedDraft, useKeptDraft, useStoredDraft } from './useDraft';
+import { toMedia, useDraftMedia } from './useDraftMedia';
+
+const findConversation = getConversationByIdSelector();
+
+type ListCommands = { showMessage: (messageId: string) => void; scrollToEnd: () => void };
+
+/**
+ * All that the user is about to write in one conversation: text and pictures, the message that they answer or change, and
+ * the messages that they have marked.
+ */
+export function useComposer(conversationId: string, draftId: string, rows: readonly Row[], { showMessage, scrollToEnd }: ListCommands) {
+  const send = useSend();
+  const store = useStore<Parameters<typeof selectors.unsentMessages>[0]>();
+  const held = useSelect(findConversation, conversationId);
+  const { input, draft, entries, isEditing, setInput, handleSelect, endSelection } = useSelection(useStoredDraft(draftId));
+  const [replyTo, setReplyTo] = useState<RepliedMessage>();
+  const media = useDraftMedia(conversationId);
+  useKeptDraft(draftId, draft);
+  useFollowedDraft(conversationId, (text) => !isEditing && setInput(text));
+
+  const field = useFieldAfterMenu(isEditing || replyTo !== undefined);
+  useBackButton(entries.length > 0, endSelection);
+  useBackButton(replyTo !== undefined && entries.length === 0, () => setReplyTo(undefined));
+
+  // Ids change when the back end gives a message its number.
+  const [edited] = isEditing ? entries : [];
+  const editedId = edited && currentId(rows, edited.id);
+  const repliedId = replyTo && (currentId(rows, replyTo.messageId) ?? replyTo.messageId);
+  const hasMedia = !edited && media.pictures.length + media.files.length > 0;
+  const isHeldArchived = held !== undefined && isArchived(held);
+  const reply = replyTo && { parentId: repliedId, parentBackEndId: replyTo.backEndId };
+
+  return {
+    input,
+    draft,
+    entries,
+    isEditing,
+    handleSelect,
+    endSelection,
+    /** The message that is being changed. */
+    editedId: editedId ?? edited?.id,
+    /** The message that is answered. */
+    repliedId: edited ? undefined : repliedId,
+    replyTo: setReplyTo,
+    media,
+    hasMedia,
+    canSend: conversationId !== '' && (input.trim() !== '' || hasMedia),
+    field,
+    setInput,
+    post(text: string) {
+      if (edited && !editedId) {
+        // The reader has gone so far away from the message that it is not held any more.
+        showMessage(edited.id);
+        return;
+      }
+      const actions = submit({
+        conversationId,
+        text,
+        medias: edited ? [] : media.pictures.map(toMedia),
+        files: edited ? [] : media.files.map(toMedia),
+        isArchived: isHeldArchived,
+        replyTo: reply,
+        editedId,
+      });
+      if (actions.length === 0) return;
+      const unsent = selectors.unsentMessages(store.getState());
+      for (const action of actions) send(action);
+      // The sagas store a message synchronously. If that failed, the composer has the only copy.
+      if (selectors.unsentMessages(store.getState()) === unsent) return;
+      if (edited) {
+        endSelection();
+        // The list follows a new message by itself, but an edit adds no row.
+        scrollToEnd();
+      } else {
+        setInput('');
+        media.clear();
+      }
+      setReplyTo(undefined);
+    },
+    postVoice(path: string, name: string, milliseconds: number) {
+      if (isHeldArchived) send(conversation.actions.setArchiveStatus(conversationId, false));
+      send(conversation.actions.postRecordedAudio(conversationId, path, name, milliseconds, reply?.parentId, reply?.parentBackEndId));
+      setReplyTo(undefined);
+    },
+  };
+}
+
+export type Composer = ReturnType<typeof useComposer>;

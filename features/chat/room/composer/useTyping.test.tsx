@@ -1,0 +1,33 @@
+import { act, renderHook } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { createRecordingStore } from '@/src/app/testing/recordingStore';
+import { actions } from '../../data/conversation';
+import { HEARTBEAT, useTyping } from './useTyping';
+
+jest.useFakeTimers();
+
+test('typing is reported at once and repeated until a blur, an emptied input or the unmount', async () => {
+  const { store, payloadsOf } = createRecordingStore();
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  const { result, rerender, unmount } = await renderHook((input: string) => useTyping('7', input), { wrapper, initialProps: '' });
+  async function reportedBy(step: () => unknown) {
+    const before = payloadsOf(actions.setUserTyping).length;
+    await act(async () => void (await step()));
+    return payloadsOf(actions.setUserTyping)
+      .slice(before)
+      .map(({ value }) => value);
+  }
+  const start = () => result.current.start();
+  const idle = () => jest.advanceTimersByTime(2 * HEARTBEAT);
+
+  expect(await reportedBy(start)).toEqual([true]);
+  expect(await reportedBy(start)).toEqual([]);
+  expect(await reportedBy(idle)).toEqual([true, true]);
+  for (const end of [() => result.current.stop(), () => rerender(''), unmount]) {
+    await rerender('Hello');
+    await reportedBy(start);
+    expect(await reportedBy(end)).toEqual([false]);
+    expect(await reportedBy(idle)).toEqual([]);
+  }
+});

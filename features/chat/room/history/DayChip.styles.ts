@@ -1,0 +1,17 @@
+import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
+import { QUIET } from '@/common/components/theme/quiet';
+
+export const dayChipStyles = new LumacrestStyle({
+  place: { position: 'absolute', top: 12, left: 0, right: 0, alignItems: 'center' },
+  /** As the day between two messages, lifted off them. */
+  chip: {
+    paddingVertical: 4,
+    paddingHorizontal: 10,
+    borderRadius: 12,
+    fontFamily: '$mediumFont',
+    fontSize: 12,
+    color: QUIET,
+    backgroundColor: 'white',
+    boxShadow: '0px 1px 4px rgba(42, 42, 42, 0.25)',
+  },
+});

@@ -1,0 +1,31 @@
+import { useEffect, useState } from 'react';
+import { Animated } from 'react-native';
+import { useSelect } from '@/common/components/connected';
+import { DateText } from '@/common/components/text/DateText';
+import { useAnimatedValue } from '@/common/components/hooks/useAnimatedValue';
+import { useNativeDriver } from '@/platform/views/animation';
+import { shouldShowDate, now } from '@/src/core/dates';
+import { selectors } from '../../data/conversations';
+import { dayChipStyles } from './DayChip.styles';
+
+const FADE = 100;
+
+/** Floats over the list while the reader scrolls, and names the day of the topmost message. Today goes without saying. */
+export function DayChip({ messageId, isShown }: { messageId: string | undefined; isShown: boolean }) {
+  const date = useSelect(selectors.messageById, messageId)?.sortDate;
+  const opacity = useAnimatedValue(0);
+  const [isDrawn, setIsDrawn] = useState(false);
+  const isWanted = isShown && date !== undefined && shouldShowDate(date, now());
+  if (isWanted && !isDrawn) setIsDrawn(true);
+  useEffect(() => {
+    const fade = Animated.timing(opacity, { toValue: isWanted ? 1 : 0, duration: FADE, useNativeDriver });
+    fade.start(({ finished }) => finished && !isWanted && setIsDrawn(false));
+    return () => fade.stop();
+  }, [isWanted, opacity]);
+  if (!isDrawn || date === undefined) return null;
+  return (
+    <Animated.View aria-hidden pointerEvents="none" style={[dayChipStyles.style.place, { opacity }]}>
+      <DateText value={date} dayOnly style={dayChipStyles.style.chip} />
+    </Animated.View>
+  );
+}

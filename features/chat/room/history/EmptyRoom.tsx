@@ -1,0 +1,34 @@
+import { Text, View } from 'react-native';
+import { useLocalize, useSelect } from '@/common/components/connected';
+import { Loader } from '@/common/components/page/Loader';
+import { Notice } from '@/common/components/page/Notice';
+import { ProfilePicture } from '@/common/components/people/ProfilePicture';
+import * as app from '@/src/state/app';
+import * as network from '@/src/state/network';
+import { getConversationByIdSelector, selectors } from '../../data/conversations';
+import { NEW_CONVERSATION } from '../../data/manageConversations';
+import { useConversationFace } from '../../useConversationFace';
+import { emptyRoomStyles } from './EmptyRoom.styles';
+
+const findConversation = getConversationByIdSelector();
+
+/** A conversation without messages, or one whose messages are not there yet. */
+export function EmptyRoom({ conversationId }: { conversationId: string }) {
+  const t = useLocalize();
+  const conversation = useSelect(findConversation, conversationId);
+  const isLoaded = !useSelect(selectors.hasOlderMessages, conversationId);
+  const { title, pictures } = useConversationFace(conversation);
+  const isConnected = useSelect(network.selectors.isConnected);
+  const sheet = emptyRoomStyles.style;
+  const { fail } = useSelect(app.selectors.request, NEW_CONVERSATION);
+  const isRefused = conversationId === '' && fail;
+  if (isRefused) return <Notice icon="chat" text="conversation_refused" />;
+  if (!isLoaded && isConnected) return <Loader size="large" style={sheet.place} />;
+  return (
+    <View style={sheet.place}>
+      <ProfilePicture pictures={pictures} containerStyle={sheet.picture} borderColor="white" />
+      <Text style={sheet.title}>{title}</Text>
+      <Text style={sheet.text}>{t(isLoaded ? 'no_messages_yet' : 'messages_offline')}</Text>
+    </View>
+  );
+}

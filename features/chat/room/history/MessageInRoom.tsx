@@ -1,0 +1,59 @@
+import { useContext, useEffect } from 'react';
+import { Animated, Text, View } from 'react-native';
+import { useLocalize } from '@/common/components/connected';
+import { useAnimatedValue } from '@/common/components/hooks/useAnimatedValue';
+import { useNativeDriver } from '@/platform/views/animation';
+import { ConversationItemConnected } from '../../messages/ConversationItemConnected';
+import { messageInRoomStyles } from './MessageInRoom.styles';
+import { RoomContext } from '../roomContext';
+import { isRowOf, type Row } from './rows';
+
+/** A message with what the room adds to it: the line above the unread ones, and the mark after a jump. The list gives it its box. */
+export function MessageInRoom({ row, isMarked }: { row: Row; isMarked: boolean }) {
+  const { entries, isEditing, lastReadId, foundId, search, ...rest } = useContext(RoomContext);
+  const { messageId, olderId, isNewest } = row;
+  const isFound = foundId !== undefined && isRowOf(row, foundId);
+  return (
+    <>
+      {olderId === lastReadId && <UnreadLine />}
+      <ConversationItemConnected
+        {...rest}
+        allowReply
+        messageId={messageId}
+        lastMessageId={olderId}
+        latestMessageId={isNewest ? messageId : null}
+        isSelected={entries.some(({ id }) => isRowOf(row, id))}
+        selectionMode={entries.length > 0}
+        isMultiSelection={entries.length > 0 && !isEditing}
+        isSearching={isFound}
+        search={isFound ? search : undefined}
+      />
+      {isMarked && <Mark />}
+    </>
+  );
+}
+
+function UnreadLine() {
+  const t = useLocalize();
+  const sheet = messageInRoomStyles.style;
+  return (
+    <View style={sheet.unread}>
+      <View style={sheet.rule} />
+      <Text style={sheet.unreadText}>{t('unread_messages')}</Text>
+      <View style={sheet.rule} />
+    </View>
+  );
+}
+
+const FADE = 1800;
+
+/** A veil over the message that goes by itself. */
+function Mark() {
+  const opacity = useAnimatedValue(1);
+  useEffect(() => {
+    const fade = Animated.timing(opacity, { toValue: 0, duration: FADE, useNativeDriver });
+    fade.start();
+    return () => fade.stop();
+  }, [opacity]);
+  return <Animated.View pointerEvents="none" style={[messageInRoomStyles.style.mark, { opacity }]} />;
+}
