@@ -3,5 +3,8 @@ const FOR_TESTS = { worklets: false, reanimated: false, unstable_transformProfil
 
 module.exports = (api) => {
   const isTest = api.env('test');
-  return { presets: [['babel-preset-expo', isTest ? FOR_TESTS : {}]], plugins: isTest ? ['@babel/plugin-transform-dynamic-import'] : [] };
+  return {
+    presets: [['babel-preset-expo', isTest ? FOR_TESTS : {}]],
+    plugins: isTest ? ['@babel/plugin-transform-dynamic-import'] : [],
+  };
 };

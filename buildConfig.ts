@@ -9,4 +9,6 @@ import { parseJson } from '@/src/core/parseJson';
  */
 export const buildConfig: BuildConfig = process.env.EXPO_PUBLIC_ENVIRONMENT
   ? parseJson(process.env.EXPO_PUBLIC_ENVIRONMENT, {} as BuildConfig)
-  : (require('./backend/environment') as typeof import('./backend/environment')).developmentEnvironment(process.env.EXPO_PUBLIC_BACKEND_URL ?? ownAddress());
+  : (require('./backend/environment') as typeof import('./backend/environment')).developmentEnvironment(
+      process.env.EXPO_PUBLIC_BACKEND_URL ?? ownAddress(),
+    );

@@ -10,12 +10,16 @@ const app = {
   displayName: 'app',
   preset: 'jest-expo',
   resolver: 'react-native-reanimated/jest/resolver.js',
-  roots: ['src', 'features', 'common', 'platform', 'gallery', 'backend', 'tools'].map((folder) => `<rootDir>/${folder}`),
+  roots: ['src', 'features', 'common', 'platform', 'gallery', 'backend', 'tools'].map(
+    (folder) => `<rootDir>/${folder}`,
+  ),
   testMatch: ['**/*.test.ts?(x)'],
   moduleNameMapper,
   setupFiles: [...preset.setupFiles, './jest.setup.js', 'react-native-gesture-handler/jestSetup.js'],
   // These packages ship modern modules that the tests must compile too.
-  transformIgnorePatterns: preset.transformIgnorePatterns.map((pattern) => pattern.replace('(?!', '(?!redux|react-redux|reselect|@noble/hashes|')),
+  transformIgnorePatterns: preset.transformIgnorePatterns.map((pattern) =>
+    pattern.replace('(?!', '(?!redux|react-redux|reselect|@noble/hashes|'),
+  ),
 };
 
 /** The built app in Chromium, against the development back end. */

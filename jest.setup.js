@@ -12,7 +12,10 @@ jest.mock('@/platform/system/browser', () => require('@/platform/testing/device'
 jest.mock('@/platform/system/splash', () => require('@/platform/testing/device').testDevice.modules.splash);
 jest.mock('@/platform/system/restart', () => require('@/platform/testing/device').testDevice.modules.restart);
 jest.mock('@/platform/system/orientation', () => require('@/platform/testing/device').testDevice.modules.orientation);
-jest.mock('@/platform/storage/keptPictures', () => require('@/platform/testing/device').testDevice.modules.keptPictures);
+jest.mock(
+  '@/platform/storage/keptPictures',
+  () => require('@/platform/testing/device').testDevice.modules.keptPictures,
+);
 jest.mock('@/platform/storage/keptFiles', () => require('@/platform/testing/device').testDevice.modules.keptFiles);
 jest.mock('@/platform/system/integrity', () => require('@/platform/testing/device').testDevice.modules.integrity);
 jest.mock('@/platform/files/openedFiles', () => require('@/platform/testing/device').testDevice.modules.openedFiles);

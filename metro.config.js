@@ -10,7 +10,9 @@ config.transformer.getTransformOptions = async () => ({ transform: { inlineRequi
 function startWith(file) {
   const isEntry = ({ originModulePath }, name) => path.resolve(originModulePath) === __dirname && name === './index.ts';
   config.resolver.resolveRequest = (context, name, platform) =>
-    isEntry(context, name) ? { type: 'sourceFile', filePath: path.join(__dirname, file) } : context.resolveRequest(context, name, platform);
+    isEntry(context, name)
+      ? { type: 'sourceFile', filePath: path.join(__dirname, file) }
+      : context.resolveRequest(context, name, platform);
 }
 
 if (process.env.APP_ENTRY) startWith(process.env.APP_ENTRY);

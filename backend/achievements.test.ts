@@ -12,16 +12,20 @@ test('a point counts for a badge as soon as its lesson is completed', async () =
   type Badge = { badgeId: string; documents: { docId: string; pages: { pageId: string }[] }[] };
   const { badges } = await alice<{ badges: Badge[] }>('{ badges { badgeId documents { docId pages { pageId } } } }');
   const scores = async () => {
-    const { me } = await alice<{ me: { trainings: { badges: { badgeId: string; score: number }[] }[] } }>('{ me { trainings { badges { badgeId score } } } }');
+    const { me } = await alice<{ me: { trainings: { badges: { badgeId: string; score: number }[] }[] } }>(
+      '{ me { trainings { badges { badgeId score } } } }',
+    );
     return new Map(me.trainings[0]!.badges.map(({ badgeId, score }) => [badgeId, score]));
   };
   const before = await scores();
   const { badgeId, documents } = badges.find((badge) => !before.has(badge.badgeId) && badge.documents.length > 0)!;
-  const SCORE = 'mutation ($id: ID, $pageId: ID!) { document(documentId: $id) { pageLearningScore(pageId: $pageId, score: 1) { ack } } }';
+  const SCORE =
+    'mutation ($id: ID, $pageId: ID!) { document(documentId: $id) { pageLearningScore(pageId: $pageId, score: 1) { ack } } }';
   const { docId: id, pages } = documents[0]!;
   await alice(SCORE, { id, pageId: pages[0]!.pageId });
   expect((await scores()).has(badgeId)).toBe(false);
-  const READ = 'mutation ($id: ID, $pageId: ID!) { document(documentId: $id) { pageRead(pageId: $pageId, pageLangId: 2) { ack } } }';
+  const READ =
+    'mutation ($id: ID, $pageId: ID!) { document(documentId: $id) { pageRead(pageId: $pageId, pageLangId: 2) { ack } } }';
   for (const { pageId } of pages) await alice(READ, { id, pageId });
   expect((await scores()).get(badgeId)).toBe(1);
 });
@@ -37,7 +41,11 @@ test('who signs up with a trainer’s code starts in the right shop and role, un
   const enter = async (email: string) => {
     await calls.post('/dbconnections/signup', { email, password: 'a long password' });
     const { id_token } = await calls.signIn(email, 'a long password');
-    await calls.ask('mutation ($code: String!) { me { setInviteCode(code: $code) } }', { code: invite.create.code.toLowerCase() }, id_token);
+    await calls.ask(
+      'mutation ($code: String!) { me { setInviteCode(code: $code) } }',
+      { code: invite.create.code.toLowerCase() },
+      id_token,
+    );
     return (await calls.ask('{ me { shortBio tags { tagId } } }', {}, id_token)).data!.me;
   };
   expect(await enter('nora@example.com')).toEqual({
@@ -45,9 +53,9 @@ test('who signs up with a trainer’s code starts in the right shop and role, un
     tags: ['15', '101', '202', '405'].map((tagId) => ({ tagId })),
   });
   const DELETE = 'mutation ($id: ID!) { invite { delete(inviteId: $id) } }';
-  expect([await alice(DELETE, { id: invite.create.inviteId }), await theo(DELETE, { id: invite.create.inviteId })]).toEqual([
-    { invite: { delete: false } },
-    { invite: { delete: true } },
-  ]);
+  expect([
+    await alice(DELETE, { id: invite.create.inviteId }),
+    await theo(DELETE, { id: invite.create.inviteId }),
+  ]).toEqual([{ invite: { delete: false } }, { invite: { delete: true } }]);
   expect(await enter('otto@example.com')).toMatchObject({ tags: [] });
 });

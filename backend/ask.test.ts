@@ -1,7 +1,12 @@
 import { createTestCalls } from './testCalls.ts';
 import { shareBackend } from './testing.ts';
 
-type Found = { lumacrestId: string; answerProposal: { title: string }[]; thumbs: { title: string }[]; experts: { userId: string }[] };
+type Found = {
+  lumacrestId: string;
+  answerProposal: { title: string }[];
+  thumbs: { title: string }[];
+  experts: { userId: string }[];
+};
 type Answered = { documents: { title: string; answers: { title: string }[] }[] };
 
 const backend = shareBackend();
@@ -11,20 +16,27 @@ const signIn = (name: string) => createTestCalls(backend.url).as(name);
 const ASK = `mutation ($question: String!, $tagIds: [ID!]) { lumacrest { askLumacrest(question: $question, tagIds: $tagIds) {
   lumacrestId answerProposal { title } thumbs { title } experts { userId }
 } } }`;
-const ASK_EXPERT = 'mutation ($id: ID!, $expertId: ID!) { lumacrest { askExpert(lumacrestId: $id, expertId: $expertId) { questionId } } }';
+const ASK_EXPERT =
+  'mutation ($id: ID!, $expertId: ID!) { lumacrest { askExpert(lumacrestId: $id, expertId: $expertId) { questionId } } }';
 const ANSWER = `mutation ($id: ID!, $answer: String!, $access: DocumentAccessEnum) {
   lumacrest { answerQuestion(questionId: $id, answer: $answer, access: $access) { answerId } }
 }`;
-const LOOK = 'query ($ids: [ID!], $search: String) { documents(docIds: $ids, search: $search, types: [question, answer]) { title answers { title } } }';
+const LOOK =
+  'query ($ids: [ID!], $search: String) { documents(docIds: $ids, search: $search, types: [question, answer]) { title answers { title } } }';
 const ACTIONS = '{ me { conversations { conversationId actions { refId } } } }';
 const EMMA = '3';
 
 test('the assistant finds what fits a question in either language, and for one that it knows nothing about somebody to ask', async () => {
   const alice = await signIn('adviser');
-  const ask = async (question: string) => (await alice<{ lumacrest: { askLumacrest: Found } }>(ASK, { question })).lumacrest.askLumacrest;
+  const ask = async (question: string) =>
+    (await alice<{ lumacrest: { askLumacrest: Found } }>(ASK, { question })).lumacrest.askLumacrest;
 
-  expect((await ask('She is expecting a baby, may she use retinol?')).answerProposal[0]!.title).toContain('Put Nuitembre away');
-  expect((await ask('Une peau sensible qui pique, que faire ?')).thumbs.map(({ title }) => title)).toContain('Skin that stings');
+  expect((await ask('She is expecting a baby, may she use retinol?')).answerProposal[0]!.title).toContain(
+    'Put Nuitembre away',
+  );
+  expect((await ask('Une peau sensible qui pique, que faire ?')).thumbs.map(({ title }) => title)).toContain(
+    'Skin that stings',
+  );
   const unknown = await ask('Capital of Mongolia?');
   expect(unknown).toMatchObject({ answerProposal: [], thumbs: [] });
   expect(unknown.experts).not.toEqual([]);
@@ -32,7 +44,10 @@ test('the assistant finds what fits a question in either language, and for one t
 
 test('an answer for one person alone is found by nobody else, and only the asked expert can give it', async () => {
   const [alice, emma, theo] = [await signIn('adviser'), await signIn('expert'), await signIn('trainer')];
-  const { lumacrest } = await alice<{ lumacrest: { askLumacrest: Found } }>(ASK, { question: 'May I wear zanzibarine at work?', tagIds: ['323'] });
+  const { lumacrest } = await alice<{ lumacrest: { askLumacrest: Found } }>(ASK, {
+    question: 'May I wear zanzibarine at work?',
+    tagIds: ['323'],
+  });
   const id = lumacrest.askLumacrest.lumacrestId;
   await alice(ASK_EXPERT, { id, expertId: EMMA });
 
@@ -46,8 +61,14 @@ test('an answer for one person alone is found by nobody else, and only the asked
   await emma(ANSWER, { id, answer: 'Only on Fridays', access: 'private' });
   expect(await waiting()).not.toContain(id);
   const seenBy = async (who: typeof alice, wanted: object) => (await who<Answered>(LOOK, wanted)).documents;
-  expect(await seenBy(alice, { ids: [id] })).toEqual([{ title: 'May I wear zanzibarine at work?', answers: [{ title: 'Only on Fridays' }] }]);
-  expect([await seenBy(theo, { ids: [id] }), await seenBy(theo, { search: 'zanzibarine' }), await seenBy(theo, { search: 'Fridays' })]).toEqual([[], [], []]);
+  expect(await seenBy(alice, { ids: [id] })).toEqual([
+    { title: 'May I wear zanzibarine at work?', answers: [{ title: 'Only on Fridays' }] },
+  ]);
+  expect([
+    await seenBy(theo, { ids: [id] }),
+    await seenBy(theo, { search: 'zanzibarine' }),
+    await seenBy(theo, { search: 'Fridays' }),
+  ]).toEqual([[], [], []]);
 
   await emma(ANSWER, { id, answer: 'Every day' });
   expect(await seenBy(theo, { search: 'zanzibarine' })).toMatchObject([{ answers: [{ title: 'Every day' }] }]);

@@ -3,7 +3,11 @@ import { DEVELOPMENT_SECRET } from './environment.ts';
 import { createTestCalls } from './testCalls.ts';
 import { shareBackend } from './testing.ts';
 
-type Game = { ocId: string; me: { battle: number; battleParams: string }; allWithUsers: { battle: number; user: { userId: string } }[] };
+type Game = {
+  ocId: string;
+  me: { battle: number; battleParams: string };
+  allWithUsers: { battle: number; user: { userId: string } }[];
+};
 const [ALICE, THEO, EMMA] = ['1', '2', '3'];
 
 const backend = shareBackend();
@@ -44,24 +48,35 @@ async function player(name: string, userId: string) {
     game: async (ocId: string) =>
       (
         (
-          await call('query ($ids: [ID!]) { BattleInstance(ocIds: $ids) { ocId me { battle battleParams } allWithUsers { battle user { userId } } } }', {
-            ids: [ocId],
-          })
+          await call(
+            'query ($ids: [ID!]) { BattleInstance(ocIds: $ids) { ocId me { battle battleParams } allWithUsers { battle user { userId } } } }',
+            {
+              ids: [ocId],
+            },
+          )
         ).BattleInstance as Game[]
       )[0],
   };
 }
 
 test('both players find the same game; each answer counts once, in order, and only when its own player signed it', async () => {
-  const [alice, theo, emma] = [await player('adviser', ALICE), await player('trainer', THEO), await player('expert', EMMA)];
+  const [alice, theo, emma] = [
+    await player('adviser', ALICE),
+    await player('trainer', THEO),
+    await player('expert', EMMA),
+  ];
   const [quiz] = (await alice.call('{ battles(limit: 1) { battleId } }')).battles as { battleId: string }[];
-  const created = (await alice.call('mutation ($ids: [ID!]) { BattleInstance { create(docIds: $ids, type: battleQuiz) { ocId } } }', {
-    ids: [quiz!.battleId],
-  })) as {
+  const created = (await alice.call(
+    'mutation ($ids: [ID!]) { BattleInstance { create(docIds: $ids, type: battleQuiz) { ocId } } }',
+    {
+      ids: [quiz!.battleId],
+    },
+  )) as {
     BattleInstance: { create: Game };
   };
   const { ocId } = created.BattleInstance.create;
-  const INVITE = 'mutation ($ocId: ID, $ids: [ID!]!) { BattleInstance(ocId: $ocId) { users(userIds: $ids, type: participant, sens: set) { ocId } } }';
+  const INVITE =
+    'mutation ($ocId: ID, $ids: [ID!]!) { BattleInstance(ocId: $ocId) { users(userIds: $ids, type: participant, sens: set) { ocId } } }';
   expect(await theo.game(ocId)).toBeUndefined();
   await alice.call(INVITE, { ocId, ids: [THEO] });
   await expect(theo.call(INVITE, { ocId, ids: [EMMA] })).rejects.toThrow('Only its owner');
@@ -81,8 +96,8 @@ test('both players find the same game; each answer counts once, in order, and on
     const { me } = await alice.call(
       '{ me { gameStats { userGlobalRank(userTagIds: [], rankRange: 0) { gameUserGlobalRanking { totalScore user { userId } } } } } }',
     );
-    return (me as { gameStats: { userGlobalRank: { gameUserGlobalRanking: { totalScore: number }[] } } }).gameStats.userGlobalRank.gameUserGlobalRanking[0]!
-      .totalScore;
+    return (me as { gameStats: { userGlobalRank: { gameUserGlobalRanking: { totalScore: number }[] } } }).gameStats
+      .userGlobalRank.gameUserGlobalRanking[0]!.totalScore;
   };
   const before = await rank();
   for (const _time of [1, 2]) await alice.count(ocId, 1000, 10, true);

@@ -25,7 +25,8 @@ export function serveBuiltApp(folder: string): Route {
       'content-type': TYPES[path.extname(file)] ?? 'application/octet-stream',
       'cache-control': name.startsWith('_expo/') ? 'max-age=31536000, immutable' : 'no-cache',
     };
-    if (!request.headers.get('accept-encoding')?.includes('gzip')) return new Response(fs.readFileSync(file), { headers });
+    if (!request.headers.get('accept-encoding')?.includes('gzip'))
+      return new Response(fs.readFileSync(file), { headers });
     if (!packed.has(file)) packed.set(file, gzipSync(fs.readFileSync(file)));
     return new Response(packed.get(file), { headers: { ...headers, 'content-encoding': 'gzip' } });
   };

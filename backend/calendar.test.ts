@@ -12,20 +12,31 @@ beforeAll(async () => {
 });
 
 const find = async (by: typeof alice, filters: object) =>
-  (await by<{ Event: Event[] }>('query ($filters: EventObjectQueryFilter) { Event(filters: $filters) { ocId title eventDateStart } }', { filters })).Event;
-const UPDATE = 'mutation ($ocId: ID!, $fields: InputEvent!) { Event(ocId: $ocId) { update(fields: $fields) { ocId } } }';
+  (
+    await by<{ Event: Event[] }>(
+      'query ($filters: EventObjectQueryFilter) { Event(filters: $filters) { ocId title eventDateStart } }',
+      { filters },
+    )
+  ).Event;
+const UPDATE =
+  'mutation ($ocId: ID!, $fields: InputEvent!) { Event(ocId: $ocId) { update(fields: $fields) { ocId } } }';
 
 test('a draft is its owner’s alone; published, others find it and hear of it; deleted, nobody does', async () => {
   const CREATE = 'mutation { Event { create(title: "") { ocId } } }';
   await expect(alice(CREATE)).rejects.toThrow('may not make events');
   const { ocId } = (await theo<{ Event: { create: Event } }>(CREATE)).Event.create;
-  const seen = async () => [(await find(theo, { ocIds: [ocId] })).length, (await find(alice, { ocIds: [ocId] })).length];
+  const seen = async () => [
+    (await find(theo, { ocIds: [ocId] })).length,
+    (await find(alice, { ocIds: [ocId] })).length,
+  ];
   expect(await seen()).toEqual([1, 0]);
 
   const date = { data: { dateStart: '2027-03-01T09:00:00.000Z', dateEnd: '2027-03-01T10:00:00.000Z' } };
   await theo(UPDATE, { ocId, fields: { title: { data: 'Spring shades' }, date, status: { data: 'ACTIVE' } } });
   expect(await seen()).toEqual([1, 1]);
-  const { me } = await alice<{ me: { receivedNotifications: unknown[] } }>('{ me { receivedNotifications(limit: 1) { title coreObjects { ocId } } } }');
+  const { me } = await alice<{ me: { receivedNotifications: unknown[] } }>(
+    '{ me { receivedNotifications(limit: 1) { title coreObjects { ocId } } } }',
+  );
   expect(me.receivedNotifications).toEqual([{ title: 'Spring shades', coreObjects: [{ ocId }] }]);
 
   const DELETE = { ocId, fields: { status: { data: 'INACTIVE' } } };
@@ -35,9 +46,13 @@ test('a draft is its owner’s alone; published, others find it and hear of it; 
 });
 
 test('a month has every event that touches it, those of whole days also where the month begins later', async () => {
-  const { ocId } = (await theo<{ Event: { create: Event } }>('mutation { Event { create(title: "Day") { ocId } } }')).Event.create;
+  const { ocId } = (await theo<{ Event: { create: Event } }>('mutation { Event { create(title: "Day") { ocId } } }'))
+    .Event.create;
   const day = '2028-03-01T00:00:00Z';
-  await theo(UPDATE, { ocId, fields: { date: { data: { dateStart: day, dateEnd: day } }, status: { data: 'ACTIVE' } } });
+  await theo(UPDATE, {
+    ocId,
+    fields: { date: { data: { dateStart: day, dateEnd: day } }, status: { data: 'ACTIVE' } },
+  });
   const within = async (start: string, end: string) =>
     (await find(alice, { dateStart: { before: end }, dateEnd: { after: start } }))
       .filter((event) => event.ocId === ocId)
@@ -70,8 +85,13 @@ test('an event that is shared names itself in the language of who reads the conv
   expect(reference.title).toBe('The refill station, inside out');
 
   await alice('mutation { me { profile(input: { lang: "fr" }) { userId } } }');
-  const { me } = await alice<{ me: unknown }>('query ($id: ID) { me { conversations(conversationId: $id) { messages(limit: 1) { reference { title } } } } }', {
-    id: conversationId,
+  const { me } = await alice<{ me: unknown }>(
+    'query ($id: ID) { me { conversations(conversationId: $id) { messages(limit: 1) { reference { title } } } } }',
+    {
+      id: conversationId,
+    },
+  );
+  expect(me).toEqual({
+    conversations: [{ messages: [{ reference: { title: 'La fontaine de recharge de fond en comble' } }] }],
   });
-  expect(me).toEqual({ conversations: [{ messages: [{ reference: { title: 'La fontaine de recharge de fond en comble' } }] }] });
 });

@@ -49,9 +49,12 @@ export class Controls {
 
   private async takeRules(request: Request) {
     const { pathname } = new URL(request.url);
-    const operation = pathname === '/gql' ? /\b(?:query|mutation)\s+(\w+)/.exec(await request.clone().text())?.[1] : undefined;
+    const operation =
+      pathname === '/gql' ? /\b(?:query|mutation)\s+(\w+)/.exec(await request.clone().text())?.[1] : undefined;
     return this.rules.filter((rule) => {
-      const isMeant = rule.name.startsWith('/') ? pathname.startsWith(rule.name) : pathname === '/gql' && (rule.name === '*' || rule.name === operation);
+      const isMeant = rule.name.startsWith('/')
+        ? pathname.startsWith(rule.name)
+        : pathname === '/gql' && (rule.name === '*' || rule.name === operation);
       if (!isMeant || rule.met >= (rule.times ?? 1)) return false;
       rule.seen += 1;
       if (rule.seen % (rule.every ?? 1) !== 0) return false;

@@ -25,7 +25,8 @@ export function answerGraphQL(schema: GraphQLSchema, { controls, identity, recei
     plugins: [
       {
         onExecutionResult({ result, setResult }) {
-          if (result && 'data' in result) setResult({ ...result, data: withNullLists(result.data, controls.sendsNulls) });
+          if (result && 'data' in result)
+            setResult({ ...result, data: withNullLists(result.data, controls.sendsNulls) });
         },
       },
     ],
@@ -48,7 +49,8 @@ const FORBIDDEN = 4403;
 
 /** Subscriptions over WebSocket. Who is calling is checked when a connection opens and when it asks for something. */
 export function serveLiveEvents(schema: GraphQLSchema, { controls, identity, sockets }: Backend) {
-  const identify = ({ connectionParams }: Connection<Parameters, Extra>) => identity.identify(connectionParams?.Authorization);
+  const identify = ({ connectionParams }: Connection<Parameters, Extra>) =>
+    identity.identify(connectionParams?.Authorization);
 
   async function refusalOf(connection: Connection<Parameters, Extra>): Promise<string | undefined> {
     try {
@@ -69,7 +71,10 @@ export function serveLiveEvents(schema: GraphQLSchema, { controls, identity, soc
         const refusal = await refusalOf(connection);
         if (refusal !== undefined) return [new GraphQLError(refusal)];
       },
-      onNext: (_connection, _id, _payload, _args, result) => ({ ...result, data: withNullLists(result.data, controls.sendsNulls) as typeof result.data }),
+      onNext: (_connection, _id, _payload, _args, result) => ({
+        ...result,
+        data: withNullLists(result.data, controls.sendsNulls) as typeof result.data,
+      }),
       context: (connection): Caller => ({ identify: () => identify(connection) }),
     },
     sockets,

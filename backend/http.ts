@@ -16,14 +16,20 @@ export function toRequest(incoming: IncomingMessage): Request {
   const hasBody = method !== 'GET' && method !== 'HEAD';
   return new Request(new URL(url, `http://${headers.host ?? 'localhost'}`), {
     method,
-    headers: Object.entries(headers).flatMap(([name, value]): [string, string][] => (typeof value === 'string' ? [[name, value]] : [])),
+    headers: Object.entries(headers).flatMap(([name, value]): [string, string][] =>
+      typeof value === 'string' ? [[name, value]] : [],
+    ),
     ...(hasBody && { body: Readable.toWeb(incoming) as BodyInit, duplex: 'half' }),
   } as RequestInit);
 }
 
 export async function send(response: Response, outgoing: ServerResponse) {
   const body = Buffer.from(await response.arrayBuffer());
-  outgoing.writeHead(response.status, { ...Object.fromEntries(response.headers), ...CROSS_ORIGIN, 'content-length': body.length });
+  outgoing.writeHead(response.status, {
+    ...Object.fromEntries(response.headers),
+    ...CROSS_ORIGIN,
+    'content-length': body.length,
+  });
   outgoing.end(body);
 }
 
@@ -34,6 +40,8 @@ export function createRouter(routes: Record<string, Route>): Route {
     const { pathname } = new URL(request.url);
     const wanted = `${request.method === 'HEAD' ? 'GET' : request.method} ${pathname}`;
     const found = known.find(([route]) => (route.endsWith('/') ? wanted.startsWith(route) : wanted === route));
-    return found ? found[1](request, decodeURIComponent(wanted.slice(found[0].length))) : new Response('Not found', { status: 404 });
+    return found
+      ? found[1](request, decodeURIComponent(wanted.slice(found[0].length)))
+      : new Response('Not found', { status: 404 });
   };
 }

@@ -52,7 +52,9 @@ test('a live connection opens for a known caller only', async () => {
 
 test('people sign up once, and sign in with their own password', async () => {
   const account = { email: 'Nora@Example.com', password: 'a long password' };
-  expect(await calls.post('/dbconnections/signup', { ...account, password: 'short' })).toMatchObject({ code: 'invalid_password' });
+  expect(await calls.post('/dbconnections/signup', { ...account, password: 'short' })).toMatchObject({
+    code: 'invalid_password',
+  });
   expect(await calls.post('/dbconnections/signup', account)).toMatchObject({ email: 'nora@example.com' });
   expect(await calls.post('/dbconnections/signup', account)).toMatchObject({ code: 'invalid_signup' });
   expect(await calls.signIn(account.email, 'another password')).toMatchObject({ error: 'invalid_grant' });
@@ -64,11 +66,20 @@ test('people sign up once, and sign in with their own password', async () => {
 
 test('an address belongs to one person, and what is no text harms nobody', async () => {
   const account = { email: 'olga@example.com', password: 'a long password' };
-  expect(await calls.post('/dbconnections/signup', { ...account, password: 123_456_789 })).toMatchObject({ code: 'invalid_password' });
-  expect(await calls.post('/dbconnections/signup', { ...account, email: ['olga@example.com'] })).toMatchObject({ code: 'invalid_email' });
+  expect(await calls.post('/dbconnections/signup', { ...account, password: 123_456_789 })).toMatchObject({
+    code: 'invalid_password',
+  });
+  expect(await calls.post('/dbconnections/signup', { ...account, email: ['olga@example.com'] })).toMatchObject({
+    code: 'invalid_email',
+  });
   await calls.post('/dbconnections/signup', account);
   const { id_token } = await calls.signIn(account.email, account.password);
-  const callMe = (mail: string) => calls.ask('mutation ($mail: String) { me { profile(input: { mail: $mail }) { profile { mail } } } }', { mail }, id_token);
+  const callMe = (mail: string) =>
+    calls.ask(
+      'mutation ($mail: String) { me { profile(input: { mail: $mail }) { profile { mail } } } }',
+      { mail },
+      id_token,
+    );
   expect(await callMe(' Trainer@example.com')).toHaveProperty('errors');
   expect(await callMe('olga.petrova@example.com')).not.toHaveProperty('errors');
   for (const email of ['Olga.Petrova@example.com', 'olga@example.com'])
@@ -77,13 +88,19 @@ test('an address belongs to one person, and what is no text harms nobody', async
 
 test('of many passwords that are tried at once only the first ones are looked at', async () => {
   const answers = await Promise.all(Array.from({ length: 40 }, () => calls.signIn('expert@example.com', 'a guess')));
-  const count = (error: string) => answers.filter((answer) => (answer as unknown as { error: string }).error === error).length;
+  const count = (error: string) =>
+    answers.filter((answer) => (answer as unknown as { error: string }).error === error).length;
   expect([count('invalid_grant'), count('too_many_attempts')]).toEqual([10, 30]);
 });
 
 test('a user id alone signs no partner in; the credential of the partner page does, for its owner', async () => {
   const signIn = (userId: string, password: string) =>
-    calls.post('/oauth/token', { grant_type: 'password-realm', realm: 'kestova-connection', username: `${userId}@kestova.example`, password });
+    calls.post('/oauth/token', {
+      grant_type: 'password-realm',
+      realm: 'kestova-connection',
+      username: `${userId}@kestova.example`,
+      password,
+    });
   const page = await fetch(`${backend.url}/partner`, {
     method: 'POST',
     body: new URLSearchParams({ userId: '70001', pin: '2468' }).toString(),

@@ -1,7 +1,13 @@
 import { createTestCalls } from './testCalls.ts';
 import { shareBackend } from './testing.ts';
 
-type Preview = { docId: string; title: string; type: string; all: { vote: number; comment: number }; me: { vote: number } };
+type Preview = {
+  docId: string;
+  title: string;
+  type: string;
+  all: { vote: number; comment: number };
+  me: { vote: number };
+};
 
 const backend = shareBackend();
 let alice: Awaited<ReturnType<ReturnType<typeof createTestCalls>['as']>>;
@@ -24,16 +30,22 @@ const search = async (variables: object, by = alice) =>
 const idsOf = (documents: readonly Preview[]) => documents.map(({ docId }) => docId);
 
 test('accents and capitals make no difference to a search, and its pages join without gaps', async () => {
-  const [plain, ...others] = await Promise.all(['levrelune', 'lèvrelune', 'LÈVRELUNE'].map(async (text) => idsOf(await search({ search: text }))));
+  const [plain, ...others] = await Promise.all(
+    ['levrelune', 'lèvrelune', 'LÈVRELUNE'].map(async (text) => idsOf(await search({ search: text }))),
+  );
   expect(plain).not.toEqual([]);
   expect(others).toEqual([plain, plain]);
-  const found = (text: string) => alice('query ($text: String!) { me { searchMessages(search: $text) { messageId } } }', { text });
+  const found = (text: string) =>
+    alice('query ($text: String!) { me { searchMessages(search: $text) { messageId } } }', { text });
   expect(await found('eclat')).not.toEqual(await found('no such word'));
   expect(await found('eclat')).toEqual(await found('ÉCLAT'));
 
   const all = await search({ search: 'skin', limit: 30 });
   expect(all).toHaveLength(30);
-  expect([...(await search({ search: 'skin', limit: 10 })), ...(await search({ search: 'skin', skip: 10, limit: 20 }))]).toEqual(all);
+  expect([
+    ...(await search({ search: 'skin', limit: 10 })),
+    ...(await search({ search: 'skin', skip: 10, limit: 20 })),
+  ]).toEqual(all);
   const some = idsOf(all).slice(3, 8).toReversed();
   expect(idsOf(await search({ docIds: [...some, '5'] }))).toEqual(some);
 });
@@ -45,7 +57,9 @@ test('content for another country or for trainers stays away from who has no rig
   const DEGREES = '{ degrees(skipGrants: true) { title } }';
   const { degrees } = await theo<{ degrees: { title: string }[] }>(DEGREES);
   const hers = (await calls.ask(DEGREES, {}, id_token)).data!.degrees as { title: string }[];
-  expect(degrees.filter(({ title }) => !hers.some((each) => each.title === title))).toEqual([{ title: 'Perfume, by nose' }]);
+  expect(degrees.filter(({ title }) => !hers.some((each) => each.title === title))).toEqual([
+    { title: 'Perfume, by nose' },
+  ]);
 
   const forTrainers = { tagIds: ['9'], types: ['lesson', 'poll'] };
   expect((await search(forTrainers, theo)).length).toBeGreaterThan(2);
@@ -55,7 +69,8 @@ test('content for another country or for trainers stays away from who has no rig
 
 test('the feed differs by role, keeps its order from page to page, and begins with what has just come out', async () => {
   const flow = async (skip: number, by = alice) =>
-    (await by<{ flow: Preview[] }>(`query ($skip: Int) { flow(skip: $skip, limit: 10) { ${PREVIEW} } }`, { skip })).flow;
+    (await by<{ flow: Preview[] }>(`query ($skip: Int) { flow(skip: $skip, limit: 10) { ${PREVIEW} } }`, { skip }))
+      .flow;
   const [first, second, third] = [await flow(0), await flow(10), await flow(20)];
   expect(new Set(idsOf([...first, ...second, ...third])).size).toBe(30);
   expect(new Set(first.map(({ type }) => type)).size).toBeGreaterThan(3);
@@ -83,7 +98,9 @@ test('a like counts once; a lesson is complete once its pages are read, and keep
   type Lesson = { lessonId: string; pages: { pageId: string; me: { read: number } }[] };
   const { degrees } = await alice<{ degrees: { degreeId: string; programs: { lessons: Lesson[] }[] }[] }>(LESSONS);
   const { degreeId, programs } = degrees[0]!;
-  const { lessonId, pages } = programs.flatMap(({ lessons }) => lessons).find((lesson) => lesson.pages.every(({ me }) => me.read === 0))!;
+  const { lessonId, pages } = programs
+    .flatMap(({ lessons }) => lessons)
+    .find((lesson) => lesson.pages.every(({ me }) => me.read === 0))!;
   const progress = async () => {
     const { me } = await alice<{ me: { learningProgress: { lessonId: string }[] } }>(
       'query ($degreeId: ID!) { me { learningProgress(degreeId: $degreeId) { lessonId statusId rawPoints } } }',
@@ -91,8 +108,10 @@ test('a like counts once; a lesson is complete once its pages are read, and keep
     );
     return me.learningProgress.find((lesson) => lesson.lessonId === lessonId);
   };
-  const READ = 'mutation ($id: ID, $pageId: ID!) { document(documentId: $id) { pageRead(pageId: $pageId, pageLangId: 2) { ack } } }';
-  const SCORE = 'mutation ($id: ID, $pageId: ID!, $score: Int) { document(documentId: $id) { pageLearningScore(pageId: $pageId, score: $score) { ack } } }';
+  const READ =
+    'mutation ($id: ID, $pageId: ID!) { document(documentId: $id) { pageRead(pageId: $pageId, pageLangId: 2) { ack } } }';
+  const SCORE =
+    'mutation ($id: ID, $pageId: ID!, $score: Int) { document(documentId: $id) { pageLearningScore(pageId: $pageId, score: $score) { ack } } }';
   expect(await progress()).toBeUndefined();
   for (const { pageId } of pages.slice(1)) await alice(READ, { id: lessonId, pageId });
   for (const score of [1, 0, 1]) await alice(SCORE, { id: lessonId, pageId: pages[1]!.pageId, score });
@@ -107,17 +126,24 @@ test('a comment is counted and answered, its author hears of the answer, and wha
     postMessage(refId: $refId, refNotion: Doc, isComment: true, message: { text: $text }, messageParentId: $parent, notifyMessageOwnerOnly: $isAnswer) { messageId conversationId }
   } }`;
   const comment = async (by: typeof alice, variables: object) =>
-    (await by<{ conversation: { postMessage: { messageId: string; conversationId: string } } }>(COMMENT, { refId: document!.docId, ...variables })).conversation
-      .postMessage;
+    (
+      await by<{ conversation: { postMessage: { messageId: string; conversationId: string } } }>(COMMENT, {
+        refId: document!.docId,
+        ...variables,
+      })
+    ).conversation.postMessage;
   const count = async () => (await search({ docIds: [document!.docId] }))[0]!.all.comment;
 
   const { messageId, conversationId } = await comment(alice, { text: 'First!' });
   const answer = await comment(theo, { text: 'Second', parent: Number(messageId), isAnswer: true });
   expect(await count()).toBe(document!.all.comment + 2);
-  const { me } = await alice<{ me: { receivedNotifications: unknown[] } }>('{ me { receivedNotifications(limit: 1) { contents { value } } } }');
+  const { me } = await alice<{ me: { receivedNotifications: unknown[] } }>(
+    '{ me { receivedNotifications(limit: 1) { contents { value } } } }',
+  );
   expect(me.receivedNotifications).toEqual([{ contents: [{ value: 'Second' }] }]);
 
-  const DELETE = 'mutation ($conversationId: ID, $messageId: ID) { conversation { deleteMessage(conversationId: $conversationId, messageId: $messageId) } }';
+  const DELETE =
+    'mutation ($conversationId: ID, $messageId: ID) { conversation { deleteMessage(conversationId: $conversationId, messageId: $messageId) } }';
   await alice(DELETE, { conversationId, messageId });
   await alice(DELETE, { conversationId, messageId: answer.messageId });
   expect(await count()).toBe(document!.all.comment);
@@ -130,11 +156,15 @@ test('who shares a document for the firm lets the others know; who may not see i
     postReference(userId: $userId, message: { refId: $refId, notion: Doc }) { conversationId reference { title } }
   } }`;
   const share = async (refId: string) =>
-    (await theo<{ conversation: { postReference: { conversationId: string } } }>(SHARE, { userId: '1', refId })).conversation.postReference;
+    (await theo<{ conversation: { postReference: { conversationId: string } } }>(SHARE, { userId: '1', refId }))
+      .conversation.postReference;
   const { conversationId } = await share(insight!.docId);
   await share(lesson!.docId);
 
-  type Seen = { conversations: { messages: { reference: { title: string } }[] }[]; receivedNotifications: { title: string }[] };
+  type Seen = {
+    conversations: { messages: { reference: { title: string } }[] }[];
+    receivedNotifications: { title: string }[];
+  };
   const { me } = await alice<{ me: Seen }>(
     'query ($id: ID) { me { conversations(conversationId: $id) { messages(limit: 2) { reference { title } } } receivedNotifications(limit: 1) { title } } }',
     { id: conversationId },

@@ -17,6 +17,7 @@ export function localize(value: unknown, language: Language): unknown {
   if (Array.isArray(value)) return value.map((item) => localize(item, language));
   if (typeof value !== 'object' || value === null) return value;
   const record = value as Record<string, unknown>;
-  if ('en' in record && 'fr' in record) return typeof record[language] === 'string' ? preventBadBreaks(record[language]) : record[language];
+  if ('en' in record && 'fr' in record)
+    return typeof record[language] === 'string' ? preventBadBreaks(record[language]) : record[language];
   return Object.fromEntries(Object.entries(record).map(([key, item]) => [key, localize(item, language)]));
 }

@@ -33,11 +33,20 @@ export class MediaStore {
 
 /** Players ask for a piece of a film or a sound: "bytes=0-" or "bytes=100-199". */
 export function answerFile({ bytes, type }: StoredFile, range: string | null): Response {
-  const headers = { 'content-type': type, 'accept-ranges': 'bytes', 'cache-control': 'private, max-age=86400', 'content-security-policy': 'sandbox' };
+  const headers = {
+    'content-type': type,
+    'accept-ranges': 'bytes',
+    'cache-control': 'private, max-age=86400',
+    'content-security-policy': 'sandbox',
+  };
   const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(range ?? '') ?? [];
   if (from === undefined) return new Response(bytes, { headers });
   const last = Math.min(to ? Number(to) : bytes.length - 1, bytes.length - 1);
-  if (Number(from) > last) return new Response(null, { status: 416, headers: { 'content-range': `bytes */${bytes.length}` } });
+  if (Number(from) > last)
+    return new Response(null, { status: 416, headers: { 'content-range': `bytes */${bytes.length}` } });
   const piece = bytes.slice(Number(from), last + 1);
-  return new Response(piece, { status: 206, headers: { ...headers, 'content-range': `bytes ${from}-${last}/${bytes.length}` } });
+  return new Response(piece, {
+    status: 206,
+    headers: { ...headers, 'content-range': `bytes ${from}-${last}/${bytes.length}` },
+  });
 }

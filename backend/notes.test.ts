@@ -6,7 +6,10 @@ type Note = { docId: string; updateDate: string };
 const backend = shareBackend();
 
 const textOf = (title: string) =>
-  JSON.stringify({ template: 'ArticleTemplate', data: { header: null, content: [{ type: 'text', theme: 'title', value: title }] } });
+  JSON.stringify({
+    template: 'ArticleTemplate',
+    data: { header: null, content: [{ type: 'text', theme: 'title', value: title }] },
+  });
 
 test('a note that two phones have changed keeps both texts, one for each phone; nobody else sees them', async () => {
   const { as } = createTestCalls(backend.url);
@@ -15,12 +18,15 @@ test('a note that two phones have changed keeps both texts, one for each phone; 
     const SAVE = `mutation ($deviceId: ID!, $data: String!, $changedFrom: DateTime) {
       me { note { save(clientId: "n1", deviceId: $deviceId, data: $data, changedFrom: $changedFrom) { docId updateDate } } }
     }`;
-    return (await alice<{ me: { note: { save: Note } } }>(SAVE, { deviceId, data: textOf(title), changedFrom })).me.note.save;
+    return (await alice<{ me: { note: { save: Note } } }>(SAVE, { deviceId, data: textOf(title), changedFrom })).me.note
+      .save;
   };
   const titles = async (by = alice) => {
     const { me } = await alice<{ me: { notes: Note[] } }>('{ me { notes { docId } } }');
     const SHOW = 'query ($docIds: [ID!]) { documents(docIds: $docIds) { title } }';
-    return (await by<{ documents: { title: string }[] }>(SHOW, { docIds: me.notes.map(({ docId }) => docId) })).documents.map(({ title }) => title);
+    return (
+      await by<{ documents: { title: string }[] }>(SHOW, { docIds: me.notes.map(({ docId }) => docId) })
+    ).documents.map(({ title }) => title);
   };
 
   const first = await save('phone', 'Draft');

@@ -9,5 +9,7 @@ export function withNullLists(value: unknown, isEverywhere: boolean, key = ''): 
     return isEverywhere ? [null, ...entries] : entries;
   }
   if (typeof value !== 'object' || value === null || value instanceof Date) return value;
-  return Object.fromEntries(Object.entries(value).map(([name, field]) => [name, withNullLists(field, isEverywhere, name)]));
+  return Object.fromEntries(
+    Object.entries(value).map(([name, field]) => [name, withNullLists(field, isEverywhere, name)]),
+  );
 }

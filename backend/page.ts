@@ -8,8 +8,10 @@ export class Html {
   }
 }
 type Value = string | Html | readonly Html[];
-const write = (value: Value): string => (value instanceof Html ? value.text : typeof value === 'string' ? escape(value) : value.map(write).join(''));
-export const html = (strings: TemplateStringsArray, ...values: Value[]) => new Html(strings.map((text, index) => text + write(values[index] ?? '')).join(''));
+const write = (value: Value): string =>
+  value instanceof Html ? value.text : typeof value === 'string' ? escape(value) : value.map(write).join('');
+export const html = (strings: TemplateStringsArray, ...values: Value[]) =>
+  new Html(strings.map((text, index) => text + write(values[index] ?? '')).join(''));
 
 const STYLE = `
   body { margin: 0; min-height: 100vh; display: grid; place-items: center; background: #faf6f4; color: #2a2a2a; font: 16px/1.5 system-ui, sans-serif }

@@ -19,7 +19,9 @@ test('a role that comes with rights takes an invitation, and the token carries o
   const { id_token, refresh_token } = await signUp('mona@example.com');
   const claimRoles = async () => {
     await calls.ask('mutation { me { updateAuthRoles(sens: set, roles: ["admin", "trainer"]) } }', {}, id_token);
-    return decodeJwt((await calls.post('/oauth/token', { grant_type: 'refresh_token', refresh_token })).id_token)?.['https://roles'];
+    return decodeJwt((await calls.post('/oauth/token', { grant_type: 'refresh_token', refresh_token })).id_token)?.[
+      'https://roles'
+    ];
   };
   const offered = async () => {
     const { data } = await calls.ask('{ tags(clusterId: "1", filteredByProfile: 1) { tagId } }', {}, id_token);
@@ -30,11 +32,14 @@ test('a role that comes with rights takes an invitation, and the token carries o
   expect(await offered()).not.toContain('9');
   expect(await calls.ask(ADD_TAGS, TRAINER, id_token)).toHaveProperty('errors');
 
-  const enter = (code: string) => calls.ask('mutation ($code: String!) { me { setInviteCode(code: $code) } }', { code }, id_token);
+  const enter = (code: string) =>
+    calls.ask('mutation ($code: String!) { me { setInviteCode(code: $code) } }', { code }, id_token);
   expect(await enter('WRNG00')).toEqual({ data: { me: { setInviteCode: false } } });
   expect(await enter('lead24')).toEqual({ data: { me: { setInviteCode: true } } });
   expect(await offered()).toContain('9');
-  expect(await calls.ask(ADD_TAGS, TRAINER, id_token)).toEqual({ data: { me: { tag: { addTags: [{ tagId: '9' }] } } } });
+  expect(await calls.ask(ADD_TAGS, TRAINER, id_token)).toEqual({
+    data: { me: { tag: { addTags: [{ tagId: '9' }] } } },
+  });
   expect(await claimRoles()).toEqual(['admin', 'trainer']);
 });
 
@@ -42,9 +47,15 @@ test('a step that is answered anew forgets what hangs on the old answer', async 
   const { id_token } = await signUp('omar@example.com');
   await calls.ask(ADD_TAGS, { tagIds: ['17', '101', '201', '401', '301'] }, id_token);
   const { data } = await calls.ask('mutation { me { resetMeFromPage(appPage: "city") } }', {}, id_token);
-  expect(JSON.parse((data!.me as { resetMeFromPage: string }).resetMeFromPage)).toEqual({ clusterDeepnesses: [1, 2, 3] });
-  expect(await calls.ask('{ me { tags { tagId } } }', {}, id_token)).toEqual({ data: { me: { tags: [{ tagId: '17' }, { tagId: '301' }] } } });
-  expect(await calls.ask('mutation { me { resetMeFromPage(appPage: "toString") } }', {}, id_token)).toEqual({ data: { me: { resetMeFromPage: null } } });
+  expect(JSON.parse((data!.me as { resetMeFromPage: string }).resetMeFromPage)).toEqual({
+    clusterDeepnesses: [1, 2, 3],
+  });
+  expect(await calls.ask('{ me { tags { tagId } } }', {}, id_token)).toEqual({
+    data: { me: { tags: [{ tagId: '17' }, { tagId: '301' }] } },
+  });
+  expect(await calls.ask('mutation { me { resetMeFromPage(appPage: "toString") } }', {}, id_token)).toEqual({
+    data: { me: { resetMeFromPage: null } },
+  });
 });
 
 test('files are taken from signed-in people, and pictures are optimised for them only', async () => {
@@ -59,7 +70,8 @@ test('files are taken from signed-in people, and pictures are optimised for them
   const optimised = `${backend.environment.IMAGE_OPTI_URL}company?res=hd&format=card&link=${encodeURIComponent(address)}`;
   expect([(await fetch(optimised)).status, (await fetch(optimised, { headers })).status]).toEqual([401, 200]);
 
-  const remove = (token: string) => calls.ask('mutation ($id: ID) { media(mediaId: $id) { delete } }', { id: address.split('/').pop() }, token);
+  const remove = (token: string) =>
+    calls.ask('mutation ($id: ID) { media(mediaId: $id) { delete } }', { id: address.split('/').pop() }, token);
   const stranger = await calls.signIn('trainer@example.com');
   expect(await remove(stranger.id_token)).toEqual({ data: { media: { delete: false } } });
   expect(await remove(id_token)).toEqual({ data: { media: { delete: true } } });
@@ -86,24 +98,41 @@ test('who joins a conversation without its history cannot get at it, nor can the
   const id = await change(alice, 'createGroupConversation(userIds: [], title: "Plans") { conversationId }');
   const secret = await change(alice, `postMessage(conversationId: "${id}", message: { text: "secret" }) { messageId }`);
   await change(alice, `users(conversationId: "${id}", userIds: ["${theo.userId}"], sens: set)`);
-  await change(theo, `users(conversationId: "${id}", userIds: ["${emma.userId}"], sens: set, skipDateInRestriction: true)`);
+  await change(
+    theo,
+    `users(conversationId: "${id}", userIds: ["${emma.userId}"], sens: set, skipDateInRestriction: true)`,
+  );
 
-  await change(theo, `postMessage(conversationId: "${id}", message: { text: "what was that?" }, messageParentId: ${secret}) { messageId }`);
-  await change(alice, `postMessage(conversationId: "${id}", message: { text: "nothing" }, messageParentId: ${secret}) { messageId }`);
+  await change(
+    theo,
+    `postMessage(conversationId: "${id}", message: { text: "what was that?" }, messageParentId: ${secret}) { messageId }`,
+  );
+  await change(
+    alice,
+    `postMessage(conversationId: "${id}", message: { text: "nothing" }, messageParentId: ${secret}) { messageId }`,
+  );
   for (const newcomer of [theo, emma]) {
     expect(await read(newcomer)).toContain('nothing');
     expect(await read(newcomer)).not.toContain('secret');
   }
-  await expect(change(emma, `transferMessage(messageIds: ["${secret}"], conversationId: "${id}", conversationTargetIds: ["${id}"])`)).rejects.toThrow();
+  await expect(
+    change(
+      emma,
+      `transferMessage(messageIds: ["${secret}"], conversationId: "${id}", conversationTargetIds: ["${id}"])`,
+    ),
+  ).rejects.toThrow();
 });
 
 test('a conversation of the firm is renamed, and its members are chosen, by the back office alone', async () => {
   const adviser = await calls.signIn('adviser@example.com');
   const trainer = await calls.signIn('trainer@example.com');
   const list = '{ me { conversations(limit: 200) { conversationId title mePriority } } }';
-  const { conversations } = (await calls.ask(list, {}, adviser.id_token)).data!.me as { conversations: { conversationId: string; mePriority: number }[] };
+  const { conversations } = (await calls.ask(list, {}, adviser.id_token)).data!.me as {
+    conversations: { conversationId: string; mePriority: number }[];
+  };
   const { conversationId } = conversations.find(({ mePriority }) => mePriority === 2)!;
-  const change = (call: string, { id_token }: typeof adviser) => calls.ask(`mutation { conversation { ${call} } }`, {}, id_token);
+  const change = (call: string, { id_token }: typeof adviser) =>
+    calls.ask(`mutation { conversation { ${call} } }`, {}, id_token);
   const rename = `update(conversationId: ${conversationId}, input: { title: "Mine" })`;
   const empty = `users(conversationId: ${conversationId}, userIds: ["2"], sens: remove)`;
   expect(await change(rename, adviser)).toHaveProperty('errors');
@@ -113,7 +142,11 @@ test('a conversation of the firm is renamed, and its members are chosen, by the 
 
 test('the back office lists no notes, questions or answers', async () => {
   const { id_token } = await calls.signIn('admin@example.com');
-  await calls.ask('mutation { me { note { save(clientId: "n", deviceId: "d", data: "{}") { docId } } } }', {}, id_token);
+  await calls.ask(
+    'mutation { me { note { save(clientId: "n", deviceId: "d", data: "{}") { docId } } } }',
+    {},
+    id_token,
+  );
 
   const listed = await calls.ask('{ admin { documents(types: [note, question, answer]) { docId } } }', {}, id_token);
   expect(listed).toEqual({ data: { admin: { documents: [] } } });

@@ -43,12 +43,15 @@ function createBackend(settings: Settings, url: string, sockets: WebSocketServer
   };
 }
 
-const greet: Route = (_request, rest) => (rest ? new Response('Not found', { status: 404 }) : new Response('The Lumacrest development back end is running.'));
+const greet: Route = (_request, rest) =>
+  rest ? new Response('Not found', { status: 404 }) : new Response('The Lumacrest development back end is running.');
 
 /** Starts the back end and gives its address; it answers as soon as the promise is fulfilled. */
 export async function startServer(settings: Settings): Promise<string> {
   const server = createServer();
-  await new Promise<void>((done, fail) => server.once('error', fail).listen(settings.port, settings.publicUrl ? undefined : '127.0.0.1', done));
+  await new Promise<void>((done, fail) =>
+    server.once('error', fail).listen(settings.port, settings.publicUrl ? undefined : '127.0.0.1', done),
+  );
   const url = settings.publicUrl ?? `http://localhost:${(server.address() as AddressInfo).port}`;
 
   const controls = new Controls();

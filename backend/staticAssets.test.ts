@@ -2,7 +2,12 @@ import fs from 'node:fs';
 import path from 'node:path';
 import { shareBackend } from './testing.ts';
 
-type Step = { template: string; datas: Record<string, unknown>; metas: { clusterId?: string }; routes: Record<string, string> };
+type Step = {
+  template: string;
+  datas: Record<string, unknown>;
+  metas: { clusterId?: string };
+  routes: Record<string, string>;
+};
 
 const backend = shareBackend();
 
@@ -15,29 +20,39 @@ const MISSING = 'no text';
 /** An asset's form: its texts only tell whether they are there. */
 const formOf = (value: unknown): unknown => {
   if (Array.isArray(value)) return value.map(formOf);
-  if (typeof value === 'object' && value !== null) return Object.fromEntries(Object.entries(value).map(([key, item]) => [key, formOf(item)]));
+  if (typeof value === 'object' && value !== null)
+    return Object.fromEntries(Object.entries(value).map(([key, item]) => [key, formOf(item)]));
   return typeof value === 'string' ? (value.trim() ? 'text' : MISSING) : value;
 };
 
 test('every static asset has the same form in both languages, and no text is missing', async () => {
-  const names = fs.readdirSync(path.join(process.cwd(), 'backend', 'staticAssets')).map((name) => path.parse(name).name);
+  const names = fs
+    .readdirSync(path.join(process.cwd(), 'backend', 'staticAssets'))
+    .map((name) => path.parse(name).name);
   for (const name of ['translation', ...names]) {
     const [english, french] = [formOf(await read(name, 'en')), formOf(await read(name, 'fr'))];
     expect({ name, form: french }).toEqual({ name, form: english });
     expect(JSON.stringify(english)).not.toContain(MISSING);
   }
-  expect([await read('onboarding', 'xx'), await read('nothing', 'en'), await read('..%2Fpackage', 'en')]).toEqual([404, 404, 404]);
+  expect([await read('onboarding', 'xx'), await read('nothing', 'en'), await read('..%2Fpackage', 'en')]).toEqual([
+    404, 404, 404,
+  ]);
 });
 
 test('from the first onboarding step, people can reach every other one, and all templates are in use', async () => {
-  const { start, startLogged, startLoggedKestova, ...steps } = (await read('onboarding', 'en')) as Record<string, Step> & Record<string, string>;
+  const { start, startLogged, startLoggedKestova, ...steps } = (await read('onboarding', 'en')) as Record<
+    string,
+    Step
+  > &
+    Record<string, string>;
   const reached = new Set<string>();
   const visit = (name: string) => {
     if (name === '@onboardingComplete' || reached.has(name)) return;
     expect(Object.keys(steps)).toContain(name);
     reached.add(name);
     const targets = Object.values((steps[name] as unknown as Step).routes);
-    for (const target of targets) for (const next of target === '${pointOfSales_biography}' ? ['pointOfSales', 'biography'] : [target]) visit(next);
+    for (const target of targets)
+      for (const next of target === '${pointOfSales_biography}' ? ['pointOfSales', 'biography'] : [target]) visit(next);
   };
   for (const first of [start, startLogged, startLoggedKestova]) visit(first as unknown as string);
   expect([...reached].sort()).toEqual(Object.keys(steps).sort());

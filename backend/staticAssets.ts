@@ -14,7 +14,9 @@ async function readTexts(language: Language, server: string) {
   const files = (await fs.readdir(folder('texts'))).filter((name) => name.endsWith('.json'));
   const texts = await Promise.all(files.map((name) => readJson('texts', name, server)));
   // Entry by entry: "en" and "fr" are keys too, so a whole file could pass for one text.
-  const entries = texts.flatMap((file) => Object.entries(file as object)).map(([key, text]) => [key, localize(text, language)]);
+  const entries = texts
+    .flatMap((file) => Object.entries(file as object))
+    .map(([key, text]) => [key, localize(text, language)]);
   return { moment_locale: language, ...Object.fromEntries(entries) };
 }
 
@@ -22,5 +24,7 @@ async function readTexts(language: Language, server: string) {
 export async function readStaticAsset(name: string, language: Language, server: string): Promise<unknown> {
   if (name === 'translation') return readTexts(language, server);
   const files = await fs.readdir(folder('staticAssets'));
-  return files.includes(`${name}.json`) ? localize(await readJson('staticAssets', `${name}.json`, server), language) : undefined;
+  return files.includes(`${name}.json`)
+    ? localize(await readJson('staticAssets', `${name}.json`, server), language)
+    : undefined;
 }

@@ -45,7 +45,10 @@ export async function startBackend({ port = 0, tokenLifetime, appFolder, hasRele
   });
 
   const control = async (action: string, body?: unknown) => {
-    const response = await fetch(`${url}/test-controls/${action}`, { method: 'POST', body: JSON.stringify(body ?? {}) });
+    const response = await fetch(`${url}/test-controls/${action}`, {
+      method: 'POST',
+      body: JSON.stringify(body ?? {}),
+    });
     if (!response.ok) throw new Error(`The back end does not know the control "${action}".`);
     return response;
   };
@@ -58,7 +61,8 @@ export async function startBackend({ port = 0, tokenLifetime, appFolder, hasRele
      * Lets the next call of a GraphQL operation (by its name, "*" for any) or of a path ("/oauth/token") fail: as if the
      * network were down, unless told otherwise.
      */
-    failNext: (name: string, failure: Failure = 'cut', options: RuleOptions = {}) => control('rule', { name, failure, ...options }),
+    failNext: (name: string, failure: Failure = 'cut', options: RuleOptions = {}) =>
+      control('rule', { name, failure, ...options }),
     delayNext: (name: string, delay: number, options: RuleOptions = {}) => control('rule', { name, delay, ...options }),
     /** The next call is carried out at once, but its answer takes its time. */
     lagNext: (name: string, lag: number, options: RuleOptions = {}) => control('rule', { name, lag, ...options }),

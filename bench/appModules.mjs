@@ -8,12 +8,19 @@ const root = path.join(import.meta.dirname, '..');
 
 registerHooks({
   resolve(name, context, next) {
-    const isOwn = name.startsWith('@/') || (name.startsWith('.') && context.parentURL?.startsWith('file:') && !context.parentURL.includes('/node_modules/'));
+    const isOwn =
+      name.startsWith('@/') ||
+      (name.startsWith('.') && context.parentURL?.startsWith('file:') && !context.parentURL.includes('/node_modules/'));
     if (!isOwn) return next(name, context);
-    const file = name.startsWith('@/') ? path.join(root, name.slice(2)) : path.join(path.dirname(new URL(context.parentURL).pathname), name);
+    const file = name.startsWith('@/')
+      ? path.join(root, name.slice(2))
+      : path.join(path.dirname(new URL(context.parentURL).pathname), name);
     const found = [file, `${file}.ts`].find((candidate) => fs.existsSync(candidate) && fs.statSync(candidate).isFile());
     if (!found) return next(name, context);
     // Node needs an import attribute for JSON; the bundler does not.
-    return { ...next(pathToFileURL(found).href, context), ...(found.endsWith('.json') && { importAttributes: { type: 'json' } }) };
+    return {
+      ...next(pathToFileURL(found).href, context),
+      ...(found.endsWith('.json') && { importAttributes: { type: 'json' } }),
+    };
   },
 });

@@ -1,3 +1,4 @@
 /** What several measurements need. */
-export const median = (numbers: readonly number[]) => numbers.toSorted((one, other) => one - other)[Math.floor(numbers.length / 2)]!;
+export const median = (numbers: readonly number[]) =>
+  numbers.toSorted((one, other) => one - other)[Math.floor(numbers.length / 2)]!;
 export const pause = (milliseconds: number) => new Promise((done) => setTimeout(done, milliseconds));

@@ -11,7 +11,8 @@ export async function serve(folder, entry) {
   return startBackend({ appFolder: path.resolve(folder) });
 }
 
-export const openBrowser = () => chromium.launch({ executablePath: findChromium(), args: ['--disable-background-networking'] });
+export const openBrowser = () =>
+  chromium.launch({ executablePath: findChromium(), args: ['--disable-background-networking'] });
 
 /**
  * Gives what tells the milliseconds that a page has worked so far; `part` may be "ScriptDuration". It is the processor's time, not
@@ -20,7 +21,8 @@ export const openBrowser = () => chromium.launch({ executablePath: findChromium(
 export async function watchWork(page, part = 'TaskDuration') {
   const session = await page.context().newCDPSession(page);
   await session.send('Performance.enable', { timeDomain: 'threadTicks' });
-  return async () => (await session.send('Performance.getMetrics')).metrics.find(({ name }) => name === part).value * 1000;
+  return async () =>
+    (await session.send('Performance.getMetrics')).metrics.find(({ name }) => name === part).value * 1000;
 }
 
 /**
@@ -35,7 +37,13 @@ export function watchFor(text) {
   };
   globalThis.seen = new Promise((done) => {
     const look = () => {
-      const element = document.evaluate(`//*[text()="${text}"]`, document, null, XPathResult.FIRST_ORDERED_NODE_TYPE, null).singleNodeValue;
+      const element = document.evaluate(
+        `//*[text()="${text}"]`,
+        document,
+        null,
+        XPathResult.FIRST_ORDERED_NODE_TYPE,
+        null,
+      ).singleNodeValue;
       if (element && isSeen(element)) requestAnimationFrame(() => done(performance.now()));
       else requestAnimationFrame(look);
     };
@@ -48,7 +56,11 @@ export function watchFor(text) {
  * come over the debugging channel wait until the page has drawn, so that the page would stand still under them.
  */
 export async function drag(session, [start, ...rest]) {
-  const actions = [{ name: 'pointerDown', ...start }, ...rest.map((point) => ({ name: 'pointerMove', ...point })), { name: 'pointerUp' }];
+  const actions = [
+    { name: 'pointerDown', ...start },
+    ...rest.map((point) => ({ name: 'pointerMove', ...point })),
+    { name: 'pointerUp' },
+  ];
   const expression = `new Promise((done) => chrome.gpuBenchmarking.pointerActionSequence(${JSON.stringify([{ source: 'touch', actions }])}, done))`;
   await session.send('Runtime.evaluate', { expression, awaitPromise: true });
 }
@@ -65,14 +77,23 @@ export async function watchFrames(browser) {
       frames.set(frame, [...(frames.get(frame) ?? []), part]);
     }
   });
-  await tracing.send('Tracing.start', { transferMode: 'ReportEvents', traceConfig: { includedCategories: ['cc', 'benchmark', 'viz'] } });
+  await tracing.send('Tracing.start', {
+    transferMode: 'ReportEvents',
+    traceConfig: { includedCategories: ['cc', 'benchmark', 'viz'] },
+  });
   return async () => {
     const complete = new Promise((done) => tracing.once('Tracing.tracingComplete', done));
     await tracing.send('Tracing.end');
     await complete;
     await tracing.detach();
-    const count = (all) => ({ all: all.length, lost: all.filter((parts) => parts.every(({ state }) => state === 'STATE_DROPPED')).length });
+    const count = (all) => ({
+      all: all.length,
+      lost: all.filter((parts) => parts.every(({ state }) => state === 'STATE_DROPPED')).length,
+    });
     const all = [...frames.values()];
-    return { ...count(all), moving: count(all.filter((parts) => parts.some((part) => part.scroll_state !== 'SCROLL_NONE'))) };
+    return {
+      ...count(all),
+      moving: count(all.filter((parts) => parts.some((part) => part.scroll_state !== 'SCROLL_NONE'))),
+    };
   };
 }

@@ -29,7 +29,11 @@ const users = Array.from({ length: 12 }, (_, index) => ({
   userId: String(index + 1),
   shortBio: 'Beauty adviser, Lumacrest Opéra',
   userGrants: [{ name: 'expert', value: false }],
-  profile: { firstName: 'Camille', lastName: `Moreau ${index}`, pic: `https://media.example.com/portraits/${index}.jpg` },
+  profile: {
+    firstName: 'Camille',
+    lastName: `Moreau ${index}`,
+    pic: `https://media.example.com/portraits/${index}.jpg`,
+  },
 }));
 
 const message = (id: number, conversationId: string): ChatMessage => ({
@@ -97,12 +101,18 @@ async function measureOpening() {
   const backend = await startBackend();
   try {
     const { AUTH0_DOMAIN: domain, AUTH0_CLIENT_ID: clientId, AUTH0_REALM: connection, GRAPH } = backend.environment;
-    const tokens = await createIdentityProvider({ domain, clientId, connection }).signIn('adviser@example.com', 'Lumacrest1!');
+    const tokens = await createIdentityProvider({ domain, clientId, connection }).signIn(
+      'adviser@example.com',
+      'Lumacrest1!',
+    );
     if (!tokens.ok) throw new Error(tokens.error);
     const headers = { 'content-type': 'application/json', authorization: `Bearer ${tokens.data.idToken}` };
     const { store } = fill(0, 1);
     const load = async (variables: object, page: Parameters<typeof actions.addMessages>[2]) => {
-      const body = JSON.stringify({ query: String(FETCH_CONVERSATION), variables: { conversationId: LONG, ...variables } });
+      const body = JSON.stringify({
+        query: String(FETCH_CONVERSATION),
+        variables: { conversationId: LONG, ...variables },
+      });
       const answer = (await (await fetch(GRAPH, { method: 'POST', headers, body })).json()) as {
         data: { me: { conversations: { messages: WireMessage[] }[] } };
       };

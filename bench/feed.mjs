@@ -33,7 +33,10 @@ async function openFeed(search = '') {
 function addTools() {
   const find = () =>
     [...document.querySelectorAll('div')].find(
-      (each) => each.scrollHeight > 3 * each.clientHeight && each.clientHeight > 300 && getComputedStyle(each).overflowY !== 'hidden',
+      (each) =>
+        each.scrollHeight > 3 * each.clientHeight &&
+        each.clientHeight > 300 &&
+        getComputedStyle(each).overflowY !== 'hidden',
     );
   window.tools = {
     find,
@@ -42,7 +45,8 @@ function addTools() {
       const list = find();
       const { bottom } = list.getBoundingClientRect();
       // Between two cards there is less room than between the two places.
-      const isEmpty = () => [5, 50].every((up) => document.elementFromPoint(207, bottom - up).getBoundingClientRect().width > 400);
+      const isEmpty = () =>
+        [5, 50].every((up) => document.elementFromPoint(207, bottom - up).getBoundingClientRect().width > 400);
       let [empty, before, isOver] = [0, performance.now(), false];
       const look = (now) => {
         if (isEmpty()) empty += now - before;
@@ -120,7 +124,14 @@ async function measureScroll({ page, context, session }, list) {
   const start = Date.now();
   // A list whose end comes before its cards lets its reader wait there.
   for (let left = WAY; left > 1; left = WAY - (await place())) {
-    await session.send('Input.synthesizeScrollGesture', { x: 200, y: 450, yDistance: -left, speed: SPEED, gestureSourceType: 'mouse', preventFling: true });
+    await session.send('Input.synthesizeScrollGesture', {
+      x: 200,
+      y: 450,
+      yDistance: -left,
+      speed: SPEED,
+      gestureSourceType: 'mouse',
+      preventFling: true,
+    });
   }
   const seconds = (Date.now() - start) / 1000;
   const frames = await endWatch();
@@ -134,11 +145,14 @@ async function measureMemory({ page, session }) {
   await page.waitForTimeout(3000);
   await session.send('HeapProfiler.collectGarbage');
   await page.waitForTimeout(1000);
-  const script = (await session.send('Performance.getMetrics')).metrics.find(({ name }) => name === 'JSHeapUsedSize').value / 2 ** 20;
+  const script =
+    (await session.send('Performance.getMetrics')).metrics.find(({ name }) => name === 'JSHeapUsedSize').value /
+    2 ** 20;
   const tracing = await page.context().browser().newBrowserCDPSession();
   const { processInfo } = await tracing.send('SystemInfo.getProcessInfo');
   await tracing.detach();
-  const sizeOf = ({ id }) => Number(/^VmRSS:\s+(\d+)/m.exec(fs.readFileSync(`/proc/${id}/status`, 'utf8'))?.[1] ?? 0) / 1024;
+  const sizeOf = ({ id }) =>
+    Number(/^VmRSS:\s+(\d+)/m.exec(fs.readFileSync(`/proc/${id}/status`, 'utf8'))?.[1] ?? 0) / 1024;
   const whole = Math.max(...processInfo.filter(({ type }) => type === 'renderer').map(sizeOf));
   return { script, page: whole };
 }
@@ -185,5 +199,7 @@ console.log(
 const [native, app] = [await measureScroll(reader, 'native'), await measureScroll(reader, 'app')];
 const tell = ({ lost, all, seconds, empty, work }) =>
   `${lost} of ${all} frames lost in ${seconds.toFixed(0)} s, ${empty.toFixed(1)} s without a card, ${work.toFixed(0)} s of work`;
-console.log(`${WAY} points of a feed with ${CARDS} cards: ${tell(app)}; React Native's own list: ${tell(native)} (aim: half of its lost frames, or under 1 %)`);
+console.log(
+  `${WAY} points of a feed with ${CARDS} cards: ${tell(app)}; React Native's own list: ${tell(native)} (aim: half of its lost frames, or under 1 %)`,
+);
 await endWorld();

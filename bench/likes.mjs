@@ -32,12 +32,16 @@ async function measure(held) {
 const times = { 50: [], 5000: [] };
 for (let round = 0; round < ROUNDS; round += 1) for (const held of [50, 5000]) times[held].push(await measure(held));
 const [few, many] = [median(times[50]), median(times[5000])];
-console.log(`one like with 5,000 documents held: ${many.toFixed(2)} ms, with 50: ${few.toFixed(2)} ms, ${(many / few).toFixed(2)} times (aim: at most 1.2)`);
+console.log(
+  `one like with 5,000 documents held: ${many.toFixed(2)} ms, with 50: ${few.toFixed(2)} ms, ${(many / few).toFixed(2)} times (aim: at most 1.2)`,
+);
 
 const { page, close } = await open(5000);
 const { liked, drawn } = await page.evaluate('redraws()');
 const others = drawn.filter((id) => id !== liked).length;
-console.log(`50 documents on screen, one is liked: ${drawn.length - others} drawing of its own buttons, ${others} of others (aim: 1 and 0)`);
+console.log(
+  `50 documents on screen, one is liked: ${drawn.length - others} drawing of its own buttons, ${others} of others (aim: 1 and 0)`,
+);
 await close();
 await browser.close();
 await stop();

@@ -56,7 +56,8 @@ const backend = await startWorld({ appFolder: FOLDER });
 await backend.comment('1', 1000);
 const phones = { many: await open('adviser@example.com'), few: await open('trainer@example.com') };
 const results = { many: [], few: [] };
-for (let round = 0; round < ROUNDS; round += 1) for (const name of Object.keys(phones)) results[name].push(await measure(phones[name]));
+for (let round = 0; round < ROUNDS; round += 1)
+  for (const name of Object.keys(phones)) results[name].push(await measure(phones[name]));
 for (const [what, words] of Object.entries({ open: 'opens with', scroll: 'goes down and up with' })) {
   const [many, few] = [results.many, results.few].map((rounds) => median(rounds.map((each) => each[what])));
   console.log(

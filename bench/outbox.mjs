@@ -2,5 +2,8 @@
 import { spawnSync } from 'node:child_process';
 
 const env = { CHANGES: '1000', ...process.env };
-const run = spawnSync('npx', ['jest', '--selectProjects=app', '--testPathPatterns=src/state/outbox'], { stdio: 'inherit', env });
+const run = spawnSync('npx', ['jest', '--selectProjects=app', '--testPathPatterns=src/state/outbox'], {
+  stdio: 'inherit',
+  env,
+});
 process.exitCode = run.status ?? 1;

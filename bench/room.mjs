@@ -11,11 +11,16 @@ const JUMPS = [104_000, 100_400, 103_100, 101_200, 104_900, 100_050];
 
 /** Put into the page: finds messages by their number, whichever list draws them. */
 function addTools() {
-  const find = (id) => document.evaluate(`//*[starts-with(text(), "#${id} ")]`, document, null, XPathResult.FIRST_ORDERED_NODE_TYPE).singleNodeValue;
+  const find = (id) =>
+    document.evaluate(`//*[starts-with(text(), "#${id} ")]`, document, null, XPathResult.FIRST_ORDERED_NODE_TYPE)
+      .singleNodeValue;
   const frame = () => new Promise(requestAnimationFrame);
   const scroller = () =>
     [...document.querySelectorAll('div')].find(
-      (each) => each.scrollHeight > 3 * each.clientHeight && each.clientHeight > 300 && getComputedStyle(each).overflowY !== 'hidden',
+      (each) =>
+        each.scrollHeight > 3 * each.clientHeight &&
+        each.clientHeight > 300 &&
+        getComputedStyle(each).overflowY !== 'hidden',
     );
   const topmost = () => {
     for (const element of document.querySelectorAll('div, span')) {
@@ -88,7 +93,12 @@ async function measure(page, name) {
     const place = await page.evaluate((message) => window.tools.placeOf(message), id);
     misses.push(place > 0 && place < 896 ? 0 : 1);
   }
-  return { opening: median(openings), ...fling, moved: Math.max(...moves), missed: misses.reduce((sum, miss) => sum + miss, 0) };
+  return {
+    opening: median(openings),
+    ...fling,
+    moved: Math.max(...moves),
+    missed: misses.reduce((sum, miss) => sum + miss, 0),
+  };
 }
 
 async function measureRoom() {
@@ -113,7 +123,10 @@ async function measureRoom() {
     console.log(`${what}: ${app}; the other list ${native}, with bare texts ${plain}`);
   };
   compare('time to the first message', ({ opening }) => `${opening.toFixed(0)} ms`);
-  compare('frames dropped on the way back through 2,000 messages', ({ dropped, blank }) => `${dropped}${blank ? ` and ${blank} empty` : ''}`);
+  compare(
+    'frames dropped on the way back through 2,000 messages',
+    ({ dropped, blank }) => `${dropped}${blank ? ` and ${blank} empty` : ''}`,
+  );
   compare('what the reader looks at moves when messages come, by', ({ moved }) => `${moved.toFixed(0)} points`);
   compare(`jumps that missed their message, of ${JUMPS.length}`, ({ missed }) => missed);
 }

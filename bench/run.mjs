@@ -10,7 +10,11 @@ const parts = fs
   .map((file) => path.parse(file).name);
 
 // The app's own modules do not say of which kind they are: its bundler knows.
-const options = ['--disable-warning=MODULE_TYPELESS_PACKAGE_JSON', '--import', path.join(import.meta.dirname, 'appModules.mjs')];
+const options = [
+  '--disable-warning=MODULE_TYPELESS_PACKAGE_JSON',
+  '--import',
+  path.join(import.meta.dirname, 'appModules.mjs'),
+];
 for (const part of parts.filter((name) => wanted.length === 0 || wanted.includes(name))) {
   const file = ['ts', 'mjs'].map((ending) => path.join(import.meta.dirname, `${part}.${ending}`)).find(fs.existsSync);
   console.log(`\n${part}`);

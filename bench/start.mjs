@@ -38,8 +38,12 @@ async function measureStart() {
 
   const time = (visits) => median(visits.map(({ milliseconds }) => milliseconds));
   const [ours, least] = [time(rounds.app), time(rounds.empty)];
-  console.log(`first screen: ${ours.toFixed(0)} ms, an empty app ${least.toFixed(0)} ms, ${(ours / least).toFixed(2)} times as long (aim: 1.5)`);
-  console.log(`script for the first screen: ${median(rounds.app.map(({ size }) => size)).toFixed(0)} kB compressed (aim: under 600)`);
+  console.log(
+    `first screen: ${ours.toFixed(0)} ms, an empty app ${least.toFixed(0)} ms, ${(ours / least).toFixed(2)} times as long (aim: 1.5)`,
+  );
+  console.log(
+    `script for the first screen: ${median(rounds.app.map(({ size }) => size)).toFixed(0)} kB compressed (aim: under 600)`,
+  );
 }
 
 await measureStart();

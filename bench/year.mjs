@@ -19,7 +19,8 @@ const ROUNDS = 9;
 const YEAR = { conversations: 100, messages: 20, documents: 500, lessons: 60, insights: 20 };
 
 /** Run in a page of the app's address: what the app has stored there, and other entries in its place. */
-const openStore = () => new Promise((done) => Object.assign(indexedDB.open('state'), { onsuccess: ({ target }) => done(target.result) }));
+const openStore = () =>
+  new Promise((done) => Object.assign(indexedDB.open('state'), { onsuccess: ({ target }) => done(target.result) }));
 const readStored = `(${openStore})().then((database) => new Promise((done) => {
   const entries = {};
   const request = database.transaction('entries').objectStore('entries').openCursor();
@@ -37,13 +38,19 @@ const replaceStored = (entries) => `(${openStore})().then((database) => new Prom
 }))`;
 
 const copies = (count, originals, rename) =>
-  Array.from({ length: Math.max(0, count - originals.length) }, (_, index) => rename(originals[index % originals.length], `${900_000 + index}`));
+  Array.from({ length: Math.max(0, count - originals.length) }, (_, index) =>
+    rename(originals[index % originals.length], `${900_000 + index}`),
+  );
 
 /** What the first day has left, many times over, kept by the app's own store in its own form. */
 async function liveForAYear(firstDay) {
   const entries = new Map(Object.entries(firstDay));
   const store = legacy_createStore(rootReducer);
-  const persistor = persist(store, { storage: memoryStorage(entries), secrets: memoryStorage(), version: () => firstDay['#version'] });
+  const persistor = persist(store, {
+    storage: memoryStorage(entries),
+    secrets: memoryStorage(),
+    version: () => firstDay['#version'],
+  });
   await persistor.restore();
   const state = store.getState();
 
@@ -56,7 +63,13 @@ async function liveForAYear(firstDay) {
       const messageId = `${conversationId}-${count}`;
       const sortDate = Date.now() - count * 60_000;
       store.dispatch(
-        conversations.actions.addIncomingMessage({ ...messages[count % messages.length], messageId, backEndId: messageId, conversationId, sortDate }),
+        conversations.actions.addIncomingMessage({
+          ...messages[count % messages.length],
+          messageId,
+          backEndId: messageId,
+          conversationId,
+          sortDate,
+        }),
       );
     }
   }
@@ -64,9 +77,16 @@ async function liveForAYear(firstDay) {
   const documents = copies(YEAR.documents, seen, (original, docId) => ({ ...original, docId }));
   store.dispatch(preview.actions.setDocumentsSuccess(documents));
   store.dispatch(document.actions.addDocumentList(documents));
-  for (const lesson of copies(YEAR.lessons + 1, Object.values(state.degreesRef.keptLessons), (original, lessonId) => ({ ...original, lessonId })))
+  for (const lesson of copies(YEAR.lessons + 1, Object.values(state.degreesRef.keptLessons), (original, lessonId) => ({
+    ...original,
+    lessonId,
+  })))
     store.dispatch(degreesRef.actions.loadLessonSuccess(lesson));
-  for (const article of copies(YEAR.insights + 1, Object.values(state.insight.recentInsights), (original, insightId) => ({ ...original, insightId })))
+  for (const article of copies(
+    YEAR.insights + 1,
+    Object.values(state.insight.recentInsights),
+    (original, insightId) => ({ ...original, insightId }),
+  ))
     store.dispatch(insight.actions.loadInsightSuccess(article));
   await persistor.flush();
   persistor.stop();
@@ -121,7 +141,11 @@ async function measureYear() {
   const firstDay = await page.evaluate(readStored);
   await page.close();
   const isSignIn = ([key]) => key.startsWith('auth.') || key === '#version';
-  const phones = { signIn: Object.fromEntries(Object.entries(firstDay).filter(isSignIn)), firstDay, year: await liveForAYear(firstDay) };
+  const phones = {
+    signIn: Object.fromEntries(Object.entries(firstDay).filter(isSignIn)),
+    firstDay,
+    year: await liveForAYear(firstDay),
+  };
   const firstCard = JSON.parse(firstDay['homeFlow.idsFlow'])[0];
   const { title } = JSON.parse(firstDay[`preview.documentsByIds/${firstCard}`].replace(/^\d+ /, ''));
 
@@ -137,8 +161,12 @@ async function measureYear() {
 
   const [signIn, day, year] = [median(times.signIn), median(times.firstDay), median(times.year)];
   const size = Object.values(phones.year).join('').length / 1e6;
-  console.log(`a start with a year of use, ${Object.keys(phones.year).length} entries, ${size.toFixed(1)} MB: ${year.toFixed(0)} ms to the feed`);
-  console.log(`with nothing but the sign-in: ${signIn.toFixed(0)} ms, ${(year / signIn).toFixed(2)} times as long (aim: at most 1.3)`);
+  console.log(
+    `a start with a year of use, ${Object.keys(phones.year).length} entries, ${size.toFixed(1)} MB: ${year.toFixed(0)} ms to the feed`,
+  );
+  console.log(
+    `with nothing but the sign-in: ${signIn.toFixed(0)} ms, ${(year / signIn).toFixed(2)} times as long (aim: at most 1.3)`,
+  );
   console.log(`with what the first day leaves: ${day.toFixed(0)} ms, ${(year / day).toFixed(2)} times as long`);
 }
 

@@ -3,7 +3,8 @@ import { openPhone, shareWorld, signIn } from './phone';
 
 shareWorld();
 
-const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).filter({ visible: true }).first().click();
+const press = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true }).filter({ visible: true }).first().click();
 const QUESTION = 'Is zirbelwood good for sensitive skin?';
 
 test('an adviser asks, an expert answers without a network, and the adviser reads it', async () => {

@@ -6,7 +6,10 @@ import { openPhone, shareWorld, signIn } from './phone';
 import { allSent, button, composerFocused, field, message, onDevice, open, PAIR, say, TEAM, type } from './room';
 
 /** One pixel. */
-const PICTURE = Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==', 'base64');
+const PICTURE = Buffer.from(
+  'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
+  'base64',
+);
 
 const backend = shareWorld();
 let alice: Page;
@@ -23,9 +26,14 @@ async function elsewhere(email: string) {
   const { id_token: token } = await enter(email);
   const change = (call: string) => ask(`mutation { conversation { ${call} } }`, {}, token);
   return {
-    say: (id: number, text: string) => change(`postMessage(conversationId: ${id}, message: { text: "${text}" }) { messageId }`),
+    say: (id: number, text: string) =>
+      change(`postMessage(conversationId: ${id}, message: { text: "${text}" }) { messageId }`),
     async deleteNewest(id: number) {
-      const { data } = await ask(`{ me { conversations(conversationId: ${id}) { messages(limit: 1) { messageId } } } }`, {}, token);
+      const { data } = await ask(
+        `{ me { conversations(conversationId: ${id}) { messages(limit: 1) { messageId } } } }`,
+        {},
+        token,
+      );
       const { conversations } = data!.me as { conversations: { messages: { messageId: string }[] }[] };
       await change(`deleteMessage(conversationId: ${id}, messageId: "${conversations[0]!.messages[0]!.messageId}")`);
     },
@@ -109,7 +117,9 @@ const drawn = (page: Page, frames: number) =>
 
 test('a room that opens again shows its newest message, also when older ones come before it', async () => {
   await open(alice, TEAM);
-  const page = alice.waitForResponse((response) => response.request().postData()?.includes('FetchConversation') === true);
+  const page = alice.waitForResponse(
+    (response) => response.request().postData()?.includes('FetchConversation') === true,
+  );
   await closeAndReturn();
   await page;
   await drawn(alice, 60);
@@ -119,7 +129,11 @@ test('a room that opens again shows its newest message, also when older ones com
 test('a room whose newest messages are pictures and films opens at its end', async () => {
   await open(alice, PAIR);
   const [chooser] = await Promise.all([alice.waitForEvent('filechooser'), button(alice, 'Add photos').click()]);
-  await chooser.setFiles(['film-refill.jpg', 'film-serum-drops.jpg', 'film-brush-blend.mp4'].map((name) => path.join('backend', 'content', 'films', name)));
+  await chooser.setFiles(
+    ['film-refill.jpg', 'film-serum-drops.jpg', 'film-brush-blend.mp4'].map((name) =>
+      path.join('backend', 'content', 'films', name),
+    ),
+  );
   await alice.getByRole('button', { name: 'Remove this photo' }).nth(2).waitFor();
   await button(alice, 'Send').click();
   await message(alice, /^You, Video/).waitFor();

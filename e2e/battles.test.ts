@@ -62,12 +62,15 @@ test('a challenge from a conversation ends with the same result on both phones a
   await game(alice.page).getByText('You won!').waitFor();
   const ask = await createTestCalls(backend.url).as('adviser');
   type Played = { rank: number; totalScore: number };
-  const { BattleInstance: played } = await ask<{ BattleInstance: { allWithUsers: { battle: number }[]; playedGameInstance: Played }[] }>(
+  const { BattleInstance: played } = await ask<{
+    BattleInstance: { allWithUsers: { battle: number }[]; playedGameInstance: Played }[];
+  }>(
     '{ BattleInstance(battleInstancePlayed: true, filters: { sortDirection: desc, limit: 1 }) { allWithUsers { battle } playedGameInstance { rank totalScore } } }',
   );
   const scores = played[0]!.allWithUsers.map(({ battle }) => battle);
   expect(played[0]!.playedGameInstance).toEqual({ rank: 1, totalScore: Math.max(...scores) });
-  for (const { page } of [alice, theo]) for (const score of scores) await game(page).getByText(String(score), { exact: true }).waitFor();
+  for (const { page } of [alice, theo])
+    for (const score of scores) await game(page).getByText(String(score), { exact: true }).waitFor();
 
   await game(theo.page).getByRole('button', { name: 'Done' }).click();
   await theo.page.getByText(`${quiz.title.en} with Alice Adviser is over. Who won?`).first().waitFor();

@@ -41,7 +41,9 @@ test('an event for a whole day is on that day for a colleague on the other side 
   await alice.page.getByRole('heading', { name: 'Brows by hand' }).waitFor();
 
   await seen(theo.page, 'Brows by hand').click();
-  const deletion = theo.page.waitForResponse((response) => response.request().postData()?.includes('INACTIVE') ?? false);
+  const deletion = theo.page.waitForResponse(
+    (response) => response.request().postData()?.includes('INACTIVE') ?? false,
+  );
   await theo.page.getByText('Delete this event').click();
   await deletion;
   // Her calendar loads again when it regains the focus.
@@ -55,7 +57,9 @@ test('an event for a whole day is on that day for a colleague on the other side 
   // Whoever has gone on meanwhile stays where they are.
   await alice.page.evaluate(() => void (location.hash = '//notifications'));
   await world.lagNext('Event', 1000);
-  const answer = alice.page.waitForResponse((response) => response.request().postData()?.includes('query Event(') ?? false);
+  const answer = alice.page.waitForResponse(
+    (response) => response.request().postData()?.includes('query Event(') ?? false,
+  );
   await seen(alice.page, 'Brows by hand').click();
   await alice.page.evaluate(() => void (location.hash = '//annuaire'));
   await (await answer).finished();

@@ -25,7 +25,11 @@ test('words and a picture that could not go out as comments stand at their field
   await again.waitFor({ state: 'detached' });
   await page.reload();
   await page.getByRole('button', { name: 'Said at last' }).waitFor();
-  expect([await page.getByRole('button', { name: 'Said at last' }).count(), await field.inputValue(), await again.count()]).toEqual([1, '', 0]);
+  expect([
+    await page.getByRole('button', { name: 'Said at last' }).count(),
+    await field.inputValue(),
+    await again.count(),
+  ]).toEqual([1, '', 0]);
   const sent = (await backend.received()).filter(({ name }) => name === 'AddCommentAttachement');
   expect([sent.length, errors]).toEqual([1, []]);
 });

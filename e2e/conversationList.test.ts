@@ -26,7 +26,8 @@ async function drag(name: string, direction: -1 | 1) {
   await page.mouse.up();
 }
 
-const actions = () => page.getByRole('button', { name: /^(Pin|Unpin|Archive|Mute|Unmute|Move back to the list|Delete)$/ });
+const actions = () =>
+  page.getByRole('button', { name: /^(Pin|Unpin|Archive|Mute|Unmute|Move back to the list|Delete)$/ });
 
 /** Drags a row aside and presses what appears behind it. */
 async function choose(name: string, direction: -1 | 1, action: string) {

@@ -94,7 +94,9 @@ test('scrolling brings the next people; without a network the list says so, and 
   let end: number | false;
   do {
     await page.mouse.wheel(0, 50_000);
-    end = await list.evaluate(({ scrollTop, clientHeight, scrollHeight }) => scrollTop + clientHeight > scrollHeight - 2 && scrollTop);
+    end = await list.evaluate(
+      ({ scrollTop, clientHeight, scrollHeight }) => scrollTop + clientHeight > scrollHeight - 2 && scrollTop,
+    );
   } while (end === false);
   await backend.clear();
   await until(({ scrollHeight }, top) => scrollHeight > top + 2000, end);

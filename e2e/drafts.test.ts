@@ -7,7 +7,8 @@ test('an administrator finds what is not published yet by filters and words, and
   const press = (name: string | RegExp) => page.getByRole('button', { name }).last().click();
   const rows = page.getByRole('listitem').filter({ visible: true });
   /** Each row says the title, the kind, and whom it is for. */
-  const kinds = async () => new Set(await rows.evaluateAll((all) => all.map((row) => (row as HTMLElement).innerText.split('\n')[1])));
+  const kinds = async () =>
+    new Set(await rows.evaluateAll((all) => all.map((row) => (row as HTMLElement).innerText.split('\n')[1])));
 
   await signIn(page, 'admin@example.com');
   await press('Open the admin menu');

@@ -7,7 +7,12 @@ import { openPhone, shareWorld, signIn } from './phone';
 const backend = shareWorld();
 
 type Flow = { flow: { docId: string; title: string; type: string; me: { vote: number } }[] };
-const askFlow = async () => (await (await createTestCalls(backend.url).as('adviser'))<Flow>('{ flow(limit: 30) { docId title type me { vote } } }')).flow;
+const askFlow = async () =>
+  (
+    await (
+      await createTestCalls(backend.url).as('adviser')
+    )<Flow>('{ flow(limit: 30) { docId title type me { vote } } }')
+  ).flow;
 
 const cardOf = (page: Page, title: string) => page.getByText(title, { exact: true });
 const heightOf = async (page: Page, title: string) => (await cardOf(page, title).boundingBox())!.y;

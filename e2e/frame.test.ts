@@ -21,7 +21,9 @@ test('a search field keeps the focus while its list scrolls', async () => {
   const list = page.getByRole('list');
   await list.getByRole('listitem').nth(15).waitFor();
   await field.focus();
-  await list.evaluate((element) => new Promise((done) => (element.addEventListener('scroll', done), element.scrollBy(0, 300))));
+  await list.evaluate(
+    (element) => new Promise((done) => (element.addEventListener('scroll', done), element.scrollBy(0, 300))),
+  );
   await page.keyboard.type('camille');
   expect(await field.inputValue()).toBe('camille');
 });

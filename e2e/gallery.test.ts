@@ -16,12 +16,15 @@ function findFaults(): string[] {
   /** A row that is pushed aside shows the rest. */
   const canScrollTo = (element: Element) => {
     for (let around = element.parentElement; around; around = around.parentElement)
-      if (around.scrollWidth > around.clientWidth && ['auto', 'scroll'].includes(getComputedStyle(around).overflowX)) return true;
+      if (around.scrollWidth > around.clientWidth && ['auto', 'scroll'].includes(getComputedStyle(around).overflowX))
+        return true;
     return false;
   };
   const glyphs = /[\ue000-\uf8ff]/g;
   const faults: string[] = [];
-  for (const element of document.querySelectorAll<HTMLInputElement>('[tabindex="0"]:not([role="presentation"]), button, input, textarea')) {
+  for (const element of document.querySelectorAll<HTMLInputElement>(
+    '[tabindex="0"]:not([role="presentation"]), button, input, textarea',
+  )) {
     if (element.disabled || element.ariaDisabled === 'true') continue;
     const name = element.ariaLabel || element.textContent!.replace(glyphs, '').trim() || element.placeholder;
     if (!name) faults.push(`no name: ${element.outerHTML.slice(0, 200)}`);

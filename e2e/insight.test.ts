@@ -25,12 +25,22 @@ beforeAll(async () => {
 
 /** Whether the picture that fills the top of the screen is really drawn. */
 const hasPicture = (page: Page) =>
-  page.waitForFunction(() => [...document.querySelectorAll('img')].some((image) => image.naturalWidth > 100 && image.getBoundingClientRect().width > 300));
+  page.waitForFunction(() =>
+    [...document.querySelectorAll('img')].some(
+      (image) => image.naturalWidth > 100 && image.getBoundingClientRect().width > 300,
+    ),
+  );
 
 /** Pages beside the one on show are drawn too. */
 const onShow = (page: Page, words: string) =>
   page.waitForFunction((text) => {
-    const found = document.evaluate(`//*[contains(text(), "${text}")]`, document, null, XPathResult.FIRST_ORDERED_NODE_TYPE, null).singleNodeValue;
+    const found = document.evaluate(
+      `//*[contains(text(), "${text}")]`,
+      document,
+      null,
+      XPathResult.FIRST_ORDERED_NODE_TYPE,
+      null,
+    ).singleNodeValue;
     return found !== null && Math.abs((found as Element).getBoundingClientRect().x - 20) < 1;
   }, words);
 

@@ -13,7 +13,10 @@ beforeAll(async () => {
 });
 
 /** What the focus is on, without the glyphs of the icons. */
-const focused = () => page.evaluate(() => (document.activeElement!.ariaLabel || document.activeElement!.textContent || '').replace(/[\ue000-\uf8ff]/g, ''));
+const focused = () =>
+  page.evaluate(() =>
+    (document.activeElement!.ariaLabel || document.activeElement!.textContent || '').replace(/[\ue000-\uf8ff]/g, ''),
+  );
 
 /** Presses a key until the focus is on something called so. */
 async function go(key: string, name: string) {
@@ -30,7 +33,8 @@ async function arrive(name: string) {
   for (let step = 0; step < 50 && !(await focused()).startsWith(name); step += 1) await page.waitForTimeout(100);
   expect(await focused()).toContain(name);
 }
-const press = (...keys: readonly string[]) => keys.reduce((before, key) => before.then(() => page.keyboard.press(key)), Promise.resolve());
+const press = (...keys: readonly string[]) =>
+  keys.reduce((before, key) => before.then(() => page.keyboard.press(key)), Promise.resolve());
 
 test('the keyboard alone puts a conversation away, opens another one at its field, and comes back to its row', async () => {
   await go('Tab', 'Woo-jin Park');
@@ -120,7 +124,9 @@ test('Page Up and Page Down go from message to message and from card to card, fu
 
 test('the Tab key goes on from the card on show, and turns to none beside it', async () => {
   const ask = await createTestCalls(backend.url).as('admin');
-  const { documents } = await ask<{ documents: { docId: string; title: string }[] }>('{ documents(types: [lesson]) { docId title } }');
+  const { documents } = await ask<{ documents: { docId: string; title: string }[] }>(
+    '{ documents(types: [lesson]) { docId title } }',
+  );
   const { docId } = documents.find(({ title }) => title === 'Top, heart, base: a perfume takes its time')!;
   await page.evaluate((id) => void (location.hash = `//learning/${id}`), docId);
   for (const name of ['Start', 'Next']) {

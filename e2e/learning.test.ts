@@ -7,7 +7,8 @@ test('a lesson is taken from its cover to its points, though the network goes in
   const { page, context, errors } = await openPhone();
   const press = (name: string | RegExp) => page.getByRole('button', { name }).last().click();
   /** The player has come to rest on the page that says this. */
-  const arriveAt = (text: string) => page.locator(`xpath=//*[text()="${text}" and not(ancestor::*[@aria-hidden="true"])]`).waitFor();
+  const arriveAt = (text: string) =>
+    page.locator(`xpath=//*[text()="${text}" and not(ancestor::*[@aria-hidden="true"])]`).waitFor();
 
   await signIn(page, 'trainer@example.com');
   await page.getByText('Learn', { exact: true }).click();
@@ -33,7 +34,9 @@ test('a lesson is taken from its cover to its points, though the network goes in
   // Whoever has gone on before it is counted hears of it when they are back.
   await page.evaluate(() => void (location.hash = '//notifications'));
   await page.getByRole('heading', { name: 'Notifications' }).waitFor();
-  const counted = page.waitForResponse((response) => response.request().postData()?.includes('learningProgress') ?? false);
+  const counted = page.waitForResponse(
+    (response) => response.request().postData()?.includes('learningProgress') ?? false,
+  );
   await context.setOffline(false);
   await (await counted).finished();
   await comeToRest(page);
@@ -115,7 +118,10 @@ test('a mouse that drags a flash card turns the card, not the page, and fingers 
   /** What says this stands in the middle. */
   const arriveAt = (text: string) =>
     page.waitForFunction((wanted) => {
-      const { left = 0, right = 0 } = [...document.querySelectorAll('div')].findLast((each) => each.textContent === wanted)?.getBoundingClientRect() ?? {};
+      const { left = 0, right = 0 } =
+        [...document.querySelectorAll('div')]
+          .findLast((each) => each.textContent === wanted)
+          ?.getBoundingClientRect() ?? {};
       return right > 0 && Math.abs((left + right) / 2 - innerWidth / 2) < 2;
     }, text);
   await signIn(page, 'trainer@example.com');

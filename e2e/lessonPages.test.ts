@@ -17,8 +17,16 @@ beforeAll(async () => {
 // oxlint-disable-next-line typescript/no-explicit-any -- responses are edited as plain JSON
 type Json = any;
 
-const article = (text: string, more = {}) => ({ template: 'ArticleTemplate', data: { content: [{ type: 'text', content: text, theme: null }], ...more } });
-const question = (text: string) => ({ text, answers: [{ answer: 'Yes', isTrue: true }, null, { answer: 'No' }], background: null, endMessage: null });
+const article = (text: string, more = {}) => ({
+  template: 'ArticleTemplate',
+  data: { content: [{ type: 'text', content: text, theme: null }], ...more },
+});
+const question = (text: string) => ({
+  text,
+  answers: [{ answer: 'Yes', isTrue: true }, null, { answer: 'No' }],
+  background: null,
+  endMessage: null,
+});
 /** Its text is an object, which React refuses to render. */
 const BROKEN_QUIZ = { template: 'SimpleQuizzTemplate', data: { activityName: { en: 'Quiz' } } };
 
@@ -52,7 +60,10 @@ const setPages = (document: Json, pages: readonly (object | string)[]) =>
   })));
 
 const openLesson = (pages: readonly (object | string)[], fields = {}, edits = {}) =>
-  open({ Lesson: ({ lessons: [lesson] }) => setPages(Object.assign(lesson, fields), pages), ...edits }, `//learning/${ids.lesson}`);
+  open(
+    { Lesson: ({ lessons: [lesson] }) => setPages(Object.assign(lesson, fields), pages), ...edits },
+    `//learning/${ids.lesson}`,
+  );
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last().click();
 const arriveAt = async (page: Page, text: string) => {
@@ -67,11 +78,21 @@ async function turn(page: Page, button: string, ...texts: string[]) {
 }
 
 test('a finished quiz keeps its score and leads on when the user returns to it', async () => {
-  const quiz = { template: 'SimpleQuizzTemplate', data: { isProgramQuiz: true, questions: [question('One?'), question('Two?')] } };
+  const quiz = {
+    template: 'SimpleQuizzTemplate',
+    data: { isProgramQuiz: true, questions: [question('One?'), question('Two?')] },
+  };
   const pages = [quiz, article('First'), article('Second'), article('Third'), { template: 'LessonRecapTemplate' }];
-  const LearningProgress = ({ me }: Json) => me.learningProgress.forEach((progress: Json) => Object.assign(progress, { statusId: 1, rawPoints: null }));
-  const { page, errors } = await openLesson(pages, { next: null, lessonRecap: null, badges: [{ badgeId: '1' }] }, { LearningProgress });
-  const congratulation = page.waitForResponse((response) => response.url().includes('congrat.png') && response.ok(), { timeout: 0 });
+  const LearningProgress = ({ me }: Json) =>
+    me.learningProgress.forEach((progress: Json) => Object.assign(progress, { statusId: 1, rawPoints: null }));
+  const { page, errors } = await openLesson(
+    pages,
+    { next: null, lessonRecap: null, badges: [{ badgeId: '1' }] },
+    { LearningProgress },
+  );
+  const congratulation = page.waitForResponse((response) => response.url().includes('congrat.png') && response.ok(), {
+    timeout: 0,
+  });
   await press(page, 'Start');
   await press(page, 'Play');
   for (const answer of ['Yes', 'No']) {
@@ -92,7 +113,10 @@ test('a finished quiz keeps its score and leads on when the user returns to it',
 
 test('pages with null fields are shown, and flash cards stay where they were left', async () => {
   const face = (title: string) => ({ recto: { type: 'verso2', data: { title, image: null } }, verso: null });
-  const cards = { template: 'FlashCardTemplate', data: { cards: [face('Card one'), face('Card two'), null, face('Card three')] } };
+  const cards = {
+    template: 'FlashCardTemplate',
+    data: { cards: [face('Card one'), face('Card two'), null, face('Card three')] },
+  };
   const answer = {
     template: 'ArticleTemplate',
     data: {
@@ -114,34 +138,54 @@ test('pages with null fields are shown, and flash cards stay where they were lef
   expect(errors).toEqual([]);
 });
 
-test.each(['lesson', 'insight'])('%s: a page that cannot be rendered says so, can be passed, and is not read', async (kind) => {
-  const pages = [article('First'), BROKEN_QUIZ, article('Second'), '{broken', article('Third')];
-  const { page, readPageIds } = await (kind === 'lesson'
-    ? openLesson(pages)
-    : open({ insights: ({ insights }) => setPages(insights[0], pages) }, `//insight/${ids.insight}`));
-  if (kind === 'lesson') await press(page, 'Start');
-  await arriveAt(page, 'First');
-  await turn(page, 'Next', 'This page could not be shown', 'Second', 'This page could not be shown');
-  const lastMark = page.waitForResponse((response) => response.request().postData()?.includes('"pageId":"4"') ?? false);
-  await press(page, 'Next');
-  await lastMark;
-  expect(readPageIds).toEqual(['0', '2', '4']);
-});
+test.each(['lesson', 'insight'])(
+  '%s: a page that cannot be rendered says so, can be passed, and is not read',
+  async (kind) => {
+    const pages = [article('First'), BROKEN_QUIZ, article('Second'), '{broken', article('Third')];
+    const { page, readPageIds } = await (kind === 'lesson'
+      ? openLesson(pages)
+      : open({ insights: ({ insights }) => setPages(insights[0], pages) }, `//insight/${ids.insight}`));
+    if (kind === 'lesson') await press(page, 'Start');
+    await arriveAt(page, 'First');
+    await turn(page, 'Next', 'This page could not be shown', 'Second', 'This page could not be shown');
+    const lastMark = page.waitForResponse(
+      (response) => response.request().postData()?.includes('"pageId":"4"') ?? false,
+    );
+    await press(page, 'Next');
+    await lastMark;
+    expect(readPageIds).toEqual(['0', '2', '4']);
+  },
+);
 
 test('a video item with `paused` false plays once its page is reached, with its other fields', async () => {
-  const video = { type: 'video', url: `${backend.url}/media/films/film-brush-blend.mp4`, paused: false, muted: true, repeat: false };
+  const video = {
+    type: 'video',
+    url: `${backend.url}/media/films/film-brush-blend.mp4`,
+    paused: false,
+    muted: true,
+    repeat: false,
+  };
   const { page } = await openLesson([article('First'), { template: 'ArticleTemplate', data: { content: [video] } }]);
   await turn(page, 'Start', 'First');
   await press(page, 'Next');
-  await page.waitForFunction(() => [...document.querySelectorAll('video')].some(({ currentTime, loop }) => currentTime > 0 && !loop));
+  await page.waitForFunction(() =>
+    [...document.querySelectorAll('video')].some(({ currentTime, loop }) => currentTime > 0 && !loop),
+  );
 });
 
 test('a game is configured each time it asks, and can be left while it has not started', async () => {
   const url = `${backend.url}/test-game`;
-  const { page } = await open({ Lesson: ({ lessons }) => setPages(lessons[0], [{ template: 'WebviewGameTemplate', data: { url, level: null } }]) }, '//home');
+  const { page } = await open(
+    {
+      Lesson: ({ lessons }) => setPages(lessons[0], [{ template: 'WebviewGameTemplate', data: { url, level: null } }]),
+    },
+    '//home',
+  );
   const body = `<button onclick="parent.postMessage(JSON.stringify({ type: 'get_configuration' }), '*')">Ask</button>
     <script>onmessage = ({ data }) => document.body.append(Object.assign(document.createElement('p'), { textContent: data }))</script>`;
-  await page.route(`${url}?*`, (route) => route.fulfill({ contentType: 'text/html', body: `<body style="padding-top: 100px">${body}` }));
+  await page.route(`${url}?*`, (route) =>
+    route.fulfill({ contentType: 'text/html', body: `<body style="padding-top: 100px">${body}` }),
+  );
   await page.evaluate((id) => void (location.hash = `//learning/${id}`), ids.lesson);
   const game = page.frameLocator('iframe');
   const close = page.getByRole('dialog').getByRole('button', { name: 'Close' });
@@ -180,7 +224,13 @@ test('a degree with null lists opens, and its opening card starts the first less
     {
       Programs: ({ degrees: [degree] }) => {
         degree.programs[0].lessons = null;
-        Object.assign(degree.programs[1].lessons[0], { title: 'The very first', picCover: null, picThumb: null, badges: null, tags: null });
+        Object.assign(degree.programs[1].lessons[0], {
+          title: 'The very first',
+          picCover: null,
+          picThumb: null,
+          badges: null,
+          tags: null,
+        });
       },
       LearningProgress: ({ me }) => (me.learningProgress = null),
     },
@@ -201,7 +251,11 @@ test('a post without slides and a quiz without answers or picture show their oth
   ];
   const flowLoad = (data: Json) => {
     const template = data.flow.find(({ type }: Json) => type === 'card');
-    data.flow = cards.map((card, index) => ({ ...template, docId: `90000${index}`, card: { template: card.template, data: JSON.stringify(card) } }));
+    data.flow = cards.map((card, index) => ({
+      ...template,
+      docId: `90000${index}`,
+      card: { template: card.template, data: JSON.stringify(card) },
+    }));
   };
   const { page, errors } = await open({ flowLoad }, '//home');
   for (const text of ['A caption', 'A question?', 'A legend']) await page.getByText(text).waitFor();

@@ -100,15 +100,20 @@ test('a draft survives a restart unchanged, and its images and videos are posted
   await remove.nth(1).waitFor();
   expect(await field(alice).inputValue()).toBe('Testers kept:12');
 
-  const posts = ['image', 'video'].map((type) => alice.waitForRequest((request) => request.postData()?.includes(`"mime":"${type}/`) ?? false));
+  const posts = ['image', 'video'].map((type) =>
+    alice.waitForRequest((request) => request.postData()?.includes(`"mime":"${type}/`) ?? false),
+  );
   await button(alice, 'Send').click();
-  for (const post of await Promise.all(posts)) expect(post.postData()).toMatch(/"dimensions":\{"width":\d+,"height":\d+\}/);
+  for (const post of await Promise.all(posts))
+    expect(post.postData()).toMatch(/"dimensions":\{"width":\d+,"height":\d+\}/);
 });
 
 test('a word is typed into the GIF search and requested once; the other tab starts without it', async () => {
   await open(alice, PAIR);
   const requests: string[] = [];
-  alice.on('request', (request) => requests.push(...(/\/v1\/(\w+\/\w+\?(?:q=\w+)?)/.exec(request.url())?.slice(1) ?? [])));
+  alice.on('request', (request) =>
+    requests.push(...(/\/v1\/(\w+\/\w+\?(?:q=\w+)?)/.exec(request.url())?.slice(1) ?? [])),
+  );
   await button(alice, 'More to send').click();
   await button(alice, 'GIFs').click();
   const search = alice.getByRole('dialog').getByRole('searchbox');
@@ -138,7 +143,10 @@ test('a photo editor whose script cannot be fetched closes, and the viewer names
     .filter({ visible: true })
     .first()
     .click();
-  await Promise.all([page.waitForEvent('console', (message) => message.text().includes('could not be fetched')), button(page, 'Edit').click()]);
+  await Promise.all([
+    page.waitForEvent('console', (message) => message.text().includes('could not be fetched')),
+    button(page, 'Edit').click(),
+  ]);
   await button(page, 'Save').click();
   await page
     .getByRole('dialog')

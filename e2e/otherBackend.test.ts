@@ -18,7 +18,11 @@ const tap =
     page.getByRole(role, { name }).first().click();
 const tab = (name: string) => [link('home'), tap('tab', name)];
 const menu = (name: string) => [link('home'), tap('button', 'Open your menu'), tap('menuitem', name)];
-const adminMenu = (name: string): Step[] => [link('home'), tap('button', 'Open the admin menu'), (page) => page.getByText(name).last().click()];
+const adminMenu = (name: string): Step[] => [
+  link('home'),
+  tap('button', 'Open the admin menu'),
+  (page) => page.getByText(name).last().click(),
+];
 
 /** The steps that open a page, and what a screen reader finds there once it has loaded. */
 type Visit = [steps: Step[], content: RegExp];
@@ -67,17 +71,20 @@ async function readWhenLoaded(page: Page, content: RegExp) {
   }
 }
 
-test.each(Object.keys(VISITS))('every main page of %s shows its content, without an error or a raw text key', async (email) => {
-  const { page, errors } = await openPhone({ link: '#//home' });
-  await backend.sendNulls();
-  await signIn(page, email);
-  await page.getByRole('tab', { name: 'Home' }).waitFor();
-  for (const [steps, content] of VISITS[email]!) {
-    for (const step of steps) await step(page);
-    const spoken = await readWhenLoaded(page, content);
-    expect(spoken).not.toMatch(FAILURE);
-    expect(spoken).toMatch(content);
-    expect(spoken).not.toMatch(RAW_KEY);
-  }
-  expect(errors).toEqual([]);
-});
+test.each(Object.keys(VISITS))(
+  'every main page of %s shows its content, without an error or a raw text key',
+  async (email) => {
+    const { page, errors } = await openPhone({ link: '#//home' });
+    await backend.sendNulls();
+    await signIn(page, email);
+    await page.getByRole('tab', { name: 'Home' }).waitFor();
+    for (const [steps, content] of VISITS[email]!) {
+      for (const step of steps) await step(page);
+      const spoken = await readWhenLoaded(page, content);
+      expect(spoken).not.toMatch(FAILURE);
+      expect(spoken).toMatch(content);
+      expect(spoken).not.toMatch(RAW_KEY);
+    }
+    expect(errors).toEqual([]);
+  },
+);

@@ -49,9 +49,13 @@ const linked = new WeakSet<Page>();
 export type Phone = { page: Page; context: BrowserContext };
 
 /** A phone fresh from its box; `errors` of the page fail the test that looks at them. */
-export async function openPhone({ width = 414, height = 896, locale = 'en-GB', link = '', timezoneId = 'Europe/Paris' } = {}): Promise<
-  Phone & { errors: string[] }
-> {
+export async function openPhone({
+  width = 414,
+  height = 896,
+  locale = 'en-GB',
+  link = '',
+  timezoneId = 'Europe/Paris',
+} = {}): Promise<Phone & { errors: string[] }> {
   const context = await browser!.newContext({ viewport: { width, height }, locale, timezoneId, hasTouch: true });
   // A step that waits for something that never comes ends long before its test, also on a busy machine.
   context.setDefaultTimeout(60_000);

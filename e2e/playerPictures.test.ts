@@ -42,33 +42,38 @@ test('the pages stay while a picture is zoomed, and turn again when it is whole'
 });
 
 // The browser keeps its place by itself, but not while it still counts the finger as moving the pages.
-test.each(['swipe', 'flick'] as const)('the picture on show does not move when older ones come in before it after a %s', async (turn) => {
-  const { page, fingers } = await open('Pictures, with older ones that come in before them');
-  for (const older of ['Page 102', 'Page 101']) {
+test.each(['swipe', 'flick'] as const)(
+  'the picture on show does not move when older ones come in before it after a %s',
+  async (turn) => {
+    const { page, fingers } = await open('Pictures, with older ones that come in before them');
+    for (const older of ['Page 102', 'Page 101']) {
+      await fingers.swipe('right');
+      expect((await page.getByText(older, { exact: true }).boundingBox())!.x).toBeCloseTo(20, 0);
+    }
+    // Every frame from the last turn on: the oldest picture arrives, and five more come in before it.
+    await page.evaluate(() => {
+      const places: number[] = [];
+      const title = [...document.querySelectorAll('div')].find(
+        ({ textContent, childElementCount }) => textContent === 'Page 100' && !childElementCount,
+      )!;
+      // A size that changes in each frame is told after everything else of the frame, just before it is painted.
+      const probe = document.body.appendChild(document.createElement('div'));
+      new ResizeObserver(() => places.push(Math.round(title.getBoundingClientRect().x))).observe(probe);
+      const look = () => {
+        probe.style.height = probe.style.height === '1px' ? '2px' : '1px';
+        requestAnimationFrame(look);
+      };
+      look();
+      Object.assign(window, { places });
+    });
+    await fingers[turn]('right');
+    await page.getByText('Page 99', { exact: true }).waitFor({ state: 'attached' });
+    const places = await page.evaluate(() => (window as unknown as { places: number[] }).places);
+    expect(places.slice(places.indexOf(20)).every((place) => place === 20)).toBe(true);
     await fingers.swipe('right');
-    expect((await page.getByText(older, { exact: true }).boundingBox())!.x).toBeCloseTo(20, 0);
-  }
-  // Every frame from the last turn on: the oldest picture arrives, and five more come in before it.
-  await page.evaluate(() => {
-    const places: number[] = [];
-    const title = [...document.querySelectorAll('div')].find(({ textContent, childElementCount }) => textContent === 'Page 100' && !childElementCount)!;
-    // A size that changes in each frame is told after everything else of the frame, just before it is painted.
-    const probe = document.body.appendChild(document.createElement('div'));
-    new ResizeObserver(() => places.push(Math.round(title.getBoundingClientRect().x))).observe(probe);
-    const look = () => {
-      probe.style.height = probe.style.height === '1px' ? '2px' : '1px';
-      requestAnimationFrame(look);
-    };
-    look();
-    Object.assign(window, { places });
-  });
-  await fingers[turn]('right');
-  await page.getByText('Page 99', { exact: true }).waitFor({ state: 'attached' });
-  const places = await page.evaluate(() => (window as unknown as { places: number[] }).places);
-  expect(places.slice(places.indexOf(20)).every((place) => place === 20)).toBe(true);
-  await fingers.swipe('right');
-  expect((await page.getByText('Page 99', { exact: true }).boundingBox())!.x).toBeCloseTo(20, 0);
-});
+    expect((await page.getByText('Page 99', { exact: true }).boundingBox())!.x).toBeCloseTo(20, 0);
+  },
+);
 
 test('nor does it move under a mouse that still holds it', async () => {
   const { page, fingers } = await open('Pictures, with older ones that come in before them');

@@ -86,7 +86,9 @@ test('clearing the cache asks about unsent changes first, then restarts signed o
   const { page } = await openAt('settings');
   await press(page, 'Notifications');
   await backend.failNext('UpdateNotificationPreference', { status: 503 }, { times: 1000 });
-  const unsent = page.waitForRequest((request) => request.postData()?.includes('UpdateNotificationPreference') === true);
+  const unsent = page.waitForRequest(
+    (request) => request.postData()?.includes('UpdateNotificationPreference') === true,
+  );
   await page.getByRole('switch', { name: 'Comments' }).click();
   await unsent;
   await page.goBack();

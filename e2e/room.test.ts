@@ -92,38 +92,42 @@ const placeOf = async (page: Page, text: string | RegExp) => (await message(page
 const SCROLLS_TO_TOP = {
   'with the wheel': () => alice.mouse.wheel(0, -20_000),
   // As a screen reader scrolls; on a busy machine a wheel event comes too late to count, with the same effect.
-  'without an input event': () => alice.evaluate(() => document.elementsFromPoint(200, 400).forEach((element) => (element.scrollTop = 0))),
+  'without an input event': () =>
+    alice.evaluate(() => document.elementsFromPoint(200, 400).forEach((element) => (element.scrollTop = 0))),
 };
 
-test.each(Object.entries(SCROLLS_TO_TOP))('a user who scrolls back %s is not moved by older pages or new messages', async (how, scrollToTop) => {
-  const news = `Cake in the kitchen, ${how}!`;
-  await open(alice, PAIR);
-  await open(alice, TEAM);
-  await open(theo, TEAM);
-  const first = message(alice, /./).first();
-  // What shows at first cannot be scrolled until the list has taken its place.
-  await first.waitFor();
-  await alice.locator('[aria-hidden] [role=article]').first().waitFor({ state: 'detached' });
-  // Older pages come when this test lets them.
-  await backend.delayNext('FetchConversation', 60_000, { times: 10 });
-  await alice.mouse.move(200, 400);
-  // Until the first message held is in view, below the header.
-  do await scrollToTop();
-  while (((await first.boundingBox())?.y ?? 0) < 56);
-  await comeToRest(alice);
-  const oldest = (await first.getAttribute('aria-label'))!;
-  const before = await placeOf(alice, oldest);
-  await say(theo, news);
-  await alice.getByRole('button', { name: /^1 new/ }).waitFor();
-  await backend.clear();
-  while ((await first.getAttribute('aria-label')) === oldest);
-  await comeToRest(alice);
-  expect(Math.abs((await placeOf(alice, oldest)) - before)).toBeLessThan(2);
+test.each(Object.entries(SCROLLS_TO_TOP))(
+  'a user who scrolls back %s is not moved by older pages or new messages',
+  async (how, scrollToTop) => {
+    const news = `Cake in the kitchen, ${how}!`;
+    await open(alice, PAIR);
+    await open(alice, TEAM);
+    await open(theo, TEAM);
+    const first = message(alice, /./).first();
+    // What shows at first cannot be scrolled until the list has taken its place.
+    await first.waitFor();
+    await alice.locator('[aria-hidden] [role=article]').first().waitFor({ state: 'detached' });
+    // Older pages come when this test lets them.
+    await backend.delayNext('FetchConversation', 60_000, { times: 10 });
+    await alice.mouse.move(200, 400);
+    // Until the first message held is in view, below the header.
+    do await scrollToTop();
+    while (((await first.boundingBox())?.y ?? 0) < 56);
+    await comeToRest(alice);
+    const oldest = (await first.getAttribute('aria-label'))!;
+    const before = await placeOf(alice, oldest);
+    await say(theo, news);
+    await alice.getByRole('button', { name: /^1 new/ }).waitFor();
+    await backend.clear();
+    while ((await first.getAttribute('aria-label')) === oldest);
+    await comeToRest(alice);
+    expect(Math.abs((await placeOf(alice, oldest)) - before)).toBeLessThan(2);
 
-  await alice.getByRole('button', { name: /^1 new/ }).click();
-  await message(alice, news).waitFor();
-  await button(alice, /^1 new/).waitFor({ state: 'detached' });
-});
+    await alice.getByRole('button', { name: /^1 new/ }).click();
+    await message(alice, news).waitFor();
+    await button(alice, /^1 new/).waitFor({ state: 'detached' });
+  },
+);
 
 test('a search leads through the whole history, and both ways from there', async () => {
   await open(alice, TEAM);

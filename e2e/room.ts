@@ -20,7 +20,8 @@ export async function open(page: Page, { id, title }: typeof PAIR | typeof TEAM)
   await showOptions(page);
 }
 export const field = (page: Page) => page.getByRole('textbox', { name: 'Message', exact: true });
-export const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: typeof name === 'string' }).last();
+export const button = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: typeof name === 'string' }).last();
 export const message = (page: Page, text: string | RegExp) => page.getByRole('article', { name: text });
 /** The options and the microphone are hidden while the composer has the focus, which it takes by itself after a key press. */
 const showOptions = (page: Page) => field(page).blur();

@@ -22,7 +22,11 @@ async function pick(name: string, files: string[]) {
 }
 
 test('pictures, a film, a document and a voice message outlive a closed app and a lost network', async () => {
-  await pick('Add photos', [path.join(films, 'film-refill.jpg'), path.join(films, 'film-serum-drops.jpg'), path.join(films, 'film-brush-blend.mp4')]);
+  await pick('Add photos', [
+    path.join(films, 'film-refill.jpg'),
+    path.join(films, 'film-serum-drops.jpg'),
+    path.join(films, 'film-brush-blend.mp4'),
+  ]);
   const remove = alice.getByRole('button', { name: 'Remove this photo' });
   await remove.nth(2).waitFor();
   // What is picked waits with the draft.

@@ -49,7 +49,9 @@ test('pictures that are on their way when a start renews the token are asked for
   const tokens: Record<string, string[]> = {};
   const tokenOf = (request: Request) => request.headers().authorization!;
   const firstPicture = page.waitForRequest(/format=card/);
-  const renewed = firstPicture.then((first) => page.waitForRequest((later) => later.url().endsWith('/gql') && tokenOf(later) !== tokenOf(first)));
+  const renewed = firstPicture.then((first) =>
+    page.waitForRequest((later) => later.url().endsWith('/gql') && tokenOf(later) !== tokenOf(first)),
+  );
   await page.route('**/oauth/token', async (route) => {
     await firstPicture;
     await route.continue();

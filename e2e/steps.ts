@@ -3,7 +3,8 @@ import type { Locator, Page } from 'playwright-core';
 
 export const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 export const see = (page: Page, text: string) => page.getByText(text).waitFor();
-export const shows = (page: Page, label: string, value: string) => page.getByRole('combobox', { name: `${label}, ${value}` }).waitFor();
+export const shows = (page: Page, label: string, value: string) =>
+  page.getByRole('combobox', { name: `${label}, ${value}` }).waitFor();
 
 /** Replaces the field's text, key by key. */
 export async function type(field: Locator, text: string) {

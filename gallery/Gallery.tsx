@@ -13,7 +13,13 @@ export function Gallery() {
   const name = useSyncExternalStore(watchAddress, () => decodeURIComponent(window.location.hash.slice(1)));
   const states = parts[name];
   return (
-    <ScrollView key={name} testID={`part ${name}`} style={styles.page} contentContainerStyle={styles.states} keyboardShouldPersistTaps="handled">
+    <ScrollView
+      key={name}
+      testID={`part ${name}`}
+      style={styles.page}
+      contentContainerStyle={styles.states}
+      keyboardShouldPersistTaps="handled"
+    >
       {states ? <Part states={states} /> : <Index />}
     </ScrollView>
   );

@@ -18,10 +18,18 @@ const store = legacy_createStore(rootReducer);
 store.dispatch(i18nState.actions.keepDictionary(language, dictionary(language)));
 store.dispatch(i18nState.actions.useLanguage(language));
 
-store.dispatch(auth.actions.changeTokenSuccess({ ...auth.initialState.token, tokenType: 'Bearer', idToken: 'gallery' }));
+store.dispatch(
+  auth.actions.changeTokenSuccess({ ...auth.initialState.token, tokenType: 'Bearer', idToken: 'gallery' }),
+);
 
 const origin = window.location.origin;
-Object.assign(AppConstants, { DEFAULT_IMAGE, DEFAULT_PROFILE, BOT_AVATAR, IMAGE_OPTI_USE_FOR: `${origin}/`, IMAGE_OPTI_URL: `${origin}/pictures/` });
+Object.assign(AppConstants, {
+  DEFAULT_IMAGE,
+  DEFAULT_PROFILE,
+  BOT_AVATAR,
+  IMAGE_OPTI_USE_FOR: `${origin}/`,
+  IMAGE_OPTI_URL: `${origin}/pictures/`,
+});
 buildTheme();
 void loadFonts().then(() => {
   registerRootComponent(() => (

@@ -56,7 +56,9 @@ function answerSample(request, response) {
   const [, from = 0, to] = /^bytes=(\d+)-(\d*)$/.exec(request.headers.range ?? '') ?? [];
   const end = Number(to || bytes.length - 1);
   const piece = request.headers.range && { 'Content-Range': `bytes ${from}-${end}/${bytes.length}` };
-  return response.writeHead(piece ? 206 : 200, { 'Content-Type': type, 'Accept-Ranges': 'bytes', ...piece }).end(bytes.subarray(Number(from), end + 1));
+  return response
+    .writeHead(piece ? 206 : 200, { 'Content-Type': type, 'Accept-Ranges': 'bytes', ...piece })
+    .end(bytes.subarray(Number(from), end + 1));
 }
 
 const pages = {

@@ -28,6 +28,8 @@ const nameOf = (file: string) => /([^/]+)\.gallery\.tsx$/.exec(file)![1]!;
 
 export const parts: Readonly<Record<string, States>> = Object.fromEntries(
   places
-    .flatMap((place) => place.keys().map((file): [string, States] => [nameOf(file), place<{ states: States }>(file).states]))
+    .flatMap((place) =>
+      place.keys().map((file): [string, States] => [nameOf(file), place<{ states: States }>(file).states]),
+    )
     .toSorted(([a], [b]) => a.localeCompare(b)),
 );

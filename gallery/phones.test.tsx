@@ -8,7 +8,10 @@ import { GestureRoot } from '@/platform/gestures/GestureRoot';
 import { rootReducer } from '@/src/app/store/reducer';
 import type { States } from './parts';
 
-jest.mock('react-native-safe-area-context', () => jest.requireActual('react-native-safe-area-context/jest/mock').default);
+jest.mock(
+  'react-native-safe-area-context',
+  () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
+);
 
 test.each(globSync('{common,features,platform,src}/**/*.gallery.tsx'))('%s can be drawn on phones', async (file) => {
   buildTheme();

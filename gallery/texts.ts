@@ -6,4 +6,10 @@ const files = require.context('../backend/texts', false, /\.json$/);
 
 /** The served dictionary in one language. */
 export const dictionary = (language: string): Dictionary =>
-  Object.fromEntries(files.keys().flatMap((file) => Object.entries(files<Texts>(file)).map(([key, texts]) => [key, texts[language] ?? texts.en ?? key])));
+  Object.fromEntries(
+    files
+      .keys()
+      .flatMap((file) =>
+        Object.entries(files<Texts>(file)).map(([key, texts]) => [key, texts[language] ?? texts.en ?? key]),
+      ),
+  );

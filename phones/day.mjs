@@ -52,6 +52,9 @@ export async function spendDay(options) {
   await phone.press('Open your menu');
   await phone.press('Sign out');
   await phone.see('Welcome to Lumacrest');
-  await phone.until(() => ![...phone.device.secrets.values()].some((text) => text.includes('eyJ')), 'the token to leave the phone');
+  await phone.until(
+    () => ![...phone.device.secrets.values()].some((text) => text.includes('eyJ')),
+    'the token to leave the phone',
+  );
   phone.end();
 }

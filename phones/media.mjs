@@ -33,7 +33,8 @@ export async function downloadFile(phone) {
   } else {
     await phone.press('Save prices.pdf');
     await phone.see('Saved: prices.pdf');
-    if (!phone.device.files.has('file:///storage/Download/prices.pdf')) throw new Error('the file is not in the downloads folder');
+    if (!phone.device.files.has('file:///storage/Download/prices.pdf'))
+      throw new Error('the file is not in the downloads folder');
   }
 }
 

@@ -23,7 +23,11 @@ const REASONS = {
 
 const root = path.join(import.meta.dirname, '..');
 const readPermissions = (file) =>
-  [...fs.readFileSync(file, 'utf8').matchAll(/<uses-permission[^>]*android:name="android\.permission\.(\w+)"([^>]*)>/g)].map(([, name, rest]) => ({
+  [
+    ...fs
+      .readFileSync(file, 'utf8')
+      .matchAll(/<uses-permission[^>]*android:name="android\.permission\.(\w+)"([^>]*)>/g),
+  ].map(([, name, rest]) => ({
     name,
     isRemoved: rest.includes('tools:node="remove"'),
   }));
@@ -32,7 +36,8 @@ const readPermissions = (file) =>
 function readProject() {
   const folder = fs.mkdtempSync(path.join(os.tmpdir(), 'lumacrest-'));
   try {
-    for (const name of ['app.json', 'package.json', 'assets', 'tools']) fs.cpSync(path.join(root, name), path.join(folder, name), { recursive: true });
+    for (const name of ['app.json', 'package.json', 'assets', 'tools'])
+      fs.cpSync(path.join(root, name), path.join(folder, name), { recursive: true });
     fs.symlinkSync(path.join(root, 'node_modules'), path.join(folder, 'node_modules'));
     const words = [path.join(folder, 'node_modules/expo/bin/cli'), 'prebuild', '--platform', 'android', '--no-install'];
     const env = { ...process.env, CI: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' };
@@ -47,7 +52,9 @@ function readProject() {
 /** What packages ask for is added to it when the app is built. */
 function readPackages() {
   const { dependencies } = JSON.parse(fs.readFileSync(path.join(root, 'package.json'), 'utf8'));
-  const files = Object.keys(dependencies).map((name) => path.join(root, 'node_modules', name, 'android/src/main/AndroidManifest.xml'));
+  const files = Object.keys(dependencies).map((name) =>
+    path.join(root, 'node_modules', name, 'android/src/main/AndroidManifest.xml'),
+  );
   return files.filter((file) => fs.existsSync(file)).flatMap(readPermissions);
 }
 
@@ -56,7 +63,9 @@ export function checkPermissions() {
   const project = readProject();
   const removed = new Set(project.filter(({ isRemoved }) => isRemoved).map(({ name }) => name));
   const asked = new Set([...project, ...readPackages()].map(({ name }) => name).filter((name) => !removed.has(name)));
-  const unexplained = [...asked].filter((name) => !Object.hasOwn(REASONS, name)).map((name) => `Android is asked for ${name}, and nobody says why.`);
+  const unexplained = [...asked]
+    .filter((name) => !Object.hasOwn(REASONS, name))
+    .map((name) => `Android is asked for ${name}, and nobody says why.`);
   const unused = Object.keys(REASONS)
     .filter((name) => !asked.has(name))
     .map((name) => `${name} is explained, and nobody asks for it.`);

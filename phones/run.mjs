@@ -40,7 +40,9 @@ for (const [system, bundle] of Object.entries(bundles)) {
   await check(`the engine of phones takes the program for ${system}`, async () =>
     execFileSync(engine, ['-emit-binary', '-O0', '-w', '-out', path.join(output, 'program.hbc'), await bundle]),
   );
-  await check(`a day with the app on ${system}`, async () => spendDay({ system, bundle: await bundle, backend: backend.url }));
+  await check(`a day with the app on ${system}`, async () =>
+    spendDay({ system, bundle: await bundle, backend: backend.url }),
+  );
 }
 await check('the packages fit together', () => runExpo(['install', '--check']));
 await check('every permission has its reason', () => {

@@ -20,7 +20,12 @@ const MAX_MS_BETWEEN_LOOKS = 1000;
 const createDevice = () => ({ secrets: new Map(), databases: new Map(), files: new Map() });
 
 const buildNative = () =>
-  buildSync({ entryPoints: [path.join(import.meta.dirname, 'native/index.mjs')], bundle: true, write: false, format: 'iife' }).outputFiles[0].text;
+  buildSync({
+    entryPoints: [path.join(import.meta.dirname, 'native/index.mjs')],
+    bundle: true,
+    write: false,
+    format: 'iife',
+  }).outputFiles[0].text;
 
 /** A statement of SQLite that answers as Expo's does. */
 function prepare(database, text) {
@@ -35,7 +40,9 @@ function prepare(database, text) {
 const textOf = ({ name, props, children }) => (name === 'RCTRawText' ? props.text : children.map(textOf).join(''));
 const labelOf = ({ props }) => props.accessibilityLabel ?? props['aria-label'] ?? '';
 const isButton = ({ name, props }) =>
-  (props.onClick || props.focusable || props.accessible) && !props.accessibilityState?.disabled && !/^RCT(Raw)?Text$/.test(name);
+  (props.onClick || props.focusable || props.accessible) &&
+  !props.accessibilityState?.disabled &&
+  !/^RCT(Raw)?Text$/.test(name);
 const isField = ({ name }) => /Text(Input|Field)/.test(name);
 
 class Phone {
@@ -79,10 +86,12 @@ class Phone {
         const database = device.databases.get(name);
         return { exec: (text) => database.exec(text), prepare: (text) => prepare(database, text) };
       },
-      fetch: (url, method, headers, body, done) => void answer(fetch(toBackend(url), { method, headers, body: body.length > 0 ? body : undefined }), done),
+      fetch: (url, method, headers, body, done) =>
+        void answer(fetch(toBackend(url), { method, headers, body: body.length > 0 ? body : undefined }), done),
       upload: (url, headers, parts, done) => {
         const form = new FormData();
-        for (const { fieldName, name, uri, type } of parts) form.append(fieldName, new Blob([device.files.get(uri) ?? ''], { type }), name);
+        for (const { fieldName, name, uri, type } of parts)
+          form.append(fieldName, new Blob([device.files.get(uri) ?? ''], { type }), name);
         const own = headers.filter(([name]) => name.toLowerCase() !== 'content-type');
         void answer(fetch(toBackend(url), { method: 'POST', headers: own, body: form }), done);
       },
@@ -116,14 +125,17 @@ class Phone {
       const found = isDue && look();
       if (found) return found;
       if (Date.now() > end)
-        throw new Error(`${this.system}: waited in vain for ${what}. In front: ${this.texts().join(' | ').slice(-800)}\n${this.notes.slice(-10).join('\n')}`);
+        throw new Error(
+          `${this.system}: waited in vain for ${what}. In front: ${this.texts().join(' | ').slice(-800)}\n${this.notes.slice(-10).join('\n')}`,
+        );
       const hasWorked = this.native.step(this.waiting > 0);
       await new Promise((done) => (hasWorked ? setImmediate(done) : setTimeout(done, 1)));
     }
   }
 
   nodes = () => [...this.native.nodes()];
-  texts = () => this.nodes().flatMap(({ name, props }) => (name === 'RCTRawText' && props.text?.trim() ? [props.text] : []));
+  texts = () =>
+    this.nodes().flatMap(({ name, props }) => (name === 'RCTRawText' && props.text?.trim() ? [props.text] : []));
 
   see = (text) => this.until(() => this.texts().some((shown) => shown.includes(text)), `the text "${text}"`);
 
@@ -135,14 +147,18 @@ class Phone {
     const find = () => {
       const buttons = this.nodes().filter(isButton);
       return (
-        buttons.findLast((node) => [labelOf(node), textOf(node)].includes(name)) ?? buttons.findLast((node) => (labelOf(node) + textOf(node)).includes(name))
+        buttons.findLast((node) => [labelOf(node), textOf(node)].includes(name)) ??
+        buttons.findLast((node) => (labelOf(node) + textOf(node)).includes(name))
       );
     };
     this.native.send(await this.until(find, `"${name}" to press`), 'topClick');
   }
 
   async fill(label, text) {
-    const field = await this.until(() => this.nodes().findLast((node) => isField(node) && labelOf(node) === label), `the field "${label}"`);
+    const field = await this.until(
+      () => this.nodes().findLast((node) => isField(node) && labelOf(node) === label),
+      `the field "${label}"`,
+    );
     this.native.send(field, 'topFocus');
     this.native.send(field, 'topChange', { text, eventCount: 1 });
   }
@@ -166,7 +182,13 @@ class Phone {
   /** The app is killed and opened again. */
   restart(options) {
     this.end();
-    return startPhone({ system: this.system, bundle: this.bundle, backend: this.backend, device: this.device, ...options });
+    return startPhone({
+      system: this.system,
+      bundle: this.bundle,
+      backend: this.backend,
+      device: this.device,
+      ...options,
+    });
   }
 
   end() {

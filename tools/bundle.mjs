@@ -23,4 +23,5 @@ export async function runExpo(words, entry = '', settings = {}) {
 const FOR_WEB = { EXPO_UNSTABLE_LIVE_BINDINGS: '0' };
 
 /** Builds the app as people get it in the browser; `entry` names another program to build in its place. */
-export const bundleForWeb = (folder, entry) => runExpo(['export', '--platform', 'web', '--output-dir', path.join(root, folder)], entry, FOR_WEB);
+export const bundleForWeb = (folder, entry) =>
+  runExpo(['export', '--platform', 'web', '--output-dir', path.join(root, folder)], entry, FOR_WEB);

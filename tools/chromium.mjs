@@ -15,7 +15,9 @@ function installFromDebian() {
   const mayInstall = process.getuid?.() === 0 && fs.existsSync('/usr/bin/apt-get');
   if (!mayInstall) return false;
   console.log('Installing Chromium…');
-  const apt = (...words) => spawnSync('apt-get', words, { stdio: 'ignore', env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' } }).status === 0;
+  const apt = (...words) =>
+    spawnSync('apt-get', words, { stdio: 'ignore', env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' } })
+      .status === 0;
   apt('update');
   return apt('install', '-y', '--no-install-recommends', 'chromium');
 }
@@ -26,6 +28,7 @@ export function findChromium() {
     throw new Error(`CHROMIUM names no file: ${process.env.CHROMIUM}`);
   }
   const found = onPath() ?? (installFromDebian() ? onPath() : undefined);
-  if (!found) throw new Error('The browser tests need Chromium. Install it, or name its program in the setting CHROMIUM.');
+  if (!found)
+    throw new Error('The browser tests need Chromium. Install it, or name its program in the setting CHROMIUM.');
   return found;
 }

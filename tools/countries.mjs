@@ -21,7 +21,10 @@ function writeNames() {
     const display = new Intl.DisplayNames(language, { type: 'region' });
     return [language, Object.fromEntries(regions.map((region) => [region, display.of(region)]))];
   });
-  fs.writeFileSync(path.join(root, 'src/core/countryNames.json'), `${JSON.stringify(Object.fromEntries(names), null, 2)}\n`);
+  fs.writeFileSync(
+    path.join(root, 'src/core/countryNames.json'),
+    `${JSON.stringify(Object.fromEntries(names), null, 2)}\n`,
+  );
 }
 
 async function writeFlags() {
@@ -32,7 +35,9 @@ async function writeFlags() {
   const page = await browser.newPage({ viewport: { width: WIDTH, height: HEIGHT } });
   for (const region of regions) {
     const drawing = fs.readFileSync(path.join(root, `node_modules/country-flag-icons/3x2/${region}.svg`), 'utf8');
-    await page.setContent(`<style>body { margin: 0 } svg { display: block; width: 100vw; height: 100vh }</style>${drawing}`);
+    await page.setContent(
+      `<style>body { margin: 0 } svg { display: block; width: 100vw; height: 100vh }</style>${drawing}`,
+    );
     await page.screenshot({ path: path.join(pictures, `${region.toLowerCase()}.png`) });
   }
   await browser.close();

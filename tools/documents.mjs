@@ -12,16 +12,24 @@ const root = path.join(import.meta.dirname, '..');
 
 function renameObjectTypes(schema) {
   const definitions = parse(printSchema(schema));
-  const names = new Set(definitions.definitions.filter(({ kind }) => kind === 'ObjectTypeDefinition').map(({ name }) => name.value));
+  const names = new Set(
+    definitions.definitions.filter(({ kind }) => kind === 'ObjectTypeDefinition').map(({ name }) => name.value),
+  );
   for (const name of ['Query', 'Mutation', 'Subscription']) names.delete(name);
-  const rename = (node) => (names.has(node.name.value) ? { ...node, name: { ...node.name, value: `Renamed${node.name.value}` } } : undefined);
+  const rename = (node) =>
+    names.has(node.name.value) ? { ...node, name: { ...node.name, value: `Renamed${node.name.value}` } } : undefined;
   return buildASTSchema(visit(definitions, { ObjectTypeDefinition: { leave: rename }, NamedType: { leave: rename } }));
 }
 
 /** The exports of each file, by running the app's own code. */
 async function loadModules(files) {
   const contents = `${files.map((file, index) => `import * as m${index} from './${file}';`).join('\n')}\nexport default [${files.map((_, index) => `m${index}`)}];`;
-  const { outputFiles } = await build({ stdin: { contents, resolveDir: root }, bundle: true, format: 'esm', write: false });
+  const { outputFiles } = await build({
+    stdin: { contents, resolveDir: root },
+    bundle: true,
+    format: 'esm',
+    write: false,
+  });
   return (await import(`data:text/javascript,${encodeURIComponent(outputFiles[0].text)}`)).default;
 }
 
@@ -36,7 +44,9 @@ const sources = fs
   .map((file) => file.replaceAll('\\', '/'))
   .filter((file) => !file.includes('.test.') && /\bgraphql\(\s*`/.test(fs.readFileSync(path.join(root, file), 'utf8')));
 const files = sources.filter((file) => file.endsWith('.graphql.ts'));
-const operations = (await loadModules(files)).flatMap((module, index) => findOperations(module).map((text) => ({ file: files[index], text })));
+const operations = (await loadModules(files)).flatMap((module, index) =>
+  findOperations(module).map((text) => ({ file: files[index], text })),
+);
 
 const schema = renameObjectTypes(readSchema());
 const errors = [

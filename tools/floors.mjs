@@ -35,19 +35,32 @@ const floors = {
     const check = (node) => {
       const source = node.source?.value;
       if (!floor || isTest(from) || typeof source !== 'string') return;
-      const to = source.startsWith('@/') ? source.slice(2) : source.startsWith('.') ? path.posix.join(path.posix.dirname(from), source) : undefined;
+      const to = source.startsWith('@/')
+        ? source.slice(2)
+        : source.startsWith('.')
+          ? path.posix.join(path.posix.dirname(from), source)
+          : undefined;
       if (to === undefined) {
         const home = HOMES.find(([library]) => library.test(source));
-        if (home && !home[1].test(from)) context.report({ node: node.source, message: `Only ${home[2]} imports '${source}'.` });
+        if (home && !home[1].test(from))
+          context.report({ node: node.source, message: `Only ${home[2]} imports '${source}'.` });
         const isLazy = source === 'react' && node.specifiers?.some(({ imported }) => imported?.name === 'lazy');
         if (isLazy) context.report({ node, message: "Use 'lazily' of common/components/: code may not arrive." });
       } else if ((floorOf(to) ?? 0) > floor) {
         context.report({ node: node.source, message: `'${from}' stands below '${to}' and may not import it.` });
       } else if (floor === 5 && featureOf(to) && featureOf(from) && featureOf(to) !== featureOf(from)) {
-        context.report({ node: node.source, message: `The screens of '${featureOf(to)}' are private: move the shared part to common/components/.` });
+        context.report({
+          node: node.source,
+          message: `The screens of '${featureOf(to)}' are private: move the shared part to common/components/.`,
+        });
       }
     };
-    return { ImportDeclaration: check, ImportExpression: check, ExportNamedDeclaration: check, ExportAllDeclaration: check };
+    return {
+      ImportDeclaration: check,
+      ImportExpression: check,
+      ExportNamedDeclaration: check,
+      ExportAllDeclaration: check,
+    };
   },
 };
 

@@ -3,7 +3,8 @@
  * package @mdi/svg, or an own drawing as a path on the same 24 by 24 grid. A number enlarges a drawing that looks small
  * beside the others.
  */
-const FRAME = 'M5 3C3.89 3 3 3.89 3 5V19C3 20.11 3.89 21 5 21H19C20.11 21 21 20.11 21 19V5C21 3.89 20.11 3 19 3H5M5 5H19V19H5V5';
+const FRAME =
+  'M5 3C3.89 3 3 3.89 3 5V19C3 20.11 3.89 21 5 21H19C20.11 21 21 20.11 21 19V5C21 3.89 20.11 3 19 3H5M5 5H19V19H5V5';
 const CHEVRON = 1.25;
 const SIGN = 1.15;
 

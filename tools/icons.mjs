@@ -20,7 +20,9 @@ const POINTS_PER_UNIT = EM / 22;
 const KEEP_PLACE = new Set(['play']);
 
 const drawingOf = (source) =>
-  source.startsWith('M') ? source : / d="([^"]+)"/.exec(fs.readFileSync(path.join(root, 'node_modules/@mdi/svg/svg', `${source}.svg`), 'utf8'))[1];
+  source.startsWith('M')
+    ? source
+    : / d="([^"]+)"/.exec(fs.readFileSync(path.join(root, 'node_modules/@mdi/svg/svg', `${source}.svg`), 'utf8'))[1];
 
 /** Puts a drawing in the middle of the em square, which reaches from 150 below the base line to 850 above it. */
 function place(name, [source, scale = 1]) {
@@ -37,10 +39,15 @@ function place(name, [source, scale = 1]) {
 }
 
 const names = Object.keys(ICONS);
-const glyphs = names.map((name, index) => `<glyph glyph-name="${name}" unicode="&#${FIRST_CODE + index};" d="${place(name, ICONS[name])}"/>`);
+const glyphs = names.map(
+  (name, index) => `<glyph glyph-name="${name}" unicode="&#${FIRST_CODE + index};" d="${place(name, ICONS[name])}"/>`,
+);
 const font = `<svg xmlns="http://www.w3.org/2000/svg"><defs><font id="LumacrestIcons" horiz-adv-x="${EM}">
 <font-face font-family="LumacrestIcons" units-per-em="${EM}" ascent="${ASCENT}" descent="${ASCENT - EM}"/>${glyphs.join('\n')}</font></defs></svg>`;
-fs.writeFileSync(path.join(folder, 'LumacrestIcons.ttf'), svg2ttf(font, { ts: 0, description: 'The glyphs of Lumacrest', url: '' }).buffer);
+fs.writeFileSync(
+  path.join(folder, 'LumacrestIcons.ttf'),
+  svg2ttf(font, { ts: 0, description: 'The glyphs of Lumacrest', url: '' }).buffer,
+);
 
 const keyOf = (name) => (name === 'games' ? 'GAME' : name.toUpperCase().replaceAll('-', '_'));
 const table = `/** Written by \`npm run icons\` from tools/iconSources.mjs. */

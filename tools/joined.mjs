@@ -20,13 +20,20 @@ const joins = [
 const sources = find('{src,features,backend}/**/*.{ts,tsx}').filter((file) => !file.includes('.test.'));
 const missing = joins.flatMap(([sign, list]) => {
   const joined = new Set(
-    [...read(list).matchAll(/'(?:@|(\.))(\/[\w/.-]+)'/g)].map(([, isNear, name]) => (isNear ? path.posix.join(path.posix.dirname(list), name) : name.slice(1))),
+    [...read(list).matchAll(/'(?:@|(\.))(\/[\w/.-]+)'/g)].map(([, isNear, name]) =>
+      isNear ? path.posix.join(path.posix.dirname(list), name) : name.slice(1),
+    ),
   );
-  return sources.filter((file) => sign.test(read(file)) && !joined.has(file) && !joined.has(file.replace(/\.tsx?$/, ''))).map((file) => [file, list]);
+  return sources
+    .filter((file) => sign.test(read(file)) && !joined.has(file) && !joined.has(file.replace(/\.tsx?$/, '')))
+    .map((file) => [file, list]);
 });
 
 // Those that always open together come through one module of their feature.
 const all = sources.map(read).join('\n');
-const templates = find('features/**/templates/*Template.tsx').filter((file) => !all.includes(`/${path.basename(file, '.tsx')}'`));
-for (const [file, list] of [...missing, ...templates.map((file) => [file, 'a file of src/app/templates/'])]) console.error(`${file} has to join ${list}`);
+const templates = find('features/**/templates/*Template.tsx').filter(
+  (file) => !all.includes(`/${path.basename(file, '.tsx')}'`),
+);
+for (const [file, list] of [...missing, ...templates.map((file) => [file, 'a file of src/app/templates/'])])
+  console.error(`${file} has to join ${list}`);
 process.exitCode = missing.length + templates.length > 0 ? 1 : 0;

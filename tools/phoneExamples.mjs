@@ -9,7 +9,17 @@ import { getCountries } from 'libphonenumber-js/min';
 
 const { getExample } = createRequire(import.meta.url)('awesome-phonenumber');
 
-const TYPES = ['fixed-line', 'fixed-line-or-mobile', 'pager', 'personal-number', 'premium-rate', 'shared-cost', 'toll-free', 'uan', 'voip'];
+const TYPES = [
+  'fixed-line',
+  'fixed-line-or-mobile',
+  'pager',
+  'personal-number',
+  'premium-rate',
+  'shared-cost',
+  'toll-free',
+  'uan',
+  'voip',
+];
 
 /** Undefined when the region has no number of the type: the library throws then. */
 function exampleOf(region, type) {
@@ -22,4 +32,7 @@ function exampleOf(region, type) {
 
 const examplesOf = (type) => Object.fromEntries(getCountries().map((region) => [region, exampleOf(region, type)]));
 const table = Object.fromEntries(TYPES.map((type) => [type, examplesOf(type)]));
-fs.writeFileSync(path.join(import.meta.dirname, '../src/core/phoneExamples.json'), `${JSON.stringify(table, null, 2)}\n`);
+fs.writeFileSync(
+  path.join(import.meta.dirname, '../src/core/phoneExamples.json'),
+  `${JSON.stringify(table, null, 2)}\n`,
+);

@@ -17,7 +17,9 @@ const wanted = createHash('sha256')
 const installed = fs.existsSync(marker) ? fs.readFileSync(marker, 'utf8') : '';
 
 /** npm is a script on Windows, which only a shell starts. */
-const npm = (...words) => spawnSync('npm', words, { cwd: root, stdio: ['ignore', 'ignore', 'inherit'], shell: process.platform === 'win32' }).status === 0;
+const npm = (...words) =>
+  spawnSync('npm', words, { cwd: root, stdio: ['ignore', 'ignore', 'inherit'], shell: process.platform === 'win32' })
+    .status === 0;
 
 if (installed !== wanted) {
   console.log('Installing packages (a minute or two the first time)…');
@@ -28,9 +30,16 @@ if (installed !== wanted) {
   }
 }
 // Where npm holds back install scripts, the pinned Node still has to fetch its program.
-if (spawnSync(pinnedNode, ['--version'], { shell: process.platform === 'win32' }).status !== 0 && !npm('rebuild', 'node')) {
+if (
+  spawnSync(pinnedNode, ['--version'], { shell: process.platform === 'win32' }).status !== 0 &&
+  !npm('rebuild', 'node')
+) {
   console.error('The pinned Node could not be installed. Try: npm rebuild node');
   process.exit(1);
 }
 fs.writeFileSync(marker, wanted);
-process.exitCode = spawnSync(pinnedNode, [path.join(root, 'tools', 'schema.mjs')], { stdio: 'inherit', shell: process.platform === 'win32' }).status ?? 1;
+process.exitCode =
+  spawnSync(pinnedNode, [path.join(root, 'tools', 'schema.mjs')], {
+    stdio: 'inherit',
+    shell: process.platform === 'win32',
+  }).status ?? 1;

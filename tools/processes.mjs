@@ -6,7 +6,11 @@ const running = new Set();
 
 /** Starts a program in a process group of its own. `onLine` gets each line that it prints. */
 export function start(command, words, { env = {}, onLine = () => {}, onExit = () => {} } = {}) {
-  const child = spawn(command, words, { env: { ...process.env, ...env }, stdio: ['ignore', 'pipe', 'pipe'], detached: process.platform !== 'win32' });
+  const child = spawn(command, words, {
+    env: { ...process.env, ...env },
+    stdio: ['ignore', 'pipe', 'pipe'],
+    detached: process.platform !== 'win32',
+  });
   running.add(child);
   for (const stream of [child.stdout, child.stderr]) {
     let rest = '';

@@ -5,13 +5,27 @@
 import fs from 'node:fs';
 import path from 'node:path';
 import { minifyIntrospection, outputIntrospectionFile } from '@gql.tada/internal';
-import { buildASTSchema, concatAST, getNamedType, getNullableType, introspectionFromSchema, isListType, isObjectType, parse, Source } from 'graphql';
+import {
+  buildASTSchema,
+  concatAST,
+  getNamedType,
+  getNullableType,
+  introspectionFromSchema,
+  isListType,
+  isObjectType,
+  parse,
+  Source,
+} from 'graphql';
 
 const folder = path.join(import.meta.dirname, '..', 'schema');
 
 export function readSchema() {
   const files = fs.readdirSync(folder).filter((name) => name.endsWith('.graphql'));
-  return buildASTSchema(concatAST(files.map((name) => parse(new Source(fs.readFileSync(path.join(folder, name), 'utf8'), `schema/${name}`)))));
+  return buildASTSchema(
+    concatAST(
+      files.map((name) => parse(new Source(fs.readFileSync(path.join(folder, name), 'utf8'), `schema/${name}`))),
+    ),
+  );
 }
 
 function writeIfChanged(name, text) {
@@ -24,7 +38,9 @@ function printFieldTypes(schema) {
   const lines = Object.values(schema.getTypeMap())
     .filter((type) => isObjectType(type) && !type.name.startsWith('__'))
     .flatMap((type) => {
-      const fields = Object.values(type.getFields()).filter((field) => isListType(getNullableType(field.type)) || isObjectType(getNamedType(field.type)));
+      const fields = Object.values(type.getFields()).filter(
+        (field) => isListType(getNullableType(field.type)) || isObjectType(getNamedType(field.type)),
+      );
       const types = Object.fromEntries(fields.map((field) => [field.name, String(field.type).replaceAll('!', '')]));
       return fields.length > 0 ? [`  "${type.name}": ${JSON.stringify(types)}`] : [];
     });
@@ -34,7 +50,10 @@ function printFieldTypes(schema) {
 export function writeTypes() {
   const schema = readSchema();
   const introspection = minifyIntrospection(introspectionFromSchema(schema));
-  writeIfChanged('introspection.d.ts', outputIntrospectionFile(introspection, { fileType: '.d.ts', shouldPreprocess: true }));
+  writeIfChanged(
+    'introspection.d.ts',
+    outputIntrospectionFile(introspection, { fileType: '.d.ts', shouldPreprocess: true }),
+  );
   writeIfChanged('fieldTypes.json', printFieldTypes(schema));
 }
 

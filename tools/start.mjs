@@ -65,7 +65,9 @@ let [watchers, pause, restarts] = [[], undefined, Promise.resolve()];
  */
 function watchBackend() {
   for (const watcher of watchers) watcher.close();
-  const folders = fs.globSync('{backend,schema}{,/**}', { cwd: root, withFileTypes: true }).filter((file) => file.isDirectory());
+  const folders = fs
+    .globSync('{backend,schema}{,/**}', { cwd: root, withFileTypes: true })
+    .filter((file) => file.isDirectory());
   const restart = () => {
     watchBackend();
     restarts = restarts.then(restartBackend);
@@ -82,7 +84,14 @@ startBackend();
 watchBackend();
 // Like the back end, the bundler listens on loopback unless BACKEND_URL opens both to the network.
 run(
-  [path.join(root, 'node_modules', 'expo', 'bin', 'cli'), 'start', '--port', String(port), '--host', process.env.BACKEND_URL ? 'lan' : 'localhost'],
+  [
+    path.join(root, 'node_modules', 'expo', 'bin', 'cli'),
+    'start',
+    '--port',
+    String(port),
+    '--host',
+    process.env.BACKEND_URL ? 'lan' : 'localhost',
+  ],
   { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_PUBLIC_BACKEND_URL: `http://localhost:${backendPort}` },
   (words) => end(`The app has ended:\n${words}`),
 );

@@ -36,8 +36,14 @@ function count(name, isGood, text = '') {
 /** Runs one jest project and adds its tests to the count; a run that tells nothing has failed. */
 async function jest(project, env) {
   const report = path.join(os.tmpdir(), `lumacrest-${project}-${process.pid}.json`);
-  const { isGood } = await run(bin('jest'), ['--selectProjects', project, '--json', `--outputFile=${report}`, ...process.argv.slice(2)], { env });
-  const results = fs.existsSync(report) ? JSON.parse(fs.readFileSync(report, 'utf8')) : { numPassedTests: 0, numFailedTests: 0 };
+  const { isGood } = await run(
+    bin('jest'),
+    ['--selectProjects', project, '--json', `--outputFile=${report}`, ...process.argv.slice(2)],
+    { env },
+  );
+  const results = fs.existsSync(report)
+    ? JSON.parse(fs.readFileSync(report, 'utf8'))
+    : { numPassedTests: 0, numFailedTests: 0 };
   fs.rmSync(report, { force: true });
   counts.passed += results.numPassedTests;
   counts.failed += results.numFailedTests + (results.numRuntimeErrorTestSuites ?? 0);

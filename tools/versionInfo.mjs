@@ -11,7 +11,10 @@ const tags = git('tag', '--merged', 'HEAD', '--sort=-creatordate');
 
 /** For each tag, the commits since the previous tag that touch `paths`. */
 const changelog = (...paths) =>
-  tags.map((tag, index) => ({ tag, commits: git('log', '--format=%s', tags[index + 1] ? `${tags[index + 1]}..${tag}` : tag, '--', ...paths) }));
+  tags.map((tag, index) => ({
+    tag,
+    commits: git('log', '--format=%s', tags[index + 1] ? `${tags[index + 1]}..${tag}` : tag, '--', ...paths),
+  }));
 
 const { version } = app.expo;
 const info = {

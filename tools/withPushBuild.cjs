@@ -12,7 +12,10 @@ const withApsEnvironment = (config) =>
 const GRADLE_PROPERTY = 'onesignal.disableLocation';
 const withoutLocationOnAndroid = (config) =>
   withGradleProperties(config, (mod) => {
-    mod.modResults = [...mod.modResults.filter(({ key }) => key !== GRADLE_PROPERTY), { type: 'property', key: GRADLE_PROPERTY, value: 'true' }];
+    mod.modResults = [
+      ...mod.modResults.filter(({ key }) => key !== GRADLE_PROPERTY),
+      { type: 'property', key: GRADLE_PROPERTY, value: 'true' },
+    ];
     return mod;
   });
 
@@ -20,7 +23,10 @@ const PODFILE_LINE = "ENV['ONESIGNAL_DISABLE_LOCATION'] = 'true'\n";
 const withoutLocationOnIos = (config) =>
   withPodfile(config, (mod) => {
     // The notification extension asks for the whole framework, which would bring the location module back.
-    const podfile = mod.modResults.contents.replace("pod 'OneSignalXCFramework',", "pod 'OneSignalXCFramework/OneSignal',");
+    const podfile = mod.modResults.contents.replace(
+      "pod 'OneSignalXCFramework',",
+      "pod 'OneSignalXCFramework/OneSignal',",
+    );
     mod.modResults.contents = PODFILE_LINE + podfile.replace(PODFILE_LINE, '');
     return mod;
   });

@@ -1,5 +1,9 @@
 /** Writes small documents as PDF files, in the fonts that every reader has. */
-export type PdfText = { title: string; summary: string; pages: readonly { heading: string; lines: readonly string[] }[] };
+export type PdfText = {
+  title: string;
+  summary: string;
+  pages: readonly { heading: string; lines: readonly string[] }[];
+};
 
 const [WIDTH, HEIGHT, MARGIN] = [595, 842, 60];
 const ACCENT = '0.56 0.23 0.32';
@@ -32,7 +36,12 @@ function encode(text: string): string {
 
 /** About how wide a text is in a font of size 1. */
 const widthOf = (text: string) =>
-  [...text].reduce((sum, letter) => sum + (/[ijlftr.,;:'’|! ]/.test(letter) ? 0.3 : /[mwMW—]/.test(letter) ? 0.87 : /[A-Z]/.test(letter) ? 0.7 : 0.56), 0);
+  [...text].reduce(
+    (sum, letter) =>
+      sum +
+      (/[ijlftr.,;:'’|! ]/.test(letter) ? 0.3 : /[mwMW—]/.test(letter) ? 0.87 : /[A-Z]/.test(letter) ? 0.7 : 0.56),
+    0,
+  );
 
 function wrap(text: string, size: number): string[] {
   const lines: string[] = [];
@@ -56,7 +65,9 @@ class Writer {
   }
 
   private turn() {
-    this.pages.push(`${ACCENT} rg ${MARGIN} ${HEIGHT - 44} 28 4 re f BT /R 9 Tf ${INK} rg ${MARGIN} 36 Td (Lumacrest  ${this.pages.length + 1}) Tj ET`);
+    this.pages.push(
+      `${ACCENT} rg ${MARGIN} ${HEIGHT - 44} 28 4 re f BT /R 9 Tf ${INK} rg ${MARGIN} 36 Td (Lumacrest  ${this.pages.length + 1}) Tj ET`,
+    );
     this.top = HEIGHT - 80;
   }
 
@@ -65,7 +76,8 @@ class Writer {
     for (const line of wrap(text, size)) {
       this.top -= size * 1.4;
       if (this.top < 60) this.turn();
-      this.pages[this.pages.length - 1] += ` BT /${font} ${size} Tf ${color} rg ${MARGIN} ${this.top.toFixed(1)} Td (${encode(line)}) Tj ET`;
+      this.pages[this.pages.length - 1] +=
+        ` BT /${font} ${size} Tf ${color} rg ${MARGIN} ${this.top.toFixed(1)} Td (${encode(line)}) Tj ET`;
     }
   }
 }

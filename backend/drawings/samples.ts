@@ -6,7 +6,8 @@ const MELODY = [392, 494, 587, 494, 440, 523, 659, 587];
 export function makeSound(): Uint8Array<ArrayBuffer> {
   const samples = RATE * SECONDS;
   const file = new DataView(new ArrayBuffer(44 + samples));
-  const write = (offset: number, text: string) => [...text].forEach((character, index) => file.setUint8(offset + index, character.charCodeAt(0)));
+  const write = (offset: number, text: string) =>
+    [...text].forEach((character, index) => file.setUint8(offset + index, character.charCodeAt(0)));
   write(0, 'RIFF');
   file.setUint32(4, 36 + samples, true);
   write(8, 'WAVEfmt ');

@@ -13,18 +13,23 @@ const BEGINNING = '2026-01-05T08:00:00.000Z';
 /** Badges and points, which follow from the lessons, and what people have kept. */
 export const achievements: CreateFeature = ({ library }) => {
   const { marks, degrees } = library;
-  const degreeOf = ({ degree }: BadgeRecord): Degree | undefined => degrees.find(({ degreeId }) => degreeId === idOf(degree));
+  const degreeOf = ({ degree }: BadgeRecord): Degree | undefined =>
+    degrees.find(({ degreeId }) => degreeId === idOf(degree));
   const lessonsFor = (badge: BadgeRecord) => badge.lessons.flatMap((key) => library.find(idOf(key)) ?? []);
   const badgesFor = (person: Person) => library.badges.filter((badge) => isFor(person, degreeOf(badge)!));
   /** So many of its lessons have brought a point. */
-  const scoreOf = (person: Person, badge: BadgeRecord) => lessonsFor(badge).filter((lesson) => marks.pointsOf(person, lesson) > 0).length;
-  const rangesOf = ({ key, ranges = [] }: BadgeRecord): Range[] => ranges.map((range, index) => ({ ...range, rangeId: idOf(`${key} ${index + 1}`) }));
-  const pointsIn = (person: Person, degree: Degree) => lessonsOf(degree).reduce((sum, lesson) => sum + marks.pointsOf(person, lesson), 0);
+  const scoreOf = (person: Person, badge: BadgeRecord) =>
+    lessonsFor(badge).filter((lesson) => marks.pointsOf(person, lesson) > 0).length;
+  const rangesOf = ({ key, ranges = [] }: BadgeRecord): Range[] =>
+    ranges.map((range, index) => ({ ...range, rangeId: idOf(`${key} ${index + 1}`) }));
+  const pointsIn = (person: Person, degree: Degree) =>
+    lessonsOf(degree).reduce((sum, lesson) => sum + marks.pointsOf(person, lesson), 0);
 
   return {
     resolvers: {
       Query: {
-        badges: (_root, { badgeId }: { badgeId?: string | null }, { user }) => badgesFor(user).filter(({ key }) => !badgeId || idOf(key) === badgeId),
+        badges: (_root, { badgeId }: { badgeId?: string | null }, { user }) =>
+          badgesFor(user).filter(({ key }) => !badgeId || idOf(key) === badgeId),
       },
 
       Badge: {
@@ -47,7 +52,8 @@ export const achievements: CreateFeature = ({ library }) => {
       /** What a note is about, or the program that a lesson stands in. */
       Thumb: {
         docParentId: ({ document }: Version) =>
-          document.parentId ?? degrees.flatMap(({ programs }) => programs).find(({ lessons }) => lessons.includes(document))?.programId,
+          document.parentId ??
+          degrees.flatMap(({ programs }) => programs).find(({ lessons }) => lessons.includes(document))?.programId,
       },
 
       Me: {
@@ -55,7 +61,12 @@ export const achievements: CreateFeature = ({ library }) => {
         rawPoints: (me: Person) =>
           degrees
             .filter((degree) => isFor(me, degree))
-            .map((degree) => ({ trainingId: me.userId, status: 'ACTIVE', degreeId: degree.degreeId, points: pointsIn(me, degree) })),
+            .map((degree) => ({
+              trainingId: me.userId,
+              status: 'ACTIVE',
+              degreeId: degree.degreeId,
+              points: pointsIn(me, degree),
+            })),
         trainings(me: Person) {
           const badges = badgesFor(me)
             .map((badge) => ({ badge, score: scoreOf(me, badge) }))

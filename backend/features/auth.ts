@@ -13,7 +13,9 @@ export const auth: CreateFeature = ({ accounts, people, settings }) => ({
     Me: {
       boGranted: (me: Person) => rightsOf(me).hasBackOffice,
       config: ({ isOnboard }: Person) => ({ isOnboard, autoLogout: settings.autoLogout }),
-      grants: (me: Person) => ({ app: GRANTS.map((name) => ({ name, isGranted: rightsOf(me).grants.includes(name) })) }),
+      grants: (me: Person) => ({
+        app: GRANTS.map((name) => ({ name, isGranted: rightsOf(me).grants.includes(name) })),
+      }),
     },
 
     MeMutation: {
@@ -21,11 +23,16 @@ export const auth: CreateFeature = ({ accounts, people, settings }) => ({
 
       updateAuthRoles(me: Person, { sens, roles }: { sens: Sens; roles: string[] }) {
         const before = sens === 'set' ? [] : [...me.identityRoles];
-        me.identityRoles = new Set(sens === 'remove' ? before.filter((role) => !roles.includes(role)) : [...before, ...roles]);
+        me.identityRoles = new Set(
+          sens === 'remove' ? before.filter((role) => !roles.includes(role)) : [...before, ...roles],
+        );
         return true;
       },
 
-      async changePassword(me: Person, { email, oldPassword, newPassword }: { email: string; oldPassword: string; newPassword: string }) {
+      async changePassword(
+        me: Person,
+        { email, oldPassword, newPassword }: { email: string; oldPassword: string; newPassword: string },
+      ) {
         const found = await accounts.check(email, oldPassword);
         if (found === 'too_many_attempts') return JSON.stringify({ status: false, error: found });
         if (found !== me) return JSON.stringify({ status: false, error: 'wrong_password' });

@@ -30,7 +30,8 @@ const LONGEST_PAGE = 500;
 const isWithin = (begin: number, end: number, { after, before }: DateFilter) =>
   (!after || end >= Date.parse(after)) && (!before || begin <= Date.parse(before));
 
-const subjectsOf = ({ tags }: Event) => tags.filter(({ cluster }) => SUBJECTS.includes(cluster.clusterId)).map(({ title }) => title);
+const subjectsOf = ({ tags }: Event) =>
+  tags.filter(({ cluster }) => SUBJECTS.includes(cluster.clusterId)).map(({ title }) => title);
 
 function toChange({ title, eventDescription, imageCover, date, status }: Change): EventChange {
   return {
@@ -69,10 +70,14 @@ export const calendar: CreateFeature = ({ accounts, chats, library, notification
       fold(wanted.search ?? '')
         .split(/\s+/)
         .every((word) => words.includes(word)) &&
-      (wanted.tagMultipleIntersectIds ?? []).every((entry) => entry.tagIds.length === 0 || entry.tagIds.some((tagId) => tagIds.includes(tagId))) &&
+      (wanted.tagMultipleIntersectIds ?? []).every(
+        (entry) => entry.tagIds.length === 0 || entry.tagIds.some((tagId) => tagIds.includes(tagId)),
+      ) &&
       !tagIds.some((tagId) => wanted.excludeTagIds?.includes(tagId)) &&
       (isAnyDay ||
-        (start !== undefined && isWithin(beginOf(start), endOf(start), wanted.dateStart ?? {}) && isWithin(beginOf(end!), endOf(end!), wanted.dateEnd ?? {})))
+        (start !== undefined &&
+          isWithin(beginOf(start), endOf(start), wanted.dateStart ?? {}) &&
+          isWithin(beginOf(end!), endOf(end!), wanted.dateEnd ?? {})))
     );
   }
 
@@ -93,7 +98,10 @@ export const calendar: CreateFeature = ({ accounts, chats, library, notification
           const found = events
             .for(user)
             .filter((event) => matches(event, wanted, user))
-            .sort((one, other) => Date.parse(one.start ?? '') - Date.parse(other.start ?? '') || Number(one.ocId) - Number(other.ocId));
+            .sort(
+              (one, other) =>
+                Date.parse(one.start ?? '') - Date.parse(other.start ?? '') || Number(one.ocId) - Number(other.ocId),
+            );
           return pageOf(wanted.sortDirection === 'desc' ? found.toReversed() : found, wanted, LONGEST_PAGE);
         },
       },
@@ -123,7 +131,11 @@ export const calendar: CreateFeature = ({ accounts, chats, library, notification
             imageCover: cover,
             univers: univers.length > 0 ? univers : undefined,
           };
-          return Object.entries(values).map(([name, value]) => ({ name, isSettled: value !== undefined, data: JSON.stringify(value ?? null) }));
+          return Object.entries(values).map(([name, value]) => ({
+            name,
+            isSettled: value !== undefined,
+            data: JSON.stringify(value ?? null),
+          }));
         },
       },
     },

@@ -27,14 +27,21 @@ export const drafts: CreateFeature = ({ library }) => {
             if (PERSONAL_TYPES.has(document.type)) return false;
             const workflow = document.isDraft ? 'DRAFT' : 'PUBLISHED';
             return (
-              (!workflows?.length || workflows.includes(workflow)) && !document.tags.some(({ tagId }) => excludeTagIds?.includes(tagId)) && isWanted(document)
+              (!workflows?.length || workflows.includes(workflow)) &&
+              !document.tags.some(({ tagId }) => excludeTagIds?.includes(tagId)) &&
+              isWanted(document)
             );
           });
           const languages = LANGUAGES.filter((language) => !langs?.length || langs.includes(language));
-          return pageOf(found, wanted).map((document) => ({ docId: document.docId, versions: versionsOf(document, languages) }));
+          return pageOf(found, wanted).map((document) => ({
+            docId: document.docId,
+            versions: versionsOf(document, languages),
+          }));
         },
         cards: (_root, { cardIds }: { cardIds?: number[] | null }) =>
-          library.draftsOf('card', cardIds).map((document) => ({ cardId: document.docId, versions: versionsOf(document) })),
+          library
+            .draftsOf('card', cardIds)
+            .map((document) => ({ cardId: document.docId, versions: versionsOf(document) })),
       },
       Thumb: {
         cardId: ({ type, docId }: Version) => (type === 'card' ? docId : null),

@@ -17,14 +17,17 @@ const PATTERNS: Readonly<Record<'adviser' | 'expert' | 'trainer', readonly Docum
 const WORTH_OF_A_TASTE = 20 * DAY;
 
 const patternOf = (person: Person) =>
-  PATTERNS[rightsOf(person).hasBackOffice ? 'trainer' : isExpert(person) ? 'expert' : 'adviser'].filter((type) => IN_FEED.includes(type));
+  PATTERNS[rightsOf(person).hasBackOffice ? 'trainer' : isExpert(person) ? 'expert' : 'adviser'].filter((type) =>
+    IN_FEED.includes(type),
+  );
 
 /** Takes from each kind in turn, as long as it has any. */
 function weave(documents: readonly Document[], pattern: readonly DocumentType[]): Document[] {
   const byType = Map.groupBy(documents, ({ type }) => type);
   const woven: Document[] = [];
   const total = documents.length;
-  for (let turn = 0; woven.length < total; turn += 1) woven.push(...(byType.get(pattern[turn % pattern.length]!)?.splice(0, 1) ?? []));
+  for (let turn = 0; woven.length < total; turn += 1)
+    woven.push(...(byType.get(pattern[turn % pattern.length]!)?.splice(0, 1) ?? []));
   return woven;
 }
 
@@ -37,8 +40,12 @@ export const feed: CreateFeature = ({ library }) => {
     /** A question without an answer is only worth showing to the expert whom it waits for. */
     const isWorthIt = ({ question }: Document) => !question || question.answers.length > 0 || question.recipient === me;
     const documents = library.search(me, { types: [...new Set(pattern)] }, languageOf(me)).filter(isWorthIt);
-    const rank = ({ date, tags }: Document) => date + WORTH_OF_A_TASTE * tags.filter(({ tagId }) => me.tags.has(tagId)).length;
-    const [fresh, others] = [documents.filter(({ date }) => date > start), documents.filter(({ date }) => date <= start)];
+    const rank = ({ date, tags }: Document) =>
+      date + WORTH_OF_A_TASTE * tags.filter(({ tagId }) => me.tags.has(tagId)).length;
+    const [fresh, others] = [
+      documents.filter(({ date }) => date > start),
+      documents.filter(({ date }) => date <= start),
+    ];
     return [
       ...fresh,
       ...weave(

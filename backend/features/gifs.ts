@@ -10,7 +10,10 @@ const SIDE = 200;
 
 /** The GIF service with pictures of our own: /v1/gifs/search, /v1/stickers/trending and so on. */
 export const gifs: CreateFeature = ({ url }) => {
-  const all = readContent<Gif>('gifs/list.json', url).map((gif) => ({ ...gif, text: ` ${toWords(gif.words).join(' ')}` }));
+  const all = readContent<Gif>('gifs/list.json', url).map((gif) => ({
+    ...gif,
+    text: ` ${toWords(gif.words).join(' ')}`,
+  }));
 
   /** Numbers are texts, as the service has them. */
   function toItem({ id, kind, width, height, size }: Gif) {
@@ -21,8 +24,18 @@ export const gifs: CreateFeature = ({ url }) => {
       height: String(Math.round(height * scale)),
       size: String(size),
     });
-    const images = { original: rendition(1), fixed_width_downsampled: rendition(SIDE / width), fixed_height_downsampled: rendition(SIDE / height) };
-    return { type: kind === 'gifs' ? 'gif' : 'sticker', id, title: id.replace(/^(gif|sticker)-/, '').replaceAll('-', ' '), rating: 'g', images };
+    const images = {
+      original: rendition(1),
+      fixed_width_downsampled: rendition(SIDE / width),
+      fixed_height_downsampled: rendition(SIDE / height),
+    };
+    return {
+      type: kind === 'gifs' ? 'gif' : 'sticker',
+      id,
+      title: id.replace(/^(gif|sticker)-/, '').replaceAll('-', ' '),
+      rating: 'g',
+      images,
+    };
   }
 
   return {
@@ -31,7 +44,8 @@ export const gifs: CreateFeature = ({ url }) => {
         const query = new URL(request.url).searchParams;
         const [kind, endpoint] = rest.split('/');
         if (!query.get('api_key')) return Response.json({ message: 'No API key found in request' }, { status: 401 });
-        if (!['search', 'trending'].includes(endpoint ?? '')) return Response.json({ message: 'Not found' }, { status: 404 });
+        if (!['search', 'trending'].includes(endpoint ?? ''))
+          return Response.json({ message: 'Not found' }, { status: 404 });
         const words = endpoint === 'search' ? toWords(query.get('q') ?? '') : [];
         const found = all.filter((gif) => gif.kind === kind && words.every((word) => gif.text.includes(` ${word}`)));
         const offset = Number(query.get('offset') ?? 0);

@@ -27,7 +27,8 @@ export const learning: CreateFeature = ({ library }) => {
     skipGrants && maySkipGrants(user) ? library.isOut(lesson) : library.maySee(user, lesson);
   const show = (lessons: readonly Document[], user: Person, check: Check = {}) =>
     lessons.filter((lesson) => isOpen(lesson, user, check)).map((lesson) => versionOf(lesson, languageOf(user)));
-  const openDegrees = (user: Person, { skipGrants }: Check) => degrees.filter((degree) => (skipGrants && maySkipGrants(user)) || isFor(user, degree));
+  const openDegrees = (user: Person, { skipGrants }: Check) =>
+    degrees.filter((degree) => (skipGrants && maySkipGrants(user)) || isFor(user, degree));
 
   /** A country's tag stands for everything that is open there. */
   const hasTag = ({ tags, markets }: Degree, tagId: string) => {
@@ -38,11 +39,21 @@ export const learning: CreateFeature = ({ library }) => {
   return {
     resolvers: {
       Query: {
-        degrees: (_root, { degreeId, tagIds, ...check }: Check & { degreeId?: string | null; tagIds?: string[] | null }, { user }) =>
+        degrees: (
+          _root,
+          { degreeId, tagIds, ...check }: Check & { degreeId?: string | null; tagIds?: string[] | null },
+          { user },
+        ) =>
           openDegrees(user, check).filter(
-            (degree) => (!degreeId || degree.degreeId === degreeId) && (!tagIds?.length || tagIds.some((tagId) => hasTag(degree, tagId))),
+            (degree) =>
+              (!degreeId || degree.degreeId === degreeId) &&
+              (!tagIds?.length || tagIds.some((tagId) => hasTag(degree, tagId))),
           ),
-        lessons(_root, args: Check & { lessonIds?: string[] | null; search?: string | null; skip?: number; limit?: number | null }, { user }) {
+        lessons(
+          _root,
+          args: Check & { lessonIds?: string[] | null; search?: string | null; skip?: number; limit?: number | null },
+          { user },
+        ) {
           if (args.lessonIds) {
             const found = args.lessonIds.flatMap((lessonId) => library.find(lessonId) ?? []);
             return show(
@@ -51,19 +62,36 @@ export const learning: CreateFeature = ({ library }) => {
               args,
             );
           }
-          return show(pageOf(library.search(user, { search: args.search, types: ['lesson'] }, languageOf(user)), args), user);
+          return show(
+            pageOf(library.search(user, { search: args.search, types: ['lesson'] }, languageOf(user)), args),
+            user,
+          );
         },
         /** The ids may be those of curricula, of their programs, or of lessons. */
-        docTags(_root, { docIds, isFeature, publishedDegrees }: { docIds?: string[] | null; isFeature?: boolean; publishedDegrees?: boolean }, { user }) {
+        docTags(
+          _root,
+          {
+            docIds,
+            isFeature,
+            publishedDegrees,
+          }: { docIds?: string[] | null; isFeature?: boolean; publishedDegrees?: boolean },
+          { user },
+        ) {
           const wanted = new Set(docIds);
           const fromDegrees = openDegrees(user, {}).flatMap((degree) =>
             degree.programs.flatMap(({ programId, lessons }) =>
-              lessons.filter(({ docId }) => !docIds || [degree.degreeId, programId, docId].some((id) => wanted.has(id))),
+              lessons.filter(
+                ({ docId }) => !docIds || [degree.degreeId, programId, docId].some((id) => wanted.has(id)),
+              ),
             ),
           );
           const others = publishedDegrees ? [] : [...wanted].flatMap((docId) => library.find(docId) ?? []);
-          const tags = [...fromDegrees, ...others].filter((lesson) => library.maySee(user, lesson)).flatMap((lesson) => lesson.tags);
-          return [...new Set(tags)].filter(({ cluster }: Tag) => !isFeature || FEATURE_CLUSTERS.includes(cluster.clusterId));
+          const tags = [...fromDegrees, ...others]
+            .filter((lesson) => library.maySee(user, lesson))
+            .flatMap((lesson) => lesson.tags);
+          return [...new Set(tags)].filter(
+            ({ cluster }: Tag) => !isFeature || FEATURE_CLUSTERS.includes(cluster.clusterId),
+          );
         },
       },
 
@@ -99,13 +127,16 @@ export const learning: CreateFeature = ({ library }) => {
       },
       Page: { me: (page: ShownPage) => page },
       PageMarks: {
-        read: ({ docId, pageId }: ShownPage, _args, { user }) => (marks.of(user).pagesRead.get(docId)?.has(pageId) ? 1 : 0),
+        read: ({ docId, pageId }: ShownPage, _args, { user }) =>
+          marks.of(user).pagesRead.get(docId)?.has(pageId) ? 1 : 0,
       },
 
       Me: {
         learningProgress(me: Person, { degreeId }: { degreeId: string }): Progress[] {
           const degree = degrees.find((each) => each.degreeId === degreeId);
-          return (degree ? lessonsOf(degree) : []).filter(({ docId }) => marks.of(me).read.has(docId)).map((lesson) => ({ lesson, person: me }));
+          return (degree ? lessonsOf(degree) : [])
+            .filter(({ docId }) => marks.of(me).read.has(docId))
+            .map((lesson) => ({ lesson, person: me }));
         },
         gameProgress: (me: Person, { tagIds }: { tagIds?: string[] | null }) => ({
           degrees: openDegrees(me, {})
@@ -118,7 +149,9 @@ export const learning: CreateFeature = ({ library }) => {
                 .flatMap((lesson) => {
                   const own = marks.rankingOf(lesson).find(({ person }) => person === me);
                   const title = versionOf(lesson, languageOf(me)).title;
-                  return own ? [{ id: lesson.docId, title, score: own.score, rank: own.rank, date: iso(own.date) }] : [];
+                  return own
+                    ? [{ id: lesson.docId, title, score: own.score, rank: own.rank, date: iso(own.date) }]
+                    : [];
                 }),
             }))
             .filter(({ lessons }) => lessons.length > 0),

@@ -10,7 +10,9 @@ export const legal: CreateFeature = ({ url }) => ({
   routes: {
     'GET /legal/': async (_request, rest) => {
       const [name = '', language = ''] = rest.split('/');
-      const texts = isLanguage(language) ? ((await readStaticAsset('legal', language, url)) as Record<string, LegalText>) : {};
+      const texts = isLanguage(language)
+        ? ((await readStaticAsset('legal', language, url)) as Record<string, LegalText>)
+        : {};
       if (!Object.hasOwn(texts, name)) return new Response('Not found', { status: 404 });
       const { title, paragraphs } = texts[name]!;
       return page(title, html`${paragraphs.map((text) => html`<p>${text}</p>`)}`, { language });

@@ -22,13 +22,20 @@ const SQUARE: Size = { width: 640, height: 640 };
 const TALL: Size = { width: 900, height: 1200 };
 
 /** Each list of first names begins with those of women, but for a few. */
-const womenNames = new Set(Object.values(COUNTRIES).flatMap(({ firstNames }) => firstNames.slice(0, firstNames.length / 2)));
+const womenNames = new Set(
+  Object.values(COUNTRIES).flatMap(({ firstNames }) => firstNames.slice(0, firstNames.length / 2)),
+);
 for (const name of ['Alice', 'Emma', 'Paula', 'Zoé', 'Aurora']) womenNames.add(name);
 womenNames.delete('Lorenzo');
 
 /** The demo world's own pictures and films, by the folder below /media/. */
 const CONTENT_FOLDERS: Readonly<Record<string, string>> = { illustrations: 'pictures', films: 'films', gifs: 'gifs' };
-const CONTENT_TYPES: Readonly<Record<string, string>> = { svg: 'image/svg+xml', jpg: 'image/jpeg', gif: 'image/gif', mp4: 'video/mp4' };
+const CONTENT_TYPES: Readonly<Record<string, string>> = {
+  svg: 'image/svg+xml',
+  jpg: 'image/jpeg',
+  gif: 'image/gif',
+  mp4: 'video/mp4',
+};
 
 const pdf = (text: PdfText): StoredFile => ({ bytes: makePdf(text), type: 'application/pdf' });
 const drawing = (text: string): StoredFile => ({ bytes: new TextEncoder().encode(text), type: 'image/svg+xml' });
@@ -89,7 +96,10 @@ export const media: CreateFeature = ({ identity, library, people, received, url 
     resolvers: {
       // The id of an uploaded file is the last part of its address.
       Mutation: { media: (_root, { mediaId }: { mediaId?: string | null }) => ({ name: mediaId ?? '' }) },
-      MediaMutation: { delete: ({ name }: { name: string }, _args, { user }) => store.find(name)?.ownerId === user.userId && store.remove(name) },
+      MediaMutation: {
+        delete: ({ name }: { name: string }, _args, { user }) =>
+          store.find(name)?.ownerId === user.userId && store.remove(name),
+      },
     },
     routes: {
       'GET /media/': (request, path) => {
@@ -98,7 +108,8 @@ export const media: CreateFeature = ({ identity, library, people, received, url 
       },
 
       /** What the first steps show, before people have signed in. */
-      'GET /static/pictures/': (_request, name) => answerFile(drawing(drawStillLife(name.replace(/\.\w+$/, ''), TALL)), null),
+      'GET /static/pictures/': (_request, name) =>
+        answerFile(drawing(drawStillLife(name.replace(/\.\w+$/, ''), TALL)), null),
       'GET /static/pictures/nobody.svg': () => answerFile(drawing(drawSilhouette(SQUARE)), null),
 
       /** The image optimiser. Drawings come in the format's proportions, stored pictures as they are. */
@@ -113,13 +124,18 @@ export const media: CreateFeature = ({ identity, library, people, received, url 
       /** Takes one file in the part "photos" and answers with its address. */
       'POST /media/upload': (request) =>
         withUser(request, async ({ userId }) => {
-          if (Number(request.headers.get('content-length')) > LARGEST_FILE) return new Response('The file is too large.', { status: 413 });
+          if (Number(request.headers.get('content-length')) > LARGEST_FILE)
+            return new Response('The file is too large.', { status: 413 });
           // The types of React Native's forms, which reach this far, know no `get`.
           const form = (await request.formData()) as unknown as { get(part: string): unknown };
           const file = form.get('photos');
           if (!(file instanceof File)) return new Response('The part "photos" is missing.', { status: 400 });
           received.add('upload', file.name, { type: file.type, size: file.size });
-          const name = store.add(file.name, { bytes: await file.bytes(), type: file.type || 'application/octet-stream', ownerId: userId });
+          const name = store.add(file.name, {
+            bytes: await file.bytes(),
+            type: file.type || 'application/octet-stream',
+            ownerId: userId,
+          });
           return new Response(`${url}/media/uploads/${name}`);
         }),
     },

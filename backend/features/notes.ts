@@ -14,7 +14,13 @@ type Note = {
   /** Where its text was last changed. */
   deviceId: string;
 };
-type Saved = { clientId: string; deviceId: string; docParentId?: string | null; data: string; changedFrom?: string | null };
+type Saved = {
+  clientId: string;
+  deviceId: string;
+  docParentId?: string | null;
+  data: string;
+  changedFrom?: string | null;
+};
 type Block = { type?: string; theme?: string; value?: unknown; url?: unknown };
 type Template = { template?: string; data?: { header?: Block | null; content?: Block[] | null } };
 
@@ -33,7 +39,8 @@ function describe(docId: string, data: string) {
   }
   const { header = null, content } = note.data ?? {};
   const blocks = content ?? [];
-  const textOf = (theme: string) => toText(blocks.find((block) => block.type === 'text' && block.theme === theme && block.value)?.value);
+  const textOf = (theme: string) =>
+    toText(blocks.find((block) => block.type === 'text' && block.theme === theme && block.value)?.value);
   const picture = [header, ...blocks].find((block) => block?.type === 'image')?.url;
   return {
     title: textOf('title') ?? textOf('subTitle') ?? textOf('regular') ?? BLANK.summary,
@@ -93,7 +100,11 @@ export const notes: CreateFeature = ({ library }) => {
     if (split && (isOvertaken || !known || began === split.document.date)) return change(split, saved);
     if (!known) return create(writer, saved);
     if (!isOvertaken) return change(known, saved);
-    const other = create(writer, { ...saved, clientId: `${clientId}-${deviceId}`, docParentId: known.document.parentId });
+    const other = create(writer, {
+      ...saved,
+      clientId: `${clientId}-${deviceId}`,
+      docParentId: known.document.parentId,
+    });
     apart.set(place, other);
     return other;
   }
@@ -101,8 +112,16 @@ export const notes: CreateFeature = ({ library }) => {
   return {
     resolvers: {
       Me: {
-        notes(me: Person, { noteIds, lowerThanNoteId, limit }: { noteIds?: string[] | null; lowerThanNoteId?: string | null; limit?: number | null }) {
-          const isWanted = (docId: string) => (!noteIds || noteIds.includes(docId)) && (!lowerThanNoteId || Number(docId) < Number(lowerThanNoteId));
+        notes(
+          me: Person,
+          {
+            noteIds,
+            lowerThanNoteId,
+            limit,
+          }: { noteIds?: string[] | null; lowerThanNoteId?: string | null; limit?: number | null },
+        ) {
+          const isWanted = (docId: string) =>
+            (!noteIds || noteIds.includes(docId)) && (!lowerThanNoteId || Number(docId) < Number(lowerThanNoteId));
           const found = notesOf(me).filter(({ document }) => isWanted(document.docId));
           return pageOf(found, { limit });
         },

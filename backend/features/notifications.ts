@@ -14,10 +14,12 @@ const MOST_AT_ONCE = 200;
 const say = (text: Text | string, user: Person) => (typeof text === 'string' ? text : text[languageOf(user)]);
 
 const author = ({ author: person }: Notification) => person && { userId: person.userId, ...person.profile };
-const documents = ({ about }: Notification, _args: unknown, { user }: Context) => ('document' in about ? [versionOf(about.document, languageOf(user))] : []);
+const documents = ({ about }: Notification, _args: unknown, { user }: Context) =>
+  'document' in about ? [versionOf(about.document, languageOf(user))] : [];
 const coreObjects = ({ about }: Notification, _args: unknown, { user }: Context) =>
   'object' in about ? [{ ...about.object, title: say(about.object.title, user) }] : [];
-const contents = ({ text }: Notification, _args: unknown, { user }: Context) => (text === undefined ? [] : [{ type: 'text', value: say(text, user) }]);
+const contents = ({ text }: Notification, _args: unknown, { user }: Context) =>
+  text === undefined ? [] : [{ type: 'text', value: say(text, user) }];
 
 /** What people are told of, and what they want to be told of. Other features tell them with `notifications.tell`. */
 export const notifications: CreateFeature = ({ notifications: all, events, settings, people, library }) => {
@@ -41,7 +43,11 @@ export const notifications: CreateFeature = ({ notifications: all, events, setti
 
   /** For tests: notifications with a text about documents that the user may see; comments, unless `type` is given. */
   const comment: Route = async (request) => {
-    const { userId, count = 1, type = 'newComment' } = (await request.json()) as { userId: string; count?: number; type?: NotificationType };
+    const {
+      userId,
+      count = 1,
+      type = 'newComment',
+    } = (await request.json()) as { userId: string; count?: number; type?: NotificationType };
     const person = people.find(userId)!;
     const visible = library.all().filter((document) => library.maySee(person, document));
     const colleagues = [...people.all()].slice(100, 130);
@@ -96,7 +102,8 @@ export const notifications: CreateFeature = ({ notifications: all, events, setti
         documents,
         coreObjects,
         contents,
-        title: ({ about }: Notification, _args, { user }) => say('document' in about ? about.document.title : about.object.title, user),
+        title: ({ about }: Notification, _args, { user }) =>
+          say('document' in about ? about.document.title : about.object.title, user),
         creationDate: ({ date }: Notification) => iso(date),
       },
       ObjectNotice: {

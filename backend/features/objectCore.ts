@@ -4,7 +4,15 @@ import { readContent } from '../world/library/content.ts';
 import { CLUSTERS } from '../world/tags.ts';
 import { languageOf } from './people.ts';
 
-type EventType = { type: string; title: Text; color: string; order: number; parent?: string; hasIntermediateDots: boolean; selected: boolean };
+type EventType = {
+  type: string;
+  title: Text;
+  color: string;
+  order: number;
+  parent?: string;
+  hasIntermediateDots: boolean;
+  selected: boolean;
+};
 
 type Clusters = Record<string, string>;
 
@@ -18,7 +26,10 @@ const PEOPLE: Clusters = {
 const SUBJECTS: Clusters = { [CLUSTERS.productLine]: 'filter_product_line', [CLUSTERS.interest]: 'filter_interest' };
 
 const byTags = (clusters: Clusters) =>
-  Object.entries(clusters).map(([clusterId, filterTitle]) => ({ template: 'BattleFilterDocTagTemplate', data: { clusterId, labels: { filterTitle } } }));
+  Object.entries(clusters).map(([clusterId, filterTitle]) => ({
+    template: 'BattleFilterDocTagTemplate',
+    data: { clusterId, labels: { filterTitle } },
+  }));
 
 /** Marks the master copies that the countries' versions are made from. */
 const MASTER_COPY = '1114';
@@ -35,7 +46,10 @@ const documentFilter = [
   },
   {
     template: 'DocumentFilterTypeTemplate',
-    data: { placeholders: ['filter_document_type'], types: ['lesson', 'insight', 'battle', 'poll', 'card', 'question', 'pdf'] },
+    data: {
+      placeholders: ['filter_document_type'],
+      types: ['lesson', 'insight', 'battle', 'poll', 'card', 'question', 'pdf'],
+    },
   },
   { template: 'DocumentFilterLangTemplate', data: { placeholders: ['filter_language'], langs: ['en', 'fr'] } },
   ...Object.entries({ [CLUSTERS.country]: 'filter_country', ...SUBJECTS }).map(([clusterId, title]) => ({
@@ -46,7 +60,10 @@ const documentFilter = [
 
 const byOpponent = {
   template: 'BattleFilterUsersTemplate',
-  data: { labels: [{ value: 'filter_opponent' }, { value: 'filter_opponent_title' }], criterias: [{ name: 'userType', value: 'userIds' }] },
+  data: {
+    labels: [{ value: 'filter_opponent' }, { value: 'filter_opponent_title' }],
+    criterias: [{ name: 'userType', value: 'userIds' }],
+  },
 };
 
 /** The kinds of event by their keys, those that are shown at first, and their titles for whoever chooses. */
@@ -64,7 +81,11 @@ const describe = (url: string): Record<string, Record<string, unknown>> => ({
   User: { filter: byTags(PEOPLE), background: [{ data: `${url}/static/pictures/directory.svg` }] },
   Doc: { filter: documentFilter },
   BattleInstance: { filter: [...byTags(SUBJECTS), byOpponent] },
-  Event: { filter: byTags(SUBJECTS), types: describeEvents(url), create: { form: { template: 'CreateEventTemplate' } } },
+  Event: {
+    filter: byTags(SUBJECTS),
+    types: describeEvents(url),
+    create: { form: { template: 'CreateEventTemplate' } },
+  },
 });
 
 /** Descriptions of how objects are filtered, made and shown. */

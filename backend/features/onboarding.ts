@@ -34,7 +34,11 @@ export const onboarding: CreateFeature = ({ invitations, people, url }) => {
           const answers = Object.hasOwn(flow, appPage) ? answersOf(flow[appPage]!) : undefined;
           if (!answers) return null;
           for (const [tagId, { cluster }] of me.tags)
-            if (answers.clusterIds?.includes(cluster.clusterId) || answers.clusterDeepnesses?.includes(cluster.deepness)) people.dropTag(me, tagId);
+            if (
+              answers.clusterIds?.includes(cluster.clusterId) ||
+              answers.clusterDeepnesses?.includes(cluster.deepness)
+            )
+              people.dropTag(me, tagId);
           for (const field of answers.descriptions ?? []) me.profile[field as keyof Profile] = '';
           return JSON.stringify(answers);
         },

@@ -6,7 +6,8 @@ const APP_SCHEME = 'zoduzolumacrest://';
 
 /** Back to the app on the phone or, in the browser, to the app's page on this machine; never elsewhere. */
 function safeRedirect(wanted: string | null): string {
-  const isLocal = wanted !== null && URL.canParse(wanted) && ['localhost', '127.0.0.1'].includes(new URL(wanted).hostname);
+  const isLocal =
+    wanted !== null && URL.canParse(wanted) && ['localhost', '127.0.0.1'].includes(new URL(wanted).hostname);
   return isLocal ? wanted : APP_SCHEME;
 }
 
@@ -41,7 +42,10 @@ export const partnerEdition: CreateFeature = ({ partners }) => ({
       const values = Object.entries({ userId: staff.userId, pos: staff.pos, dadd: staff.address, credential });
       const query = values.map(([name, value]) => `${name}=${encodeURIComponent(value)}`).join('&');
       const target = safeRedirect(new URL(request.url).searchParams.get('redirect'));
-      return new Response(null, { status: 303, headers: { location: `${target}${target.includes('?') ? '&' : '?'}${query}` } });
+      return new Response(null, {
+        status: 303,
+        headers: { location: `${target}${target.includes('?') ? '&' : '?'}${query}` },
+      });
     },
   },
 });

@@ -63,7 +63,8 @@ export const passwordReset: CreateFeature = ({ accounts, identity, received, url
         const ticket = new URL(request.url).searchParams.get('ticket') ?? '';
         const { sub: email } = await identity.read(ticket, 'password').catch(() => ({ sub: undefined }));
         const { title, used, short, done, next, language } = textsFor(request);
-        if (!email || usedTickets.has(ticket)) return page(title, html`<p role="alert">${used}</p>`, { status: 403, language });
+        if (!email || usedTickets.has(ticket))
+          return page(title, html`<p role="alert">${used}</p>`, { status: 403, language });
         const { password = '' } = await readBody(request);
         if (password.length < 8) return page(title, html`<p role="alert">${short}</p>`, { status: 400, language });
         usedTickets.add(ticket);

@@ -11,12 +11,14 @@ import { searchPeople, type UserSearch } from '../world/search.ts';
 type UsersArgs = UserSearch & { skip: number; limit?: number | null; userIds?: string[] | null };
 
 /** The language that somebody has chosen, else that of the phone in their hand. */
-export const languageOf = ({ profile, phoneLanguage = '' }: Person) => [profile.lang, phoneLanguage].find(isLanguage) ?? LANGUAGES[0];
+export const languageOf = ({ profile, phoneLanguage = '' }: Person) =>
+  [profile.lang, phoneLanguage].find(isLanguage) ?? LANGUAGES[0];
 
 /** What a resolver answers with a text in every language. */
 export const say = (text: Text, { user }: Context) => text[languageOf(user)];
 
-const roleOf = (person: Person, user: Person) => person.tags.values().find(({ cluster }) => cluster.clusterId === CLUSTERS.role)?.title[languageOf(user)] ?? '';
+const roleOf = (person: Person, user: Person) =>
+  person.tags.values().find(({ cluster }) => cluster.clusterId === CLUSTERS.role)?.title[languageOf(user)] ?? '';
 
 /** What somebody does, and where: "Beauty adviser, Lumacrest Opéra". */
 const shortBio = (person: Person, _args: unknown, { user }: Context) =>
@@ -41,7 +43,8 @@ export function moveTo({ profile }: Person, chosen: readonly Tag[]) {
   const city = shop?.parent ?? chosen.find(({ cluster }) => cluster.clusterId === CLUSTERS.city);
   if (city && !shop && city.title.en !== profile.city) Object.assign(profile, { pointOfSales: '', posAddress: '' });
   if (city) profile.city = city.title.en;
-  if (shop && shop.title.en !== profile.pointOfSales) Object.assign(profile, { pointOfSales: shop.title.en, posAddress: '' });
+  if (shop && shop.title.en !== profile.pointOfSales)
+    Object.assign(profile, { pointOfSales: shop.title.en, posAddress: '' });
 }
 
 /** Colleagues, the signed-in user's own profile and tags. */
@@ -61,7 +64,8 @@ export const people: CreateFeature = ({ accounts, people: everybody }) => ({
     Me: {
       shortBio,
       profile: cardFields.profile,
-      tags: (me: Person, { clusterId }: { clusterId?: string | null }) => tags(me).filter(({ cluster }) => !clusterId || cluster.clusterId === clusterId),
+      tags: (me: Person, { clusterId }: { clusterId?: string | null }) =>
+        tags(me).filter(({ cluster }) => !clusterId || cluster.clusterId === clusterId),
     },
 
     User: { ...cardFields, tags, convRole: (person: Person) => (isExpert(person) ? 'expert' : 'member') },
@@ -73,7 +77,8 @@ export const people: CreateFeature = ({ accounts, people: everybody }) => ({
 
     MeMutation: {
       profile(me: Person, { input }: { input: Partial<Record<keyof Profile, string | null>> }) {
-        if (input.mail && (accounts.ownerOf(input.mail) ?? me) !== me) throw new GraphQLError('This address belongs to somebody else');
+        if (input.mail && (accounts.ownerOf(input.mail) ?? me) !== me)
+          throw new GraphQLError('This address belongs to somebody else');
         for (const [field, text] of Object.entries(input)) me.profile[field as keyof Profile] = text ?? '';
         return me;
       },

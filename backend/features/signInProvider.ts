@@ -4,14 +4,20 @@ import type { Person } from '../world/people.ts';
 
 type Body = Record<string, string | undefined>;
 
-const refuse = (status: number, error: string, description: string) => Response.json({ error, error_description: description }, { status });
-const refuseSignUp = (code: string, description: string) => Response.json({ code, description, statusCode: 400 }, { status: 400 });
+const refuse = (status: number, error: string, description: string) =>
+  Response.json({ error, error_description: description }, { status });
+const refuseSignUp = (code: string, description: string) =>
+  Response.json({ code, description, statusCode: 400 }, { status: 400 });
 
 /** The fields that a form or a program has sent: texts only, whatever else a program may send. */
 export const readBody = async (request: Request): Promise<Body> => {
   const text = await request.text();
   if (!request.headers.get('content-type')?.includes('json')) return Object.fromEntries(new URLSearchParams(text));
-  return Object.fromEntries(Object.entries(parseJson<object>(text, {})).filter((entry): entry is [string, string] => typeof entry[1] === 'string'));
+  return Object.fromEntries(
+    Object.entries(parseJson<object>(text, {})).filter(
+      (entry): entry is [string, string] => typeof entry[1] === 'string',
+    ),
+  );
 };
 export const isEmail = (text = '') => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text.trim());
 
@@ -27,11 +33,15 @@ export const signInProvider: CreateFeature = ({ accounts, identity, partners, pe
         const body = await readBody(request);
         if (body.grant_type === 'refresh_token') {
           const person = await identity.verify(body.refresh_token ?? '', 'refresh').catch(() => undefined);
-          return person ? Response.json(await identity.issue(person)) : refuse(403, 'invalid_grant', 'Unknown or invalid refresh token.');
+          return person
+            ? Response.json(await identity.issue(person))
+            : refuse(403, 'invalid_grant', 'Unknown or invalid refresh token.');
         }
-        if (!body.grant_type?.endsWith('password-realm')) return refuse(403, 'unsupported_grant_type', 'Sign in with a password or a refresh token.');
+        if (!body.grant_type?.endsWith('password-realm'))
+          return refuse(403, 'unsupported_grant_type', 'Sign in with a password or a refresh token.');
         const found = await signIn(body);
-        if (typeof found === 'string') return refuse(found === 'too_many_attempts' ? 429 : 403, found, 'Wrong email or password.');
+        if (typeof found === 'string')
+          return refuse(found === 'too_many_attempts' ? 429 : 403, found, 'Wrong email or password.');
         return Response.json(await identity.issue(found));
       },
 

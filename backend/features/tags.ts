@@ -30,7 +30,8 @@ const [PROPOSALS, MOST_SUBJECTS] = [8, 3];
 export const FEATURE_CLUSTERS = [...SUBJECTS, OWN_SUBJECTS];
 
 const above = (tag: Tag): string[] => (tag.parent ? [tag.parent.tagId, ...above(tag.parent)] : []);
-const below = (tag: Tag, levels: number): Tag[] => (levels > 0 ? tag.children.flatMap((child) => [child, ...below(child, levels - 1)]) : []);
+const below = (tag: Tag, levels: number): Tag[] =>
+  levels > 0 ? tag.children.flatMap((child) => [child, ...below(child, levels - 1)]) : [];
 
 /** The tag catalogue. */
 export const tags: CreateFeature = ({ people, library }) => {
@@ -39,7 +40,8 @@ export const tags: CreateFeature = ({ people, library }) => {
     const counts = new Map<Tag, number>();
     const found = library.findFitting(user, question).filter((document) => document.question?.answers.length !== 0);
     for (const [place, document] of found.slice(0, 12).entries())
-      for (const tag of document.tags) if (FEATURE_CLUSTERS.includes(tag.cluster.clusterId)) counts.set(tag, (counts.get(tag) ?? 0) + 1 / (1 + place));
+      for (const tag of document.tags)
+        if (FEATURE_CLUSTERS.includes(tag.cluster.clusterId)) counts.set(tag, (counts.get(tag) ?? 0) + 1 / (1 + place));
     return [...counts]
       .sort(([, one], [, other]) => other - one)
       .map(([tag]) => tag)
@@ -50,7 +52,8 @@ export const tags: CreateFeature = ({ people, library }) => {
     resolvers: {
       Query: {
         tags(_root, args: TagsArgs, { user }) {
-          const { tagId, tagIds, autocomplete, childsDeepness, clusterId, clusterIds, clusterName, clusterDeepnesses } = args;
+          const { tagId, tagIds, autocomplete, childsDeepness, clusterId, clusterIds, clusterName, clusterDeepnesses } =
+            args;
           if (args.questionSearch != null) return subjectsOf(user, args.questionSearch);
           const beginning = fold(autocomplete ?? '').trim();
           const isWanted = ({ cluster, ...tag }: Tag) =>

@@ -42,5 +42,7 @@ export const testControls: CreateFeature = ({ settings, controls, identity, libr
     publish: () => Response.json({ docId: library.publishNext()?.docId }),
     received: () => Response.json(received.all()),
   };
-  return { routes: Object.fromEntries(Object.entries(actions).map(([name, route]) => [`POST /test-controls/${name}`, route])) };
+  return {
+    routes: Object.fromEntries(Object.entries(actions).map(([name, route]) => [`POST /test-controls/${name}`, route])),
+  };
 };

@@ -26,7 +26,8 @@ export class Accounts {
   constructor(people: People, demoPassword: string) {
     this.people = people;
     const password = hash(demoPassword);
-    for (const person of people.demo) this.byEmail.set(person.profile.mail, { person, password, failures: 0, lastFailure: 0 });
+    for (const person of people.demo)
+      this.byEmail.set(person.profile.mail, { person, password, failures: 0, lastFailure: 0 });
   }
 
   private find = (email: string) => this.byEmail.get(plain(email));
@@ -34,7 +35,8 @@ export class Accounts {
   has = (email: string) => this.find(email) !== undefined;
 
   /** Whom an address belongs to: it signs them in, or stands in their profile. */
-  ownerOf = (email: string): Person | undefined => this.find(email)?.person ?? this.people.all().find(({ profile }) => plain(profile.mail) === plain(email));
+  ownerOf = (email: string): Person | undefined =>
+    this.find(email)?.person ?? this.people.all().find(({ profile }) => plain(profile.mail) === plain(email));
 
   add(email: string, password: string, person: Person) {
     this.byEmail.set(plain(email), { person, password: hash(password), failures: 0, lastFailure: 0 });

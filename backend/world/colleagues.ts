@@ -93,7 +93,9 @@ export function drawColleague(index: number, { clusters }: Tags) {
     city: city.title.en,
     pointOfSales: isInShop ? shop.title.en : '',
   };
-  const tastes = [CLUSTERS.productLine, CLUSTERS.productLine, CLUSTERS.interest].map((clusterId) => pick(clusters.get(clusterId)!.tags));
+  const tastes = [CLUSTERS.productLine, CLUSTERS.productLine, CLUSTERS.interest].map((clusterId) =>
+    pick(clusters.get(clusterId)!.tags),
+  );
   const tagIds = [role, ...[country, city, ...(isInShop ? [shop] : []), ...tastes].map(({ tagId }) => tagId)];
   return { profile, tagIds, hasPicture: lot(index, draw, 8) > 0 };
 }

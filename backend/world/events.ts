@@ -39,7 +39,12 @@ export type EventChange = Partial<Pick<Event, 'title' | 'description' | 'cover' 
 
 const [FIRST_ID, FIRST_NEW_ID] = [30_000_000, 39_000_001];
 const NEW_TYPE = 'training';
-const HOME = new Intl.DateTimeFormat('en-GB', { timeZone: 'Europe/Paris', hourCycle: 'h23', hour: 'numeric', day: 'numeric' });
+const HOME = new Intl.DateTimeFormat('en-GB', {
+  timeZone: 'Europe/Paris',
+  hourCycle: 'h23',
+  hour: 'numeric',
+  day: 'numeric',
+});
 
 /** The moment at which a clock in Paris shows that time on a day, counted from today. */
 function momentOf(day: number, time: string): string {
@@ -51,7 +56,8 @@ function momentOf(day: number, time: string): string {
 }
 const dayOf = (day: number) => `${iso(Date.now() + day * DAY).slice(0, 10)}T00:00:00Z`;
 
-const isIsoDate = (date: unknown) => typeof date === 'string' && /^\d{4}-\d\d-\d\d/.test(date) && !Number.isNaN(Date.parse(date));
+const isIsoDate = (date: unknown) =>
+  typeof date === 'string' && /^\d{4}-\d\d-\d\d/.test(date) && !Number.isNaN(Date.parse(date));
 const hasTime = (date: string) => !date.endsWith('T00:00:00Z');
 /** From when to when a date counts: one without a time is that day somewhere on earth. */
 export const beginOf = (date: string) => Date.parse(date) - (hasTime(date) ? 0 : 14 * HOUR);
@@ -65,7 +71,18 @@ export class Events {
   constructor(library: Library, url: string) {
     const { authors, tags } = library;
     for (const record of readContent<EventRecord>('world/events*.json', url)) {
-      const { key, type, title, description, place, picture, startDay, endDay = startDay, startTime, endTime = startTime } = record;
+      const {
+        key,
+        type,
+        title,
+        description,
+        place,
+        picture,
+        startDay,
+        endDay = startDay,
+        startTime,
+        endTime = startTime,
+      } = record;
       const words = (language: 'en' | 'fr') => [description?.[language], place[language]].filter(Boolean).join('\n\n');
       const event: Event = {
         ocId: String(FIRST_ID + (numberOf(key) % 9_000_000)),
@@ -92,7 +109,14 @@ export class Events {
 
   create(owner: Person, title: string): Event {
     if (!rightsOf(owner).grants.includes('eventCreate')) throw new GraphQLError('You may not make events');
-    const event: Event = { ocId: String(this.nextId++), type: NEW_TYPE, owner, status: 'DRAFT', title: inEveryLanguage(title), tags: [] };
+    const event: Event = {
+      ocId: String(this.nextId++),
+      type: NEW_TYPE,
+      owner,
+      status: 'DRAFT',
+      title: inEveryLanguage(title),
+      tags: [],
+    };
     this.byId.set(event.ocId, event);
     return event;
   }
@@ -101,9 +125,12 @@ export class Events {
     const event = this.byId.get(ocId ?? '');
     if (!event || event.owner !== person) throw new GraphQLError('Only its owner may change an event');
     // Such a change was overtaken on its way.
-    if (event.status === 'INACTIVE' && change.status !== 'INACTIVE') throw new GraphQLError('This event is no longer available');
-    if ([change.start, change.end].some((date) => date !== undefined && !isIsoDate(date))) throw new GraphQLError('An event’s dates must be ISO 8601 texts');
-    if (change.start && change.end && endOf(change.end) < beginOf(change.start)) throw new GraphQLError('An event cannot end before it begins');
+    if (event.status === 'INACTIVE' && change.status !== 'INACTIVE')
+      throw new GraphQLError('This event is no longer available');
+    if ([change.start, change.end].some((date) => date !== undefined && !isIsoDate(date)))
+      throw new GraphQLError('An event’s dates must be ISO 8601 texts');
+    if (change.start && change.end && endOf(change.end) < beginOf(change.start))
+      throw new GraphQLError('An event cannot end before it begins');
     return Object.assign(event, change);
   }
 }

@@ -7,7 +7,14 @@ import { CLUSTERS, SEVERAL_COUNTRIES, type Tag } from './tags.ts';
 
 /** What a code gives: tags at once, reserved tags to choose from, and what to write into the profile. */
 export type Invitation = { tagIds: readonly string[]; reserved: readonly string[]; profile: Partial<Profile> };
-export type Invite = { inviteId: string; code: string; author: Person; tags: readonly Tag[]; startDate: number; endDate?: number };
+export type Invite = {
+  inviteId: string;
+  code: string;
+  author: Person;
+  tags: readonly Tag[];
+  startDate: number;
+  endDate?: number;
+};
 
 const STANDING: Readonly<Record<string, Invitation>> = {
   TEAM24: {
@@ -22,7 +29,14 @@ const STANDING: Readonly<Record<string, Invitation>> = {
 };
 
 /** What starting roles become; the last two are the administrator's to give. */
-const ROLES: Readonly<Record<string, string>> = { '701': '17', '702': '15', '703': '20', '704': '22', '705': '21', '706': '9' };
+const ROLES: Readonly<Record<string, string>> = {
+  '701': '17',
+  '702': '15',
+  '703': '20',
+  '704': '22',
+  '705': '21',
+  '706': '9',
+};
 const FOR_ADMINISTRATORS = ['705', '706'];
 const PLACES: readonly string[] = [CLUSTERS.country, CLUSTERS.city, CLUSTERS.shop];
 
@@ -74,7 +88,8 @@ export class Invitations {
     const tags = tagIds.flatMap((tagId) => this.people.tags.byId.get(tagId) ?? []);
     const mayGive = ({ tagId, cluster }: Tag) => {
       if (FOR_ADMINISTRATORS.includes(tagId)) return author.tags.has('8');
-      if (cluster.clusterId === CLUSTERS.country) return author.tags.has(tagId) || author.tags.has('8') || author.tags.has(SEVERAL_COUNTRIES);
+      if (cluster.clusterId === CLUSTERS.country)
+        return author.tags.has(tagId) || author.tags.has('8') || author.tags.has(SEVERAL_COUNTRIES);
       return cluster.clusterId === CLUSTERS.startingRole || PLACES.includes(cluster.clusterId);
     };
     const refused = tags.find((tag) => !mayGive(tag));

@@ -47,7 +47,9 @@ export class Notifications {
     this.events = events;
     const comments = readComments(library, url).sort((one, other) => one.date - other.date);
     for (const person of people.demo) {
-      const seen = comments.filter(({ document, author }) => library.maySee(person, document) && author !== person).slice(-EARLIER);
+      const seen = comments
+        .filter(({ document, author }) => library.maySee(person, document) && author !== person)
+        .slice(-EARLIER);
       for (const [index, { document, text, author, date }] of seen.entries())
         this.add(person, { type: 'newComment', author, about: { document }, text }, date, index < seen.length - UNREAD);
     }

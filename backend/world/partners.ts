@@ -2,11 +2,32 @@ import type { Identity } from '../identity.ts';
 import type { People, Person } from './people.ts';
 
 /** Somebody who works for the partner firm and signs in on its own page. */
-export type PartnerStaff = { userId: string; pin: string; firstName: string; lastName: string; pos: string; address: string };
+export type PartnerStaff = {
+  userId: string;
+  pin: string;
+  firstName: string;
+  lastName: string;
+  pos: string;
+  address: string;
+};
 
 const STAFF: readonly PartnerStaff[] = [
-  { userId: '70001', pin: '2468', firstName: 'Paula', lastName: 'Partner', pos: 'Kestova Alexanderplatz', address: 'Alexanderplatz 9, 10178 Berlin' },
-  { userId: '70002', pin: '1357', firstName: 'Peter', lastName: 'Partner', pos: 'Kestova Jungfernstieg', address: 'Jungfernstieg 16, 20354 Hamburg' },
+  {
+    userId: '70001',
+    pin: '2468',
+    firstName: 'Paula',
+    lastName: 'Partner',
+    pos: 'Kestova Alexanderplatz',
+    address: 'Alexanderplatz 9, 10178 Berlin',
+  },
+  {
+    userId: '70002',
+    pin: '1357',
+    firstName: 'Peter',
+    lastName: 'Partner',
+    pos: 'Kestova Jungfernstieg',
+    address: 'Jungfernstieg 16, 20354 Hamburg',
+  },
 ];
 
 /** Seconds in which the app has to use a credential. */

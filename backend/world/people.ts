@@ -80,7 +80,8 @@ export class People {
     return person;
   }
 
-  mayTake = (person: Person, tag: Tag) => !tag.isReserved || person.tags.has(tag.tagId) || person.invitedTo.has(tag.tagId);
+  mayTake = (person: Person, tag: Tag) =>
+    !tag.isReserved || person.tags.has(tag.tagId) || person.invitedTo.has(tag.tagId);
 
   /** Who has had a reserved tag may take it again. */
   dropTag(person: Person, tagId: string) {

@@ -21,9 +21,11 @@ export const BACK_OFFICE_ROLES = Object.keys(RIGHTS).filter((tagId) => RIGHTS[ta
 export const GRANTS = ['devNurv', 'manageInvite', 'eventCreate'] as const;
 
 /** The saved role tag decides, whatever the app asks for. */
-export const rightsOf = ({ tags }: Person): Rights => [...tags.keys()].map((tagId) => RIGHTS[tagId]).find(Boolean) ?? NONE;
+export const rightsOf = ({ tags }: Person): Rights =>
+  [...tags.keys()].map((tagId) => RIGHTS[tagId]).find(Boolean) ?? NONE;
 
 export const isExpert = ({ tags }: Person) => tags.has('21') || tags.has('9');
 
 /** The roles that an identity token may carry: those asked for that the role tag still allows. */
-export const identityRolesOf = (person: Person) => rightsOf(person).identityRoles.filter((role) => person.identityRoles.has(role));
+export const identityRolesOf = (person: Person) =>
+  rightsOf(person).identityRoles.filter((role) => person.identityRoles.has(role));

@@ -30,14 +30,17 @@ function matchText({ search, searchFields }: UserSearch): (person: Person) => bo
     .split(/\s+/)
     .filter(Boolean);
   if (words.length === 0) return () => true;
-  const fields: readonly (keyof Profile)[] = SEARCHED.filter((field) => !searchFields?.length || searchFields.includes(field));
+  const fields: readonly (keyof Profile)[] = SEARCHED.filter(
+    (field) => !searchFields?.length || searchFields.includes(field),
+  );
   return ({ profile }) => {
     const text = fields.map((field) => ` ${fold(profile[field])}`).join('');
     return words.every((word) => text.includes(` ${word}`) || text.includes(`-${word}`));
   };
 }
 
-const hasOne = (wanted: readonly string[] | null | undefined) => (person: Person) => !wanted?.length || wanted.some((tagId) => person.tags.has(tagId));
+const hasOne = (wanted: readonly string[] | null | undefined) => (person: Person) =>
+  !wanted?.length || wanted.some((tagId) => person.tags.has(tagId));
 
 function hasCluster(clusterIds: UserSearch['clusterIds']) {
   const wanted = new Set(clusterIds);

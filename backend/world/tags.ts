@@ -17,14 +17,25 @@ export type Tag = {
 export type Cluster = { clusterId: string; name: string; groupId: string; deepness: number; tags: Tag[] };
 
 /** The clusters that the back end itself looks for; the app and its layouts know them by these ids too. */
-export const CLUSTERS = { role: '1', country: '2', city: '3', shop: '4', productLine: '5', interest: '6', startingRole: '7' } as const;
+export const CLUSTERS = {
+  role: '1',
+  country: '2',
+  city: '3',
+  shop: '4',
+  productLine: '5',
+  interest: '6',
+  startingRole: '7',
+} as const;
 /** What content is about, and what people like. */
 export const SUBJECTS: readonly string[] = [CLUSTERS.productLine, CLUSTERS.interest];
 
 /** The groups of clusters: what somebody's work is, where it is, what they like, and how content is kept. */
 const [WORK, PLACE, TASTE, SHELF] = ['1', '2', '3', '4'];
 
-const regionNames = { en: new Intl.DisplayNames('en', { type: 'region' }), fr: new Intl.DisplayNames('fr', { type: 'region' }) };
+const regionNames = {
+  en: new Intl.DisplayNames('en', { type: 'region' }),
+  fr: new Intl.DisplayNames('fr', { type: 'region' }),
+};
 
 /** Every tag there is. The ids are the same at every start, since the app and the onboarding steps know some of them. */
 export class Tags {
@@ -59,7 +70,10 @@ export class Tags {
     const own = this.clusters.get(OWN_SUBJECTS)!;
     const known = [...SUBJECTS, OWN_SUBJECTS].flatMap((clusterId) => this.clusters.get(clusterId)!.tags);
     const isSame = (text: string) => fold(text) === fold(wanted);
-    return known.find((tag) => isSame(tag.title.en) || isSame(tag.title.fr)) ?? this.add(own, 5001 + own.tags.length, inEveryLanguage(wanted));
+    return (
+      known.find((tag) => isSame(tag.title.en) || isSame(tag.title.fr)) ??
+      this.add(own, 5001 + own.tags.length, inEveryLanguage(wanted))
+    );
   }
 
   private cluster(clusterId: string, name: string, groupId: string, deepness = 0): Cluster {
@@ -68,7 +82,12 @@ export class Tags {
     return cluster;
   }
 
-  private add(cluster: Cluster, tagId: number, title: Text, options: { parent?: Tag; isReserved?: boolean; pic?: string } = {}): Tag {
+  private add(
+    cluster: Cluster,
+    tagId: number,
+    title: Text,
+    options: { parent?: Tag; isReserved?: boolean; pic?: string } = {},
+  ): Tag {
     const { parent, isReserved = false, pic = '' } = options;
     const tag: Tag = { tagId: String(tagId), title, pic, cluster, parent, children: [], isReserved };
     cluster.tags.push(tag);
@@ -101,7 +120,8 @@ export class Tags {
       const countryTag = this.add(countries, 101 + countries.tags.length, title);
       for (const [city, quarters] of Object.entries(country.cities)) {
         const cityTag = this.add(cities, 201 + cities.tags.length, inEveryLanguage(city), { parent: countryTag });
-        for (const quarter of quarters) this.add(shops, 401 + shops.tags.length, inEveryLanguage(`Lumacrest ${quarter}`), { parent: cityTag });
+        for (const quarter of quarters)
+          this.add(shops, 401 + shops.tags.length, inEveryLanguage(`Lumacrest ${quarter}`), { parent: cityTag });
       }
     }
   }
@@ -150,7 +170,12 @@ export class Tags {
       this.add(startingRoles, 701 + index, this.byId.get(roleId)!.title, { isReserved: true });
     }
     const rights = this.cluster('8', 'Extra right', WORK!);
-    this.add(rights, Number(SEVERAL_COUNTRIES), { en: 'Several countries', fr: 'Plusieurs pays' }, { isReserved: true });
+    this.add(
+      rights,
+      Number(SEVERAL_COUNTRIES),
+      { en: 'Several countries', fr: 'Plusieurs pays' },
+      { isReserved: true },
+    );
   }
 
   private addShelves() {

@@ -30,7 +30,10 @@ function hold(events: CalendarEvent[]): ObjectCoreState {
 
 const wanted = new URLSearchParams(window.location.search).get('events') ?? 'world';
 let objectCore = hold(EVENTS[wanted]!());
-const store = legacy_createStore((state: ReturnType<typeof rootReducer> | undefined, action: UnknownAction) => ({ ...rootReducer(state, action), objectCore }));
+const store = legacy_createStore((state: ReturnType<typeof rootReducer> | undefined, action: UnknownAction) => ({
+  ...rootReducer(state, action),
+  objectCore,
+}));
 store.dispatch(i18nState.actions.keepDictionary(language, dictionary(language)));
 store.dispatch(i18nState.actions.useLanguage(language));
 

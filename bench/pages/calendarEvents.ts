@@ -6,7 +6,16 @@ import moreEvents from '@/backend/content/world/events-2.json';
 import someEvents from '@/backend/content/world/events.json';
 
 type Text = { en: string; fr: string };
-type Written = { key: string; type: string; title: Text; tags: string[]; startDay: number; endDay?: number; startTime?: string; endTime?: string };
+type Written = {
+  key: string;
+  type: string;
+  title: Text;
+  tags: string[];
+  startDay: number;
+  endDay?: number;
+  startTime?: string;
+  endTime?: string;
+};
 
 const two = (number: number) => String(number).padStart(2, '0');
 const isKnown = Object.fromEntries(types.map((type) => [type.type, type]));
@@ -32,7 +41,8 @@ const toRecord = (event: Written, today: number, language: 'en' | 'fr'): Calenda
 
 const written = [...someEvents, ...moreEvents] as Written[];
 
-export const worldEvents = (language: 'en' | 'fr' = 'en') => written.map((event) => toRecord(event, dayOf(Date.now()), language));
+export const worldEvents = (language: 'en' | 'fr' = 'en') =>
+  written.map((event) => toRecord(event, dayOf(Date.now()), language));
 
 /** The same every time: two years of them, up to ten a day, each tenth over several days. */
 export function manyEvents(count: number): CalendarEvent[] {
@@ -42,7 +52,14 @@ export function manyEvents(count: number): CalendarEvent[] {
     const startDay = ((number * 389) % 730) - 365;
     const hour = 7 + (number % 11);
     const days = number % 10 === 0 ? 1 + (number % 4) : 0;
-    const event = { ...model, key: `made-${number}`, startDay, endDay: startDay + days, startTime: `${two(hour)}:00`, endTime: `${two(hour + 1)}:30` };
+    const event = {
+      ...model,
+      key: `made-${number}`,
+      startDay,
+      endDay: startDay + days,
+      startTime: `${two(hour)}:00`,
+      endTime: `${two(hour + 1)}:30`,
+    };
     return toRecord(event, today, 'en');
   });
 }

@@ -106,7 +106,8 @@ Object.assign(window, {
   },
 });
 
-if (wanted.has('lists')) feed.appTab = ({ mainStackOptions }) => ({ home: { screen: Home, navigationOptions: mainStackOptions } });
+if (wanted.has('lists'))
+  feed.appTab = ({ mainStackOptions }) => ({ home: { screen: Home, navigationOptions: mainStackOptions } });
 splash.keep();
 // It also brings what loads parts of the app later, so it has to run for either root.
 registerRootComponent(wanted.has('profile') ? () => null : EnvSelectorScreen);

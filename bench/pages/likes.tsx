@@ -32,7 +32,8 @@ async function fill() {
 }
 
 const drawn: string[] = [];
-const like = (docId: string) => store.dispatch(document.actions.requestVote(docId, document.selectors.meLike(store.getState(), docId)));
+const like = (docId: string) =>
+  store.dispatch(document.actions.requestVote(docId, document.selectors.meLike(store.getState(), docId)));
 /** React draws what the store has changed before this is over. */
 const settled = () =>
   new Promise<void>((done) => {

@@ -14,7 +14,8 @@ import * as me from '@/features/people/data/me';
 import { rootReducer } from '@/src/app/store/reducer';
 
 const ROOM = '1';
-const DOT = 'data:image/png;base64,iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAAAAAA6fptVAAAACklEQVR4nGN4BwAA8ADv8GkuoQAAAABJRU5ErkJggg==';
+const DOT =
+  'data:image/png;base64,iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAAAAAA6fptVAAAACklEQVR4nGN4BwAA8ADv8GkuoQAAAABJRU5ErkJggg==';
 const asked = new URLSearchParams(location.search);
 const [pictures, members] = ['pictures', 'members'].map((name) => Number(asked.get(name))) as [number, number];
 
@@ -37,7 +38,9 @@ const write = (id: number): ChatMessage => ({
 
 const store = legacy_createStore(rootReducer);
 store.dispatch(me.actions.loadUserIdSuccess('1', '', false));
-store.dispatch(actions.addConversation({ conversationId: ROOM, type: 'GROUP', title: 'Windows', users: people, sortDate: 1 }));
+store.dispatch(
+  actions.addConversation({ conversationId: ROOM, type: 'GROUP', title: 'Windows', users: people, sortDate: 1 }),
+);
 store.dispatch(
   actions.addMessages(
     ROOM,
@@ -57,7 +60,11 @@ const draw = (isOpen: boolean) =>
         {isOpen && (
           <NavigationContainer>
             <Navigator screenOptions={{ headerShown: false }}>
-              <Screen name="conversationProfile" component={ConversationProfileScreen as never} initialParams={{ conversationId: ROOM }} />
+              <Screen
+                name="conversationProfile"
+                component={ConversationProfileScreen as never}
+                initialParams={{ conversationId: ROOM }}
+              />
             </Navigator>
           </NavigationContainer>
         )}

@@ -25,7 +25,10 @@ import { rootReducer } from '@/src/app/store/reducer';
 const COUNT = 5000;
 const FIRST = 100_000;
 const ROOM = '1';
-const WORDS = 'the night cream is back and a client asked whether it stings on sensitive skin so I showed how little it takes'.split(' ');
+const WORDS =
+  'the night cream is back and a client asked whether it stings on sensitive skin so I showed how little it takes'.split(
+    ' ',
+  );
 
 const people = ['Alice Martin', 'Theo Trainer', 'Emma Stone', 'Khady Diouf'].map((name, index) => {
   const [firstName, lastName] = name.split(' ');
@@ -50,14 +53,25 @@ function write(id: number): ChatMessage {
     sortDate,
     received: true,
     user,
-    messageParent: lot % 13 === 0 ? { messageId: '1', backEndId: 'm1', data: { text: 'Would you have said the same?' }, user: people[1] } : null,
+    messageParent:
+      lot % 13 === 0
+        ? { messageId: '1', backEndId: 'm1', data: { text: 'Would you have said the same?' }, user: people[1] }
+        : null,
   };
 }
 const pieceOf = (from: number, length: number) => Array.from({ length }, (_, place) => write(from + place));
 
 const store = legacy_createStore(rootReducer);
 store.dispatch(me.actions.loadUserIdSuccess('1', '', false));
-store.dispatch(actions.addConversation({ conversationId: ROOM, type: 'GROUP', users: people, lastMessagesId: [], lastMessageRead: '0' }));
+store.dispatch(
+  actions.addConversation({
+    conversationId: ROOM,
+    type: 'GROUP',
+    users: people,
+    lastMessagesId: [],
+    lastMessageRead: '0',
+  }),
+);
 store.dispatch(actions.addMessages(ROOM, pieceOf(FIRST, COUNT), { from: 'newest', isSettled: true }));
 
 let [oldest, newest] = [FIRST, FIRST + COUNT - 1];
@@ -79,7 +93,15 @@ const Row = memo(({ message }: { message: ChatMessage }) => {
 
 const drawPlain = ({ item }: { item: ChatMessage }) => <Row message={item} />;
 const drawFull = ({ item, index }: { item: ChatMessage; index: number }) => (
-  <MessageInRoom row={{ messageId: item.messageId, key: item.messageId, olderId: texts[index + 1]?.messageId ?? -1, isNewest: index === 0 }} isMarked={false} />
+  <MessageInRoom
+    row={{
+      messageId: item.messageId,
+      key: item.messageId,
+      olderId: texts[index + 1]?.messageId ?? -1,
+      isNewest: index === 0,
+    }}
+    isMarked={false}
+  />
 );
 
 /** Set up as its documentation advises for a chat; a jump that misses is tried again from where the list has got to. */
@@ -89,7 +111,11 @@ function NativeRoom({ isPlain = false }) {
   useEffect(() => {
     redraw = () => setData(texts);
     jump = (messageId) =>
-      list.current!.scrollToIndex({ index: texts.findIndex((message) => message.messageId === messageId), viewPosition: 0.7, animated: false });
+      list.current!.scrollToIndex({
+        index: texts.findIndex((message) => message.messageId === messageId),
+        viewPosition: 0.7,
+        animated: false,
+      });
   }, []);
   return (
     <FlatList

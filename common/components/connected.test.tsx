@@ -7,7 +7,9 @@ import * as i18nState from '@/src/state/i18nState';
 import * as translation from '@/src/state/translation';
 import { useLocalize, Wrapper } from './connected';
 
-const Wrapped = Wrapper()(({ t }: { t: Translate }) => <Text testID="wrapped">{`${t('hello', { name: 'Ada' })} ${t('missing')}`}</Text>);
+const Wrapped = Wrapper()(({ t }: { t: Translate }) => (
+  <Text testID="wrapped">{`${t('hello', { name: 'Ada' })} ${t('missing')}`}</Text>
+));
 const Plain = () => <Text testID="plain">{useLocalize()('hello', { name: 'Ada' })}</Text>;
 
 test('developers can see the keys in place of the texts, and which the language lacks', async () => {

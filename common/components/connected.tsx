@@ -10,7 +10,9 @@ type Selectors = Readonly<Record<string, Selector>>;
 type Actions = Readonly<Record<string, Creator>>;
 
 /** What `connected` hands in: each selector's value, each action ready to send, and the translator `t`. */
-export type Connected<S extends Selectors, A extends Actions = Record<never, never>> = { [K in keyof S]: ReturnType<S[K]> } & {
+export type Connected<S extends Selectors, A extends Actions = Record<never, never>> = {
+  [K in keyof S]: ReturnType<S[K]>;
+} & {
   [K in keyof A]: (...args: Parameters<A[K]>) => void;
 } & { t: Translate };
 
@@ -20,13 +22,21 @@ const { translator } = i18nState.selectors;
  * Binds a screen to the store: it is drawn again only when a value of `mapSelectors` or the language changes.
  * A selector may read the screen's own props as its second argument.
  */
-export function connected<S extends Selectors, A extends Actions, P extends Connected<S, A>>(mapSelectors: S, mapActions: A, Component: ComponentType<P>) {
+export function connected<S extends Selectors, A extends Actions, P extends Connected<S, A>>(
+  mapSelectors: S,
+  mapActions: A,
+  Component: ComponentType<P>,
+) {
   const read = (state: i18nState.TranslatorRoot, props: object) => ({
     t: translator(state),
-    ...Object.fromEntries(Object.entries(mapSelectors).map(([name, select]) => [name, select(state as never, props as never)])),
+    ...Object.fromEntries(
+      Object.entries(mapSelectors).map(([name, select]) => [name, select(state as never, props as never)]),
+    ),
   });
   const write = (dispatch: Dispatch) =>
-    Object.fromEntries(Object.entries(mapActions).map(([name, create]) => [name, (...args: never[]) => void dispatch(create(...args))]));
+    Object.fromEntries(
+      Object.entries(mapActions).map(([name, create]) => [name, (...args: never[]) => void dispatch(create(...args))]),
+    );
   return connect(read, write)(Component as never) as unknown as FunctionComponent<Omit<P, keyof Connected<S, A>>>;
 }
 

@@ -34,7 +34,10 @@ export type TemplateRegistry = Readonly<Record<string, Readonly<Record<string, T
 export const TemplateErrorContext = createContext<(() => void) | undefined>(undefined);
 
 /** Registers a template that is loaded when it is first drawn. A failing one leaves only its own place empty. */
-export function template<P extends object>(load: () => Promise<{ default: ComponentType<P> }>, extras: TemplateExtras = {}): Template {
+export function template<P extends object>(
+  load: () => Promise<{ default: ComponentType<P> }>,
+  extras: TemplateExtras = {},
+): Template {
   const Loaded = lazily(load, { isPart: true });
   const Contained = (props: P) => (
     <ErrorBoundary onError={useContext(TemplateErrorContext)}>
@@ -57,7 +60,9 @@ export type TemplateLookup = {
 function createLookup(registry: TemplateRegistry): TemplateLookup {
   const notices = new Map<string, Template>();
   const find = (category: string, name: string) =>
-    Object.hasOwn(registry, category) && Object.hasOwn(registry[category]!, name) ? registry[category]![name] : undefined;
+    Object.hasOwn(registry, category) && Object.hasOwn(registry[category]!, name)
+      ? registry[category]![name]
+      : undefined;
 
   /** One component for each missing key: a new one at every call would be drawn from scratch every time. */
   function noticeFor(category: string, templateName: string): Template {
@@ -69,7 +74,8 @@ function createLookup(registry: TemplateRegistry): TemplateLookup {
 
   return {
     getTemplate: ((category: string, templateName: string, fallback = true) =>
-      find(category, templateName) ?? (fallback ? noticeFor(category, templateName) : null)) as TemplateLookup['getTemplate'],
+      find(category, templateName) ??
+      (fallback ? noticeFor(category, templateName) : null)) as TemplateLookup['getTemplate'],
     templateExist(category, templateName, data) {
       const found = find(category, templateName);
       if (!found) return false;
@@ -102,7 +108,9 @@ export function TemplateSlot({ category, name, props = {}, fallback = true }: Sl
 }
 
 /** Hands `getTemplate` and `templateExist` to a component and contains its failures. */
-export const withTemplate = <P extends object>(Screen: ComponentType<P & TemplateLookup>): ComponentType<Omit<P, keyof TemplateLookup>> =>
+export const withTemplate = <P extends object>(
+  Screen: ComponentType<P & TemplateLookup>,
+): ComponentType<Omit<P, keyof TemplateLookup>> =>
   function WithTemplate(props) {
     const lookup = useTemplates();
     return (

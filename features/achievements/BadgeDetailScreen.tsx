@@ -31,7 +31,11 @@ export default function BadgeDetailScreen({ route: { params = {} } }: ScreenProp
   const { getTemplate } = useTemplates();
   useEffect(() => void getTemplate('learning', 'LessonPreviewTemplate').preload?.(), [getTemplate]);
   return (
-    <Page title={badge?.degreeRef?.title} state={badge ? 'complete' : load} onRetry={() => send(actions.requestBadgeDetail(badgeId))}>
+    <Page
+      title={badge?.degreeRef?.title}
+      state={badge ? 'complete' : load}
+      onRetry={() => send(actions.requestBadgeDetail(badgeId))}
+    >
       {badge && <Detail badge={badge} />}
     </Page>
   );

@@ -27,9 +27,15 @@ export function useBadgesLoad(): { load: () => void; state: app.ListState } {
   }, [isInFront]);
 
   const areHeld = [badgesFullyLoaded, meBadgesFullyLoaded];
-  const loads = [useSelect(app.selectors.listState, LOADING_BADGES, true), useSelect(app.selectors.listState, LOADING_MY_BADGES, true)];
+  const loads = [
+    useSelect(app.selectors.listState, LOADING_BADGES, true),
+    useSelect(app.selectors.listState, LOADING_MY_BADGES, true),
+  ];
   const missing = loads.filter((_state, index) => !areHeld[index]);
-  return { load, state: missing.find((state) => state === 'failed') ?? missing.find((state) => state === 'loading') ?? 'complete' };
+  return {
+    load,
+    state: missing.find((state) => state === 'failed') ?? missing.find((state) => state === 'loading') ?? 'complete',
+  };
 }
 
 /** The user's points and badges, degree by degree. */
@@ -40,7 +46,9 @@ export function Badges() {
   const scores = meBadges.badgesById;
   const { loyaltyPoints } = useSelect(meProfile.selectors.profile);
   const description = t('badges_description');
-  const grids = groupBadges(catalogue, 'internalSimpleRange', scores).filter(({ badges: ranges }) => ranges.some(({ display }) => display));
+  const grids = groupBadges(catalogue, 'internalSimpleRange', scores).filter(({ badges: ranges }) =>
+    ranges.some(({ display }) => display),
+  );
   const sheet = badgesStyles.style;
   return (
     <>

@@ -44,7 +44,12 @@ export default function BookmarkScreen({ route: { params } }: ScreenProps<{ reve
           onLoadMore={load}
           onRefresh={load}
           onScrollBeginDrag={closeRow}
-          empty={{ icon: 'bookmark', text: 'no_bookmark', hint: 'no_bookmark_subtitle', action: { label: 'ask_back_feed', onPress: () => navigate('home') } }}
+          empty={{
+            icon: 'bookmark',
+            text: 'no_bookmark',
+            hint: 'no_bookmark_subtitle',
+            action: { label: 'ask_back_feed', onPress: () => navigate('home') },
+          }}
         />
       </SwipeArea>
     </Page>
@@ -52,7 +57,15 @@ export default function BookmarkScreen({ route: { params } }: ScreenProps<{ reve
 }
 
 /** One document, drawn by the template of its kind. */
-function BookmarkItem({ docId, reverse = false, setSwipeable }: { docId: string; reverse?: boolean; setSwipeable: SetSwipeable }) {
+function BookmarkItem({
+  docId,
+  reverse = false,
+  setSwipeable,
+}: {
+  docId: string;
+  reverse?: boolean;
+  setSwipeable: SetSwipeable;
+}) {
   const send = useSend();
   const { document: bookmarkElement, getDocument } = usePreviewDocument(docId);
   const isMissing = !bookmarkElement?.type;
@@ -62,5 +75,11 @@ function BookmarkItem({ docId, reverse = false, setSwipeable }: { docId: string;
   }, [isMissing]);
   if (isMissing) return null;
   const deleteCurrentBookmark = () => send(document.actions.requestBookmark(docId, true));
-  return <TemplateSlot category="bookmark" name={bookmarkElement.type} props={{ bookmarkElement, deleteCurrentBookmark, setSwipeable, reverse }} />;
+  return (
+    <TemplateSlot
+      category="bookmark"
+      name={bookmarkElement.type}
+      props={{ bookmarkElement, deleteCurrentBookmark, setSwipeable, reverse }}
+    />
+  );
 }

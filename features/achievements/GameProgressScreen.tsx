@@ -50,7 +50,12 @@ function MeDegreeItem({ degreeId }: { degreeId: string }) {
   const sheet = gamesStyles.style;
   return (
     <View style={sheet.degree}>
-      <AccordionHeading title={degree?.title ?? ''} isOpen={isOpen} onToggle={lessonIds.length > 1 ? () => setOpen(!isOpen) : undefined} sheet={sheet} />
+      <AccordionHeading
+        title={degree?.title ?? ''}
+        isOpen={isOpen}
+        onToggle={lessonIds.length > 1 ? () => setOpen(!isOpen) : undefined}
+        sheet={sheet}
+      />
       {lessonIds.slice(0, isOpen ? undefined : 1).map((lessonId) => (
         <MeLessonItem key={lessonId} lessonId={lessonId} />
       ))}

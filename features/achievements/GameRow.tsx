@@ -25,7 +25,12 @@ export function GameRow({ rank, pic, title, date, dateFormat = 'L', score }: Pro
   return (
     <View style={sheet.row}>
       {rank === undefined ? (
-        <ImageOpti source={{ uri: pic || AppConstants.DEFAULT_IMAGE }} format="smallThumb" disableProgressive style={sheet.picture} />
+        <ImageOpti
+          source={{ uri: pic || AppConstants.DEFAULT_IMAGE }}
+          format="smallThumb"
+          disableProgressive
+          style={sheet.picture}
+        />
       ) : (
         <Text style={sheet.rank}>{`#${rank}`}</Text>
       )}

@@ -8,7 +8,12 @@ import { Page } from '@/common/components/page/Page';
 import { ProfileLink } from '@/common/components/people/ProfileLink';
 import { RankRow } from '@/common/components/people/RankRow';
 import { Waiting } from '@/common/components/page/Waiting';
-import { useDocumentActions, useGameLessonProgress, useGameRanking, useLeaderBoard } from '@/features/content/data/useDocumentActions';
+import {
+  useDocumentActions,
+  useGameLessonProgress,
+  useGameRanking,
+  useLeaderBoard,
+} from '@/features/content/data/useDocumentActions';
 import * as me from '@/features/people/data/me';
 import type { ScreenProps } from '@/src/services/navigation/featureNavigation';
 import type { RequestStatus } from '@/src/state/app';
@@ -19,11 +24,19 @@ const SHOWN = 3;
 const NOBODY: readonly string[] = [];
 
 /** One game: who leads, where the user stands, and their last scores. */
-export default function GlobalGameProgressScreen({ route: { params } }: ScreenProps<{ lessonId: string; title: string }>) {
+export default function GlobalGameProgressScreen({
+  route: { params },
+}: ScreenProps<{ lessonId: string; title: string }>) {
   const { lessonId = '', title = '' } = params ?? {};
   const { langId } = useDocumentActions(lessonId);
   const { requestLoadLeaderBoard, loadLeaderBoardStatus } = useLeaderBoard(lessonId);
-  const { meRank, globalRankingIds = NOBODY, meHistoryItems = [], requestLoadMeGameHistory, loadMeGameHistoryStatus } = useGameLessonProgress(lessonId);
+  const {
+    meRank,
+    globalRankingIds = NOBODY,
+    meHistoryItems = [],
+    requestLoadMeGameHistory,
+    loadMeGameHistoryStatus,
+  } = useGameLessonProgress(lessonId);
   const myId = useSelect(me.selectors.userId);
   const { profile } = useMeProfile();
   const { document: lesson, getDocument } = usePreviewDocument(lessonId);
@@ -44,11 +57,20 @@ export default function GlobalGameProgressScreen({ route: { params } }: ScreenPr
           {globalRankingIds.map((userId) => (
             <RankedUser key={userId} userId={userId} isMe={userId === myId} />
           ))}
-          {meRank && !globalRankingIds.includes(myId ?? '') && <RankRow isMe rank={meRank.rank} pic={profile.pic} name="" score={meRank.score} />}
+          {meRank && !globalRankingIds.includes(myId ?? '') && (
+            <RankRow isMe rank={meRank.rank} pic={profile.pic} name="" score={meRank.score} />
+          )}
         </Section>
         <Section title="game_history" load={loadMeGameHistoryStatus} onRetry={loadHistory}>
           {meHistoryItems.slice(0, SHOWN).map(({ date, score }) => (
-            <GameRow key={date} pic={lesson?.picCover} title={title} date={date} dateFormat="DD MMM YYYY" score={score} />
+            <GameRow
+              key={date}
+              pic={lesson?.picCover}
+              title={title}
+              date={date}
+              dateFormat="DD MMM YYYY"
+              score={score}
+            />
           ))}
         </Section>
       </ScrollView>

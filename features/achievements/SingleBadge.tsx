@@ -35,9 +35,23 @@ function BadgeFace({ badge: { pic, score, myScore, owned }, size, ring }: FacePr
     // Whoever draws it says how far the user has come.
     <View aria-hidden style={[sheet.ring, { width: ring, height: ring }]}>
       {Boolean(pic) && (
-        <ProgressRing value={part} from={0} duration={GROWTH} size={ring} stroke={STROKE} color={APP_STYLE.$accentColor!} trackColor="rgba(42, 42, 42, 0.08)" />
+        <ProgressRing
+          value={part}
+          from={0}
+          duration={GROWTH}
+          size={ring}
+          stroke={STROKE}
+          color={APP_STYLE.$accentColor!}
+          trackColor="rgba(42, 42, 42, 0.08)"
+        />
       )}
-      <View style={[sheet.face, { width: size, height: size, borderRadius: size / 2 }, owned ? sheet.ownedFace : sheet.notOwned]}>
+      <View
+        style={[
+          sheet.face,
+          { width: size, height: size, borderRadius: size / 2 },
+          owned ? sheet.ownedFace : sheet.notOwned,
+        ]}
+      >
         {Boolean(pic) && <ImageOpti source={{ uri: pic }} format="thumb" disableProgressive style={sheet.picture} />}
       </View>
       {owned && (

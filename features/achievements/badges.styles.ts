@@ -3,9 +3,22 @@ import { texts } from '@/common/components/theme/texts';
 
 export const badgesStyles = new LumacrestStyle({
   page: { paddingBottom: 40 },
-  points: { flexDirection: 'row', justifyContent: 'center', gap: 40, paddingTop: 24, paddingHorizontal: '$screenPadding' },
+  points: {
+    flexDirection: 'row',
+    justifyContent: 'center',
+    gap: 40,
+    paddingTop: 24,
+    paddingHorizontal: '$screenPadding',
+  },
   pointsColumn: { alignItems: 'center', gap: 6 },
-  pointsBox: { minWidth: 96, alignItems: 'center', paddingVertical: 4, paddingHorizontal: 16, borderRadius: '$cardCorner', backgroundColor: '$accentColor 8%' },
+  pointsBox: {
+    minWidth: 96,
+    alignItems: 'center',
+    paddingVertical: 4,
+    paddingHorizontal: 16,
+    borderRadius: '$cardCorner',
+    backgroundColor: '$accentColor 8%',
+  },
   pointsNumber: { fontFamily: '$boldFont', fontSize: 32, lineHeight: 40, color: '$accentColor' },
   pointsLabel: texts.note,
   description: { ...texts.note, textAlign: 'center', paddingTop: 8, paddingHorizontal: '$screenPadding' },
@@ -44,7 +57,13 @@ export const badgesStyles = new LumacrestStyle({
   headTexts: { flex: 1, gap: 4 },
   headTitle: texts.headline,
   headNote: texts.note,
-  more: { ...texts.note, marginHorizontal: '$screenPadding', padding: 14, borderRadius: '$cardCorner', backgroundColor: '$accentColor 8%' },
+  more: {
+    ...texts.note,
+    marginHorizontal: '$screenPadding',
+    padding: 14,
+    borderRadius: '$cardCorner',
+    backgroundColor: '$accentColor 8%',
+  },
   /** The box of the lessons has its own margins. */
   program: { marginTop: 8, paddingHorizontal: 4 },
 });

@@ -12,6 +12,8 @@ export const achievements: FeatureNavigationModule = {
           gameProgress: { screen: lazily(() => import('./GameProgressScreen'), { title: 'game_progress' }) },
           globalGameScreen: { screen: lazily(() => import('./GlobalGameProgressScreen')) },
         }),
-    ...(blackList.bookmark ? {} : { bookmark: { screen: lazily(() => import('./BookmarkScreen'), { title: 'bookmark' }) } }),
+    ...(blackList.bookmark
+      ? {}
+      : { bookmark: { screen: lazily(() => import('./BookmarkScreen'), { title: 'bookmark' }) } }),
   }),
 };

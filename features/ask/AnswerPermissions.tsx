@@ -64,7 +64,13 @@ function SwitchGroup({ title, items, onChange }: GroupProps) {
       {items.map(
         (item) =>
           item && (
-            <SwitchButton key={item.tagId} containerStyle={sheet.item} label={item.title} value={item.value} onValueChange={(value) => onChange(item, value)} />
+            <SwitchButton
+              key={item.tagId}
+              containerStyle={sheet.item}
+              label={item.title}
+              value={item.value}
+              onValueChange={(value) => onChange(item, value)}
+            />
           ),
       )}
     </View>

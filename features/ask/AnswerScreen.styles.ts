@@ -7,7 +7,15 @@ export const answerStyles = new LumacrestStyle({
   content: { flexGrow: 1, gap: 14, padding: 20 },
   title: texts.headline,
   // It takes all the room that there is, so that a tap anywhere begins to write.
-  field: { ...texts.body, flexGrow: 1, minHeight: 120, padding: 0, textAlignVertical: 'top', outlineStyle: 'solid', outlineWidth: 0 },
+  field: {
+    ...texts.body,
+    flexGrow: 1,
+    minHeight: 120,
+    padding: 0,
+    textAlignVertical: 'top',
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
   reason: { flexGrow: 0, padding: 12, borderWidth: 1, borderColor: '$hairlineColor' },
 
   permissions: { flexGrow: 1, gap: 24, padding: 20 },

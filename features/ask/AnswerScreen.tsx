@@ -49,13 +49,25 @@ export default function AnswerScreen({ route }: ScreenProps<{ refId?: string }>)
       onRetry={load}
       onBack={isChoosingReaders ? () => setChoosingReaders(false) : undefined}
       right={
-        question && <SecondaryButton label={t(isLast ? 'answer' : 'next')} enabled={written.answer.trim() !== '' && written.tags.length > 0} onPress={goOn} />
+        question && (
+          <SecondaryButton
+            label={t(isLast ? 'answer' : 'next')}
+            enabled={written.answer.trim() !== '' && written.tags.length > 0}
+            onPress={goOn}
+          />
+        )
       }
     >
       {isChoosingReaders ? (
         <AnswerPermissions />
       ) : (
-        question && <AnswerQuestionTemplate question={question} written={written} onChange={(changed) => send(answerDraft.write(questionId, changed))} />
+        question && (
+          <AnswerQuestionTemplate
+            question={question}
+            written={written}
+            onChange={(changed) => send(answerDraft.write(questionId, changed))}
+          />
+        )
       )}
     </Page>
   );
@@ -65,7 +77,8 @@ export default function AnswerScreen({ route }: ScreenProps<{ refId?: string }>)
 function useReadInstead(routeKey: string, question: Thumb | undefined) {
   const send = useSend();
   const myId = useSelect(me.selectors.userId);
-  const isReader = question !== undefined && [question, ...(question.answers ?? [])].some(({ author }) => author?.userId === myId);
+  const isReader =
+    question !== undefined && [question, ...(question.answers ?? [])].some(({ author }) => author?.userId === myId);
   const questionId = question?.docId;
   useEffect(() => {
     if (isReader) send(navigation.actions.replace(routeKey, undefined, 'question', { questionId }));
@@ -78,7 +91,8 @@ function AnswerQuestionTemplate({ question, written, onChange }: Props) {
   const t = useLocalize();
   const { bottom } = useSafeAreaInsets();
   const [isWriting, setWriting] = useState(false);
-  const write = (changed: WrittenAnswer) => onChange(changed.answer === '' && changed.tags.length === 0 ? undefined : changed);
+  const write = (changed: WrittenAnswer) =>
+    onChange(changed.answer === '' && changed.tags.length === 0 ? undefined : changed);
   const sheet = answerStyles.style;
   return (
     <View style={sheet.screen}>
@@ -100,7 +114,12 @@ function AnswerQuestionTemplate({ question, written, onChange }: Props) {
           style={sheet.field}
         />
       </ScrollView>
-      <MessageTagsBar hint="answer_choose_tag" selection={written.tags} onChange={(tags) => write({ ...written, tags })} isAside={isWriting} />
+      <MessageTagsBar
+        hint="answer_choose_tag"
+        selection={written.tags}
+        onChange={(tags) => write({ ...written, tags })}
+        isAside={isWriting}
+      />
       <KeyboardSpace inset={bottom} />
     </View>
   );

@@ -36,7 +36,11 @@ export default function AskHistoryScreen() {
   if (isEmpty && (fail || isComplete)) {
     return (
       <Page state={fail ? 'failed' : 'complete'} onRetry={() => send(actions.requestFetchMyAsks())}>
-        <Notice icon="question" text="ask_history_empty" action={{ label: 'type_your_question', onPress: () => deepNavigate('ask') }} />
+        <Notice
+          icon="question"
+          text="ask_history_empty"
+          action={{ label: 'type_your_question', onPress: () => deepNavigate('ask') }}
+        />
       </Page>
     );
   }
@@ -47,7 +51,9 @@ export default function AskHistoryScreen() {
         {askIds.slice(0, toShow).map((askId) => (
           <AskedRow key={askId} askId={askId} />
         ))}
-        {(isLoading || !isComplete || toShow < askIds.length) && <LoadMoreButton isLoading={isLoading} onPress={loadMore} />}
+        {(isLoading || !isComplete || toShow < askIds.length) && (
+          <LoadMoreButton isLoading={isLoading} onPress={loadMore} />
+        )}
       </ScrollView>
     </Page>
   );
@@ -76,7 +82,9 @@ function AskedRow({ askId }: { askId: string }) {
   return (
     <Touchable onPress={() => deepNavigate('ask', { replay: { text, tags } })} style={sheet.row}>
       <Text style={sheet.text}>{text}</Text>
-      <Text style={sheet.date}>{updateDate ? customFormattedDate(updateDate, 'L', locale) : t('invite_code_no_endDate')}</Text>
+      <Text style={sheet.date}>
+        {updateDate ? customFormattedDate(updateDate, 'L', locale) : t('invite_code_no_endDate')}
+      </Text>
     </Touchable>
   );
 }

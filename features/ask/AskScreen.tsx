@@ -109,7 +109,9 @@ function QuestionBar({ autoFocus, onSend }: { autoFocus: boolean; onSend: (text:
   return (
     <MessageBar
       value={text}
-      onChange={(typed) => send(questionForm.write(DRAFT, typed === '' ? undefined : { id: DRAFT, text: typed, tags: [] }))}
+      onChange={(typed) =>
+        send(questionForm.write(DRAFT, typed === '' ? undefined : { id: DRAFT, text: typed, tags: [] }))
+      }
       onSendPress={onSend}
       showSend={text.trim() !== ''}
       autoFocus={autoFocus}
@@ -124,7 +126,13 @@ function QuestionBar({ autoFocus, onSend }: { autoFocus: boolean; onSend: (text:
 }
 
 /** What the question is about: the subjects that the assistant has read in it, until the user chooses others. */
-function SubjectsBar({ onSend, onChangeQuestion }: { onSend: (tags: readonly ChosenTag[]) => void; onChangeQuestion: () => void }) {
+function SubjectsBar({
+  onSend,
+  onChangeQuestion,
+}: {
+  onSend: (tags: readonly ChosenTag[]) => void;
+  onChangeQuestion: () => void;
+}) {
   const t = useLocalize();
   const proposed = useSelect(selectors.tags);
   const [chosen, setChosen] = useState<readonly ChosenTag[]>();

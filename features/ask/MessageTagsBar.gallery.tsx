@@ -10,11 +10,27 @@ const FOUND = [
 ];
 const LONG = { title: 'Everything that we have learnt about the care of very dry hands in winter' };
 
-function Bar({ chosen = [], isAside, canSend = false }: { chosen?: readonly ChosenTag[]; isAside?: boolean; canSend?: boolean }) {
+function Bar({
+  chosen = [],
+  isAside,
+  canSend = false,
+}: {
+  chosen?: readonly ChosenTag[];
+  isAside?: boolean;
+  canSend?: boolean;
+}) {
   const send = useSend();
   const [selection, setSelection] = useState(chosen);
   useEffect(() => send(actions.loadAutocompleteSuccess(FOUND)), [send]);
-  return <MessageTagsBar hint="ask_choose_tag" selection={selection} onChange={setSelection} isAside={isAside} onSend={canSend ? setSelection : undefined} />;
+  return (
+    <MessageTagsBar
+      hint="ask_choose_tag"
+      selection={selection}
+      onChange={setSelection}
+      isAside={isAside}
+      onSend={canSend ? setSelection : undefined}
+    />
+  );
 }
 
 export const states = {

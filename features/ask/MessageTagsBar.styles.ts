@@ -1,7 +1,15 @@
 import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
 import { texts } from '@/common/components/theme/texts';
 
-const chip = { flexDirection: 'row', alignItems: 'center', gap: 8, height: 34, maxWidth: 240, paddingHorizontal: 12, borderRadius: 17 } as const;
+const chip = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: 8,
+  height: 34,
+  maxWidth: 240,
+  paddingHorizontal: 12,
+  borderRadius: 17,
+} as const;
 
 export const messageTagsBarStyles = new LumacrestStyle({
   bar: { borderTopWidth: 1, borderTopColor: '$hairlineColor', backgroundColor: 'white' },
@@ -33,7 +41,14 @@ export const messageTagsBarStyles = new LumacrestStyle({
     outlineStyle: 'solid',
     outlineWidth: 0,
   },
-  send: { width: 44, height: 44, borderRadius: 22, alignItems: 'center', justifyContent: 'center', backgroundColor: '$accentColor' },
+  send: {
+    width: 44,
+    height: 44,
+    borderRadius: 22,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '$accentColor',
+  },
   sendGlyph: { color: 'white' },
 
   hint: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 32, paddingHorizontal: 16, paddingBottom: 8 },

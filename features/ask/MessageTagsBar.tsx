@@ -126,7 +126,9 @@ export function MessageTagsBar({ selection, onChange, hint, autoFocus, onSend, i
           </Touchable>
         )}
       </View>
-      {!isAside && <Hint text={t(input.trim() !== '' && found.length === 0 ? 'ask_create_tag' : hint)} action={action} />}
+      {!isAside && (
+        <Hint text={t(input.trim() !== '' && found.length === 0 ? 'ask_create_tag' : hint)} action={action} />
+      )}
     </View>
   );
 }

@@ -10,7 +10,12 @@ export function MessageWritting() {
   const t = useLocalize();
   const sheet = messageWrittingStyles.style;
   return (
-    <View aria-live="polite" role="status" aria-label={t('chat_isTyping', { firstName: AppConstants.BOT_NAME })} style={sheet.line}>
+    <View
+      aria-live="polite"
+      role="status"
+      aria-label={t('chat_isTyping', { firstName: AppConstants.BOT_NAME })}
+      style={sheet.line}
+    >
       <ImageOpti source={{ uri: AppConstants.BOT_AVATAR }} format="smallThumb" style={sheet.picture} />
       <View>
         <Text style={sheet.name}>{AppConstants.BOT_NAME}</Text>

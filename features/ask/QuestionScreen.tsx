@@ -65,7 +65,9 @@ type Root = Parameters<typeof answerEditForm.all>[0] & Parameters<typeof app.sel
 const isRunning = ({ started, done }: app.RequestStatus) => started && !done;
 /** The answers that are on their way with new words. */
 const selectSending = (state: Root, answerIds: readonly string[]) =>
-  answerIds.filter((id) => answerEditForm.written(state, id) && isRunning(app.selectors.request(state, expertRequest(id)))).join(' ');
+  answerIds
+    .filter((id) => answerEditForm.written(state, id) && isRunning(app.selectors.request(state, expertRequest(id))))
+    .join(' ');
 
 /** Each answer with who gave it; a changed one shows its new words while they are on their way. */
 function useShownAnswers({ docId, answers }: Thumb) {
@@ -82,8 +84,12 @@ function useShownAnswers({ docId, answers }: Thumb) {
     const isSending = sending.includes(answer.answerId);
     return {
       type: 'user',
-      content: { author: answer.author, answer: { ...answer, title: isSending ? written : answer.title, draft: written, isSending } },
-      onWrite: (text: string | undefined) => send(answerEditForm.write(answer.answerId, text === undefined ? undefined : { text, lang })),
+      content: {
+        author: answer.author,
+        answer: { ...answer, title: isSending ? written : answer.title, draft: written, isSending },
+      },
+      onWrite: (text: string | undefined) =>
+        send(answerEditForm.write(answer.answerId, text === undefined ? undefined : { text, lang })),
       onSave: (_answer: unknown, text: string) => send(actions.updateAnswer(answer, text, docId)),
     };
   });
@@ -107,8 +113,15 @@ function WithoutAnswer({ question, bottom }: { question: Thumb; bottom: number }
   return (
     <View style={[sheet.state, { bottom }]}>
       <Text style={sheet.stateText}>{t(text)}</Text>
-      {isForMe && !isPending && <SecondaryButton label={t('answer')} onPress={() => deepNavigate('answer', { refId: docId })} />}
-      {isWithNobody && <SecondaryButton label={t('ask_again')} onPress={() => deepNavigate('ask', { replay: { text: title, tags: [] } })} />}
+      {isForMe && !isPending && (
+        <SecondaryButton label={t('answer')} onPress={() => deepNavigate('answer', { refId: docId })} />
+      )}
+      {isWithNobody && (
+        <SecondaryButton
+          label={t('ask_again')}
+          onPress={() => deepNavigate('ask', { replay: { text: title, tags: [] } })}
+        />
+      )}
     </View>
   );
 }

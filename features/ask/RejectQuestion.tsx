@@ -17,8 +17,18 @@ export default function RejectQuestion({ route }: Pick<ScreenProps<{ questionId?
   return (
     <View style={sheet.content}>
       <Text style={sheet.groupTitle}>{PROMPT}</Text>
-      <TextInput multiline value={comment} onChangeText={setComment} accessibilityLabel={PROMPT} style={[sheet.field, sheet.reason]} />
-      <PrimaryButton label="Submit" enabled={comment.trim() !== ''} onPress={() => send(actions.rejectQuestion(questionId, comment))} />
+      <TextInput
+        multiline
+        value={comment}
+        onChangeText={setComment}
+        accessibilityLabel={PROMPT}
+        style={[sheet.field, sheet.reason]}
+      />
+      <PrimaryButton
+        label="Submit"
+        enabled={comment.trim() !== ''}
+        onPress={() => send(actions.rejectQuestion(questionId, comment))}
+      />
     </View>
   );
 }

@@ -1,5 +1,11 @@
 import { lazily } from '@/common/components/page/lazily';
-import type { AppNavigationConfig, FeatureNavigationModule, PushPayload, PushRedirects, RouteMap } from '@/src/services/navigation/featureNavigation';
+import type {
+  AppNavigationConfig,
+  FeatureNavigationModule,
+  PushPayload,
+  PushRedirects,
+  RouteMap,
+} from '@/src/services/navigation/featureNavigation';
 import { actions } from '@/src/state/navigation';
 import { askHeaderOptions, askHistoryHeaderOptions } from './AskHeader';
 
@@ -10,8 +16,14 @@ export const ask: FeatureNavigationModule = {
     isOff(config)
       ? {}
       : {
-          askStack: { stack: { ask: { screen: lazily(() => import('./AskScreen')) } }, navigationOptions: askHeaderOptions },
-          askHistory: { screen: lazily(() => import('./AskHistoryScreen'), { title: 'ask_history' }), navigationOptions: askHistoryHeaderOptions },
+          askStack: {
+            stack: { ask: { screen: lazily(() => import('./AskScreen')) } },
+            navigationOptions: askHeaderOptions,
+          },
+          askHistory: {
+            screen: lazily(() => import('./AskHistoryScreen'), { title: 'ask_history' }),
+            navigationOptions: askHistoryHeaderOptions,
+          },
           question: { screen: lazily(() => import('./QuestionScreen')) },
           answer: { screen: lazily(() => import('./AnswerScreen')) },
         },
@@ -20,7 +32,8 @@ export const ask: FeatureNavigationModule = {
     if (isOff(config)) return;
     router.addRoute('answer', 'chat/expertAnswer/:refId', (params) => actions.navigate('answer', params));
     // Notifications name what they are about: a question, or an answer to it.
-    for (const kind of ['question', 'answer']) router.addRoute('question', `${kind}/:questionId`, (params) => actions.navigate('question', params));
+    for (const kind of ['question', 'answer'])
+      router.addRoute('question', `${kind}/:questionId`, (params) => actions.navigate('question', params));
   },
 
   notificationRedirect: (config): PushRedirects =>
@@ -29,7 +42,9 @@ export const ask: FeatureNavigationModule = {
       : {
           newMyQuestionAnswer({ additionalData }: PushPayload) {
             const id = additionalData?.questionId;
-            return typeof id === 'string' || typeof id === 'number' ? `//chat/expertAnswer/${encodeURIComponent(id)}` : undefined;
+            return typeof id === 'string' || typeof id === 'number'
+              ? `//chat/expertAnswer/${encodeURIComponent(id)}`
+              : undefined;
           },
         },
 };

@@ -12,9 +12,18 @@ export function useQuestionCommands(
 ) {
   const send = useSend();
   const { deepNavigate } = useRouter();
-  const picker = { questionId, conversationId, messageId, limit: 1, withOutUsers: author ? [author.userId] : [], onlyExperts: true };
+  const picker = {
+    questionId,
+    conversationId,
+    messageId,
+    limit: 1,
+    withOutUsers: author ? [author.userId] : [],
+    onlyExperts: true,
+  };
   return {
-    transfer: NavigationService.hasRoute('transferQuestion') ? () => deepNavigate('transferQuestion', picker) : undefined,
+    transfer: NavigationService.hasRoute('transferQuestion')
+      ? () => deepNavigate('transferQuestion', picker)
+      : undefined,
     reject: () => send(actions.rejectQuestion(questionId, '', conversationId, messageId)),
   };
 }

@@ -13,7 +13,10 @@ import { styles } from './OnboardingMoreTagsScreen.styles';
 import { Screen } from './steps/Screen';
 import type { StepBackground } from './steps/OnboardingTemplateProps';
 
-type Params = { datas: { continue?: string }; metas: StepBackground & { clusterId?: string; minSelectionRequired?: number } };
+type Params = {
+  datas: { continue?: string };
+  metas: StepBackground & { clusterId?: string; minSelectionRequired?: number };
+};
 
 /** All tags of one cluster, to search and choose from. The step below it moves the flow on when they are saved. */
 export default function OnboardingMoreTagsScreen({ route }: ScreenProps<Params>) {
@@ -44,7 +47,12 @@ export default function OnboardingMoreTagsScreen({ route }: ScreenProps<Params>)
           const toggle = isSelected ? meTags.actions.removeTag : meTags.actions.addTag;
           const colour = isSelected ? styles.style.selected : styles.style.unselected;
           return (
-            <Touchable accessibilityRole="checkbox" aria-checked={isSelected} style={styles.style.row} onPress={() => send(toggle(tag))}>
+            <Touchable
+              accessibilityRole="checkbox"
+              aria-checked={isSelected}
+              style={styles.style.row}
+              onPress={() => send(toggle(tag))}
+            >
               <Text style={[styles.style.title, colour]}>{tag.title}</Text>
               <Icon icon={isSelected ? ICON_NAMES.OK_CIRCLED : ICON_NAMES.PLUS_CIRCLED} size={20} style={colour} />
             </Touchable>

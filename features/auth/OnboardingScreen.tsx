@@ -66,7 +66,8 @@ function OnboardingScreen({ route, navigation, getTemplate }: Props) {
   );
 
   const { background, backgroundType } = step.metas as StepBackground;
-  if (backgroundType !== 'image' || !background) return <KeyboardScrollView style={styles.style.page}>{content}</KeyboardScrollView>;
+  if (backgroundType !== 'image' || !background)
+    return <KeyboardScrollView style={styles.style.page}>{content}</KeyboardScrollView>;
   return (
     <ImageOpti.Background source={{ uri: background }} format="fullScreen" resizeMode="cover">
       {step.datas.scroll === false ? content : <KeyboardScrollView>{content}</KeyboardScrollView>}

@@ -12,7 +12,10 @@ export const onboardingStack = ({ onboardingOptions }: AppNavigationConfig): Rou
   initialRouteName: 'onboarding',
   stack: {
     onboarding: { screen: OnboardingScreen, navigationOptions: withStepTitle(onboardingOptions) },
-    onboardingMoreTags: { screen: lazily(() => import('./OnboardingMoreTagsScreen')), navigationOptions: withTitleOfOpener },
+    onboardingMoreTags: {
+      screen: lazily(() => import('./OnboardingMoreTagsScreen')),
+      navigationOptions: withTitleOfOpener,
+    },
   },
 });
 
@@ -20,7 +23,12 @@ const withStepTitle =
   (options: ScreenOptions): ScreenOptions =>
   (props) => {
     const title = String(props.route.params?.headerTitle ?? '');
-    return { ...(typeof options === 'function' ? options(props) : options), title, headerBackTitle: title, headerBackTruncatedTitle: title };
+    return {
+      ...(typeof options === 'function' ? options(props) : options),
+      title,
+      headerBackTitle: title,
+      headerBackTruncatedTitle: title,
+    };
   };
 
 /** The tag list says what the step says that it belongs to. */

@@ -30,7 +30,8 @@ export default function BattleDraftWebviewScreen({ route }: ScreenProps<{ docId?
   useEffect(load, [load]);
 
   const { page, hear, isPlaying } = useGameTalk({
-    configuration: draft && done ? toConfiguration(draft, { userId: myId, pic, lang, lastPage: 0 }, { status: 'DRAFT' }) : undefined,
+    configuration:
+      draft && done ? toConfiguration(draft, { userId: myId, pic, lang, lastPage: 0 }, { status: 'DRAFT' }) : undefined,
     results,
     onScore({ score = 0, bonus = 0 }) {
       setResults((last) => {

@@ -22,7 +22,9 @@ export default function BattleGamesScreen({ route: { params = {} } }: ScreenProp
       <BattleList
         type="battleQuiz"
         onSearchChange={setSearch}
-        onPress={(docId) => navigate('battleIntro', { docId, type: 'battleQuiz', direct, userIds, conversationId, goHome })}
+        onPress={(docId) =>
+          navigate('battleIntro', { docId, type: 'battleQuiz', direct, userIds, conversationId, goHome })
+        }
       />
     </Page>
   );

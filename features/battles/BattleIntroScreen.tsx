@@ -57,7 +57,11 @@ export default function BattleIntroScreen({ route: { params = {} } }: ScreenProp
   const Start = params.direct ? DirectStart : ModeButtons;
   const sheet = battleIntroStyles.style;
   return (
-    <ImageOpti.Background source={{ uri: pictureOf({ picCard: battle.picCover, picCover: battle.picCard }) }} format="fullScreen" style={sheet.screen}>
+    <ImageOpti.Background
+      source={{ uri: pictureOf({ picCard: battle.picCover, picCover: battle.picCard }) }}
+      format="fullScreen"
+      style={sheet.screen}
+    >
       <LinearGradient colors={SHADE} style={[sheet.shade, { paddingTop: top + 12, paddingBottom: bottom + 24 }]}>
         <Touchable accessibilityLabel={t('close')} hitSlop={10} onPress={goBack} style={sheet.close}>
           <Icon icon="close" size={13} style={sheet.white} />
@@ -96,7 +100,13 @@ function DirectStart({ docId, config, userIds = [], conversationId, goHome = tru
   return (
     <View style={sheet.buttons}>
       {takesAll && <Faces userIds={memberIds} />}
-      <PrimaryButton label={t('battle_start_challenge')} enabled={memberIds.length > 0} loading={started && !done} onPress={start} style={sheet.button} />
+      <PrimaryButton
+        label={t('battle_start_challenge')}
+        enabled={memberIds.length > 0}
+        loading={started && !done}
+        onPress={start}
+        style={sheet.button}
+      />
     </View>
   );
 }

@@ -25,7 +25,12 @@ export function BattleItem({ battleId, type, onPress }: Props) {
   }
   return (
     <Touchable onPress={press} style={sheet.row}>
-      <ImageOpti source={{ uri: pictureOf(battle) ?? AppConstants.DEFAULT_IMAGE }} format="smallThumb" disableProgressive style={sheet.picture} />
+      <ImageOpti
+        source={{ uri: pictureOf(battle) ?? AppConstants.DEFAULT_IMAGE }}
+        format="smallThumb"
+        disableProgressive
+        style={sheet.picture}
+      />
       <View style={sheet.texts}>
         <ShortText style={sheet.title}>{title}</ShortText>
         {shortBio || summary ? (

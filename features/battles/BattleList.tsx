@@ -34,7 +34,11 @@ export function BattleList({ type, onPress, onSearchChange }: Props) {
         state={state}
         renderItem={(battleId) => <BattleItem battleId={battleId} type={type} onPress={onPress} />}
         onLoadMore={loadMore}
-        empty={search ? { icon: 'search', text: 'battle_no_hits' } : { icon: type === 'poll' ? 'poll' : 'battle', text: 'battle_list_empty' }}
+        empty={
+          search
+            ? { icon: 'search', text: 'battle_no_hits' }
+            : { icon: type === 'poll' ? 'poll' : 'battle', text: 'battle_list_empty' }
+        }
         contentContainerStyle={battleListStyles.style.content}
       />
     </>

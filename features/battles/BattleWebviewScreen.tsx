@@ -38,9 +38,13 @@ function Game({ ocId = '', docId: namedDocId = '', type: namedType, goHome = fal
   const userConfig = { userId: myId, pic, lang, players: game?.users, lastPage: scores[myId]?.position ?? 0 };
   const { page, hear, isPlaying } = useGameTalk({
     // Somebody may have played on with another phone.
-    configuration: battle && game && loadedGame.isUpToDate && loadedBattle.isUpToDate ? toConfiguration(battle, userConfig) : undefined,
+    configuration:
+      battle && game && loadedGame.isUpToDate && loadedBattle.isUpToDate
+        ? toConfiguration(battle, userConfig)
+        : undefined,
     results: scores,
-    onScore: ({ userId = myId, ...report }) => send(actions.requestUpdatePlayerScore({ OCBattleId: ocId, type, userId, ...report })),
+    onScore: ({ userId = myId, ...report }) =>
+      send(actions.requestUpdatePlayerScore({ OCBattleId: ocId, type, userId, ...report })),
     onResultsWanted: () => isConnected && send(actions.requestGetOCBattle(ocId)),
     onEnd({ wantsAnother }) {
       if (wantsAnother) navigate('battleGamesScreen');

@@ -19,7 +19,9 @@ export default function BattlesHistoryScreen({ navigation }: ScreenProps) {
   const title = useLocalize()('battle_history');
   const { ids, state, loadMore } = usePlayedBattles(FILTER, PAGE);
   useEffect(() => {
-    const params: FilterHeaderParams = { filterProps: { notion: 'BattleInstance', filterName: FILTER, title, onFilterChange: loadMore } };
+    const params: FilterHeaderParams = {
+      filterProps: { notion: 'BattleInstance', filterName: FILTER, title, onFilterChange: loadMore },
+    };
     navigation.setParams(params);
   }, [navigation, title, loadMore]);
   const filter = useSelect(selectors.filter, FILTER);
@@ -33,7 +35,9 @@ export default function BattlesHistoryScreen({ navigation }: ScreenProps) {
         state={state}
         renderItem={(id) => <PreviewBattleItem id={id} />}
         onLoadMore={loadMore}
-        empty={isNarrowed ? { icon: 'search', text: 'battle_not_found' } : { icon: 'battle', text: 'battle_no_history' }}
+        empty={
+          isNarrowed ? { icon: 'search', text: 'battle_not_found' } : { icon: 'battle', text: 'battle_no_history' }
+        }
         contentContainerStyle={sheet.list}
       />
     </View>

@@ -13,7 +13,15 @@ export const battlesStyles = new LumacrestStyle({
   play: { alignSelf: 'center' },
 
   list: { paddingTop: 8, paddingHorizontal: '$screenPadding', paddingBottom: 40 },
-  row: { minHeight: 80, flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 8, borderBottomWidth: 1, borderBottomColor: '$hairlineColor' },
+  row: {
+    minHeight: 80,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingVertical: 8,
+    borderBottomWidth: 1,
+    borderBottomColor: '$hairlineColor',
+  },
   cover: { width: 56, height: 56, borderRadius: '$smallCorner' },
   texts: { flex: 1, gap: 2 },
   name: texts.name,

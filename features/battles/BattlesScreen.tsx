@@ -42,20 +42,34 @@ export default function BattlesScreen() {
     <Page state={isThere ? 'complete' : isBusy ? 'loading' : rankingState} onRetry={retry}>
       <PageView.Battle page="Battles" />
       <ScrollView contentContainerStyle={sheet.page}>
-        <Section title="battle_global_ranking" subtitle="battle_global_ranking_subtitle" screenName="globalRankingBattles" isEmpty={ranking.length === 0}>
+        <Section
+          title="battle_global_ranking"
+          subtitle="battle_global_ranking_subtitle"
+          screenName="globalRankingBattles"
+          isEmpty={ranking.length === 0}
+        >
           {ranking.length > 0 ? (
             ranking.map((entry) => <BattleUserRankItem key={entry.user.userId} entry={entry} />)
           ) : (
             <Text style={sheet.nothing}>{t('battle_no_global_ranking')}</Text>
           )}
         </Section>
-        <Section title="battles_title" subtitle="battles_history_subtitles" screenName="battlesHistory" isEmpty={playedIds.length === 0}>
+        <Section
+          title="battles_title"
+          subtitle="battles_history_subtitles"
+          screenName="battlesHistory"
+          isEmpty={playedIds.length === 0}
+        >
           {playedIds.map((id) => (
             <PreviewBattleItem key={id} id={id} />
           ))}
           {playedIds.length === 0 && !isBusy && <Text style={sheet.nothing}>{t('battle_no_history')}</Text>}
         </Section>
-        <PrimaryButton label={t('select_a_challenge')} onPress={() => navigate('battleGamesScreen', { goHome: { name: 'battles' } })} style={sheet.play} />
+        <PrimaryButton
+          label={t('select_a_challenge')}
+          onPress={() => navigate('battleGamesScreen', { goHome: { name: 'battles' } })}
+          style={sheet.play}
+        />
       </ScrollView>
     </Page>
   );

@@ -21,7 +21,11 @@ export function Faces({ userIds }: { userIds: readonly string[] }) {
   const sheet = battleIntroStyles.style;
   return (
     <View style={sheet.faces}>
-      <ProfilePicture pictures={known.map(({ userId, profile }) => ({ id: userId, uri: profile?.pic }))} borderColor="white" containerStyle={sheet.face} />
+      <ProfilePicture
+        pictures={known.map(({ userId, profile }) => ({ id: userId, uri: profile?.pic }))}
+        borderColor="white"
+        containerStyle={sheet.face}
+      />
       <Text numberOfLines={2} style={sheet.names}>
         {t('battle_against', { names: known.map((person) => getFullName(person)).join(', ') })}
       </Text>

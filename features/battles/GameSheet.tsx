@@ -5,7 +5,11 @@ import { BattleList } from './BattleList';
 import { gameSheetStyles } from './GameSheet.styles';
 import type { BattleType } from './data/battleDocument';
 
-type Props = { type: BattleType; onChoose: (docId: string) => void; /** The sheet has gone down, with or without a choice. */ onClose: () => void };
+type Props = {
+  type: BattleType;
+  onChoose: (docId: string) => void;
+  /** The sheet has gone down, with or without a choice. */ onClose: () => void;
+};
 
 /** Quizzes or polls to choose from, over a conversation. */
 export default function GameSheet({ type, onChoose, onClose }: Props) {

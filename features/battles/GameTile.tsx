@@ -12,7 +12,12 @@ const looks = {
 } as const;
 
 /** A tile that opens a list of games; the tray closes once one is chosen. */
-export function GameTile({ type, size, onClose, onChoose }: Pick<SlotProps, 'size' | 'onClose'> & { type: BattleType; onChoose: (docId: string) => void }) {
+export function GameTile({
+  type,
+  size,
+  onClose,
+  onChoose,
+}: Pick<SlotProps, 'size' | 'onClose'> & { type: BattleType; onChoose: (docId: string) => void }) {
   const [isOpen, setOpen] = useState(false);
   /** Not a state: the sheet tells of its end through the function that it was opened with. */
   const chosen = useRef<string>(undefined);

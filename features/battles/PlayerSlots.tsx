@@ -14,7 +14,12 @@ type Props = { userIds: readonly string[]; count: number; onRemove: (userId: str
 export function PlayerSlots({ userIds, count, onRemove }: Props) {
   const sheet = selectPlayersStyles.style;
   return (
-    <ScrollView horizontal showsHorizontalScrollIndicator={false} style={sheet.slots} contentContainerStyle={sheet.slotRow}>
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      style={sheet.slots}
+      contentContainerStyle={sheet.slotRow}
+    >
       {userIds.map((userId) => (
         <Player key={userId} userId={userId} onRemove={onRemove} />
       ))}
@@ -29,12 +34,29 @@ export function PlayerSlots({ userIds, count, onRemove }: Props) {
   );
 }
 
-const Player = withUser()(({ userId, user, onRemove }: { userId: string; user?: UserRecord; onRemove: (userId: string) => void }) => {
+const Player = withUser()(({
+  userId,
+  user,
+  onRemove,
+}: {
+  userId: string;
+  user?: UserRecord;
+  onRemove: (userId: string) => void;
+}) => {
   const t = useLocalize();
   const sheet = selectPlayersStyles.style;
   return (
-    <Touchable accessibilityLabel={t('remove_from_selection', { name: user ? getFullName(user) : '' })} onPress={() => onRemove(userId)} style={sheet.slot}>
-      <ImageOpti source={{ uri: user?.profile?.pic || AppConstants.DEFAULT_PROFILE }} format="smallThumb" disableProgressive style={sheet.face} />
+    <Touchable
+      accessibilityLabel={t('remove_from_selection', { name: user ? getFullName(user) : '' })}
+      onPress={() => onRemove(userId)}
+      style={sheet.slot}
+    >
+      <ImageOpti
+        source={{ uri: user?.profile?.pic || AppConstants.DEFAULT_PROFILE }}
+        format="smallThumb"
+        disableProgressive
+        style={sheet.face}
+      />
     </Touchable>
   );
 });

@@ -9,5 +9,12 @@ export default function PollSlot({ conversationId, size, onClose }: SlotProps) {
   const send = useSend();
   const { getTemplate } = useTemplates();
   useEffect(() => void getTemplate('conversation', 'message_doc_poll').preload?.(), [getTemplate]);
-  return <GameTile type="poll" size={size} onClose={onClose} onChoose={(docId) => send(actions.postReference(conversationId, docId))} />;
+  return (
+    <GameTile
+      type="poll"
+      size={size}
+      onClose={onClose}
+      onChoose={(docId) => send(actions.postReference(conversationId, docId))}
+    />
+  );
 }

@@ -27,7 +27,12 @@ export function PreviewBattleItem({ id }: { id: string }) {
   const sheet = battlesStyles.style;
   return (
     <Touchable onPress={open} style={sheet.row}>
-      <ImageOpti source={{ uri: coverPicURL || AppConstants.DEFAULT_IMAGE }} format="smallThumb" disableProgressive style={sheet.cover} />
+      <ImageOpti
+        source={{ uri: coverPicURL || AppConstants.DEFAULT_IMAGE }}
+        format="smallThumb"
+        disableProgressive
+        style={sheet.cover}
+      />
       <View style={sheet.texts}>
         <ShortText style={sheet.name}>{title}</ShortText>
         <ShortText style={sheet.note}>{customFormattedDate(instance.playDate, 'LL', locale)}</ShortText>

@@ -51,7 +51,12 @@ export default function SelectPlayersScreen({ route }: ScreenProps<Params>) {
   return (
     <Page title={isGroup ? `${t('battle_select_to')} ${maxPlayers} ${t('players')}` : t('battle_choose_opponent')}>
       <PlayerSlots userIds={chosen} count={maxPlayers} onRemove={toggle} />
-      <SearchBar value={text} onChangeText={changeText} placeholder={t('search_colleagues')} accessibilityLabel={t('search_colleagues')} />
+      <SearchBar
+        value={text}
+        onChangeText={changeText}
+        placeholder={t('search_colleagues')}
+        accessibilityLabel={t('search_colleagues')}
+      />
       <PagedList
         ref={list}
         ids={rows}
@@ -70,7 +75,12 @@ export default function SelectPlayersScreen({ route }: ScreenProps<Params>) {
         contentContainerStyle={sheet.list}
       />
       {chosen.length > 0 && (
-        <LinearGradient colors={MIST} locations={[0, 0.5]} pointerEvents="box-none" style={[sheet.foot, { paddingBottom: bottom + 16 }]}>
+        <LinearGradient
+          colors={MIST}
+          locations={[0, 0.5]}
+          pointerEvents="box-none"
+          style={[sheet.foot, { paddingBottom: bottom + 16 }]}
+        >
           <PrimaryButton
             label={t('battle_start_challenge')}
             loading={started && !done}
@@ -82,11 +92,31 @@ export default function SelectPlayersScreen({ route }: ScreenProps<Params>) {
   );
 }
 
-function PlayerRow({ userId, isChosen, onPress }: { userId: string; isChosen: boolean; onPress: (userId: string) => void }) {
+function PlayerRow({
+  userId,
+  isChosen,
+  onPress,
+}: {
+  userId: string;
+  isChosen: boolean;
+  onPress: (userId: string) => void;
+}) {
   const sheet = selectPlayersStyles.style;
   return (
-    <Touchable accessibilityRole="checkbox" aria-checked={isChosen} activeOpacity={0.8} onPress={() => onPress(userId)} style={sheet.row}>
-      <UserRow userId={userId} containerStyle={sheet.person} pictureStyle={sheet.picture} nameStyle={sheet.name} shortBioStyle={sheet.role} />
+    <Touchable
+      accessibilityRole="checkbox"
+      aria-checked={isChosen}
+      activeOpacity={0.8}
+      onPress={() => onPress(userId)}
+      style={sheet.row}
+    >
+      <UserRow
+        userId={userId}
+        containerStyle={sheet.person}
+        pictureStyle={sheet.picture}
+        nameStyle={sheet.name}
+        shortBioStyle={sheet.role}
+      />
       <SelectionMark disabled={!isChosen} />
     </Touchable>
   );

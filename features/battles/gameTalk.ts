@@ -31,7 +31,13 @@ const { get, set, completed, exit } = BATTLE_MESSAGE_TYPES;
 function readReport(data: Record<string, unknown>): ScoreReport & { userId?: string } {
   const { userId, score, bonus, penalty, position } = data;
   const isId = typeof userId === 'string' || typeof userId === 'number';
-  return { userId: isId && userId ? String(userId) : undefined, score: toNumber(score), bonus: toNumber(bonus), penalty: toNumber(penalty), position };
+  return {
+    userId: isId && userId ? String(userId) : undefined,
+    score: toNumber(score),
+    bonus: toNumber(bonus),
+    penalty: toNumber(penalty),
+    position,
+  };
 }
 
 /** The app's side of the talk with the page on which a quiz or a poll is played. */

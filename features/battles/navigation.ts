@@ -17,20 +17,31 @@ const gameRoutes: RouteMap = {
 /** The user's rankings and history belong to the profile. */
 const profileRoutes: RouteMap = {
   battles: { screen: lazily(() => import('./BattlesScreen'), { title: 'battles_title' }) },
-  globalRankingBattles: { screen: lazily(() => import('./GlobalRankingBattlesScreen'), { title: 'battle_global_ranking' }) },
-  battlesHistory: { screen: lazily(() => import('./BattlesHistoryScreen')), navigationOptions: objectCoreFilterHeaderOptions },
+  globalRankingBattles: {
+    screen: lazily(() => import('./GlobalRankingBattlesScreen'), { title: 'battle_global_ranking' }),
+  },
+  battlesHistory: {
+    screen: lazily(() => import('./BattlesHistoryScreen')),
+    navigationOptions: objectCoreFilterHeaderOptions,
+  },
 };
 
 export const battle: FeatureNavigationModule = {
   appStack: ({ blackList }) => ({ ...(!blackList.battle && gameRoutes), ...(!blackList.profile && profileRoutes) }),
 
   registerDeeplink(router, { blackList }) {
-    router.addRoute('battleIntro', 'battle/:docId', ({ docId }) => actions.navigate('battleIntro', { docId, type: 'battleQuiz' }));
-    router.addRoute('battlePoll', 'poll/:docId', ({ docId = '' }) => battles.requestGoToWebview({ docId, type: 'poll' }));
+    router.addRoute('battleIntro', 'battle/:docId', ({ docId }) =>
+      actions.navigate('battleIntro', { docId, type: 'battleQuiz' }),
+    );
+    router.addRoute('battlePoll', 'poll/:docId', ({ docId = '' }) =>
+      battles.requestGoToWebview({ docId, type: 'poll' }),
+    );
     if (!blackList.profile) router.addRoute('battles', 'battles', () => actions.navigate('battles'));
     if (blackList.battle) return;
     // A game that is open when the app is closed opens again, and goes on where it was.
     router.addRoute('battleWebview', 'battleInstance/:ocId', ({ ocId }) => actions.navigate('battleWebview', { ocId }));
-    router.addRoute('battleDraftWebview', 'battleDraft/:type/:docId', ({ docId, type }) => actions.navigate('battleDraftWebview', { docId, type }));
+    router.addRoute('battleDraftWebview', 'battleDraft/:type/:docId', ({ docId, type }) =>
+      actions.navigate('battleDraftWebview', { docId, type }),
+    );
   },
 };

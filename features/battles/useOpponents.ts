@@ -12,7 +12,8 @@ const PAUSE = 400;
 const RECENT = 5;
 
 type Row = { key: string; userId: string; head?: string };
-const toRows = (userIds: readonly string[], kind = ''): Row[] => userIds.map((userId) => ({ key: `${kind}${userId}`, userId }));
+const toRows = (userIds: readonly string[], kind = ''): Row[] =>
+  userIds.map((userId) => ({ key: `${kind}${userId}`, userId }));
 
 /** Colleagues to play against: the given members of a conversation, else recent chat partners followed by everybody. */
 export function useOpponents(memberIds?: readonly string[]) {
@@ -42,7 +43,9 @@ export function useOpponents(memberIds?: readonly string[]) {
   }
   const near = wanted ? [] : [...new Set(partners)].slice(0, RECENT);
   const isAnswered = answered === wanted;
-  const everybody = isAnswered ? found : findKnownPeople(Object.values(known), wanted, myId).map(({ userId }) => userId);
+  const everybody = isAnswered
+    ? found
+    : findKnownPeople(Object.values(known), wanted, myId).map(({ userId }) => userId);
   const heads = near.length > 0 && everybody.length > 0;
   return {
     text,

@@ -77,8 +77,22 @@ export function Calendar({ ref, onShowMonths, withUpcoming = true, renderButton 
     <GestureRoot>
       <WeekDaysHeader />
       <View style={calendarStyles.style.area} onLayout={measure}>
-        <MonthGrid ref={grid} today={today} isCovered={withUpcoming} selectedDay={selectedDay} onPressDay={select} onRest={rest} />
-        {isFarAway && <SecondaryButton level="secondary" label={t('today')} onPress={() => grid.current?.goBack()} style={calendarStyles.style.today} />}
+        <MonthGrid
+          ref={grid}
+          today={today}
+          isCovered={withUpcoming}
+          selectedDay={selectedDay}
+          onPressDay={select}
+          onRest={rest}
+        />
+        {isFarAway && (
+          <SecondaryButton
+            level="secondary"
+            label={t('today')}
+            onPress={() => grid.current?.goBack()}
+            style={calendarStyles.style.today}
+          />
+        )}
         {sheetHeight > 0 && (
           <>
             <CalendarSheet ref={daySheet} height={sheetHeight} onClose={() => (isDayOpen.current = false)}>

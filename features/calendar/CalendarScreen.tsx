@@ -46,7 +46,11 @@ function CalendarHere({ route, createCalendarEventFilter, mergeMoreCalendarEvent
     <Page
       right={
         <View style={calendarStyles.style.buttons}>
-          <Header.IconButton icon="search" label={t('search')} onPress={() => navigate('searchEvent', { searchOpen: true })} />
+          <Header.IconButton
+            icon="search"
+            label={t('search')}
+            onPress={() => navigate('searchEvent', { searchOpen: true })}
+          />
           <View>
             <ObjectCoreFilter notion="Event" filterName={MONTHS} displayTextField={false} onFilterChange={reload} />
           </View>
@@ -80,6 +84,12 @@ function AddEvent({ day }: { day: Day | undefined }) {
   const t = useLocalize();
   const send = useSend();
   const { isRunning } = useOwnRequest(START_REQUEST);
-  const start = () => send(actions.requestStartObjectCorePages('Event', 'create', MONTHS, { date: day ?? null, defaultTitle: t('new_event_default_title') }));
+  const start = () =>
+    send(
+      actions.requestStartObjectCorePages('Event', 'create', MONTHS, {
+        date: day ?? null,
+        defaultTitle: t('new_event_default_title'),
+      }),
+    );
   return <AddButton accessibilityLabel={t('new_event_default_title')} isRunning={isRunning} onPress={start} />;
 }

@@ -5,9 +5,19 @@ import { createRecordingStore } from '@/src/app/testing/recordingStore';
 import { Calendar } from './Calendar';
 import { actions } from './data/objectCore';
 
-jest.mock('react-native-safe-area-context', () => jest.requireActual('react-native-safe-area-context/jest/mock').default);
+jest.mock(
+  'react-native-safe-area-context',
+  () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
+);
 
-const event = { ocId: '5', notion: 'Event', type: 'training', title: 'Brows', eventDateStart: '2026-03-10T00:00:00Z', eventDateEnd: null };
+const event = {
+  ocId: '5',
+  notion: 'Event',
+  type: 'training',
+  title: 'Brows',
+  eventDateStart: '2026-03-10T00:00:00Z',
+  eventDateEnd: null,
+};
 
 test('a phone draws this month and the next, with the marks of their events', async () => {
   jest.useFakeTimers({ now: new Date(2026, 2, 12, 9) });
@@ -23,10 +33,14 @@ test('a phone draws this month and the next, with the marks of their events', as
   expect(screen.getByRole('button', { name: /^10 month2.*day_with_events/ })).toBeTruthy();
   await fireEvent.press(screen.getByRole('button', { name: /^12 month2/ }));
   expect(
-    screen.getByRole('button', { name: /^12 month2/ }).props['aria-selected'] ?? screen.getByRole('button', { name: /^12 month2/, selected: true }),
+    screen.getByRole('button', { name: /^12 month2/ }).props['aria-selected'] ??
+      screen.getByRole('button', { name: /^12 month2/, selected: true }),
   ).toBeTruthy();
 
   // What the browser says of a grid that another screen covers.
-  await fireEvent.scroll(screen.getByRole('button', { name: /^12 month2/ }), { contentOffset: { x: 0, y: 0 }, layoutMeasurement: { width: 0, height: 0 } });
+  await fireEvent.scroll(screen.getByRole('button', { name: /^12 month2/ }), {
+    contentOffset: { x: 0, y: 0 },
+    layoutMeasurement: { width: 0, height: 0 },
+  });
   expect(screen.getByRole('button', { name: /^10 month2.*day_with_events/ })).toBeTruthy();
 });

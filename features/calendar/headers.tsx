@@ -12,7 +12,13 @@ const ObjectCoreFilter = lazily(() => import('./ObjectCoreFilter'), { isPart: tr
 /** A header with the search and filters of an `objectCore` list. The screen sets `filterProps` among its route params. */
 export function searchFilterHeaderOptions({ route }: ScreenProps): StackNavigationOptions {
   const { filterProps, noBack, searchOpen } = (route.params ?? {}) as FilterHeaderParams & { searchOpen?: boolean };
-  return { header: () => <FilterHeader noBack={noBack}>{filterProps && <ObjectCoreFilter {...filterProps} searchOpen={searchOpen} />}</FilterHeader> };
+  return {
+    header: () => (
+      <FilterHeader noBack={noBack}>
+        {filterProps && <ObjectCoreFilter {...filterProps} searchOpen={searchOpen} />}
+      </FilterHeader>
+    ),
+  };
 }
 
 /** `title` is shown untranslated. `quit` replaces the step back. */
@@ -26,7 +32,10 @@ export function backOnlyHeader({ route }: ScreenProps): StackNavigationOptions {
   return { gestureEnabled: false, header: () => <Header left={<BackButton title={title} quit={quit} />} /> };
 }
 
-export const filterHeader = ({ route }: ScreenProps): StackNavigationOptions => ({ gestureEnabled: false, header: () => <LocationHeader {...route.params} /> });
+export const filterHeader = ({ route }: ScreenProps): StackNavigationOptions => ({
+  gestureEnabled: false,
+  header: () => <LocationHeader {...route.params} />,
+});
 
 function LocationHeader({ title, onFilterChange }: PageParams) {
   const t = useLocalize();
@@ -35,7 +44,12 @@ function LocationHeader({ title, onFilterChange }: PageParams) {
       left={<BackButton title={title} />}
       right={
         <View style={{ flex: 1 }}>
-          <ObjectCoreFilter notion="Location" filterName="createEventLocation" title={t('location_filter')} onFilterChange={onFilterChange} />
+          <ObjectCoreFilter
+            notion="Location"
+            filterName="createEventLocation"
+            title={t('location_filter')}
+            onFilterChange={onFilterChange}
+          />
         </View>
       }
     />

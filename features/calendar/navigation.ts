@@ -1,7 +1,12 @@
 import { StackHeaderBar } from '@/common/components/headers/StackHeader';
 import { ctaHeader } from '@/common/components/headers/stackHeaders';
 import { lazily } from '@/common/components/page/lazily';
-import type { AppNavigationConfig, FeatureNavigationModule, RouteEntry, RouteMap } from '@/src/services/navigation/featureNavigation';
+import type {
+  AppNavigationConfig,
+  FeatureNavigationModule,
+  RouteEntry,
+  RouteMap,
+} from '@/src/services/navigation/featureNavigation';
 import { actions, toRoute } from '@/src/state/navigation';
 import type { PageRoute } from './data/objectSteps';
 import { backOnlyHeader, filterHeader, hiddenHeader, searchFilterHeaderOptions } from './headers';
@@ -24,7 +29,10 @@ export const calendar: FeatureNavigationModule = {
           calendarStack: {
             stack: {
               calendar: { screen: lazily(() => import('./CalendarScreen'), { title: 'my_calendar' }) },
-              searchEvent: { screen: lazily(() => import('./search/SearchEventScreen')), navigationOptions: searchFilterHeaderOptions },
+              searchEvent: {
+                screen: lazily(() => import('./search/SearchEventScreen')),
+                navigationOptions: searchFilterHeaderOptions,
+              },
             },
           },
         },
@@ -37,10 +45,18 @@ export const calendar: FeatureNavigationModule = {
           eventStack: {
             stack: {
               event: { screen: config.eventScreen ?? lazily(() => import('./event/EventScreen')) },
-              editEvent: { screen: config.editEventScreen ?? lazily(() => import('./form/EditEventScreen')), navigationOptions: hiddenHeader },
+              editEvent: {
+                screen: config.editEventScreen ?? lazily(() => import('./form/EditEventScreen')),
+                navigationOptions: hiddenHeader,
+              },
             },
           },
-          AttachmentListScreen: { screen: lazily(() => import('./attachments/AttachmentListScreen'), { title: 'documents', header: StackHeaderBar }) },
+          AttachmentListScreen: {
+            screen: lazily(() => import('./attachments/AttachmentListScreen'), {
+              title: 'documents',
+              header: StackHeaderBar,
+            }),
+          },
         }),
   }),
 

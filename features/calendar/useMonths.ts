@@ -13,7 +13,10 @@ export const MONTHS = 'calendarEvent';
  * Loads the events of each month once, when it becomes visible. Reloads them when the filter changes, when the screen or the
  * app regains the focus, and when the network returns.
  */
-export function useMonths(createFilter: (params: FilterParams) => void, mergeMore: (secondaryParams: FilterParams) => void) {
+export function useMonths(
+  createFilter: (params: FilterParams) => void,
+  mergeMore: (secondaryParams: FilterParams) => void,
+) {
   const asked = useRef(new Set<Day>());
   const shown = useRef<readonly [first: Day, last: Day]>(undefined);
 
@@ -22,7 +25,9 @@ export function useMonths(createFilter: (params: FilterParams) => void, mergeMor
     for (let month = first; month <= last; month = monthAfter(month)) {
       if (asked.current.has(month)) continue;
       asked.current.add(month);
-      const [after, before] = [month, lastMomentOf(monthAfter(month) - 1)].map((moment) => new Date(moment).toISOString());
+      const [after, before] = [month, lastMomentOf(monthAfter(month) - 1)].map((moment) =>
+        new Date(moment).toISOString(),
+      );
       mergeMore({ dateStart: { before }, dateEnd: { after } });
     }
   }

@@ -8,14 +8,21 @@ const mapActions = {
   requestLoadSingleObjectCore: actions.requestLoadSingleObjectCore,
   requestShareObjectCore: actions.requestShareObjectCore,
   requestShareMultiObjectCore: actions.requestShareMultiObjectCore,
-  requestUpdateObjectCore: ({ notion, ocId }: ObjectRecord, values: FieldUpdates) => actions.requestUpdateObjectCore(notion, ocId, values),
+  requestUpdateObjectCore: ({ notion, ocId }: ObjectRecord, values: FieldUpdates) =>
+    actions.requestUpdateObjectCore(notion, ocId, values),
 };
 
 /** Gives a component the object whose id is in the prop `idProp`, as the prop `objectProp` (null when it is not stored), and the actions on it. */
-export function withObjectCore<ObjectProp extends string = 'objectCore'>(idProp = 'ocId', objectProp = 'objectCore' as ObjectProp) {
+export function withObjectCore<ObjectProp extends string = 'objectCore'>(
+  idProp = 'ocId',
+  objectProp = 'objectCore' as ObjectProp,
+) {
   const mapSelectors = {
-    [objectProp]: (state: Parameters<typeof selectors.object>[0], props: Record<string, string>) => selectors.object(state, props[idProp]!),
+    [objectProp]: (state: Parameters<typeof selectors.object>[0], props: Record<string, string>) =>
+      selectors.object(state, props[idProp]!),
   };
   return <Props extends object>(Component: ComponentType<Props>) =>
-    connected(mapSelectors, mapActions, Component as never) as FunctionComponent<Omit<Props, ObjectProp | keyof typeof mapActions>>;
+    connected(mapSelectors, mapActions, Component as never) as FunctionComponent<
+      Omit<Props, ObjectProp | keyof typeof mapActions>
+    >;
 }

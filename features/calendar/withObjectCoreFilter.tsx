@@ -25,11 +25,14 @@ export function withObjectCoreFilter<Name extends string>(notion: Notion, filter
     [`${lower}LoadingStatus`]: (state: Root) => selectors.loadingStatus(state, filterName),
   };
   const mapActions = {
-    [`create${upper}Filter`]: (params?: FilterParams, limit?: number) => actions.createFilter(notion, filterName, params, limit),
+    [`create${upper}Filter`]: (params?: FilterParams, limit?: number) =>
+      actions.createFilter(notion, filterName, params, limit),
     [`loadMore${upper}`]: OCQueryActionsCreator.createLoadMore(filterName),
     [`loadAll${upper}`]: OCQueryActionsCreator.createLoadAll(filterName),
     [`mergeMore${upper}`]: (secondaryParams: FilterParams) => actions.mergeMore(filterName, secondaryParams),
   };
   return <Props extends FilterBinding<Name>>(Component: ComponentType<Props>) =>
-    connected(mapSelectors, mapActions, Component as never) as FunctionComponent<Omit<Props, keyof FilterBinding<Name>>>;
+    connected(mapSelectors, mapActions, Component as never) as FunctionComponent<
+      Omit<Props, keyof FilterBinding<Name>>
+    >;
 }

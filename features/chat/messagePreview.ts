@@ -34,19 +34,31 @@ export const getLabel = (t: Translate, type: string) => t(`chat_${type}_message`
 
 export type Preview = { text: string; icon?: IconName };
 
-const ofKind = (t: Translate, type: string | null | undefined): Preview => (type ? { text: getLabel(t, type), icon: getIcon(type) } : { text: '' });
+const ofKind = (t: Translate, type: string | null | undefined): Preview =>
+  type ? { text: getLabel(t, type), icon: getIcon(type) } : { text: '' };
 
 /** Events have many types, which are all kept in the calendar. */
-const iconOf = ({ notion, type }: Partial<ChatReference>) => (notion === 'Event' ? ICON_NAMES.PLANNING : type ? getIcon(type) : undefined);
+const iconOf = ({ notion, type }: Partial<ChatReference>) =>
+  notion === 'Event' ? ICON_NAMES.PLANNING : type ? getIcon(type) : undefined;
 
 /** A message in one line. */
-export function previewOf(t: Translate, message: LastMessage | null | undefined, members?: ChatConversation['users']): Preview {
+export function previewOf(
+  t: Translate,
+  message: LastMessage | null | undefined,
+  members?: ChatConversation['users'],
+): Preview {
   const { data, reference, type } = message ?? {};
   if (!message || !data) return { text: '' };
-  if (type === 'NOTIFICATION' && data.isLocalized) return { text: getNotificationLabel(t, data.text, message, members ?? undefined) };
+  if (type === 'NOTIFICATION' && data.isLocalized)
+    return { text: getNotificationLabel(t, data.text, message, members ?? undefined) };
   // What the reader may not see has no title.
-  if (reference) return { text: reference.title?.trim() || messageText(t, data) || ofKind(t, reference.type).text, icon: iconOf(reference) };
-  if (data.attachement || data.attachements) return ofKind(t, data.type ?? (data.attachement ?? data.attachements?.[0])?.type);
+  if (reference)
+    return {
+      text: reference.title?.trim() || messageText(t, data) || ofKind(t, reference.type).text,
+      icon: iconOf(reference),
+    };
+  if (data.attachement || data.attachements)
+    return ofKind(t, data.type ?? (data.attachement ?? data.attachements?.[0])?.type);
   if (data.type === 'ask_finish') return { text: expertAskedText(t, data) };
   if (data.references?.length) return ofKind(t, data.references[0]!.type);
   return data.text ? { text: messageText(t, data) } : ofKind(t, data.type);

@@ -25,5 +25,9 @@ test.each([
 
 test('a push that names no conversation leads nowhere, and without the messenger there is no way into it', () => {
   expect(chat.notificationRedirect?.(config()).newConversationMessage?.({ additionalData: {} })).toBeUndefined();
-  expect([chat.appTabs?.(config(true)), chat.appStack?.(config(true)), chat.notificationRedirect?.(config(true))]).toEqual([{}, {}, {}]);
+  expect([
+    chat.appTabs?.(config(true)),
+    chat.appStack?.(config(true)),
+    chat.notificationRedirect?.(config(true)),
+  ]).toEqual([{}, {}, {}]);
 });

@@ -41,7 +41,10 @@ export const chat: FeatureNavigationModule = {
       chatStack: {
         stack: {
           chat: { screen: lazily(() => import('./list/MessageListScreen')), navigationOptions: chatListHeaderOptions },
-          archivedConversations: { screen: lazily(() => import('./list/ArchiveConversationsScreen')), navigationOptions: archivedListHeaderOptions },
+          archivedConversations: {
+            screen: lazily(() => import('./list/ArchiveConversationsScreen')),
+            navigationOptions: archivedListHeaderOptions,
+          },
         },
       },
     };
@@ -52,14 +55,28 @@ export const chat: FeatureNavigationModule = {
     if (isOff(config)) return {};
     const { chatMiniApps = [] } = config;
     return {
-      conversationProfile: { screen: lazily(() => import('./management/ConversationProfileScreen'), { title: 'group_informations' }) },
+      conversationProfile: {
+        screen: lazily(() => import('./management/ConversationProfileScreen'), { title: 'group_informations' }),
+      },
       conversationMedias: { screen: lazily(() => import('./management/ConversationMediasScreen'), { title: 'files' }) },
       conversationAddMembers: { screen: SelectUsersScreen, navigationOptions: pickerHeader('addMembers') },
       messageTransfer: { screen: SelectUsersScreen, navigationOptions: pickerHeader('transfer') },
-      conversationRoom: { screen: withSlots({ chatMiniApps })(ConversationRoomScreen), navigationOptions: roomHeaderOptions },
-      messageDetail: { screen: lazily(() => import('./management/MessageDetailScreen'), { title: 'messageInfo', header: StackHeaderBar }) },
-      mediaMessageInformation: { screen: lazily(() => import('./management/MediaInformationScreen'), { title: 'media_image_info' }) },
-      filterSelectUsers: { screen: lazily(() => import('./management/SelectUsersFilterScreen'), { title: 'filter_by' }) },
+      conversationRoom: {
+        screen: withSlots({ chatMiniApps })(ConversationRoomScreen),
+        navigationOptions: roomHeaderOptions,
+      },
+      messageDetail: {
+        screen: lazily(() => import('./management/MessageDetailScreen'), {
+          title: 'messageInfo',
+          header: StackHeaderBar,
+        }),
+      },
+      mediaMessageInformation: {
+        screen: lazily(() => import('./management/MediaInformationScreen'), { title: 'media_image_info' }),
+      },
+      filterSelectUsers: {
+        screen: lazily(() => import('./management/SelectUsersFilterScreen'), { title: 'filter_by' }),
+      },
       transferQuestion: { screen: SelectUsersScreen, navigationOptions: pickerHeader('transferQuestion') },
       selectUsers: { screen: SelectUsersScreen, navigationOptions: pickerHeader('create') },
       selectShareMedia: { screen: SelectUsersScreen, navigationOptions: pickerHeader('shareMedia') },
@@ -77,5 +94,10 @@ export const chat: FeatureNavigationModule = {
   },
 
   notificationRedirect: (config): PushRedirects =>
-    isOff(config) ? {} : { newConversationMessage: ({ additionalData }: PushPayload) => pathTo('//chat/conversation/', additionalData?.conversationId) },
+    isOff(config)
+      ? {}
+      : {
+          newConversationMessage: ({ additionalData }: PushPayload) =>
+            pathTo('//chat/conversation/', additionalData?.conversationId),
+        },
 };

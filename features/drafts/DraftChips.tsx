@@ -24,7 +24,12 @@ export function DraftChips() {
   }
   const sheet = draftsStyles.style;
   return (
-    <ScrollView horizontal showsHorizontalScrollIndicator={false} style={sheet.chips} contentContainerStyle={sheet.chipsContent}>
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      style={sheet.chips}
+      contentContainerStyle={sheet.chipsContent}
+    >
       {chips.map((chip) => {
         const label = chip.path[0] === 'tags' ? tags[chip.value]?.title : t(chip.value);
         if (!label) return null;

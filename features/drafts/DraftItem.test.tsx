@@ -29,7 +29,12 @@ test('a draft without pages keeps its row, and a card that cannot be read says s
   await userEvent.press(screen.getByText('Red lips'));
   expect(payloadsOf(actions.getDetailDraftCard)).toEqual([{ docId: '2' }]);
 
-  const broken = { ...VERSION, docId: '2', updateDate: '', card: { template: 'PeanutTemplate', data: '{broken' } } as DraftCard;
+  const broken = {
+    ...VERSION,
+    docId: '2',
+    updateDate: '',
+    card: { template: 'PeanutTemplate', data: '{broken' },
+  } as DraftCard;
   await act(async () => {
     store.dispatch(startRequest(draftCardRequest('2'), false, false));
     store.dispatch(actions.detailDraftCardSuccess('2', [broken]));

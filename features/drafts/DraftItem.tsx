@@ -9,7 +9,9 @@ import { DraftCardWindow } from './DraftCardWindow';
 import { draftsStyles } from './drafts.styles';
 
 /** The route that previews a draft, by its type. */
-const PLAYERS: Readonly<Record<string, (docId: string, lang?: string) => Parameters<ReturnType<typeof useRouter>['navigate']>>> = {
+const PLAYERS: Readonly<
+  Record<string, (docId: string, lang?: string) => Parameters<ReturnType<typeof useRouter>['navigate']>>
+> = {
   lesson: (lessonId, lang) => ['lessonContentDraft', { lessonId, lang, pageIndex: 0 }],
   insight: (insightId, lang) => ['insightDraft', { insightId, lang, pageIndex: 0 }],
   battle: (docId) => ['battleDraftWebview', { docId, type: 'battleQuiz' }],
@@ -37,7 +39,11 @@ export function DraftItem({ docId }: { docId: string }) {
   return (
     <>
       <Touchable onPress={open} style={draftsStyles.style.row}>
-        <DocumentLine document={version} note={t((type === 'card' && pages[0]?.type) || type)} foot={infoLine(draft, filter, t)} />
+        <DocumentLine
+          document={version}
+          note={t((type === 'card' && pages[0]?.type) || type)}
+          foot={infoLine(draft, filter, t)}
+        />
       </Touchable>
       {isOpen && <DraftCardWindow docId={docId} onClose={() => setOpen(false)} />}
     </>

@@ -36,13 +36,17 @@ export default function DraftsScreen() {
   const search = useSelect(selectors.search);
   const isFiltered = chipsOf(filter ?? {}, useSelect(selectors.initialFilter)).length > 0;
   const unfilter = () => send(actions.clearFilter());
-  const changeFilterParams = (_name: string, { search: typed = '', ...edited }: DocumentDraftFilter & { search?: string }) =>
-    typed !== search && compareObjects(edited, filter) ? actions.changeSearch(typed) : actions.applyFilter(edited);
+  const changeFilterParams = (
+    _name: string,
+    { search: typed = '', ...edited }: DocumentDraftFilter & { search?: string },
+  ) => (typed !== search && compareObjects(edited, filter) ? actions.changeSearch(typed) : actions.applyFilter(edited));
   const lists = { selectors: { filter: barFilter }, actions: { changeFilterParams, resetFilter: actions.clearFilter } };
 
   // Without them nobody knows what the list begins with.
   const hasTags = tags.length > 0;
-  const begin = useEffectEvent(() => send(hasTags ? actions.initialiseFilter(firstFilter(tags)) : meTags.actions.requestLoadTags()));
+  const begin = useEffectEvent(() =>
+    send(hasTags ? actions.initialiseFilter(firstFilter(tags)) : meTags.actions.requestLoadTags()),
+  );
   useEffect(() => begin(), [hasTags]);
   useEffect(() => () => void send(actions.closeDrafts()), [send]);
 
@@ -73,7 +77,11 @@ export default function DraftsScreen() {
         renderItem={(docId) => <DraftItem docId={docId} />}
         onLoadMore={() => send(hasTags ? actions.getPreviewDraftDocuments() : meTags.actions.requestLoadTags())}
         onRefresh={() => send(actions.reloadPreviewDraftDocuments())}
-        empty={{ icon: 'document', text: 'no_draft_found', action: isFiltered ? { label: 'directory_unfilter', onPress: unfilter } : undefined }}
+        empty={{
+          icon: 'document',
+          text: 'no_draft_found',
+          action: isFiltered ? { label: 'directory_unfilter', onPress: unfilter } : undefined,
+        }}
       />
     </View>
   );

@@ -4,5 +4,7 @@ import { Tracker } from '@/src/services/telemetry/Tracker';
 export const UNPUBLISHED_CONTENT = 101;
 
 export const reportFilters = () => Tracker.customCategory.click(UNPUBLISHED_CONTENT, 'filtersContents');
-export const reportFilterPage = (docTypeName?: string) => Tracker.customCategory.click(UNPUBLISHED_CONTENT, 'selected filter type', { docTypeName });
-export const reportChoice = (filters: unknown) => Tracker.customCategory.select(UNPUBLISHED_CONTENT, 'selected filters', { filters });
+export const reportFilterPage = (docTypeName?: string) =>
+  Tracker.customCategory.click(UNPUBLISHED_CONTENT, 'selected filter type', { docTypeName });
+export const reportChoice = (filters: unknown) =>
+  Tracker.customCategory.select(UNPUBLISHED_CONTENT, 'selected filters', { filters });

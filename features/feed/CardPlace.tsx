@@ -16,7 +16,12 @@ const FIRST = 2;
 /** Points a millisecond. */
 const RUSH = 1.5;
 
-type Props = { docId: string; isFirst: boolean; turns: ReturnType<typeof createTurns>; guessHeight: (docId: string) => number };
+type Props = {
+  docId: string;
+  isFirst: boolean;
+  turns: ReturnType<typeof createTurns>;
+  guessHeight: (docId: string) => number;
+};
 
 /** Where a card stands in the list: a quiet shape of the same height keeps its place until it is drawn. */
 function CardPlace({ docId, isFirst, turns, guessHeight }: Props) {

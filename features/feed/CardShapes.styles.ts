@@ -1,7 +1,15 @@
 import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
 
 export const cardShapesStyles = new LumacrestStyle({
-  card: { width: '38rem', height: 544, marginTop: 20, alignSelf: 'center', borderRadius: 10, overflow: 'hidden', backgroundColor: 'white' },
+  card: {
+    width: '38rem',
+    height: 544,
+    marginTop: 20,
+    alignSelf: 'center',
+    borderRadius: 10,
+    overflow: 'hidden',
+    backgroundColor: 'white',
+  },
   shape: { backgroundColor: '$placeholderMainColor', borderRadius: 4 },
   picture: { flex: 1, borderRadius: 0 },
   texts: { padding: 20, gap: 12 },

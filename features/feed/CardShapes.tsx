@@ -8,7 +8,13 @@ const LINES = ['90%', '70%', '30%'] as const;
 export function CardShapes({ height }: { height?: number }) {
   const sheet = cardShapesStyles.style;
   return (
-    <View aria-hidden style={[sheet.card, height !== undefined && { height: height - 2 * BETWEEN, marginTop: BETWEEN, marginBottom: BETWEEN }]}>
+    <View
+      aria-hidden
+      style={[
+        sheet.card,
+        height !== undefined && { height: height - 2 * BETWEEN, marginTop: BETWEEN, marginBottom: BETWEEN },
+      ]}
+    >
       <View style={[sheet.shape, sheet.picture]} />
       <View style={sheet.texts}>
         <View style={[sheet.shape, sheet.title]} />

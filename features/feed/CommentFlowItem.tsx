@@ -16,7 +16,13 @@ import { ShortText } from '@/common/components/text/ShortText';
 type Props = { data: Thumb; hideFeedbar?: boolean; useLimit?: boolean; hideLike?: boolean; hideBookmark?: boolean };
 
 /** Under a card: the last comment, and the way to all of them. */
-export function CommentFlowItem({ data, hideFeedbar = false, useLimit = false, hideLike = true, hideBookmark = true }: Props) {
+export function CommentFlowItem({
+  data,
+  hideFeedbar = false,
+  useLimit = false,
+  hideLike = true,
+  hideBookmark = true,
+}: Props) {
   const t = useLocalize();
   const { deepNavigate } = useRouter();
   const { docId, updateDate, title } = data;
@@ -28,7 +34,9 @@ export function CommentFlowItem({ data, hideFeedbar = false, useLimit = false, h
     <View>
       {!hideFeedbar && <FeedBar docId={docId} date={updateDate} hideLike={hideLike} hideBookmark={hideBookmark} />}
       <Touchable
-        onPress={() => deepNavigate('comments', { docId, title: 'comments_header_title', titleComplement: { documentName: title } })}
+        onPress={() =>
+          deepNavigate('comments', { docId, title: 'comments_header_title', titleComplement: { documentName: title } })
+        }
         style={[sheet.comment, hideFeedbar && sheet.line]}
       >
         {last && <Comment comment={last} lines={useLimit ? 2 : undefined} />}

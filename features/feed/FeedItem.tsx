@@ -21,7 +21,9 @@ export function FeedItem({ docId }: { docId: string }) {
   const document = useSelect(preview.selectors.documentById, docId);
   return (
     <ErrorBoundary>
-      <Visible docId={docId}>{(isVisible) => document?.type && <DocumentItem data={document} currentlyOnScreen={isVisible} />}</Visible>
+      <Visible docId={docId}>
+        {(isVisible) => document?.type && <DocumentItem data={document} currentlyOnScreen={isVisible} />}
+      </Visible>
     </ErrorBoundary>
   );
 }

@@ -30,7 +30,11 @@ export function FeedList() {
   const { ids, view, see } = useSteadyIds();
   const places = useCardPlaces(list);
   // What comes above a reader moves nothing; whoever stands at the top sees it come.
-  const [steady] = useState(() => ({ data: true, size: true, shouldRestorePosition: () => (list.current?.getState().scroll ?? 0) > 0 }));
+  const [steady] = useState(() => ({
+    data: true,
+    size: true,
+    shouldRestorePosition: () => (list.current?.getState().scroll ?? 0) > 0,
+  }));
   const loadMore = () => send(actions.requestLoadFlow());
   useScrollToTop(useRef({ scrollToTop: () => void goToTop(list.current) }));
   useTryAgain(state === 'failed', loadMore);
@@ -39,7 +43,15 @@ export function FeedList() {
   const refresh = useRefresh(list, ids, isRefreshing);
 
   const sheet = flowStyles.style;
-  if (ids.length === 0) return <ListInPlaceOfRows state={state} onLoadMore={loadMore} shapes={<CardShapes />} empty={{ icon: 'home', text: 'flow_empty' }} />;
+  if (ids.length === 0)
+    return (
+      <ListInPlaceOfRows
+        state={state}
+        onLoadMore={loadMore}
+        shapes={<CardShapes />}
+        empty={{ icon: 'home', text: 'flow_empty' }}
+      />
+    );
   return (
     <ViewContext value={view}>
       <LegendList

@@ -16,10 +16,17 @@ export function NewContentButton() {
   const hasUpdate = useSelect(selectors.hasUpdate);
   const count = useSelect(selectors.nextFlowCount);
   const offset = useAnimatedValue(HIDDEN);
-  useEffect(() => Animated.timing(offset, { toValue: hasUpdate ? 0 : HIDDEN, duration: 300, useNativeDriver }).start(), [hasUpdate, offset]);
+  useEffect(
+    () => Animated.timing(offset, { toValue: hasUpdate ? 0 : HIDDEN, duration: 300, useNativeDriver }).start(),
+    [hasUpdate, offset],
+  );
   const sheet = flowStyles.style;
   return (
-    <Animated.View pointerEvents="box-none" aria-hidden={!hasUpdate} style={[sheet.newContent, { transform: [{ translateY: offset }] }]}>
+    <Animated.View
+      pointerEvents="box-none"
+      aria-hidden={!hasUpdate}
+      style={[sheet.newContent, { transform: [{ translateY: offset }] }]}
+    >
       <SecondaryButton
         icon="up-open"
         label={count ? `${t('flow_new_content')} (${count})` : t('flow_new_content')}

@@ -27,7 +27,14 @@ export function PageItem({ data, currentlyOnScreen, children }: Props) {
           <TemplateSlot
             category="homeFlow"
             name={card.template}
-            props={{ data: card.data, document: data, docId: data.docId, currentlyOnScreen, isCommentable, handleClose }}
+            props={{
+              data: card.data,
+              document: data,
+              docId: data.docId,
+              currentlyOnScreen,
+              isCommentable,
+              handleClose,
+            }}
           />
           {isCommentable && children}
         </>

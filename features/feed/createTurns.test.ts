@@ -4,7 +4,9 @@ test('cards are drawn one by one: first those in view, then those that came last
   jest.useFakeTimers();
   const turns = createTurns(() => ['second', 'third']);
   const drawn: string[] = [];
-  const steps = ['first', 'second', 'third', 'fourth', 'fifth'].map((docId) => turns.wait(docId, () => drawn.push(docId)));
+  const steps = ['first', 'second', 'third', 'fourth', 'fifth'].map((docId) =>
+    turns.wait(docId, () => drawn.push(docId)),
+  );
   steps[3]!();
   expect(drawn).toEqual([]);
   // One for the next picture, one for the card.

@@ -1,4 +1,9 @@
-import type { FeatureNavigationModule, PushPayload, PushRedirects, RouteMap } from '@/src/services/navigation/featureNavigation';
+import type {
+  FeatureNavigationModule,
+  PushPayload,
+  PushRedirects,
+  RouteMap,
+} from '@/src/services/navigation/featureNavigation';
 import { actions, toRoute } from '@/src/state/navigation';
 import { HomeScreen } from './cardTemplates';
 
@@ -10,12 +15,15 @@ function commentsPath({ additionalData = {} }: PushPayload): string {
 }
 
 export const feed: FeatureNavigationModule = {
-  appTab: ({ blackList, mainStackOptions }): RouteMap => (blackList.flow ? {} : { home: { screen: HomeScreen, navigationOptions: mainStackOptions } }),
+  appTab: ({ blackList, mainStackOptions }): RouteMap =>
+    blackList.flow ? {} : { home: { screen: HomeScreen, navigationOptions: mainStackOptions } },
 
   registerDeeplink(router, { blackList }) {
     if (blackList.flow) return;
     router.addRoute('home', 'home', () => actions.navigate('home'));
-    router.addRoute('comments', 'comments/:docId', ({ docId }) => actions.navigateList([toRoute('comments', { docId })]));
+    router.addRoute('comments', 'comments/:docId', ({ docId }) =>
+      actions.navigateList([toRoute('comments', { docId })]),
+    );
   },
 
   notificationRedirect: ({ blackList }): PushRedirects => (blackList.flow ? {} : { newComment: commentsPath }),

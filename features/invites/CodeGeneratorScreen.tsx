@@ -31,7 +31,12 @@ export default function CodeGeneratorScreen() {
         <TemplateSlot
           category="codeGenerator"
           name="CodeSetupTemplate"
-          props={{ ...flow.codeSetup, handleSubmit, isSending: isRunning, isRefused: error !== undefined && error !== NO_INTERNET }}
+          props={{
+            ...flow.codeSetup,
+            handleSubmit,
+            isSending: isRunning,
+            isRefused: error !== undefined && error !== NO_INTERNET,
+          }}
         />
       )}
     </Page>
@@ -63,7 +68,12 @@ function ShareCodeScreen({ code, flow }: { code: string; flow: InviteCodeFlow })
           ))}
         </View>
       )}
-      <TemplateSlot key={component} category="codeGenerator" name={component} props={{ code, ...(flow[component] as object) }} />
+      <TemplateSlot
+        key={component}
+        category="codeGenerator"
+        name={component}
+        props={{ code, ...(flow[component] as object) }}
+      />
     </>
   );
 }

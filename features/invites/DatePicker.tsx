@@ -9,7 +9,14 @@ import { getIsDarkMode } from '@/platform/system/getIsDarkMode';
 import { customFormattedDate } from '@/src/core/dates';
 import { invitesStyles } from './invites.styles';
 
-type Props = { value: Date | null; label: string; placeholder?: string; minimumDate: Date; lang: string; onChange: (date: Date | null) => void };
+type Props = {
+  value: Date | null;
+  label: string;
+  placeholder?: string;
+  minimumDate: Date;
+  lang: string;
+  onChange: (date: Date | null) => void;
+};
 
 /** A field for a day, which the system's own dialog fills; `placeholder` says what holds without one. */
 export function DatePicker({ value, label, placeholder, minimumDate, lang, onChange }: Props) {
@@ -27,7 +34,14 @@ export function DatePicker({ value, label, placeholder, minimumDate, lang, onCha
     <View>
       <Touchable accessibilityLabel={`${label}, ${text || placeholder}`} onPress={() => setOpen(true)}>
         <View aria-hidden pointerEvents="none">
-          <InputField name="datepicker" label={label} placeHolder={placeholder} value={text} readOnly focusable={false} />
+          <InputField
+            name="datepicker"
+            label={label}
+            placeHolder={placeholder}
+            value={text}
+            readOnly
+            focusable={false}
+          />
         </View>
       </Touchable>
       {value && (

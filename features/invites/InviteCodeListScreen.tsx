@@ -53,7 +53,11 @@ export default function InviteCodeListScreen() {
         />
       </SwipeArea>
       {(inviteCodes !== null || state === 'failed') && (
-        <PrimaryButton label={t('invite_create_code')} onPress={() => navigate('codeGeneratorCategory')} style={sheet.create} />
+        <PrimaryButton
+          label={t('invite_create_code')}
+          onPress={() => navigate('codeGeneratorCategory')}
+          style={sheet.create}
+        />
       )}
       <VerificationModal
         visible={deleteItem !== null}
@@ -83,15 +87,26 @@ function InviteRow({ invite, setSwipeable, onDelete }: RowProps) {
   const { isCopied, copy } = useCopy(code);
   const sheet = invitesStyles.style;
   return (
-    <DeletableRow setSwipeable={setSwipeable} onPress={copy} onDelete={() => onDelete(invite)} label="invite_code_delete">
+    <DeletableRow
+      setSwipeable={setSwipeable}
+      onPress={copy}
+      onDelete={() => onDelete(invite)}
+      label="invite_code_delete"
+    >
       <View style={[sheet.invite, (status === 'ARCHIVED' || (started && !done)) && sheet.inviteOver]}>
         <View style={sheet.inviteHead}>
           <Text style={sheet.inviteCode}>{code}</Text>
           <Text aria-live="polite" style={sheet.inviteDate}>
-            {isCopied ? t('code_copied') : endDate ? customFormattedDate(endDate, 'LL', locale) : t('invite_code_no_endDate')}
+            {isCopied
+              ? t('code_copied')
+              : endDate
+                ? customFormattedDate(endDate, 'LL', locale)
+                : t('invite_code_no_endDate')}
           </Text>
         </View>
-        <Text style={sheet.inviteTags}>{tags.length > 0 ? tags.map(({ title }) => title).join(' - ') : t('invite_code_missing')}</Text>
+        <Text style={sheet.inviteTags}>
+          {tags.length > 0 ? tags.map(({ title }) => title).join(' - ') : t('invite_code_missing')}
+        </Text>
       </View>
     </DeletableRow>
   );

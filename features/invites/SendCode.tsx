@@ -6,7 +6,10 @@ import { openAddress } from '@/platform/system/links';
 import { invitesStyles } from './invites.styles';
 import { TitleDescription } from './TitleDescription';
 
-export type SendCodeProps = { code: string; datas?: { title?: string; description?: string; label?: string; placeholder?: string; button?: string } };
+export type SendCodeProps = {
+  code: string;
+  datas?: { title?: string; description?: string; label?: string; placeholder?: string; button?: string };
+};
 type Props = SendCodeProps & {
   /** How the receiver is typed. */
   field: Pick<ComponentProps<typeof InputField>, 'name' | 'autoComplete' | 'keyboardType' | 'autoCapitalize'>;
@@ -22,8 +25,18 @@ export function SendCode({ datas, field, addressFor }: Props) {
   return (
     <KeyboardScrollView contentContainerStyle={sheet.share}>
       <TitleDescription title={datas.title} description={datas.description} />
-      <InputField {...field} label={datas.label} placeHolder={datas.placeholder} value={receiver} onChange={setReceiver} />
-      <PrimaryButton label={datas.button ?? ''} onPress={() => void openAddress(addressFor(receiver.trim())).catch(console.warn)} style={sheet.button} />
+      <InputField
+        {...field}
+        label={datas.label}
+        placeHolder={datas.placeholder}
+        value={receiver}
+        onChange={setReceiver}
+      />
+      <PrimaryButton
+        label={datas.button ?? ''}
+        onPress={() => void openAddress(addressFor(receiver.trim())).catch(console.warn)}
+        style={sheet.button}
+      />
     </KeyboardScrollView>
   );
 }

@@ -27,7 +27,13 @@ export const invitesStyles = new LumacrestStyle({
   tabLabelSelected: { fontFamily: '$boldFont', color: '$accentColor' },
 
   share: { flexGrow: 1, padding: '$screenPadding', paddingBottom: 40 },
-  codeBox: { alignItems: 'center', paddingVertical: 24, borderWidth: 1, borderColor: '$hairlineColor', borderRadius: '$cardCorner' },
+  codeBox: {
+    alignItems: 'center',
+    paddingVertical: 24,
+    borderWidth: 1,
+    borderColor: '$hairlineColor',
+    borderRadius: '$cardCorner',
+  },
   code: { fontFamily: '$boldFont', fontSize: 32, lineHeight: 40, letterSpacing: 4, color: '$accentColor' },
   note: { ...texts.note, minHeight: 20, marginVertical: 12, textAlign: 'center' },
 

@@ -7,7 +7,17 @@ export const invites: FeatureNavigationModule = {
     blackList.codeGenerator
       ? {}
       : {
-          codeGeneratorCategory: { screen: lazily(() => import('./CodeGeneratorScreen'), { title: 'generate_code_title', header: InviteHeader }) },
-          inviteCodeListCategory: { screen: lazily(() => import('./InviteCodeListScreen'), { title: 'invite_code_title', header: InviteHeader }) },
+          codeGeneratorCategory: {
+            screen: lazily(() => import('./CodeGeneratorScreen'), {
+              title: 'generate_code_title',
+              header: InviteHeader,
+            }),
+          },
+          inviteCodeListCategory: {
+            screen: lazily(() => import('./InviteCodeListScreen'), {
+              title: 'invite_code_title',
+              header: InviteHeader,
+            }),
+          },
         },
 };

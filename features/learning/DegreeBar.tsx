@@ -31,7 +31,9 @@ export function DegreeBar({ filters, offset, isPlain = false }: Props) {
   const t = useLocalize();
   const { top } = useSafeAreaInsets();
   const { goBack } = useRouter();
-  const ground = useAnimatedStyle(() => ({ opacity: interpolate(offset?.get() ?? 0, [GROUND_FROM, GROUND_FROM + 60], [0, 1], 'clamp') }));
+  const ground = useAnimatedStyle(() => ({
+    opacity: interpolate(offset?.get() ?? 0, [GROUND_FROM, GROUND_FROM + 60], [0, 1], 'clamp'),
+  }));
   const sheet = degreeHomeStyles.style;
   return (
     <LinearGradient colors={isPlain ? CLEAR : SHADE} pointerEvents="box-none" style={sheet.bar}>
@@ -61,7 +63,12 @@ export function DegreeBar({ filters, offset, isPlain = false }: Props) {
   );
 }
 
-type FilterProps = { label: string; values: readonly { title: string }[]; selectedIndex: number; onChoose: (index: number) => void };
+type FilterProps = {
+  label: string;
+  values: readonly { title: string }[];
+  selectedIndex: number;
+  onChoose: (index: number) => void;
+};
 
 function Filter({ label, values, selectedIndex, onChoose }: FilterProps) {
   const [isOpen, setOpen] = useState(false);

@@ -25,8 +25,17 @@ export function DegreeOpening({ degree, programs, openLesson }: Props) {
   const sheet = degreeHomeStyles.style;
   return (
     <>
-      <ImageOpti.Background source={{ uri: first.picCover || AppConstants.DEFAULT_IMAGE }} format="fullScreen" priority="high" style={sheet.picture}>
-        <LinearGradient colors={['transparent', 'rgba(0, 0, 0, 0.45)', 'black']} locations={[0.1, 0.5, 1]} style={sheet.pictureShade} />
+      <ImageOpti.Background
+        source={{ uri: first.picCover || AppConstants.DEFAULT_IMAGE }}
+        format="fullScreen"
+        priority="high"
+        style={sheet.picture}
+      >
+        <LinearGradient
+          colors={['transparent', 'rgba(0, 0, 0, 0.45)', 'black']}
+          locations={[0.1, 0.5, 1]}
+          style={sheet.pictureShade}
+        />
       </ImageOpti.Background>
       <View style={[sheet.opening, { paddingTop: top + BAR }]}>
         <Text accessibilityRole="header" style={sheet.degreeTitle}>
@@ -42,7 +51,11 @@ export function DegreeOpening({ degree, programs, openLesson }: Props) {
         )}
         <Text style={sheet.lessonTitle}>{first.title}</Text>
         <Text style={sheet.programTitle}>{programs[0]!.title}</Text>
-        <PrimaryButton label={t('lesson_start_lesson')} onPress={() => openLesson(first.lessonId)} style={sheet.start} />
+        <PrimaryButton
+          label={t('lesson_start_lesson')}
+          onPress={() => openLesson(first.lessonId)}
+          style={sheet.start}
+        />
       </View>
     </>
   );

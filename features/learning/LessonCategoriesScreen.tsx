@@ -30,7 +30,8 @@ const mapSelectors = {
   isConnected: network.selectors.isConnected,
 };
 const mapActions = { requestLoadDegrees: degreesRef.actions.requestLoadDegrees };
-type Props = Connected<typeof mapSelectors, typeof mapActions> & ScreenProps<{ isCorvanel?: boolean; defaultBackground?: string }>;
+type Props = Connected<typeof mapSelectors, typeof mapActions> &
+  ScreenProps<{ isCorvanel?: boolean; defaultBackground?: string }>;
 
 /** The entry to learning: the degrees that are open to the user. */
 function LessonCategoriesScreen({ degrees, hasBackOffice, isConnected, requestLoadDegrees, t, route }: Props) {
@@ -71,7 +72,12 @@ function LessonCategoriesScreen({ degrees, hasBackOffice, isConnected, requestLo
           ))}
         </ScrollView>
       ) : (
-        <InPlaceOfDegrees isLoading={!request.done} isFailed={request.fail} background={route.params?.defaultBackground} onRetry={load} />
+        <InPlaceOfDegrees
+          isLoading={!request.done}
+          isFailed={request.fail}
+          background={route.params?.defaultBackground}
+          onRetry={load}
+        />
       )}
       <FilterDropdown
         values={markets}
@@ -98,7 +104,9 @@ function InPlaceOfDegrees({ isLoading, isFailed, background, onRetry }: InPlaceP
     <Notice
       icon="learn"
       text="no_degree"
-      action={NavigationService.hasRoute('home') ? { label: 'ask_back_home', onPress: () => navigate('home') } : undefined}
+      action={
+        NavigationService.hasRoute('home') ? { label: 'ask_back_home', onPress: () => navigate('home') } : undefined
+      }
     />
   );
   if (!background) return notice;

@@ -55,7 +55,12 @@ function Lessons({ degree, filters, openLesson }: LessonsProps) {
   return (
     <View style={sheet.screen}>
       <DegreeBar filters={filters} offset={offset} />
-      <Animated.ScrollView bounces={false} scrollEventThrottle={16} onScroll={follow} contentContainerStyle={sheet.content}>
+      <Animated.ScrollView
+        bounces={false}
+        scrollEventThrottle={16}
+        onScroll={follow}
+        contentContainerStyle={sheet.content}
+      >
         <DegreeOpening degree={degree} programs={filters.chosenPrograms} openLesson={openLesson} />
         {filters.shown.map((program) => (
           <ProgramRow key={program.programId} program={program} openLesson={openLesson} />

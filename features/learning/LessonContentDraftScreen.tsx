@@ -25,7 +25,11 @@ const NO_PROGRESS = {};
 const nothing = () => {};
 
 /** Plays a lesson that is not published yet, as its readers will see it. */
-function LessonContentDraftScreen({ route, closeLesson, ...props }: Connected<typeof mapSelectors, typeof mapActions> & Route) {
+function LessonContentDraftScreen({
+  route,
+  closeLesson,
+  ...props
+}: Connected<typeof mapSelectors, typeof mapActions> & Route) {
   const { lessonId, lang } = route.params ?? {};
   useEffect(() => () => closeLesson(lessonId), [lessonId, closeLesson]);
   const { title, summary, picCover } = props.lesson.lessonId === lessonId ? props.lesson : {};

@@ -18,12 +18,16 @@ const progressById = degreesRef.createSelectorLessonProgressById();
 
 const mapSelectors = {
   lesson: degreesRef.selectors.lesson,
-  summary: (state: Parameters<typeof degreesRef.selectors.lessonSummary>[0], props: Route) => degreesRef.selectors.lessonSummary(state, idOf(props)),
-  document: (state: Parameters<typeof preview.selectors.documentById>[0], props: Route) => preview.selectors.documentById(state, idOf(props)),
+  summary: (state: Parameters<typeof degreesRef.selectors.lessonSummary>[0], props: Route) =>
+    degreesRef.selectors.lessonSummary(state, idOf(props)),
+  document: (state: Parameters<typeof preview.selectors.documentById>[0], props: Route) =>
+    preview.selectors.documentById(state, idOf(props)),
   documentLangId: (state: Documents, props: Route) => document.selectors.documentStatus(state, 'langId', idOf(props)),
   progressLearningLesson: (state: Parameters<typeof progressById>[0], props: Route) => progressById(state, idOf(props)),
-  allowCreateNote: (state: Parameters<typeof degreesRef.selectors.lessonHasGrant>[0]) => degreesRef.selectors.lessonHasGrant(state, 'createMemo'),
-  allowChangeMarket: (state: Parameters<typeof meTags.selectors.tagIds>[0]) => mayChangeMarket(meTags.selectors.tagIds(state)),
+  allowCreateNote: (state: Parameters<typeof degreesRef.selectors.lessonHasGrant>[0]) =>
+    degreesRef.selectors.lessonHasGrant(state, 'createMemo'),
+  allowChangeMarket: (state: Parameters<typeof meTags.selectors.tagIds>[0]) =>
+    mayChangeMarket(meTags.selectors.tagIds(state)),
 };
 const mapActions = {
   requestLoadLesson: degreesRef.actions.requestLoadLesson,

@@ -16,7 +16,13 @@ export function NoProgram({ degree: { defaultPicCover, picCoverNegative, title }
   const sheet = degreeHomeStyles.style;
   return (
     <ImageOpti.Background source={{ uri: defaultPicCover }} format="fullScreen">
-      <ImageOpti source={{ uri: picCoverNegative }} format="fullScreen" resizeMode="contain" disableProgressive style={sheet.emptyPicture} />
+      <ImageOpti
+        source={{ uri: picCoverNegative }}
+        format="fullScreen"
+        resizeMode="contain"
+        disableProgressive
+        style={sheet.emptyPicture}
+      />
       <View style={sheet.emptyFoot}>
         <Shade style={sheet.emptyWords}>
           <Text style={sheet.emptyText}>{t('no_availiable_program').replace('${degrees.title}', title)}</Text>

@@ -2,7 +2,13 @@ import { type ReactNode, type Ref, useEffect } from 'react';
 import type { StyleProp, ViewInstance, ViewStyle } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withDelay, withTiming } from 'react-native-reanimated';
 
-type Props = { isReady?: boolean; delay: number; ref?: Ref<ViewInstance>; style?: StyleProp<ViewStyle>; children: ReactNode };
+type Props = {
+  isReady?: boolean;
+  delay: number;
+  ref?: Ref<ViewInstance>;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+};
 
 /** Comes up into its place. */
 export function Rising({ isReady = true, delay, ref, style, children }: Props) {
@@ -10,7 +16,10 @@ export function Rising({ isReady = true, delay, ref, style, children }: Props) {
   useEffect(() => {
     if (isReady) shown.set(withDelay(delay, withTiming(1, { duration: 500 })));
   }, [isReady, delay, shown]);
-  const rising = useAnimatedStyle(() => ({ opacity: shown.get(), transform: [{ translateY: (1 - shown.get()) * 20 }] }));
+  const rising = useAnimatedStyle(() => ({
+    opacity: shown.get(),
+    transform: [{ translateY: (1 - shown.get()) * 20 }],
+  }));
   return (
     <Animated.View ref={ref} style={[style, rising]}>
       {children}

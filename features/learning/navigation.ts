@@ -1,5 +1,9 @@
 import { lazily } from '@/common/components/page/lazily';
-import type { AppNavigationConfig, FeatureNavigationModule, RouteMap } from '@/src/services/navigation/featureNavigation';
+import type {
+  AppNavigationConfig,
+  FeatureNavigationModule,
+  RouteMap,
+} from '@/src/services/navigation/featureNavigation';
 import { actions, toRoute } from '@/src/state/navigation';
 import { LessonCategoryHomeScreen, LessonContentScreen } from './screens';
 
@@ -13,7 +17,10 @@ export const learning: FeatureNavigationModule = {
     isOff(config)
       ? {}
       : {
-          lessonCategories: { screen: lazily(() => import('./LessonCategoriesScreen')), navigationOptions: config.mainStackOptions },
+          lessonCategories: {
+            screen: lazily(() => import('./LessonCategoriesScreen')),
+            navigationOptions: config.mainStackOptions,
+          },
           lessonCategory: { screen: LessonCategoryHomeScreen },
         },
 
@@ -21,7 +28,10 @@ export const learning: FeatureNavigationModule = {
     isOff(config)
       ? {}
       : {
-          learningStack: { stack: { lessonContent: { screen: LessonContentScreen } }, navigationOptions: playerOptions },
+          learningStack: {
+            stack: { lessonContent: { screen: LessonContentScreen } },
+            navigationOptions: playerOptions,
+          },
           learningDraftStack: {
             stack: { lessonContentDraft: { screen: lazily(() => import('./LessonContentDraftScreen')) } },
             navigationOptions: playerOptions,
@@ -31,9 +41,12 @@ export const learning: FeatureNavigationModule = {
   /** A lesson that is linked takes the place of one that is open. */
   registerDeeplink(router, config) {
     if (isOff(config)) return;
-    const openLesson = ({ lessonId }: Readonly<Record<string, string>>) => actions.navigate('lessonContent', { lessonId, pageIndex: 0 });
+    const openLesson = ({ lessonId }: Readonly<Record<string, string>>) =>
+      actions.navigate('lessonContent', { lessonId, pageIndex: 0 });
     router.addRoute('lessonContent', 'learning/:lessonId', openLesson);
-    router.addRoute('lessonCategory', 'degree/:degreeId', ({ degreeId }) => actions.navigateList([toRoute('lessonCategory', { degreeId, pageIndex: 0 })]));
+    router.addRoute('lessonCategory', 'degree/:degreeId', ({ degreeId }) =>
+      actions.navigateList([toRoute('lessonCategory', { degreeId, pageIndex: 0 })]),
+    );
     router.addRoute('lessonContent', 'lesson/:lessonId', openLesson);
     router.addRoute('lessonContentDraft', 'lessonDraft/:lessonId/:lang', ({ lessonId, lang }) =>
       actions.navigate('lessonContentDraft', { lessonId, lang, pageIndex: 0 }),

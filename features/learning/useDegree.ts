@@ -20,7 +20,10 @@ export function useDegree({ degree: given, isBoGranted = false, ...params }: Deg
   const loaded = useSelect(selectors.degreeById, degreeId);
   const degree = given ?? loaded;
   const programs = useSelect(selectors.programs, degreeId);
-  const requests = [useSelect(app.selectors.request, loadDegreeRequest(degreeId)), useSelect(app.selectors.request, loadProgramsRequest(degreeId))];
+  const requests = [
+    useSelect(app.selectors.request, loadDegreeRequest(degreeId)),
+    useSelect(app.selectors.request, loadProgramsRequest(degreeId)),
+  ];
   const seesAll = mayChangeMarket(useSelect(meTags.selectors.tagIds)) || isBoGranted;
   const isConnected = useSelect(network.selectors.isConnected);
 

@@ -11,7 +11,10 @@ import { MARKETS, mayChangeMarket } from './data/markets';
  */
 export function useMarkets(isBoGranted: boolean) {
   const send = useSend();
-  const [{ selectRoles, selectMarkets }] = useState(() => ({ selectRoles: auth.createJwtRolesSelector(), selectMarkets: tagsRef.createClusterSelector() }));
+  const [{ selectRoles, selectMarkets }] = useState(() => ({
+    selectRoles: auth.createJwtRolesSelector(),
+    selectMarkets: tagsRef.createClusterSelector(),
+  }));
   const roles = useSelect(selectRoles);
   const tagIds = useSelect(meTags.selectors.tagIds);
   const markets = useSelect(selectMarkets, MARKETS);

@@ -8,5 +8,12 @@ export const articleRendererStyles = new LumacrestStyle({
   boxed: { marginHorizontal: 20 },
   title: { ...heading, fontSize: 30, marginBottom: 35 },
   subTitle: { ...heading, fontSize: 22, marginBottom: 25 },
-  regular: { fontFamily: '$regularFont', fontSize: 18, lineHeight: 24, color: 'rgb(93, 93, 93)', marginHorizontal: 20, marginBottom: 20 },
+  regular: {
+    fontFamily: '$regularFont',
+    fontSize: 18,
+    lineHeight: 24,
+    color: 'rgb(93, 93, 93)',
+    marginHorizontal: 20,
+    marginBottom: 20,
+  },
 });

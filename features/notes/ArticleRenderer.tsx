@@ -11,7 +11,9 @@ function FullScreenImage({ data }: BlockProps) {
   return <ImageOpti source={{ uri: data.url }} format="fullScreen" style={[styles.style.image, { width, height }]} />;
 }
 
-const FullWidthImage = ({ data }: BlockProps) => <ImageOpti source={{ uri: data.url }} format="card" ratio style={styles.style.image} />;
+const FullWidthImage = ({ data }: BlockProps) => (
+  <ImageOpti source={{ uri: data.url }} format="card" ratio style={styles.style.image} />
+);
 
 const BoxedImage = ({ data }: BlockProps) => (
   <View style={styles.style.boxed}>
@@ -19,11 +21,14 @@ const BoxedImage = ({ data }: BlockProps) => (
   </View>
 );
 
-const TextBlock = ({ data }: BlockProps) => <Text style={styles.style[data.theme as 'title' | 'regular' | 'subTitle']}>{data.value}</Text>;
+const TextBlock = ({ data }: BlockProps) => (
+  <Text style={styles.style[data.theme as 'title' | 'regular' | 'subTitle']}>{data.value}</Text>
+);
 
 /** Accepts the blocks of one type and, if one is given, of one theme. */
-const detector = (type: string, theme: string | undefined, Renderer: ComponentType<BlockProps>) => (block: ArticleBlock) =>
-  block.type === type && (theme === undefined || block.theme === theme) ? Renderer : undefined;
+const detector =
+  (type: string, theme: string | undefined, Renderer: ComponentType<BlockProps>) => (block: ArticleBlock) =>
+    block.type === type && (theme === undefined || block.theme === theme) ? Renderer : undefined;
 
 const DETECTORS = [
   detector('image', 'fullScreen', FullScreenImage),

@@ -64,8 +64,19 @@ function NoteEditor({ route, navigation }: Props) {
     else navigate('finalizeNote');
   }
   return (
-    <Page right={<SecondaryButton level="secondary" label={t('save')} {...(!noteId && ONWARD)} onPress={() => void save()} />}>
-      {content && <ArticleEditor ref={editor} content={content} onChange={(blocks) => send(actions.setCurrentContentEditing(blocks))} onClose={goBack} />}
+    <Page
+      right={
+        <SecondaryButton level="secondary" label={t('save')} {...(!noteId && ONWARD)} onPress={() => void save()} />
+      }
+    >
+      {content && (
+        <ArticleEditor
+          ref={editor}
+          content={content}
+          onChange={(blocks) => send(actions.setCurrentContentEditing(blocks))}
+          onClose={goBack}
+        />
+      )}
     </Page>
   );
 }

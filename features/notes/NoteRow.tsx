@@ -17,9 +17,17 @@ export function NoteRow({ noteId, setSwipeable, onDelete }: Props) {
   if (!note) return null;
   const { title, summary } = describeNote(note.template);
   return (
-    <DeletableRow setSwipeable={setSwipeable} onPress={() => navigate('noteDetail', { noteId })} onDelete={() => onDelete(noteId)}>
+    <DeletableRow
+      setSwipeable={setSwipeable}
+      onPress={() => navigate('noteDetail', { noteId })}
+      onDelete={() => onDelete(noteId)}
+    >
       <DocumentLine
-        document={{ title: title || t('note_untitled'), updateDate: note.updateDate, picCover: pictureOf(note.template) }}
+        document={{
+          title: title || t('note_untitled'),
+          updateDate: note.updateDate,
+          picCover: pictureOf(note.template),
+        }}
         note={isRefused ? t('note_refused') : summary}
         isMarked={isRefused}
       />

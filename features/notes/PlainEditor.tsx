@@ -17,12 +17,18 @@ type Props = {
 type Line = { key: number; block: ArticleBlock };
 
 const LOOKS = { title: 'title', subTitle: 'subTitle', regular: 'regular' } as const;
-const lookOf = (theme: string | undefined) => (theme && Object.hasOwn(LOOKS, theme) ? LOOKS[theme as keyof typeof LOOKS] : 'regular');
+const lookOf = (theme: string | undefined) =>
+  theme && Object.hasOwn(LOOKS, theme) ? LOOKS[theme as keyof typeof LOOKS] : 'regular';
 const text = (theme: string): ArticleBlock => ({ type: 'text', theme, value: '' });
 
 /** A note always has a line to go on in; a new one has a title too. */
 function toLines(content: readonly ArticleBlock[]): readonly Line[] {
-  const blocks = content.length === 0 ? [text('title'), text('regular')] : content.at(-1)?.type === 'text' ? content : [...content, text('regular')];
+  const blocks =
+    content.length === 0
+      ? [text('title'), text('regular')]
+      : content.at(-1)?.type === 'text'
+        ? content
+        : [...content, text('regular')];
   return blocks.map((block, key) => ({ key, block }));
 }
 
@@ -41,7 +47,8 @@ export function PlainEditor({ initialContent, onChange, choosePicture }: Props) 
     setLines(next);
     onChange(next.map(({ block }) => block).filter(isWritten));
   }
-  const write = (key: number, value: string) => change(current.current.map((line) => (line.key === key ? { key, block: { ...line.block, value } } : line)));
+  const write = (key: number, value: string) =>
+    change(current.current.map((line) => (line.key === key ? { key, block: { ...line.block, value } } : line)));
   async function insertPicture() {
     const url = await choosePicture();
     if (!url) return;
@@ -64,7 +71,9 @@ export function PlainEditor({ initialContent, onChange, choosePicture }: Props) 
             <Words
               key={key}
               block={block}
-              placeholder={initialContent.length === 0 && index < 2 ? t(index === 0 ? 'note_title' : 'note_text') : undefined}
+              placeholder={
+                initialContent.length === 0 && index < 2 ? t(index === 0 ? 'note_title' : 'note_text') : undefined
+              }
               autoFocus={initialContent.length === 0 && index === 0}
               onChangeText={(value) => write(key, value)}
               onFocus={() => {
@@ -81,7 +90,9 @@ export function PlainEditor({ initialContent, onChange, choosePicture }: Props) 
   );
 }
 
-type WordsProps = Pick<TextInputProps, 'placeholder' | 'autoFocus' | 'onChangeText' | 'onFocus'> & { block: ArticleBlock };
+type WordsProps = Pick<TextInputProps, 'placeholder' | 'autoFocus' | 'onChangeText' | 'onFocus'> & {
+  block: ArticleBlock;
+};
 
 function Words({ block: { theme, value = '' }, ...field }: WordsProps) {
   const t = useLocalize();

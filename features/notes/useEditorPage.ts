@@ -37,7 +37,8 @@ type Options = {
   choosePicture: () => Promise<string | undefined>;
 };
 
-const mapBlocks = (blocks: readonly ArticleBlock[], toAddress: (url: string) => string) => mapPictures(createTemplate(blocks), toAddress).data.content!;
+const mapBlocks = (blocks: readonly ArticleBlock[], toAddress: (url: string) => string) =>
+  mapPictures(createTemplate(blocks), toAddress).data.content!;
 
 /**
  * The protocol with the editor page. The page reports its content only when asked, and the system may kill it at any moment,
@@ -84,7 +85,9 @@ export function useEditorPage({ ref, initialContent, onChange, choosePicture }: 
   useEffect(() => {
     if (!isOpen) return;
     for (const finish of pendingExports.current.slice()) finish(false);
-    page.current?.setTheme(Object.fromEntries(Object.entries(THEME).map(([name, variable]) => [name, String(styleFactory.value(variable))])));
+    page.current?.setTheme(
+      Object.fromEntries(Object.entries(THEME).map(([name, variable]) => [name, String(styleFactory.value(variable))])),
+    );
     page.current?.call('setInitialContent', blocks.current);
   }, [isOpen, loads]);
 
@@ -125,7 +128,9 @@ export function useEditorPage({ ref, initialContent, onChange, choosePicture }: 
 
   /** The uploaded picture's URL. Without a network the page gets a data URI, and the picture is uploaded with the note. */
   async function toPageUrl(localUri: string) {
-    const upload = await new Promise<CallResult<string>>((resolve) => send(actions.requestUploadPicture(localUri, resolve)));
+    const upload = await new Promise<CallResult<string>>((resolve) =>
+      send(actions.requestUploadPicture(localUri, resolve)),
+    );
     if (upload.ok) return upload.data;
     const dataUri = isRefusal(upload.error) ? undefined : await toPagePicture(localUri);
     if (dataUri) addresses.current.set(dataUri, localUri);

@@ -19,6 +19,10 @@ export function usePictureChoice() {
       });
     },
     /** For the `Camera`. */
-    camera: { isOpen, onClose: () => close(), onComplete: async ([shot]: readonly UploadedMedia[]) => close(shot && (await keepShot(shot))) },
+    camera: {
+      isOpen,
+      onClose: () => close(),
+      onComplete: async ([shot]: readonly UploadedMedia[]) => close(shot && (await keepShot(shot))),
+    },
   };
 }

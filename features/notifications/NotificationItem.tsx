@@ -43,7 +43,12 @@ export function NotificationItem({ id, setSwipeable }: { id: number; setSwipeabl
       style={isRead ? sheet.row : sheet.unreadRow}
       contentStyle={sheet.content}
     >
-      <ImageOpti source={{ uri: author?.pic || AppConstants.DEFAULT_PROFILE }} format="smallThumb" disableProgressive style={sheet.picture} />
+      <ImageOpti
+        source={{ uri: author?.pic || AppConstants.DEFAULT_PROFILE }}
+        format="smallThumb"
+        disableProgressive
+        style={sheet.picture}
+      />
       <View style={sheet.texts}>
         <ShortText lines={3} style={sheet.text}>
           <Text style={sheet.strong}>{getFullName({ profile: author })}</Text>

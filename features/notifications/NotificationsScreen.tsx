@@ -17,7 +17,10 @@ const mapSelectors = {
   count: selectors.count,
   unreadIds: selectors.unreadIds,
 };
-const mapActions = { requestNotifications: actions.requestNotifications, requestReadAllNotifications: actions.requestReadAllNotifications };
+const mapActions = {
+  requestNotifications: actions.requestNotifications,
+  requestReadAllNotifications: actions.requestReadAllNotifications,
+};
 
 /** Everything that the user was told of, newest first. */
 function NotificationsScreen(props: Connected<typeof mapSelectors, typeof mapActions>) {
@@ -25,7 +28,11 @@ function NotificationsScreen(props: Connected<typeof mapSelectors, typeof mapAct
   const { setSwipeable, closeRow } = useOneOpenRow();
   useEffect(() => requestNotifications(0), [requestNotifications]);
   return (
-    <Page right={count > 0 && <ReadAll label={t('mark_all_as_read')} onPress={() => requestReadAllNotifications(unreadIds)} />}>
+    <Page
+      right={
+        count > 0 && <ReadAll label={t('mark_all_as_read')} onPress={() => requestReadAllNotifications(unreadIds)} />
+      }
+    >
       <SwipeArea>
         <PagedList
           ids={ids}
@@ -44,7 +51,11 @@ function NotificationsScreen(props: Connected<typeof mapSelectors, typeof mapAct
 /** Large letters would leave the page's title no room: then a glyph says it. */
 function ReadAll(button: { label: string; onPress: () => void }) {
   const { fontScale } = useWindowDimensions();
-  return fontScale > 1.15 ? <Header.IconButton icon="read" isLast {...button} /> : <TextButton {...button} styleText={notificationItemStyles.style.readAll} />;
+  return fontScale > 1.15 ? (
+    <Header.IconButton icon="read" isLast {...button} />
+  ) : (
+    <TextButton {...button} styleText={notificationItemStyles.style.readAll} />
+  );
 }
 
 export default connected(mapSelectors, mapActions, NotificationsScreen);

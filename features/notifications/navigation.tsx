@@ -3,6 +3,9 @@ import type { FeatureNavigationModule } from '@/src/services/navigation/featureN
 import { actions } from '@/src/state/navigation';
 
 export const notifications: FeatureNavigationModule = {
-  appStack: () => ({ notifications: { screen: lazily(() => import('./NotificationsScreen'), { title: 'notifications' }) } }),
-  registerDeeplink: (router) => router.addRoute('notifications', 'notifications', () => actions.navigate('notifications')),
+  appStack: () => ({
+    notifications: { screen: lazily(() => import('./NotificationsScreen'), { title: 'notifications' }) },
+  }),
+  registerDeeplink: (router) =>
+    router.addRoute('notifications', 'notifications', () => actions.navigate('notifications')),
 };

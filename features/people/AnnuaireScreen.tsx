@@ -41,7 +41,9 @@ export default function AnnuaireScreen() {
 
   return (
     <View style={sheet.screen}>
-      {typeof background === 'string' && <ImageOpti source={{ uri: background }} format="fullScreen" style={sheet.background} />}
+      {typeof background === 'string' && (
+        <ImageOpti source={{ uri: background }} format="fullScreen" style={sheet.background} />
+      )}
       <LinearGradient colors={['rgba(255, 255, 255, 0.45)', 'rgba(255, 255, 255, 0.05)']} style={sheet.fade} />
       <Header
         left={canGoBack && <Header.BackButton onPress={router.goBack} />}

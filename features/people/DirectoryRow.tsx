@@ -19,7 +19,13 @@ export function DirectoryRow({ userId, letter, onPress }: Props) {
       <Text aria-hidden numberOfLines={1} style={sheet.letter}>
         {letter}
       </Text>
-      <UserRow userId={userId} containerStyle={sheet.person} pictureStyle={sheet.picture} nameStyle={sheet.name} shortBioStyle={sheet.role} />
+      <UserRow
+        userId={userId}
+        containerStyle={sheet.person}
+        pictureStyle={sheet.picture}
+        nameStyle={sheet.name}
+        shortBioStyle={sheet.role}
+      />
     </Touchable>
   );
 }

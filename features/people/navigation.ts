@@ -4,7 +4,10 @@ import { actions } from '@/src/state/navigation';
 
 export const people: FeatureNavigationModule = {
   appStack: () => ({
-    annuaire: { screen: lazily(() => import('./AnnuaireScreen'), { title: 'annuaire' }), navigationOptions: { headerShown: false } },
+    annuaire: {
+      screen: lazily(() => import('./AnnuaireScreen'), { title: 'annuaire' }),
+      navigationOptions: { headerShown: false },
+    },
   }),
   registerDeeplink: (router) => router.addRoute('annuaire', 'annuaire', () => actions.navigate('annuaire')),
 };

@@ -46,7 +46,8 @@ export function useDirectorySearch() {
   const idsLeft = useRef<readonly string[]>(undefined);
   const arrive = useEffectEvent(() => {
     const left = idsLeft.current ?? [];
-    const isOwn = left.length > 0 && left.every((userId, index) => userId === usersIds[index]) && answeredText === text.trim();
+    const isOwn =
+      left.length > 0 && left.every((userId, index) => userId === usersIds[index]) && answeredText === text.trim();
     if (!isOwn) search(true);
   });
   const leave = useEffectEvent(() => {

@@ -7,8 +7,20 @@ export const profileHeaderStyles = new LumacrestStyle({
   // Over the page, though it comes first: screen readers begin with it.
   header: { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 1 },
   // Its line is below the row, where that of other headers is.
-  background: { ...over, bottom: -1, backgroundColor: 'white', borderBottomWidth: 1, borderBottomColor: 'rgba(42, 42, 42, 0.1)' },
-  row: { height: 60, paddingHorizontal: 20, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  background: {
+    ...over,
+    bottom: -1,
+    backgroundColor: 'white',
+    borderBottomWidth: 1,
+    borderBottomColor: 'rgba(42, 42, 42, 0.1)',
+  },
+  row: {
+    height: 60,
+    paddingHorizontal: 20,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+  },
   back: { zIndex: 1 },
   over,
   center: { ...over, alignItems: 'center', justifyContent: 'center' },

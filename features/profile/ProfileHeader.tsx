@@ -25,8 +25,12 @@ export function ProfileHeader({ title, scrolled, hasCover, onBack, right }: Prop
   const t = useLocalize();
   const { top } = useSafeAreaInsets();
   const sheet = profileHeaderStyles.style;
-  const solid = hasCover ? scrolled.interpolate({ inputRange: [0, RAMP], outputRange: [0, 1], extrapolate: 'clamp' }) : 1;
-  const clear = hasCover ? scrolled.interpolate({ inputRange: [0, RAMP], outputRange: [1, 0], extrapolate: 'clamp' }) : 0;
+  const solid = hasCover
+    ? scrolled.interpolate({ inputRange: [0, RAMP], outputRange: [0, 1], extrapolate: 'clamp' })
+    : 1;
+  const clear = hasCover
+    ? scrolled.interpolate({ inputRange: [0, RAMP], outputRange: [1, 0], extrapolate: 'clamp' })
+    : 0;
   return (
     <View style={[sheet.header, { paddingTop: top }]}>
       <Animated.View style={[sheet.background, { opacity: solid }]} />

@@ -3,7 +3,14 @@ import { QUIET } from '@/common/components/theme/quiet';
 import { texts } from '@/common/components/theme/texts';
 
 const over = { position: 'absolute', top: 0, bottom: 0, left: 0, right: 0 } as const;
-const coverGlyph = { width: 40, height: 40, marginBottom: 8, borderRadius: 10, alignItems: 'center', justifyContent: 'center' } as const;
+const coverGlyph = {
+  width: 40,
+  height: 40,
+  marginBottom: 8,
+  borderRadius: 10,
+  alignItems: 'center',
+  justifyContent: 'center',
+} as const;
 
 export const profilePageStyles = new LumacrestStyle({
   page: { flex: 1, backgroundColor: '$pageBackground' },

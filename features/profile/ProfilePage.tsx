@@ -49,7 +49,17 @@ export const COVER_UPLOAD = 'picBackground';
 const into = (y: Animated.Value) => Animated.event([{ nativeEvent: { contentOffset: { y } } }], { useNativeDriver });
 
 /** A person's page, put together from the sections that the layout names. */
-export function ProfilePage({ title, profile, tags, layout, state, onRetry, isReadOnly = false, onTakeCover, right }: Props) {
+export function ProfilePage({
+  title,
+  profile,
+  tags,
+  layout,
+  state,
+  onRetry,
+  isReadOnly = false,
+  onTakeCover,
+  right,
+}: Props) {
   const { goBack } = useRouter();
   const { top, bottom } = useSafeAreaInsets();
   const scrolled = useAnimatedValue(0);
@@ -115,7 +125,9 @@ function CoverButton({ hasCover, onPress }: { hasCover: boolean; onPress: () => 
       <View style={[sheet.coverGlyph, hasCover && sheet.coverGlyphOnCover]}>
         <Icon icon={ICON_NAMES.ADD_PHOTO} size={24} style={sheet.white} />
       </View>
-      <Text style={[sheet.coverLabel, hasCover && sheet.white]}>{t(hasCover ? 'change_cover_image' : 'add_a_cover_image')}</Text>
+      <Text style={[sheet.coverLabel, hasCover && sheet.white]}>
+        {t(hasCover ? 'change_cover_image' : 'add_a_cover_image')}
+      </Text>
     </Touchable>
   );
 }

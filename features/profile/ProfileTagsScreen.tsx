@@ -60,7 +60,9 @@ function useChoice({ clusterId, trackingName, refreshingApp }: ProfileTemplateEn
     toggle(tag: Tag) {
       const { add, remove } = Tracker.profile;
       (isChosen(tag) ? remove : add)(trackingName, { tagId: tag.tagId });
-      setChanges(changes[tag.tagId] === undefined ? { ...changes, [tag.tagId]: !isChosen(tag) } : without(changes, tag.tagId));
+      setChanges(
+        changes[tag.tagId] === undefined ? { ...changes, [tag.tagId]: !isChosen(tag) } : without(changes, tag.tagId),
+      );
     },
     save() {
       Tracker.profile.save(trackingName);
@@ -91,7 +93,11 @@ export default function ProfileTagsScreen({ route }: ScreenProps<{ template: Pro
       }}
       state={state}
       onRetry={load}
-      right={state === 'complete' && <SecondaryButton label={t('save')} enabled={hasEnough} loading={isRunning} onPress={save} />}
+      right={
+        state === 'complete' && (
+          <SecondaryButton label={t('save')} enabled={hasEnough} loading={isRunning} onPress={save} />
+        )
+      }
       style={sheet.page}
     >
       <ScrollView contentContainerStyle={[sheet.list, { paddingBottom: bottom + 24 }]}>

@@ -16,9 +16,21 @@ import { Tracker } from '@/src/services/telemetry/Tracker';
 import { actions, SAVE_SETTINGS } from './data/profile';
 import { settingsStyles } from './Settings.styles';
 import { useSaving } from './useSaving';
-import { fieldsOf, isFieldShown, isReadOnly, type SettingsField, type SettingsFieldProps, type SettingsGroup, startValues } from './settings/settings';
+import {
+  fieldsOf,
+  isFieldShown,
+  isReadOnly,
+  type SettingsField,
+  type SettingsFieldProps,
+  type SettingsGroup,
+  startValues,
+} from './settings/settings';
 
-const mapSelectors = { profile: meProfile.selectors.profile, tags: meTags.selectors.tags, hasTagsToSave: meTags.selectors.hasTagsToSave };
+const mapSelectors = {
+  profile: meProfile.selectors.profile,
+  tags: meTags.selectors.tags,
+  hasTagsToSave: meTags.selectors.hasTagsToSave,
+};
 const mapActions = {
   requestSaveSettings: actions.requestSaveSettings,
   clearSelection: meTags.actions.clearSelection,
@@ -33,7 +45,17 @@ const INVITATION = /^This takes an invitation: (.*)$/;
 
 /** One group of the settings. Its fields keep what is typed until the user saves it, and still hold it when that fails. */
 function SettingsDetailsScreen(props: Props) {
-  const { profile, tags, hasTagsToSave, requestSaveSettings, clearSelection, requestLoadTags, checkPushNotificationsPermission, route, t } = props;
+  const {
+    profile,
+    tags,
+    hasTagsToSave,
+    requestSaveSettings,
+    clearSelection,
+    requestLoadTags,
+    checkPushNotificationsPermission,
+    route,
+    t,
+  } = props;
   const { group } = route.params!;
   const { bottom } = useSafeAreaInsets();
   const { goBack } = useRouter();
@@ -42,7 +64,9 @@ function SettingsDetailsScreen(props: Props) {
   const [fieldsValues, setValues] = useState(valuesBefore);
   const [needsRestart, setNeedsRestart] = useState(false);
   // What stands here untouched may have been changed on another device.
-  const changedValues = Object.fromEntries(Object.entries(fieldsValues).filter(([name, value]) => value !== valuesBefore[name]));
+  const changedValues = Object.fromEntries(
+    Object.entries(fieldsValues).filter(([name, value]) => value !== valuesBefore[name]),
+  );
   const hasChanges = (group.editable && hasTagsToSave) || Object.keys(changedValues).length > 0;
   const { isRunning, error } = useSaving({ requestName: SAVE_SETTINGS, hasChanges });
   const reserved = INVITATION.exec(error ?? '')?.[1];
@@ -90,7 +114,12 @@ function SettingsDetailsScreen(props: Props) {
     >
       <KeyboardScrollView contentContainerStyle={{ paddingBottom: bottom + 24 }}>
         <View style={sheet.form}>
-          {error !== undefined && <ErrorField style={sheet.fault} value={reserved ? t('settings_need_invitation', { tag: reserved }) : t('not_saved')} />}
+          {error !== undefined && (
+            <ErrorField
+              style={sheet.fault}
+              value={reserved ? t('settings_need_invitation', { tag: reserved }) : t('not_saved')}
+            />
+          )}
           {fields.map((field, index) => {
             if (!isFieldShown(field, tagIds)) return null;
             const { requestChange = '', clusterId, deepness, placeholder } = field;

@@ -35,7 +35,11 @@ const DEVELOPER_TOOLS: SettingsGroup = { title: 'DEVELOPPER TOOLS', fields: [{ t
 /** The pages behind the rows open at once, in the browser also without a network. */
 function usePreload(groups: readonly SettingsGroup[]) {
   const { getTemplate } = useTemplates();
-  const types = [...new Set(groups.flatMap(({ fields, footer }) => [...fieldsOf(fields), ...fieldsOf(footer)]).map(({ type }) => type))].join();
+  const types = [
+    ...new Set(
+      groups.flatMap(({ fields, footer }) => [...fieldsOf(fields), ...fieldsOf(footer)]).map(({ type }) => type),
+    ),
+  ].join();
   useEffect(() => {
     import('./SettingsDetailsScreen').catch(() => {});
     for (const type of types.split(',')) getTemplate('profileSettings', type, false)?.preload?.();
@@ -43,7 +47,9 @@ function usePreload(groups: readonly SettingsGroup[]) {
 }
 
 const iconOf = (icon: unknown): IconName | undefined =>
-  typeof icon === 'string' && Object.hasOwn(ICON_NAMES, icon) ? ICON_NAMES[icon as keyof typeof ICON_NAMES] : toIconName(icon);
+  typeof icon === 'string' && Object.hasOwn(ICON_NAMES, icon)
+    ? ICON_NAMES[icon as keyof typeof ICON_NAMES]
+    : toIconName(icon);
 
 /** Everything that the user can settle, in the groups of the served layout. */
 function SettingsScreen(props: Connected<typeof mapSelectors, typeof mapActions>) {
@@ -71,14 +77,22 @@ function SettingsScreen(props: Connected<typeof mapSelectors, typeof mapActions>
         {rows.map((group, index) => (
           <Row key={index} icon={iconOf(group.icon)} title={group.title} onPress={() => open(group)} />
         ))}
-        {isDeveloper && <Row icon="close" title={DEVELOPER_TOOLS.title} onPress={() => push('settingsDetails', { group: DEVELOPER_TOOLS })} />}
+        {isDeveloper && (
+          <Row
+            icon="close"
+            title={DEVELOPER_TOOLS.title}
+            onPress={() => push('settingsDetails', { group: DEVELOPER_TOOLS })}
+          />
+        )}
       </ScrollView>
       <View style={[sheet.bar, { paddingBottom: bottom + 12 }]}>
         <Touchable onPress={() => void signOut()} style={sheet.signOut}>
           <Icon icon="logout" size={22} style={sheet.glyph} />
           <Text style={sheet.title}>{t('logout')}</Text>
         </Touchable>
-        {AppConstants.APP_VERSION !== '' && <Text style={sheet.version}>{`${t('version')} ${AppConstants.APP_VERSION}`}</Text>}
+        {AppConstants.APP_VERSION !== '' && (
+          <Text style={sheet.version}>{`${t('version')} ${AppConstants.APP_VERSION}`}</Text>
+        )}
       </View>
       <PageView.Settings page="Settings" />
     </Page>

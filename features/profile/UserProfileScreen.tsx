@@ -49,7 +49,12 @@ function ColleagueView({ layout, isConnected, lang, requestLoadMoreInfosUser, us
       state={isConnected ? state : 'failed'}
       onRetry={() => requestLoadMoreInfosUser(userId)}
       isReadOnly
-      right={!notLoaded && NavigationService.hasRoute('conversationRoom') && <SecondaryButton level="secondary" label={t('chat')} onPress={write} />}
+      right={
+        !notLoaded &&
+        NavigationService.hasRoute('conversationRoom') && (
+          <SecondaryButton level="secondary" label={t('chat')} onPress={write} />
+        )
+      }
     />
   );
 }

@@ -18,7 +18,9 @@ export function useRestartOnLeaving() {
     // Signing out leads away too, and leaves nothing to start anew for.
     if (selectors.needRefresh(store.getState()) !== 'refresh') return;
     send(app.actions.clearPersist());
-    await askUser({ title: t('refresh_app_title'), message: t('refresh_app_message') }, [{ answer: 'ok', label: t('ok') }]);
+    await askUser({ title: t('refresh_app_title'), message: t('refresh_app_message') }, [
+      { answer: 'ok', label: t('ok') },
+    ]);
     send(app.actions.restart());
   });
 }

@@ -17,7 +17,15 @@ const hybrid = (known = {}) =>
   });
 
 const cameras = ['back', 'front'].map((position) =>
-  hybrid({ id: position, position, physicalDevices: [], minZoom: 0.6, maxZoom: 8, hasFlash: position === 'back', supportsFocusMetering: true }),
+  hybrid({
+    id: position,
+    position,
+    physicalDevices: [],
+    minZoom: 0.6,
+    maxZoom: 8,
+    hasFlash: position === 'back',
+    supportsFocusMetering: true,
+  }),
 );
 /** Android rejects a zoom that the next one overtakes. */
 let zooms = 0;
@@ -39,7 +47,10 @@ const photos = hybrid({
   },
 });
 const factory = hybrid({
-  createDeviceFactory: () => later(hybrid({ cameraDevices: cameras, getDefaultCamera: (side) => cameras.find(({ position }) => position === side) })),
+  createDeviceFactory: () =>
+    later(
+      hybrid({ cameraDevices: cameras, getDefaultCamera: (side) => cameras.find(({ position }) => position === side) }),
+    ),
   createCameraSession: () => later(hybrid({ configure: () => later([controller]) })),
   createPhotoOutput: () => photos,
   createPreviewOutput: () => hybrid(),

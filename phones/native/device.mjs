@@ -2,8 +2,16 @@
 import { later } from './clock.mjs';
 import { install, SharedRef } from './expo.mjs';
 
-install('ExpoLocalization', { getLocales: () => [{ languageTag: 'en-GB', languageCode: 'en', regionCode: 'GB' }], getCalendars: () => [] });
-install('ExpoDevice', { isRootedExperimentalAsync: () => later(false), brand: 'Test', modelName: 'Phone', osVersion: '16' });
+install('ExpoLocalization', {
+  getLocales: () => [{ languageTag: 'en-GB', languageCode: 'en', regionCode: 'GB' }],
+  getCalendars: () => [],
+});
+install('ExpoDevice', {
+  isRootedExperimentalAsync: () => later(false),
+  brand: 'Test',
+  modelName: 'Phone',
+  osVersion: '16',
+});
 install('ExpoApplication', { nativeApplicationVersion: '1.0.0', nativeBuildVersion: '1' });
 install('ExponentConstants', { manifest: null, appOwnership: null, executionEnvironment: 'bare' });
 install('ExpoFontLoader', { getLoadedFonts: () => [], loadAsync: () => later() });
@@ -11,5 +19,13 @@ install('ExpoAsset', { downloadAsync: (url) => later(url) });
 install('ExpoImage', { Image: class extends SharedRef {} });
 
 const quiet = ['CustomName', 'ExpoClipboard', 'ExpoFontUtils', 'ExpoHaptics', 'ExpoKeepAwake', 'ExpoLinearGradient'];
-const quietToo = ['ExpoScreenOrientation', 'ExpoSharing', 'ExpoSplashScreen', 'ExpoStatusBar', 'ExpoSystemUI', 'ExpoWebBrowser', 'ExponentFileSystem'];
+const quietToo = [
+  'ExpoScreenOrientation',
+  'ExpoSharing',
+  'ExpoSplashScreen',
+  'ExpoStatusBar',
+  'ExpoSystemUI',
+  'ExpoWebBrowser',
+  'ExponentFileSystem',
+];
 for (const name of [...quiet, ...quietToo]) install(name);

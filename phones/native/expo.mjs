@@ -35,7 +35,10 @@ export const install = (name, known = {}) => (modules[name] = obliging(Object.as
 const viewEvents = new Map();
 /** The events that a native view sends: `{ topCameraReady: 'onCameraReady' }`. */
 export const describeView = (name, events) =>
-  void viewEvents.set(name, Object.fromEntries(Object.entries(events).map(([event, registrationName]) => [event, { registrationName }])));
+  void viewEvents.set(
+    name,
+    Object.fromEntries(Object.entries(events).map(([event, registrationName]) => [event, { registrationName }])),
+  );
 
 globalThis.expo = {
   EventEmitter,

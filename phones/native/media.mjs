@@ -39,7 +39,11 @@ const takePicture = (name) => {
 };
 const allowed = () => later({ granted: true });
 install('ExponentImagePicker', {
-  launchImageLibraryAsync: () => later({ canceled: false, assets: Array.from({ length: host.picked }, (_, index) => takePicture(`chosen${index}`)) }),
+  launchImageLibraryAsync: () =>
+    later({
+      canceled: false,
+      assets: Array.from({ length: host.picked }, (_, index) => takePicture(`chosen${index}`)),
+    }),
   launchCameraAsync: () => later({ canceled: false, assets: [takePicture('taken')] }),
   getCameraPermissionsAsync: allowed,
   getMediaLibraryPermissionsAsync: allowed,
@@ -47,7 +51,10 @@ install('ExponentImagePicker', {
   requestMediaLibraryPermissionsAsync: allowed,
 });
 /** Android gives the photo's own file; an iPhone gives an entry of its library. */
-const rollPhoto = host.system === 'ios' ? { uri: 'ph://1/L0/001', filename: 'IMG_1.HEIC' } : { uri: 'file:///storage/DCIM/small.jpg', filename: 'small.jpg' };
+const rollPhoto =
+  host.system === 'ios'
+    ? { uri: 'ph://1/L0/001', filename: 'IMG_1.HEIC' }
+    : { uri: 'file:///storage/DCIM/small.jpg', filename: 'small.jpg' };
 host.files.set(rollPhoto.uri, 'an original');
 const mediaLibrary = {
   MediaType: { photo: 'photo', video: 'video', audio: 'audio', unknown: 'unknown' },
@@ -104,7 +111,13 @@ class AudioPlayer extends SharedObject {
     this.interval = interval;
   }
   report(more) {
-    this.emit('playbackStatusUpdate', { currentTime: this.position, duration: 1.5, playing: true, didJustFinish: false, ...more });
+    this.emit('playbackStatusUpdate', {
+      currentTime: this.position,
+      duration: 1.5,
+      playing: true,
+      didJustFinish: false,
+      ...more,
+    });
   }
   play() {
     host.outputs.players.add(this);
@@ -156,11 +169,21 @@ install('ExpoAudio', {
 });
 
 // The package looks for all its sensors as soon as one is used.
-const others = ['Pedometer', 'Gyroscope', 'Magnetometer', 'MagnetometerUncalibrated', 'DeviceMotion', 'Accelerometer'].map((name) => `Exponent${name}`);
+const others = [
+  'Pedometer',
+  'Gyroscope',
+  'Magnetometer',
+  'MagnetometerUncalibrated',
+  'DeviceMotion',
+  'Accelerometer',
+].map((name) => `Exponent${name}`);
 for (const name of ['ExpoBarometer', 'ExpoLightSensor', ...others]) install(name);
 
 /** The user takes the day or the time that is offered. */
-const choose = (action) => ({ open: ({ value }) => later({ action, timestamp: value, utcOffset: 0 }), dismiss: () => later(true) });
+const choose = (action) => ({
+  open: ({ value }) => later({ action, timestamp: value, utcOffset: 0 }),
+  dismiss: () => later(true),
+});
 
 const pushListeners = {};
 let hasPushBegun = false;

@@ -2,7 +2,8 @@
 export const obliging = (known = {}) =>
   new Proxy(known, {
     get(target, key) {
-      if (key in target || typeof key === 'symbol' || key === 'then' || key === 'toJSON' || key === '$$typeof') return target[key];
+      if (key in target || typeof key === 'symbol' || key === 'then' || key === 'toJSON' || key === '$$typeof')
+        return target[key];
       target[key] = () => (key.endsWith('Async') ? Promise.resolve(null) : undefined);
       return target[key];
     },

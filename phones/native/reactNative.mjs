@@ -44,14 +44,20 @@ const Networking = isIphone
 
 const WebSocketModule = {
   connect: (url, protocols, _options, id) =>
-    host.openSocket(url, protocols ?? [], id, (event, details) => void later().then(() => tell(event, { id, ...details }))),
+    host.openSocket(
+      url,
+      protocols ?? [],
+      id,
+      (event, details) => void later().then(() => tell(event, { id, ...details })),
+    ),
   send: (text, id) => host.useSocket(id, (socket) => socket.send(text)),
   close: (code, reason, id) => host.useSocket(id, (socket) => socket.close(code || 1000, reason)),
 };
 
 const describeFrame = ({ methodName, lineNumber }) => `${methodName}:${lineNumber}`;
 const ExceptionsManager = {
-  reportException: ({ message, stack = [] }) => host.fail(`${message}\n${stack.slice(0, 8).map(describeFrame).join(' < ')}`),
+  reportException: ({ message, stack = [] }) =>
+    host.fail(`${message}\n${stack.slice(0, 8).map(describeFrame).join(' < ')}`),
 };
 
 const sizeOf = (uri) => later(uri.includes('small') ? { width: 2048, height: 1536 } : { width: 5712, height: 4284 });
@@ -84,13 +90,22 @@ const known = {
   }),
   SourceCode: constants({ scriptURL: 'file:///bundle' }),
   I18nManager: constants({ isRTL: false, doLeftAndRightSwapInRTL: true, localeIdentifier: 'en_GB' }),
-  StatusBarManager: { ...constants({ HEIGHT: 24, DEFAULT_BACKGROUND_COLOR: 0 }), setStyle: (style) => void (host.outputs.statusBar = style) },
+  StatusBarManager: {
+    ...constants({ HEIGHT: 24, DEFAULT_BACKGROUND_COLOR: 0 }),
+    setStyle: (style) => void (host.outputs.statusBar = style),
+  },
   SettingsManager: constants({ settings: {} }),
   BlobModule: constants({ BLOB_URI_SCHEME: 'content', BLOB_URI_HOST: 'blobs' }),
-  AppState: { ...constants({ initialAppState: 'active' }), getCurrentAppState: (answer) => answer({ app_state: 'active' }) },
+  AppState: {
+    ...constants({ initialAppState: 'active' }),
+    getCurrentAppState: (answer) => answer({ app_state: 'active' }),
+  },
   Appearance: { getColorScheme: () => 'light' },
   RNCSafeAreaContext: constants({
-    initialWindowMetrics: { frame: { x: 0, y: 0, width: WINDOW.width, height: WINDOW.height }, insets: { top: 47, right: 0, bottom: 34, left: 0 } },
+    initialWindowMetrics: {
+      frame: { x: 0, y: 0, width: WINDOW.width, height: WINDOW.height },
+      insets: { top: 47, right: 0, bottom: 34, left: 0 },
+    },
   }),
   NativeMicrotasksCxx: { queueMicrotask },
   NativePerformanceCxx: { now, timeOrigin: () => 0, getSupportedPerformanceEntryTypes: () => [] },
@@ -104,7 +119,10 @@ const known = {
   },
   // Nobody answers: whoever expects a question has to play it.
   AlertManager: { alertWithArgs: ({ title }) => host.note('asks:', title) },
-  DialogManagerAndroid: { ...constants({ buttonClicked: 'buttonClicked', buttonPositive: -1 }), showAlert: ({ title }) => host.note('asks:', title) },
+  DialogManagerAndroid: {
+    ...constants({ buttonClicked: 'buttonClicked', buttonPositive: -1 }),
+    showAlert: ({ title }) => host.note('asks:', title),
+  },
   IntentAndroid: openingLink,
   LinkingManager: openingLink,
   NativeAnimatedModule,
@@ -114,7 +132,8 @@ const known = {
   ExceptionsManager,
 };
 /** React Native does without them. */
-const absent = /^Expo|^(UIManager|NativeReactNativeFeatureFlagsCxx|NativeIntersectionObserverCxx|NativeMutationObserverCxx|NativeViewTransitionCxx)$/;
+const absent =
+  /^Expo|^(UIManager|NativeReactNativeFeatureFlagsCxx|NativeIntersectionObserverCxx|NativeMutationObserverCxx|NativeViewTransitionCxx)$/;
 
 const modules = new Map();
 /** Adds modules of libraries, or takes the place of known ones. */

@@ -37,14 +37,19 @@ function place(tree) {
   }
 }
 
-const copy = (node, props = {}, children = [...node.children]) => ({ ...node, props: { ...node.props, ...props }, children });
+const copy = (node, props = {}, children = [...node.children]) => ({
+  ...node,
+  props: { ...node.props, ...props },
+  children,
+});
 
 globalThis.nativeFabricUIManager = {
   createNode: (tag, name, _root, props, handle) => ({ tag, name, props: props ?? {}, handle, children: [] }),
   cloneNode: (node) => copy(node),
   cloneNodeWithNewChildren: (node, children = []) => copy(node, {}, [...children]),
   cloneNodeWithNewProps: (node, props) => copy(node, props),
-  cloneNodeWithNewChildrenAndProps: (node, first, second) => (second ? copy(node, second, [...first]) : copy(node, first, [])),
+  cloneNodeWithNewChildrenAndProps: (node, first, second) =>
+    second ? copy(node, second, [...first]) : copy(node, first, []),
   createChildSet: () => [],
   appendChild(parent, child) {
     parent.children.push(child);

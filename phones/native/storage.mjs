@@ -116,7 +116,9 @@ class FileSystemDirectory extends FileSystemPath {
   }
   listAsRecords() {
     const inside = [...files.keys()].filter(isIn(this.uri));
-    return inside.filter((uri) => !uri.slice(this.uri.length, -1).includes('/')).map((uri) => ({ uri, isDirectory: uri.endsWith('/') }));
+    return inside
+      .filter((uri) => !uri.slice(this.uri.length, -1).includes('/'))
+      .map((uri) => ({ uri, isDirectory: uri.endsWith('/') }));
   }
 }
 install('FileSystem', {
@@ -172,4 +174,6 @@ class NativeRequest extends SharedObject {
   cancel() {}
 }
 install('ExpoFetchModule', { NativeRequest, NativeResponse });
-install('ExpoNetwork', { getNetworkStateAsync: () => later({ isConnected: true, isInternetReachable: true, type: 'WIFI' }) });
+install('ExpoNetwork', {
+  getNetworkStateAsync: () => later({ isConnected: true, isInternetReachable: true, type: 'WIFI' }),
+});

@@ -16,7 +16,10 @@ function emit(name, details) {
   const view = currentView();
   if (!view) return;
   const nativeEvent = { url: urlOf(view), ...details };
-  if (isAndroid) callable.RNCWebViewMessagingModule()[`on${name}`]({ nativeEvent, messagingModuleName: view.props.messagingModuleName });
+  if (isAndroid)
+    callable
+      .RNCWebViewMessagingModule()
+      [`on${name}`]({ nativeEvent, messagingModuleName: view.props.messagingModuleName });
   else send(view, `top${name}`, { isTopFrame: true, ...nativeEvent });
 }
 
@@ -35,19 +38,26 @@ export const webPage = {
 
 const pageWindow = {
   setInitialContent: (blocks) => void (webPage.blocks = blocks),
-  exportTemplate: () => webPage.isAnswering && webPage.post({ type: 'templateExported', payload: { article: webPage.blocks } }),
+  exportTemplate: () =>
+    webPage.isAnswering && webPage.post({ type: 'templateExported', payload: { article: webPage.blocks } }),
   insertPicture: (url) => void webPage.blocks.push({ type: 'image', theme: 'boxed', url }),
 };
-const pageDocument = { createElement: () => ({}), head: { appendChild: ({ textContent }) => webPage.styles.push(textContent) } };
+const pageDocument = {
+  createElement: () => ({}),
+  head: { appendChild: ({ textContent }) => webPage.styles.push(textContent) },
+};
 
-link({ RNCWebViewModule: { shouldStartLoadWithLockIdentifier: (mayNavigate) => void (webPage.mayNavigate = mayNavigate) } });
+link({
+  RNCWebViewModule: { shouldStartLoadWithLockIdentifier: (mayNavigate) => void (webPage.mayNavigate = mayNavigate) },
+});
 
 whenDrawn('RNCWebView', (view) => {
   Object.assign(webPage, { styles: [], blocks: undefined });
   const url = urlOf(view);
   // Android reports a failed load as finished first.
   if (webPage.isReachable || isAndroid) soon(() => send(view, 'topLoadingFinish', { url }));
-  if (!webPage.isReachable) soon(() => send(view, 'topLoadingError', { url, code: -2, description: 'The host was not found.' }));
+  if (!webPage.isReachable)
+    soon(() => send(view, 'topLoadingError', { url, code: -2, description: 'The host was not found.' }));
 });
 
 whenCommanded('injectJavaScript', (view, script) => {

@@ -12,6 +12,10 @@ jest.mock('react-native-blob-util', () => ({
 
 test("a sender's file name cannot leave the downloads folder, and the URL's scheme is one that Android accepts", async () => {
   jest.spyOn(Platform, 'Version', 'get').mockReturnValue(34);
-  await saveToDownloadsFolder({ address: 'HTTPS://example.com/A.pdf', name: 'a%2F..%2Forder #12.pdf', isPicture: false });
+  await saveToDownloadsFolder({
+    address: 'HTTPS://example.com/A.pdf',
+    name: 'a%2F..%2Forder #12.pdf',
+    isPicture: false,
+  });
   expect(mockFetch).toHaveBeenCalledWith('https://example.com/A.pdf', 'a_2F.._2Forder _12.pdf');
 });

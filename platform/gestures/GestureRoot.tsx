@@ -3,6 +3,8 @@ import { StyleSheet } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 
 /** Fills its place; everything that follows gestures has to stand in one. */
-export const GestureRoot = ({ children }: { children: ReactNode }) => <GestureHandlerRootView style={styles.fill}>{children}</GestureHandlerRootView>;
+export const GestureRoot = ({ children }: { children: ReactNode }) => (
+  <GestureHandlerRootView style={styles.fill}>{children}</GestureHandlerRootView>
+);
 
 const styles = StyleSheet.create({ fill: { flex: 1 } });

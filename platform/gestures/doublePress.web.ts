@@ -1,7 +1,8 @@
 let pressed: Element | undefined;
 
 /** A browser changes screens at once, so the second half of a double press hits whatever has replaced the pressed button. */
-const isForGoneButton = (event: MouseEvent) => event.detail > 1 && pressed?.checkVisibility({ visibilityProperty: true }) === false;
+const isForGoneButton = (event: MouseEvent) =>
+  event.detail > 1 && pressed?.checkVisibility({ visibilityProperty: true }) === false;
 
 function skipClick(event: MouseEvent) {
   const isSkipped = isForGoneButton(event);
@@ -14,7 +15,8 @@ function skipClick(event: MouseEvent) {
 
 /** The second `mousedown` is what selects text. After a press on a button it may land on a loading overlay, and select the whole next page. */
 function skipSelection(event: MouseEvent) {
-  if (isForGoneButton(event) || (event.detail > 1 && pressed?.matches('button, [role="button"]'))) event.preventDefault();
+  if (isForGoneButton(event) || (event.detail > 1 && pressed?.matches('button, [role="button"]')))
+    event.preventDefault();
 }
 
 export function skipDoublePresses() {

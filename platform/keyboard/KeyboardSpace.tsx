@@ -8,7 +8,10 @@ import Animated, { useAnimatedKeyboard, useAnimatedStyle, useSharedValue } from 
  */
 export function KeyboardSpace({ inset }: { inset: number }) {
   const view = useRef<ViewInstance>(null);
-  const keyboard = useAnimatedKeyboard({ isStatusBarTranslucentAndroid: true, isNavigationBarTranslucentAndroid: true });
+  const keyboard = useAnimatedKeyboard({
+    isStatusBarTranslucentAndroid: true,
+    isNavigationBarTranslucentAndroid: true,
+  });
   /** Points between this place and the edge of the screen, such as those of a strip with news. */
   const below = useSharedValue(0);
   const style = useAnimatedStyle(() => ({ height: Math.max(0, keyboard.height.value - inset - below.value) }));

@@ -19,7 +19,9 @@ function takePlace() {
 
 /** For a press that the app has not heard itself. Tells whether somebody has dealt with it. */
 export function pressEscape(): boolean {
-  const [down, up] = ['keydown', 'keyup'].map((name) => new KeyboardEvent(name, { key: 'Escape', bubbles: true, cancelable: true }));
+  const [down, up] = ['keydown', 'keyup'].map(
+    (name) => new KeyboardEvent(name, { key: 'Escape', bubbles: true, cancelable: true }),
+  );
   const isDialogClosing = isDialogOpen();
   document.body.dispatchEvent(down!);
   // A dialog closes when the key is released.
@@ -46,10 +48,12 @@ const parts = [
 ] as const;
 
 export function onBackButton(listener: () => boolean): () => void {
-  if (listeners.length === 0) for (const [event, hear] of parts) window.addEventListener(event, hear as EventListener, true);
+  if (listeners.length === 0)
+    for (const [event, hear] of parts) window.addEventListener(event, hear as EventListener, true);
   listeners = [...listeners, listener];
   return () => {
     listeners = listeners.filter((other) => other !== listener);
-    if (listeners.length === 0) for (const [event, hear] of parts) window.removeEventListener(event, hear as EventListener, true);
+    if (listeners.length === 0)
+      for (const [event, hear] of parts) window.removeEventListener(event, hear as EventListener, true);
   };
 }

@@ -7,7 +7,12 @@ export const arrowMember = (isStop: boolean) => ({ tabIndex: isStop ? 0 : -1 }) 
 const GROUPS = '[role=menu], [role=radiogroup], [role=tablist], [data-arrows]';
 const MEMBERS = '[role=menuitem], [role=radio], [role=tab], button, [role=button]';
 
-const DIRECTIONS: Readonly<Record<string, readonly [number, number]>> = { ArrowLeft: [-1, 0], ArrowRight: [1, 0], ArrowUp: [0, -1], ArrowDown: [0, 1] };
+const DIRECTIONS: Readonly<Record<string, readonly [number, number]>> = {
+  ArrowLeft: [-1, 0],
+  ArrowRight: [1, 0],
+  ArrowUp: [0, -1],
+  ArrowDown: [0, 1],
+};
 
 function middle(element: Element) {
   const { left, top, width, height } = element.getBoundingClientRect();

@@ -1,5 +1,6 @@
 let isByKey = false;
-for (const type of ['keydown', 'pointerdown']) window.addEventListener(type, () => (isByKey = type === 'keydown'), true);
+for (const type of ['keydown', 'pointerdown'])
+  window.addEventListener(type, () => (isByKey = type === 'keydown'), true);
 
 /**
  * Whether the last thing the user touched was the keyboard. For the others the focus stays where it is: moved between a

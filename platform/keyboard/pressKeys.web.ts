@@ -21,15 +21,24 @@ export function onActionMenu(listener: typeof open) {
   };
 }
 
-const STEPS: Readonly<Record<string, string>> = { ArrowLeft: 'decrement', ArrowDown: 'decrement', ArrowRight: 'increment', ArrowUp: 'increment' };
+const STEPS: Readonly<Record<string, string>> = {
+  ArrowLeft: 'decrement',
+  ArrowDown: 'decrement',
+  ArrowRight: 'increment',
+  ArrowUp: 'increment',
+};
 
 /**
  * What a finger drags aside or holds, and what phones' screen readers offer as actions: here the right arrow opens a menu of
  * it, and so does the mouse's other button. A value goes up and down by the arrows.
  */
-export function pressKeys({ accessibilityActions: actions = [], onAccessibilityAction }: HiddenActions, isMenu = false): PressableProps {
+export function pressKeys(
+  { accessibilityActions: actions = [], onAccessibilityAction }: HiddenActions,
+  isMenu = false,
+): PressableProps {
   if (actions.length === 0) return { onKeyDownCapture: press } as object;
-  const act = (actionName: string) => onAccessibilityAction?.({ nativeEvent: { actionName } } as AccessibilityActionEvent);
+  const act = (actionName: string) =>
+    onAccessibilityAction?.({ nativeEvent: { actionName } } as AccessibilityActionEvent);
   function openMenu(event: KeyboardEvent<HTMLElement> | MouseEvent<HTMLElement>) {
     event.preventDefault();
     const { left: px, top: py, width, height } = event.currentTarget.getBoundingClientRect();
@@ -46,6 +55,7 @@ export function pressKeys({ accessibilityActions: actions = [], onAccessibilityA
       else if (event.key === 'ArrowRight' || (isMenu && [' ', 'Enter'].includes(event.key))) openMenu(event);
     },
     // A finger that is held down has its own menu.
-    onContextMenu: (event: MouseEvent<HTMLElement>) => (event.nativeEvent as PointerEvent).pointerType !== 'touch' && openMenu(event),
+    onContextMenu: (event: MouseEvent<HTMLElement>) =>
+      (event.nativeEvent as PointerEvent).pointerType !== 'touch' && openMenu(event),
   } as object;
 }

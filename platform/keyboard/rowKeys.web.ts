@@ -14,7 +14,9 @@ const PART = 0.875;
 /** The innermost part around an element that scrolls up and down, or would with more rows. */
 function listAround(element: Element | null): Element | undefined {
   if (!element) return undefined;
-  const isList = /auto|scroll/.test(getComputedStyle(element).overflowY) && (element.scrollHeight > element.clientHeight || element.querySelector(ROWS));
+  const isList =
+    /auto|scroll/.test(getComputedStyle(element).overflowY) &&
+    (element.scrollHeight > element.clientHeight || element.querySelector(ROWS));
   return isList ? element : listAround(element.parentElement);
 }
 
@@ -44,9 +46,15 @@ function nextRow(from: Element, list: Element, isDown: boolean): HTMLElement | u
   const here = rows.findLast((row) => row.contains(from));
   if (here && goesOn(here, list, isDown)) return undefined;
   // The focus may stand on the whole screen, as when the row that had it has gone: then any row in sight will do.
-  const side = from.contains(list) ? Node.DOCUMENT_POSITION_CONTAINED_BY : isDown ? Node.DOCUMENT_POSITION_FOLLOWING : Node.DOCUMENT_POSITION_PRECEDING;
+  const side = from.contains(list)
+    ? Node.DOCUMENT_POSITION_CONTAINED_BY
+    : isDown
+      ? Node.DOCUMENT_POSITION_FOLLOWING
+      : Node.DOCUMENT_POSITION_PRECEDING;
   const isInside = from !== list && list.contains(from);
-  const ahead = rows.filter((row) => row !== here && from.compareDocumentPosition(row) & side && (isInside || isInSight(row, list)));
+  const ahead = rows.filter(
+    (row) => row !== here && from.compareDocumentPosition(row) & side && (isInside || isInSight(row, list)),
+  );
   return isDown ? ahead[0] : ahead.at(-1);
 }
 
@@ -58,7 +66,15 @@ function nextRow(from: Element, list: Element, isDown: boolean): HTMLElement | u
 function turn(event: KeyboardEvent) {
   const isDown = event.key === 'PageDown';
   const from = event.target as HTMLElement;
-  if ((!isDown && event.key !== 'PageUp') || event.defaultPrevented || event.ctrlKey || event.altKey || event.metaKey || from.matches(TAKEN)) return;
+  if (
+    (!isDown && event.key !== 'PageUp') ||
+    event.defaultPrevented ||
+    event.ctrlKey ||
+    event.altKey ||
+    event.metaKey ||
+    from.matches(TAKEN)
+  )
+    return;
   const around = listAround(from);
   const list = around ?? listAround(document.elementFromPoint(window.innerWidth / 2, window.innerHeight / 2));
   const next = list && nextRow(from, list, isDown);
@@ -73,11 +89,21 @@ function turn(event: KeyboardEvent) {
 function leave(event: KeyboardEvent) {
   const isEnd = event.key === 'End';
   const from = event.target as HTMLElement;
-  if ((!isEnd && event.key !== 'Home') || !event.ctrlKey || event.defaultPrevented || from.matches('input, textarea, [contenteditable]')) return;
+  if (
+    (!isEnd && event.key !== 'Home') ||
+    !event.ctrlKey ||
+    event.defaultPrevented ||
+    from.matches('input, textarea, [contenteditable]')
+  )
+    return;
   const list = listAround(from);
   if (!list?.querySelector(ROWS)) return;
   const beside = [...document.querySelectorAll<HTMLElement>(STOPS)].filter(
-    (stop) => stop.tabIndex >= 0 && !list.contains(stop) && !stop.closest('[inert]') && stop.checkVisibility({ visibilityProperty: true }),
+    (stop) =>
+      stop.tabIndex >= 0 &&
+      !list.contains(stop) &&
+      !stop.closest('[inert]') &&
+      stop.checkVisibility({ visibilityProperty: true }),
   );
   const isAfter = (stop: Element) => Boolean(list.compareDocumentPosition(stop) & Node.DOCUMENT_POSITION_FOLLOWING);
   const next = isEnd ? beside.find(isAfter) : beside.findLast((stop) => !isAfter(stop));

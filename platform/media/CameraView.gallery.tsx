@@ -17,7 +17,10 @@ function Camera() {
   const [error, setError] = useState('');
 
   useEffect(() => void permissions.askForCamera().then(setAllowed), []);
-  const take = () => camera.current!.takePicture({ quality: 0.85, maxSide: 400 }).then(setTaken, (failure: unknown) => setError(String(failure)));
+  const take = () =>
+    camera
+      .current!.takePicture({ quality: 0.85, maxSide: 400 })
+      .then(setTaken, (failure: unknown) => setError(String(failure)));
   return (
     <View>
       {isAllowed && (
@@ -43,7 +46,13 @@ function Camera() {
 
 function Roll() {
   const [names, setNames] = useState<string>();
-  useEffect(() => void photoRoll.read(10).then(({ photos, next }) => setNames(`${photos.map(({ name }) => name).join(', ')} / ${next}`)), []);
+  useEffect(
+    () =>
+      void photoRoll
+        .read(10)
+        .then(({ photos, next }) => setNames(`${photos.map(({ name }) => name).join(', ')} / ${next}`)),
+    [],
+  );
   return <Text testID="roll">{names}</Text>;
 }
 

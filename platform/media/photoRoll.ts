@@ -18,11 +18,24 @@ export const photoRoll: PhotoRoll = {
   read: async (first, after) => {
     const { granted } = await requestPermissionsAsync(false, ['photo']);
     if (!granted) return { photos: [] };
-    const { assets, endCursor, hasNextPage } = await getAssetsAsync({ first, after, mediaType: 'photo', sortBy: 'creationTime' });
-    return { photos: assets.map(({ uri, filename }) => ({ address: uri, name: filename })), next: hasNextPage ? endCursor : undefined };
+    const { assets, endCursor, hasNextPage } = await getAssetsAsync({
+      first,
+      after,
+      mediaType: 'photo',
+      sortBy: 'creationTime',
+    });
+    return {
+      photos: assets.map(({ uri, filename }) => ({ address: uri, name: filename })),
+      next: hasNextPage ? endCursor : undefined,
+    };
   },
   open: async ({ address, name }, { maxSide, quality }) => {
-    const limited = await pictures.limit(address, maxSide, quality, isEntry(address) || /\.hei[cf]$/i.test(name) ? 'image/heic' : 'image/jpeg');
+    const limited = await pictures.limit(
+      address,
+      maxSide,
+      quality,
+      isEntry(address) || /\.hei[cf]$/i.test(name) ? 'image/heic' : 'image/jpeg',
+    );
     const file =
       limited === address
         ? { uri: await copyToCache(address, name), name, mime: /png$/i.test(name) ? 'image/png' : 'image/jpeg' }

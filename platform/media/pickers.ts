@@ -36,11 +36,13 @@ const toPickedFile = ({ uri, assetId, fileName, fileSize, mimeType, width, heigh
   source: assetId ?? (fileName && fileSize ? `${fileName} ${fileSize}` : undefined),
 });
 
-const readResult = async ({ assets }: ImagePickerResult, options: PickPictures) => (assets ? limitAll(assets.map(toPickedFile), options) : undefined);
+const readResult = async ({ assets }: ImagePickerResult, options: PickPictures) =>
+  assets ? limitAll(assets.map(toPickedFile), options) : undefined;
 
 export const pickers: Pickers = {
   library: async (options) => await readResult(await launchImageLibraryAsync(toOptions(options)), options),
-  camera: async (options) => await readResult(await launchCameraAsync({ ...toOptions(options), allowsMultipleSelection: false }), options),
+  camera: async (options) =>
+    await readResult(await launchCameraAsync({ ...toOptions(options), allowsMultipleSelection: false }), options),
   document: async () => {
     const [asset] = (await getDocumentAsync({ base64: false })).assets ?? [];
     return asset && { uri: asset.uri, name: asset.name, size: asset.size, mime: asset.mimeType };

@@ -23,13 +23,21 @@ const choose = (wanted: Wanted): Promise<PickedFile[] | undefined> =>
 const withVideoSize = (file: PickedFile): Promise<PickedFile> =>
   new Promise((done) => {
     const video = Object.assign(document.createElement('video'), { preload: 'metadata', src: file.uri });
-    video.addEventListener('loadedmetadata', () => done({ ...file, width: video.videoWidth, height: video.videoHeight }));
+    video.addEventListener('loadedmetadata', () =>
+      done({ ...file, width: video.videoWidth, height: video.videoHeight }),
+    );
     video.addEventListener('error', () => done(file));
   });
 
 async function choosePictures(options: PickPictures, wanted: Wanted) {
   const picked = await choose({ accept: options.withVideos ? 'image/*,video/*' : 'image/*', ...wanted });
-  return picked && limitAll(await Promise.all(picked.map((file) => (file.mime?.startsWith('video') ? withVideoSize(file) : file))), options);
+  return (
+    picked &&
+    limitAll(
+      await Promise.all(picked.map((file) => (file.mime?.startsWith('video') ? withVideoSize(file) : file))),
+      options,
+    )
+  );
 }
 
 export const pickers: Pickers = {

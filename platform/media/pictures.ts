@@ -22,9 +22,16 @@ export const pictures = {
    * The picture itself, or a JPEG copy when its longer side has more than `maxSide` pixels, or when it comes in a format
    * that others may not be able to show.
    */
-  limit: async (address: string, maxSide: number, quality: number, mime = 'image/jpeg', known?: Partial<Size>): Promise<string> => {
+  limit: async (
+    address: string,
+    maxSide: number,
+    quality: number,
+    mime = 'image/jpeg',
+    known?: Partial<Size>,
+  ): Promise<string> => {
     // An iPhone decodes a whole picture to find out how large it is.
-    const size = known?.width && known.height ? { width: known.width, height: known.height } : await pictures.sizeOf(address);
+    const size =
+      known?.width && known.height ? { width: known.width, height: known.height } : await pictures.sizeOf(address);
     if (!size) return address;
     const isTooLarge = Math.max(size.width, size.height) > maxSide;
     if (!isTooLarge && COMMON.test(mime)) return address;
@@ -44,7 +51,10 @@ export const pictures = {
 /** A picked image as it is sent, with the dimensions of that file. */
 async function limitPicked(picked: PickedFile, { maxSide, quality }: PickPictures): Promise<PickedFile> {
   const uri = await pictures.limit(picked.uri, maxSide, quality, picked.mime, picked);
-  const file: PickedFile = uri === picked.uri ? picked : { uri, source: picked.source, name: picked.name?.replace(/\.\w+$/, '.jpg'), mime: 'image/jpeg' };
+  const file: PickedFile =
+    uri === picked.uri
+      ? picked
+      : { uri, source: picked.source, name: picked.name?.replace(/\.\w+$/, '.jpg'), mime: 'image/jpeg' };
   return file.width && file.height ? file : { ...file, ...(await pictures.sizeOf(uri)) };
 }
 

@@ -38,10 +38,15 @@ export const keptFiles: KeptFiles = {
     addressOf.set(name, Promise.resolve(address));
     return address;
   },
-  toStored: (text) => (text.includes('blob:') ? [...nameOf].reduce((rest, [address, name]) => rest.replaceAll(address, MARKER + name), text) : text),
+  toStored: (text) =>
+    text.includes('blob:')
+      ? [...nameOf].reduce((rest, [address, name]) => rest.replaceAll(address, MARKER + name), text)
+      : text,
   async fromStored(text) {
     const markers = [...new Set(text.match(STORED) ?? [])];
-    const addresses = await Promise.all(markers.map((marker) => open(marker.slice(MARKER.length)).catch(() => 'blob:gone')));
+    const addresses = await Promise.all(
+      markers.map((marker) => open(marker.slice(MARKER.length)).catch(() => 'blob:gone')),
+    );
     return markers.reduce((rest, marker, index) => rest.replaceAll(marker, addresses[index]!), text);
   },
   async sweep(isNeeded) {

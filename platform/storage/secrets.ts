@@ -20,12 +20,14 @@ async function readPieces(key: string): Promise<string | undefined> {
   if (current === null) return undefined;
   const [edition, count] = current.split('.');
   let text = '';
-  for (let index = 0; index < Number(count); index += 1) text += (await SecureStore.getItemAsync(`${key}.${edition}.${index}`)) ?? '';
+  for (let index = 0; index < Number(count); index += 1)
+    text += (await SecureStore.getItemAsync(`${key}.${edition}.${index}`)) ?? '';
   return text;
 }
 
 async function removeEdition(name: string) {
-  for (let index = 0; (await SecureStore.getItemAsync(`${name}.${index}`)) !== null; index += 1) await SecureStore.deleteItemAsync(`${name}.${index}`);
+  for (let index = 0; (await SecureStore.getItemAsync(`${name}.${index}`)) !== null; index += 1)
+    await SecureStore.deleteItemAsync(`${name}.${index}`);
 }
 
 async function writePieces(key: string, text: string) {

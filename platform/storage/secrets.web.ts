@@ -17,11 +17,20 @@ async function openKey(): Promise<CryptoKey> {
 
 async function seal(text: string): Promise<Sealed> {
   const iv = crypto.getRandomValues(new Uint8Array(12));
-  return { iv, data: await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, await (key ??= openKey()), new TextEncoder().encode(text)) };
+  return {
+    iv,
+    data: await crypto.subtle.encrypt(
+      { name: 'AES-GCM', iv },
+      await (key ??= openKey()),
+      new TextEncoder().encode(text),
+    ),
+  };
 }
 
 async function unseal({ iv, data }: Sealed): Promise<string> {
-  return new TextDecoder().decode(await crypto.subtle.decrypt({ name: 'AES-GCM', iv }, await (key ??= openKey()), data));
+  return new TextDecoder().decode(
+    await crypto.subtle.decrypt({ name: 'AES-GCM', iv }, await (key ??= openKey()), data),
+  );
 }
 
 const entryOf = (name: string) => `secret ${name}`;
@@ -34,7 +43,9 @@ export const secrets: SecretStorage = {
     return entries;
   },
   write: async (entries, removed = []) => {
-    const sealed = await Promise.all(Object.entries(entries).map(async ([name, text]): Promise<[string, Sealed]> => [entryOf(name), await seal(text)]));
+    const sealed = await Promise.all(
+      Object.entries(entries).map(async ([name, text]): Promise<[string, Sealed]> => [entryOf(name), await seal(text)]),
+    );
     await setMany(sealed, database);
     await delMany(removed.map(entryOf), database);
   },

@@ -22,7 +22,11 @@ jest.mock('expo-sqlite', () => ({
 
 test('the last value written is the one that stays, and a write takes its removals along', async () => {
   const storage = openStorage('state');
-  const changes = [storage.write({ draft: 'H', other: '1' }), storage.write({ draft: 'Hel' }), storage.write({ draft: 'Hello' })];
+  const changes = [
+    storage.write({ draft: 'H', other: '1' }),
+    storage.write({ draft: 'Hel' }),
+    storage.write({ draft: 'Hello' }),
+  ];
   changes.push(storage.write({ message: 'Hello' }, ['draft']));
   expect(await storage.read(['draft', 'message', 'other'])).toEqual({ message: 'Hello', other: '1' });
   await Promise.all(changes);

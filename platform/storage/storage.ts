@@ -4,7 +4,8 @@ import type { Storage } from './storage.types';
 /** Each is one statement, whatever it moves: a start reads hundreds of entries at once. SQLite takes the keys and entries apart from a JSON text. */
 const READ_ALL = 'SELECT key, value FROM storage';
 const READ = `${READ_ALL} WHERE key IN (SELECT value FROM json_each(?))`;
-const WRITE = 'INSERT INTO storage (key, value) SELECT key, value FROM json_each(?) WHERE true ON CONFLICT (key) DO UPDATE SET value = excluded.value';
+const WRITE =
+  'INSERT INTO storage (key, value) SELECT key, value FROM json_each(?) WHERE true ON CONFLICT (key) DO UPDATE SET value = excluded.value';
 const REMOVE = 'DELETE FROM storage WHERE key IN (SELECT value FROM json_each(?))';
 
 async function open(name: string): Promise<SQLiteDatabase> {
@@ -37,17 +38,22 @@ export function openStorage(name: string): Storage {
     last = turn.catch(() => {});
     return turn;
   }
-  const change = (statement: string, content: object) => queue(async (opened) => void (await opened.runAsync(statement, JSON.stringify(content))));
+  const change = (statement: string, content: object) =>
+    queue(async (opened) => void (await opened.runAsync(statement, JSON.stringify(content))));
   const read = (statement: string, ...values: string[]) =>
     queue(async (opened) => {
       const rows = await opened.getAllAsync<{ key: string; value: string }>(statement, ...values);
       return Object.fromEntries(rows.map(({ key, value }) => [key, value]));
     });
   return {
-    keys: () => queue(async (opened) => (await opened.getAllAsync<{ key: string }>('SELECT key FROM storage')).map(({ key }) => key)),
+    keys: () =>
+      queue(async (opened) =>
+        (await opened.getAllAsync<{ key: string }>('SELECT key FROM storage')).map(({ key }) => key),
+      ),
     readAll: () => read(READ_ALL),
     read: (keys) => read(READ, JSON.stringify(keys)),
-    write: (entries, removed = []) => (removed.length === 0 ? change(WRITE, entries) : queue((opened) => writeTogether(opened, entries, removed))),
+    write: (entries, removed = []) =>
+      removed.length === 0 ? change(WRITE, entries) : queue((opened) => writeTogether(opened, entries, removed)),
     remove: (keys) => change(REMOVE, keys),
   };
 }

@@ -31,12 +31,17 @@ export function openStorage(name: string): Storage {
     keys: () => keys(database),
     readAll: () =>
       database('readonly', async (entries) => {
-        const [names, texts] = await Promise.all([promisifyRequest(entries.getAllKeys()), promisifyRequest<string[]>(entries.getAll())]);
+        const [names, texts] = await Promise.all([
+          promisifyRequest(entries.getAllKeys()),
+          promisifyRequest<string[]>(entries.getAll()),
+        ]);
         return Object.fromEntries(names.map((name, index) => [name, texts[index]!]));
       }),
     read: async (wanted) => {
       const texts = await getMany<string | undefined>(wanted, database);
-      return Object.fromEntries(wanted.flatMap((name, index) => (texts[index] === undefined ? [] : [[name, texts[index]]])));
+      return Object.fromEntries(
+        wanted.flatMap((name, index) => (texts[index] === undefined ? [] : [[name, texts[index]]])),
+      );
     },
     write: (written, removed = []) => write({ ...written, ...removing(removed) }),
     remove: (unwanted) => write(removing(unwanted)),

@@ -2,13 +2,20 @@ import { Alert } from 'react-native';
 import type { AlertButton, AlertText } from './alert.types';
 
 /** Asks the user in a window of the system, which stays until they press a button, and gives that button's answer. */
-export const askUser = <Answer extends string>({ title, message }: AlertText, buttons: readonly AlertButton<Answer>[]): Promise<Answer> =>
+export const askUser = <Answer extends string>(
+  { title, message }: AlertText,
+  buttons: readonly AlertButton<Answer>[],
+): Promise<Answer> =>
   new Promise((answer) => {
     const cancel = buttons.find(({ isCancel }) => isCancel);
     Alert.alert(
       title,
       message,
-      buttons.map((button) => ({ text: button.label, style: button.isCancel ? 'cancel' : 'default', onPress: () => answer(button.answer) })),
+      buttons.map((button) => ({
+        text: button.label,
+        style: button.isCancel ? 'cancel' : 'default',
+        onPress: () => answer(button.answer),
+      })),
       // On Android a newer alert replaces this one.
       { cancelable: false, onDismiss: () => cancel && answer(cancel.answer) },
     );

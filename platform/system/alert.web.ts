@@ -18,7 +18,10 @@ const keepEscape = (event: KeyboardEvent) => event.key === 'Escape' && event.sto
 const KEYS = ['keydown', 'keyup'] as const;
 
 /** Asks the user in a small window, which stays until they press a button, and gives that button's answer. */
-export const askUser = <Answer extends string>({ title, message }: AlertText, buttons: readonly AlertButton<Answer>[]): Promise<Answer> =>
+export const askUser = <Answer extends string>(
+  { title, message }: AlertText,
+  buttons: readonly AlertButton<Answer>[],
+): Promise<Answer> =>
   new Promise((answer) => {
     const dialog = element('dialog', '', 'alert');
     const row = element('div', '');

@@ -4,7 +4,9 @@
  */
 export async function loadFontFiles(files: Readonly<Record<string, unknown>>): Promise<void> {
   for (const [name, file] of Object.entries(files)) {
-    const face = new FontFace(name, `url(${JSON.stringify(addressOf(file))})`, { display: /icon/i.test(name) ? 'block' : 'swap' });
+    const face = new FontFace(name, `url(${JSON.stringify(addressOf(file))})`, {
+      display: /icon/i.test(name) ? 'block' : 'swap',
+    });
     document.fonts.add(face);
     // No page begins with the light typeface: the browser fetches it where a text needs it.
     if (/light/i.test(name)) continue;

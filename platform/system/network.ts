@@ -1,4 +1,9 @@
-import { addNetworkStateListener, getNetworkStateAsync, type NetworkState as Reported, NetworkStateType } from 'expo-network';
+import {
+  addNetworkStateListener,
+  getNetworkStateAsync,
+  type NetworkState as Reported,
+  NetworkStateType,
+} from 'expo-network';
 import type { NetworkState } from './network.types';
 
 /** A device that cannot tell counts as online: the calls themselves will show. Android reports that case, and any transport it does not know, as not connected. */

@@ -31,7 +31,11 @@ export function createTestDevice() {
     if (!stores.has(name)) stores.set(name, new Map());
     return memoryStorage(stores.get(name)!);
   };
-  const [appStates, networkStates, links] = [signal<'active' | 'inactive' | 'background'>(), signal<NetworkState>(), signal<string>()];
+  const [appStates, networkStates, links] = [
+    signal<'active' | 'inactive' | 'background'>(),
+    signal<NetworkState>(),
+    signal<string>(),
+  ];
   const pushes = signal<PushData>();
   const push: Push = {
     start: () => {},
@@ -101,9 +105,16 @@ export function createTestDevice() {
       storage: { openStorage },
       secrets: { secrets: openStorage('secrets') },
       appState: { onAppState: appStates.listen },
-      network: { onNetwork: networkStates.listen, readNetwork: async (): Promise<NetworkState> => ({ isConnected: phone.isConnected, details: {} }) },
+      network: {
+        onNetwork: networkStates.listen,
+        readNetwork: async (): Promise<NetworkState> => ({ isConnected: phone.isConnected, details: {} }),
+      },
       device: { device: info },
-      links: { onLink: links.listen, openingLink: async () => phone.openingLink, openAddress: async (address: string) => void phone.opened.push(address) },
+      links: {
+        onLink: links.listen,
+        openingLink: async () => phone.openingLink,
+        openAddress: async (address: string) => void phone.opened.push(address),
+      },
       browser: { openSignInPage: (page: string) => phone.leaveSignInPage(page) },
       push: { push },
       splash: { splash: { keep: () => {}, hide: () => void (phone.isSplashShown = false) } },
@@ -111,7 +122,8 @@ export function createTestDevice() {
       orientation: { lockPortrait: () => {}, allowAllOrientations: () => {} },
       keptPictures: {
         keptPictures: {
-          keep: async (owner: PictureOwner, pictures: readonly PictureToKeep[]) => void (phone.keptPictures[owner] = pictures.map(({ address }) => address)),
+          keep: async (owner: PictureOwner, pictures: readonly PictureToKeep[]) =>
+            void (phone.keptPictures[owner] = pictures.map(({ address }) => address)),
           find: async (address: string) =>
             Object.values(phone.keptPictures)
               .flat()

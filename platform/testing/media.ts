@@ -17,7 +17,11 @@ function upload({ address, headers, field, file, onProgress }: UploadRequest, co
   const body = Buffer.concat([Buffer.from(head), Buffer.from(content), Buffer.from(`\r\n--${boundary}--\r\n`)]);
   const request = http.request(address, {
     method: 'POST',
-    headers: { ...headers, 'Content-Type': `multipart/form-data; boundary="${boundary}"`, 'Content-Length': body.length },
+    headers: {
+      ...headers,
+      'Content-Type': `multipart/form-data; boundary="${boundary}"`,
+      'Content-Length': body.length,
+    },
   });
   const answer = new Promise<{ status: number; body: string } | undefined>((done) => {
     request.on('error', () => done(undefined));
@@ -75,13 +79,16 @@ export function createTestMedia() {
         toStored: (text) => text,
         fromStored: async (text) => text,
         async sweep(isNeeded) {
-          for (const address of media.files.keys()) if (address.includes('/unsent/') && !isNeeded(address)) media.files.delete(address);
+          for (const address of media.files.keys())
+            if (address.includes('/unsent/') && !isNeeded(address)) media.files.delete(address);
         },
         clear: async () => media.files.clear(),
       } satisfies KeptFiles,
     },
     gallery: { gallery: { save: async (address) => void media.gallery.push(address) } satisfies Gallery },
-    pictures: { pictures: { sizeOf: async () => ({ width: 640, height: 480 }), limit: async (address: string) => address } },
+    pictures: {
+      pictures: { sizeOf: async () => ({ width: 640, height: 480 }), limit: async (address: string) => address },
+    },
     pickers: { pickers: { library: pick, camera: pick, document: async () => media.choice?.[0] } satisfies Pickers },
     permissions: {
       permissions: {

@@ -8,7 +8,15 @@ type Props = Omit<LinearGradientProps, 'start' | 'end'> & { start?: Point; end?:
  * Colours that run into each other down the view, or across it where both ends are as high. The library's own measures
  * the view first, and draws them across it until then: each time that a page comes back.
  */
-export function LinearGradient({ colors, locations, start = { x: 0.5, y: 0 }, end = { x: 0.5, y: 1 }, style, dither: _dither, ...rest }: Props) {
+export function LinearGradient({
+  colors,
+  locations,
+  start = { x: 0.5, y: 0 },
+  end = { x: 0.5, y: 1 },
+  style,
+  dither: _dither,
+  ...rest
+}: Props) {
   const isAcross = start.y === end.y;
   const [from, to] = isAcross ? [start.x, end.x] : [start.y, end.y];
   const stops = colors.map((color, index) => {

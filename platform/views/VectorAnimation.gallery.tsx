@@ -4,7 +4,13 @@ import { VectorAnimation } from './VectorAnimation';
 
 export const states = {
   'Again and again, twice as fast, in red': () => (
-    <VectorAnimation source={typing} isRepeated speed={2} tint={{ layer: 'Layer 5', color: '#c90322' }} style={styles.small} />
+    <VectorAnimation
+      source={typing}
+      isRepeated
+      speed={2}
+      tint={{ layer: 'Layer 5', color: '#c90322' }}
+      style={styles.small}
+    />
   ),
   Once: () => <VectorAnimation source={typing} style={styles.large} />,
 };

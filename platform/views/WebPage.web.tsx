@@ -31,7 +31,12 @@ export function WebPage({ address, style, ref, onText, onLoad }: WebPageProps) {
   useImperativeHandle(ref, () => {
     const send = (text: string) => frame.current?.contentWindow?.postMessage(text, origin);
     const call = (name: string, argument?: unknown) => send(JSON.stringify({ type: name, payload: argument }));
-    return { send, call, setTheme: (properties) => call('setTheme', properties), reload: () => void (frame.current!.src = href) };
+    return {
+      send,
+      call,
+      setTheme: (properties) => call('setTheme', properties),
+      reload: () => void (frame.current!.src = href),
+    };
   }, [href, origin]);
 
   async function finishLoad() {

@@ -15,14 +15,21 @@ import { createTemplateRegistry } from './templates/createTemplateRegistry';
 const templates = createTemplateRegistry();
 
 /** Where the system does not know them at once, as in the browser, nothing waits for them. */
-const metrics = initialWindowMetrics ?? { frame: { x: 0, y: 0, ...Dimensions.get('window') }, insets: { top: 0, right: 0, bottom: 0, left: 0 } };
+const metrics = initialWindowMetrics ?? {
+  frame: { x: 0, y: 0, ...Dimensions.get('window') },
+  insets: { top: 0, right: 0, bottom: 0, left: 0 },
+};
 
 /** The app's screens; `setUpApp` has run before they are drawn. */
 export const App = () => (
   <SafeAreaProvider initialMetrics={metrics}>
     <AppContainer store={store} templates={templates}>
       <StatusBar style="dark" />
-      <LocalizedNavigation navigationRoot={AppNavigator} navigationRef={NavigationService.setTopLevelNavigator} router={router} />
+      <LocalizedNavigation
+        navigationRoot={AppNavigator}
+        navigationRef={NavigationService.setTopLevelNavigator}
+        router={router}
+      />
       <Debugger env={environment.ENV ?? ''} />
     </AppContainer>
   </SafeAreaProvider>

@@ -11,4 +11,13 @@ import { tapFinger } from '@/platform/system/haptics';
  * What many pages are drawn with comes with the app: each of these parts by itself would be one more small file to fetch
  * before a page can open. None of them runs before it is used. Leave out what brings a large library along.
  */
-export const commonParts = () => [DateText, IconButton, LayoutFullscreenPlayer, PagedList, PageSlot, SearchBar, UserCard, tapFinger];
+export const commonParts = () => [
+  DateText,
+  IconButton,
+  LayoutFullscreenPlayer,
+  PagedList,
+  PageSlot,
+  SearchBar,
+  UserCard,
+  tapFinger,
+];

@@ -1,4 +1,10 @@
-import type { NavigationContainerRef, NavigationState, ParamListBase, PartialState, Route } from '@react-navigation/native';
+import type {
+  NavigationContainerRef,
+  NavigationState,
+  ParamListBase,
+  PartialState,
+  Route,
+} from '@react-navigation/native';
 
 export type Navigator = NavigationContainerRef<ParamListBase>;
 export type AnyState = NavigationState | PartialState<NavigationState>;

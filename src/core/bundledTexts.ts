@@ -43,7 +43,8 @@ const FILES: readonly Readonly<Record<string, Record<Language, string>>>[] = [
   start,
 ];
 
-export const isBundledLanguage = (language: string): language is Language => (BUNDLED_LANGUAGES as readonly string[]).includes(language);
+export const isBundledLanguage = (language: string): language is Language =>
+  (BUNDLED_LANGUAGES as readonly string[]).includes(language);
 
 const dictionaries: Partial<Record<Language, Dictionary>> = {};
 

@@ -4,7 +4,10 @@ import { callingCode, countryName, exampleNumber, fitNumber, regions } from './c
 test('every region has a flag, a calling code, an example number and a name in each language', () => {
   const incomplete = regions().filter(
     (region) =>
-      !flags[region] || !callingCode(region) || !exampleNumber(region) || ['en', 'fr', 'de'].some((language) => countryName(region, language) === region),
+      !flags[region] ||
+      !callingCode(region) ||
+      !exampleNumber(region) ||
+      ['en', 'fr', 'de'].some((language) => countryName(region, language) === region),
   );
   expect(incomplete).toEqual([]);
 });

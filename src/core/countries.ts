@@ -16,11 +16,17 @@ import otherExamples from './phoneExamples.json';
 export const regions: () => readonly string[] = getCountries;
 
 /** The calling code without "+", or "" for a region without phones. */
-export const callingCode = (region: string): string => (isSupportedCountry(region) ? getCountryCallingCode(region) : '');
+export const callingCode = (region: string): string =>
+  isSupportedCountry(region) ? getCountryCallingCode(region) : '';
 
 /** Example numbers by number type, such as "fixed-line", and region. */
 const examples: Readonly<Record<string, Partial<Examples>>> = { ...otherExamples, mobile: mobileExamples };
-const FORMATS: Readonly<Record<string, NumberFormat>> = { e164: 'E.164', international: 'INTERNATIONAL', national: 'NATIONAL', rfc3966: 'RFC3966' };
+const FORMATS: Readonly<Record<string, NumberFormat>> = {
+  e164: 'E.164',
+  international: 'INTERNATIONAL',
+  national: 'NATIONAL',
+  rfc3966: 'RFC3966',
+};
 
 /** An example number of the region; a mobile one when the region has no number of that type. */
 export function exampleNumber(region: string, type = 'mobile', format = 'significant'): string {

@@ -70,7 +70,8 @@ test('French counts the first of a month, and nothing else in the date', () => {
 });
 
 test('no date, and a text that is none, read as nothing', () => {
-  for (const value of [null, undefined, '', 0, 'soon']) expect([calendar(value, t), calendar(value, t, 'date', true)]).toEqual(['', '']);
+  for (const value of [null, undefined, '', 0, 'soon'])
+    expect([calendar(value, t), calendar(value, t, 'date', true)]).toEqual(['', '']);
 });
 
 test('a new day begins at local midnight', () => {

@@ -38,9 +38,11 @@ function replace(node: Level | undefined, id: string, value: unknown, code: numb
   return copy;
 }
 
-export const setValue = <T>(map: LargeMap<T>, id: string, value: T): LargeMap<T> => replace(map, id, value, hash(id), 0);
+export const setValue = <T>(map: LargeMap<T>, id: string, value: T): LargeMap<T> =>
+  replace(map, id, value, hash(id), 0);
 
-export const removeValue = <T>(map: LargeMap<T>, id: string): LargeMap<T> => (getValue(map, id) === undefined ? map : replace(map, id, undefined, hash(id), 0));
+export const removeValue = <T>(map: LargeMap<T>, id: string): LargeMap<T> =>
+  getValue(map, id) === undefined ? map : replace(map, id, undefined, hash(id), 0);
 
 export const largeMapOf = <T>(entries: readonly Entry<T>[]): LargeMap<T> =>
   entries.reduce<LargeMap<T>>((map, [id, value]) => setValue(map, id, value), EMPTY_MAP);
@@ -49,16 +51,23 @@ export const largeMapOf = <T>(entries: readonly Entry<T>[]): LargeMap<T> =>
 export const allEntries = <T>(map: LargeMap<T>): Entry<T>[] => map.flat(LEVELS).filter(Boolean) as Entry<T>[];
 
 /** The entries of `after` that `before` has not or has otherwise, and the ids that are gone. Costs what has changed, not what is held. */
-export function differenceOf<T>(before: LargeMap<T>, after: LargeMap<T>): { changed: readonly Entry<T>[]; gone: readonly string[] } {
+export function differenceOf<T>(
+  before: LargeMap<T>,
+  after: LargeMap<T>,
+): { changed: readonly Entry<T>[]; gone: readonly string[] } {
   const [changed, gone]: [Entry<T>[], string[]] = [[], []];
   const compare = (one: Level | undefined, other: Level | undefined, level: number) => {
     // Also where neither has anything: going on from there would look at every place that there could be.
     if (one === other) return;
     if (level < LEVELS) {
-      for (let slot = 0; slot < 2 ** BITS; slot += 1) compare(one?.[slot] as Level | undefined, other?.[slot] as Level | undefined, level + 1);
+      for (let slot = 0; slot < 2 ** BITS; slot += 1)
+        compare(one?.[slot] as Level | undefined, other?.[slot] as Level | undefined, level + 1);
       return;
     }
-    const [older, newer] = [new Map(one as readonly Entry<T>[] | undefined), new Map(other as readonly Entry<T>[] | undefined)];
+    const [older, newer] = [
+      new Map(one as readonly Entry<T>[] | undefined),
+      new Map(other as readonly Entry<T>[] | undefined),
+    ];
     for (const entry of newer) if (older.get(entry[0]) !== entry[1]) changed.push(entry);
     for (const id of older.keys()) if (!newer.has(id)) gone.push(id);
   };

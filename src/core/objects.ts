@@ -1,5 +1,6 @@
 /** Neither a list nor a plain value. */
-export const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null && !Array.isArray(value);
+export const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
 
 /** A record without one of its entries; the same record when it has no such entry. */
 export function without<T>(record: Readonly<Record<string, T>>, key: string): Readonly<Record<string, T>> {
@@ -16,14 +17,17 @@ export function compareObjects(a: unknown, b: unknown, callback?: (isEqual: bool
 }
 
 /** The first letter large, the others small; null for no text. */
-export const toCapitalise = (text?: string | null): string | null => (text ? text[0]!.toUpperCase() + text.slice(1).toLowerCase() : null);
+export const toCapitalise = (text?: string | null): string | null =>
+  text ? text[0]!.toUpperCase() + text.slice(1).toLowerCase() : null;
 
 /** For the beginning of a line or a name: the first letter large, the others as they are. */
 export const withCapital = (text: string): string => text.charAt(0).toUpperCase() + text.slice(1);
 
 /** The entries whose key passes the test. */
-export const filterObjectByKey = <T>(record: Readonly<Record<string, T>> | null | undefined, test: ((key: string) => boolean) | null | undefined) =>
-  record && test ? Object.fromEntries(Object.entries(record).filter(([key]) => test(key))) : null;
+export const filterObjectByKey = <T>(
+  record: Readonly<Record<string, T>> | null | undefined,
+  test: ((key: string) => boolean) | null | undefined,
+) => (record && test ? Object.fromEntries(Object.entries(record).filter(([key]) => test(key))) : null);
 
 /** The items by one of their fields; of two with the same value the later one stays. */
 export const collectionToDict = <T, K extends keyof T>(list: readonly T[], key: K): Record<string, T> =>

@@ -18,12 +18,18 @@ export const popError = action('pop error', (message: string) => ({ message }));
 /** A handler has thrown: whoever waits for its outcome will not get one. */
 export const handlerFailed = action('handler failed', (request: string, error: unknown) => ({ request, error }));
 
-export const startRequest = action('start request', (requestName: string, lockUI: boolean = true, loader: boolean = false) => ({
-  requestName,
-  lockUI,
-  loader,
-}));
+export const startRequest = action(
+  'start request',
+  (requestName: string, lockUI: boolean = true, loader: boolean = false) => ({
+    requestName,
+    lockUI,
+    loader,
+  }),
+);
 /** What a request says that was ended from outside: by a newer one, or because its user has signed out. */
 export const CANCELLED = 'cancelled';
 export const setRequestSuccess = action('set request success', (requestName: string) => ({ requestName }));
-export const setRequestFail = action('set request fail', (requestName: string, message: string = 'Error') => ({ requestName, message }));
+export const setRequestFail = action('set request fail', (requestName: string, message: string = 'Error') => ({
+  requestName,
+  message,
+}));

@@ -24,7 +24,10 @@ let creators = 0;
  * `action('…', builder)` takes the builder's arguments and uses what it returns.
  */
 export function action<P = void>(description: string): ActionCreator<P extends void ? [] : [payload: P], P>;
-export function action<Args extends unknown[], P>(description: string, builder: (...args: Args) => P): ActionCreator<Args, P>;
+export function action<Args extends unknown[], P>(
+  description: string,
+  builder: (...args: Args) => P,
+): ActionCreator<Args, P>;
 export function action(description: string, builder: (...args: unknown[]) => unknown = (payload) => payload) {
   creators += 1;
   const type = `${description} #${creators}`;
@@ -40,7 +43,10 @@ export function action(description: string, builder: (...args: unknown[]) => unk
 type Handler<S, P> = (state: S, payload: P) => S;
 
 /** A slice's reducer: one handler for each creator; every other action leaves the state as it is. */
-export function createReducer<S>(initialState: S, register: (on: <P>(creator: AnyCreator<P>, handler: Handler<S, P>) => void) => void) {
+export function createReducer<S>(
+  initialState: S,
+  register: (on: <P>(creator: AnyCreator<P>, handler: Handler<S, P>) => void) => void,
+) {
   const handlers = new Map<string, Handler<S, never>>();
   register((creator, handler) => {
     if (handlers.has(creator.type)) throw new Error(`two handlers for "${creator.type}"`);

@@ -12,14 +12,18 @@ export function toDictionary(served: unknown): Dictionary | undefined {
   const isText = (value: unknown) => typeof value === 'string';
   const values = Object.values(served);
   if (!values.some(isText)) return undefined;
-  const texts = values.every(isText) ? served : Object.fromEntries(Object.entries(served).filter(([, value]) => isText(value)));
+  const texts = values.every(isText)
+    ? served
+    : Object.fromEntries(Object.entries(served).filter(([, value]) => isText(value)));
   return texts as Dictionary;
 }
 
 /** An unknown key returns itself; an unknown parameter stays as it is written. */
 export function translate(dictionary: Dictionary | undefined, key: string, params: TextParams = {}): string {
   if (!dictionary || !Object.hasOwn(dictionary, key)) return key;
-  return dictionary[key]!.replace(/\{(\w+)\}/g, (placeholder, name: string) => (Object.hasOwn(params, name) ? String(params[name]) : placeholder));
+  return dictionary[key]!.replace(/\{(\w+)\}/g, (placeholder, name: string) =>
+    Object.hasOwn(params, name) ? String(params[name]) : placeholder,
+  );
 }
 
 /** Its value is a locale name, not a text. */

@@ -1,6 +1,12 @@
 /** French puts a space before some punctuation and inside quotation marks: makes those spaces non-breaking. */
-export const bindPunctuation = (text: string): string => text.replaceAll(/ (?=[?!:;»])/g, '\u00a0').replaceAll('« ', '«\u00a0');
+export const bindPunctuation = (text: string): string =>
+  text.replaceAll(/ (?=[?!:;»])/g, '\u00a0').replaceAll('« ', '«\u00a0');
 
 /** Also prevents a line break inside "e-mail" and between a French verb and its subject. A URL has no spaces and is left alone. */
 export const preventBadBreaks = (text: string): string =>
-  text.includes(' ') ? bindPunctuation(text).replaceAll(/-(?=(?:t-)?(?:ils?|elles?|on|nous|vous|je|tu|ce)\b)|(?<=-t)-|(?<=\b[eE])-(?=mail)/g, '\u2011') : text;
+  text.includes(' ')
+    ? bindPunctuation(text).replaceAll(
+        /-(?=(?:t-)?(?:ils?|elles?|on|nous|vous|je|tu|ce)\b)|(?<=-t)-|(?<=\b[eE])-(?=mail)/g,
+        '\u2011',
+      )
+    : text;

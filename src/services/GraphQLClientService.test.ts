@@ -81,7 +81,10 @@ test('an invalid token signs its user out, but a late answer to an old one does 
 });
 
 test('only developers see what went wrong, and nobody a password', async () => {
-  const change = () => phone.run(() => phone.service.mutate('mutation Broken($oldPassword: String) { broken }', { oldPassword: 'hunter2', list: ['a'] }));
+  const change = () =>
+    phone.run(() =>
+      phone.service.mutate('mutation Broken($oldPassword: String) { broken }', { oldPassword: 'hunter2', list: ['a'] }),
+    );
   await phone.until(({ grants: { status } }) => Object.keys(status).length > 0);
   // Its page says it.
   await phone.run(() => phone.service.mutate('mutation Broken { broken }', {}, { isQuiet: true }));
@@ -111,7 +114,10 @@ test('the error banner stays until the operation that failed succeeds', async ()
 
 test('a missing document is missing at once; another failure is tried again', async () => {
   const load = (name: string) => phone.run(() => phone.service.localizedStaticAsset(name));
-  expect(await load('nothing')).toMatchObject({ ok: false, error: expect.stringMatching(/^Static asset not found at .*nothing\/en\.json/) });
+  expect(await load('nothing')).toMatchObject({
+    ok: false,
+    error: expect.stringMatching(/^Static asset not found at .*nothing\/en\.json/),
+  });
   await backend.failNext('/static/onboarding', { status: 500 });
   expect(await load('onboarding')).toMatchObject({ ok: true, data: { start: expect.any(String) } });
 });

@@ -44,7 +44,8 @@ export function maskVariables(variables: Variables): string {
 }
 
 /** What a document says before its first brace: the kind of the operation, its name and its variables. */
-const operationHeader = (document: string) => /^\s*((?:query|mutation|subscription)\b[^{]*)/m.exec(document)?.[1]?.trim() ?? '';
+const operationHeader = (document: string) =>
+  /^\s*((?:query|mutation|subscription)\b[^{]*)/m.exec(document)?.[1]?.trim() ?? '';
 
 /** The app's one road to the back end. Its calls are steps of the task that makes them and never throw for an expected failure. */
 export class GraphQLClientService {
@@ -71,7 +72,11 @@ export class GraphQLClientService {
   }
 
   /** Writes; never repeated after a lost connection. Whoever repeats it names the change. */
-  mutate<Data, V extends Variables>(document: Document<Data, V>, variables: Made<V> = {} as V, writing: Writing = {}): Steps<CallResult<Data>> {
+  mutate<Data, V extends Variables>(
+    document: Document<Data, V>,
+    variables: Made<V> = {} as V,
+    writing: Writing = {},
+  ): Steps<CallResult<Data>> {
     return this.graph('mutate', String(document), variables, 0, writing) as Steps<CallResult<Data>>;
   }
 
@@ -110,7 +115,14 @@ export class GraphQLClientService {
       if (hasLostUser()) return fail(message);
       if (yield* this.isWorthRepeating(message, method, attempt, sentToken))
         return yield* this.graph(method, document, variables, attempt + 1, writing, session);
-      yield* this.report(message, method, document, typeof variables === 'function' ? {} : variables, sentToken, writing);
+      yield* this.report(
+        message,
+        method,
+        document,
+        typeof variables === 'function' ? {} : variables,
+        sentToken,
+        writing,
+      );
       return fail(message);
     }
   }
@@ -146,24 +158,37 @@ export class GraphQLClientService {
     return !answer.signedOut;
   }
 
-  private *report(message: string, method: Method, document: string, variables: Variables, sentToken: string, { change, isQuiet }: Writing): Steps {
+  private *report(
+    message: string,
+    method: Method,
+    document: string,
+    variables: Variables,
+    sentToken: string,
+    { change, isQuiet }: Writing,
+  ): Steps {
     if (message.includes('jwt expired') || message.includes('no Token Found')) return;
     if (message.includes('invalid signature') || message.includes('Authentication error')) {
       // A token that has been renewed meanwhile may be a good one.
-      if (sentToken.trim() !== '' && sentToken === this.getToken()) yield* put(app.actions.logout(`Authentication error: ${message}`));
+      if (sentToken.trim() !== '' && sentToken === this.getToken())
+        yield* put(app.actions.logout(`Authentication error: ${message}`));
       return;
     }
     if (change && !isRefusal(message)) return;
     const isDeveloper = yield* select(grants.selectors.hasGrant, 'devNurv');
     if (message.includes(NETWORK_FAILURE)) {
-      const text = isDeveloper ? `${NO_INTERNET_DETAILS}\n${JSON.stringify((yield* call(readNetwork)).details, null, 2)}` : NO_INTERNET;
+      const text = isDeveloper
+        ? `${NO_INTERNET_DETAILS}\n${JSON.stringify((yield* call(readNetwork)).details, null, 2)}`
+        : NO_INTERNET;
       yield* put(app.actions.setBannerConfig({ type: 'normal', text }));
       return;
     }
     const kind = method === 'query' ? 'query' : 'mutation';
     const details = `GQL ${kind} error\nmessage : ${message}\nparams: ${maskVariables(variables)}\nmethod : ${operationHeader(document)}`;
     if (isDeveloper || !isQuiet) {
-      this.lastError = { banner: { type: 'info', text: isDeveloper ? details : 'oops! something went wrong' }, document };
+      this.lastError = {
+        banner: { type: 'info', text: isDeveloper ? details : 'oops! something went wrong' },
+        document,
+      };
       yield* put(app.actions.setBannerConfig(this.lastError.banner));
     }
     Tracker.error.fail({ graphqlError: details });
@@ -189,7 +214,9 @@ export class GraphQLClientService {
   /** Calls `callback` with every event of a subscription, over lost connections and new tokens, until `unsubscribe`. */
   subscribe(name: string, document: Document, callback: (event: LiveEvent) => void) {
     this.unsubscribe(name);
-    const stop = this.client.subscribe(String(document), callback, (message) => console.warn(`socket error for ${name}: ${message}`));
+    const stop = this.client.subscribe(String(document), callback, (message) =>
+      console.warn(`socket error for ${name}: ${message}`),
+    );
     this.streams.set(name, stop);
   }
 

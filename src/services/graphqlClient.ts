@@ -10,7 +10,16 @@ export class GraphQLCallError extends Error {}
 export const NETWORK_FAILURE = 'Network request failed';
 const NO_ANSWER = 'The back end answered with status';
 /** What says nothing about the call itself: no network, the page of a hotel or a gateway, a token that has ended, a user who has gone. */
-const PASSING = [NETWORK_FAILURE, NO_ANSWER, 'jwt expired', 'no Token Found', 'too many atemps', 'signed out', 'invalid signature', 'Authentication error'];
+const PASSING = [
+  NETWORK_FAILURE,
+  NO_ANSWER,
+  'jwt expired',
+  'no Token Found',
+  'too many atemps',
+  'signed out',
+  'invalid signature',
+  'Authentication error',
+];
 /** The statuses of a call that no gateway will ever let through. */
 const IMPOSSIBLE = new RegExp(`${NO_ANSWER} (400|413)$`);
 
@@ -43,7 +52,9 @@ function liftFiles(value: unknown, path: string, files: Map<string, Blob>): unkn
   }
   if (Array.isArray(value)) return value.map((item, index) => liftFiles(item, `${path}.${index}`, files));
   if (typeof value !== 'object' || value === null) return value;
-  return Object.fromEntries(Object.entries(value).map(([key, item]) => [key, liftFiles(item, `${path}.${key}`, files)]));
+  return Object.fromEntries(
+    Object.entries(value).map(([key, item]) => [key, liftFiles(item, `${path}.${key}`, files)]),
+  );
 }
 
 function requestBody(query: string, variables: Variables): string | FormData {
@@ -60,7 +71,15 @@ function requestBody(query: string, variables: Variables): string | FormData {
 const messagesOf = (errors: Answer['errors']) => (errors ?? []).map(({ message }) => message).join('\n');
 
 /** The wire: operations over HTTP, live events over one WebSocket. `authorization` is read for each request and connection. */
-export function createGraphQLClient({ graph, graphWs, authorization }: { graph: string; graphWs: string; authorization: () => string }) {
+export function createGraphQLClient({
+  graph,
+  graphWs,
+  authorization,
+}: {
+  graph: string;
+  graphWs: string;
+  authorization: () => string;
+}) {
   const listeners = new Set<() => void>();
   const tellConnected = () => listeners.forEach((listener) => listener());
   let hasConnection = false;
@@ -77,7 +96,10 @@ export function createGraphQLClient({ graph, graphWs, authorization }: { graph: 
     shouldRetry: () => true,
     retryWait: (retries) =>
       new Promise((done) => {
-        const timer = setTimeout(done, isRenewing ? 0 : Math.min(30_000, 500 * 2 ** retries) * (0.5 + Math.random() / 2));
+        const timer = setTimeout(
+          done,
+          isRenewing ? 0 : Math.min(30_000, 500 * 2 ** retries) * (0.5 + Math.random() / 2),
+        );
         isRenewing = false;
         stopWaiting = () => {
           clearTimeout(timer);
@@ -115,7 +137,8 @@ export function createGraphQLClient({ graph, graphWs, authorization }: { graph: 
   async function send(query: string, variables: Variables, change = ''): Promise<unknown> {
     const body = requestBody(query, variables);
     // A large file may take its time.
-    const request = typeof body === 'string' ? withTimeLimit(PATIENCE, (signal) => post(body, change, signal)) : post(body, change);
+    const request =
+      typeof body === 'string' ? withTimeLimit(PATIENCE, (signal) => post(body, change, signal)) : post(body, change);
     const { status, text } = await request.catch(() => {
       throw new GraphQLCallError(NETWORK_FAILURE);
     });

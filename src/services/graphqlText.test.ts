@@ -1,10 +1,22 @@
 import { isSelection, writeArguments } from './graphqlText';
 
 test.each<[string, object, string]>([
-  ['plain values', { clusterIds: [5], filteredByProfile: 1, enableGrants: false }, 'clusterIds:[5],filteredByProfile:1,enableGrants:false'],
+  [
+    'plain values',
+    { clusterIds: [5], filteredByProfile: 1, enableGrants: false },
+    'clusterIds:[5],filteredByProfile:1,enableGrants:false',
+  ],
   ['an enum value', { notions: 'ENUM_Doc' }, 'notions:Doc'],
-  ['records inside lists', { tagMultipleIntersectIds: [{ tagIds: ['12'] }] }, 'tagMultipleIntersectIds:[{tagIds:["12"]}]'],
-  ['a typed text that tries to become document text', { search: 'ENUM_x) { secret } #', title: 'a"b\n' }, 'search:"ENUM_x) { secret } #",title:"a\\"b\\n"'],
+  [
+    'records inside lists',
+    { tagMultipleIntersectIds: [{ tagIds: ['12'] }] },
+    'tagMultipleIntersectIds:[{tagIds:["12"]}]',
+  ],
+  [
+    'a typed text that tries to become document text',
+    { search: 'ENUM_x) { secret } #', title: 'a"b\n' },
+    'search:"ENUM_x) { secret } #",title:"a\\"b\\n"',
+  ],
   ['a key that is no name', { 'x: 1) { secret': 1, tagId: '7' }, 'tagId:"7"'],
 ])('arguments hold %s', (_what, values, expected) => {
   expect(writeArguments(values)).toBe(expected);

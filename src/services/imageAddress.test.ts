@@ -7,7 +7,11 @@ const WHO = 'Bearer token';
 const picture = `${STORE}faces/team 1/a.jpg`;
 
 beforeEach(() => {
-  Object.assign(AppConstants, { IMAGE_OPTI_USE_FOR: STORE, IMAGE_OPTI_URL: 'https://api.example.com/image/', IMAGE_CDN: undefined });
+  Object.assign(AppConstants, {
+    IMAGE_OPTI_USE_FOR: STORE,
+    IMAGE_OPTI_URL: 'https://api.example.com/image/',
+    IMAGE_CDN: undefined,
+  });
 });
 const clear = () => computeUri({ uri: 'x' }, 'card', 'sd', 'someone else');
 
@@ -18,7 +22,10 @@ test('a picture of the media store comes from the optimiser, with the user’s a
     multiRes: true,
     headers: { Authorization: WHO },
   });
-  expect(computeUri({ uri: picture }, 'original', 'hd', WHO)).toMatchObject({ uri: picture, headers: { Authorization: WHO } });
+  expect(computeUri({ uri: picture }, 'original', 'hd', WHO)).toMatchObject({
+    uri: picture,
+    headers: { Authorization: WHO },
+  });
 });
 
 test('with a CDN the picture is asked there first, without the authorization', () => {
@@ -28,7 +35,9 @@ test('with a CDN the picture is asked there first, without the authorization', (
   expect(record.uri).toBe('https://cdn.example.com/faces/hd_card_team%201/a.jpg');
   expect(record.headers).toBeUndefined();
   expect(record.fallback?.uri).toContain('company?res=hd&format=card');
-  expect(computeUri({ uri: `${STORE}a.jpg` }, 'original', 'hd', WHO).uri).toBe('https://cdn.example.com/media.example.com/a.jpg');
+  expect(computeUri({ uri: `${STORE}a.jpg` }, 'original', 'hd', WHO).uri).toBe(
+    'https://cdn.example.com/media.example.com/a.jpg',
+  );
 });
 
 test.each([
@@ -46,7 +55,10 @@ test.each([
 test('without a media store no host gets the token', () => {
   clear();
   AppConstants.IMAGE_OPTI_USE_FOR = '';
-  expect(computeUri({ uri: picture }, 'card', 'hd', WHO)).toMatchObject({ uri: `${STORE}faces/team%201/a.jpg`, multiRes: false });
+  expect(computeUri({ uri: picture }, 'card', 'hd', WHO)).toMatchObject({
+    uri: `${STORE}faces/team%201/a.jpg`,
+    multiRes: false,
+  });
 });
 
 test('the record stays the same object until the format, the resolution or the user changes', () => {

@@ -63,13 +63,17 @@ function isInMediaStore(address: string) {
 /** The picture from the CDN when there is one, else from the optimiser, which alone asks who wants it. */
 function variantOf(address: string, format: ImageFormat, res: ImageResolution, Authorization: string): ComputedUri {
   const link = encodeURIComponent(decodeText(address));
-  const uri = format === 'original' ? address : `${AppConstants.IMAGE_OPTI_URL}company?res=${res}&format=${format}&link=${link}`;
+  const uri =
+    format === 'original' ? address : `${AppConstants.IMAGE_OPTI_URL}company?res=${res}&format=${format}&link=${link}`;
   const served = { uri, headers: { Authorization } };
 
   const [, container, path] = /^(?:https?:\/\/)?(?:[^/]+\/)?([^/]+)\/(.+)$/.exec(address) ?? [];
   if (!AppConstants.IMAGE_CDN || !container || !path) return served;
   const file = encodeURIComponent(decodeText(path)).replaceAll('%2F', '/');
-  return { uri: `${AppConstants.IMAGE_CDN}${container}/${format === 'original' ? '' : `${res}_${format}_`}${file}`, fallback: served };
+  return {
+    uri: `${AppConstants.IMAGE_CDN}${container}/${format === 'original' ? '' : `${res}_${format}_`}${file}`,
+    fallback: served,
+  };
 }
 
 /** Escapes what an address cannot hold and leaves what is escaped already; one with a broken escape stays as it is. */

@@ -19,7 +19,10 @@ async function ask(address: string) {
 }
 
 test('a size is asked once and known in the next run, unless it has not been used for two days', async () => {
-  await keyValue.set('@imageSizes', JSON.stringify({ new: { w: 1, h: 2, d: 53 * HOUR }, old: { w: 1, h: 2, d: 51 * HOUR } }));
+  await keyValue.set(
+    '@imageSizes',
+    JSON.stringify({ new: { w: 1, h: 2, d: 53 * HOUR }, old: { w: 1, h: 2, d: 51 * HOUR } }),
+  );
   expect(await ask('new')).toEqual([1, 2]);
   expect(await ask('old')).toEqual([40, 30]);
   expect(await ask('old')).toEqual([40, 30]);

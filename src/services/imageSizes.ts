@@ -29,7 +29,11 @@ async function save(sizes: Sizes) {
 }
 
 /** Tells a picture's size, in pixels, once it is known; a picture that cannot be read tells nothing. */
-export async function getSizeWithHeaders(address: string, headers: Record<string, string> | undefined, onSize: (width: number, height: number) => void) {
+export async function getSizeWithHeaders(
+  address: string,
+  headers: Record<string, string> | undefined,
+  onSize: (width: number, height: number) => void,
+) {
   const sizes = await (loading ??= load());
   try {
     const known = sizes.get(address);
@@ -43,4 +47,5 @@ export async function getSizeWithHeaders(address: string, headers: Record<string
   }
 }
 
-export const getSize = (address: string, onSize: (width: number, height: number) => void) => getSizeWithHeaders(address, undefined, onSize);
+export const getSize = (address: string, onSize: (width: number, height: number) => void) =>
+  getSizeWithHeaders(address, undefined, onSize);

@@ -21,7 +21,8 @@ async function ask(name: string, language: string): Promise<StaticAssetAnswer> {
 const ahead = new Map<string, Promise<StaticAssetAnswer>>();
 
 /** Asks for a document that will be wanted in a moment, while what decides that is still on its way. */
-export const fetchAhead = (name: string, language: string) => void ahead.set(`${name} ${language}`, ask(name, language));
+export const fetchAhead = (name: string, language: string) =>
+  void ahead.set(`${name} ${language}`, ask(name, language));
 
 /** Asks once for a JSON document of the static host in one language, never from a cache; takes what was fetched ahead. */
 export async function fetchStaticAsset(name: string, language: string): Promise<StaticAssetAnswer> {

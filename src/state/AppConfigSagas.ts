@@ -35,9 +35,11 @@ function dueUpdate(state: Parameters<typeof appConfig.selectors.appUpdatePolicy>
 }
 
 const isLoading = (state: Parameters<typeof app.selectors.request>[0]) =>
-  app.selectors.request(state, LOAD_REQUEST).started && app.selectors.listState(state, LOAD_REQUEST, true) === 'loading';
+  app.selectors.request(state, LOAD_REQUEST).started &&
+  app.selectors.listState(state, LOAD_REQUEST, true) === 'loading';
 
-const parseDocument = <T>({ status, text }: StaticAssetAnswer) => (status >= 200 && status < 300 ? parseJson<T | undefined>(text, undefined) : undefined);
+const parseDocument = <T>({ status, text }: StaticAssetAnswer) =>
+  status >= 200 && status < 300 ? parseJson<T | undefined>(text, undefined) : undefined;
 
 const isOpened = (address: string) =>
   openAddress(address).then(
@@ -62,8 +64,15 @@ export class AppConfigSagas {
       entries: call(() => AuthService.getService().query(LOAD_APP_CONFIG)),
       appUpdatePolicy: call(AppConfigSagas.loadVersion),
     });
-    const loaded = entries.ok ? toAppConfig(entries.data.appConfig, known) : { supportedLanguages: BUNDLED_LANGUAGES, ...known };
-    yield* put(appConfig.actions.requestLoadAppConfigSuccess({ ...loaded, appUpdatePolicy: appUpdatePolicy ?? known.appUpdatePolicy }));
+    const loaded = entries.ok
+      ? toAppConfig(entries.data.appConfig, known)
+      : { supportedLanguages: BUNDLED_LANGUAGES, ...known };
+    yield* put(
+      appConfig.actions.requestLoadAppConfigSuccess({
+        ...loaded,
+        appUpdatePolicy: appUpdatePolicy ?? known.appUpdatePolicy,
+      }),
+    );
     return entries;
   }
 
@@ -79,7 +88,8 @@ export class AppConfigSagas {
       return undefined;
     }
     const { changeLog, ios, android } = document;
-    if (changeLog?.length && isWanted) yield* put(appConfig.actions.setChangeLog(ownPolicy(document)?.latestVersion ?? '', changeLog));
+    if (changeLog?.length && isWanted)
+      yield* put(appConfig.actions.setChangeLog(ownPolicy(document)?.latestVersion ?? '', changeLog));
     return { ios, android };
   }
 
@@ -97,7 +107,8 @@ export class AppConfigSagas {
 
   /** The release notes speak the user's language; newcomers get theirs when they have signed in. */
   static *followLanguage({ payload: { lang } }: ReturnType<typeof i18nState.actions.useLanguage>): Steps {
-    if (lang !== AppConfigSagas.notesLanguage && (yield* select(auth.selectors.logged))) yield* AppConfigSagas.loadVersion();
+    if (lang !== AppConfigSagas.notesLanguage && (yield* select(auth.selectors.logged)))
+      yield* AppConfigSagas.loadVersion();
   }
 
   /** Checks the policy that is being loaded, not the stored one. Start-up only waits for it if the stored one is mandatory. */
@@ -110,7 +121,9 @@ export class AppConfigSagas {
     if (!own) return void (yield* put(appConfig.actions.appUpdatePolicyContinue()));
 
     const lang = (yield* select(i18nState.selectors.lang)) || FALLBACK_LANGUAGE;
-    const texts = (yield* select(i18nState.selectors.currentTranslation)) ?? parseDocument<Dictionary>(yield* call(fetchStaticAsset, 'translation', lang));
+    const texts =
+      (yield* select(i18nState.selectors.currentTranslation)) ??
+      parseDocument<Dictionary>(yield* call(fetchStaticAsset, 'translation', lang));
     if (texts) yield* spawn(AppConfigSagas.askToUpdate, own, texts);
     if (!texts || !own.isMandatory) yield* put(appConfig.actions.appUpdatePolicyContinue());
   }
@@ -123,7 +136,10 @@ export class AppConfigSagas {
     const update = { answer: 'update', label: text('app_update_alert_action_label') };
     uncoverApp();
     const answer = yield* call(() =>
-      askUser({ title: text('app_update_alert_title'), message: text('app_update_alert_subtitle') }, isMandatory ? [update] : [later, update]),
+      askUser(
+        { title: text('app_update_alert_title'), message: text('app_update_alert_subtitle') },
+        isMandatory ? [update] : [later, update],
+      ),
     );
     AppConfigSagas.isAlertOpen = false;
     if (answer === 'update' && storeUrl && (yield* call(isOpened, storeUrl))) return;
@@ -142,7 +158,10 @@ export class AppConfigSagas {
 
   static *loop(): Steps {
     yield* watch(
-      latest(appConfig.actions.requestLoadAppConfig, withRequest(LOAD_REQUEST, {}, AppConfigSagas.requestLoadAppConfig)),
+      latest(
+        appConfig.actions.requestLoadAppConfig,
+        withRequest(LOAD_REQUEST, {}, AppConfigSagas.requestLoadAppConfig),
+      ),
       latest(appConfig.actions.checkAppUpdatePolicy, AppConfigSagas.checkAppUpdatePolicy),
       latest(app.actions.appResume, AppConfigSagas.onAppResume),
       latest(i18nState.actions.useLanguage, AppConfigSagas.followLanguage),

@@ -28,7 +28,9 @@ export class AppSagas {
     if (state === 'background') yield* put(app.actions.appPause());
   }
 
-  static *requestSetBannerConfig({ payload: { config } }: ReturnType<typeof app.actions.requestSetBannerConfig>): Steps {
+  static *requestSetBannerConfig({
+    payload: { config },
+  }: ReturnType<typeof app.actions.requestSetBannerConfig>): Steps {
     const shown: app.BannerConfig = { ...config, isPassing: true };
     yield* put(app.actions.setBannerConfig(shown));
     try {
@@ -44,14 +46,19 @@ export class AppSagas {
     const { userDenyTracking } = yield* select(appConfig.selectors.appConfig);
     if (!userDenyTracking) return;
     if ((yield* select(meTags.selectors.tagIds)).length === 0) {
-      const [loaded] = yield* ask(meTags.actions.requestLoadTags(), [[meTags.actions.loadTagsSuccess, meTags.actions.loadTagsFail]]);
+      const [loaded] = yield* ask(meTags.actions.requestLoadTags(), [
+        [meTags.actions.loadTagsSuccess, meTags.actions.loadTagsFail],
+      ]);
       if (meTags.actions.loadTagsFail.match(loaded)) return;
     }
     const tagId = String(userDenyTracking);
     if (!(yield* select(meTags.selectors.tagIds)).includes(tagId)) return;
 
     const texts = (yield* select(i18nState.selectors.currentTranslation)) ?? {};
-    const question = { title: texts.app_tracking_title ?? 'Tracking Title', message: texts.app_tracking_description ?? 'Tracking Description' };
+    const question = {
+      title: texts.app_tracking_title ?? 'Tracking Title',
+      message: texts.app_tracking_description ?? 'Tracking Description',
+    };
     const answer = yield* call(() =>
       askUser(question, [
         { answer: 'refuse', label: texts.app_tracking_cancel ?? 'Cancel', isCancel: true },

@@ -16,6 +16,9 @@ export class NetworkSagas {
   }
 
   static *loop(): Steps {
-    yield* watch(eventsOf(onNetwork, NetworkSagas.networkChanged), latest(network.actions.watchConnectivity, NetworkSagas.watchConnectivity));
+    yield* watch(
+      eventsOf(onNetwork, NetworkSagas.networkChanged),
+      latest(network.actions.watchConnectivity, NetworkSagas.watchConnectivity),
+    );
   }
 }

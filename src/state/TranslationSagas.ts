@@ -27,7 +27,8 @@ export class TranslationSagas {
   static *requestLoadDefaultLanguage({ payload: { defaultLanguage } }: Request<'requestLoadDefaultLanguage'>): Steps {
     const { lang } = yield* select(meProfile.selectors.profile);
     const language = lang || device.locale().slice(0, 2) || defaultLanguage;
-    const { requestLoadLanguages, loadLanguagesSuccess, loadLanguagesFail, loadDefaultLanguageSuccess } = translation.actions;
+    const { requestLoadLanguages, loadLanguagesSuccess, loadLanguagesFail, loadDefaultLanguageSuccess } =
+      translation.actions;
     const [outcome] = yield* ask(requestLoadLanguages(language), [[loadLanguagesSuccess, loadLanguagesFail]]);
     if (loadLanguagesFail.match(outcome)) return;
     yield* put(loadDefaultLanguageSuccess());
@@ -44,11 +45,14 @@ export class TranslationSagas {
     const isHeld = Object.hasOwn(yield* select(i18nState.selectors.translations), language);
     const isBlocking = !isHeld && (yield* select(network.selectors.isConnected));
 
-    const load = withRequest<void>('load language', { lockUI: isBlocking, loader: isBlocking }, () => TranslationSagas.fetchDictionary(language));
+    const load = withRequest<void>('load language', { lockUI: isBlocking, loader: isBlocking }, () =>
+      TranslationSagas.fetchDictionary(language),
+    );
     const result = (yield* load()) as CallResult<string>;
     if (!result.ok) {
       // Without a network the user knows already, and gets the language as soon as it is back.
-      if (isBlocking) yield* put(app.actions.requestSetBannerConfig({ type: 'info', text: 'oops! something went wrong' }));
+      if (isBlocking)
+        yield* put(app.actions.requestSetBannerConfig({ type: 'info', text: 'oops! something went wrong' }));
       return void (yield* put(translation.actions.loadLanguagesFail(result.error)));
     }
     if (TranslationSagas.wantedLanguage === lang) yield* put(i18nState.actions.useLanguage(result.data));
@@ -93,7 +97,8 @@ export class TranslationSagas {
 
   static *setLanguage({ payload: { lang } }: Request<'setLanguage'>): Steps {
     TranslationSagas.wantedLanguage = lang;
-    if (Object.hasOwn(yield* select(i18nState.selectors.translations), lang)) yield* put(i18nState.actions.useLanguage(lang));
+    if (Object.hasOwn(yield* select(i18nState.selectors.translations), lang))
+      yield* put(i18nState.actions.useLanguage(lang));
     if (!TranslationSagas.loadedLanguages.has(lang)) yield* put(translation.actions.requestLoadLanguages(lang));
   }
 

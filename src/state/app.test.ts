@@ -26,7 +26,9 @@ test('a user who refuses to be tracked is asked whether that still holds, and no
     await phone.until(() => phone.device.alerts.length === 1);
     phone.device.alerts[0]!.press(answer);
     await phone.until(
-      () => phone.sent(meTags.actions.requestSaveTags).length > 1 && (isRefusedAfter || phone.sent(meTags.actions.loadTagsSuccess).length > saves),
+      () =>
+        phone.sent(meTags.actions.requestSaveTags).length > 1 &&
+        (isRefusedAfter || phone.sent(meTags.actions.loadTagsSuccess).length > saves),
     );
     expect(isRefused()).toBe(isRefusedAfter);
   }

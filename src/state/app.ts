@@ -25,7 +25,11 @@ export type LogLevel = 'info' | 'warn' | 'error';
 export type LogMessage = { id: number; type: LogLevel; text: string; time: number };
 
 /** `text` is a translation key; `isPassing` while it shows only for a moment. */
-export type BannerConfig = { text: string; type?: 'normal' | 'alert' | 'validate' | 'error' | 'info'; isPassing?: true };
+export type BannerConfig = {
+  text: string;
+  type?: 'normal' | 'alert' | 'validate' | 'error' | 'info';
+  isPassing?: true;
+};
 
 /** The pop-up over every screen. It holds data only: `template` names the component that the overlay draws as its body. */
 export type PopUpConfig = {
@@ -117,32 +121,65 @@ export const actions = {
   setNotificationPopUp: action('set notification pop up', (config?: PopUpConfig) => ({ config })),
 };
 
-const NEVER_STARTED: RequestStatus = { count: 0, lockUI: false, loader: false, started: false, success: false, fail: false, done: false };
+const NEVER_STARTED: RequestStatus = {
+  count: 0,
+  lockUI: false,
+  loader: false,
+  started: false,
+  success: false,
+  fail: false,
+  done: false,
+};
 const RANKS: Record<LogLevel, number> = { error: 1, warn: 2, info: 3 };
 
 function log(state: AppState, type: LogLevel, text: string): AppState {
   if (RANKS[type] > RANKS[state.logLevel]) return state;
   const id = state.lastId + 1;
-  return { ...state, lastId: id, messageIds: [...state.messageIds, id], messages: { ...state.messages, [id]: { id, type, text, time: Date.now() } } };
+  return {
+    ...state,
+    lastId: id,
+    messageIds: [...state.messageIds, id],
+    messages: { ...state.messages, [id]: { id, type, text, time: Date.now() } },
+  };
 }
 
 function endRequest(state: AppState, name: string, end: Partial<RequestStatus>): AppState {
   const running = state.requests[name] ?? NEVER_STARTED;
   const duration = running.startAt === undefined ? 0 : Date.now() - running.startAt;
-  return { ...state, requests: { ...state.requests, [name]: { ...running, started: true, loader: false, done: true, duration, ...end } } };
+  return {
+    ...state,
+    requests: { ...state.requests, [name]: { ...running, started: true, loader: false, done: true, duration, ...end } },
+  };
 }
 
 export const reducer = createReducer(initialState, (on) => {
   on(actions.startApp, (state) => ({ ...state, appStarted: true }));
-  on(actions.setStartTrouble, (state, { startTrouble }) => (state.startTrouble === startTrouble ? state : { ...state, startTrouble }));
+  on(actions.setStartTrouble, (state, { startTrouble }) =>
+    state.startTrouble === startTrouble ? state : { ...state, startTrouble },
+  );
   on(startRequest, (state, { requestName, lockUI, loader }) => {
     const earlier = state.requests[requestName] ?? NEVER_STARTED;
-    const running = { ...earlier, count: earlier.count + 1, lockUI, loader, started: true, success: false, fail: false, done: false, startAt: Date.now() };
+    const running = {
+      ...earlier,
+      count: earlier.count + 1,
+      lockUI,
+      loader,
+      started: true,
+      success: false,
+      fail: false,
+      done: false,
+      startAt: Date.now(),
+    };
     return { ...state, requests: { ...state.requests, [requestName]: running } };
   });
   on(setRequestSuccess, (state, { requestName }) => endRequest(state, requestName, { success: true, fail: false }));
-  on(setRequestFail, (state, { requestName, message }) => endRequest(state, requestName, { success: false, fail: true, message }));
-  on(actions.clearDoneRequests, (state) => ({ ...state, requests: Object.fromEntries(Object.entries(state.requests).filter(([, request]) => !request.done)) }));
+  on(setRequestFail, (state, { requestName, message }) =>
+    endRequest(state, requestName, { success: false, fail: true, message }),
+  );
+  on(actions.clearDoneRequests, (state) => ({
+    ...state,
+    requests: Object.fromEntries(Object.entries(state.requests).filter(([, request]) => !request.done)),
+  }));
   on(actions.popInfo, (state, { message }) => log(state, 'info', message));
   on(actions.popWarn, (state, { message }) => log(state, 'warn', message));
   on(popError, (state, { message }) => log(state, 'error', message));
@@ -152,7 +189,9 @@ export const reducer = createReducer(initialState, (on) => {
   on(actions.appPause, (state) => ({ ...state, isPaused: true }));
   on(actions.setStartPage, (state, { startPage }) => ({ ...state, startPage }));
   on(actions.setBannerConfig, (state, { config }) => ({ ...state, bannerConfig: config }));
-  on(network.networkIsOnline, (state) => (isAboutNetwork(state.bannerConfig?.text) ? { ...state, bannerConfig: undefined } : state));
+  on(network.networkIsOnline, (state) =>
+    isAboutNetwork(state.bannerConfig?.text) ? { ...state, bannerConfig: undefined } : state,
+  );
   on(actions.setNotificationPopUp, (state, { config }) => ({ ...state, popUpConfig: config }));
 });
 
@@ -176,7 +215,8 @@ export const selectors = {
   },
   hasRuningRequest: (state: Root) => running(state).length > 0,
   /** Never while start-up is in trouble: its notice offers a way on, which must stay within reach. */
-  hasRuningRequestUILocked: (state: Root) => state.app.startTrouble === undefined && running(state).some((request) => request.lockUI),
+  hasRuningRequestUILocked: (state: Root) =>
+    state.app.startTrouble === undefined && running(state).some((request) => request.lockUI),
   hasRuningRequestLoader: (state: Root) => running(state).some((request) => request.loader),
   allRequests: (state: Root) => Object.entries(state.app.requests),
   messageIds: (state: Root) => state.app.messageIds,

@@ -23,11 +23,13 @@ export const reducer = createReducer(initialState, (on) => {
 
 type Root = { appCache: AppCacheState };
 
-const entry = (state: Root, key: string) => (Object.hasOwn(state.appCache.cache, key) ? state.appCache.cache[key] : undefined);
+const entry = (state: Root, key: string) =>
+  Object.hasOwn(state.appCache.cache, key) ? state.appCache.cache[key] : undefined;
 
 export const selectors = {
   /** The stored value, or `fallback` for a missing or empty one. */
-  keyValue: <T = unknown>(state: Root, key: string, fallback?: T) => (entry(state, key)?.data as T | undefined) || fallback,
+  keyValue: <T = unknown>(state: Root, key: string, fallback?: T) =>
+    (entry(state, key)?.data as T | undefined) || fallback,
   keyExist: (state: Root, key: string) => entry(state, key) !== undefined,
   cache: (state: Root) => state.appCache.cache,
 };

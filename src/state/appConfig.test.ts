@@ -32,7 +32,10 @@ test('each value of the remote configuration is read by its type, and a bad one 
     entry('defaultHome', 'string', '//home'),
   ];
   const userFields = [{ value: 'firstName' }];
-  expect(toAppConfig(entries, { userFields, maxUserPerConversation: 7 })).toMatchObject({ userFields, maxUserPerConversation: 12 });
+  expect(toAppConfig(entries, { userFields, maxUserPerConversation: 7 })).toMatchObject({
+    userFields,
+    maxUserPerConversation: 12,
+  });
   expect(toAppConfig(entries)).toEqual({
     maxUserPerConversation: 12,
     allowVideos: false,

@@ -35,15 +35,23 @@ export const initialState: AppConfigState = {
 export const actions = {
   requestLoadAppConfig: action('request to load appConfig'),
   requestLoadAppConfigSuccess: action('request to load appConfig success', (appConfig: AppConfig) => ({ appConfig })),
-  requestUpdateAppConfig: action('request tto update app Config after Success', (appConfig: AppConfig) => ({ appConfig })),
+  requestUpdateAppConfig: action('request tto update app Config after Success', (appConfig: AppConfig) => ({
+    appConfig,
+  })),
   checkAppUpdatePolicy: action('check app update policy'),
   appUpdatePolicyContinue: action('app update policy continue'),
-  setChangeLog: action('set change log', (version: string, changes: readonly ReleaseChange[]) => ({ version, changes })),
+  setChangeLog: action('set change log', (version: string, changes: readonly ReleaseChange[]) => ({
+    version,
+    changes,
+  })),
 };
 
 export const reducer = createReducer(initialState, (on) => {
   on(actions.requestLoadAppConfigSuccess, (state, { appConfig }) => ({ ...state, config: appConfig }));
-  on(actions.requestUpdateAppConfig, (state, { appConfig }) => ({ ...state, config: { ...state.config, ...appConfig } }));
+  on(actions.requestUpdateAppConfig, (state, { appConfig }) => ({
+    ...state,
+    config: { ...state.config, ...appConfig },
+  }));
   on(actions.setChangeLog, (state, changeLog) => ({ ...state, changeLog }));
 });
 

@@ -20,7 +20,8 @@ function toValue({ config, value, type }: ConfigEntry): unknown {
   if (type === 'boolean') return text === 'true';
   const read: unknown = type === 'json' ? JSON.parse(text) : text;
   const isItem = LISTS.get(config);
-  if (isItem && !(Array.isArray(read) && read.length > 0 && read.every(isItem))) throw new Error(`"${text}" is no such list`);
+  if (isItem && !(Array.isArray(read) && read.length > 0 && read.every(isItem)))
+    throw new Error(`"${text}" is no such list`);
   return read;
 }
 

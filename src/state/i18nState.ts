@@ -19,7 +19,10 @@ export const actions = {
 
 export const reducer = createReducer(initialState, (on) => {
   on(actions.useLanguage, (state, { lang }) => ({ ...state, lang }));
-  on(actions.keepDictionary, (state, { lang, dictionary }) => ({ ...state, translations: { ...state.translations, [lang]: dictionary } }));
+  on(actions.keepDictionary, (state, { lang, dictionary }) => ({
+    ...state,
+    translations: { ...state.translations, [lang]: dictionary },
+  }));
 });
 
 type Root = { i18nState: I18nState };
@@ -27,9 +30,14 @@ export type TranslatorRoot = Root & { translation: { debugKeys: boolean } };
 
 const lang = (state: Root) => state.i18nState.lang;
 const translations = (state: Root) => state.i18nState.translations;
-const currentTranslation = createSelector([translations, lang], (all, code): Dictionary | undefined => (Object.hasOwn(all, code) ? all[code] : undefined));
+const currentTranslation = createSelector([translations, lang], (all, code): Dictionary | undefined =>
+  Object.hasOwn(all, code) ? all[code] : undefined,
+);
 /** The served texts over the bundled ones. */
-const dictionary = createSelector([currentTranslation, lang], (served, code): Dictionary => ({ ...bundledTexts(code), ...served }));
+const dictionary = createSelector([currentTranslation, lang], (served, code): Dictionary => ({
+  ...bundledTexts(code),
+  ...served,
+}));
 
 export const selectors = {
   lang,

@@ -3,7 +3,9 @@
  * that is missing or no number decides nothing.
  */
 export function isOlder(installed: string, latest: string | undefined): boolean {
-  const [own, newest] = [installed, latest ?? ''].map((version) => version.split('.').map((part) => Number.parseInt(part, 10)));
+  const [own, newest] = [installed, latest ?? ''].map((version) =>
+    version.split('.').map((part) => Number.parseInt(part, 10)),
+  );
   for (const index of [0, 1, 2]) {
     const difference = newest![index]! - own![index]!;
     if (difference) return difference > 0;

@@ -5,7 +5,10 @@ export type RouteParams = Record<string, unknown>;
 export type NavigatorAction = { type: string; payload?: object };
 
 /** A step of `navigateList`. */
-export const toRoute = (name: string, params?: RouteParams): NavigatorAction => ({ type: 'NAVIGATE', payload: { name, params } });
+export const toRoute = (name: string, params?: RouteParams): NavigatorAction => ({
+  type: 'NAVIGATE',
+  payload: { name, params },
+});
 
 /** Commands to the navigator; the navigator keeps its own state. */
 export type NavigationState = Record<never, never>;
@@ -13,16 +16,32 @@ export type NavigationState = Record<never, never>;
 export const initialState: NavigationState = {};
 
 export const actions = {
-  navigate: action('navigate', (routeName: string, params?: RouteParams, nested?: NavigatorAction) => ({ routeName, params, action: nested })),
+  navigate: action('navigate', (routeName: string, params?: RouteParams, nested?: NavigatorAction) => ({
+    routeName,
+    params,
+    action: nested,
+  })),
   /** Leaves the screen in front, or the one with this key wherever it stands by now. */
   goBack: action('go back', (from?: { key?: string }) => from),
   push: action('push', (routeName: string, params?: RouteParams) => ({ routeName, params })),
-  replace: action('replace', (key: string, newKey: string | undefined, routeName: string, params?: RouteParams) => ({ key, newKey, routeName, params })),
+  replace: action('replace', (key: string, newKey: string | undefined, routeName: string, params?: RouteParams) => ({
+    key,
+    newKey,
+    routeName,
+    params,
+  })),
   deepNavigate: action('deep navigate', (routeName: string, params?: RouteParams) => ({ routeName, params })),
   /** Opens `first` and, inside it, `second`. */
-  navigateBy: action('navigate by', (first: string, second: string, secondParams?: RouteParams) => ({ first, second, secondParams })),
+  navigateBy: action('navigate by', (first: string, second: string, secondParams?: RouteParams) => ({
+    first,
+    second,
+    secondParams,
+  })),
   navigateList: action('navigate list', (list: readonly NavigatorAction[]) => ({ list })),
-  reset: action('reset navigation', (state: { index?: number; routes: readonly { name: string; params?: RouteParams }[] }) => state),
+  reset: action(
+    'reset navigation',
+    (state: { index?: number; routes: readonly { name: string; params?: RouteParams }[] }) => state,
+  ),
 };
 
 export const reducer = createReducer(initialState, () => {});

@@ -19,8 +19,13 @@ beforeAll(async () => {
   const { cards, lessons } = await phone.ask<{ cards: Found[]; lessons: Found[] }>(
     '{ cards: documents(types: [card], limit: 500) { docId } lessons: documents(types: [lesson]) { docId pages { pageId data } } }',
   );
-  [liked, discussed] = [cards.slice(0, 6), cards.slice(6, 26)].map((list) => list.map(({ docId }) => docId)) as [string[], string[]];
-  const games = lessons.flatMap(({ docId, pages }) => pages.filter(({ data }) => data.includes('GameTemplate')).map(({ pageId }) => ({ docId, pageId })));
+  [liked, discussed] = [cards.slice(0, 6), cards.slice(6, 26)].map((list) => list.map(({ docId }) => docId)) as [
+    string[],
+    string[],
+  ];
+  const games = lessons.flatMap(({ docId, pages }) =>
+    pages.filter(({ data }) => data.includes('GameTemplate')).map(({ pageId }) => ({ docId, pageId })),
+  );
   game = games[0]!;
 });
 
@@ -45,7 +50,9 @@ async function createUser(email: string) {
     },
     /** What stands in the field under a document. */
     written: (docId: string) => user.phone.read(commentForm.written, aboutComment(docId))?.text,
-    isBeingSent: (docId: string) => user.phone.read(comments.selectors.flatMessages, docId)?.some(({ messageId }) => messageId === undefined) ?? false,
+    isBeingSent: (docId: string) =>
+      user.phone.read(comments.selectors.flatMessages, docId)?.some(({ messageId }) => messageId === undefined) ??
+      false,
     unsaid: () => discussed.filter((docId) => user.written(docId) && !user.isBeingSent(docId)),
     /** Presses "send" again where it could not go out. */
     sayAgain: (docId: string) => user.say(docId, user.written(docId)!),
@@ -85,7 +92,10 @@ const live = (people: readonly User[], changes: number, look: (user: User) => vo
     sendAgain: (user) => user.unsaid().forEach(user.sayAgain),
   });
 
-type Known = { me: { gameHistory: { score: number }[] }; documents: { docId: string; all: { vote: number }; me: { vote: number } }[] };
+type Known = {
+  me: { gameHistory: { score: number }[] };
+  documents: { docId: string; all: { vote: number }; me: { vote: number } }[];
+};
 const askFor = ({ phone }: User) =>
   phone.ask<Known>(
     `{ me { gameHistory(documentId: ${game.docId}, limit: 10000) { score } } documents(docIds: [${liked.join()}]) { docId all { vote } me { vote } } }`,
@@ -100,8 +110,14 @@ async function readComments({ phone }: User, docIds: readonly string[]) {
   const texts: string[] = [];
   for (const id of ids) {
     type Messages = { me: { conversations: { messages: { data: string }[] }[] } };
-    const { me } = await phone.ask<Messages>(`{ me { conversations(conversationId: "${id}", type: COMMENT) { messages(limit: 500) { data } } } }`);
-    texts.push(...me.conversations.flatMap(({ messages }) => messages.map(({ data }) => (JSON.parse(data) as { text: string }).text)));
+    const { me } = await phone.ask<Messages>(
+      `{ me { conversations(conversationId: "${id}", type: COMMENT) { messages(limit: 500) { data } } } }`,
+    );
+    texts.push(
+      ...me.conversations.flatMap(({ messages }) =>
+        messages.map(({ data }) => (JSON.parse(data) as { text: string }).text),
+      ),
+    );
   }
   return texts;
 }
@@ -109,7 +125,9 @@ async function readComments({ phone }: User, docIds: readonly string[]) {
 test('whatever happens to calls, phones and tokens, the last wish holds, and every score and comment counts once', async () => {
   const people = [await createUser('adviser@example.com'), await createUser('trainer@example.com')];
   const votesBefore = (await askFor(people[0]!)).documents.map(({ all }) => all.vote);
-  const likedBefore = await Promise.all(people.map(async (user) => (await askFor(user)).documents.map(({ me }) => me.vote)));
+  const likedBefore = await Promise.all(
+    people.map(async (user) => (await askFor(user)).documents.map(({ me }) => me.vote)),
+  );
   for (const user of people) {
     user.reload();
     await user.phone.until(() => liked.every((docId) => user.phone.read(preview.selectors.documentById, docId)));
@@ -119,16 +137,22 @@ test('whatever happens to calls, phones and tokens, the last wish holds, and eve
   for (const user of people) {
     const known = await askFor(user);
     expect(known.me.gameHistory.map(({ score }) => score).toReversed()).toEqual(user.scores);
-    expect(known.documents.filter(({ docId }) => user.wishes.has(docId)).map(({ docId, me }) => [docId, me.vote === 1])).toEqual(
-      liked.filter((docId) => user.wishes.has(docId)).map((docId) => [docId, user.wishes.get(docId)]),
-    );
+    expect(
+      known.documents.filter(({ docId }) => user.wishes.has(docId)).map(({ docId, me }) => [docId, me.vote === 1]),
+    ).toEqual(liked.filter((docId) => user.wishes.has(docId)).map((docId) => [docId, user.wishes.get(docId)]));
     const said = await readComments(user, discussed);
     for (const words of user.words) expect(said.filter((text) => text === words)).toEqual([words]);
   }
   const change = liked.map((docId, index) =>
-    people.reduce((sum, user, who) => sum + (user.wishes.has(docId) ? Number(user.wishes.get(docId)) - likedBefore[who]![index]! : 0), 0),
+    people.reduce(
+      (sum, user, who) =>
+        sum + (user.wishes.has(docId) ? Number(user.wishes.get(docId)) - likedBefore[who]![index]! : 0),
+      0,
+    ),
   );
-  expect((await askFor(people[0]!)).documents.map(({ all }) => all.vote)).toEqual(votesBefore.map((votes, index) => votes + change[index]!));
+  expect((await askFor(people[0]!)).documents.map(({ all }) => all.vote)).toEqual(
+    votesBefore.map((votes, index) => votes + change[index]!),
+  );
 }, 900_000);
 
 test('two phones of one person come to agree on what one of them wished last, and the scores of both count', async () => {

@@ -16,19 +16,27 @@ beforeAll(async () => {
 
 test('each lesson page earns its point once', async () => {
   const user = await openPhone(backend, 'developer@example.com');
-  type Degrees = { degrees: { degreeId: string; programs: { lessons: { docId: string; pages: { pageId: string }[] }[] }[] }[] };
-  const { degrees } = await user.phone.ask<Degrees>('{ degrees { degreeId programs { lessons { docId pages { pageId } } } } }');
+  type Degrees = {
+    degrees: { degreeId: string; programs: { lessons: { docId: string; pages: { pageId: string }[] }[] }[] }[];
+  };
+  const { degrees } = await user.phone.ask<Degrees>(
+    '{ degrees { degreeId programs { lessons { docId pages { pageId } } } } }',
+  );
   async function loadPoints() {
     const points = new Map<string, number>();
     for (const { degreeId } of degrees) {
       type Progress = { me: { learningProgress: { lessonId: string; rawPoints: number | null }[] } };
-      const { me } = await user.phone.ask<Progress>(`{ me { learningProgress(degreeId: "${degreeId}") { lessonId rawPoints } } }`);
+      const { me } = await user.phone.ask<Progress>(
+        `{ me { learningProgress(degreeId: "${degreeId}") { lessonId rawPoints } } }`,
+      );
       for (const { lessonId, rawPoints } of me.learningProgress) points.set(lessonId, rawPoints ?? 0);
     }
     return points;
   }
   const started = await loadPoints();
-  const lessons = degrees.flatMap(({ programs }) => programs.flatMap((program) => program.lessons)).filter(({ docId }) => !started.has(docId));
+  const lessons = degrees
+    .flatMap(({ programs }) => programs.flatMap((program) => program.lessons))
+    .filter(({ docId }) => !started.has(docId));
   const earned = new Map(lessons.map(({ docId }) => [docId, new Set<string>()]));
   await liveInBadWeather(backend, [user], {
     changes: CHANGES,
@@ -42,7 +50,8 @@ test('each lesson page earns its point once', async () => {
   });
 
   // Points count only once the whole lesson is read.
-  for (const { docId, pages } of lessons) for (const { pageId } of pages) user.phone.send(documents.actions.requestReadPage(docId, pageId, ENGLISH));
+  for (const { docId, pages } of lessons)
+    for (const { pageId } of pages) user.phone.send(documents.actions.requestReadPage(docId, pageId, ENGLISH));
   await user.phone.until((state) => !outbox.selectors.hasWaiting(state));
   const counted = await loadPoints();
   expect([...earned.keys()].map((docId) => counted.get(docId))).toEqual([...earned.values()].map(({ size }) => size));
@@ -58,7 +67,8 @@ test('each battle ends with the sum of its answers, although every attempt is si
 
   // No more games than the device stores.
   const games: { ocId: string; position: number; battle: number }[] = [];
-  const opened = () => user.phone.sent(navigation.actions.navigate).filter(({ routeName }) => routeName === 'battleWebview');
+  const opened = () =>
+    user.phone.sent(navigation.actions.navigate).filter(({ routeName }) => routeName === 'battleWebview');
   while (games.length < Math.min(CHANGES / questions / 2, 80)) {
     user.phone.send(actions.requestCreateBattle({ docId, userIds: ['2'] }));
     await user.phone.until(() => opened().length > games.length);
@@ -69,7 +79,15 @@ test('each battle ends with the sum of its answers, although every attempt is si
     act({ phone }) {
       const game = oneOf(games.filter(({ position }) => position < questions));
       const score = Math.floor(random() * 100);
-      phone.send(actions.requestUpdatePlayerScore({ OCBattleId: game.ocId, type: 'battleQuiz', userId: '1', score, position: game.position }));
+      phone.send(
+        actions.requestUpdatePlayerScore({
+          OCBattleId: game.ocId,
+          type: 'battleQuiz',
+          userId: '1',
+          score,
+          position: game.position,
+        }),
+      );
       game.position += 1;
       game.battle += score;
     },
@@ -77,7 +95,9 @@ test('each battle ends with the sum of its answers, although every attempt is si
   });
 
   for (const { ocId, battle } of games) {
-    const stored = await user.phone.ask(`{ BattleInstance(ocIds: ["${ocId}"]) { me { battle } playedGameInstance { totalScore } } }`);
+    const stored = await user.phone.ask(
+      `{ BattleInstance(ocIds: ["${ocId}"]) { me { battle } playedGameInstance { totalScore } } }`,
+    );
     expect(stored).toEqual({ BattleInstance: [{ me: { battle }, playedGameInstance: { totalScore: battle } }] });
   }
 }, 900_000);

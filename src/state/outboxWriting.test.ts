@@ -36,12 +36,17 @@ async function openFor(email: string) {
 const MAX_NOTES = 250;
 
 const titlesOf = ({ phone }: Phone) =>
-  Object.fromEntries(phone.read(notes.selectors.noteIds).map((noteId) => [noteId, describeNote(phone.read(notes.selectors.note, noteId)!.template).title]));
+  Object.fromEntries(
+    phone
+      .read(notes.selectors.noteIds)
+      .map((noteId) => [noteId, describeNote(phone.read(notes.selectors.note, noteId)!.template).title]),
+  );
 
 test('notes: what was typed last stands on both phones of their writer, once', async () => {
   const user = await openFor('adviser@example.com');
   const wanted: Record<string, string> = {};
-  const currentId = () => user.phone.read(({ notes: { currentEditing } }: { notes: notes.NotesState }) => currentEditing.noteId)!;
+  const currentId = () =>
+    user.phone.read(({ notes: { currentEditing } }: { notes: notes.NotesState }) => currentEditing.noteId)!;
   await liveInBadWeather(backend, [user], {
     changes: CHANGES,
     act({ phone }) {
@@ -53,7 +58,11 @@ test('notes: what was typed last stands on both phones of their writer, once', a
         return;
       }
       const isFull = Object.keys(wanted).length >= MAX_NOTES;
-      phone.send(noteId && (isFull || chance < 0.6) ? notes.actions.startByExistingNote('editor', noteId) : notes.actions.startNew('editor'));
+      phone.send(
+        noteId && (isFull || chance < 0.6)
+          ? notes.actions.startByExistingNote('editor', noteId)
+          : notes.actions.startNew('editor'),
+      );
       const words = newWords();
       wanted[currentId()] = words;
       phone.send(notes.actions.setCurrentContentEditing([{ type: 'text', theme: 'regular', value: words }]));
@@ -74,7 +83,8 @@ test('notes: what was typed last stands on both phones of their writer, once', a
       await phone.until(() => phone.sent(notes.actions.addNotes).length > loads);
     }
   }
-  const written = (all: Record<string, string>) => Object.fromEntries(Object.entries(all).filter(([, title]) => title.startsWith('words ')));
+  const written = (all: Record<string, string>) =>
+    Object.fromEntries(Object.entries(all).filter(([, title]) => title.startsWith('words ')));
   expect(written(titlesOf(tablet))).toEqual(wanted);
   expect(written(titlesOf(user))).toEqual(wanted);
 });
@@ -83,15 +93,26 @@ test('events: each stands once, as its owner sent it last', async () => {
   const user = await openFor('trainer@example.com');
   const wanted: Record<string, string> = {};
   const isOnItsWay = (ocId: string) => user.isRunning(saveRequest(ocId));
-  const draft = () => Object.values(user.phone.read(objectCore.selectors.objects)).find(({ status, owner }) => status === 'DRAFT' && owner === '2');
+  const draft = () =>
+    Object.values(user.phone.read(objectCore.selectors.objects)).find(
+      ({ status, owner }) => status === 'DRAFT' && owner === '2',
+    );
   function publish(ocId: string, title = newWords()) {
     wanted[ocId] = title;
     const date = { data: { dateStart: '2026-03-02', dateEnd: '2026-03-02' } };
-    const fields: EventFields = { title: { data: title }, eventDescription: { data: '' }, date, status: { data: 'ACTIVE' } };
+    const fields: EventFields = {
+      title: { data: title },
+      eventDescription: { data: '' },
+      date,
+      status: { data: 'ACTIVE' },
+    };
     user.phone.send(objectCore.actions.requestUpdateObjectCore('Event', ocId, fields));
   }
   const create = () =>
-    user.isRunning(START_REQUEST) || user.phone.send(objectCore.actions.requestStartObjectCorePages('Event', 'create', 'month', { defaultTitle: 'New' }));
+    user.isRunning(START_REQUEST) ||
+    user.phone.send(
+      objectCore.actions.requestStartObjectCorePages('Event', 'create', 'month', { defaultTitle: 'New' }),
+    );
   await liveInBadWeather(backend, [user], {
     changes: CHANGES,
     act({ phone }) {
@@ -109,11 +130,14 @@ test('events: each stands once, as its owner sent it last', async () => {
     },
     sendAgain({ phone }) {
       if (Object.keys(phone.read(newEvent.all)).length > 0) create();
-      for (const [ocId, { title }] of Object.entries(phone.read(eventForm.all))) if (wanted[ocId] && !isOnItsWay(ocId)) publish(ocId, title!.data);
+      for (const [ocId, { title }] of Object.entries(phone.read(eventForm.all)))
+        if (wanted[ocId] && !isOnItsWay(ocId)) publish(ocId, title!.data);
     },
   });
   type Events = { Event: { ocId: string; title: string; status: string }[] };
-  const { Event: events } = await user.phone.ask<Events>('{ Event(filters: { ownerIds: [2], limit: 5000 }) { ocId title status } }');
+  const { Event: events } = await user.phone.ask<Events>(
+    '{ Event(filters: { ownerIds: [2], limit: 5000 }) { ocId title status } }',
+  );
   const mine = events.filter(({ title }) => title.startsWith('words '));
   expect(Object.fromEntries(mine.map(({ ocId, title }) => [ocId, title]))).toEqual(wanted);
   expect(events.filter(({ status }) => status === 'DRAFT').length).toBeLessThan(2);
@@ -123,8 +147,11 @@ test('answers: each question has its expert’s answer once, in the words sent l
   const user = await openFor('expert@example.com');
   type Questions = { documents: { docId: string; answers: { answerId: string; title: string }[] }[] };
   const readAnswers = async (docIds: readonly string[]) =>
-    (await user.phone.ask<Questions>(`{ documents(docIds: [${docIds.join()}]) { docId answers { answerId title } } }`)).documents;
-  const { me } = await user.phone.ask<{ me: { conversations: { actions: { refId: string }[] }[] } }>('{ me { conversations { actions { refId } } } }');
+    (await user.phone.ask<Questions>(`{ documents(docIds: [${docIds.join()}]) { docId answers { answerId title } } }`))
+      .documents;
+  const { me } = await user.phone.ask<{ me: { conversations: { actions: { refId: string }[] }[] } }>(
+    '{ me { conversations { actions { refId } } } }',
+  );
   const asked = me.conversations.flatMap(({ actions }) => actions.map(({ refId }) => refId));
   const wanted: Record<string, string> = {};
   const answerTo = (docId: string) => user.phone.read(preview.selectors.documentById, docId)?.answers?.[0]?.answerId;
@@ -138,13 +165,21 @@ test('answers: each question has its expert’s answer once, in the words sent l
       const words = newWords();
       wanted[docId] = words;
       if (answerId) phone.send(ci.actions.updateAnswer({ answerId }, words, docId));
-      else phone.send(ci.actions.requestAnswerQuestion(docId, words, [{ title: oneOf(['Kaolin', 'Zirbelwood', 'Oat milk']) }]));
+      else
+        phone.send(
+          ci.actions.requestAnswerQuestion(docId, words, [{ title: oneOf(['Kaolin', 'Zirbelwood', 'Oat milk']) }]),
+        );
     },
     sendAgain({ phone }) {
       for (const [answerId, { text }] of Object.entries(phone.read(answerEditForm.all)))
         if (isFree(answerId)) phone.send(ci.actions.updateAnswer({ answerId }, text, ''));
     },
   });
-  const answered = (await readAnswers(Object.keys(wanted))).map(({ docId, answers }) => [docId, answers.map(({ title }) => title)]);
-  expect(Object.fromEntries(answered)).toEqual(Object.fromEntries(Object.entries(wanted).map(([docId, words]) => [docId, [words]])));
+  const answered = (await readAnswers(Object.keys(wanted))).map(({ docId, answers }) => [
+    docId,
+    answers.map(({ title }) => title),
+  ]);
+  expect(Object.fromEntries(answered)).toEqual(
+    Object.fromEntries(Object.entries(wanted).map(([docId, words]) => [docId, [words]])),
+  );
 });

@@ -7,7 +7,10 @@ export const initialState: StatsState = { env: 'unknow_env' };
 
 export const actions = {
   init: action('init stats', (env: string) => ({ env })),
-  trackPage: action('trackPage', (pageName: string, params?: Readonly<Record<string, unknown>> | null) => ({ pageName, params })),
+  trackPage: action('trackPage', (pageName: string, params?: Readonly<Record<string, unknown>> | null) => ({
+    pageName,
+    params,
+  })),
 };
 
 export const reducer = createReducer(initialState, (on) => {

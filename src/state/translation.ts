@@ -7,13 +7,17 @@ export type TranslationState = { availableLanguages: readonly string[]; debugKey
 export const initialState: TranslationState = { availableLanguages: [], debugKeys: false };
 
 export const actions = {
-  requestLoadDefaultLanguage: action('request load default language', (defaultLanguage: string = 'en') => ({ defaultLanguage })),
+  requestLoadDefaultLanguage: action('request load default language', (defaultLanguage: string = 'en') => ({
+    defaultLanguage,
+  })),
   loadDefaultLanguageSuccess: action('load default language success'),
   requestLoadLanguages: action('request load languages', (lang: string) => ({ lang })),
   loadLanguagesSuccess: action('loadLanguagesSuccess'),
   /** No dictionary could be had; the texts stay as they were. */
   loadLanguagesFail: action('loadLanguagesFail', (message: string) => ({ message })),
-  setAvailableLanguages: action('setAvailableLanguages', (availableLanguages: readonly string[]) => ({ availableLanguages })),
+  setAvailableLanguages: action('setAvailableLanguages', (availableLanguages: readonly string[]) => ({
+    availableLanguages,
+  })),
   setLanguage: action('set language', (lang: string) => ({ lang })),
   setDebugKeys: action('setDebugKeys'),
 };

@@ -55,7 +55,13 @@ async function drawGif({ picture, words, color, motion, width, height }) {
     moves[motion]();
     if (image) {
       const scale = Math.max(width / image.width, height / image.height);
-      pen.drawImage(image, (-image.width * scale) / 2, (-image.height * scale) / 2, image.width * scale, image.height * scale);
+      pen.drawImage(
+        image,
+        (-image.width * scale) / 2,
+        (-image.height * scale) / 2,
+        image.width * scale,
+        image.height * scale,
+      );
     } else {
       pen.fillStyle = color;
       pen.beginPath();
@@ -86,7 +92,8 @@ async function drawGif({ picture, words, color, motion, width, height }) {
   const counts = new Map();
   for (const pixels of frames)
     for (let at = 0; at < pixels.length; at += 4) {
-      const key = pixels[at + 3] < 128 ? -1 : ((pixels[at] >> 3) << 10) | ((pixels[at + 1] >> 3) << 5) | (pixels[at + 2] >> 3);
+      const key =
+        pixels[at + 3] < 128 ? -1 : ((pixels[at] >> 3) << 10) | ((pixels[at + 1] >> 3) << 5) | (pixels[at + 2] >> 3);
       counts.set(key, (counts.get(key) ?? 0) + 1);
     }
   counts.delete(-1);
@@ -141,7 +148,8 @@ async function drawGif({ picture, words, color, motion, width, height }) {
     write(CLEAR);
     let before = -1;
     for (let at = 0; at < pixels.length; at += 4) {
-      const key = pixels[at + 3] < 128 ? -1 : ((pixels[at] >> 3) << 10) | ((pixels[at + 1] >> 3) << 5) | (pixels[at + 2] >> 3);
+      const key =
+        pixels[at + 3] < 128 ? -1 : ((pixels[at] >> 3) << 10) | ((pixels[at + 1] >> 3) << 5) | (pixels[at + 2] >> 3);
       const color = nearest.get(key);
       if (before < 0) {
         before = color;
@@ -177,7 +185,9 @@ async function drawGif({ picture, words, color, motion, width, height }) {
   return file;
 }
 
-const told = Object.fromEntries(JSON.parse(fs.readFileSync(path.join(pictures, 'list.json'), 'utf8')).map(({ name, alt }) => [name, alt]));
+const told = Object.fromEntries(
+  JSON.parse(fs.readFileSync(path.join(pictures, 'list.json'), 'utf8')).map(({ name, alt }) => [name, alt]),
+);
 const SHAPES = [
   [200, 200],
   [200, 150],
@@ -188,14 +198,24 @@ const wanted = [
     const [, name, motion, words] = /^(\S+) (\S+) (.+)$/.exec(entry);
     const [width, height] = SHAPES[index % SHAPES.length];
     const picture = `data:image/svg+xml;base64,${fs.readFileSync(path.join(pictures, `${name}.svg`)).toString('base64')}`;
-    return { kind: 'gifs', id: `gif-${name}`, words: `${words} ${told[name].en} ${told[name].fr}`, drawing: { picture, words, motion, width, height } };
+    return {
+      kind: 'gifs',
+      id: `gif-${name}`,
+      words: `${words} ${told[name].en} ${told[name].fr}`,
+      drawing: { picture, words, motion, width, height },
+    };
   }),
   ...entries(STICKERS).flatMap((entry) => {
     const [, english, french, color] = /^(\S+) (.+) (#\w+)$/.exec(entry);
     const texts = new Set([english, french].map((text) => text.replaceAll('_', ' ')));
     return [...texts].map((words, index) => {
       const id = `sticker-${english.toLowerCase().replace(/\W/g, '')}-${index ? 'fr' : 'en'}`;
-      return { kind: 'stickers', id, words: [...texts].join(' '), drawing: { words, color, motion: 'wobble', width: 200, height: 140 } };
+      return {
+        kind: 'stickers',
+        id,
+        words: [...texts].join(' '),
+        drawing: { words, color, motion: 'wobble', width: 200, height: 140 },
+      };
     });
   }),
 ];
@@ -209,4 +229,7 @@ for (const { kind, id, words, drawing } of wanted) {
   list.push({ id, kind, words, width: drawing.width, height: drawing.height, size: file.length });
 }
 await browser.close();
-fs.writeFileSync(path.join(here, 'list.json'), `[\n${list.map((entry) => `  ${JSON.stringify(entry)}`).join(',\n')}\n]\n`);
+fs.writeFileSync(
+  path.join(here, 'list.json'),
+  `[\n${list.map((entry) => `  ${JSON.stringify(entry)}`).join(',\n')}\n]\n`,
+);

@@ -11,7 +11,11 @@ import type { Conversation } from '../chat/conversation.ts';
 import { languageOf, say } from '../people.ts';
 import { Questions } from './questions.ts';
 
-type Partition = { access?: 'public' | 'private'; partitionRule?: 'noRule' | 'all' | 'my'; partitionClusterid?: string | null };
+type Partition = {
+  access?: 'public' | 'private';
+  partitionRule?: 'noRule' | 'all' | 'my';
+  partitionClusterid?: string | null;
+};
 type NewAnswer = Partition & { questionId: string; answer: string; tagIds?: string[] | null };
 
 /** So many of each kind are proposed for a question. */
@@ -59,13 +63,21 @@ export const ask: CreateFeature = (backend) => {
       LumacrestMutation: {
         askLumacrest(_root, { question: text, tagIds }: { question: string; tagIds?: string[] | null }, { user }) {
           const question = questions.ask(user, text, tagsOf(tagIds));
-          const found = library.findFitting(user, text, tagIds ?? []).filter(({ docId }) => docId !== question.questionId);
+          const found = library
+            .findFitting(user, text, tagIds ?? [])
+            .filter(({ docId }) => docId !== question.questionId);
           const asked = found.flatMap((document) => (document.type === 'question' ? [document.question!] : []));
-          const subjects = [...question.tags, ...found.slice(0, 3).flatMap(({ tags }) => tags)].filter(({ cluster }) => SUBJECTS.includes(cluster.clusterId));
+          const subjects = [...question.tags, ...found.slice(0, 3).flatMap(({ tags }) => tags)].filter(({ cluster }) =>
+            SUBJECTS.includes(cluster.clusterId),
+          );
           return {
             lumacrestId: question.questionId,
-            answerProposal: asked.flatMap((each) => each.answers.filter((answer) => mayReadAnswer(user, answer, each)).slice(0, 1)).slice(0, PROPOSALS),
-            pendingQuestionsProposal: asked.filter(({ answers, author }) => answers.length === 0 && author !== user).slice(0, PROPOSALS),
+            answerProposal: asked
+              .flatMap((each) => each.answers.filter((answer) => mayReadAnswer(user, answer, each)).slice(0, 1))
+              .slice(0, PROPOSALS),
+            pendingQuestionsProposal: asked
+              .filter(({ answers, author }) => answers.length === 0 && author !== user)
+              .slice(0, PROPOSALS),
             thumbs: found
               .filter(({ type }) => READABLE.includes(type))
               .slice(0, PROPOSALS)
@@ -94,15 +106,19 @@ export const ask: CreateFeature = (backend) => {
         workflow: () => 'PUBLISHED',
         meMute: () => false,
         me: (question: Question) => question,
-        answers: (question: Question, _args, { user }) => question.answers.filter((answer) => mayReadAnswer(user, answer, question)),
+        answers: (question: Question, _args, { user }) =>
+          question.answers.filter((answer) => mayReadAnswer(user, answer, question)),
       },
-      QuestionMarks: { read: ({ questionId }: Question, _args, { user }) => library.marks.of(user).read.has(questionId) },
+      QuestionMarks: {
+        read: ({ questionId }: Question, _args, { user }) => library.marks.of(user).read.has(questionId),
+      },
       Answer: {
         questionId: ({ answerId }: Answer) => library.find(answerId)!.question!.questionId,
         updateDate: ({ date }: Answer) => iso(date),
         workflow: () => 'PUBLISHED',
         rawQuestion: ({ answerId }: Answer, _args, context) => say(library.find(answerId)!.question!.title, context),
-        amendedQuestion: ({ answerId }: Answer, _args, context) => say(library.find(answerId)!.question!.title, context),
+        amendedQuestion: ({ answerId }: Answer, _args, context) =>
+          say(library.find(answerId)!.question!.title, context),
       },
       Thumb: { pic: ({ picThumb }: Version) => picThumb },
 
@@ -136,7 +152,11 @@ export const ask: CreateFeature = (backend) => {
       },
 
       Conversation: {
-        actions: ({ conversationId }: Conversation, { skip = 0, limit }: { skip?: number; limit?: number | null }, { user }) =>
+        actions: (
+          { conversationId }: Conversation,
+          { skip = 0, limit }: { skip?: number; limit?: number | null },
+          { user },
+        ) =>
           questions
             .waitingIn(user, conversationId)
             .slice(skip, limit == null ? undefined : skip + limit)

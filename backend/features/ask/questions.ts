@@ -18,7 +18,12 @@ export class Questions {
   private readonly notifications: Backend['notifications'];
   private count = 0;
 
-  constructor({ library, chats, notifications, people }: Pick<Backend, 'library' | 'chats' | 'notifications' | 'people'>) {
+  constructor({
+    library,
+    chats,
+    notifications,
+    people,
+  }: Pick<Backend, 'library' | 'chats' | 'notifications' | 'people'>) {
     this.library = library;
     this.chats = chats;
     this.notifications = notifications;
@@ -31,22 +36,39 @@ export class Questions {
   private documentOf = ({ questionId }: Question): Document => this.library.find(questionId)!;
 
   /** Puts something about a question into the conversation of two people; `text` is a translation key. */
-  private show(question: Question, from: Person, to: Person, text: string, date?: number, document = this.documentOf(question)) {
+  private show(
+    question: Question,
+    from: Person,
+    to: Person,
+    text: string,
+    date?: number,
+    document = this.documentOf(question),
+  ) {
     const conversation = this.chats.createMono(from, to);
-    this.chats.post(from, conversation.conversationId, { type: 'REFERENCE', data: { isLocalized: true, text }, reference: referenceTo(document), date });
+    this.chats.post(from, conversation.conversationId, {
+      type: 'REFERENCE',
+      data: { isLocalized: true, text },
+      reference: referenceTo(document),
+      date,
+    });
     if (question.recipient === to) question.conversationId = conversation.conversationId;
   }
 
   /** What a conversation waits for has changed. */
   private refresh({ conversationId }: Question, person: Person) {
-    if (conversationId) this.chats.tell(this.chats.enter(person, conversationId).conversation, 'action', { conversationId }, [person.userId]);
+    if (conversationId)
+      this.chats.tell(this.chats.enter(person, conversationId).conversation, 'action', { conversationId }, [
+        person.userId,
+      ]);
   }
 
   /** Removes a question from the conversation of an expert who no longer has it. */
   private withdraw(question: Question, expert: Person) {
     if (!question.conversationId) return;
     const { conversation } = this.chats.enter(expert, question.conversationId);
-    const received = conversation.messages.filter(({ reference, author }) => reference?.refId === question.questionId && author !== expert);
+    const received = conversation.messages.filter(
+      ({ reference, author }) => reference?.refId === question.questionId && author !== expert,
+    );
     for (const message of received) conversation.remove(message);
     this.refresh(question, expert);
   }
@@ -78,10 +100,15 @@ export class Questions {
   }
 
   private handTo(question: Question, expert: Person | undefined, from: Person, text: string) {
-    if (!expert || !isExpert(expert) || expert === question.author) throw new GraphQLError('This colleague answers no questions');
+    if (!expert || !isExpert(expert) || expert === question.author)
+      throw new GraphQLError('This colleague answers no questions');
     question.recipient = expert;
     this.show(question, from, expert, text);
-    this.notifications.tell(expert, { type: 'newMyQuestionAnswer', author: from, about: { document: this.documentOf(question) } });
+    this.notifications.tell(expert, {
+      type: 'newMyQuestionAnswer',
+      author: from,
+      about: { document: this.documentOf(question) },
+    });
     this.refresh(question, expert);
   }
 
@@ -128,7 +155,12 @@ export class Questions {
     this.library.add(answerDocument(question, answer));
     this.renew(question, answer);
     this.show(question, expert, question.author, 'message_answer_sent', undefined, this.library.find(answer.answerId));
-    this.notifications.tell(question.author, { type: 'newAnswer', author: expert, about: { document: this.documentOf(question) }, text: answer.text });
+    this.notifications.tell(question.author, {
+      type: 'newAnswer',
+      author: expert,
+      about: { document: this.documentOf(question) },
+      text: answer.text,
+    });
     this.refresh(question, expert);
     return answer;
   }
@@ -152,7 +184,11 @@ export class Questions {
   /** What an expert still has to do in a conversation. */
   waitingIn = (expert: Person, conversationId: string): Question[] =>
     this.library.all().flatMap(({ type, question }) => {
-      const isWaiting = type === 'question' && question?.recipient === expert && question.conversationId === conversationId && question.answers.length === 0;
+      const isWaiting =
+        type === 'question' &&
+        question?.recipient === expert &&
+        question.conversationId === conversationId &&
+        question.answers.length === 0;
       return isWaiting ? [question] : [];
     });
 }

@@ -30,7 +30,13 @@ export type Game = {
   conversationId: string;
   date: number;
 };
-export type Score = { score: number; bonus?: number | null; penalty?: number | null; position: number; isFinished: boolean };
+export type Score = {
+  score: number;
+  bonus?: number | null;
+  penalty?: number | null;
+  position: number;
+  isFinished: boolean;
+};
 
 /** Games have higher numbers than documents. */
 const FIRST_ID = 20_000_001;
@@ -38,7 +44,8 @@ const YOUR_TURN = { en: 'Your turn!', fr: 'À vous de jouer !' };
 /** Games that the demo accounts have played already, and colleagues who have voted in a poll. */
 const [EARLIER, VOTERS] = [14, 9];
 
-export const questionsOf = ({ pages }: Document) => (pages[0]!.data as { questions: readonly { id: string; answers: readonly { id: string }[] }[] }).questions;
+export const questionsOf = ({ pages }: Document) =>
+  (pages[0]!.data as { questions: readonly { id: string; answers: readonly { id: string }[] }[] }).questions;
 export const mostPointsOf = (document: Document) => MOST_POINTS_PER_QUESTION * questionsOf(document).length;
 
 /** How far a player was when the app wrote down the score. */
@@ -51,7 +58,14 @@ function positionOf(params: string): number {
   }
 }
 
-const newPlayer = (person: Person): Player => ({ person, battle: 0, params: '', points: 0, position: 0, votes: new Map() });
+const newPlayer = (person: Person): Player => ({
+  person,
+  battle: 0,
+  params: '',
+  points: 0,
+  position: 0,
+  votes: new Map(),
+});
 
 /** Quizzes that people play against one another, and polls, each of which is one game for the whole firm. */
 export class Games {
@@ -104,7 +118,10 @@ export class Games {
       const document = quizzes[(turn * 7 + index * 3) % quizzes.length]!;
       const finished = Date.now() - turn * turn * 4 * HOUR;
       const game = this.add(document, person, finished - HOUR);
-      const others = Array.from({ length: 1 + (turn % 3 === 0 ? 2 : 0) }, (_, place) => this.colleagues[lot(turn, index + place, this.colleagues.length)]!);
+      const others = Array.from(
+        { length: 1 + (turn % 3 === 0 ? 2 : 0) },
+        (_, place) => this.colleagues[lot(turn, index + place, this.colleagues.length)]!,
+      );
       const count = questionsOf(document).length;
       for (const player of [person, ...others]) {
         const seed = numberOf(`${game.ocId} ${player.userId}`);
@@ -112,19 +129,37 @@ export class Games {
         const [score, bonus] = [100 * right, 10 * lot(seed, 1, 5 * right)];
         const points = score + bonus;
         const params = JSON.stringify({ score, bonus, penalty: 0, position: count, total: points });
-        game.players.set(player.userId, { ...newPlayer(player), points, battle: points, params, position: count, finished });
+        game.players.set(player.userId, {
+          ...newPlayer(player),
+          points,
+          battle: points,
+          params,
+          position: count,
+          finished,
+        });
       }
     }
   }
 
   private vote(poll: Document) {
-    const voters = Array.from({ length: VOTERS }, (_, place) => this.colleagues[lot(numberOf(poll.docId), place, this.colleagues.length)]!);
+    const voters = Array.from(
+      { length: VOTERS },
+      (_, place) => this.colleagues[lot(numberOf(poll.docId), place, this.colleagues.length)]!,
+    );
     const game = this.add(poll, voters[0]!, poll.date);
     for (const [place, person] of voters.entries()) {
-      const score = questionsOf(poll).map(({ answers }, index) => 1 + lot(numberOf(poll.docId) + place, index, answers.length));
+      const score = questionsOf(poll).map(
+        ({ answers }, index) => 1 + lot(numberOf(poll.docId) + place, index, answers.length),
+      );
       const votes = new Map(questionsOf(poll).map(({ id, answers }, index) => [id, answers[score[index]! - 1]!.id]));
       const params = JSON.stringify({ score, bonus: 0, penalty: 0, position: score.length, total: score });
-      game.players.set(person.userId, { ...newPlayer(person), params, votes, position: score.length, finished: poll.date });
+      game.players.set(person.userId, {
+        ...newPlayer(person),
+        params,
+        votes,
+        position: score.length,
+        finished: poll.date,
+      });
     }
   }
 
@@ -178,12 +213,14 @@ export class Games {
     const player = this.playerIn(person, game);
     if (position <= player.position) return player;
     const points = score + (bonus ?? 0) - (penalty ?? 0);
-    if (position > questionsOf(game.document).length || points > position * MOST_POINTS_PER_QUESTION) throw new GraphQLError('Nobody can have this score');
+    if (position > questionsOf(game.document).length || points > position * MOST_POINTS_PER_QUESTION)
+      throw new GraphQLError('Nobody can have this score');
     return Object.assign(player, { points, position, finished: isFinished ? Date.now() : undefined });
   }
 
   /** A player's place among all of the game. */
-  rankOf = ({ players }: Game, { points }: Player) => 1 + [...players.values()].filter((other) => other.points > points).length;
+  rankOf = ({ players }: Game, { points }: Player) =>
+    1 + [...players.values()].filter((other) => other.points > points).length;
 
   /** Games that somebody has finished, the newest first. */
   finishedBy = (person: Person): Game[] =>
@@ -196,8 +233,14 @@ export class Games {
     const totals = new Map<Person, number>();
     for (const { type, players } of this.games)
       for (const { person, points, finished } of players.values())
-        if (type === 'battleQuiz' && finished && (tagIds.length === 0 || tagIds.some((tagId) => person.tags.has(tagId))))
+        if (
+          type === 'battleQuiz' &&
+          finished &&
+          (tagIds.length === 0 || tagIds.some((tagId) => person.tags.has(tagId)))
+        )
           totals.set(person, (totals.get(person) ?? 0) + points);
-    return [...totals].sort(([, one], [, other]) => other - one).map(([user, totalScore], index) => ({ user, totalScore, rank: index + 1 }));
+    return [...totals]
+      .sort(([, one], [, other]) => other - one)
+      .map(([user, totalScore], index) => ({ user, totalScore, rank: index + 1 }));
   }
 }

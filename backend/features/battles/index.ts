@@ -27,9 +27,15 @@ const MOST_OPPONENTS = 5;
 export const battles: CreateFeature = (backend) => {
   const { chats, library, people, settings } = backend;
   const games = new Games(backend);
-  const show = (documents: readonly Document[], user: Person) => documents.map((document) => versionOf(document, languageOf(user)));
+  const show = (documents: readonly Document[], user: Person) =>
+    documents.map((document) => versionOf(document, languageOf(user)));
 
-  const list = (type: 'battle' | 'poll', ids: string[] | null | undefined, wanted: Paging & { search?: string }, user: Person) => {
+  const list = (
+    type: 'battle' | 'poll',
+    ids: string[] | null | undefined,
+    wanted: Paging & { search?: string },
+    user: Person,
+  ) => {
     const found = ids
       ? ids.flatMap((id) => library.findFor(user, id) ?? [])
       : pageOf(library.search(user, { ...wanted, types: [type] }, languageOf(user)), wanted);
@@ -38,14 +44,23 @@ export const battles: CreateFeature = (backend) => {
       user,
     );
   };
-  const drafts = (type: 'battle' | 'poll', ids?: number[] | null) => library.draftsOf(type, ids).map((document) => ({ versions: versionsOf(document) }));
+  const drafts = (type: 'battle' | 'poll', ids?: number[] | null) =>
+    library.draftsOf(type, ids).map((document) => ({ versions: versionsOf(document) }));
 
   /** Checks what a player's app has signed with the token of this very call. */
   const check = (values: Record<string, unknown>, hash: string, { user, request }: Call) =>
-    checkSignature(values, hash, request.headers.get('authorization')?.split(' ')[1] ?? '', settings.hashSecret + user.userId);
+    checkSignature(
+      values,
+      hash,
+      request.headers.get('authorization')?.split(' ')[1] ?? '',
+      settings.hashSecret + user.userId,
+    );
 
   function filterGames(user: Person, filters: Filter) {
-    const isWanted = matches({ search: filters.search, tagMultipleIntersectIds: filters.tagMultipleIntersectIds }, languageOf(user));
+    const isWanted = matches(
+      { search: filters.search, tagMultipleIntersectIds: filters.tagMultipleIntersectIds },
+      languageOf(user),
+    );
     return ({ document, owner, players }: Game) =>
       isWanted(document) &&
       !document.tags.some(({ tagId }) => filters.excludeTagIds?.includes(tagId)) &&
@@ -56,10 +71,23 @@ export const battles: CreateFeature = (backend) => {
   return {
     resolvers: {
       Query: {
-        battles: (_root, { battleIds, ...wanted }: Paging & { battleIds?: string[] | null; search?: string }, { user }) =>
-          list('battle', battleIds, wanted, user),
-        polls: (_root, { pollIds, ...wanted }: Paging & { pollIds?: string[] | null; search?: string }, { user }) => list('poll', pollIds, wanted, user),
-        BattleInstance(_root, args: { ocIds?: string[] | null; docIds?: string[] | null; filters?: Filter | null; battleInstancePlayed?: boolean }, { user }) {
+        battles: (
+          _root,
+          { battleIds, ...wanted }: Paging & { battleIds?: string[] | null; search?: string },
+          { user },
+        ) => list('battle', battleIds, wanted, user),
+        polls: (_root, { pollIds, ...wanted }: Paging & { pollIds?: string[] | null; search?: string }, { user }) =>
+          list('poll', pollIds, wanted, user),
+        BattleInstance(
+          _root,
+          args: {
+            ocIds?: string[] | null;
+            docIds?: string[] | null;
+            filters?: Filter | null;
+            battleInstancePlayed?: boolean;
+          },
+          { user },
+        ) {
           const { ocIds, docIds, filters, battleInstancePlayed } = args;
           const found = (battleInstancePlayed ? games.finishedBy(user).toReversed() : games.of(user)).filter(
             ({ ocId, document }) => (!ocIds || ocIds.includes(ocId)) && (!docIds || docIds.includes(document.docId)),
@@ -92,7 +120,8 @@ export const battles: CreateFeature = (backend) => {
         description: ({ conversationId }: Game) => conversationId,
         creationDate: ({ date }: Game) => iso(date),
         users: ({ players }: Game) => [...players.values()].map(({ person }) => person),
-        conversations: ({ conversationId }: Game, _args, { user }) => chats.of(user).filter((conversation) => conversation.conversationId === conversationId),
+        conversations: ({ conversationId }: Game, _args, { user }) =>
+          chats.of(user).filter((conversation) => conversation.conversationId === conversationId),
         comments: ({ ocId }: Game, _args, { user }) => chats.enter(user, ocId).conversation,
         documents: ({ document }: Game, _args, { user }) => show([document], user),
         me: ({ players }: Game, _args, { user }) => players.get(user.userId) ?? { battle: 0, params: '' },
@@ -124,17 +153,26 @@ export const battles: CreateFeature = (backend) => {
 
       Mutation: {
         BattleInstance: (_root, { ocId }: { ocId?: string | null }) => ({ ocId }),
-        playedGameInstanceSecured(_root, { hash, ...values }: Score & { hash: string; userId: string; coreObjectId: string }, context) {
+        playedGameInstanceSecured(
+          _root,
+          { hash, ...values }: Score & { hash: string; userId: string; coreObjectId: string },
+          context,
+        ) {
           check(values, hash, context as Call);
           if (values.userId !== context.user.userId) throw new GraphQLError('This is somebody else’s score');
           const game = games.find(context.user, values.coreObjectId);
           return { game, player: games.count(context.user, game, values) };
         },
-        playedPollInstance(_root, wanted: { userId: string; coreObjectId: string; questionId: string; choiceId: string }, { user }) {
+        playedPollInstance(
+          _root,
+          wanted: { userId: string; coreObjectId: string; questionId: string; choiceId: string },
+          { user },
+        ) {
           if (wanted.userId !== user.userId) throw new GraphQLError('This is somebody else’s answer');
           const game = games.find(user, wanted.coreObjectId);
           const question = questionsOf(game.document).find(({ id }) => id === wanted.questionId);
-          if (!question?.answers.some(({ id }) => id === wanted.choiceId)) throw new GraphQLError('This poll has no such answer');
+          if (!question?.answers.some(({ id }) => id === wanted.choiceId))
+            throw new GraphQLError('This poll has no such answer');
           games.playerIn(user, game).votes.set(wanted.questionId, wanted.choiceId);
           return { id: `${game.ocId} ${wanted.questionId}` };
         },
@@ -158,19 +196,36 @@ export const battles: CreateFeature = (backend) => {
           return game;
         },
       },
-      MeNotifyMutation: { objectCoreSecured: (_me: Person, { ocId }: { ocId: string }, { user }) => games.find(user, ocId) },
+      MeNotifyMutation: {
+        objectCoreSecured: (_me: Person, { ocId }: { ocId: string }, { user }) => games.find(user, ocId),
+      },
       ObjectCoreSecuredMutation: {
-        battle(game: Game, { battle, params, hash }: { battle: number; params?: string | null; hash: string }, context) {
+        battle(
+          game: Game,
+          { battle, params, hash }: { battle: number; params?: string | null; hash: string },
+          context,
+        ) {
           check({ params: params ?? undefined, battle }, hash, context as Call);
           games.keep(context.user, game, battle, params ?? '');
           return true;
         },
       },
       ConversationMutation: {
-        postSummary(_root, { conversationId, message }: { conversationId?: string | null; message?: { refId: string; notion: string } | null }, { user }) {
+        postSummary(
+          _root,
+          {
+            conversationId,
+            message,
+          }: { conversationId?: string | null; message?: { refId: string; notion: string } | null },
+          { user },
+        ) {
           if (!message) throw new GraphQLError('There is nothing to post');
           const reference = chats.references.find(user, message);
-          return chats.post(user, conversationId ?? '', { type: 'SUMMARY', data: { isLocalized: true, text: 'battle_user_has_played' }, reference });
+          return chats.post(user, conversationId ?? '', {
+            type: 'SUMMARY',
+            data: { isLocalized: true, text: 'battle_user_has_played' },
+            reference,
+          });
         },
       },
 
@@ -184,7 +239,11 @@ export const battles: CreateFeature = (backend) => {
         },
         instanceHistory(
           me: Person,
-          { limit, documentTagIds, opponentIds }: { limit: number; documentTagIds?: number[] | null; opponentIds?: number[] | null },
+          {
+            limit,
+            documentTagIds,
+            opponentIds,
+          }: { limit: number; documentTagIds?: number[] | null; opponentIds?: number[] | null },
         ) {
           const isWanted = filterGames(me, {
             tagMultipleIntersectIds: [{ tagIds: (documentTagIds ?? []).map(String) }],

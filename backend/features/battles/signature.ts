@@ -10,5 +10,6 @@ export function checkSignature(values: Record<string, unknown>, hash: string, id
   const text = `${fields.map(([name, value]) => `${name}=${value}`).join('&')}&token=${idToken}`;
   const expected = createHmac('sha512', key).update(createHash('sha256').update(text).digest()).digest();
   const given = Buffer.from(hash, 'hex');
-  if (given.length !== expected.length || !timingSafeEqual(given, expected)) throw new GraphQLError('This score does not come from its player');
+  if (given.length !== expected.length || !timingSafeEqual(given, expected))
+    throw new GraphQLError('This score does not come from its player');
 }

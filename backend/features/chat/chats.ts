@@ -3,7 +3,15 @@ import type { Backend } from '../../backend.ts';
 import type { Person } from '../../world/people.ts';
 import { rightsOf } from '../../world/rights.ts';
 import { Comments } from './comments.ts';
-import { canRead, Conversation, type Member, type Message, type MessageName, type Reactions, type Reference } from './conversation.ts';
+import {
+  canRead,
+  Conversation,
+  type Member,
+  type Message,
+  type MessageName,
+  type Reactions,
+  type Reference,
+} from './conversation.ts';
 import { References } from './references.ts';
 import { FIRST_NEW_ID, makeConversations } from './world.ts';
 
@@ -54,7 +62,8 @@ export class Chats {
   manage(person: Person, conversationId: string) {
     const place = this.enter(person, conversationId);
     if (place.conversation.type === 'COMMENT') throw new GraphQLError('Comments have no members or profile to change');
-    if (place.member.priority === 2 && !rightsOf(person).hasBackOffice) throw new GraphQLError('Only the back office may change this conversation');
+    if (place.member.priority === 2 && !rightsOf(person).hasBackOffice)
+      throw new GraphQLError('Only the back office may change this conversation');
     return place;
   }
 
@@ -62,7 +71,11 @@ export class Chats {
   look(person: Person, name: MessageName, conversationId?: string | null) {
     const comments = conversationId ? [] : this.comments.holding(person, name);
     // A comment is looked for first: whoever searches the conversations makes up the history of each.
-    const rooms = conversationId ? [this.enter(person, conversationId).conversation] : comments.length > 0 ? comments : this.of(person);
+    const rooms = conversationId
+      ? [this.enter(person, conversationId).conversation]
+      : comments.length > 0
+        ? comments
+        : this.of(person);
     for (const conversation of rooms) {
       const message = conversation.find(name);
       const member = conversation.members.get(person.userId)!;
@@ -71,14 +84,23 @@ export class Chats {
     return undefined;
   }
 
-  findMessage(person: Person, name: MessageName, conversationId?: string | null): { conversation: Conversation; member: Member; message: Message } {
+  findMessage(
+    person: Person,
+    name: MessageName,
+    conversationId?: string | null,
+  ): { conversation: Conversation; member: Member; message: Message } {
     const found = this.look(person, name, conversationId);
     if (!found) throw new GraphQLError('This message does not exist');
     return found;
   }
 
   /** Tells every member, on each of their devices. Comments are loaded when somebody looks at them. */
-  tell(conversation: Conversation, name: string, event: unknown, only: readonly string[] = [...conversation.members.keys()]) {
+  tell(
+    conversation: Conversation,
+    name: string,
+    event: unknown,
+    only: readonly string[] = [...conversation.members.keys()],
+  ) {
     if (conversation.type === 'COMMENT') return;
     for (const userId of only) this.events.publish(name, userId, event);
   }
@@ -93,7 +115,14 @@ export class Chats {
     if (earlier) return earlier;
     const messageId = this.nextId++;
     const date = Math.max(said.date ?? Date.now(), (conversation.messages.at(-1)?.date ?? 0) + 1);
-    const message: Message = { ...said, messageId, backEndId: backEndId ?? `m${messageId}`, conversationId, author, date };
+    const message: Message = {
+      ...said,
+      messageId,
+      backEndId: backEndId ?? `m${messageId}`,
+      conversationId,
+      author,
+      date,
+    };
     conversation.add(message);
     if (key) this.posted.set(key, message);
     member.reads.push({ messageId, date });
@@ -114,8 +143,14 @@ export class Chats {
     const { conversation, member } = this.enter(person, conversationId);
     const message = conversation.find(name);
     if (!message) return;
-    if (message.messageId > (member.reads.at(-1)?.messageId ?? 0)) member.reads.push({ messageId: message.messageId, date: Date.now() });
-    this.tell(conversation, 'notifyRead', { conversationId, messageId: message.messageId, backEndId: message.backEndId, user: person });
+    if (message.messageId > (member.reads.at(-1)?.messageId ?? 0))
+      member.reads.push({ messageId: message.messageId, date: Date.now() });
+    this.tell(conversation, 'notifyRead', {
+      conversationId,
+      messageId: message.messageId,
+      backEndId: message.backEndId,
+      user: person,
+    });
   }
 
   edit(person: Person, conversationId: string, name: MessageName, text: string): Message {
@@ -167,13 +202,21 @@ export class Chats {
   /** The one conversation of two people, or the one that they have about something. */
   createMono(person: Person, other: Person | undefined, about?: Reference): Conversation {
     if (!other || other === person) throw new GraphQLError('There is nobody to write to');
-    const known = this.of(person).find(({ type, members, reference }) => type === 'MONO' && members.has(other.userId) && reference?.refId === about?.refId);
+    const known = this.of(person).find(
+      ({ type, members, reference }) =>
+        type === 'MONO' && members.has(other.userId) && reference?.refId === about?.refId,
+    );
     if (!known) return this.create([person, other], 'MONO', {}, about);
     known.members.get(person.userId)!.isGone = false;
     return known;
   }
 
-  create(people: readonly Person[], type: Conversation['type'], profile = {}, reference?: Conversation['reference']): Conversation {
+  create(
+    people: readonly Person[],
+    type: Conversation['type'],
+    profile = {},
+    reference?: Conversation['reference'],
+  ): Conversation {
     if (people.length > MOST_MEMBERS) throw new GraphQLError(`A conversation has at most ${MOST_MEMBERS} members`);
     const conversation = new Conversation(String(this.byId.size + 1), type, Date.now(), profile, { reference });
     for (const person of people) conversation.join(person);
@@ -185,7 +228,8 @@ export class Chats {
     const { conversation, member } = this.manage(person, conversationId);
     if (conversation.type === 'MONO') throw new GraphQLError('A conversation of two stays one');
     const users = newcomers.filter(({ userId }) => !conversation.members.has(userId));
-    if (conversation.members.size + users.length > MOST_MEMBERS) throw new GraphQLError(`A conversation has at most ${MOST_MEMBERS} members`);
+    if (conversation.members.size + users.length > MOST_MEMBERS)
+      throw new GraphQLError(`A conversation has at most ${MOST_MEMBERS} members`);
     if (users.length === 0) return;
     for (const user of users) {
       // Nobody can show more than they may read themselves.

@@ -56,7 +56,12 @@ export class Comments {
       date,
       parentId: ids.get(parent ?? ''),
       reactions: {
-        like: new Set(Array.from({ length: lot(numberOf(key), 1, MOST_LIKES) }, (_, index) => authors.anybody(key, index + 2).userId)),
+        like: new Set(
+          Array.from(
+            { length: lot(numberOf(key), 1, MOST_LIKES) },
+            (_, index) => authors.anybody(key, index + 2).userId,
+          ),
+        ),
         dislike: new Set(),
       },
     }));
@@ -69,7 +74,8 @@ export class Comments {
     return room.conversation;
   }
 
-  open = ({ docId, date }: Document): Conversation => this.openRoom(docId, date, (person) => this.library.findFor(person, docId) !== undefined);
+  open = ({ docId, date }: Document): Conversation =>
+    this.openRoom(docId, date, (person) => this.library.findFor(person, docId) !== undefined);
 
   find = ({ docId }: Document) => this.rooms.get(docId)?.conversation;
 
@@ -83,7 +89,9 @@ export class Comments {
 
   /** Where a comment stands, when only its own id is known. */
   holding = (person: Person, name: MessageName): Conversation[] =>
-    [...this.rooms.values()].flatMap(({ conversation }) => (conversation.find(name) && this.enter(person, conversation.conversationId)) ?? []);
+    [...this.rooms.values()].flatMap(
+      ({ conversation }) => (conversation.find(name) && this.enter(person, conversation.conversationId)) ?? [],
+    );
 }
 
 /** What documents tell of their comments. */

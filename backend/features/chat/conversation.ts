@@ -87,7 +87,16 @@ export class Conversation {
   }
 
   join(person: Person, state: Partial<Member> = {}) {
-    this.members.set(person.userId, { person, since: 0, reads: [], isMuted: false, isArchived: false, isGone: false, priority: 0, ...state });
+    this.members.set(person.userId, {
+      person,
+      since: 0,
+      reads: [],
+      isMuted: false,
+      isArchived: false,
+      isGone: false,
+      priority: 0,
+      ...state,
+    });
   }
 
   /** The first position whose message has that id or a later one. */

@@ -47,7 +47,11 @@ const reactionFields = {
 };
 
 /** What the app reads of conversations and messages. */
-export function conversationResolvers({ chats, library, controls }: Pick<Backend, 'chats' | 'library' | 'controls'>): Resolvers {
+export function conversationResolvers({
+  chats,
+  library,
+  controls,
+}: Pick<Backend, 'chats' | 'library' | 'controls'>): Resolvers {
   const list = (me: Person, wanted: ListArguments) =>
     chats
       .of(me)
@@ -74,7 +78,8 @@ export function conversationResolvers({ chats, library, controls }: Pick<Backend
     data: writeData,
     date: ({ date }: Message) => iso(date),
     isUpdated: ({ isUpdated }: Message) => isUpdated === true,
-    read: (message: Message, _args, { user }) => isRead(message, chats.enter(user, message.conversationId).conversation, user),
+    read: (message: Message, _args, { user }) =>
+      isRead(message, chats.enter(user, message.conversationId).conversation, user),
     priority: (message: Message, _args, { user }) => (chats.isStarred(user, message) ? 1 : 0),
     messageParentId: ({ parentId }: Message) => parentId,
     messageParent({ parentId, conversationId }: Message, _args, { user }) {
@@ -88,8 +93,11 @@ export function conversationResolvers({ chats, library, controls }: Pick<Backend
   return {
     Me: {
       conversations: (me: Person, wanted: ListArguments) =>
-        wanted.type === 'COMMENT' ? [chats.comments.enter(me, wanted.conversationId ?? '')].filter(Boolean) : list(me, wanted),
-      messages: (me: Person, { messageIds }: { messageIds: string[] }) => messageIds.flatMap((messageId) => chats.look(me, { messageId })?.message ?? []),
+        wanted.type === 'COMMENT'
+          ? [chats.comments.enter(me, wanted.conversationId ?? '')].filter(Boolean)
+          : list(me, wanted),
+      messages: (me: Person, { messageIds }: { messageIds: string[] }) =>
+        messageIds.flatMap((messageId) => chats.look(me, { messageId })?.message ?? []),
       dashboard: (me: Person) => me,
       searchMessages(
         me: Person,
@@ -106,14 +114,19 @@ export function conversationResolvers({ chats, library, controls }: Pick<Backend
         return chats
           .of(me)
           .filter(
-            ({ conversationId, type }) => !wanted.conversationIds || (wanted.conversationIds.includes(conversationId) && CONVERSATION_TYPES.includes(type)),
+            ({ conversationId, type }) =>
+              !wanted.conversationIds ||
+              (wanted.conversationIds.includes(conversationId) && CONVERSATION_TYPES.includes(type)),
           )
           .filter(({ type, members }) => {
             const { isArchived, isGone } = members.get(me.userId)!;
-            const isOfType = !wanted.conversationTypeIds || wanted.conversationTypeIds.includes(CONVERSATION_TYPES.indexOf(type));
+            const isOfType =
+              !wanted.conversationTypeIds || wanted.conversationTypeIds.includes(CONVERSATION_TYPES.indexOf(type));
             return isOfType && !isGone && (!wanted.meStatus || isArchived === (wanted.meStatus === 'ARCHIVED'));
           })
-          .flatMap((conversation) => conversation.messages.slice(conversation.begin(conversation.members.get(me.userId)!)))
+          .flatMap((conversation) =>
+            conversation.messages.slice(conversation.begin(conversation.members.get(me.userId)!)),
+          )
           .filter(({ type, data }) => type === 'TEXT' && foldText(String(data.text)).includes(text))
           .sort((one, other) => other.date - one.date)
           .slice(wanted.skip, wanted.skip + Math.min(wanted.limit ?? WINDOW, WINDOW));
@@ -122,9 +135,20 @@ export function conversationResolvers({ chats, library, controls }: Pick<Backend
 
     MeDashboard: {
       conversations(me: Person) {
-        const conversations = list(me, { skip: 0, meStatus: 'ACTIVE', withMessagesOnly: false, withMessagesOrRef: true });
-        const count = (typeId: string) => conversations.filter((conversation) => typeIdOf(conversation) === typeId).length;
-        const kinds = REFERENCE_TYPES.map((type, index) => ({ type, notion: 'Doc', typeId: String(index + 1), total: count(String(index + 1)) }));
+        const conversations = list(me, {
+          skip: 0,
+          meStatus: 'ACTIVE',
+          withMessagesOnly: false,
+          withMessagesOrRef: true,
+        });
+        const count = (typeId: string) =>
+          conversations.filter((conversation) => typeIdOf(conversation) === typeId).length;
+        const kinds = REFERENCE_TYPES.map((type, index) => ({
+          type,
+          notion: 'Doc',
+          typeId: String(index + 1),
+          total: count(String(index + 1)),
+        }));
         return [{ type: 'all_conversations', typeId: '0', total: conversations.length }, ...kinds];
       },
     },
@@ -135,7 +159,8 @@ export function conversationResolvers({ chats, library, controls }: Pick<Backend
       description: ({ profile }: Conversation) => profile.description,
       pic: ({ profile }: Conversation) => profile.pic,
       status: () => 'ACTIVE',
-      meStatus: (conversation: Conversation, _args, context) => (memberOf(conversation, context).isArchived ? 'ARCHIVED' : 'ACTIVE'),
+      meStatus: (conversation: Conversation, _args, context) =>
+        memberOf(conversation, context).isArchived ? 'ARCHIVED' : 'ACTIVE',
       meMute: (conversation: Conversation, _args, context) => memberOf(conversation, context).isMuted,
       mePriority: (conversation: Conversation, _args, context) => memberOf(conversation, context).priority,
       read(conversation: Conversation, _args, context) {
@@ -143,28 +168,44 @@ export function conversationResolvers({ chats, library, controls }: Pick<Backend
         return !newest || isRead(newest, conversation, context.user);
       },
       lastMessagesId: (conversation: Conversation, _args, context) =>
-        readPage(conversation, memberOf(conversation, context), { skip: 0, limit: WINDOW }).map(({ messageId }) => messageId),
+        readPage(conversation, memberOf(conversation, context), { skip: 0, limit: WINDOW }).map(
+          ({ messageId }) => messageId,
+        ),
       /** The message may have been deleted since; what counts is the last one that is left. */
       lastMessageRead(conversation: Conversation, _args, context) {
         const member = memberOf(conversation, context);
         const place = conversation.place(conversation.readBy(member) + 1) - 1;
         return place >= conversation.begin(member) ? conversation.messages[place]!.messageId : '0';
       },
-      lastMessage: (conversation: Conversation, _args, context) => conversation.newestFor(memberOf(conversation, context)),
+      lastMessage: (conversation: Conversation, _args, context) =>
+        conversation.newestFor(memberOf(conversation, context)),
       users: ({ members }: Conversation) => [...members.values()],
       userReads: ({ members }: Conversation, { messageId }: { messageId?: string | null }) =>
         [...members.values()].flatMap(({ person, reads }) => {
           const read = messageId ? reads.find((each) => each.messageId >= Number(messageId)) : reads.at(-1);
-          return read ? [{ userId: person.userId, messageId: messageId ?? read.messageId, lastMessageRead: read.messageId, readDate: iso(read.date) }] : [];
+          return read
+            ? [
+                {
+                  userId: person.userId,
+                  messageId: messageId ?? read.messageId,
+                  lastMessageRead: read.messageId,
+                  readDate: iso(read.date),
+                },
+              ]
+            : [];
         }),
-      messages: (conversation: Conversation, wanted: PageArguments, context) => readPage(conversation, memberOf(conversation, context), wanted),
+      messages: (conversation: Conversation, wanted: PageArguments, context) =>
+        readPage(conversation, memberOf(conversation, context), wanted),
     },
 
     ConversationUser: {
       userId: ({ person }: Member) => person.userId,
       convWiewHistory: ({ since }: Member) => since === 0,
       ...Object.fromEntries(
-        Object.entries(cardFields).map(([name, read]) => [name, ({ person }: Member, args: unknown, context: Context) => read(person, args, context)]),
+        Object.entries(cardFields).map(([name, read]) => [
+          name,
+          ({ person }: Member, args: unknown, context: Context) => read(person, args, context),
+        ]),
       ),
     },
 
@@ -172,11 +213,16 @@ export function conversationResolvers({ chats, library, controls }: Pick<Backend
       ...reactionFields,
       ...messageFields,
       readDate(message: Message, _args, { user }) {
-        const read = chats.enter(user, message.conversationId).member.reads.find(({ messageId }) => messageId >= message.messageId);
+        const read = chats
+          .enter(user, message.conversationId)
+          .member.reads.find(({ messageId }) => messageId >= message.messageId);
         return read && iso(read.date);
       },
     },
-    LiveMessage: { ...messageFields, messageId: ({ messageId }: Message) => (controls.omitsMessageIds ? null : messageId) },
+    LiveMessage: {
+      ...messageFields,
+      messageId: ({ messageId }: Message) => (controls.omitsMessageIds ? null : messageId),
+    },
     /** Titles come in the language of who reads them, and a document's only to who may see it. */
     Reference: {
       title({ refId, notion, title }: Reference, _args, context) {

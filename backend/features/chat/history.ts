@@ -34,10 +34,15 @@ const isDrawn = (line: Line, { library }: Plot) =>
   typeof line === 'string' || !('shared' in line) || IN_CONVERSATIONS.includes(library.find(idOf(line.shared))!.type);
 
 /** What a line says, in the form in which the app sends it. */
-function dataOf(line: Line, { url, library }: Plot, fill: (text: string) => string): Pick<Message, 'type' | 'data' | 'reference'> {
+function dataOf(
+  line: Line,
+  { url, library }: Plot,
+  fill: (text: string) => string,
+): Pick<Message, 'type' | 'data' | 'reference'> {
   if (typeof line === 'string') return { type: 'TEXT', data: { text: fill(line) } };
   if ('answer' in line) return { type: 'TEXT', data: { text: fill(line.answer) } };
-  if ('shared' in line) return { type: 'REFERENCE', data: {}, reference: referenceTo(library.find(idOf(line.shared))!) };
+  if ('shared' in line)
+    return { type: 'REFERENCE', data: {}, reference: referenceTo(library.find(idOf(line.shared))!) };
   const picture = (name: string) => ({
     url: `${url}/media/pictures/${encodeURIComponent(name)}.svg`,
     name: `${name}.svg`,
@@ -45,11 +50,21 @@ function dataOf(line: Line, { url, library }: Plot, fill: (text: string) => stri
     mime: 'image/svg+xml',
     dimensions: { width: 900, height: 1200 },
   });
-  if ('gallery' in line) return { type: 'ATTACHMENT', data: { attachements: line.gallery.map((name) => ({ payload: picture(name) })), type: 'image' } };
-  if ('picture' in line) return { type: 'ATTACHMENT', data: { attachement: { type: 'image', payload: picture(line.picture) } } };
+  if ('gallery' in line)
+    return {
+      type: 'ATTACHMENT',
+      data: { attachements: line.gallery.map((name) => ({ payload: picture(name) })), type: 'image' },
+    };
+  if ('picture' in line)
+    return { type: 'ATTACHMENT', data: { attachement: { type: 'image', payload: picture(line.picture) } } };
   const payload =
     'file' in line
-      ? { url: `${url}/media/files/${encodeURIComponent(line.file)}`, name: line.file, size: String(line.size), mime: 'application/pdf' }
+      ? {
+          url: `${url}/media/files/${encodeURIComponent(line.file)}`,
+          name: line.file,
+          size: String(line.size),
+          mime: 'application/pdf',
+        }
       : { url: `${url}/media/sounds/note.wav`, name: 'note.wav', size: String(line.sound), mime: 'audio/wav' };
   return { type: 'ATTACHMENT', data: { attachement: { type: 'file' in line ? 'file' : 'audio', payload } } };
 }
@@ -83,7 +98,15 @@ export function writeHistory(plot: Plot): Message[] {
       const isAnswer = typeof line === 'object' && 'answer' in line;
       const said = dataOf(line, plot, (text) => text.replace(/\{(\w+)\}/g, (_, word: string) => words[word]!));
       minutes += 1 + lot(seed + index, turn, 4);
-      messages.push({ ...said, messageId, backEndId: `m${messageId}`, conversationId, author, date: minutes, ...(isAnswer && { parentId: messageId - 1 }) });
+      messages.push({
+        ...said,
+        messageId,
+        backEndId: `m${messageId}`,
+        conversationId,
+        author,
+        date: minutes,
+        ...(isAnswer && { parentId: messageId - 1 }),
+      });
     }
   }
   for (const message of messages) message.date = workingTime(minutesAgo + minutes - message.date);
@@ -114,24 +137,32 @@ export function readPage(conversation: Conversation, member: Member, wanted: Pag
     const id = Number(messageId) || conversation.find({ backEndId })?.messageId;
     return id === undefined ? undefined : conversation.place(id);
   };
-  const slice = (from: number, to: number) => conversation.messages.slice(Math.max(begin, from), Math.max(begin, to)).toReversed();
+  const slice = (from: number, to: number) =>
+    conversation.messages.slice(Math.max(begin, from), Math.max(begin, to)).toReversed();
 
   if (wanted.messageId || wanted.backEndId) {
     const place = placeOf(wanted.messageId, wanted.backEndId);
     if (place === undefined) return [];
-    if (wanted.messagesAround || wanted.messagesAroundBackEndId) return slice(place - Math.floor(limit / 2), place + Math.ceil(limit / 2));
-    return slice(place, place + 1).filter(({ messageId, backEndId }) => String(messageId) === wanted.messageId || backEndId === wanted.backEndId);
+    if (wanted.messagesAround || wanted.messagesAroundBackEndId)
+      return slice(place - Math.floor(limit / 2), place + Math.ceil(limit / 2));
+    return slice(place, place + 1).filter(
+      ({ messageId, backEndId }) => String(messageId) === wanted.messageId || backEndId === wanted.backEndId,
+    );
   }
   if (wanted.higherThanMessageId || wanted.higherThanMessageBackendId) {
     const place = placeOf(wanted.higherThanMessageId, wanted.higherThanMessageBackendId);
     if (place === undefined) return [];
     const next = conversation.messages[place];
-    const isItself = next && (String(next.messageId) === wanted.higherThanMessageId || next.backEndId === wanted.higherThanMessageBackendId);
+    const isItself =
+      next &&
+      (String(next.messageId) === wanted.higherThanMessageId || next.backEndId === wanted.higherThanMessageBackendId);
     const from = place + (isItself ? 1 : 0);
     return slice(from, from + limit);
   }
   const isBounded = Boolean(wanted.lowerThanMessageId || wanted.lowerThanMessageBackendId);
-  const end = isBounded ? placeOf(wanted.lowerThanMessageId, wanted.lowerThanMessageBackendId) : conversation.messages.length;
+  const end = isBounded
+    ? placeOf(wanted.lowerThanMessageId, wanted.lowerThanMessageBackendId)
+    : conversation.messages.length;
   if (end === undefined) return [];
   if (!wanted.type) return slice(end - wanted.skip - limit, end - wanted.skip);
   const found: Message[] = [];

@@ -3,7 +3,14 @@ import type { Context, CreateFeature, Resolver } from '../../backend.ts';
 import type { Person } from '../../world/people.ts';
 import { rightsOf } from '../../world/rights.ts';
 import { commentResolvers } from './comments.ts';
-import { canRead, type Conversation, type Member, type Message, type MessageName, type Reference } from './conversation.ts';
+import {
+  canRead,
+  type Conversation,
+  type Member,
+  type Message,
+  type MessageName,
+  type Reference,
+} from './conversation.ts';
 import { conversationResolvers } from './conversations.ts';
 
 type PostArguments = {
@@ -21,7 +28,15 @@ type Attachment = { type?: string | null; url?: string | null };
 type About = { refNotion?: string | null; refId?: string | null };
 type InConversation = { conversationId: string };
 
-const EVENTS = ['messages', 'updateMessage', 'deleteMessage', 'conversationUserUpdate', 'action', 'notifyRead', 'userTyping'];
+const EVENTS = [
+  'messages',
+  'updateMessage',
+  'deleteMessage',
+  'conversationUserUpdate',
+  'action',
+  'notifyRead',
+  'userTyping',
+];
 
 /** The messenger. */
 export const chat: CreateFeature = ({ chats, people, library, notifications, events, controls, url }) => {
@@ -59,16 +74,27 @@ export const chat: CreateFeature = ({ chats, people, library, notifications, eve
     const { conversation, member } = chats.enter(user, conversationId);
     const parent = conversation.find({ messageId: wanted.messageParentId, backEndId: wanted.messageParentBackEndId });
     const parentId = parent && canRead(member, parent) ? parent.messageId : undefined;
-    if (conversation.type !== 'COMMENT') return chats.post(user, conversationId, { type, data, parentId }, wanted.backEndId);
-    const comment = chats.post(user, conversationId, { type, data: { isLocalized: false, ...data }, parentId }, wanted.backEndId);
+    if (conversation.type !== 'COMMENT')
+      return chats.post(user, conversationId, { type, data, parentId }, wanted.backEndId);
+    const comment = chats.post(
+      user,
+      conversationId,
+      { type, data: { isLocalized: false, ...data }, parentId },
+      wanted.backEndId,
+    );
     tellOfComment(comment, conversation, wanted.notifyMessageOwnerOnly === true);
     return comment;
   };
 
-  const referenceFor = (user: Person, { refId, refNotion }: About) => (refId ? chats.references.find(user, { refId, notion: refNotion ?? 'Doc' }) : undefined);
+  const referenceFor = (user: Person, { refId, refNotion }: About) =>
+    refId ? chats.references.find(user, { refId, notion: refNotion ?? 'Doc' }) : undefined;
 
   /** The members hear of it when the back office points at a document. */
-  function tellOfDocuments(user: Person, { conversation }: { conversation: Conversation }, references: readonly Reference[]) {
+  function tellOfDocuments(
+    user: Person,
+    { conversation }: { conversation: Conversation },
+    references: readonly Reference[],
+  ) {
     const documents = references.flatMap(({ notion, refId }) => (notion === 'Doc' ? (library.find(refId) ?? []) : []));
     for (const { person } of rightsOf(user).hasBackOffice ? conversation.members.values() : [])
       for (const document of documents)
@@ -86,7 +112,9 @@ export const chat: CreateFeature = ({ chats, people, library, notifications, eve
     const found = references.map((reference) => chats.references.find(user, reference));
     if (found.length === 0) throw new GraphQLError('There is nothing to post');
     const said =
-      found.length === 1 ? { data: {}, reference: found[0] } : { data: { references: found.map(({ refId, notion, type }) => ({ refId, notion, type })) } };
+      found.length === 1
+        ? { data: {}, reference: found[0] }
+        : { data: { references: found.map(({ refId, notion, type }) => ({ refId, notion, type })) } };
     const message = chats.post(user, conversationFor(user, wanted), { type: 'REFERENCE', ...said }, wanted.backEndId);
     tellOfDocuments(user, chats.enter(user, message.conversationId), found);
     return message;
@@ -138,38 +166,72 @@ export const chat: CreateFeature = ({ chats, people, library, notifications, eve
           chats.read(user, conversationId, name);
           return true;
         },
-        notifyArchive: (_root, { conversationId }: InConversation, { user }) => Boolean(chats.enter(user, conversationId)),
-        postReference: (_root, { message, ...wanted }: PostArguments & { message?: { refId: string; notion: string } }, { user }) =>
-          share(user, wanted, message ? [message] : []),
-        postReferenceGallery: (_root, { message, ...wanted }: PostArguments & { message?: { references: { refId: string; notion: string }[] } }, { user }) =>
-          share(user, wanted, message?.references ?? []),
-        postMessage(_root, { message, ...wanted }: PostArguments & { message?: { text?: string | null } | null }, { user }) {
+        notifyArchive: (_root, { conversationId }: InConversation, { user }) =>
+          Boolean(chats.enter(user, conversationId)),
+        postReference: (
+          _root,
+          { message, ...wanted }: PostArguments & { message?: { refId: string; notion: string } },
+          { user },
+        ) => share(user, wanted, message ? [message] : []),
+        postReferenceGallery: (
+          _root,
+          { message, ...wanted }: PostArguments & { message?: { references: { refId: string; notion: string }[] } },
+          { user },
+        ) => share(user, wanted, message?.references ?? []),
+        postMessage(
+          _root,
+          { message, ...wanted }: PostArguments & { message?: { text?: string | null } | null },
+          { user },
+        ) {
           if (!message?.text?.trim()) throw new GraphQLError('There is nothing to post');
           return post(user, wanted, 'TEXT', message);
         },
         postAttachement: (
           _root,
-          { message, attachementOptions, ...wanted }: PostArguments & { message: Attachment; attachementOptions?: object | null },
+          {
+            message,
+            attachementOptions,
+            ...wanted
+          }: PostArguments & { message: Attachment; attachementOptions?: object | null },
           { user },
         ) =>
           post(user, wanted, 'ATTACHMENT', {
             attachement: { type: message.type, payload: mediaOf(message) },
             ...(attachementOptions && { attachementOptions }),
           }),
-        postGallery(_root, { message, ...wanted }: PostArguments & { message: { gallery: Attachment[]; type?: string | null } }, { user }) {
+        postGallery(
+          _root,
+          { message, ...wanted }: PostArguments & { message: { gallery: Attachment[]; type?: string | null } },
+          { user },
+        ) {
           if (!message.gallery.length) throw new GraphQLError('There is nothing to post');
-          return post(user, wanted, 'ATTACHMENT', { attachements: message.gallery.map((item) => ({ payload: mediaOf(item) })), type: message.type });
+          return post(user, wanted, 'ATTACHMENT', {
+            attachements: message.gallery.map((item) => ({ payload: mediaOf(item) })),
+            type: message.type,
+          });
         },
-        updateMessage: (_root, { conversationId, message, ...name }: MessageName & InConversation & { message: { text?: string | null } }, { user }) =>
-          chats.edit(user, conversationId, name, message.text ?? ''),
-        priorityMessage: (_root, { priority, ...name }: MessageName & { priority: number }, { user }) => chats.star(user, name, priority !== 0),
-        transferMessage(_root, wanted: InConversation & { messageIds?: string[]; backEndIds?: string[]; conversationTargetIds: string[] }, { user }) {
-          const names = [...(wanted.messageIds ?? []).map((messageId) => ({ messageId })), ...(wanted.backEndIds ?? []).map((backEndId) => ({ backEndId }))];
+        updateMessage: (
+          _root,
+          { conversationId, message, ...name }: MessageName & InConversation & { message: { text?: string | null } },
+          { user },
+        ) => chats.edit(user, conversationId, name, message.text ?? ''),
+        priorityMessage: (_root, { priority, ...name }: MessageName & { priority: number }, { user }) =>
+          chats.star(user, name, priority !== 0),
+        transferMessage(
+          _root,
+          wanted: InConversation & { messageIds?: string[]; backEndIds?: string[]; conversationTargetIds: string[] },
+          { user },
+        ) {
+          const names = [
+            ...(wanted.messageIds ?? []).map((messageId) => ({ messageId })),
+            ...(wanted.backEndIds ?? []).map((backEndId) => ({ backEndId })),
+          ];
           const found = names.map((name) => chats.findMessage(user, name, wanted.conversationId).message);
           const messages = [...new Set(found)].sort((one, other) => one.messageId - other.messageId);
           for (const target of wanted.conversationTargetIds) chats.enter(user, target);
           for (const target of wanted.conversationTargetIds)
-            for (const { type, data, reference } of messages) chats.post(user, target, { type, data, reference, parentId: -1 });
+            for (const { type, data, reference } of messages)
+              chats.post(user, target, { type, data, reference, parentId: -1 });
           return true;
         },
         deleteMessage(_root, { conversationId, ...name }: MessageName & Partial<InConversation>, { user }) {
@@ -178,13 +240,29 @@ export const chat: CreateFeature = ({ chats, people, library, notifications, eve
         },
         createMonoConversation: (_root, { userId, ...about }: About & { userId: string }, { user }) =>
           chats.createMono(user, people.find(userId), referenceFor(user, about)),
-        createGroupConversation(_root, wanted: About & { userIds: string[]; title?: string; description?: string }, { user }) {
+        createGroupConversation(
+          _root,
+          wanted: About & { userIds: string[]; title?: string; description?: string },
+          { user },
+        ) {
           const { userIds, title = '', description = '', ...about } = wanted;
-          return chats.create([...new Set([user, ...peopleOf(userIds)])], 'GROUP', { title, description }, referenceFor(user, about));
+          return chats.create(
+            [...new Set([user, ...peopleOf(userIds)])],
+            'GROUP',
+            { title, description },
+            referenceFor(user, about),
+          );
         },
-        update(_root, { conversationId, input }: InConversation & { input: Partial<Conversation['profile']> }, { user }) {
+        update(
+          _root,
+          { conversationId, input }: InConversation & { input: Partial<Conversation['profile']> },
+          { user },
+        ) {
           const { conversation } = chats.manage(user, conversationId);
-          Object.assign(conversation.profile, Object.fromEntries(Object.entries(input).map(([field, text]) => [field, text ?? ''])));
+          Object.assign(
+            conversation.profile,
+            Object.fromEntries(Object.entries(input).map(([field, text]) => [field, text ?? ''])),
+          );
           chats.tell(conversation, 'action', { conversationId });
           return true;
         },
@@ -192,10 +270,17 @@ export const chat: CreateFeature = ({ chats, people, library, notifications, eve
         unarchive: change((member) => (member.isArchived = false)),
         delete: move((member) => (member.isGone = true)),
         mute: change((member, { status }: InConversation & { status: boolean }) => (member.isMuted = status)),
-        priority: move((member, { priority }: InConversation & { priority: number }) => (member.priority = priority === 0 ? 0 : 1)),
+        priority: move(
+          (member, { priority }: InConversation & { priority: number }) => (member.priority = priority === 0 ? 0 : 1),
+        ),
         users(
           _root,
-          { conversationId, userIds, sens, skipDateInRestriction }: InConversation & { userIds: string[]; sens: string; skipDateInRestriction?: boolean },
+          {
+            conversationId,
+            userIds,
+            sens,
+            skipDateInRestriction,
+          }: InConversation & { userIds: string[]; sens: string; skipDateInRestriction?: boolean },
           { user },
         ) {
           if (sens === 'remove') chats.removeMembers(user, conversationId, userIds);
@@ -204,7 +289,12 @@ export const chat: CreateFeature = ({ chats, people, library, notifications, eve
         },
         userTyping(_root, { conversationId, value }: InConversation & { value: boolean }, { user }) {
           const { conversation } = chats.enter(user, conversationId);
-          chats.tell(conversation, 'userTyping', { conversationId, userId: user.userId, isTyping: value, dateStart: value ? new Date().toISOString() : null });
+          chats.tell(conversation, 'userTyping', {
+            conversationId,
+            userId: user.userId,
+            isTyping: value,
+            dateStart: value ? new Date().toISOString() : null,
+          });
           return true;
         },
       },
@@ -212,7 +302,10 @@ export const chat: CreateFeature = ({ chats, people, library, notifications, eve
       Subscription: Object.fromEntries(
         EVENTS.map((name) => [
           name,
-          { subscribe: (_root: unknown, _args: unknown, { user }) => events.subscribe(name, user.userId), resolve: (event: unknown) => event },
+          {
+            subscribe: (_root: unknown, _args: unknown, { user }) => events.subscribe(name, user.userId),
+            resolve: (event: unknown) => event,
+          },
         ]),
       ),
     },

@@ -12,7 +12,16 @@ export type Line =
   | { sound: number };
 type Talk = { exchanges: readonly (readonly Line[])[]; products: readonly string[]; days: readonly string[] };
 
-export const SHADES = ['Nude 120', 'Rosewood 214', 'Amber 305', 'Porcelain 010', 'Terracotta 418', 'Plum 522', 'Sand 130', 'Brick 409'];
+export const SHADES = [
+  'Nude 120',
+  'Rosewood 214',
+  'Amber 305',
+  'Porcelain 010',
+  'Terracotta 418',
+  'Plum 522',
+  'Sand 130',
+  'Brick 409',
+];
 
 export const TALK: Readonly<Record<'en' | 'fr', Talk>> = {
   en: {
@@ -29,7 +38,12 @@ export const TALK: Readonly<Record<'en' | 'fr', Talk>> = {
     days: ['Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday', 'tomorrow'],
     exchanges: [
       ['Good morning everyone ☀️', 'Morning!', 'Hello hello'],
-      ['Do you still have {product} in {shade}?', 'Let me look.', { answer: 'Three left. Shall I keep one for you?' }, 'Yes please, I’ll come by {day}.'],
+      [
+        'Do you still have {product} in {shade}?',
+        'Let me look.',
+        { answer: 'Three left. Shall I keep one for you?' },
+        'Yes please, I’ll come by {day}.',
+      ],
       ['Could anyone cover my Saturday?', 'I can, if you take my {day}.', { answer: 'Deal. You’re a star ⭐' }],
       [
         { picture: 'window display' },
@@ -42,29 +56,77 @@ export const TALK: Readonly<Record<'en' | 'fr', Talk>> = {
         'Exactly the same. And no retinol until the redness has gone.',
         'Thank you, that is a relief.',
       ],
-      ['{member} can you send me the training slides?', { file: 'Spring training.pdf', size: 2_480_112 }, 'Got them, thanks!'],
-      ['https://example.com/spring-collection', 'This is the page for the spring collection.', 'Finally! I’ve been waiting for it.'],
-      ['We sold {number} pieces of {product} today 🎉', 'Wow!', 'How did you do it?', 'A small tester table by the door. People stop, and then they stay.'],
+      [
+        '{member} can you send me the training slides?',
+        { file: 'Spring training.pdf', size: 2_480_112 },
+        'Got them, thanks!',
+      ],
+      [
+        'https://example.com/spring-collection',
+        'This is the page for the spring collection.',
+        'Finally! I’ve been waiting for it.',
+      ],
+      [
+        'We sold {number} pieces of {product} today 🎉',
+        'Wow!',
+        'How did you do it?',
+        'A small tester table by the door. People stop, and then they stay.',
+      ],
       ['Who has the key to the stockroom?', 'Me, sorry! Back in five minutes.', '😅'],
-      [{ gallery: ['blush', 'lipstick', 'eyeliner'] }, 'Three looks for the make-up evening. Which one first?', 'The second.', 'Second for me too.'],
-      ['Is the delivery for {day} confirmed?', 'Yes, before ten. {number} boxes.', 'Then I’ll be there at half past nine.'],
+      [
+        { gallery: ['blush', 'lipstick', 'eyeliner'] },
+        'Three looks for the make-up evening. Which one first?',
+        'The second.',
+        'Second for me too.',
+      ],
+      [
+        'Is the delivery for {day} confirmed?',
+        'Yes, before ten. {number} boxes.',
+        'Then I’ll be there at half past nine.',
+      ],
       [
         'What do you say when someone finds {product} too expensive?',
         'I show how little it takes: one drop is enough, so it lasts four months.',
         'Nice, I’ll borrow that.',
       ],
       [{ sound: 14_000 }, 'Listen to this, a client just sang our jingle.', 'I’m crying 😂'],
-      ['Quiz night {day}, who’s in?', 'Me!', 'Me too. Last time was so close.', { answer: 'You only won because of the fragrance round.' }],
-      ['The till is acting up again.', 'Switch it off, count to ten, switch it on.', 'It worked. Why does that always work?'],
+      [
+        'Quiz night {day}, who’s in?',
+        'Me!',
+        'Me too. Last time was so close.',
+        { answer: 'You only won because of the fragrance round.' },
+      ],
+      [
+        'The till is acting up again.',
+        'Switch it off, count to ten, switch it on.',
+        'It worked. Why does that always work?',
+      ],
       ['{member} your client from last week is here and asks for you.', 'Tell her two minutes!', '👍'],
       ['Does {shade} suit very fair skin?', 'With a warm undertone, yes. Otherwise take Porcelain 010.'],
-      ['Reminder: the inventory starts {day} at eight. Please put the testers aside before you leave.', 'Noted.', 'Done for the perfume wall.'],
-      ['How was the training?', 'Really good. The part about sun filters was an eye-opener.', 'Would you tell us about it {day}?', 'With pleasure.'],
+      [
+        'Reminder: the inventory starts {day} at eight. Please put the testers aside before you leave.',
+        'Noted.',
+        'Done for the perfume wall.',
+      ],
+      [
+        'How was the training?',
+        'Really good. The part about sun filters was an eye-opener.',
+        'Would you tell us about it {day}?',
+        'With pleasure.',
+      ],
       ['Thanks for today, everyone. What a team 💛', 'See you {day}!'],
-      [{ shared: 'insight-sixty-second-cleanse' }, 'Try this with your next customer.', 'I did, she counted along out loud 😄'],
+      [
+        { shared: 'insight-sixty-second-cleanse' },
+        'Try this with your next customer.',
+        'I did, she counted along out loud 😄',
+      ],
       ['Anything good for a new colleague?', { shared: 'shop-first-thirty-seconds' }, 'Perfect, she starts {day}.'],
       [{ shared: 'card-quiz-car-window' }, 'I got it wrong. You?', 'Wrong too!'],
-      ['A customer asked me about retinol again.', { shared: 'question-retinol-first-weeks' }, 'That’s exactly what I needed.'],
+      [
+        'A customer asked me about retinol again.',
+        { shared: 'question-retinol-first-weeks' },
+        'That’s exactly what I needed.',
+      ],
     ],
   },
   fr: {
@@ -81,8 +143,17 @@ export const TALK: Readonly<Record<'en' | 'fr', Talk>> = {
     days: ['lundi', 'mardi', 'mercredi', 'jeudi', 'vendredi', 'samedi', 'demain'],
     exchanges: [
       ['Bonjour à toutes et à tous ☀️', 'Coucou !', 'Bonjour !'],
-      ['Il vous reste {product} en {shade} ?', 'Je regarde.', { answer: 'Il m’en reste trois. Je t’en garde un ?' }, 'Oui, merci ! Je passe {day}.'],
-      ['Quelqu’un pourrait me remplacer samedi ?', 'Moi, si tu prends mon {day}.', { answer: 'Marché conclu. Tu me sauves ⭐' }],
+      [
+        'Il vous reste {product} en {shade} ?',
+        'Je regarde.',
+        { answer: 'Il m’en reste trois. Je t’en garde un ?' },
+        'Oui, merci ! Je passe {day}.',
+      ],
+      [
+        'Quelqu’un pourrait me remplacer samedi ?',
+        'Moi, si tu prends mon {day}.',
+        { answer: 'Marché conclu. Tu me sauves ⭐' },
+      ],
       [
         { picture: 'vitrine' },
         'Premier essai pour la nouvelle vitrine. Dites-moi franchement.',
@@ -94,8 +165,16 @@ export const TALK: Readonly<Record<'en' | 'fr', Talk>> = {
         'Exactement pareil. Et pas de rétinol tant que les rougeurs sont là.',
         'Merci, ça me rassure.',
       ],
-      ['{member} tu peux m’envoyer les supports de la formation ?', { file: 'Formation printemps.pdf', size: 2_480_112 }, 'Bien reçu, merci !'],
-      ['https://example.com/collection-printemps', 'Voilà la page de la collection de printemps.', 'Enfin ! Je l’attendais.'],
+      [
+        '{member} tu peux m’envoyer les supports de la formation ?',
+        { file: 'Formation printemps.pdf', size: 2_480_112 },
+        'Bien reçu, merci !',
+      ],
+      [
+        'https://example.com/collection-printemps',
+        'Voilà la page de la collection de printemps.',
+        'Enfin ! Je l’attendais.',
+      ],
       [
         '{number} ventes sur {product} aujourd’hui 🎉',
         'Bravo !',
@@ -109,11 +188,28 @@ export const TALK: Readonly<Record<'en' | 'fr', Talk>> = {
         'La deuxième.',
         'Pareil, la deuxième.',
       ],
-      ['La livraison de {day} est confirmée ?', 'Oui, avant dix heures. {number} cartons.', 'Alors je serai là à neuf heures et demie.'],
-      ['Vous répondez quoi quand on trouve {product} trop cher ?', 'Je montre qu’une goutte suffit : le flacon dure quatre mois.', 'Joli, je te l’emprunte.'],
+      [
+        'La livraison de {day} est confirmée ?',
+        'Oui, avant dix heures. {number} cartons.',
+        'Alors je serai là à neuf heures et demie.',
+      ],
+      [
+        'Vous répondez quoi quand on trouve {product} trop cher ?',
+        'Je montre qu’une goutte suffit : le flacon dure quatre mois.',
+        'Joli, je te l’emprunte.',
+      ],
       [{ sound: 9_000 }, 'Écoutez ça, une cliente vient de chanter notre jingle.', 'Je pleure de rire 😂'],
-      ['Soirée quiz {day}, qui vient ?', 'Moi !', 'Moi aussi. C’était si serré la dernière fois.', { answer: 'Tu as gagné grâce aux parfums, c’est tout.' }],
-      ['La caisse fait encore des siennes.', 'Tu éteins, tu comptes jusqu’à dix, tu rallumes.', 'Ça marche. Pourquoi ça marche toujours ?'],
+      [
+        'Soirée quiz {day}, qui vient ?',
+        'Moi !',
+        'Moi aussi. C’était si serré la dernière fois.',
+        { answer: 'Tu as gagné grâce aux parfums, c’est tout.' },
+      ],
+      [
+        'La caisse fait encore des siennes.',
+        'Tu éteins, tu comptes jusqu’à dix, tu rallumes.',
+        'Ça marche. Pourquoi ça marche toujours ?',
+      ],
       ['{member} ta cliente de la semaine dernière te demande.', 'Deux minutes, j’arrive !', '👍'],
       ['{shade}, ça va sur une peau très claire ?', 'Avec un sous-ton chaud, oui. Sinon, prends Porcelain 010.'],
       [
@@ -121,12 +217,25 @@ export const TALK: Readonly<Record<'en' | 'fr', Talk>> = {
         'C’est noté.',
         'Fait pour le mur des parfums.',
       ],
-      ['Alors, cette formation ?', 'Passionnante. J’ai enfin compris les filtres solaires.', 'Tu nous raconteras {day} ?', 'Avec plaisir.'],
+      [
+        'Alors, cette formation ?',
+        'Passionnante. J’ai enfin compris les filtres solaires.',
+        'Tu nous raconteras {day} ?',
+        'Avec plaisir.',
+      ],
       ['Merci pour aujourd’hui. Quelle équipe 💛', 'À {day} !'],
-      [{ shared: 'insight-sixty-second-cleanse' }, 'À essayer avec ta prochaine cliente.', 'C’est fait, elle a compté tout haut 😄'],
+      [
+        { shared: 'insight-sixty-second-cleanse' },
+        'À essayer avec ta prochaine cliente.',
+        'C’est fait, elle a compté tout haut 😄',
+      ],
       ['Tu as quelque chose pour bien démarrer ?', { shared: 'shop-first-thirty-seconds' }, 'Parfait, merci !'],
       [{ shared: 'card-quiz-car-window' }, 'J’ai tout faux. Et toi ?', 'Pareil !'],
-      ['On m’a encore demandé pour le rétinol.', { shared: 'question-retinol-first-weeks' }, 'Exactement ce qu’il me fallait.'],
+      [
+        'On m’a encore demandé pour le rétinol.',
+        { shared: 'question-retinol-first-weeks' },
+        'Exactement ce qu’il me fallait.',
+      ],
     ],
   },
 };

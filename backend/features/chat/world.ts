@@ -25,24 +25,52 @@ type Group = {
 
 const GROUPS: readonly Group[] = [
   { title: 'All of Lumacrest', description: 'News for everybody', language: 'en', size: 60, priority: 2 },
-  { title: 'Opéra team', description: 'Who is in, who is late, who has cake', language: 'en', size: 9, count: LONG_HISTORY },
-  { title: 'Formation printemps', description: 'Questions et supports', language: 'fr', size: 14, reference: 'skin-care-skin-map' },
+  {
+    title: 'Opéra team',
+    description: 'Who is in, who is late, who has cake',
+    language: 'en',
+    size: 9,
+    count: LONG_HISTORY,
+  },
+  {
+    title: 'Formation printemps',
+    description: 'Questions et supports',
+    language: 'fr',
+    size: 14,
+    reference: 'skin-care-skin-map',
+  },
   { title: 'Window displays', description: 'Ideas that made people stop', language: 'en', size: 22 },
   { title: 'Les parfumeurs', description: '', language: 'fr', size: 7 },
   { title: 'Trainers', description: 'Plans, slides and rooms', language: 'en', size: 6 },
-  { title: 'Soin et peaux sensibles', description: 'On s’entraide', language: 'fr', size: 31, reference: 'insight-dry-or-dehydrated' },
+  {
+    title: 'Soin et peaux sensibles',
+    description: 'On s’entraide',
+    language: 'fr',
+    size: 31,
+    reference: 'insight-dry-or-dehydrated',
+  },
   { title: 'Shift swaps', description: 'One day for another', language: 'en', size: 18 },
   { title: '', description: '', language: 'en', size: 4 },
   { title: 'Soirée quiz', description: 'Le premier jeudi du mois', language: 'fr', size: 11 },
   { title: 'Make-up looks', description: 'Post yours!', language: 'en', size: 40 },
-  { title: 'SPF for beginners', description: 'The lesson, and what we think of it', language: 'en', size: 12, reference: 'skin-care-how-much-sunscreen' },
+  {
+    title: 'SPF for beginners',
+    description: 'The lesson, and what we think of it',
+    language: 'en',
+    size: 12,
+    reference: 'skin-care-how-much-sunscreen',
+  },
 ];
 
 /** How many conversations of two each of the first demo people has, beside those among themselves. */
 const CONTACTS = [62, 34, 8, 6];
 
 /** The conversations that there are when the back end starts. */
-export function makeConversations({ people, library, url }: Pick<Backend, 'people' | 'library' | 'url'>): Conversation[] {
+export function makeConversations({
+  people,
+  library,
+  url,
+}: Pick<Backend, 'people' | 'library' | 'url'>): Conversation[] {
   const conversations: Conversation[] = [];
   const colleague = (number: number) => people.find(String(101 + (number % 5000)))!;
 
@@ -52,10 +80,16 @@ export function makeConversations({ people, library, url }: Pick<Backend, 'peopl
     const firstId = seed * NUMBERS_EACH;
     const minutesAgo = 7 + Math.floor((seed - 1) ** 1.7 * 9);
     const plot = { seed, conversationId, people: members, language, count, firstId, minutesAgo, url, library };
-    const conversation = new Conversation(conversationId, group ? 'GROUP' : 'MONO', workingTime(minutesAgo + 400 * count), group, {
-      reference: group?.reference ? referenceTo(library.find(idOf(group.reference))!) : undefined,
-      write: () => writeHistory(plot),
-    });
+    const conversation = new Conversation(
+      conversationId,
+      group ? 'GROUP' : 'MONO',
+      workingTime(minutesAgo + 400 * count),
+      group,
+      {
+        reference: group?.reference ? referenceTo(library.find(idOf(group.reference))!) : undefined,
+        write: () => writeHistory(plot),
+      },
+    );
     for (const [index, person] of members.entries()) {
       const mood = lot(seed, index, 40);
       const unread = mood < 7 ? Math.min(count, mood + 1) : mood === 7 ? Math.min(count, 60) : 0;
@@ -73,7 +107,8 @@ export function makeConversations({ people, library, url }: Pick<Backend, 'peopl
 
   const demo = people.demo.slice(0, CONTACTS.length);
   for (let one = 0; one < demo.length; one += 1)
-    for (let other = one + 1; other < demo.length; other += 1) start([demo[one]!, demo[other]!], 'en', 40 + one * 50 + other * 9);
+    for (let other = one + 1; other < demo.length; other += 1)
+      start([demo[one]!, demo[other]!], 'en', 40 + one * 50 + other * 9);
   for (const [index, group] of GROUPS.entries()) {
     const others = Array.from({ length: group.size - 2 }, (_, place) =>
       place < 2 && index % 3 === 0 ? demo[place + 2]! : colleague(index * 211 + place * 17),

@@ -26,7 +26,9 @@ export const markFields = ({ marks }: Library) => ({
   DocumentMarks: {
     vote: ({ docId }: Document, _args: unknown, { user }: Context) => bit(marks.of(user).liked.has(docId)),
     bookmark: ({ docId }: Document, _args: unknown, { user }: Context) => bit(marks.of(user).kept.has(docId)),
-    quizzAnswer: ({ docId }: Document, _args: unknown, { user }: Context) => marks.of(user).answers.get(docId)?.position,
-    quizzAnswerParams: ({ docId }: Document, _args: unknown, { user }: Context) => marks.of(user).answers.get(docId)?.params,
+    quizzAnswer: ({ docId }: Document, _args: unknown, { user }: Context) =>
+      marks.of(user).answers.get(docId)?.position,
+    quizzAnswerParams: ({ docId }: Document, _args: unknown, { user }: Context) =>
+      marks.of(user).answers.get(docId)?.params,
   },
 });

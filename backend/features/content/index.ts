@@ -3,7 +3,14 @@ import type { CreateFeature } from '../../backend.ts';
 import { type Language, LANGUAGE_IDS, LANGUAGES } from '../../localize.ts';
 import { type Paging, pageOf } from '../../paging.ts';
 import { iso } from '../../time.ts';
-import { type Answer, type Document, type Question, type Version, versionOf, versionsOf } from '../../world/library/document.ts';
+import {
+  type Answer,
+  type Document,
+  type Question,
+  type Version,
+  versionOf,
+  versionsOf,
+} from '../../world/library/document.ts';
 import { mayReadAnswer } from '../../world/library/questionRights.ts';
 import type { DocumentSearch } from '../../world/library/search.ts';
 import type { Person } from '../../world/people.ts';
@@ -18,7 +25,8 @@ const done = { ack: true };
 /** What people read, like, keep and answer. */
 export const content: CreateFeature = ({ library }) => {
   const { marks } = library;
-  const show = (documents: readonly Document[], user: Person) => documents.map((document) => versionOf(document, languageOf(user)));
+  const show = (documents: readonly Document[], user: Person) =>
+    documents.map((document) => versionOf(document, languageOf(user)));
   const ofIds = (ids: readonly string[], user: Person) => ids.flatMap((id) => library.findFor(user, String(id)) ?? []);
 
   const mark =
@@ -32,7 +40,10 @@ export const content: CreateFeature = ({ library }) => {
     resolvers: {
       Query: {
         documents(_root, { docIds, ...wanted }: DocumentSearch & Paging & { docIds?: string[] | null }, { user }) {
-          return show(docIds ? ofIds(docIds, user) : pageOf(library.search(user, wanted, languageOf(user)), wanted), user);
+          return show(
+            docIds ? ofIds(docIds, user) : pageOf(library.search(user, wanted, languageOf(user)), wanted),
+            user,
+          );
         },
         insights: (_root, { insightIds }: { insightIds: string[] }, { user }) =>
           show(
@@ -56,7 +67,8 @@ export const content: CreateFeature = ({ library }) => {
 
       Thumb: {
         ...documentFields,
-        card: ({ type, pages: [page] }: Version) => (type === 'card' && page ? { data: page.data, template: page.template } : null),
+        card: ({ type, pages: [page] }: Version) =>
+          type === 'card' && page ? { data: page.data, template: page.template } : null,
         question: ({ document }: Version) => document.question,
         answers: ({ document: { question, answer } }: Version, _args, { user }) =>
           answer ? [answer] : (question?.answers ?? []).filter((each) => mayReadAnswer(user, each, question!)),
@@ -103,13 +115,22 @@ export const content: CreateFeature = ({ library }) => {
       },
       DocumentMutation: {
         notifyRead: mark(({ person, document }) => marks.of(person).read.add(document.docId)),
-        pageRead: mark(({ person, document }, { pageId }: { pageId: string }) => marks.readPage(person, document, pageId)),
-        notifyBookmark: mark(({ person, document }, { bookmark }: { bookmark: string }) => marks.keep(person, document, bookmark === '1')),
-        notifyVote: mark(({ person, document }, { vote }: { vote: string }) => marks.like(person, document, vote === '1')),
+        pageRead: mark(({ person, document }, { pageId }: { pageId: string }) =>
+          marks.readPage(person, document, pageId),
+        ),
+        notifyBookmark: mark(({ person, document }, { bookmark }: { bookmark: string }) =>
+          marks.keep(person, document, bookmark === '1'),
+        ),
+        notifyVote: mark(({ person, document }, { vote }: { vote: string }) =>
+          marks.like(person, document, vote === '1'),
+        ),
         pageLearningScore: mark(({ person, document }, { pageId, score }: { pageId: string; score?: number | null }) =>
           marks.score(person, document, pageId, score ?? 0),
         ),
-        quizzAnswer({ person, document }: Marking, { quizzAnswer, params }: { quizzAnswer: number; params?: string | null }) {
+        quizzAnswer(
+          { person, document }: Marking,
+          { quizzAnswer, params }: { quizzAnswer: number; params?: string | null },
+        ) {
           marks.of(person).answers.set(document.docId, { position: quizzAnswer, params: params ?? undefined });
           return true;
         },

@@ -27,7 +27,8 @@ export class Authors {
     };
     for (const person of this.everybody) {
       if (person.profile.pointOfSales) add(this.byShop, person.profile.pointOfSales, person);
-      for (const { tagId, cluster } of person.tags.values()) if (cluster.clusterId === CLUSTERS.role) add(this.byRole, tagId, person);
+      for (const { tagId, cluster } of person.tags.values())
+        if (cluster.clusterId === CLUSTERS.role) add(this.byRole, tagId, person);
     }
   }
 

@@ -5,8 +5,20 @@ import type { Text } from '../../localize.ts';
 /** What the files of `content/` hold. `key` is unique across all of them; records name each other by it. */
 type Titled = { key: string; title: Text; picture: string; tags: readonly string[] };
 export type PageRecord = { pageId?: string; template: string; data: Record<string, unknown> };
-export type LessonRecord = Titled & { summary: Text; lessonRecap?: Text; picLessonRecap?: string; next?: readonly string[]; pages: readonly PageRecord[] };
-export type InsightRecord = Titled & { summary: Text; author: Text; shortBio?: Text; film?: string; pages: readonly PageRecord[] };
+export type LessonRecord = Titled & {
+  summary: Text;
+  lessonRecap?: Text;
+  picLessonRecap?: string;
+  next?: readonly string[];
+  pages: readonly PageRecord[];
+};
+export type InsightRecord = Titled & {
+  summary: Text;
+  author: Text;
+  shortBio?: Text;
+  film?: string;
+  pages: readonly PageRecord[];
+};
 export type CardRecord = Titled & PageRecord & { author: Text };
 export type QuestionRecord = Omit<Titled, 'picture'> & { answers: readonly { text: Text; tags: readonly string[] }[] };
 export type GameRecord = Titled & {
@@ -14,7 +26,11 @@ export type GameRecord = Titled & {
   summary: Text;
   questions: readonly { text: Text; picture?: string; answers: readonly Text[]; right?: number; why?: Text }[];
 };
-export type FileRecord = Titled & { folder: string; description: Text; pages: readonly { heading: Text; lines: readonly Text[] }[] };
+export type FileRecord = Titled & {
+  folder: string;
+  description: Text;
+  pages: readonly { heading: Text; lines: readonly Text[] }[];
+};
 export type FolderRecord = { key: string; title?: Text; parent?: string; hidden?: boolean };
 export type DegreeRecord = Titled & {
   summary: Text;
@@ -51,7 +67,10 @@ export function readContent<Entry>(pattern: string, url: string): Entry[] {
     .flatMap((name) => {
       const text = fs.readFileSync(path.join(folder, name), 'utf8');
       return JSON.parse(
-        text.replace(/\b(picture|portrait|film|game):([a-z\d][\w-]*)/g, (_, kind: string, file: string) => url + ADDRESSES[kind]!(file)),
+        text.replace(
+          /\b(picture|portrait|film|game):([a-z\d][\w-]*)/g,
+          (_, kind: string, file: string) => url + ADDRESSES[kind]!(file),
+        ),
       ) as Entry[];
     });
 }

@@ -37,10 +37,13 @@ export function makeDegrees(people: People, library: Library, url: string): Degr
     })),
   }));
   const open = new Set(degrees.filter(({ markets }) => markets.length === 0).flatMap(lessonsOf));
-  for (const degree of degrees) for (const lesson of lessonsOf(degree)) if (!open.has(lesson)) lesson.markets = [...lesson.markets, ...degree.markets];
+  for (const degree of degrees)
+    for (const lesson of lessonsOf(degree))
+      if (!open.has(lesson)) lesson.markets = [...lesson.markets, ...degree.markets];
   return degrees;
 }
 
 export const lessonsOf = ({ programs }: Degree): Document[] => programs.flatMap(({ lessons }) => lessons);
 
-export const isFor = ({ tags }: Person, { markets }: Degree) => markets.length === 0 || markets.some(({ tagId }) => tags.has(tagId));
+export const isFor = ({ tags }: Person, { markets }: Degree) =>
+  markets.length === 0 || markets.some(({ tagId }) => tags.has(tagId));

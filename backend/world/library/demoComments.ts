@@ -5,7 +5,12 @@ import { type CommentRecord, idOf, numberOf, readContent } from './content.ts';
 import type { Document } from './document.ts';
 import type { Library } from './library.ts';
 
-export type DemoComment = Pick<CommentRecord, 'key' | 'replies'> & { document: Document; text: Text; author: Person; date: number };
+export type DemoComment = Pick<CommentRecord, 'key' | 'replies'> & {
+  document: Document;
+  text: Text;
+  author: Person;
+  date: number;
+};
 
 /** One for all that is told of them: a comment is as old as the word that it has come. */
 const START = Date.now();

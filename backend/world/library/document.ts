@@ -78,10 +78,22 @@ export type Question = {
 
 const NOTHING: Text = { en: '', fr: '' };
 /** What a document has that says nothing yet. */
-export const BLANK = { shortBio: NOTHING, summary: NOTHING, picture: '', film: '', tags: [], markets: [], isDraft: false, pages: [] } as const;
+export const BLANK = {
+  shortBio: NOTHING,
+  summary: NOTHING,
+  picture: '',
+  film: '',
+  tags: [],
+  markets: [],
+  isDraft: false,
+  pages: [],
+} as const;
 
 /** Pages are numbered below their document, so that a page's id alone tells where it stands. */
-export const toPages = (docId: string, pages: readonly { pageId?: string; template: string; data: unknown }[]): Page[] =>
+export const toPages = (
+  docId: string,
+  pages: readonly { pageId?: string; template: string; data: unknown }[],
+): Page[] =>
   pages.map(({ pageId, template, data }, index) => ({
     pageId: pageId ?? `${docId}${String(index + 1).padStart(2, '0')}`,
     index,
@@ -119,7 +131,14 @@ function translate(document: Document, lang: Language) {
     get pages() {
       return (pages ??= document.pages.map(({ data, template, ...page }) => {
         const words = localize(data, lang);
-        return { ...page, docId, lang, langId, template, data: JSON.stringify(type === 'pdf' ? words : { template, data: words }) };
+        return {
+          ...page,
+          docId,
+          lang,
+          langId,
+          template,
+          data: JSON.stringify(type === 'pdf' ? words : { template, data: words }),
+        };
       }));
     },
   };
@@ -138,7 +157,8 @@ export function versionOf(document: Document, language: Language): Version {
 }
 
 /** For the back office, which sees what is still being translated. */
-export const versionsOf = (document: Document, languages: readonly Language[] = LANGUAGES) => languages.map((language) => versionOf(document, language));
+export const versionsOf = (document: Document, languages: readonly Language[] = LANGUAGES) =>
+  languages.map((language) => versionOf(document, language));
 
 /** After a change of the document. */
 export const forgetVersions = (document: Document) => versions.delete(document);

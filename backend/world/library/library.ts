@@ -41,7 +41,8 @@ export class Library {
     this.authors = new Authors(people);
     this.ordered = makeDocuments(new Reader(people, this.authors, url));
     for (const document of this.ordered) {
-      if (this.byId.has(document.docId)) throw new Error(`Two records have the number ${document.docId}: give "${document.title.en}" another key`);
+      if (this.byId.has(document.docId))
+        throw new Error(`Two records have the number ${document.docId}: give "${document.title.en}" another key`);
       this.byId.set(document.docId, document);
     }
     this.sort();
@@ -99,9 +100,14 @@ export class Library {
     const { tags } = person;
     const { question, answer } = document;
     if (document.type === 'note') return person === document.author;
-    if (question) return this.isOut(document) && (answer ? mayReadAnswer(person, answer, question) : maySeeQuestion(person, question));
+    if (question)
+      return (
+        this.isOut(document) && (answer ? mayReadAnswer(person, answer, question) : maySeeQuestion(person, question))
+      );
     return (
-      this.isOut(document) && isForRoleOf(person, document.tags) && (document.markets.length === 0 || document.markets.some(({ tagId }) => tags.has(tagId)))
+      this.isOut(document) &&
+      isForRoleOf(person, document.tags) &&
+      (document.markets.length === 0 || document.markets.some(({ tagId }) => tags.has(tagId)))
     );
   }
 
@@ -126,7 +132,8 @@ export class Library {
 
   /** Files with at least so many of these tags. */
   filesAbout(tags: readonly Tag[], least: number, language: Language) {
-    const isNear = (file: Document) => file.type === 'pdf' && file.tags.filter((tag) => tags.includes(tag)).length >= least;
+    const isNear = (file: Document) =>
+      file.type === 'pdf' && file.tags.filter((tag) => tags.includes(tag)).length >= least;
     return this.ordered
       .filter(isNear)
       .slice(0, MOST_ATTACHMENTS)
@@ -147,11 +154,16 @@ export class Library {
   }
 
   /** Everything as the back office last left it, the last changed first. */
-  newestStates = (): Document[] => this.ordered.map((document) => this.drafts.get(document.docId) ?? document).sort((one, other) => other.date - one.date);
+  newestStates = (): Document[] =>
+    this.ordered
+      .map((document) => this.drafts.get(document.docId) ?? document)
+      .sort((one, other) => other.date - one.date);
 
   /** What the back office is working on: the newest state of these documents, of all that are being changed without ids. */
   draftsOf(type: Document['type'], docIds?: readonly (string | number)[] | null): Document[] {
-    const found = docIds ? docIds.flatMap((docId) => this.drafts.get(String(docId)) ?? this.byId.get(String(docId)) ?? []) : [...this.drafts.values()];
+    const found = docIds
+      ? docIds.flatMap((docId) => this.drafts.get(String(docId)) ?? this.byId.get(String(docId)) ?? [])
+      : [...this.drafts.values()];
     return found.filter((document) => document.type === type);
   }
 

@@ -18,14 +18,22 @@ const readLessons = (reader: Reader) =>
       ...lesson,
       author: reader.authors.of('The trainer team', record.key),
       pages: toPages(lesson.docId, record.pages),
-      recap: { text: record.lessonRecap ?? BLANK.summary, picture: record.picLessonRecap ?? '', next: record.next ?? [] },
+      recap: {
+        text: record.lessonRecap ?? BLANK.summary,
+        picture: record.picLessonRecap ?? '',
+        next: record.next ?? [],
+      },
     };
   });
 
 const readInsights = (reader: Reader) =>
   reader.read<InsightRecord>('documents/insights-*.json', (record, date) => {
     const insight = reader.begin('insight', record, date);
-    return { ...insight, author: reader.authors.of(record.author.en, record.key), pages: toPages(insight.docId, record.pages) };
+    return {
+      ...insight,
+      author: reader.authors.of(record.author.en, record.key),
+      pages: toPages(insight.docId, record.pages),
+    };
   });
 
 function readCards(reader: Reader): Document[] {
@@ -43,7 +51,10 @@ function readCards(reader: Reader): Document[] {
 }
 
 /** A poll begins with its first question: what it is about shows there. */
-const illustrate = (poll: GameRecord): GameRecord => ({ ...poll, questions: poll.questions.map((question) => ({ picture: poll.picture, ...question })) });
+const illustrate = (poll: GameRecord): GameRecord => ({
+  ...poll,
+  questions: poll.questions.map((question) => ({ picture: poll.picture, ...question })),
+});
 
 const readGames = (reader: Reader) =>
   reader.read<GameRecord>('games/*.json', (record, date) => {
@@ -59,10 +70,22 @@ const readFiles = (reader: Reader) =>
   reader.read<FileRecord>('world/library{,-2}.json', (record, date) => {
     const file = reader.begin('pdf', { ...record, summary: record.description }, date);
     const address = (language: string) => `${reader.url}/media/library/${record.key}-${language}.pdf`;
-    const data = { url: { en: address('en'), fr: address('fr') }, cover: record.picture, description: record.description };
+    const data = {
+      url: { en: address('en'), fr: address('fr') },
+      cover: record.picture,
+      description: record.description,
+    };
     const { tags } = reader.people;
-    const shelf = [tags.ofFolder(record.folder)!, tags.named(TRAINING_FOLDERS.includes(record.folder) ? 'Lumacrest training' : 'Lumacrest')];
-    return { ...file, tags: [...file.tags, ...shelf], fileText: record.pages, pages: toPages(file.docId, [{ template: '', data }]) };
+    const shelf = [
+      tags.ofFolder(record.folder)!,
+      tags.named(TRAINING_FOLDERS.includes(record.folder) ? 'Lumacrest training' : 'Lumacrest'),
+    ];
+    return {
+      ...file,
+      tags: [...file.tags, ...shelf],
+      fileText: record.pages,
+      pages: toPages(file.docId, [{ template: '', data }]),
+    };
   });
 
 /** Everything that can be read, learned or played, from the files of `content/`. */

@@ -42,14 +42,23 @@ export class Marks {
   of({ userId }: Person): Own {
     let own = this.byPerson.get(userId);
     if (!own) {
-      own = { read: new Set(), liked: new Set(), kept: new Map(), pagesRead: new Map(), pageViews: new Map(), points: new Map(), answers: new Map() };
+      own = {
+        read: new Set(),
+        liked: new Set(),
+        kept: new Map(),
+        pagesRead: new Map(),
+        pageViews: new Map(),
+        points: new Map(),
+        answers: new Map(),
+      };
       this.byPerson.set(userId, own);
     }
     return own;
   }
 
   /** What has come since the start begins without any. */
-  likesOf = ({ docId, date }: Document) => (date < this.start ? lot(numberOf(docId), 1, MOST_LIKES) : 0) + (this.likes.get(docId) ?? 0);
+  likesOf = ({ docId, date }: Document) =>
+    (date < this.start ? lot(numberOf(docId), 1, MOST_LIKES) : 0) + (this.likes.get(docId) ?? 0);
 
   like(person: Person, { docId }: Document, isLiked: boolean) {
     const { liked } = this.of(person);
@@ -69,7 +78,8 @@ export class Marks {
     const { read, pagesRead, pageViews } = this.of(person);
     read.add(document.docId);
     pageViews.set(document.docId, (pageViews.get(document.docId) ?? 0) + 1);
-    if (document.pages.some((page) => page.pageId === pageId)) pagesRead.set(document.docId, (pagesRead.get(document.docId) ?? new Set()).add(pageId));
+    if (document.pages.some((page) => page.pageId === pageId))
+      pagesRead.set(document.docId, (pagesRead.get(document.docId) ?? new Set()).add(pageId));
   }
 
   /** A page counts once, with its best score; every game joins the history too. */
@@ -80,7 +90,8 @@ export class Marks {
     const ofDocument = points.get(document.docId) ?? new Map<string, number>();
     ofDocument.set(pageId, Math.max(score, ofDocument.get(pageId) ?? 0));
     points.set(document.docId, ofDocument);
-    if (page.template === GAME_TEMPLATE) this.resultsOf(document).push({ documentId: document.docId, person, score, date: Date.now() });
+    if (page.template === GAME_TEMPLATE)
+      this.resultsOf(document).push({ documentId: document.docId, person, score, date: Date.now() });
   }
 
   /**
@@ -121,6 +132,8 @@ export class Marks {
       const known = best.get(result.person.userId);
       if (!known || result.score > known.score) best.set(result.person.userId, result);
     }
-    return [...best.values()].sort((one, other) => other.score - one.score || one.date - other.date).map((result, index) => ({ ...result, rank: index + 1 }));
+    return [...best.values()]
+      .sort((one, other) => other.score - one.score || one.date - other.date)
+      .map((result, index) => ({ ...result, rank: index + 1 }));
   }
 }

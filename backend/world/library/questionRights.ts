@@ -11,7 +11,8 @@ export function mayReadAnswer(person: Person, { author, readers }: Answer, quest
 
 /** A question is its author's until an expert has it. Once there are answers, it is for those who may read one. */
 export function maySeeQuestion(person: Person, question: Question): boolean {
-  if (person === question.author || person === question.recipient || question.earlierExperts?.includes(person)) return true;
+  if (person === question.author || person === question.recipient || question.earlierExperts?.includes(person))
+    return true;
   if (question.answers.length === 0) return question.recipient !== undefined;
   return question.answers.some((answer) => mayReadAnswer(person, answer, question));
 }

@@ -36,18 +36,34 @@ export function readQuestions(reader: Reader): Document[] {
   const { people, authors, toTags } = reader;
   const experts = people.demo.filter(isExpert);
 
-  const questions = reader.read<QuestionRecord>('documents/questions-*.json', ({ key, title, tags, answers }, date, position) => {
-    const isWaiting = position % WAITING === 0;
-    const author = !isWaiting && position % ADVISERS === 2 ? people.demo[0]! : authors.anybody(key);
-    const given = answers.map((answer, index) => ({
-      answerId: idOf(`${key} ${index + 1}`),
-      text: answer.text,
-      tags: toTags(answer.tags),
-      author: authors.ofRole(index % 2 ? '9' : '21', key, index),
-      date: date + (index + 1) * HOUR,
-    }));
-    const recipient = (isWaiting ? experts[(position / WAITING) % (experts.length + 1)] : given[0]?.author) ?? authors.ofRole('21', key);
-    return questionDocument({ questionId: idOf(key), title, author, tags: toTags(tags), date, answers: isWaiting ? [] : given, recipient });
-  });
-  return questions.flatMap((document) => [document, ...document.question!.answers.map((answer) => answerDocument(document.question!, answer))]);
+  const questions = reader.read<QuestionRecord>(
+    'documents/questions-*.json',
+    ({ key, title, tags, answers }, date, position) => {
+      const isWaiting = position % WAITING === 0;
+      const author = !isWaiting && position % ADVISERS === 2 ? people.demo[0]! : authors.anybody(key);
+      const given = answers.map((answer, index) => ({
+        answerId: idOf(`${key} ${index + 1}`),
+        text: answer.text,
+        tags: toTags(answer.tags),
+        author: authors.ofRole(index % 2 ? '9' : '21', key, index),
+        date: date + (index + 1) * HOUR,
+      }));
+      const recipient =
+        (isWaiting ? experts[(position / WAITING) % (experts.length + 1)] : given[0]?.author) ??
+        authors.ofRole('21', key);
+      return questionDocument({
+        questionId: idOf(key),
+        title,
+        author,
+        tags: toTags(tags),
+        date,
+        answers: isWaiting ? [] : given,
+        recipient,
+      });
+    },
+  );
+  return questions.flatMap((document) => [
+    document,
+    ...document.question!.answers.map((answer) => answerDocument(document.question!, answer)),
+  ]);
 }

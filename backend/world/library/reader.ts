@@ -7,7 +7,15 @@ import type { Authors } from './authors.ts';
 import { idOf, numberOf, readContent } from './content.ts';
 import { BLANK, type Document, type DocumentType } from './document.ts';
 
-type Basics = { key: string; title: Text; picture?: string; tags: readonly string[]; summary?: Text; shortBio?: Text; film?: string };
+type Basics = {
+  key: string;
+  title: Text;
+  picture?: string;
+  tags: readonly string[];
+  summary?: Text;
+  shortBio?: Text;
+  film?: string;
+};
 
 const YEAR = 365;
 const MORNING = 8 * HOUR;
@@ -34,14 +42,23 @@ export class Reader {
   toTags = (titles: readonly string[]): Tag[] => titles.map((title) => this.people.tags.named(title));
 
   /** What all kinds have in common. */
-  begin(type: DocumentType, { key, title, picture = '', summary, shortBio, film = '', tags }: Basics, date: number): Document {
+  begin(
+    type: DocumentType,
+    { key, title, picture = '', summary, shortBio, film = '', tags }: Basics,
+    date: number,
+  ): Document {
     const words = { summary: summary ?? BLANK.summary, shortBio: shortBio ?? BLANK.shortBio };
     return { ...BLANK, ...words, docId: idOf(key), type, title, picture, film, tags: this.toTags(tags), date };
   }
 
   /** The records of one kind, in an order drawn by lot: the first is the newest. */
-  read<Entry extends Basics>(pattern: string, make: (record: Entry, date: number, position: number) => Document): Document[] {
-    const records = readContent<Entry>(pattern, this.url).toSorted((one, other) => numberOf(one.key) - numberOf(other.key));
+  read<Entry extends Basics>(
+    pattern: string,
+    make: (record: Entry, date: number, position: number) => Document,
+  ): Document[] {
+    const records = readContent<Entry>(pattern, this.url).toSorted(
+      (one, other) => numberOf(one.key) - numberOf(other.key),
+    );
     return records.map((record, position) => make(record, dateOf(position, records.length, record.key), position));
   }
 }

@@ -56,7 +56,8 @@ const WORTH_OF_A_TAG = 0.5;
 
 function weigh(parts: readonly (readonly [texts: readonly string[], weight: number])[]): Map<string, number> {
   const weights = new Map<string, number>();
-  for (const [texts, weight] of parts) for (const stem of texts.flatMap(stemsOf)) weights.set(stem, Math.max(weight, weights.get(stem) ?? 0));
+  for (const [texts, weight] of parts)
+    for (const stem of texts.flatMap(stemsOf)) weights.set(stem, Math.max(weight, weights.get(stem) ?? 0));
   return weights;
 }
 
@@ -85,7 +86,8 @@ export class Relevance {
 
   /** How many documents are about each word. */
   private count(document: Document, change: number) {
-    for (const stem of this.entries.get(document)?.head.keys() ?? []) this.counts.set(stem, (this.counts.get(stem) ?? 0) + change);
+    for (const stem of this.entries.get(document)?.head.keys() ?? [])
+      this.counts.set(stem, (this.counts.get(stem) ?? 0) + change);
   }
 
   /** The best first; nothing that only shares a common word. */

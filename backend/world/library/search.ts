@@ -32,7 +32,8 @@ function textOf(document: Document, language: Language): string {
   return words;
 }
 
-const hasOne = ({ tags }: Document, tagIds: readonly string[] | null | undefined) => !tagIds?.length || tags.some(({ tagId }) => tagIds.includes(tagId));
+const hasOne = ({ tags }: Document, tagIds: readonly string[] | null | undefined) =>
+  !tagIds?.length || tags.some(({ tagId }) => tagIds.includes(tagId));
 
 /** Whether a document is one of those that somebody is looking for. Answers and notes are only found when they are asked for. */
 export function matches(wanted: DocumentSearch, language: Language): (document: Document) => boolean {

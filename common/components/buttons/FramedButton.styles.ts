@@ -2,7 +2,11 @@ import { LumacrestStyle, type StyleEntry, type ThemeVariable } from '../theme/Lu
 
 export type ButtonLevel = 'primary' | 'secondary';
 type Look = ButtonLevel | `${ButtonLevel}Disabled`;
-type Size = { minHeight: ThemeVariable; fontSize: Record<ButtonLevel, ThemeVariable>; container: Record<Look, StyleEntry> };
+type Size = {
+  minHeight: ThemeVariable;
+  fontSize: Record<ButtonLevel, ThemeVariable>;
+  container: Record<Look, StyleEntry>;
+};
 
 const COLORS = {
   primary: { background: '$PBABackground', border: '$PBABorderColor', content: '$PBALabelColor' },

@@ -1,4 +1,12 @@
-import { Animated, type ColorValue, Pressable, type PressableProps, type StyleProp, Text, type ViewStyle } from 'react-native';
+import {
+  Animated,
+  type ColorValue,
+  Pressable,
+  type PressableProps,
+  type StyleProp,
+  Text,
+  type ViewStyle,
+} from 'react-native';
 import { useNativeDriver } from '@/platform/views/animation';
 import { type ButtonLevel, type ButtonLooks, iconLeft, iconRight as iconRightSheet } from './FramedButton.styles';
 import { Icon, type IconName } from '../icons/Icon';
@@ -27,7 +35,19 @@ const AnimatedPressable = Animated.createAnimatedComponent(Pressable);
 
 /** What both framed buttons share; `looks` and the number of lines make the difference. */
 export function FramedButton(props: FramedButtonProps & { looks: ButtonLooks; numberOfLines?: number }) {
-  const { label, icon, iconRight = false, onPress, enabled = true, loading = false, style, color, hitSlop, looks, numberOfLines } = props;
+  const {
+    label,
+    icon,
+    iconRight = false,
+    onPress,
+    enabled = true,
+    loading = false,
+    style,
+    color,
+    hitSlop,
+    looks,
+    numberOfLines,
+  } = props;
   const level: ButtonLevel = props.level === 'secondary' ? 'secondary' : 'primary';
   const look = looks[enabled ? level : (`${level}Disabled` as const)].style;
   const side = (iconRight ? iconRightSheet : iconLeft).style;
@@ -35,7 +55,9 @@ export function FramedButton(props: FramedButtonProps & { looks: ButtonLooks; nu
 
   const press = useAnimatedValue(0);
   const move = (toValue: number) => () => Animated.timing(press, { toValue, duration: 200, useNativeDriver }).start();
-  const scale = (pressed: number) => ({ transform: [{ scale: press.interpolate({ inputRange: [0, 1], outputRange: [1, pressed] }) }] });
+  const scale = (pressed: number) => ({
+    transform: [{ scale: press.interpolate({ inputRange: [0, 1], outputRange: [1, pressed] }) }],
+  });
 
   return (
     <AnimatedPressable

@@ -17,7 +17,15 @@ type Props = Pick<TouchableProps, 'onPress' | 'disabled' | 'hitSlop' | 'testID'>
 const SLOP = { top: 5, right: 5, bottom: 5, left: 5 };
 
 /** A glyph to press. */
-export function IconButton({ icon, theme = 'default', size, iconStyle, backgroundStyle, hitSlop = SLOP, ...rest }: Props) {
+export function IconButton({
+  icon,
+  theme = 'default',
+  size,
+  iconStyle,
+  backgroundStyle,
+  hitSlop = SLOP,
+  ...rest
+}: Props) {
   const { style } = iconButtonStyles;
   const isFilled = theme === 'filled' || theme === 'filledInverted';
   return (

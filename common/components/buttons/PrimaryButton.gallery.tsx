@@ -10,7 +10,15 @@ export const states = {
   Loading: () => <PrimaryButton label="Continue" loading />,
   'Loading, secondary': () => <PrimaryButton label="Continue" level="secondary" loading />,
   'With a glyph': () => <PrimaryButton label="Play" icon="play" />,
-  'With a glyph after the label, secondary': () => <PrimaryButton label="Next" icon="right-open" iconRight level="secondary" />,
+  'With a glyph after the label, secondary': () => (
+    <PrimaryButton label="Next" icon="right-open" iconRight level="secondary" />
+  ),
   'Long label': () => <PrimaryButton label={LONG} icon="learn" />,
-  'Own colours': () => <PrimaryButton label="Delete" icon="trash" color={{ color: 'white', backgroundColor: 'black', borderColor: 'black' }} />,
+  'Own colours': () => (
+    <PrimaryButton
+      label="Delete"
+      icon="trash"
+      color={{ color: 'white', backgroundColor: 'black', borderColor: 'black' }}
+    />
+  ),
 };

@@ -7,5 +7,7 @@ export const states = {
   'Disabled, secondary': () => <SecondaryButton label="Reset" level="secondary" enabled={false} />,
   Loading: () => <SecondaryButton label="Reset" loading />,
   'With a glyph': () => <SecondaryButton label="Share" icon="share" />,
-  'Long label': () => <SecondaryButton label="Start the degree “Skin care and consultation” with your team" icon="learn" />,
+  'Long label': () => (
+    <SecondaryButton label="Start the degree “Skin care and consultation” with your team" icon="learn" />
+  ),
 };

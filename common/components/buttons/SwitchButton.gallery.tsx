@@ -12,5 +12,7 @@ export const states = {
   },
   'Disabled, off': () => <SwitchButton label="Notifications" disabled />,
   'Disabled, on': () => <SwitchButton label="Notifications" value disabled />,
-  'Long label': () => <SwitchButton label="Tell me when one of my colleagues answers a question that I have asked an expert" value />,
+  'Long label': () => (
+    <SwitchButton label="Tell me when one of my colleagues answers a question that I have asked an expert" value />
+  ),
 };

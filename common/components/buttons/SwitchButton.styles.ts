@@ -8,5 +8,11 @@ export const switchButtonStyles = new LumacrestStyle({
   track: { position: 'absolute', width: 35, height: 11, borderRadius: 20, backgroundColor: '$disabledSwitchButton' },
   fill: { width: '100%', height: '100%', borderRadius: 20, backgroundColor: '$accentColor' },
   trackDisabled: { opacity: 0.5 },
-  knob: { width: 20, height: 20, borderRadius: 10, backgroundColor: 'white', boxShadow: '0px 1px 4px rgba(0, 0, 0, 0.3)' },
+  knob: {
+    width: 20,
+    height: 20,
+    borderRadius: 10,
+    backgroundColor: 'white',
+    boxShadow: '0px 1px 4px rgba(0, 0, 0, 0.3)',
+  },
 });

@@ -18,7 +18,14 @@ type Props = {
 const OFFSET = 10;
 
 /** A setting that is on or off. It shows `value`; a press only asks for the other one. */
-export function SwitchButton({ label = '', value = false, disabled = false, onValueChange, textStyle, containerStyle }: Props) {
+export function SwitchButton({
+  label = '',
+  value = false,
+  disabled = false,
+  onValueChange,
+  textStyle,
+  containerStyle,
+}: Props) {
   const { style } = switchButtonStyles;
   const knob = useAnimatedValue(value ? OFFSET : -OFFSET);
   const fill = useAnimatedValue(value ? 1 : 0);

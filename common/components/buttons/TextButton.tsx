@@ -17,10 +17,24 @@ type Props = {
 };
 
 /** A label to press, without a frame. */
-export function TextButton({ label, icon, iconRight = false, enabled = true, level, onPress, styleText, accessibilityLabel = label }: Props) {
+export function TextButton({
+  label,
+  icon,
+  iconRight = false,
+  enabled = true,
+  level,
+  onPress,
+  styleText,
+  accessibilityLabel = label,
+}: Props) {
   const { style } = textButtonLooks[level === 'secondary' ? 'secondary' : 'primary'];
   return (
-    <Touchable accessibilityLabel={accessibilityLabel} disabled={!enabled} onPress={onPress} style={[style.container, iconRight && style.containerIconRight]}>
+    <Touchable
+      accessibilityLabel={accessibilityLabel}
+      disabled={!enabled}
+      onPress={onPress}
+      style={[style.container, iconRight && style.containerIconRight]}
+    >
       {icon && <Icon icon={icon} style={style.icon} />}
       {Boolean(label) && <Text style={[style.label, styleText]}>{label}</Text>}
     </Touchable>

@@ -45,11 +45,25 @@ export const TouchArea = ({ hitSlop }: Pick<PressableProps, 'hitSlop'>) => (
 
 /** Phones honour `hitSlop` by themselves; browsers do not know it. */
 const edges = (slop: NonNullable<PressableProps['hitSlop']>) => {
-  const { top = 0, right = 0, bottom = 0, left = 0 } = typeof slop === 'number' ? { top: slop, right: slop, bottom: slop, left: slop } : slop;
+  const {
+    top = 0,
+    right = 0,
+    bottom = 0,
+    left = 0,
+  } = typeof slop === 'number' ? { top: slop, right: slop, bottom: slop, left: slop } : slop;
   return { top: -top, right: -right, bottom: -bottom, left: -left };
 };
 
 const styles = StyleSheet.create({
-  area: { position: 'absolute', top: '50%', left: '50%', width: '100%', height: '100%', minWidth: 44, minHeight: 44, transform: 'translate(-50%, -50%)' },
+  area: {
+    position: 'absolute',
+    top: '50%',
+    left: '50%',
+    width: '100%',
+    height: '100%',
+    minWidth: 44,
+    minHeight: 44,
+    transform: 'translate(-50%, -50%)',
+  },
   slop: { position: 'absolute' },
 });

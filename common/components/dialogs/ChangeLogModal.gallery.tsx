@@ -4,7 +4,11 @@ import { ChangeLogModal } from './ChangeLogModal';
 import { useSend } from '../connected';
 
 const changes = [
-  { icon: 'chat', title: 'Meet your colleagues', description: 'Find anybody in the firm by name, shop or city, and write to them.' },
+  {
+    icon: 'chat',
+    title: 'Meet your colleagues',
+    description: 'Find anybody in the firm by name, shop or city, and write to them.',
+  },
   { title: 'Without a glyph', description: 'A change may have none.' },
 ];
 

@@ -20,7 +20,9 @@ function ChangeLog({ changeLog: { version, changes }, t }: Connected<typeof mapS
   useEffect(() => {
     if (changes.length === 0) return;
     let isCurrent = true;
-    void keyValue.get(appConfig.releaseNotesMark(version)).then((mark) => isCurrent && mark !== '1' && setUnreadVersion(version));
+    void keyValue
+      .get(appConfig.releaseNotesMark(version))
+      .then((mark) => isCurrent && mark !== '1' && setUnreadVersion(version));
     return () => {
       isCurrent = false;
     };

@@ -9,12 +9,24 @@ const choice = (title: string, options: readonly Choice<number>[]) =>
     return (
       <>
         <PrimaryButton label={options[value]!.label} onPress={() => setOpen(true)} />
-        {isOpen && <ChoiceSheet title={title} options={options} value={value} onChoose={setValue} onClose={() => setOpen(false)} />}
+        {isOpen && (
+          <ChoiceSheet
+            title={title}
+            options={options}
+            value={value}
+            onChoose={setValue}
+            onClose={() => setOpen(false)}
+          />
+        )}
       </>
     );
   };
 
-const few = ['Every day', 'Once a week', 'Never, unless somebody writes to me and I have not looked at the app for a day'].map((label, value) => ({
+const few = [
+  'Every day',
+  'Once a week',
+  'Never, unless somebody writes to me and I have not looked at the app for a day',
+].map((label, value) => ({
   label,
   value,
 }));

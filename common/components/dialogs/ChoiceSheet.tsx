@@ -40,7 +40,12 @@ export function ChoiceSheet<Value>({ title, options, value, onChoose, onClose }:
         </View>
       )}
       renderContent={(close) => (
-        <ScrollView accessibilityRole="radiogroup" accessibilityLabel={title} style={sheet.rows} contentContainerStyle={{ paddingBottom: bottom }}>
+        <ScrollView
+          accessibilityRole="radiogroup"
+          accessibilityLabel={title}
+          style={sheet.rows}
+          contentContainerStyle={{ paddingBottom: bottom }}
+        >
           {options.map((option) => {
             const isChosen = option.value === value;
             return (

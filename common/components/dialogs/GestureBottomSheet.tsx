@@ -21,7 +21,16 @@ type Props = {
 
 const Backdrop = (props: BottomSheetBackdropProps) => {
   const t = useLocalize();
-  return <BottomSheetBackdrop {...props} appearsOnIndex={0} disappearsOnIndex={-1} opacity={0.5} accessibilityLabel={t('close')} accessibilityHint="" />;
+  return (
+    <BottomSheetBackdrop
+      {...props}
+      appearsOnIndex={0}
+      disappearsOnIndex={-1}
+      opacity={0.5}
+      accessibilityLabel={t('close')}
+      accessibilityHint=""
+    />
+  );
 };
 
 const Handle = () => {
@@ -51,7 +60,13 @@ export function GestureBottomSheet({ snapPoints, initialSnap = 0, renderHeader, 
   const heights = snapPoints.filter((height) => height > 0).sort((one, other) => one - other);
   const start = heights.indexOf(snapPoints[initialSnap]!);
   return (
-    <Modal transparent visible statusBarTranslucent navigationBarTranslucent onRequestClose={() => sheet.current?.close()}>
+    <Modal
+      transparent
+      visible
+      statusBarTranslucent
+      navigationBarTranslucent
+      onRequestClose={() => sheet.current?.close()}
+    >
       <GestureRoot>
         <HeaderContext value={renderHeader?.()}>
           <BottomSheet

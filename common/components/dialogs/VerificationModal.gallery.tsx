@@ -13,15 +13,42 @@ function Opener(props: ComponentProps<typeof VerificationModal>) {
   );
 }
 
-const question = { descriptionStart: 'Withdraw the code ', descriptionMiddle: 'TEAM24', descriptionEnd: '? Nobody can sign up with it any more.' };
+const question = {
+  descriptionStart: 'Withdraw the code ',
+  descriptionMiddle: 'TEAM24',
+  descriptionEnd: '? Nobody can sign up with it any more.',
+};
 
 export const states = {
-  'A question': () => <Opener {...question} leftButtonType="secondary" leftButtonLabel="Keep it" rightButtonType="primary" rightButtonLabel="Withdraw it" />,
+  'A question': () => (
+    <Opener
+      {...question}
+      leftButtonType="secondary"
+      leftButtonLabel="Keep it"
+      rightButtonType="primary"
+      rightButtonLabel="Withdraw it"
+    />
+  ),
   'Long labels': () => (
-    <Opener {...question} leftButtonType="secondary" leftButtonLabel="Leave it as it is" rightButtonType="primary" rightButtonLabel="Withdraw it for good" />
+    <Opener
+      {...question}
+      leftButtonType="secondary"
+      leftButtonLabel="Leave it as it is"
+      rightButtonType="primary"
+      rightButtonLabel="Withdraw it for good"
+    />
   ),
   'Under way': () => (
-    <Opener {...question} isWaiting leftButtonType="secondary" leftButtonLabel="Keep it" rightButtonType="primary" rightButtonLabel="Withdraw it" />
+    <Opener
+      {...question}
+      isWaiting
+      leftButtonType="secondary"
+      leftButtonLabel="Keep it"
+      rightButtonType="primary"
+      rightButtonLabel="Withdraw it"
+    />
   ),
-  'An answer': () => <Opener descriptionEnd="Thank you! We’ll answer by mail." rightButtonType="primary" rightButtonLabel="Good" />,
+  'An answer': () => (
+    <Opener descriptionEnd="Thank you! We’ll answer by mail." rightButtonType="primary" rightButtonLabel="Good" />
+  ),
 };

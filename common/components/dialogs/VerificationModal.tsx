@@ -49,7 +49,14 @@ export function VerificationModal({
   useLeftBehind(() => visible && onPressClose());
   const sheet = verificationStyles.style;
   return (
-    <Modal transparent visible={visible} animationType={animation} statusBarTranslucent navigationBarTranslucent onRequestClose={onPressClose}>
+    <Modal
+      transparent
+      visible={visible}
+      animationType={animation}
+      statusBarTranslucent
+      navigationBarTranslucent
+      onRequestClose={onPressClose}
+    >
       <View style={sheet.layer}>
         <View accessibilityViewIsModal style={sheet.box}>
           <Touchable accessibilityLabel={t('close')} onPress={onPressClose} style={sheet.close}>
@@ -61,8 +68,22 @@ export function VerificationModal({
             {descriptionEnd}
           </Text>
           <View style={sheet.buttons}>
-            {leftButtonType && <PrimaryButton level={leftButtonType} label={leftButtonLabel} enabled={!isWaiting} onPress={onPressLeft} />}
-            {rightButtonType && <PrimaryButton level={rightButtonType} label={rightButtonLabel} loading={isWaiting} onPress={onPressRight} />}
+            {leftButtonType && (
+              <PrimaryButton
+                level={leftButtonType}
+                label={leftButtonLabel}
+                enabled={!isWaiting}
+                onPress={onPressLeft}
+              />
+            )}
+            {rightButtonType && (
+              <PrimaryButton
+                level={rightButtonType}
+                label={rightButtonLabel}
+                loading={isWaiting}
+                onPress={onPressRight}
+              />
+            )}
           </View>
         </View>
       </View>

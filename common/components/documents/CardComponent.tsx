@@ -30,7 +30,14 @@ export function CardComponent({ docId, draft, onClose }: Props) {
             <TemplateSlot
               category={draft ? 'draft' : 'cardTemplates'}
               name={card.template}
-              props={{ data: card.data, document, docId, currentlyOnScreen: true, noActions: draft !== undefined, handleClose }}
+              props={{
+                data: card.data,
+                document,
+                docId,
+                currentlyOnScreen: true,
+                noActions: draft !== undefined,
+                handleClose,
+              }}
             />
           )}
         </ClosingCard>

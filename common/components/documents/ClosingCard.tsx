@@ -36,7 +36,10 @@ export function ClosingCard({ children, hasFold = false, onClosed, style }: Prop
     rest.set(withDelay(COLLAPSE_AFTER, withTiming(0, { duration: FOLD })));
   }
   return (
-    <Animated.View onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)} style={[style, hasFold && { minHeight: height }, hasFold && folding]}>
+    <Animated.View
+      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+      style={[style, hasFold && { minHeight: height }, hasFold && folding]}
+    >
       {children(close)}
     </Animated.View>
   );

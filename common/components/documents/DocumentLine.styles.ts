@@ -2,7 +2,13 @@ import { LumacrestStyle } from '../theme/LumacrestStyle';
 import { texts } from '../theme/texts';
 
 export const documentLineStyles = new LumacrestStyle({
-  line: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 12, paddingHorizontal: '$screenPadding' },
+  line: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingVertical: 12,
+    paddingHorizontal: '$screenPadding',
+  },
   reversed: { flexDirection: 'row-reverse' },
   texts: { flex: 1, gap: 2 },
   title: texts.name,

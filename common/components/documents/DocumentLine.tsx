@@ -34,7 +34,9 @@ export function DocumentLine({ document, note, foot, isMarked = false, hasPictur
         {Boolean(note) && <ShortText style={[sheet.note, isMarked && sheet.accent]}>{note}</ShortText>}
         <ShortText style={sheet.date}>{foot ?? customFormattedDate(updateDate, 'L', locale)}</ShortText>
       </View>
-      {hasPicture && Boolean(picture) && <ImageOpti source={{ uri: picture! }} format="smallThumb" style={sheet.picture} />}
+      {hasPicture && Boolean(picture) && (
+        <ImageOpti source={{ uri: picture! }} format="smallThumb" style={sheet.picture} />
+      )}
     </View>
   );
 }

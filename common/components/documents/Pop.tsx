@@ -1,6 +1,13 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { View } from 'react-native';
-import Animated, { useAnimatedStyle, useReducedMotion, useSharedValue, withSequence, withSpring, withTiming } from 'react-native-reanimated';
+import Animated, {
+  useAnimatedStyle,
+  useReducedMotion,
+  useSharedValue,
+  withSequence,
+  withSpring,
+  withTiming,
+} from 'react-native-reanimated';
 
 /** Lets its content jump when `isOn` turns true before the user's eyes. Lists show hundreds of them, and few ever do. */
 export function Pop({ isOn, children }: { isOn: boolean; children: ReactNode }) {
@@ -14,7 +21,8 @@ function Jump({ isOn, children }: { isOn: boolean; children: ReactNode }) {
   const scale = useSharedValue(1);
   const isStill = useReducedMotion();
   useEffect(() => {
-    if (isOn && !isStill) scale.set(withSequence(withTiming(1.35, { duration: 110 }), withSpring(1, { damping: 9, stiffness: 260 })));
+    if (isOn && !isStill)
+      scale.set(withSequence(withTiming(1.35, { duration: 110 }), withSpring(1, { damping: 9, stiffness: 260 })));
   }, [isOn, isStill, scale]);
   const style = useAnimatedStyle(() => ({ transform: [{ scale: scale.get() }] }));
   return <Animated.View style={style}>{children}</Animated.View>;

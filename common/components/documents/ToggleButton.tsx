@@ -17,7 +17,16 @@ type Props = Pick<TouchableProps, 'onPress' | 'hitSlop' | 'accessibilityLabel'> 
 };
 
 /** A glyph to press, with a count beside it. */
-export function ToggleButton({ icon = 'heart', text, styleText, iconStyle, size = 18, withShadow = false, isOn = false, ...rest }: Props) {
+export function ToggleButton({
+  icon = 'heart',
+  text,
+  styleText,
+  iconStyle,
+  size = 18,
+  withShadow = false,
+  isOn = false,
+  ...rest
+}: Props) {
   const sheet = toggleButtonStyles.style;
   return (
     <Touchable {...rest} style={[sheet.button, withShadow && sheet.shadow]}>

@@ -54,10 +54,20 @@ function ToogleBookmarkButton({ docId, whiteMod = false, color, ...rest }: Props
 }
 
 /** What sharing means is up to the place: most send `requestShareDocument`. */
-function ToogleShareButton({ whiteMod = false, size, onSharePress }: Pick<Props, 'docId' | 'whiteMod' | 'size'> & { onSharePress: () => void }) {
+function ToogleShareButton({
+  whiteMod = false,
+  size,
+  onSharePress,
+}: Pick<Props, 'docId' | 'whiteMod' | 'size'> & { onSharePress: () => void }) {
   const t = useLocalize();
   return (
-    <ToggleButton icon="share" size={size} accessibilityLabel={t('share')} onPress={onSharePress} iconStyle={whiteMod && toggleButtonStyles.style.white} />
+    <ToggleButton
+      icon="share"
+      size={size}
+      accessibilityLabel={t('share')}
+      onPress={onSharePress}
+      iconStyle={whiteMod && toggleButtonStyles.style.white}
+    />
   );
 }
 
@@ -74,7 +84,9 @@ function ToogleCommentButton({ docId, whiteMod = false, ...rest }: Props) {
       icon="comment"
       text={count === 0 && !isLoaded ? '' : getVoteNumber(count)}
       accessibilityLabel={t('document_comments', { count })}
-      onPress={() => deepNavigate('comments', { docId, title: 'comments_header_title', titleComplement: { documentName } })}
+      onPress={() =>
+        deepNavigate('comments', { docId, title: 'comments_header_title', titleComplement: { documentName } })
+      }
       iconStyle={whiteMod && sheet.white}
       styleText={whiteMod && sheet.white}
     />

@@ -15,7 +15,8 @@ const MIMES: Readonly<Record<string, string>> = {
 
 /** A file of a document as it is saved on the device: its link tells the extension that its name may lack. */
 export function attachmentFile({ name, link }: Pick<Attachment, 'name' | 'link'>) {
-  const [, extension = ''] = /\.([a-z\d]+)$/i.exec(lastSegment(link.replace(/[?#].*$/s, '').replace(/^\w+:\/\/[^/]*/, ''))) ?? [];
+  const [, extension = ''] =
+    /\.([a-z\d]+)$/i.exec(lastSegment(link.replace(/[?#].*$/s, '').replace(/^\w+:\/\/[^/]*/, ''))) ?? [];
   const ending = extension && `.${extension}`;
   const plain = name.replaceAll(/[/\\]|\.\.+/g, ' ').trim();
   return {

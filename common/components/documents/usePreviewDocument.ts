@@ -5,7 +5,10 @@ import * as preview from '@/features/content/data/preview';
 /** A document's short form, wherever it has come from. */
 export function usePreviewDocument(docId: string) {
   const send = useSend();
-  return { document: useSelect(preview.selectors.documentById, docId), getDocument: () => send(preview.actions.requestLoadDocument(docId)) };
+  return {
+    document: useSelect(preview.selectors.documentById, docId),
+    getDocument: () => send(preview.actions.requestLoadDocument(docId)),
+  };
 }
 
 /** The one paged search for documents. */

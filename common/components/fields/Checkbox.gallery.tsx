@@ -17,6 +17,13 @@ export const states = {
   },
   'Long label with links': () => {
     const [value, setValue] = useState(true);
-    return <Checkbox label="I have read the terms of use and agree that my answers are kept for a year" value={value} onChange={setValue} hyperLinks={LINKS} />;
+    return (
+      <Checkbox
+        label="I have read the terms of use and agree that my answers are kept for a year"
+        value={value}
+        onChange={setValue}
+        hyperLinks={LINKS}
+      />
+    );
   },
 };

@@ -14,7 +14,18 @@ export const checkboxStyles = new LumacrestStyle({
   },
   boxChecked: { backgroundColor: '$checkboxEnabledCheckedColor', borderColor: '$checkboxEnabledCheckedColor' },
   icon: { color: '$checkboxEnabledIconColor' },
-  label: { flex: 1, color: '$textColor', fontFamily: '$inputFontFamily', fontSize: '$formSignupCheckboxFontSize', lineHeight: '2rem' },
+  label: {
+    flex: 1,
+    color: '$textColor',
+    fontFamily: '$inputFontFamily',
+    fontSize: '$formSignupCheckboxFontSize',
+    lineHeight: '2rem',
+  },
   link: { alignSelf: 'flex-start', marginLeft: '3.2rem', paddingVertical: 6 },
-  linkText: { color: '$accentColor', fontFamily: '$inputFontFamily', fontSize: '1.5rem', textDecorationLine: 'underline' },
+  linkText: {
+    color: '$accentColor',
+    fontFamily: '$inputFontFamily',
+    fontSize: '1.5rem',
+    textDecorationLine: 'underline',
+  },
 });

@@ -34,7 +34,12 @@ export function Checkbox({ label = '', icon = 'ok', value = false, onChange, hyp
         <Text style={style.label}>{label}</Text>
       </Touchable>
       {hyperLinks.map(({ hyperText, hyperLink }, position) => (
-        <Touchable key={`${hyperText}${position}`} accessibilityRole="link" onPress={() => open(hyperLink)} style={style.link}>
+        <Touchable
+          key={`${hyperText}${position}`}
+          accessibilityRole="link"
+          onPress={() => open(hyperLink)}
+          style={style.link}
+        >
           <Text style={style.linkText}>{hyperText}</Text>
         </Touchable>
       ))}

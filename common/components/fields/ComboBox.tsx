@@ -58,11 +58,17 @@ export function ComboBox<Item>({
 
   const text = value === null ? placeHolder : labelExtractor(value);
   const clearing = { text: placeHolder, choose: () => (close(), onClear?.()) };
-  const rows = data.map((item) => ({ text: labelExtractor(item), icon: fieldsOf(item).icon, choose: () => choose(item) }));
+  const rows = data.map((item) => ({
+    text: labelExtractor(item),
+    icon: fieldsOf(item).icon,
+    choose: () => choose(item),
+  }));
 
   return (
     <View style={style.container}>
-      <Text style={[style.label, disabled && style.labelDisabled, Boolean(errorMessage) && style.labelRefused]}>{label}</Text>
+      <Text style={[style.label, disabled && style.labelDisabled, Boolean(errorMessage) && style.labelRefused]}>
+        {label}
+      </Text>
       <Touchable
         accessibilityRole="combobox"
         accessibilityLabel={[label, text].filter(Boolean).join(', ')}
@@ -79,7 +85,14 @@ export function ComboBox<Item>({
         {isFetching && <Loader />}
       </Touchable>
       <ErrorField id={errorId} value={errorMessage} />
-      {isOpen && <ComboBoxList rows={usePlaceHolderAsNullValue ? [clearing, ...rows] : rows} current={text} isLong={data.length > 10} onClose={close} />}
+      {isOpen && (
+        <ComboBoxList
+          rows={usePlaceHolderAsNullValue ? [clearing, ...rows] : rows}
+          current={text}
+          isLong={data.length > 10}
+          onClose={close}
+        />
+      )}
     </View>
   );
 }

@@ -13,7 +13,12 @@ const FADE = ['white', 'rgba(255, 255, 255, 0.8)', 'rgba(255, 255, 255, 0)'] as 
 /** The fade at the top ends above the text of the first row, which would look disabled. */
 const TOP = [0, 0.4, 0.7] as const;
 
-type Props = { rows: readonly ComboBoxRow[]; /** The text that the field shows. */ current: string; isLong: boolean; onClose: () => void };
+type Props = {
+  rows: readonly ComboBoxRow[];
+  /** The text that the field shows. */ current: string;
+  isLong: boolean;
+  onClose: () => void;
+};
 
 /** The choices of a select field, over the whole screen. */
 export function ComboBoxList({ rows, current, isLong, onClose }: Props) {
@@ -36,7 +41,9 @@ export function ComboBoxList({ rows, current, isLong, onClose }: Props) {
               contentContainerStyle={isLong && style.longList}
             />
             {isLong && <LinearGradient colors={FADE} locations={TOP} pointerEvents="none" style={style.fadeTop} />}
-            {isLong && <LinearGradient colors={[FADE[2], FADE[1], FADE[0]]} pointerEvents="none" style={style.fadeBottom} />}
+            {isLong && (
+              <LinearGradient colors={[FADE[2], FADE[1], FADE[0]]} pointerEvents="none" style={style.fadeBottom} />
+            )}
           </View>
         </View>
       </View>

@@ -14,7 +14,14 @@ type Props<Data> = {
 };
 
 /** A text within a line that something can be chosen for. */
-export function Dropdown<Data>({ handlePress, data, iconVisible = true, editable = false, style, children }: Props<Data>) {
+export function Dropdown<Data>({
+  handlePress,
+  data,
+  iconVisible = true,
+  editable = false,
+  style,
+  children,
+}: Props<Data>) {
   const content = (
     <>
       {children}

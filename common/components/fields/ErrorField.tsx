@@ -19,4 +19,6 @@ export function ErrorField({ value, style, id }: Props) {
 
 /** For the control above the line: ties the two for screen readers, by the line's id in a browser and as a hint on phones. */
 export const errorProps = (id: string, message?: string | null) =>
-  (message === undefined || message === null ? {} : { 'aria-invalid': true, 'aria-describedby': id, accessibilityHint: message }) as AccessibilityProps;
+  (message === undefined || message === null
+    ? {}
+    : { 'aria-invalid': true, 'aria-describedby': id, accessibilityHint: message }) as AccessibilityProps;

@@ -3,7 +3,12 @@ import { Text } from 'react-native';
 import { Dropdown } from './Dropdown';
 import { FilterDropdown } from './FilterDropdown';
 
-const values = [{ title: 'France' }, { title: 'Hidden', display: false }, { title: 'Deutschland' }, { title: 'United States of America' }];
+const values = [
+  { title: 'France' },
+  { title: 'Hidden', display: false },
+  { title: 'Deutschland' },
+  { title: 'United States of America' },
+];
 
 export const states = {
   'A market': () => {

@@ -7,6 +7,21 @@ export const filterDropdownStyles = new LumacrestStyle({
   text: { fontFamily: '$regularFont', fontSize: 20, textAlign: 'center', color: 'white', opacity: 0.5 },
   selected: { fontFamily: '$mediumFont', opacity: 1 },
   end: { height: '20rem' },
-  foot: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 200, alignItems: 'center', justifyContent: 'center' },
-  close: { width: 40, height: 40, borderRadius: 20, alignItems: 'center', justifyContent: 'center', backgroundColor: 'white' },
+  foot: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    height: 200,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  close: {
+    width: 40,
+    height: 40,
+    borderRadius: 20,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'white',
+  },
 });

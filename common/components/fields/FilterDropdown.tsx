@@ -29,20 +29,41 @@ const noop = () => {};
 
 /** A choice that fills the screen. It closes when its owner says so. */
 export function FilterDropdown(props: Props) {
-  const { values = [], selectedIndex = 0, onPress = noop, onClose = noop, visible = false, containerStyle, linearColors = DARK } = props;
+  const {
+    values = [],
+    selectedIndex = 0,
+    onPress = noop,
+    onClose = noop,
+    visible = false,
+    containerStyle,
+    linearColors = DARK,
+  } = props;
   const { buttonStyle, selectedStyle, textStyle, buttonColor } = props;
   const t = useLocalize();
   const sheet = filterDropdownStyles.style;
   useLeftBehind(onClose);
   return (
-    <Modal transparent visible={visible} animationType="fade" statusBarTranslucent navigationBarTranslucent onRequestClose={onClose}>
+    <Modal
+      transparent
+      visible={visible}
+      animationType="fade"
+      statusBarTranslucent
+      navigationBarTranslucent
+      onRequestClose={onClose}
+    >
       <View style={[sheet.container, containerStyle]}>
         <ScrollView contentContainerStyle={sheet.list}>
           {values.map(({ title, display }, index) => {
             const isSelected = index === selectedIndex;
             if (display === false) return null;
             return (
-              <Touchable key={index} accessibilityRole="radio" aria-checked={isSelected} onPress={() => onPress(index)} style={sheet.item}>
+              <Touchable
+                key={index}
+                accessibilityRole="radio"
+                aria-checked={isSelected}
+                onPress={() => onPress(index)}
+                style={sheet.item}
+              >
                 <Text style={[sheet.text, isSelected ? [sheet.selected, selectedStyle] : textStyle]}>{title}</Text>
               </Touchable>
             );

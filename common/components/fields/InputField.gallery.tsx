@@ -8,7 +8,8 @@ function Held({ value: first, ...rest }: Props) {
   return <InputField name="field" {...rest} value={value} onChange={setValue} />;
 }
 
-const LONG = 'Our new serum has been in the shops since Monday. Please tell me which of your customers have asked for it, and what they said about its scent.';
+const LONG =
+  'Our new serum has been in the shops since Monday. Please tell me which of your customers have asked for it, and what they said about its scent.';
 
 export const states = {
   Empty: () => <Held label="First name" placeHolder="As on your badge" />,
@@ -20,5 +21,7 @@ export const states = {
   'Secret, disabled': () => <Held label="Password" value="Lumacrest1!" secureTextEntry enabled={false} />,
   'With a legend': () => <Held label="Password" secureTextEntry legend="At least 8 characters" />,
   'Several lines': () => <Held label="Your question" value={LONG} multiline />,
-  'Long label and text': () => <Held label="The name under which your colleagues find you in the directory" value={LONG} />,
+  'Long label and text': () => (
+    <Held label="The name under which your colleagues find you in the directory" value={LONG} />
+  ),
 };

@@ -7,7 +7,13 @@ const look = ({ label, border, fill }: Colors) =>
   new LumacrestStyle({
     container: { width: '100%' },
     containerMultiline: { alignSelf: 'stretch', paddingTop: 10 },
-    label: { marginBottom: '1rem', color: label, fontFamily: '$formLabelFontFamily', fontSize: '$formLabelFontSize', textTransform: '$formLabelTextTransform' },
+    label: {
+      marginBottom: '1rem',
+      color: label,
+      fontFamily: '$formLabelFontFamily',
+      fontSize: '$formLabelFontSize',
+      textTransform: '$formLabelTextTransform',
+    },
     box: {
       flexDirection: 'row',
       height: '$inputHeight',
@@ -30,11 +36,25 @@ const look = ({ label, border, fill }: Colors) =>
       outlineStyle: 'solid',
       outlineWidth: 0,
     },
-    inputMultiline: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, paddingVertical: '1.5rem', textAlignVertical: 'top' },
+    inputMultiline: {
+      position: 'absolute',
+      top: 0,
+      right: 0,
+      bottom: 0,
+      left: 0,
+      paddingVertical: '1.5rem',
+      textAlignVertical: 'top',
+    },
     /** As high as the text, and 6 rem more. */
     measure: { paddingTop: '1.5rem', paddingBottom: '4.5rem', opacity: 0 },
     /** Stands in the line that is kept for what is wrong. */
-    legend: { marginTop: '-1.8rem', lineHeight: '1.8rem', color: QUIET, fontFamily: '$regularFont', fontSize: '1.4rem' },
+    legend: {
+      marginTop: '-1.8rem',
+      lineHeight: '1.8rem',
+      color: QUIET,
+      fontFamily: '$regularFont',
+      fontSize: '1.4rem',
+    },
     toggle: { width: '5rem', alignItems: 'center', justifyContent: 'center' },
     toggleIcon: { color: label },
   });
@@ -42,6 +62,10 @@ const look = ({ label, border, fill }: Colors) =>
 export const inputFieldLooks = {
   enabled: look({ label: '$textColor', border: '$inputEnabledBorderColor', fill: '$inputEnabledBackgroundColor' }),
   focused: look({ label: '$textColor', border: '$inputFocusedIconColor', fill: '$inputFocusedBackgroundColor' }),
-  disabled: look({ label: '$formLabelDisabledColor', border: '$inputEnabledBorderColor', fill: '$inputDisabledBackgroundColor' }),
+  disabled: look({
+    label: '$formLabelDisabledColor',
+    border: '$inputEnabledBorderColor',
+    fill: '$inputDisabledBackgroundColor',
+  }),
   error: look({ label: '$formLabelErrorColor', border: '$inputErrorBorderColor', fill: '$inputErrorBackgroundColor' }),
 };

@@ -82,7 +82,9 @@ export function InputField({
           underlineColorAndroid="transparent"
           style={[sheet.input, style, multiline && sheet.inputMultiline]}
         />
-        {secureTextEntry && <SecretToggle isHidden={isHidden} disabled={!enabled} onPress={() => setHidden(!isHidden)} sheet={sheet} />}
+        {secureTextEntry && (
+          <SecretToggle isHidden={isHidden} disabled={!enabled} onPress={() => setHidden(!isHidden)} sheet={sheet} />
+        )}
       </View>
       <ErrorField id={errorId} value={errorMessage} />
       {Boolean(legend) && !errorMessage && <Text style={[sheet.legend, legendStyle]}>{legend}</Text>}
@@ -90,12 +92,23 @@ export function InputField({
   );
 }
 
-type ToggleProps = { isHidden: boolean; disabled: boolean; onPress: () => void; sheet: (typeof inputFieldLooks)['enabled']['style'] };
+type ToggleProps = {
+  isHidden: boolean;
+  disabled: boolean;
+  onPress: () => void;
+  sheet: (typeof inputFieldLooks)['enabled']['style'];
+};
 
 function SecretToggle({ isHidden, disabled, onPress, sheet }: ToggleProps) {
   const t = useLocalize();
   return (
-    <Touchable {...keepFocus} accessibilityLabel={t(isHidden ? 'show_text' : 'hide_text')} disabled={disabled} onPress={onPress} style={sheet.toggle}>
+    <Touchable
+      {...keepFocus}
+      accessibilityLabel={t(isHidden ? 'show_text' : 'hide_text')}
+      disabled={disabled}
+      onPress={onPress}
+      style={sheet.toggle}
+    >
       <Icon icon={isHidden ? 'eye' : 'eye-closed'} size={22} style={sheet.toggleIcon} />
     </Touchable>
   );

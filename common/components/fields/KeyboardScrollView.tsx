@@ -33,7 +33,9 @@ export function KeyboardScrollView({ space = 80, children, contentContainerStyle
   useEffect(() => {
     // Measured on screen: above the view there may be a header, and some phones make room for the keyboard themselves.
     const show = ({ endCoordinates: { screenY: top } }: KeyboardEvent) =>
-      view.current?.measureInWindow((_x, y, _width, height) => setKeyboard({ top, covered: Math.max(0, y + height - top) }));
+      view.current?.measureInWindow((_x, y, _width, height) =>
+        setKeyboard({ top, covered: Math.max(0, y + height - top) }),
+      );
     const listeners = [
       // iOS tells before the keyboard moves, Android afterwards.
       Keyboard.addListener('keyboardWillShow', show),

@@ -5,7 +5,10 @@ const ANSWERS = [
   { label: 'Yes', value: true },
   { label: 'No', value: false },
 ];
-const AREAS = ['Skin care', 'Make-up', 'Fragrance', 'Hair colour and styling'].map((label) => ({ label, value: label }));
+const AREAS = ['Skin care', 'Make-up', 'Fragrance', 'Hair colour and styling'].map((label) => ({
+  label,
+  value: label,
+}));
 
 export const states = {
   'Nothing chosen': () => {

@@ -27,7 +27,9 @@ export function RadioGroup<Value>({ options = [], value = null, onChange, errorM
               onPress={() => onChange?.(option.value)}
               style={style.option}
             >
-              <View style={[style.circle, isSelected && style.circleSelected]}>{isSelected && <View style={style.dot} />}</View>
+              <View style={[style.circle, isSelected && style.circleSelected]}>
+                {isSelected && <View style={style.dot} />}
+              </View>
               <Text style={style.label}>{option.label}</Text>
             </Touchable>
           );

@@ -28,7 +28,19 @@ type Props = Omit<ComponentProps<typeof TextInput>, 'style'> & {
 
 /** A search field. Further properties, `onChangeText` among them, go to the text input. */
 export const SearchBar = Wrapper()((props: Props) => {
-  const { t, value, feather = true, insideRightIcon = false, rightIcon, rightAction, rightLabel, isRightOn = false, containerStyle, style, ...rest } = props;
+  const {
+    t,
+    value,
+    feather = true,
+    insideRightIcon = false,
+    rightIcon,
+    rightAction,
+    rightLabel,
+    isRightOn = false,
+    containerStyle,
+    style,
+    ...rest
+  } = props;
   const sheet = searchBarStyles.style;
   return (
     <View style={[sheet.row, style]}>
@@ -53,7 +65,12 @@ export const SearchBar = Wrapper()((props: Props) => {
       </View>
       {rightIcon && (
         <View style={sheet.sideButton}>
-          <IconButton accessibilityLabel={rightLabel ?? t(rightIcon)} icon={rightIcon} size={20} onPress={() => rightAction?.()} />
+          <IconButton
+            accessibilityLabel={rightLabel ?? t(rightIcon)}
+            icon={rightIcon}
+            size={20}
+            onPress={() => rightAction?.()}
+          />
           {isRightOn && <View pointerEvents="none" style={sheet.dot} />}
         </View>
       )}

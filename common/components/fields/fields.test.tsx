@@ -11,14 +11,23 @@ import { buildTheme } from '../theme/theme';
 
 beforeAll(buildTheme);
 
-const WithStore = ({ children }: { children: ReactNode }) => <Provider store={createRecordingStore().store}>{children}</Provider>;
+const WithStore = ({ children }: { children: ReactNode }) => (
+  <Provider store={createRecordingStore().store}>{children}</Provider>
+);
 const draw = (element: ReactElement) => render(element, { wrapper: WithStore });
 
 test('a field keeps what is typed and stays the same input while it is refused and its text is shown', async () => {
   function Password() {
     const [value, setValue] = useState('');
     return (
-      <InputField name="password" label="Password" secureTextEntry value={value} onChange={setValue} errorMessage={value === 'short' ? 'Too short' : null} />
+      <InputField
+        name="password"
+        label="Password"
+        secureTextEntry
+        value={value}
+        onChange={setValue}
+        errorMessage={value === 'short' ? 'Too short' : null}
+      />
     );
   }
   await draw(<Password />);
@@ -44,7 +53,14 @@ test.each([{ enabled: false }, { loading: true }])('a button that is %o takes no
 test('a select field offers its choices, and the placeholder clears the choice', async () => {
   const [onChange, onClear] = [jest.fn(), jest.fn()];
   await draw(
-    <ComboBox label="Language" placeHolder="Any" data={['English', 'Français']} value="English" usePlaceHolderAsNullValue {...{ onChange, onClear }} />,
+    <ComboBox
+      label="Language"
+      placeHolder="Any"
+      data={['English', 'Français']}
+      value="English"
+      usePlaceHolderAsNullValue
+      {...{ onChange, onClear }}
+    />,
   );
   const user = userEvent.setup();
   await user.press(screen.getByRole('combobox'));
@@ -58,7 +74,9 @@ test('a select field offers its choices, and the placeholder clears the choice',
 
 test('the only tag there is gets chosen by itself, once, even by a caller that does not take it over', async () => {
   const onChange = jest.fn();
-  const field = (value: { tagId: string } | null) => <ComboBox data={[{ tagId: '7', label: 'Paris' }]} value={value} onChange={onChange} />;
+  const field = (value: { tagId: string } | null) => (
+    <ComboBox data={[{ tagId: '7', label: 'Paris' }]} value={value} onChange={onChange} />
+  );
   const { rerender } = await draw(field(null));
   await rerender(field(null));
   expect(onChange.mock.calls).toEqual([[{ tagId: '7', label: 'Paris' }]]);
@@ -73,7 +91,12 @@ describe('a list to select from', () => {
   async function start(props: Partial<Parameters<typeof SelectionList<{ key: string }>>[0]>) {
     const reported: string[][] = [];
     const list = (data: { key: string }[]) => (
-      <SelectionList {...props} data={data} renderItem={Person} onDataChanged={(change) => reported.push(change.data.map(({ key }) => key))} />
+      <SelectionList
+        {...props}
+        data={data}
+        renderItem={Person}
+        onDataChanged={(change) => reported.push(change.data.map(({ key }) => key))}
+      />
     );
     const { rerender } = await draw(list(people('Ada', 'Ben', 'Cleo')));
     const press = (name: string) => userEvent.press(screen.getByText(name));

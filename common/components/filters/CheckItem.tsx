@@ -4,7 +4,14 @@ import { ImageOpti } from '../pictures/ImageOpti';
 import { Touchable } from '../buttons/Touchable';
 import { filterRowStyles } from './filterRows.styles';
 
-type Props = { title: string; description?: string; picture?: string | null; isSelected: boolean; isOnly?: boolean; onPress: () => void };
+type Props = {
+  title: string;
+  description?: string;
+  picture?: string | null;
+  isSelected: boolean;
+  isOnly?: boolean;
+  onPress: () => void;
+};
 
 /** A row that can be ticked; with `isOnly` it takes the place of the one that was. A row with a `picture` is a person's. */
 export function CheckItem({ title, description, picture, isSelected, isOnly = false, onPress }: Props) {
@@ -12,7 +19,13 @@ export function CheckItem({ title, description, picture, isSelected, isOnly = fa
   const isPerson = Boolean(picture);
   const about = Boolean(description) && <Text style={sheet.description}>{description}</Text>;
   return (
-    <Touchable accessibilityRole={isOnly ? 'radio' : 'checkbox'} aria-checked={isSelected} onPress={onPress} activeOpacity={1} style={sheet.row}>
+    <Touchable
+      accessibilityRole={isOnly ? 'radio' : 'checkbox'}
+      aria-checked={isSelected}
+      onPress={onPress}
+      activeOpacity={1}
+      style={sheet.row}
+    >
       {picture ? <ImageOpti source={{ uri: picture }} format="profile" style={sheet.picture} /> : null}
       <View style={sheet.texts}>
         {!isPerson && about}

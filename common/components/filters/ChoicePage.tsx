@@ -83,8 +83,12 @@ export function ChoicePage<Item>({
         contentContainerStyle={{ paddingBottom: 120 }}
         // The list also reports its end whenever the spinner or the failure notice changes its height.
         onEndReached={isLoading || onRetry ? undefined : onEndReached}
-        ListEmptyComponent={isLoading || onRetry ? undefined : <Text style={filterRowStyles.style.nothing}>{t('nothing_found')}</Text>}
-        ListFooterComponent={isLoading ? <Loader style={{ marginTop: 40 }} /> : onRetry && <LoadFailure onRetry={onRetry} />}
+        ListEmptyComponent={
+          isLoading || onRetry ? undefined : <Text style={filterRowStyles.style.nothing}>{t('nothing_found')}</Text>
+        }
+        ListFooterComponent={
+          isLoading ? <Loader style={{ marginTop: 40 }} /> : onRetry && <LoadFailure onRetry={onRetry} />
+        }
         renderItem={({ item }) => renderItem(item)}
       />
     </View>

@@ -33,20 +33,34 @@ type Props = {
   /** Makes "reset all" take effect at once. Without it the reset waits for the apply button, like any other change. */
   onResetFilters?: () => void;
 };
-type MenuProps = { mockItem: MockItem; params: FilterParams; onPress: (mockItem: MockItem, menuItemData: unknown) => void };
+type MenuProps = {
+  mockItem: MockItem;
+  params: FilterParams;
+  onPress: (mockItem: MockItem, menuItemData: unknown) => void;
+};
 type OpenFilter = { Page: Template; mockItem: MockItem; menuItemData: unknown };
 
 const NOTHING: FilterParams = {};
 
 const withoutEmptySearch = ({ search, ...params }: FilterParams) => (search ? { ...params, search } : params);
 /** An empty search counts as none. */
-export const isSameFilter = (one: FilterParams = NOTHING, other: FilterParams = NOTHING) => compareObjects(withoutEmptySearch(one), withoutEmptySearch(other));
+export const isSameFilter = (one: FilterParams = NOTHING, other: FilterParams = NOTHING) =>
+  compareObjects(withoutEmptySearch(one), withoutEmptySearch(other));
 
 /**
  * The filters of a list: a page that sums them up and, beside it, the page of the one that is open. Nothing changes in the list
  * until the user asks for the results.
  */
-export function FilterPages({ category, title, notion, mock, visible, params, initialParams = NOTHING, ...props }: Props) {
+export function FilterPages({
+  category,
+  title,
+  notion,
+  mock,
+  visible,
+  params,
+  initialParams = NOTHING,
+  ...props
+}: Props) {
   const { onPressClose, onFiltersSave, onResetFilters } = props;
   const t = useLocalize();
   const { getTemplate } = useTemplates();
@@ -71,7 +85,9 @@ export function FilterPages({ category, title, notion, mock, visible, params, in
   const edit = (changed: FilterParams) => setEdited({ edited: changed, from: params });
 
   const slide = (toValue: number, whenDone?: () => void) =>
-    Animated.timing(offset, { toValue, duration: 300, useNativeDriver }).start(({ finished }) => finished && whenDone?.());
+    Animated.timing(offset, { toValue, duration: 300, useNativeDriver }).start(
+      ({ finished }) => finished && whenDone?.(),
+    );
   function openFilter(mockItem: MockItem, menuItemData: unknown) {
     setOpen({ Page: find(mockItem), mockItem, menuItemData });
     slide(-width);
@@ -93,7 +109,8 @@ export function FilterPages({ category, title, notion, mock, visible, params, in
     showFirstPage();
   }
 
-  const hasChoice = !isSameFilter(edited, initialParams) || (onResetFilters !== undefined && !isSameFilter(params, initialParams));
+  const hasChoice =
+    !isSameFilter(edited, initialParams) || (onResetFilters !== undefined && !isSameFilter(params, initialParams));
   function reset() {
     edit(initialParams);
     if (!compareObjects(params, initialParams)) onResetFilters?.();
@@ -116,10 +133,17 @@ export function FilterPages({ category, title, notion, mock, visible, params, in
               right={<SecondaryButton label={t('reset_all')} enabled={hasChoice} level="secondary" onPress={reset} />}
             />
             {mock.map((mockItem, index) => {
-              const { Menu, noMenu } = (getTemplate(category, mockItem.template ?? '', false) ?? {}) as { Menu?: ComponentType<MenuProps>; noMenu?: boolean };
+              const { Menu, noMenu } = (getTemplate(category, mockItem.template ?? '', false) ?? {}) as {
+                Menu?: ComponentType<MenuProps>;
+                noMenu?: boolean;
+              };
               if (Menu) return <Menu key={index} mockItem={mockItem} params={edited} onPress={openFilter} />;
               const Inline = noMenu ? find(mockItem) : undefined;
-              return Inline && <Inline key={index} mockItem={mockItem} params={edited} notion={notion} onParamsChange={edit} />;
+              return (
+                Inline && (
+                  <Inline key={index} mockItem={mockItem} params={edited} notion={notion} onParamsChange={edit} />
+                )
+              );
             })}
           </View>
           <View ref={second} style={{ width }}>

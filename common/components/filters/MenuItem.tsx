@@ -27,4 +27,7 @@ export function MenuItem({ label, description, count, disabled = false, onPress 
 }
 
 /** What a `MenuItem` says of the chosen titles. */
-export const summaryOf = (titles: readonly string[]) => ({ description: titles[0] ?? '', count: titles.length > 1 ? `+${titles.length - 1}` : '' });
+export const summaryOf = (titles: readonly string[]) => ({
+  description: titles[0] ?? '',
+  count: titles.length > 1 ? `+${titles.length - 1}` : '',
+});

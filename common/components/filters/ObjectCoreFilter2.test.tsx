@@ -7,7 +7,10 @@ import { TemplateProvider } from '../templates';
 import { buildTheme } from '../theme/theme';
 import { ObjectCoreFilter2 } from './ObjectCoreFilter2';
 
-jest.mock('react-native-safe-area-context', () => jest.requireActual('react-native-safe-area-context/jest/mock').default);
+jest.mock(
+  'react-native-safe-area-context',
+  () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
+);
 jest.useFakeTimers();
 
 const LEVEL: Level = ['BattleInstance', 'played'];
@@ -23,14 +26,26 @@ async function show(params: FilterParams) {
     <Provider store={store}>
       <TemplateProvider value={{}}>
         <NavigationRouteContext value={{ key: 'route', name: 'route', params: { parentId } }}>
-          <ObjectCoreFilter2 notion="BattleInstance" filterName="list" onFilterChange={onFilterChange} navigation={navigation as never} />
+          <ObjectCoreFilter2
+            notion="BattleInstance"
+            filterName="list"
+            onFilterChange={onFilterChange}
+            navigation={navigation as never}
+          />
         </NavigationRouteContext>
       </TemplateProvider>
     </Provider>
   );
   const { rerender } = await render(bar('1'));
   const applied = () => selectors.filter(store.getState(), 'list')?.params;
-  return { store, payloadsOf, onFilterChange, navigation, applied, setParent: (parentId: string) => rerender(bar(parentId)) };
+  return {
+    store,
+    payloadsOf,
+    onFilterChange,
+    navigation,
+    applied,
+    setParent: (parentId: string) => rerender(bar(parentId)),
+  };
 }
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 
@@ -45,7 +60,11 @@ test('"reset all" waits for the apply button, and going back undoes it', async (
   await press('directory_filter');
   await press('reset_all');
   await press('filter_see_results');
-  expect([applied(), onFilterChange.mock.calls, payloadsOf(actions.resetCacheFilter)]).toEqual([INITIAL, [['list']], [{ filterName: 'list' }]]);
+  expect([applied(), onFilterChange.mock.calls, payloadsOf(actions.resetCacheFilter)]).toEqual([
+    INITIAL,
+    [['list']],
+    [{ filterName: 'list' }],
+  ]);
 });
 
 test('the search field drops its text when the list is created again', async () => {
@@ -66,7 +85,9 @@ test('another parentId clears the search', async () => {
 test('an unknown template is reported by its key', async () => {
   const warn = jest.spyOn(console, 'warn').mockImplementation(() => {});
   const { store } = await show(INITIAL);
-  await act(async () => void store.dispatch(actions.loadMockSuccess('BattleInstance', 'filter', [{ template: 'Weather' }])));
+  await act(
+    async () => void store.dispatch(actions.loadMockSuccess('BattleInstance', 'filter', [{ template: 'Weather' }])),
+  );
   await press('directory_filter');
   expect(warn).toHaveBeenCalledWith('Menu not found for Template: objectCoreFilter -- Weather');
 });

@@ -14,11 +14,19 @@ import { objectCoreFilterStyles } from './ObjectCoreFilter2.styles';
 import { useTryAgain } from '../hooks/useTryAgain';
 import { useFilterSearch } from './useFilterSearch';
 
-type Commands = Pick<typeof objectCore2.actions, 'changeFilterParams' | 'resetFilter' | 'cacheFilter' | 'resetCacheFilter'>;
+type Commands = Pick<
+  typeof objectCore2.actions,
+  'changeFilterParams' | 'resetFilter' | 'cacheFilter' | 'resetCacheFilter'
+>;
 type Command = (...args: never[]) => UnknownAction;
 /** Where lists are held: what the bar reads of them, and how it changes them. */
 export type FilteredLists = {
-  selectors: { filter: (state: never, filterName: string) => Pick<objectCore2.ObjectCoreFilterState, 'params' | 'initialParams'> | null | undefined };
+  selectors: {
+    filter: (
+      state: never,
+      filterName: string,
+    ) => Pick<objectCore2.ObjectCoreFilterState, 'params' | 'initialParams'> | null | undefined;
+  };
   /** Lists that remember nothing for the next time can do without the cache. */
   actions: Record<'changeFilterParams', Command> & Partial<Record<keyof Commands, Command>>;
 };
@@ -65,7 +73,14 @@ export function ObjectCoreFilter2(props: ObjectCoreFilterProps) {
     displayTextField = true,
     autoFocus = true,
   } = props;
-  const { persistDisabled = false, filters, searchOpen = false, navigation, lists = objectCore2, category = 'objectCoreFilter' } = props;
+  const {
+    persistDisabled = false,
+    filters,
+    searchOpen = false,
+    navigation,
+    lists = objectCore2,
+    category = 'objectCoreFilter',
+  } = props;
   const actions = lists.actions as Commands;
   const t = useLocalize();
   const send = useSend();
@@ -98,7 +113,10 @@ export function ObjectCoreFilter2(props: ObjectCoreFilterProps) {
     setFiltering(false);
     const isReset = isSameFilter(changed, filter?.initialParams);
     // The search text is never remembered.
-    if (!persistDisabled) send(isReset ? actions.resetCacheFilter(filterName) : actions.cacheFilter(filterName, { ...changed, search: '' }));
+    if (!persistDisabled)
+      send(
+        isReset ? actions.resetCacheFilter(filterName) : actions.cacheFilter(filterName, { ...changed, search: '' }),
+      );
     if (!isReset || !lists.actions.resetFilter) return apply(changed);
     send(actions.resetFilter(filterName));
     onFilterChange(filterName);

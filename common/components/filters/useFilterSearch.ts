@@ -36,7 +36,8 @@ export function useFilterSearch(search: (text: string) => void, applied = '', sh
       clearTimeout(timer.current);
       const wanted = typed.trim();
       if (wanted === '') ask('');
-      else if (wanted.length >= shortest || asked.current !== '') timer.current = setTimeout(() => ask(wanted), TYPING_PAUSE);
+      else if (wanted.length >= shortest || asked.current !== '')
+        timer.current = setTimeout(() => ask(wanted), TYPING_PAUSE);
     },
   };
 }

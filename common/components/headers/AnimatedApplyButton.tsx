@@ -9,7 +9,10 @@ import { applyButtonStyles } from './AnimatedApplyButton.styles';
 const HIDDEN = 100;
 
 /** The button that slides up at the bottom of a filter page once there is something to apply. */
-export function AnimatedApplyButton({ isOpening, ...button }: ComponentProps<typeof PrimaryButton> & { isOpening: boolean }) {
+export function AnimatedApplyButton({
+  isOpening,
+  ...button
+}: ComponentProps<typeof PrimaryButton> & { isOpening: boolean }) {
   const offset = useAnimatedValue(HIDDEN);
   useEffect(() => {
     Animated.timing(offset, { toValue: isOpening ? 0 : HIDDEN, duration: 250, useNativeDriver }).start();

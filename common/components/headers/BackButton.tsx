@@ -8,7 +8,12 @@ import { backButtonStyles } from './BackButton.styles';
 export function BackButton({ onPress, style }: { onPress: () => void; style?: StyleProp<ViewStyle> }) {
   const t = useLocalize();
   return (
-    <Touchable accessibilityLabel={t('go_back')} onPress={onPress} hitSlop={20} style={[backButtonStyles.style.button, style]}>
+    <Touchable
+      accessibilityLabel={t('go_back')}
+      onPress={onPress}
+      hitSlop={20}
+      style={[backButtonStyles.style.button, style]}
+    >
       <Icon icon="left-open" size={20} style={backButtonStyles.style.icon} />
     </Touchable>
   );

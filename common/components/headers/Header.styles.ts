@@ -2,8 +2,25 @@ import { LumacrestStyle } from '../theme/LumacrestStyle';
 
 export const headerStyles = new LumacrestStyle({
   header: { width: '100%', backgroundColor: 'white', borderBottomWidth: 1, borderBottomColor: '$hairlineColor' },
-  row: { height: 60, paddingHorizontal: 20, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
-  center: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 60, paddingHorizontal: 20, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  row: {
+    height: 60,
+    paddingHorizontal: 20,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 12,
+  },
+  center: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    height: 60,
+    paddingHorizontal: 20,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+  },
   side: { flexGrow: 1, flexBasis: 0 },
   middle: { flexShrink: 1 },
   unseen: { opacity: 0 },

@@ -49,7 +49,12 @@ Header.BackButton = function HeaderBackButton({ onPress, label, backStyle }: Bac
   const t = useLocalize();
   const sheet = headerStyles.style;
   return (
-    <Touchable accessibilityLabel={[t('go_back'), label].filter(Boolean).join(', ')} onPress={onPress} hitSlop={5} style={sheet.back}>
+    <Touchable
+      accessibilityLabel={[t('go_back'), label].filter(Boolean).join(', ')}
+      onPress={onPress}
+      hitSlop={5}
+      style={sheet.back}
+    >
       <Icon icon="left-open" size={22} style={[sheet.glyph, backStyle]} />
       {Boolean(label) && <Text style={sheet.backLabel}>{label}</Text>}
     </Touchable>
@@ -62,7 +67,12 @@ type IconButtonProps = { icon: IconName; onPress?: () => void; isLast?: boolean;
 Header.IconButton = function HeaderIconButton({ icon, onPress, isLast = false, label }: IconButtonProps) {
   const sheet = headerStyles.style;
   return (
-    <Touchable accessibilityLabel={label} onPress={onPress} hitSlop={5} style={isLast ? sheet.lastButton : sheet.button}>
+    <Touchable
+      accessibilityLabel={label}
+      onPress={onPress}
+      hitSlop={5}
+      style={isLast ? sheet.lastButton : sheet.button}
+    >
       <Icon icon={icon} size={22} style={sheet.glyph} />
     </Touchable>
   );
@@ -108,7 +118,11 @@ Header.SearchField = function HeaderSearchField({
         style={sheet.searchText}
       />
       {iconRight && (
-        <Touchable accessibilityLabel={rightLabel ?? t('clear_search')} disabled={!onPressRightAction} onPress={onPressRightAction}>
+        <Touchable
+          accessibilityLabel={rightLabel ?? t('clear_search')}
+          disabled={!onPressRightAction}
+          onPress={onPressRightAction}
+        >
           <Icon icon={iconRight} size={20} style={sheet.searchGlyph} />
         </Touchable>
       )}

@@ -10,7 +10,11 @@ import { MainMenu } from './MainMenu';
 const HEIGHT = 50;
 
 /** The main screens show the logo in place of a title; screen readers say what it stands for. */
-const TITLES: Readonly<Record<string, string>> = { home: 'footer_home', lessonCategories: 'footer_learn', libraryStack: 'footer_library' };
+const TITLES: Readonly<Record<string, string>> = {
+  home: 'footer_home',
+  lessonCategories: 'footer_learn',
+  libraryStack: 'footer_library',
+};
 
 /** The header of the main screens: the admin menu for those who have one, the logo, and the user's own menu. */
 export function MainHeader({ routeName = '' }: { routeName?: string }) {
@@ -31,4 +35,7 @@ export function MainHeader({ routeName = '' }: { routeName?: string }) {
   );
 }
 
-export const mainStackOptions: StackNavigationOptions = { header: ({ route }) => <MainHeader routeName={route.name} />, gestureEnabled: false };
+export const mainStackOptions: StackNavigationOptions = {
+  header: ({ route }) => <MainHeader routeName={route.name} />,
+  gestureEnabled: false,
+};

@@ -31,7 +31,9 @@ function OnboardingHeaderView({ step, goBack, logout, t }: Connected<typeof mapS
   return (
     <View style={[sheet.header, { height: top + HEIGHT, paddingTop: top }]}>
       <HeaderLogo />
-      {allowBack !== 'none' && <BackButton onPress={() => (allowBack === 'logout' ? logout() : goBack())} style={[sheet.back, { top }]} />}
+      {allowBack !== 'none' && (
+        <BackButton onPress={() => (allowBack === 'logout' ? logout() : goBack())} style={[sheet.back, { top }]} />
+      )}
       <Animated.View
         accessibilityRole="progressbar"
         accessibilityLabel={t('onboarding_progress')}

@@ -1,7 +1,13 @@
 import { LumacrestStyle } from '../theme/LumacrestStyle';
 
 export const stackHeaderStyles = new LumacrestStyle({
-  header: { flexDirection: 'row', alignItems: 'center', paddingRight: 20, gap: 12, backgroundColor: '$headerBackground' },
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingRight: 20,
+    gap: 12,
+    backgroundColor: '$headerBackground',
+  },
   back: { marginLeft: '1.6rem', marginRight: 4 },
   titleBox: { flex: 1 },
   title: { fontFamily: '$boldFont', fontSize: 26, color: '$iconColor' },

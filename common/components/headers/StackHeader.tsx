@@ -32,7 +32,11 @@ export function StackHeaderBar({ title, goBack, right, hasSmallTitle = false, st
       {goBack && <BackButton onPress={goBack} style={sheet.back} />}
       <View style={sheet.titleBox}>
         {Boolean(title) && (
-          <ShortText accessibilityRole="header" maxFontSizeMultiplier={HEADER_GROWTH} style={hasSmallTitle ? sheet.smallTitle : sheet.title}>
+          <ShortText
+            accessibilityRole="header"
+            maxFontSizeMultiplier={HEADER_GROWTH}
+            style={hasSmallTitle ? sheet.smallTitle : sheet.title}
+          >
             {title}
           </ShortText>
         )}
@@ -44,7 +48,8 @@ export function StackHeaderBar({ title, goBack, right, hasSmallTitle = false, st
 
 export const SmallStackHeaderBar = (props: PageHeaderProps) => <StackHeaderBar {...props} hasSmallTitle />;
 
-type Props = StackHeaderProps & Pick<BarProps, 'hasSmallTitle' | 'style' | 'right'> & { defaultTitle: string; t: Translate };
+type Props = StackHeaderProps &
+  Pick<BarProps, 'hasSmallTitle' | 'style' | 'right'> & { defaultTitle: string; t: Translate };
 
 /** The same bar as a route's header, controlled by the route's parameters. */
 function StackHeaderView({ route, options, defaultTitle, hasSmallTitle, style, right, t }: Props) {

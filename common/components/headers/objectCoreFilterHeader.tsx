@@ -8,18 +8,32 @@ import { lazily } from '../page/lazily';
 import { Header } from './Header';
 
 /** Route options load at startup; the bar does not have to. */
-const ObjectCoreFilter2 = lazily(async () => ({ default: (await import('../filters/ObjectCoreFilter2')).ObjectCoreFilter2 }), { isPart: true });
+const ObjectCoreFilter2 = lazily(
+  async () => ({ default: (await import('../filters/ObjectCoreFilter2')).ObjectCoreFilter2 }),
+  { isPart: true },
+);
 
 export type FilterHeaderParams = { filterProps?: ObjectCoreFilterProps; noBack?: boolean };
 
 /** A header with the search and filters of an `objectCore2` list. The screen sets `filterProps` among its route params. */
 export function objectCoreFilterHeaderOptions({ route, navigation }: ScreenProps): StackNavigationOptions {
   const { filterProps, noBack } = (route.params ?? {}) as FilterHeaderParams;
-  return { header: () => <FilterHeader noBack={noBack}>{filterProps && <ObjectCoreFilter2 {...filterProps} navigation={navigation} />}</FilterHeader> };
+  return {
+    header: () => (
+      <FilterHeader noBack={noBack}>
+        {filterProps && <ObjectCoreFilter2 {...filterProps} navigation={navigation} />}
+      </FilterHeader>
+    ),
+  };
 }
 
 /** The back button, and a filter bar in the rest of the row. */
 export function FilterHeader({ noBack = false, children }: { noBack?: boolean; children: ReactNode }) {
   const { goBack } = useRouter();
-  return <Header left={!noBack && <Header.BackButton onPress={goBack} />} right={<View style={{ flex: 1 }}>{children}</View>} />;
+  return (
+    <Header
+      left={!noBack && <Header.BackButton onPress={goBack} />}
+      right={<View style={{ flex: 1 }}>{children}</View>}
+    />
+  );
 }

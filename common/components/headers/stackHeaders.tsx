@@ -17,11 +17,26 @@ export type CtaHeaderParams = StackHeaderParams & {
 };
 
 /** Like `backHeader`, with a button on the right that the screen wires up with `CtaHeaderParams`; no label, no button. */
-export const ctaHeader = (defaultTitle = '', defaultLabel = '', defaultStyle?: StyleProp<ViewStyle>): StackNavigationOptions => ({
+export const ctaHeader = (
+  defaultTitle = '',
+  defaultLabel = '',
+  defaultStyle?: StyleProp<ViewStyle>,
+): StackNavigationOptions => ({
   header(props) {
-    const { ctaLabel = defaultLabel, headerStyle = defaultStyle, onPressHeaderCTA } = (props.route.params ?? {}) as CtaHeaderParams;
+    const {
+      ctaLabel = defaultLabel,
+      headerStyle = defaultStyle,
+      onPressHeaderCTA,
+    } = (props.route.params ?? {}) as CtaHeaderParams;
     const press = onPressHeaderCTA ?? (() => console.warn('add onPressHeaderCTA in screen params'));
-    return <StackHeader {...props} defaultTitle={defaultTitle} style={headerStyle} right={ctaLabel ? <Cta label={ctaLabel} onPress={press} /> : null} />;
+    return (
+      <StackHeader
+        {...props}
+        defaultTitle={defaultTitle}
+        style={headerStyle}
+        right={ctaLabel ? <Cta label={ctaLabel} onPress={press} /> : null}
+      />
+    );
   },
 });
 

@@ -6,7 +6,10 @@ import { useSelect } from '../connected';
  * Follows a named request for the part of a screen that starts it. What ran under that name before does not count.
  * `error` stands until the next attempt.
  */
-export function useOwnRequest(requestName: string, onSuccess: () => void = () => {}): { isRunning: boolean; error?: string } {
+export function useOwnRequest(
+  requestName: string,
+  onSuccess: () => void = () => {},
+): { isRunning: boolean; error?: string } {
   const { count, done, success, fail, message = '' } = useSelect(app.selectors.request, requestName);
   const [countBefore] = useState(count);
   const isMine = count > countBefore;

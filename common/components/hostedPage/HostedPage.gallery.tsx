@@ -8,7 +8,11 @@ const ECHO = `<body style="font:20px sans-serif;padding:20px">A hosted page
 <script>const say = (text) => parent.postMessage(text, '*'); addEventListener('message', ({ data }) => say('heard: ' + data)); say('hello')</script>`;
 
 function Frame({ state }: { state?: 'loading' | 'failed' }) {
-  const [address] = useState(() => (typeof document === 'undefined' ? 'https://example.com' : URL.createObjectURL(new Blob([ECHO], { type: 'text/html' }))));
+  const [address] = useState(() =>
+    typeof document === 'undefined'
+      ? 'https://example.com'
+      : URL.createObjectURL(new Blob([ECHO], { type: 'text/html' })),
+  );
   const page = useRef<HostedPageHandle>(null);
   const [text, setText] = useState('nothing yet');
   return (

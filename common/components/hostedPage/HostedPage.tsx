@@ -44,7 +44,19 @@ const PATIENCE = 30_000;
  * The frame of a hosted page, such as a game or an editor. It fills its place, shows that the page is on its way, and offers
  * a way out, and another try, when it does not come.
  */
-export function HostedPage({ ref, address, onClose, state = 'complete', onReady, cover, isDark = false, hasHeader = false, onRetry, onFail, ...page }: Props) {
+export function HostedPage({
+  ref,
+  address,
+  onClose,
+  state = 'complete',
+  onReady,
+  cover,
+  isDark = false,
+  hasHeader = false,
+  onRetry,
+  onFail,
+  ...page
+}: Props) {
   const t = useLocalize();
   const { top, bottom } = useSafeAreaInsets();
   const view = useRef<WebPageHandle>(null);
@@ -84,7 +96,9 @@ export function HostedPage({ ref, address, onClose, state = 'complete', onReady,
   const sheet = hostedPageStyles.style;
   return (
     <View style={[sheet.frame, isDark && sheet.dark, { paddingTop: hasHeader ? 0 : top, paddingBottom: bottom }]}>
-      {!hasFailed && <WebPage key={attempt} ref={view} address={address} style={sheet.page} onLoad={finishLoad} {...page} />}
+      {!hasFailed && (
+        <WebPage key={attempt} ref={view} address={address} style={sheet.page} onLoad={finishLoad} {...page} />
+      )}
       {!isThere && (
         <View style={[sheet.cover, isBlack && sheet.dark]}>
           {!hasFailed && cover && <View style={StyleSheet.absoluteFill}>{cover}</View>}
@@ -98,7 +112,11 @@ export function HostedPage({ ref, address, onClose, state = 'complete', onReady,
           {hasFailed ? (
             <LoadFailure onRetry={tryAgain} />
           ) : (
-            !cover && <Waiting>{isBlack ? <Loader size="large" colorVariable="white" style={sheet.loader} /> : undefined}</Waiting>
+            !cover && (
+              <Waiting>
+                {isBlack ? <Loader size="large" colorVariable="white" style={sheet.loader} /> : undefined}
+              </Waiting>
+            )
           )}
         </View>
       )}

@@ -15,7 +15,9 @@ export type GameBridgeMessage = { data?: unknown; type: string };
 /** Nothing for a text that is no such message. */
 export function readGameMessage(text: string): GameBridgeMessage | undefined {
   const message = parseJson<Partial<GameBridgeMessage>>(text, {});
-  return typeof message === 'object' && typeof message.type === 'string' && message.type !== '' ? { data: message.data, type: message.type } : undefined;
+  return typeof message === 'object' && typeof message.type === 'string' && message.type !== ''
+    ? { data: message.data, type: message.type }
+    : undefined;
 }
 
 export const writeGameMessage = (type: string, data: unknown = {}) => JSON.stringify({ data, type });

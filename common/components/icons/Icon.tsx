@@ -20,7 +20,12 @@ type Props = Pick<ComponentProps<typeof Text>, 'ref' | 'style'> & {
 export function Icon({ icon, size = 16, style, ref }: Props) {
   const { fontSize = size } = StyleSheet.flatten(style) ?? {};
   return (
-    <Text ref={ref} aria-hidden allowFontScaling={false} style={[sheet.glyph, { fontSize, lineHeight: fontSize }, style]}>
+    <Text
+      ref={ref}
+      aria-hidden
+      allowFontScaling={false}
+      style={[sheet.glyph, { fontSize, lineHeight: fontSize }, style]}
+    >
       {String.fromCodePoint(CODE_POINTS[icon])}
     </Text>
   );
@@ -30,5 +35,11 @@ export function Icon({ icon, size = 16, style, ref }: Props) {
 export const AnimatedIcon = Animated.createAnimatedComponent(Icon);
 
 const sheet = StyleSheet.create({
-  glyph: { fontFamily: 'LumacrestIcons', fontWeight: 'normal', fontStyle: 'normal', textTransform: 'none', includeFontPadding: false },
+  glyph: {
+    fontFamily: 'LumacrestIcons',
+    fontWeight: 'normal',
+    fontStyle: 'normal',
+    textTransform: 'none',
+    includeFontPadding: false,
+  },
 });

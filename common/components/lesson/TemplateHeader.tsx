@@ -22,13 +22,23 @@ type Props = {
 };
 
 /** The bar above a lesson page. */
-export function TemplateHeader({ mode = 'sticky', hasBack = false, onBackPress, onClosePress, hasShadow = true, bnValue, bnnValue }: Props) {
+export function TemplateHeader({
+  mode = 'sticky',
+  hasBack = false,
+  onBackPress,
+  onClosePress,
+  hasShadow = true,
+  bnValue,
+  bnnValue,
+}: Props) {
   const t = useLocalize();
   const { top } = useSafeAreaInsets();
   const sheet = templateHeaderStyles.style;
   const isFloating = mode === 'float';
   const white = 'rgb(255, 255, 255)';
-  const color = isFloating ? (bnnValue?.interpolate({ inputRange: [0, 1], outputRange: [white, DARK] }) ?? white) : DARK;
+  const color = isFloating
+    ? (bnnValue?.interpolate({ inputRange: [0, 1], outputRange: [white, DARK] }) ?? white)
+    : DARK;
   const opacity = isFloating ? (bnValue?.interpolate({ inputRange: [0, 0.5, 1], outputRange: [0, 0, 1] }) ?? 0) : 1;
 
   return (

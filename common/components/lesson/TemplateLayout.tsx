@@ -39,7 +39,9 @@ function ScrollableAnimated({ renderHeader, renderFooter, children }: ScrollProp
     <Float renderHeader={renderHeader?.({ bnValue: scrolled, bnnValue: scrolled })} renderFooter={renderFooter}>
       <Animated.ScrollView
         scrollEventThrottle={16}
-        onScroll={({ nativeEvent }) => scrolled.setValue(Math.min(1, Math.max(0, nativeEvent.contentOffset.y / TURNED)))}
+        onScroll={({ nativeEvent }) =>
+          scrolled.setValue(Math.min(1, Math.max(0, nativeEvent.contentOffset.y / TURNED)))
+        }
       >
         {children}
       </Animated.ScrollView>

@@ -2,8 +2,13 @@ import { useState } from 'react';
 import { Text } from 'react-native';
 import { Accordion, AccordionBasic } from './Accordion';
 
-const lessons = ['Cleanse kindly', 'Water that stays', 'Retinol, slowly'].map((title, index) => ({ ocId: String(index), title }));
-const renderItem = ({ data }: { data: (typeof lessons)[number] }) => <Text style={{ paddingVertical: 14 }}>{data.title}</Text>;
+const lessons = ['Cleanse kindly', 'Water that stays', 'Retinol, slowly'].map((title, index) => ({
+  ocId: String(index),
+  title,
+}));
+const renderItem = ({ data }: { data: (typeof lessons)[number] }) => (
+  <Text style={{ paddingVertical: 14 }}>{data.title}</Text>
+);
 
 function Section() {
   const [isOpen, setOpen] = useState(true);
@@ -17,5 +22,7 @@ function Section() {
 export const states = {
   'A section': () => <Section />,
   'A list to open': () => <Accordion title="Reading and caring for skin" data={lessons} renderItem={renderItem} />,
-  'A list of one': () => <Accordion title="Reading and caring for skin" data={lessons.slice(0, 1)} renderItem={renderItem} />,
+  'A list of one': () => (
+    <Accordion title="Reading and caring for skin" data={lessons.slice(0, 1)} renderItem={renderItem} />
+  ),
 };

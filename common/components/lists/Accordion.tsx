@@ -1,5 +1,13 @@
 import { Fragment, type ReactNode, useState } from 'react';
-import { ScrollView, type StyleProp, Text, type TextStyle, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import {
+  ScrollView,
+  type StyleProp,
+  Text,
+  type TextStyle,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import { accordionStyles } from './Accordion.styles';
 import { Icon } from '../icons/Icon';
 import { Touchable } from '../buttons/Touchable';
@@ -19,7 +27,12 @@ export function AccordionHeading({ title, isOpen, onToggle, sheet = accordionSty
   return (
     <View accessible={!onToggle} accessibilityRole="header" aria-level={2}>
       {onToggle ? (
-        <Touchable aria-expanded={isOpen} accessibilityLabel={title} onPress={() => onToggle(isOpen)} style={sheet.heading}>
+        <Touchable
+          aria-expanded={isOpen}
+          accessibilityLabel={title}
+          onPress={() => onToggle(isOpen)}
+          style={sheet.heading}
+        >
           {text}
           <Icon icon={isOpen ? 'up-open' : 'down-open'} size={18} style={sheet.glyph} />
         </Touchable>

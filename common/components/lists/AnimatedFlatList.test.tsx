@@ -10,7 +10,9 @@ test.each([
   { alwaysScroll: false, restsAt: 100, scrolls: false },
   { alwaysScroll: true, restsAt: 100, scrolls: true },
 ])('a new item and the scroll to the end: %o', async ({ alwaysScroll, restsAt, scrolls }) => {
-  const list = (data: number[]) => <AnimatedFlatList alwaysScroll={alwaysScroll} flatListProps={{ testID: 'list', data, renderItem: () => null }} />;
+  const list = (data: number[]) => (
+    <AnimatedFlatList alwaysScroll={alwaysScroll} flatListProps={{ testID: 'list', data, renderItem: () => null }} />
+  );
   await render(list([1]));
   await fireEvent(screen.getByTestId('list'), 'contentSizeChange', 400, 1000);
   await act(() => jest.advanceTimersByTime(500));

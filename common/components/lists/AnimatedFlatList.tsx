@@ -1,5 +1,12 @@
 import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react';
-import { FlatList, type FlatListProps, type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native';
+import {
+  FlatList,
+  type FlatListProps,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  StyleSheet,
+  View,
+} from 'react-native';
 import { listKeyboard } from '@/platform/keyboard/listKeyboard';
 
 export type AnimatedFlatListRef = {
@@ -45,7 +52,9 @@ export function AnimatedFlatList<Item>({ ref, flatListProps, alwaysScroll = fals
   const handleCountChange = useEffectEvent(() => (alwaysScroll ? scrollToEndForce() : scrollToEnd()));
   useEffect(() => handleCountChange(), [count]);
 
-  function handleScroll({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }: NativeSyntheticEvent<NativeScrollEvent>) {
+  function handleScroll({
+    nativeEvent: { contentOffset, contentSize, layoutMeasurement },
+  }: NativeSyntheticEvent<NativeScrollEvent>) {
     const offset = contentOffset.y;
     const distance = inverted ? offset : contentSize.height - layoutMeasurement.height - offset;
     const isMovingBack = inverted ? offset > position.current.offset : offset < position.current.offset;

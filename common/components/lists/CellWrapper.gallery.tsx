@@ -18,8 +18,12 @@ export const states = {
             noOvershoot
             onPress={() => setPressed(name)}
             setSwipeable={setSwipeable}
-            renderLeftActions={() => <SwipeButton title="Keep" backgroundColor="#3a7d5d" onPress={() => setPressed('keep')} />}
-            renderRightActions={() => <SwipeButton title="Remove" backgroundColor="#a8001a" onPress={() => setPressed('remove')} />}
+            renderLeftActions={() => (
+              <SwipeButton title="Keep" backgroundColor="#3a7d5d" onPress={() => setPressed('keep')} />
+            )}
+            renderRightActions={() => (
+              <SwipeButton title="Remove" backgroundColor="#a8001a" onPress={() => setPressed('remove')} />
+            )}
           >
             <Text style={{ paddingVertical: 24 }}>{name}</Text>
           </CellWrapper>

@@ -52,7 +52,8 @@ async function drag(name: string, distance: number) {
   await act(async () => jest.runOnlyPendingTimers());
 }
 
-const actions = () => screen.queryAllByRole('button', { name: /Delete/ }).map((button) => button.props.children as string);
+const actions = () =>
+  screen.queryAllByRole('button', { name: /Delete/ }).map((button) => button.props.children as string);
 
 test('a finger that moves a little taps, and one that moves more does not', async () => {
   await show();

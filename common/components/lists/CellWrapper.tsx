@@ -1,5 +1,12 @@
 import { type ReactNode, use, useEffect, useRef } from 'react';
-import { Animated, type GestureResponderEvent, type LayoutChangeEvent, type StyleProp, View, type ViewStyle } from 'react-native';
+import {
+  Animated,
+  type GestureResponderEvent,
+  type LayoutChangeEvent,
+  type StyleProp,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import { dragAside } from '@/platform/gestures/dragAside';
 import { cellWrapperStyles } from './CellWrapper.styles';
 import { SwipeContext } from './SwipeArea';
@@ -42,8 +49,19 @@ function pointOf({ nativeEvent }: GestureResponderEvent): Point | undefined {
 
 /** A row of a list that can be tapped, and dragged aside to reveal what can be done with it. */
 export function CellWrapper(props: Props) {
-  const { children, onPress, renderLeftActions, renderRightActions, noOvershoot = false, border = false, updateRef, setSwipeable, handleLayout } = props;
-  const { containerStyle, style, contentStyle, accessibilityLabel, accessibilityActions, onAccessibilityAction } = props;
+  const {
+    children,
+    onPress,
+    renderLeftActions,
+    renderRightActions,
+    noOvershoot = false,
+    border = false,
+    updateRef,
+    setSwipeable,
+    handleLayout,
+  } = props;
+  const { containerStyle, style, contentStyle, accessibilityLabel, accessibilityActions, onAccessibilityAction } =
+    props;
   const takeHold = use(SwipeContext);
   /** Where the finger came down; the release that ends a drag is no tap. */
   const touch = useRef<Point | 'dragged'>(undefined);
@@ -77,7 +95,12 @@ export function CellWrapper(props: Props) {
   const sheet = cellWrapperStyles.style;
   const hold = renderLeftActions || renderRightActions ? () => takeHold?.(swipe.draggable) : undefined;
   return (
-    <View onLayout={handleLayout} onTouchStart={hold} onPointerDown={hold} style={[sheet.row, dragAside, containerStyle]}>
+    <View
+      onLayout={handleLayout}
+      onTouchStart={hold}
+      onPointerDown={hold}
+      style={[sheet.row, dragAside, containerStyle]}
+    >
       {swipe.isRevealed && (
         <>
           <View onLayout={({ nativeEvent }) => swipe.measure('left', nativeEvent.layout.width)} style={sheet.left}>

@@ -4,7 +4,10 @@ import { cellWrapperStyles } from './CellWrapper.styles';
 import { useLocalize } from '../connected';
 import { SwipeDelete } from './SwipeDelete';
 
-type Props = Pick<ComponentProps<typeof CellWrapper>, 'children' | 'onPress' | 'setSwipeable' | 'style' | 'contentStyle'> & {
+type Props = Pick<
+  ComponentProps<typeof CellWrapper>,
+  'children' | 'onPress' | 'setSwipeable' | 'style' | 'contentStyle'
+> & {
   onDelete: () => void;
   /** What deleting is called here, as a translation key. */
   label?: string;

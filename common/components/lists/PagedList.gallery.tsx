@@ -45,8 +45,14 @@ export const states = {
   'The next page could not be had': () => <List ids={countTo(3)} state="failed" />,
   'Nothing could be had': () => <List state="failed" />,
   Empty: () => <List />,
-  'Empty, and something to do about it': () => <List empty={{ ...empty, action: { label: 'directory_unfilter', onPress: () => {} } }} />,
+  'Empty, and something to do about it': () => (
+    <List empty={{ ...empty, action: { label: 'directory_unfilter', onPress: () => {} } }} />
+  ),
   'With a head and a foot': () => (
-    <List ids={countTo(2)} ListHeaderComponent={<Text style={{ padding: 16 }}>Head</Text>} ListFooterComponent={<Text style={{ padding: 16 }}>Foot</Text>} />
+    <List
+      ids={countTo(2)}
+      ListHeaderComponent={<Text style={{ padding: 16 }}>Head</Text>}
+      ListFooterComponent={<Text style={{ padding: 16 }}>Foot</Text>}
+    />
   ),
 };

@@ -15,7 +15,15 @@ import { useTryAgain } from '../hooks/useTryAgain';
 import { Waiting } from '../page/Waiting';
 
 type Entry = string | number | { readonly key: string };
-type Ours = 'data' | 'renderItem' | 'keyExtractor' | 'onEndReached' | 'onRefresh' | 'refreshing' | 'refreshControl' | 'ListEmptyComponent';
+type Ours =
+  | 'data'
+  | 'renderItem'
+  | 'keyExtractor'
+  | 'onEndReached'
+  | 'onRefresh'
+  | 'refreshing'
+  | 'refreshControl'
+  | 'ListEmptyComponent';
 
 type Props<Id extends Entry> = Omit<FlatListProps<Id>, Ours> & {
   ref?: Ref<FlatListInstance>;
@@ -51,7 +59,18 @@ const nothing = () => {};
  * and tries again, by itself and on a press. Whatever else a `FlatList` takes, it takes too.
  */
 export function PagedList<Id extends Entry>(props: Props<Id>) {
-  const { ids, state, renderItem, onLoadMore = nothing, onRefresh, empty, shapes, ListFooterComponent: Foot, contentContainerStyle, ...list } = props;
+  const {
+    ids,
+    state,
+    renderItem,
+    onLoadMore = nothing,
+    onRefresh,
+    empty,
+    shapes,
+    ListFooterComponent: Foot,
+    contentContainerStyle,
+    ...list
+  } = props;
   useTryAgain(state === 'failed', onLoadMore);
   const { isRefreshing, refresh } = usePull(state, onRefresh);
   const sheet = pagedListStyles.style;
@@ -147,7 +166,9 @@ export function ListEnd({ state, onLoadMore }: Pick<RestProps, 'state' | 'onLoad
   );
 }
 
-const ListItem = ({ style, onLayout, onFocusCapture, children }: ViewProps) => <View role="listitem" {...{ style, onLayout, onFocusCapture, children }} />;
+const ListItem = ({ style, onLayout, onFocusCapture, children }: ViewProps) => (
+  <View role="listitem" {...{ style, onLayout, onFocusCapture, children }} />
+);
 
 /** The list is put together anew at every drawing of its screen; most rows are what they were. */
 const Row = memo(

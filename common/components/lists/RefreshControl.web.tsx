@@ -18,7 +18,8 @@ export function RefreshControl({ refreshing, onRefresh, style, children }: Props
     start.current = list?.scrollTop === 0 ? y : undefined;
   });
   const move = useEffectEvent((y?: number) => {
-    if (start.current !== undefined && y !== undefined) setPull(Math.min(Math.max((y - start.current) / 2, 0), FAR_ENOUGH));
+    if (start.current !== undefined && y !== undefined)
+      setPull(Math.min(Math.max((y - start.current) / 2, 0), FAR_ENOUGH));
   });
   const end = useEffectEvent(() => {
     if (pull === FAR_ENOUGH) onRefresh?.();

@@ -14,7 +14,9 @@ export const states = {
           data={PEOPLE}
           limit={3}
           scrollEnabled={false}
-          renderItem={({ item }) => <Text style={{ paddingVertical: 12, fontFamily: 'Roboto-Regular', fontSize: 18 }}>{item.key}</Text>}
+          renderItem={({ item }) => (
+            <Text style={{ paddingVertical: 12, fontFamily: 'Roboto-Regular', fontSize: 18 }}>{item.key}</Text>
+          )}
           onDataChanged={({ data }) => setChosen(data.map(({ key }) => key).join(', ') || 'nobody')}
         />
         <Text>{chosen}</Text>

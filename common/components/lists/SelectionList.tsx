@@ -64,7 +64,16 @@ export function SelectionList<Item>({
       keyExtractor={keyExtractor}
       renderItem={({ item, index }) => {
         const key = keyExtractor(item, index);
-        return <SelectionListCell item={item} index={index} itemKey={key} isSelected={selection.has(key)} renderItem={renderItem} onPress={handlePress} />;
+        return (
+          <SelectionListCell
+            item={item}
+            index={index}
+            itemKey={key}
+            isSelected={selection.has(key)}
+            renderItem={renderItem}
+            onPress={handlePress}
+          />
+        );
       }}
     />
   );
@@ -79,13 +88,29 @@ type CellProps<Item> = {
   onPress: (item: Item, key: string) => void;
 };
 
-const SelectionListCell = memo(function Cell<Item>({ item, index, itemKey, isSelected, renderItem, onPress }: CellProps<Item>) {
+const SelectionListCell = memo(function Cell<Item>({
+  item,
+  index,
+  itemKey,
+  isSelected,
+  renderItem,
+  onPress,
+}: CellProps<Item>) {
   return (
-    <Touchable accessibilityRole="checkbox" aria-checked={isSelected} activeOpacity={0.8} onPress={() => onPress(item, itemKey)} style={styles.row}>
+    <Touchable
+      accessibilityRole="checkbox"
+      aria-checked={isSelected}
+      activeOpacity={0.8}
+      onPress={() => onPress(item, itemKey)}
+      style={styles.row}
+    >
       <View style={styles.content}>{renderItem({ item, index })}</View>
       <SelectionMark disabled={!isSelected} />
     </Touchable>
   );
 }) as <Item>(props: CellProps<Item>) => ReactNode;
 
-const styles = StyleSheet.create({ row: { flexDirection: 'row', alignItems: 'center', gap: 12 }, content: { flex: 1 } });
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  content: { flex: 1 },
+});

@@ -5,12 +5,24 @@ import { TrashDeleteButton } from './TrashDeleteButton';
 const WIDTH = 80;
 
 /** The button behind a row that can be deleted; it slides in as the row is dragged to the left. */
-export function SwipeDelete({ offset, label = 'delete', onPress }: { offset: Animated.Value; /** A translation key. */ label?: string; onPress: () => void }) {
+export function SwipeDelete({
+  offset,
+  label = 'delete',
+  onPress,
+}: {
+  offset: Animated.Value;
+  /** A translation key. */ label?: string;
+  onPress: () => void;
+}) {
   const sheet = swipeDeleteStyles.style;
   const translateX = offset.interpolate({ inputRange: [-WIDTH, 0], outputRange: [0, WIDTH], extrapolate: 'clamp' });
   return (
     <Animated.View style={{ transform: [{ translateX }] }}>
-      <TrashDeleteButton label={label} deleteCurrentDocument={onPress} style={{ button: [sheet.button, { width: WIDTH }], icon: sheet.glyph, size: 26 }} />
+      <TrashDeleteButton
+        label={label}
+        deleteCurrentDocument={onPress}
+        style={{ button: [sheet.button, { width: WIDTH }], icon: sheet.glyph, size: 26 }}
+      />
     </Animated.View>
   );
 }

@@ -15,10 +15,16 @@ type Props = {
 export function TrashDeleteButton({ deleteCurrentDocument, docId, style = {}, label = 'delete' }: Props) {
   const t = useLocalize();
   return (
-    <Touchable accessibilityLabel={t(label)} onPress={() => deleteCurrentDocument?.(docId)} style={[styles.button, style.button]}>
+    <Touchable
+      accessibilityLabel={t(label)}
+      onPress={() => deleteCurrentDocument?.(docId)}
+      style={[styles.button, style.button]}
+    >
       <Icon icon="delete" size={style.size ?? 20} style={style.icon} />
     </Touchable>
   );
 }
 
-const styles = StyleSheet.create({ button: { alignItems: 'center', justifyContent: 'center', borderRadius: 35, backgroundColor: 'white' } });
+const styles = StyleSheet.create({
+  button: { alignItems: 'center', justifyContent: 'center', borderRadius: 35, backgroundColor: 'white' },
+});

@@ -26,7 +26,8 @@ export function useRowSwipe({ sides, noOvershoot, onMove }: Options) {
   /** Where the row was when the finger took hold of it. */
   const start = useRef(0);
 
-  const rest = () => (openSide.current === 'left' ? widths.current.left : openSide.current === 'right' ? -widths.current.right : 0);
+  const rest = () =>
+    openSide.current === 'left' ? widths.current.left : openSide.current === 'right' ? -widths.current.right : 0;
   const limit = (side: Side) => {
     if (!sides[side]) return 0;
     return noOvershoot && widths.current[side] > 0 ? widths.current[side] : Infinity;

@@ -53,8 +53,27 @@ export type BasicPlayerProps = {
 
 /** One film with its controls, filling the box that it is given. */
 export function BasicPlayer(props: BasicPlayerProps) {
-  const { url, paused = true, muted = false, volume = 1, resizeMode = 'contain', repeat = true, controls = true, coverUrl, disabled = false } = props;
-  const { displayPlayButton = true, startsAnywhere = false, sizePlayButton = 30, containerStyle, controlsContainerStyle, startAt, isFullscreen, ref } = props;
+  const {
+    url,
+    paused = true,
+    muted = false,
+    volume = 1,
+    resizeMode = 'contain',
+    repeat = true,
+    controls = true,
+    coverUrl,
+    disabled = false,
+  } = props;
+  const {
+    displayPlayButton = true,
+    startsAnywhere = false,
+    sizePlayButton = 30,
+    containerStyle,
+    controlsContainerStyle,
+    startAt,
+    isFullscreen,
+    ref,
+  } = props;
   const sheet = playerStyles.style;
   const playback = usePlayback({ isPaused: paused || disabled, startAt });
   const { film, box, isPlaying, isStarted, isDragged, hasFailed, duration, position } = playback;
@@ -82,7 +101,9 @@ export function BasicPlayer(props: BasicPlayerProps) {
   const hasFilm = !coverUrl || isStarted;
   return (
     <View ref={box} collapsable={false} onLayout={props.onLayout} style={[sheet.box, containerStyle]}>
-      {coverUrl && !isStarted && <ImageOpti.Background source={{ uri: coverUrl }} format="fullScreen" style={sheet.fill} />}
+      {coverUrl && !isStarted && (
+        <ImageOpti.Background source={{ uri: coverUrl }} format="fullScreen" style={sheet.fill} />
+      )}
       {hasFilm && (
         <VideoView
           key={String(hasFailed)}
@@ -107,7 +128,9 @@ export function BasicPlayer(props: BasicPlayerProps) {
           }}
         />
       )}
-      {displayPlayButton && (disabled || isStill) && <PlayGlyph size={sizePlayButton} onPress={disabled || hasSurface ? undefined : play} />}
+      {displayPlayButton && (disabled || isStill) && (
+        <PlayGlyph size={sizePlayButton} onPress={disabled || hasSurface ? undefined : play} />
+      )}
       {playback.isBuffering && (
         <View pointerEvents="none" style={sheet.middle}>
           <Loader colorVariable="white" size="large" />
@@ -149,7 +172,14 @@ export function BasicPlayer(props: BasicPlayerProps) {
 /** The whole film is a button: it plays, or stands still. */
 function Surface({ isPlaying, onPress }: { isPlaying: boolean; onPress: () => void }) {
   const t = useLocalize();
-  return <Touchable accessibilityLabel={t(isPlaying ? 'film_pause' : 'film_play')} activeOpacity={1} onPress={onPress} style={playerStyles.style.fill} />;
+  return (
+    <Touchable
+      accessibilityLabel={t(isPlaying ? 'film_pause' : 'film_play')}
+      activeOpacity={1}
+      onPress={onPress}
+      style={playerStyles.style.fill}
+    />
+  );
 }
 
 function PlayGlyph({ size, onPress }: { size: number; onPress?: () => void }) {

@@ -51,7 +51,11 @@ test('several pictures are handed over together, latest first, and are not lost 
   await press('close');
   expect(onClose).not.toHaveBeenCalled();
   await press('camera_done');
-  expect(onComplete.mock.lastCall[0]).toMatchObject([{ uri: 'first' }, { uri: 'second' }, { uri: 'file:///app/taken.jpg', mime: 'image/jpeg' }]);
+  expect(onComplete.mock.lastCall[0]).toMatchObject([
+    { uri: 'first' },
+    { uri: 'second' },
+    { uri: 'file:///app/taken.jpg', mime: 'image/jpeg' },
+  ]);
 });
 
 test('without permission the camera closes; one that does not open still lets a picture be chosen', async () => {

@@ -23,7 +23,10 @@ export type CameraProps = {
 /** `close`: as its own button does, which asks first when something would be lost. */
 export type CameraScreenHandle = { close: () => void };
 
-const CameraScreen = lazily<CameraProps & { ref?: Ref<CameraScreenHandle>; onPressBack: () => void }>(() => import('./CameraScreen'), { isPart: true });
+const CameraScreen = lazily<CameraProps & { ref?: Ref<CameraScreenHandle>; onPressBack: () => void }>(
+  () => import('./CameraScreen'),
+  { isPart: true },
+);
 
 /** The app's own camera, over everything. It only hands over: its caller uploads and keeps. */
 export function Camera({ isOpen, ...props }: CameraProps & { isOpen: boolean }) {

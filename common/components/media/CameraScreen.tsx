@@ -26,7 +26,16 @@ const NONE: readonly UploadedMedia[] = [];
 
 /** The camera, its pictures of before, and what was taken so far. */
 export default function CameraScreen(props: CameraProps & { ref?: Ref<CameraScreenHandle> }) {
-  const { multiple = false, maxCountGallery = 1, withVideos = false, pictures = NONE, onDelete, onComplete, onClose, ref } = props;
+  const {
+    multiple = false,
+    maxCountGallery = 1,
+    withVideos = false,
+    pictures = NONE,
+    onDelete,
+    onComplete,
+    onClose,
+    ref,
+  } = props;
   const t = useLocalize();
   const { top, bottom } = useSafeAreaInsets();
   const camera = useRef<CameraHandle>(null);
@@ -152,7 +161,12 @@ export default function CameraScreen(props: CameraProps & { ref?: Ref<CameraScre
         )}
         <View style={sheet.row}>
           <Button turn={turn} icon="image" label={t('camera_gallery')} onPress={() => void pick()} />
-          <Touchable accessibilityLabel={t('camera_take')} disabled={state !== 'ready'} onPress={() => void take()} style={sheet.shutter}>
+          <Touchable
+            accessibilityLabel={t('camera_take')}
+            disabled={state !== 'ready'}
+            onPress={() => void take()}
+            style={sheet.shutter}
+          >
             <View style={[sheet.disc, state !== 'ready' && sheet.waiting]} />
           </Touchable>
           <Button turn={turn} icon="turn-camera" label={t('camera_turn')} onPress={changeSide} />
@@ -168,7 +182,12 @@ type ButtonProps = { icon: IconName; label: string; turn: Turn; isFramed?: boole
 function Button({ icon, label, turn, isFramed = false, onPress }: ButtonProps) {
   const sheet = cameraStyles.style;
   return (
-    <Touchable accessibilityLabel={label} hitSlop={10} onPress={onPress} style={[sheet.button, isFramed && sheet.framed]}>
+    <Touchable
+      accessibilityLabel={label}
+      hitSlop={10}
+      onPress={onPress}
+      style={[sheet.button, isFramed && sheet.framed]}
+    >
       <Icon icon={icon} size={isFramed ? 24 : 38} style={[sheet.glyph, { transform: [{ rotate: `${turn}deg` }] }]} />
     </Touchable>
   );

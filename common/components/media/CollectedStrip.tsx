@@ -24,12 +24,22 @@ export function CollectedStrip({ taken, pictures, onRemove, onDelete, onDone }: 
   if (taken.length + pictures.length === 0) return null;
   return (
     <View style={sheet.collected}>
-      <ScrollView ref={strip} horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={sheet.stripContent}>
+      <ScrollView
+        ref={strip}
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        contentContainerStyle={sheet.stripContent}
+      >
         {taken.map((media) => (
           <MediaThumb key={media.uri} uri={media.uri} mimeType={media.mime} onDelete={() => onRemove(media)} />
         ))}
         {pictures.map((picture, index) => (
-          <MediaThumb key={picture.uri} uri={picture.uri} mimeType={picture.mime} onDelete={onDelete && (() => onDelete(picture, index))} />
+          <MediaThumb
+            key={picture.uri}
+            uri={picture.uri}
+            mimeType={picture.mime}
+            onDelete={onDelete && (() => onDelete(picture, index))}
+          />
         ))}
       </ScrollView>
       {taken.length > 0 && (

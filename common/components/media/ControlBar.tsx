@@ -26,14 +26,31 @@ type Props = {
 
 /** What every film is steered with. */
 export function ControlBar(props: Props) {
-  const { isPlaying, position, duration, onTogglePlay, onSeek, onSeekEnd, isMuted, onToggleSound, isFullscreen, onToggleFullscreen, containerStyle } = props;
+  const {
+    isPlaying,
+    position,
+    duration,
+    onTogglePlay,
+    onSeek,
+    onSeekEnd,
+    isMuted,
+    onToggleSound,
+    isFullscreen,
+    onToggleFullscreen,
+    containerStyle,
+  } = props;
   const t = useLocalize();
   const sheet = controlBarStyles.style;
   const time = [position, duration].map((seconds) => minutesAndSeconds(seconds * 1000)).join(' / ');
   return (
     <View style={[sheet.bar, containerStyle]}>
       {/* The keyboard has the film itself for it. */}
-      <Button icon={isPlaying ? 'pause' : 'play'} label={t(isPlaying ? 'film_pause' : 'film_play')} tabIndex={-1} onPress={onTogglePlay} />
+      <Button
+        icon={isPlaying ? 'pause' : 'play'}
+        label={t(isPlaying ? 'film_pause' : 'film_play')}
+        tabIndex={-1}
+        onPress={onTogglePlay}
+      />
       <Text numberOfLines={1} allowFontScaling={false} style={sheet.time}>
         {time}
       </Text>
@@ -44,7 +61,13 @@ export function ControlBar(props: Props) {
         onChange={(share) => onSeek(share * duration)}
         onRelease={(share) => onSeekEnd(share * duration)}
       />
-      {onToggleSound && <Button icon={isMuted ? 'muted' : 'unmuted'} label={t(isMuted ? 'film_sound_on' : 'film_sound_off')} onPress={onToggleSound} />}
+      {onToggleSound && (
+        <Button
+          icon={isMuted ? 'muted' : 'unmuted'}
+          label={t(isMuted ? 'film_sound_on' : 'film_sound_off')}
+          onPress={onToggleSound}
+        />
+      )}
       {onToggleFullscreen && (
         <Button
           icon={isFullscreen ? 'resize-down' : 'resize-full'}
@@ -56,7 +79,17 @@ export function ControlBar(props: Props) {
   );
 }
 
-const Button = ({ icon, label, tabIndex, onPress }: { icon: IconName; label: string; tabIndex?: -1; onPress: () => void }) => (
+const Button = ({
+  icon,
+  label,
+  tabIndex,
+  onPress,
+}: {
+  icon: IconName;
+  label: string;
+  tabIndex?: -1;
+  onPress: () => void;
+}) => (
   <Touchable accessibilityLabel={label} tabIndex={tabIndex} onPress={onPress} style={controlBarStyles.style.button}>
     <Icon icon={icon} size={18} style={controlBarStyles.style.glyph} />
   </Touchable>

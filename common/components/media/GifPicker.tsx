@@ -70,7 +70,13 @@ export default function GifPicker({ onPick, onClose }: GifPickerProps) {
   );
 }
 
-type ResultsProps = { kind: GifKind; search: string; isTyping: boolean; onSwitchTab: (kind: GifKind) => void; onPick: (gif: GifItem) => void };
+type ResultsProps = {
+  kind: GifKind;
+  search: string;
+  isTyping: boolean;
+  onSwitchTab: (kind: GifKind) => void;
+  onPick: (gif: GifItem) => void;
+};
 
 function Results({ kind, search, isTyping, onSwitchTab, onPick }: ResultsProps) {
   const t = useLocalize();

@@ -29,7 +29,13 @@ function GifTile({ label, size, onPick }: { label?: string; size?: number; onPic
 /** In the composer of a conversation: what is picked is sent at once. */
 export function GiphySlot({ conversationId, size }: { conversationId?: string; size?: number }) {
   const send = useSend();
-  return <GifTile label="chat_giphy_message" size={size} onPick={(gif) => conversationId && send(conversation.actions.postAttachement(conversationId, gif))} />;
+  return (
+    <GifTile
+      label="chat_giphy_message"
+      size={size}
+      onPick={(gif) => conversationId && send(conversation.actions.postAttachement(conversationId, gif))}
+    />
+  );
 }
 GiphySlot.preload = GifPicker.preload;
 

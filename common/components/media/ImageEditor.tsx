@@ -13,7 +13,10 @@ export type ImageEditorProps = {
 /** `leave`: what the back button does, which asks first once there may be something to lose. */
 export type PhotoEditorHandle = { leave: () => void };
 
-const PhotoEditor = lazily<ImageEditorProps & { ref?: Ref<PhotoEditorHandle>; onLoadFailure: () => void }>(() => import('./PhotoEditor'), { isPart: true });
+const PhotoEditor = lazily<ImageEditorProps & { ref?: Ref<PhotoEditorHandle>; onLoadFailure: () => void }>(
+  () => import('./PhotoEditor'),
+  { isPart: true },
+);
 
 /** Lets the user crop, turn, draw on and write on a picture. */
 export function ImageEditor(props: ImageEditorProps) {

@@ -38,8 +38,25 @@ type Props = ViewerActions & {
 };
 
 /** One picture over the whole screen, to be zoomed. Its caller shows it in a `FullScreenModal`. */
-export function ImageFullScreen({ source, format = 'fullScreen', name, withHeader = true, allowEdit = false, allowRotation = false, ...props }: Props) {
-  const { onSend, edited: kept, onEdited, zoomParams, isHidden = false, enablePadding = false, backgroundColor = 'black', ...actions } = props;
+export function ImageFullScreen({
+  source,
+  format = 'fullScreen',
+  name,
+  withHeader = true,
+  allowEdit = false,
+  allowRotation = false,
+  ...props
+}: Props) {
+  const {
+    onSend,
+    edited: kept,
+    onEdited,
+    zoomParams,
+    isHidden = false,
+    enablePadding = false,
+    backgroundColor = 'black',
+    ...actions
+  } = props;
   const insets = useSafeAreaInsets();
   const held = useHeld(allowRotation && !isHidden);
   const { box } = useTurnedBox(TURNS[held ?? 'PORTRAIT']);
@@ -69,7 +86,9 @@ export function ImageFullScreen({ source, format = 'fullScreen', name, withHeade
         </View>
       </Zoomable>
       {failed !== undefined && failed === source.uri && !address && <Failure />}
-      {withHeader && <ViewerHeader {...actions} insets={insets} onEdit={allowEdit ? () => setEditing(true) : undefined} />}
+      {withHeader && (
+        <ViewerHeader {...actions} insets={insets} onEdit={allowEdit ? () => setEditing(true) : undefined} />
+      )}
       {address && onSend && <SendButton bottom={insets.bottom} onPress={() => onSend(address)} />}
       {isEditing && (
         <ImageEditor
@@ -99,7 +118,12 @@ function SendButton({ bottom, onPress }: { bottom: number; onPress: ComponentPro
   const t = useLocalize();
   const sheet = viewerStyles.style;
   return (
-    <Touchable accessibilityLabel={t('send')} hitSlop={10} onPress={onPress} style={[sheet.send, { bottom: bottom + 24 }]}>
+    <Touchable
+      accessibilityLabel={t('send')}
+      hitSlop={10}
+      onPress={onPress}
+      style={[sheet.send, { bottom: bottom + 24 }]}
+    >
       <Icon icon="send" size={24} style={sheet.sendGlyph} />
     </Touchable>
   );

@@ -61,7 +61,9 @@ export function LayoutFullscreenPlayer({
             isFullscreen={isFull}
             onToggleFullscreen={noFullscreen ? undefined : () => setFull(!isFull)}
             controlsContainerStyle={
-              isFull ? { paddingLeft: insets.left + 10, paddingRight: insets.right + 10, paddingBottom: insets.bottom + 10 } : props.controlsContainerStyle
+              isFull
+                ? { paddingLeft: insets.left + 10, paddingRight: insets.right + 10, paddingBottom: insets.bottom + 10 }
+                : props.controlsContainerStyle
             }
           />
         </TurnContext>
@@ -70,4 +72,6 @@ export function LayoutFullscreenPlayer({
   );
 }
 
-const styles = StyleSheet.create({ full: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, zIndex: 10_000, backgroundColor: 'black' } });
+const styles = StyleSheet.create({
+  full: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, zIndex: 10_000, backgroundColor: 'black' },
+});

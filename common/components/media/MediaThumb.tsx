@@ -33,7 +33,11 @@ export function MediaThumb({ uri, mimeType, isSelected = false, onPress, onDelet
         onPress={onPress}
         style={sheet.fill}
       >
-        {isVideo ? <Film key={uri} uri={uri} /> : <ImageOpti source={{ uri }} format="thumb" disableProgressive style={sheet.fill} />}
+        {isVideo ? (
+          <Film key={uri} uri={uri} />
+        ) : (
+          <ImageOpti source={{ uri }} format="thumb" disableProgressive style={sheet.fill} />
+        )}
         {isSelected && (
           <View style={sheet.selected}>
             <Icon icon="ok" size={14} style={sheet.mark} />

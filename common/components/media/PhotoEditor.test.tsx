@@ -25,7 +25,8 @@ async function open() {
     </PhoneScreen>,
   );
   const page = () => screen.getByTestId(AppConstants.IMAGE_EDITOR_URL);
-  const say = (message: unknown) => fireEvent(page(), 'text', typeof message === 'string' ? message : JSON.stringify(message));
+  const say = (message: unknown) =>
+    fireEvent(page(), 'text', typeof message === 'string' ? message : JSON.stringify(message));
   const wait = (milliseconds: number) => act(async () => void (await jest.advanceTimersByTimeAsync(milliseconds)));
   const pressBack = () => act(async () => editor.current!.leave());
   return { onClose, onEdited, pressBack, say, wait, load: (isThere = true) => fireEvent(page(), 'load', isThere) };
@@ -37,7 +38,8 @@ test('the page gets the picture once, and gives the edited one back in pieces', 
   await load();
   expect(played.sentTexts).toEqual([JSON.stringify({ url: PICTURE, headers: {} })]);
 
-  for (const message of ['no JSON', '7', { type: 'upload', data: 'of an earlier try' }, { type: 'newUpload' }]) await say(message);
+  for (const message of ['no JSON', '7', { type: 'upload', data: 'of an earlier try' }, { type: 'newUpload' }])
+    await say(message);
   for (const data of ['data:image/jpeg;', 'base64,', 'abc']) await say({ type: 'upload', data });
   await say({ type: 'uploadComplete' });
   expect(onEdited).toHaveBeenCalledWith('data:image/jpeg;base64,abc');

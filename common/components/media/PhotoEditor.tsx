@@ -14,7 +14,12 @@ import type { ImageEditorProps, PhotoEditorHandle } from './ImageEditor';
 const USUAL_KEYBOARD = 400;
 
 /** The hosted photo editor. It gets one picture, and gives it back in pieces. */
-export default function PhotoEditor({ source, onClose, onEdited, ref }: ImageEditorProps & { ref?: Ref<PhotoEditorHandle> }) {
+export default function PhotoEditor({
+  source,
+  onClose,
+  onEdited,
+  ref,
+}: ImageEditorProps & { ref?: Ref<PhotoEditorHandle> }) {
   const t = useLocalize();
   const { bottom } = useSafeAreaInsets();
   const page = useRef<HostedPageHandle>(null);
@@ -48,10 +53,14 @@ export default function PhotoEditor({ source, onClose, onEdited, ref }: ImageEdi
     if (canOpen) page.current?.send(JSON.stringify({ url: picture, headers: {} }));
   }, [canOpen, picture]);
 
-  const tellKeyboard = useEffectEvent((height: number) => page.current?.send(JSON.stringify({ keyboardHeight: Math.max(0, height) })));
+  const tellKeyboard = useEffectEvent((height: number) =>
+    page.current?.send(JSON.stringify({ keyboardHeight: Math.max(0, height) })),
+  );
   useEffect(() => {
     const listeners = [
-      Keyboard.addListener('keyboardDidShow', ({ endCoordinates }) => tellKeyboard((endCoordinates?.height || USUAL_KEYBOARD) - bottom)),
+      Keyboard.addListener('keyboardDidShow', ({ endCoordinates }) =>
+        tellKeyboard((endCoordinates?.height || USUAL_KEYBOARD) - bottom),
+      ),
       Keyboard.addListener('keyboardDidHide', () => tellKeyboard(0)),
     ];
     return () => listeners.forEach((listener) => listener.remove());

@@ -1,7 +1,13 @@
 import { useState } from 'react';
 import { FlatList, View } from 'react-native';
 import { GestureDetector, usePanGesture } from 'react-native-gesture-handler';
-import Animated, { clamp, type SharedValue, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import Animated, {
+  clamp,
+  type SharedValue,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated';
 import type { RollPhoto } from '@/platform/media/photoRoll.types';
 import { useLocalize } from '../connected';
 import { Touchable } from '../buttons/Touchable';
@@ -40,7 +46,12 @@ export function PhotoRollSheet({ onPick }: { onPick: (photo: RollPhoto) => void 
   return (
     <GestureDetector gesture={drag}>
       <View collapsable={false}>
-        <Touchable accessibilityLabel={t('camera_roll')} aria-expanded={isOpen} onPress={() => snap(!isOpen)} style={sheet.handle}>
+        <Touchable
+          accessibilityLabel={t('camera_roll')}
+          aria-expanded={isOpen}
+          onPress={() => snap(!isOpen)}
+          style={sheet.handle}
+        >
           <HandleBar progress={progress} tilt={-TILT} />
           <HandleBar progress={progress} tilt={TILT} />
         </Touchable>
@@ -50,7 +61,9 @@ export function PhotoRollSheet({ onPick }: { onPick: (photo: RollPhoto) => void 
             horizontal
             data={photos}
             keyExtractor={({ address }) => address}
-            renderItem={({ item }) => <MediaThumb uri={item.address} onPress={() => onPick(item)} style={sheet.rollTile} />}
+            renderItem={({ item }) => (
+              <MediaThumb uri={item.address} onPress={() => onPick(item)} style={sheet.rollTile} />
+            )}
             showsHorizontalScrollIndicator={false}
             onEndReached={() => void loadMore()}
             onEndReachedThreshold={1}

@@ -1,5 +1,11 @@
 import { createContext, use, useRef } from 'react';
-import { type AccessibilityActionEvent, type GestureResponderEvent, View, type ViewInstance, type ViewProps } from 'react-native';
+import {
+  type AccessibilityActionEvent,
+  type GestureResponderEvent,
+  View,
+  type ViewInstance,
+  type ViewProps,
+} from 'react-native';
 import { pressKeys } from '@/platform/keyboard/pressKeys';
 import { touchOnly } from '@/platform/gestures/touchOnly';
 import { controlBarStyles } from './ControlBar.styles';

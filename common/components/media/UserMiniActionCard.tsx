@@ -25,7 +25,14 @@ type Props = {
 };
 
 /** A person on a picture: who shared it. A press leads to their profile. */
-export function UserMiniActionCard({ userId, user: given, actionLabel, disabled = false, onPress, keepNativePress = false }: Props) {
+export function UserMiniActionCard({
+  userId,
+  user: given,
+  actionLabel,
+  disabled = false,
+  onPress,
+  keepNativePress = false,
+}: Props) {
   const t = useLocalize();
   const { navigate } = useRouter();
   const { user, getUser } = useUser({ userId, user: given });
@@ -45,7 +52,12 @@ export function UserMiniActionCard({ userId, user: given, actionLabel, disabled 
   const sheet = viewerStyles.style;
   return (
     <Touchable disabled={disabled || !id || !(opensProfile || onPress)} onPress={() => void press()} style={sheet.card}>
-      <ImageOpti source={{ uri: user.profile.pic || AppConstants.DEFAULT_PROFILE }} format="profile" disableProgressive style={sheet.cardPicture} />
+      <ImageOpti
+        source={{ uri: user.profile.pic || AppConstants.DEFAULT_PROFILE }}
+        format="profile"
+        disableProgressive
+        style={sheet.cardPicture}
+      />
       <View style={sheet.cardTexts}>
         {Boolean(actionLabel) && <ShortText style={sheet.cardAction}>{t(actionLabel!)}</ShortText>}
         <ShortText style={sheet.cardName}>{getFullName(user)}</ShortText>

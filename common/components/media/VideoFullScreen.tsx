@@ -17,7 +17,14 @@ type Props = ViewerActions & {
 };
 
 /** One film over the whole screen; it turns with the phone. Its caller shows it in a `FullScreenModal`. */
-export function VideoFullScreen({ source, paused, withHeader = true, isHidden = false, backgroundColor = 'black', ...actions }: Props) {
+export function VideoFullScreen({
+  source,
+  paused,
+  withHeader = true,
+  isHidden = false,
+  backgroundColor = 'black',
+  ...actions
+}: Props) {
   const held = useHeld(!isHidden);
   const turn = TURNS[held ?? 'PORTRAIT'];
   const { box, insets } = useTurnedBox(turn);
@@ -32,7 +39,11 @@ export function VideoFullScreen({ source, paused, withHeader = true, isHidden = 
               url={source.uri}
               paused={paused}
               containerStyle={[sheet.fill, { backgroundColor }]}
-              controlsContainerStyle={{ paddingLeft: insets.left + 14, paddingRight: insets.right + 14, paddingBottom: insets.bottom + 24 }}
+              controlsContainerStyle={{
+                paddingLeft: insets.left + 14,
+                paddingRight: insets.right + 14,
+                paddingBottom: insets.bottom + 24,
+              }}
             />
           </TurnContext>
         )}

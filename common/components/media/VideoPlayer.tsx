@@ -9,7 +9,10 @@ import { TurnContext } from './SeekBar';
 import { TURNS, useHeld, useTurnedBox } from './turn';
 import type { Moment } from './usePlayback';
 
-export type VideoPlayerProps = Omit<BasicPlayerProps, 'startAt' | 'isFullscreen' | 'onToggleFullscreen' | 'onShape' | 'ref'> & {
+export type VideoPlayerProps = Omit<
+  BasicPlayerProps,
+  'startAt' | 'isFullscreen' | 'onToggleFullscreen' | 'onShape' | 'ref'
+> & {
   /**
    * How it fills the screen: "modal" over everything, "absolute" in its place, also when the phone is turned to its side,
    * "none" not at all.
@@ -28,12 +31,21 @@ export const VideoPlayer = ({ fullscreenType = 'modal', noFullscreen = false, ..
   );
 
 /** The film goes on where it stands, whichever way the user changes between the two sizes. */
-function ModalPlayer({ hasButton, containerStyle = StyleSheet.absoluteFill, ...props }: BasicPlayerProps & { hasButton: boolean }) {
+function ModalPlayer({
+  hasButton,
+  containerStyle = StyleSheet.absoluteFill,
+  ...props
+}: BasicPlayerProps & { hasButton: boolean }) {
   const inline = useRef<PlayerHandle>(null);
   const [opened, setOpened] = useState<Moment>();
   return (
     <>
-      <BasicPlayer {...props} ref={inline} containerStyle={containerStyle} onToggleFullscreen={hasButton ? setOpened : undefined} />
+      <BasicPlayer
+        {...props}
+        ref={inline}
+        containerStyle={containerStyle}
+        onToggleFullscreen={hasButton ? setOpened : undefined}
+      />
       {opened && (
         <FullScreenFilm
           {...props}
@@ -61,7 +73,13 @@ function FullScreenFilm({ moment, onClose, ...props }: FullScreenProps) {
   const turn = held && held !== 'PORTRAIT' ? TURNS[held] : isUpright || isWide ? 0 : 90;
   const { box, insets } = useTurnedBox(turn);
   return (
-    <Modal visible animationType="fade" statusBarTranslucent navigationBarTranslucent onRequestClose={() => onClose(player.current?.moment() ?? moment)}>
+    <Modal
+      visible
+      animationType="fade"
+      statusBarTranslucent
+      navigationBarTranslucent
+      onRequestClose={() => onClose(player.current?.moment() ?? moment)}
+    >
       <LightStatusBar />
       <View style={playerStyles.style.modal}>
         <TurnContext value={turn}>
@@ -77,7 +95,11 @@ function FullScreenFilm({ moment, onClose, ...props }: FullScreenProps) {
             onShape={setUpright}
             onLayout={undefined}
             containerStyle={box}
-            controlsContainerStyle={{ paddingLeft: insets.left + 10, paddingRight: insets.right + 10, paddingBottom: insets.bottom + 10 }}
+            controlsContainerStyle={{
+              paddingLeft: insets.left + 10,
+              paddingRight: insets.right + 10,
+              paddingBottom: insets.bottom + 10,
+            }}
           />
         </TurnContext>
       </View>

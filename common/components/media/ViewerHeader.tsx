@@ -31,7 +31,17 @@ type Props = ViewerActions & {
 const EDGE = 21;
 
 /** What lies over a picture or film that fills the screen. */
-export function ViewerHeader({ onClose = () => {}, onEdit, onDownload, onShare, onDelete, showDetails, messageId = '', owner, insets }: Props) {
+export function ViewerHeader({
+  onClose = () => {},
+  onEdit,
+  onDownload,
+  onShare,
+  onDelete,
+  showDetails,
+  messageId = '',
+  owner,
+  insets,
+}: Props) {
   const t = useLocalize();
   const sheet = viewerStyles.style;
   const showMessage = () => {
@@ -47,7 +57,13 @@ export function ViewerHeader({ onClose = () => {}, onEdit, onDownload, onShare, 
   ];
   return (
     <View pointerEvents="box-none" style={sheet.overlay}>
-      <View pointerEvents="box-none" style={[sheet.header, { paddingTop: Math.max(insets.top, EDGE), marginLeft: insets.left, marginRight: insets.right }]}>
+      <View
+        pointerEvents="box-none"
+        style={[
+          sheet.header,
+          { paddingTop: Math.max(insets.top, EDGE), marginLeft: insets.left, marginRight: insets.right },
+        ]}
+      >
         <Button icon="close" label={t('close')} onPress={onClose} />
         <View pointerEvents="none" style={sheet.space} />
         {actions.map(([icon, label, onPress]) => onPress && <Button key={icon} {...{ icon, label, onPress }} />)}

@@ -42,7 +42,14 @@ export const states = {
   ),
   'A film': () => (
     <Opener>
-      {(onClose) => <VideoFullScreen source={{ uri: `${ownAddress()}/samples/film.mp4` }} owner={owner} onDownload={nothing} onClose={onClose} />}
+      {(onClose) => (
+        <VideoFullScreen
+          source={{ uri: `${ownAddress()}/samples/film.mp4` }}
+          owner={owner}
+          onDownload={nothing}
+          onClose={onClose}
+        />
+      )}
     </Opener>
   ),
 };

@@ -4,7 +4,8 @@ import { useNativeDriver } from '@/platform/views/animation';
 import { useAnimatedValue } from '../hooks/useAnimatedValue';
 import { cameraStyles } from './Camera.styles';
 
-const fade = (value: Animated.Value, toValue: number, duration: number) => Animated.timing(value, { toValue, duration, useNativeDriver });
+const fade = (value: Animated.Value, toValue: number, duration: number) =>
+  Animated.timing(value, { toValue, duration, useNativeDriver });
 
 /** The screen goes black for a moment when a picture is taken. */
 export function useShutter() {

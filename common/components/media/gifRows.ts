@@ -22,7 +22,8 @@ export function toGifRows(items: readonly GifItem[], kind: GifKind, width: numbe
     const gifs = items.slice(row * columns, (row + 1) * columns);
     const room = width - GAP * (columns - 1);
     const key = gifs.map(({ id }) => id).join(' ');
-    if (kind === 'stickers') return { key, height: room / columns, isWhole: true, cells: gifs.map((gif) => ({ gif, width: room / columns })) };
+    if (kind === 'stickers')
+      return { key, height: room / columns, isWhole: true, cells: gifs.map((gif) => ({ gif, width: room / columns })) };
     const shapes = gifs.map(shapeOf);
     const height = Math.min(room / shapes.reduce((sum, shape) => sum + shape, 0), HIGHEST);
     return { key, height, isWhole: false, cells: gifs.map((gif, place) => ({ gif, width: shapes[place]! * height })) };

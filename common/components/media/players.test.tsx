@@ -40,7 +40,12 @@ async function show(players: ReactNode) {
       <NavigationContext.Provider value={navigation}>{players}</NavigationContext.Provider>
     </PhoneScreen>,
   );
-  return { focus, unmount: drawn.unmount, send: (action: Parameters<typeof store.dispatch>[0]) => act(async () => void store.dispatch(action)), store };
+  return {
+    focus,
+    unmount: drawn.unmount,
+    send: (action: Parameters<typeof store.dispatch>[0]) => act(async () => void store.dispatch(action)),
+    store,
+  };
 }
 
 const film = (address: string, place = 0) => screen.getAllByTestId(address, { includeHiddenElements: true })[place]!;
@@ -54,7 +59,10 @@ async function touchTwice() {
 }
 
 test('one film plays at a time, and none that is out of sight', async () => {
-  const { focus, send, store, unmount } = await show([<VideoPlayer key="a" url="a" />, <VideoPlayer key="b" url="b" />]);
+  const { focus, send, store, unmount } = await show([
+    <VideoPlayer key="a" url="a" />,
+    <VideoPlayer key="b" url="b" />,
+  ]);
   await press('film_play');
   expect([isPlaying('a'), isPlaying('b')]).toEqual([true, false]);
   await press('film_play', -1 + screen.getAllByLabelText('film_play').length);
@@ -89,7 +97,12 @@ test('a film that leaves the window stops, unless its page comes straight back',
     await act(async () => void (await jest.advanceTimersByTimeAsync(500)));
     return isPlaying('a');
   };
-  expect([await look(false), await look(true), await look(false), await look(false)]).toEqual([true, true, true, false]);
+  expect([await look(false), await look(true), await look(false), await look(false)]).toEqual([
+    true,
+    true,
+    true,
+    false,
+  ]);
   mockSight.isThere = true;
 });
 

@@ -1,5 +1,10 @@
 import { useRef } from 'react';
-import { useExclusiveGestures, usePinchGesture, useSimultaneousGestures, useTapGesture } from 'react-native-gesture-handler';
+import {
+  useExclusiveGestures,
+  usePinchGesture,
+  useSimultaneousGestures,
+  useTapGesture,
+} from 'react-native-gesture-handler';
 
 type Point = { x: number; y: number };
 type Handlers = {
@@ -15,7 +20,12 @@ const PER_DOUBLING = 0.25;
 /** What fingers do on the picture of the camera: a tap, a double tap, a pinch. */
 export function useCameraGestures({ zoom, onZoom, onTap, onDoubleTap }: Handlers) {
   const start = useRef(zoom);
-  const doubleTap = useTapGesture({ runOnJS: true, numberOfTaps: 2, maxDistance: 20, onActivate: ({ x, y }) => onDoubleTap({ x, y }) });
+  const doubleTap = useTapGesture({
+    runOnJS: true,
+    numberOfTaps: 2,
+    maxDistance: 20,
+    onActivate: ({ x, y }) => onDoubleTap({ x, y }),
+  });
   const tap = useTapGesture({ runOnJS: true, onActivate: ({ x, y }) => onTap({ x, y }) });
   const pinch = usePinchGesture({
     runOnJS: true,

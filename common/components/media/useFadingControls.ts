@@ -16,7 +16,11 @@ export function useFadingControls(isPlaying: boolean) {
   const isShown = !isGone || !isPlaying;
 
   useEffect(() => {
-    const fade = Animated.timing(opacity, { toValue: isShown ? 1 : 0, duration: isShown ? APPEARING : LEAVING, useNativeDriver });
+    const fade = Animated.timing(opacity, {
+      toValue: isShown ? 1 : 0,
+      duration: isShown ? APPEARING : LEAVING,
+      useNativeDriver,
+    });
     fade.start();
     return () => fade.stop();
   }, [isShown, opacity]);

@@ -37,19 +37,30 @@ const mapSelectors = { tagIds: meTags.selectors.tagIds, unread: notifications.se
 const mapActions = { requestLoadTags: meTags.actions.requestLoadTags };
 
 /** The way to the user's own screens, at the right of the main header. */
-function LateralUserMenuView({ tagIds, unread, requestLoadTags, t }: Connected<typeof mapSelectors, typeof mapActions>) {
+function LateralUserMenuView({
+  tagIds,
+  unread,
+  requestLoadTags,
+  t,
+}: Connected<typeof mapSelectors, typeof mapActions>) {
   useEffect(() => {
     if (tagIds.length === 0) requestLoadTags();
     // oxlint-disable-next-line react/exhaustive-deps -- once, when the menu first shows
   }, []);
 
   const shown = entries.filter(
-    ({ screenName }) => NavigationService.hasRoute(screenName) && !(screenName === 'badgesScreen' && tagIds.includes(NO_BADGES_TAG)),
+    ({ screenName }) =>
+      NavigationService.hasRoute(screenName) && !(screenName === 'badgesScreen' && tagIds.includes(NO_BADGES_TAG)),
   );
   return (
     <LateralUserMenuContainer>
       {shown.map((entry) => (
-        <NavigateItem key={entry.label} {...entry} label={toCapitalise(t(entry.label)) ?? ''} count={entry.screenName === 'notifications' ? unread : 0} />
+        <NavigateItem
+          key={entry.label}
+          {...entry}
+          label={toCapitalise(t(entry.label)) ?? ''}
+          count={entry.screenName === 'notifications' ? unread : 0}
+        />
       ))}
     </LateralUserMenuContainer>
   );

@@ -31,7 +31,8 @@ export function LateralUserMenuContainer({ children }: { children: ReactNode }) 
   const signOut = useSignOut();
   const { profile } = useMeProfile();
   const hasNews = useSelect(notifications.selectors.count) > 0;
-  const { isShown, offset, backdropOpacity, panelOpacity, open, slideAway, fadeAway } = useSlidingPanel(USER_MENU_WIDTH);
+  const { isShown, offset, backdropOpacity, panelOpacity, open, slideAway, fadeAway } =
+    useSlidingPanel(USER_MENU_WIDTH);
   const closeMenu = device.platform === 'ios' ? fadeAway : slideAway;
   useLeftBehind(() => isShown && closeMenu());
   const sheet = lateralMenuStyles.style;
@@ -49,7 +50,15 @@ export function LateralUserMenuContainer({ children }: { children: ReactNode }) 
         </Animated.View>
         <Animated.View
           accessibilityViewIsModal
-          style={[sheet.panel, { paddingTop: Math.max(15, top - 14), paddingBottom: bottom, opacity: panelOpacity, transform: [{ translateX: offset }] }]}
+          style={[
+            sheet.panel,
+            {
+              paddingTop: Math.max(15, top - 14),
+              paddingBottom: bottom,
+              opacity: panelOpacity,
+              transform: [{ translateX: offset }],
+            },
+          ]}
         >
           <Touchable
             disabled={!NavigationService.hasRoute('profile')}
@@ -68,7 +77,10 @@ export function LateralUserMenuContainer({ children }: { children: ReactNode }) 
             <ScrollView
               role="menu"
               style={sheet.entries}
-              contentContainerStyle={[sheet.allEntries, { minHeight: Children.count(children) * MENU_ENTRY_MIN_HEIGHT }]}
+              contentContainerStyle={[
+                sheet.allEntries,
+                { minHeight: Children.count(children) * MENU_ENTRY_MIN_HEIGHT },
+              ]}
             >
               {children}
             </ScrollView>

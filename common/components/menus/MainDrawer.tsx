@@ -30,9 +30,17 @@ function MainDrawerView({ canInvite, isBoGranted, navigation, state, t }: Props)
   useEffect(() => (isOpen ? enterPart(menu.current) : undefined), [isOpen]);
 
   return (
-    <LinearGradient colors={[APP_STYLE.$accentLightColor ?? 'white', APP_STYLE.$accentColor ?? 'black']} style={sheet.ground}>
+    <LinearGradient
+      colors={[APP_STYLE.$accentLightColor ?? 'white', APP_STYLE.$accentColor ?? 'black']}
+      style={sheet.ground}
+    >
       <View ref={menu} aria-hidden={!isOpen} style={[sheet.fill, { paddingTop: top }]}>
-        <Touchable tabIndex={tabIndex} accessibilityLabel={t('close')} onPress={() => navigation.dispatch(DrawerActions.toggleDrawer())} style={sheet.close}>
+        <Touchable
+          tabIndex={tabIndex}
+          accessibilityLabel={t('close')}
+          onPress={() => navigation.dispatch(DrawerActions.toggleDrawer())}
+          style={sheet.close}
+        >
           <Icon icon="close" size={26} style={sheet.closeIcon} />
         </Touchable>
         {adminEntries({ canInvite, isBoGranted }).map(({ label, routeName, event, params }) => (

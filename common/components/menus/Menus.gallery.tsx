@@ -22,7 +22,8 @@ const SCREENS = [
 ];
 
 /** The menus show the entries whose screens the app has. */
-const useScreens = () => useState(() => NavigationService.setPaths(new Map(SCREENS.map((name) => [name, [{ name, isAbove: true }]]))));
+const useScreens = () =>
+  useState(() => NavigationService.setPaths(new Map(SCREENS.map((name) => [name, [{ name, isAbove: true }]]))));
 
 const state = { history: [{ type: 'drawer', status: 'open' }] } as unknown as DrawerContentComponentProps['state'];
 const navigation = { dispatch() {} } as unknown as DrawerContentComponentProps['navigation'];
@@ -31,7 +32,10 @@ export const states = {
   'The user’s own menu: press the picture': () => {
     useScreens();
     const dispatch = useDispatch();
-    useEffect(() => void dispatch(meProfile.actions.loadProfileSuccess({ firstName: 'Ada', lastName: 'Moreau' } as never)), [dispatch]);
+    useEffect(
+      () => void dispatch(meProfile.actions.loadProfileSuccess({ firstName: 'Ada', lastName: 'Moreau' } as never)),
+      [dispatch],
+    );
     return (
       <View style={styles.left}>
         <LateralUserMenu />

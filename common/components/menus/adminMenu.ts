@@ -6,16 +6,26 @@ type GrantsRoot = Parameters<typeof grants.selectors.hasGrant>[0];
 type AdminEntry = { label: string; routeName: string; event?: string; params?: Record<string, unknown> };
 
 /** What decides which administrative screens a user may open. */
-export const adminRights = { canInvite: (state: GrantsRoot) => grants.selectors.hasGrant(state, 'manageInvite'), isBoGranted: me.selectors.isBoGranted };
+export const adminRights = {
+  canInvite: (state: GrantsRoot) => grants.selectors.hasGrant(state, 'manageInvite'),
+  isBoGranted: me.selectors.isBoGranted,
+};
 
 const INVITATIONS: readonly AdminEntry[] = [
   { label: 'code_generation', routeName: 'codeGeneratorCategory' },
   { label: 'code_list', routeName: 'inviteCodeListCategory' },
 ];
 const BACK_OFFICE: readonly AdminEntry[] = [
-  { label: 'unpublished_content', routeName: 'UnpublishedContentStack', event: 'unpublishedContent', params: { title: 'unpublished_content' } },
+  {
+    label: 'unpublished_content',
+    routeName: 'UnpublishedContentStack',
+    event: 'unpublishedContent',
+    params: { title: 'unpublished_content' },
+  },
 ];
 
 /** The entries of the administrators' menu. Without any there is no menu to open. */
 export const adminEntries = ({ canInvite, isBoGranted }: { canInvite: boolean; isBoGranted: boolean }) =>
-  [...(canInvite ? INVITATIONS : []), ...(isBoGranted ? BACK_OFFICE : [])].filter(({ routeName }) => NavigationService.hasRoute(routeName));
+  [...(canInvite ? INVITATIONS : []), ...(isBoGranted ? BACK_OFFICE : [])].filter(({ routeName }) =>
+    NavigationService.hasRoute(routeName),
+  );

@@ -58,7 +58,15 @@ export const lateralMenuStyles = new LumacrestStyle({
   entries: { flex: 1, paddingHorizontal: 24 },
   /** On a small phone the entries move together, so that none of them lies unseen below the others. */
   allEntries: { height: '100%' },
-  entry: { flexGrow: 1, flexShrink: 1, flexBasis: 64, minHeight: MENU_ENTRY_MIN_HEIGHT, maxHeight: 64, flexDirection: 'row', alignItems: 'center' },
+  entry: {
+    flexGrow: 1,
+    flexShrink: 1,
+    flexBasis: 64,
+    minHeight: MENU_ENTRY_MIN_HEIGHT,
+    maxHeight: 64,
+    flexDirection: 'row',
+    alignItems: 'center',
+  },
   icon: { marginRight: 16, color: '$iconColor' },
   footer: { height: 72, marginHorizontal: 24, flexDirection: 'row', alignItems: 'center' },
 });

@@ -16,7 +16,10 @@ type Root = Parameters<typeof conversations.selectors.hasUnsentMessages>[0] &
 const GRACE = 1000;
 const LOOK_EVERY = 50;
 
-const hasUnsent = (state: Root) => outbox.selectors.hasUnsent(state) || conversations.selectors.hasUnsentMessages(state) || notes.selectors.hasUnsent(state);
+const hasUnsent = (state: Root) =>
+  outbox.selectors.hasUnsent(state) ||
+  conversations.selectors.hasUnsentMessages(state) ||
+  notes.selectors.hasUnsent(state);
 
 /** For actions that drop unsent messages and changes: resolves to true when there are none, or when the user agrees to lose them. */
 export function useConfirmSignOut() {
@@ -25,7 +28,8 @@ export function useConfirmSignOut() {
 
   async function isAllSent() {
     const end = Date.now() + GRACE;
-    while (hasUnsent(getState()) && network.selectors.isConnected(getState()) && Date.now() < end) await new Promise((done) => setTimeout(done, LOOK_EVERY));
+    while (hasUnsent(getState()) && network.selectors.isConnected(getState()) && Date.now() < end)
+      await new Promise((done) => setTimeout(done, LOOK_EVERY));
     return !hasUnsent(getState());
   }
 

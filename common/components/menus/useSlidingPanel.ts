@@ -11,7 +11,8 @@ export function useSlidingPanel(width: number) {
   const offset = useAnimatedValue(width);
   const backdropOpacity = useAnimatedValue(0);
   const panelOpacity = useAnimatedValue(1);
-  const move = (value: Animated.Value, toValue: number) => Animated.timing(value, { toValue, duration: DURATION, useNativeDriver });
+  const move = (value: Animated.Value, toValue: number) =>
+    Animated.timing(value, { toValue, duration: DURATION, useNativeDriver });
 
   return {
     isShown,
@@ -24,7 +25,13 @@ export function useSlidingPanel(width: number) {
       setShown(true);
       Animated.parallel([move(offset, 0), move(backdropOpacity, 1)]).start();
     },
-    slideAway: () => Animated.parallel([move(backdropOpacity, 0), move(offset, width)]).start(({ finished }) => finished && setShown(false)),
-    fadeAway: () => Animated.parallel([move(backdropOpacity, 0), move(panelOpacity, 0)]).start(({ finished }) => finished && setShown(false)),
+    slideAway: () =>
+      Animated.parallel([move(backdropOpacity, 0), move(offset, width)]).start(
+        ({ finished }) => finished && setShown(false),
+      ),
+    fadeAway: () =>
+      Animated.parallel([move(backdropOpacity, 0), move(panelOpacity, 0)]).start(
+        ({ finished }) => finished && setShown(false),
+      ),
   };
 }

@@ -29,7 +29,14 @@ export function ComposerOptions({ options }: { options: readonly ComposerOption[
     <Animated.View style={[sheet.options, { width }]}>
       {options.map(({ icon, label, onPress }, index) => (
         // Keyed by position: Shift+Tab out of the input expands the row, and the first button has to keep the focus.
-        <Touchable key={index} {...keepFocus} accessibilityLabel={t(label)} disabled={!onPress} onPress={onPress} style={sheet.option}>
+        <Touchable
+          key={index}
+          {...keepFocus}
+          accessibilityLabel={t(label)}
+          disabled={!onPress}
+          onPress={onPress}
+          style={sheet.option}
+        >
           <Icon icon={icon} size={24} style={sheet.optionGlyph} />
         </Touchable>
       ))}

@@ -58,7 +58,16 @@ const LARGEST = 1.8;
 
 /** The composer at the foot of a conversation. It grows with the text, up to a third of a small screen. */
 export function MessageBar(props: Props) {
-  const { value, onChange, onSendPress, showSend, disabled = false, placeholder = 'type_your_text', showOptions = false, onSendRecord } = props;
+  const {
+    value,
+    onChange,
+    onSendPress,
+    showSend,
+    disabled = false,
+    placeholder = 'type_your_text',
+    showOptions = false,
+    onSendRecord,
+  } = props;
   const { conversationId = '', userIds, refId } = props;
   const t = useLocalize();
   const { bottom } = useSafeAreaInsets();
@@ -125,7 +134,13 @@ export function MessageBar(props: Props) {
               <Icon icon="microphone" size={20} style={sheet.glyph} />
             </Touchable>
           ) : (
-            <Touchable {...keepFocus} accessibilityLabel={t('send')} disabled={!canSend} onPress={submit} style={[sheet.send, !canSend && sheet.disabled]}>
+            <Touchable
+              {...keepFocus}
+              accessibilityLabel={t('send')}
+              disabled={!canSend}
+              onPress={submit}
+              style={[sheet.send, !canSend && sheet.disabled]}
+            >
               <Icon icon="send" size={18} style={sheet.glyph} />
             </Touchable>
           )}
@@ -133,22 +148,43 @@ export function MessageBar(props: Props) {
       ) : (
         <VoicePanel milliseconds={voice.length} onDiscard={voice.discard} onSend={voice.finish} />
       )}
-      {row.isTrayOpen && <MiniAppTray slots={miniApps} onClose={row.closeTray} {...{ conversationId, userIds, refId }} />}
+      {row.isTrayOpen && (
+        <MiniAppTray slots={miniApps} onClose={row.closeTray} {...{ conversationId, userIds, refId }} />
+      )}
     </View>
   );
 }
 
-const SUGGESTION_ICONS: Readonly<Record<string, IconName>> = { answerProposal: 'comment', experts: 'star', pendingQuestionsProposal: 'time', thumbs: 'file' };
+const SUGGESTION_ICONS: Readonly<Record<string, IconName>> = {
+  answerProposal: 'comment',
+  experts: 'star',
+  pendingQuestionsProposal: 'time',
+  thumbs: 'file',
+};
 
-function Suggestions({ suggestions = [], onPress }: { suggestions?: readonly BarSuggestion[]; onPress?: (suggestion: BarSuggestion) => void }) {
+function Suggestions({
+  suggestions = [],
+  onPress,
+}: {
+  suggestions?: readonly BarSuggestion[];
+  onPress?: (suggestion: BarSuggestion) => void;
+}) {
   const t = useLocalize();
   const sheet = messageBarStyles.style;
   return suggestions.map((suggestion) => {
-    const { type = '', values = [] } = (suggestion.data.suggestion ?? {}) as { type?: string; values?: readonly unknown[] };
+    const { type = '', values = [] } = (suggestion.data.suggestion ?? {}) as {
+      type?: string;
+      values?: readonly unknown[];
+    };
     const label = t(`suggestion_${type}`);
     const icon = Object.hasOwn(SUGGESTION_ICONS, type) ? SUGGESTION_ICONS[type] : undefined;
     return (
-      <Touchable key={type} accessibilityLabel={`${label}, ${values.length}`} onPress={() => onPress?.(suggestion)} style={sheet.suggestion}>
+      <Touchable
+        key={type}
+        accessibilityLabel={`${label}, ${values.length}`}
+        onPress={() => onPress?.(suggestion)}
+        style={sheet.suggestion}
+      >
         {icon && <Icon icon={icon} size={16} style={sheet.suggestionGlyph} />}
         <Text style={sheet.badge}>{values.length}</Text>
         <Text numberOfLines={1} style={sheet.suggestionText}>

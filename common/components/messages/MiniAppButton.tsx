@@ -24,11 +24,22 @@ type Props = {
 };
 
 /** The tile of something that the composer can send: a file, a moving picture, a game. */
-export function MiniAppButton({ label, icon, source, format = 'smallThumb', backgroundColor, size = 80, isLoading = false, onPress }: Props) {
+export function MiniAppButton({
+  label,
+  icon,
+  source,
+  format = 'smallThumb',
+  backgroundColor,
+  size = 80,
+  isLoading = false,
+  onPress,
+}: Props) {
   const t = useLocalize();
   const sheet = miniAppButtonStyles.style;
   const side = label ? size / 2 : size * 0.8;
-  const colors = backgroundColor ? [backgroundColor, backgroundColor] : [APP_STYLE.$accentColor, APP_STYLE.$accentLightColor];
+  const colors = backgroundColor
+    ? [backgroundColor, backgroundColor]
+    : [APP_STYLE.$accentColor, APP_STYLE.$accentLightColor];
   return (
     <Touchable
       accessibilityLabel={t(label ?? icon ?? '')}

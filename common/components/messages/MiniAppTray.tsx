@@ -18,7 +18,12 @@ export function MiniAppTray({ slots, ...props }: Omit<MiniAppProps, 'size'> & { 
   useBackButton(true, props.onClose);
   const sheet = composerStyles.style;
   return (
-    <ScrollView horizontal showsHorizontalScrollIndicator={false} keyboardShouldPersistTaps="handled" style={sheet.miniApps}>
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      keyboardShouldPersistTaps="handled"
+      style={sheet.miniApps}
+    >
       <View ref={row} style={sheet.miniAppRow}>
         {slots.map((Slot, index) => (
           <Slot key={index} {...props} size={size} />

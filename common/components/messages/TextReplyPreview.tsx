@@ -29,7 +29,13 @@ export function TextReplyPreview({ messageText, owner, isOwner = false, onCancel
           {messageText}
         </Text>
       </View>
-      <IconButton icon="close" size={18} accessibilityLabel={t('reply_cancel')} iconStyle={sheet.cancel} onPress={onCancel} />
+      <IconButton
+        icon="close"
+        size={18}
+        accessibilityLabel={t('reply_cancel')}
+        iconStyle={sheet.cancel}
+        onPress={onCancel}
+      />
     </View>
   );
 }

@@ -19,8 +19,16 @@ const BEAT = 300;
 function Dot({ place }: { place: number }) {
   const height = useAnimatedValue(0);
   useEffect(() => {
-    const move = (toValue: number) => Animated.timing(height, { toValue, duration: BEAT, easing: Easing.inOut(Easing.quad), useNativeDriver });
-    const hops = Animated.loop(Animated.sequence([Animated.delay((place * BEAT) / 2), move(-4), move(0), Animated.delay(BEAT + ((2 - place) * BEAT) / 2)]));
+    const move = (toValue: number) =>
+      Animated.timing(height, { toValue, duration: BEAT, easing: Easing.inOut(Easing.quad), useNativeDriver });
+    const hops = Animated.loop(
+      Animated.sequence([
+        Animated.delay((place * BEAT) / 2),
+        move(-4),
+        move(0),
+        Animated.delay(BEAT + ((2 - place) * BEAT) / 2),
+      ]),
+    );
     hops.start();
     return () => hops.stop();
   }, [height, place]);

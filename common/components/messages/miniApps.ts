@@ -19,13 +19,24 @@ export type MiniAppProps = {
 export type MiniAppSlot = ComponentType<MiniAppProps> & { preload?(): Promise<void> };
 
 /** The slots that the app configuration enables for this conversation. */
-function getExtraOptions(extraOptions: readonly ChatExtraOption[], chatMicroApps: readonly string[], hasReference: boolean): MiniAppSlot[] {
+function getExtraOptions(
+  extraOptions: readonly ChatExtraOption[],
+  chatMicroApps: readonly string[],
+  hasReference: boolean,
+): MiniAppSlot[] {
   return extraOptions
-    .filter(({ slot, permission, refCondition }) => slot && chatMicroApps.includes(permission) && (!refCondition || hasReference))
+    .filter(
+      ({ slot, permission, refCondition }) =>
+        slot && chatMicroApps.includes(permission) && (!refCondition || hasReference),
+    )
     .map(({ slot }) => slot as MiniAppSlot);
 }
 
 /** The tray's slots: file and GIF, then those of other features (battles, polls), which arrive as extra options. */
-export function getChatMiniApps(chatMicroApps: readonly string[] = [], extraOptions: readonly ChatExtraOption[] = [], hasReference = false): MiniAppSlot[] {
+export function getChatMiniApps(
+  chatMicroApps: readonly string[] = [],
+  extraOptions: readonly ChatExtraOption[] = [],
+  hasReference = false,
+): MiniAppSlot[] {
   return [FileSlot, GiphySlot, ...getExtraOptions(extraOptions, chatMicroApps, hasReference)];
 }

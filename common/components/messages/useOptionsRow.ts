@@ -13,7 +13,12 @@ export type OptionsRowProps = {
 };
 
 /** The options row collapses while the input has the focus. Its expand button brings it back until the user types on. */
-export function useOptionsRow({ showOptions = false, selectionMode = false, onCameraUpload, onPhotoUpload }: OptionsRowProps) {
+export function useOptionsRow({
+  showOptions = false,
+  selectionMode = false,
+  onCameraUpload,
+  onPhotoUpload,
+}: OptionsRowProps) {
   const [isFocused, setFocused] = useState(false);
   const [isExpanded, setExpanded] = useState(false);
   const [isTrayOpen, setTrayOpen] = useState(false);
@@ -36,9 +41,13 @@ export function useOptionsRow({ showOptions = false, selectionMode = false, onCa
   }
   function getOptions(): ComposerOption[] {
     if (selectionMode || (isFocused && !isExpanded)) {
-      return [{ icon: 'right-open', label: 'chat_options', onPress: selectionMode ? undefined : () => setExpanded(true) }];
+      return [
+        { icon: 'right-open', label: 'chat_options', onPress: selectionMode ? undefined : () => setExpanded(true) },
+      ];
     }
-    const options: ComposerOption[] = [{ icon: isTrayOpen ? 'close-circled' : 'plus-circled-filled', label: 'add_more', onPress: toggleTray }];
+    const options: ComposerOption[] = [
+      { icon: isTrayOpen ? 'close-circled' : 'plus-circled-filled', label: 'add_more', onPress: toggleTray },
+    ];
     if (onCameraUpload) options.push({ icon: 'camera', label: 'camera_take', onPress: onCameraUpload });
     if (onPhotoUpload) options.push({ icon: 'image', label: 'add_pictures', onPress: openLibrary });
     return options;

@@ -12,7 +12,8 @@ async function openComposer() {
   const sent: VoiceFile[] = [];
   let isInFront = true;
   const listeners = new Set<() => void>();
-  const addListener = (_event: string, listener: () => void) => listeners.add(listener) && (() => void listeners.delete(listener));
+  const addListener = (_event: string, listener: () => void) =>
+    listeners.add(listener) && (() => void listeners.delete(listener));
   const navigation = { isFocused: () => isInFront, addListener } as unknown as ContextType<typeof NavigationContext>;
   const wrapper = ({ children }: { children: ReactNode }) => (
     <NavigationContext value={navigation}>

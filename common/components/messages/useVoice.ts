@@ -80,7 +80,11 @@ export function useVoice(onSend: (file: VoiceFile) => void) {
     if (!taken || !file) return;
     const name = `audio_${Date.now()}.${file.extension}`;
     // Each recording has a file of its own, which stays until it is sent.
-    onSend({ path: await keptFiles.keep(file.address, name).catch(() => file.address), name, milliseconds: taken.length });
+    onSend({
+      path: await keptFiles.keep(file.address, name).catch(() => file.address),
+      name,
+      milliseconds: taken.length,
+    });
   }
 
   const leave = useEffectEvent(() => void discard());

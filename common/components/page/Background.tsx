@@ -12,7 +12,15 @@ type Props = {
 
 /** Fills its parent behind a screen's content. */
 export function Background({ type = 'color', value = '' }: Props) {
-  if (type === 'color') return <View style={[StyleSheet.absoluteFill, { backgroundColor: String(value) || '#FFFFFF' }]} />;
+  if (type === 'color')
+    return <View style={[StyleSheet.absoluteFill, { backgroundColor: String(value) || '#FFFFFF' }]} />;
   if (type !== 'image') return null;
-  return <ImageOpti source={typeof value === 'number' ? value : { uri: value }} format="fullScreen" resizeMode="cover" style={StyleSheet.absoluteFill} />;
+  return (
+    <ImageOpti
+      source={typeof value === 'number' ? value : { uri: value }}
+      format="fullScreen"
+      resizeMode="cover"
+      style={StyleSheet.absoluteFill}
+    />
+  );
 }

@@ -3,7 +3,11 @@ import { StyleSheet, Text, View } from 'react-native';
 import * as grants from '@/features/people/data/grants';
 import { useSelect } from '../connected';
 
-type Props = { children?: ReactNode; /** What users see in its place; nothing without it. */ notice?: ReactNode; onError?: () => void };
+type Props = {
+  children?: ReactNode;
+  /** What users see in its place; nothing without it. */ notice?: ReactNode;
+  onError?: () => void;
+};
 
 /** Keeps a failing part from taking the screen with it. Its place stays empty; developers see the error there. */
 export class ErrorBoundary extends Component<Props, { error?: unknown; hasError: boolean }> {

@@ -5,5 +5,11 @@ type Props = ActivityIndicatorProps & { colorVariable?: '$accentColor' | '$loade
 
 /** The spinner of everything that takes a moment. */
 export const Loader = ({ colorVariable = '$accentColor', ...rest }: Props) => (
-  <ActivityIndicator accessible role="progressbar" size="small" color={styleFactory.value(colorVariable) as string | undefined} {...rest} />
+  <ActivityIndicator
+    accessible
+    role="progressbar"
+    size="small"
+    color={styleFactory.value(colorVariable) as string | undefined}
+    {...rest}
+  />
 );

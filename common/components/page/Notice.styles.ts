@@ -3,7 +3,15 @@ import { texts } from '../theme/texts';
 
 export const noticeStyles = new LumacrestStyle({
   // A little above the middle, where the eye rests.
-  notice: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', paddingTop: 40, paddingBottom: 96, paddingHorizontal: 40, gap: 20 },
+  notice: {
+    flexGrow: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingTop: 40,
+    paddingBottom: 96,
+    paddingHorizontal: 40,
+    gap: 20,
+  },
   glyph: { color: '$thirdColor' },
   picture: { width: '100%', height: 150 },
   texts: { maxWidth: 320, alignItems: 'center', gap: 8 },

@@ -16,7 +16,10 @@ const Frame = (props: ComponentProps<typeof Page>) => (
 export const states = {
   There: () => <Frame />,
   'With a long title, and a button': () => (
-    <Frame title="How to find the shade that suits everybody in a minute" right={<Header.IconButton icon="search" label="Search" isLast />} />
+    <Frame
+      title="How to find the shade that suits everybody in a minute"
+      right={<Header.IconButton icon="search" label="Search" isLast />}
+    />
   ),
   'On its way': () => <Frame state="loading" />,
   'Could not be had': () => <Frame state="failed" />,

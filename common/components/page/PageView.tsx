@@ -25,4 +25,7 @@ const named = Object.entries(TRACKER_CATEGORIES).map(([name, categoryId]) => [
 ]);
 
 /** `<PageView.Chat page="Chat" />`: one component for each category of usage events. */
-export const PageView = { ...(Object.fromEntries(named) as Readonly<Record<Name, ComponentType<Page>>>), CustomCategory };
+export const PageView = {
+  ...(Object.fromEntries(named) as Readonly<Record<Name, ComponentType<Page>>>),
+  CustomCategory,
+};

@@ -3,7 +3,10 @@ import * as app from '@/src/state/app';
 import { type Connected, connected } from '../connected';
 import { Waiting } from './Waiting';
 
-const mapSelectors = { isLocked: app.selectors.hasRuningRequestUILocked, hasLoader: app.selectors.hasRuningRequestLoader };
+const mapSelectors = {
+  isLocked: app.selectors.hasRuningRequestUILocked,
+  hasLoader: app.selectors.hasRuningRequestLoader,
+};
 
 /** Lies over every screen and takes all touches while a request runs that must not be disturbed. */
 export const RequestOverlay = connected(mapSelectors, {}, ({ isLocked, hasLoader }: Connected<typeof mapSelectors>) =>
@@ -15,5 +18,10 @@ export const RequestOverlay = connected(mapSelectors, {}, ({ isLocked, hasLoader
 );
 
 const styles = StyleSheet.create({
-  overlay: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(255,255,255,0.2)' },
+  overlay: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(255,255,255,0.2)',
+  },
 });

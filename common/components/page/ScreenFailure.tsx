@@ -8,7 +8,11 @@ export function ScreenFailure() {
   const dispatch = useDispatch();
   return (
     <Page>
-      <Notice icon="info" text="screen_failed" action={{ label: 'start_again', onPress: () => dispatch(app.actions.restart(true)) }} />
+      <Notice
+        icon="info"
+        text="screen_failed"
+        action={{ label: 'start_again', onPress: () => dispatch(app.actions.restart(true)) }}
+      />
     </Page>
   );
 }

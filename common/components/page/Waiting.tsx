@@ -16,5 +16,7 @@ type Props = {
 export function Waiting({ children, isSmall = false }: Props) {
   const hasLasted = useHasLasted(true, MOMENT);
   if (!hasLasted) return null;
-  return children ?? <Loader size={isSmall ? 'small' : 'large'} style={isSmall ? undefined : waitingStyles.style.loader} />;
+  return (
+    children ?? <Loader size={isSmall ? 'small' : 'large'} style={isSmall ? undefined : waitingStyles.style.loader} />
+  );
 }

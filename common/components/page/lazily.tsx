@@ -37,7 +37,10 @@ export type Lazy<P> = ComponentType<P> & { preload(): Promise<void>; arrival: Pr
  * `header` apply to that header and to the screen's own `Page`; `isPart`: it is no whole screen. In the browser the
  * code may not arrive: then the user can ask again, and the returning network does.
  */
-export function lazily<P extends object>(load: () => Promise<{ default: ComponentType<P> }>, { isPart, ...frame }: Frame & { isPart?: boolean } = {}): Lazy<P> {
+export function lazily<P extends object>(
+  load: () => Promise<{ default: ComponentType<P> }>,
+  { isPart, ...frame }: Frame & { isPart?: boolean } = {},
+): Lazy<P> {
   let Loaded: ComponentType<P> | undefined;
   let arrive = () => {};
   const arrival = new Promise<void>((done) => (arrive = done));
@@ -84,7 +87,13 @@ export function lazily<P extends object>(load: () => Promise<{ default: Componen
       if (failure) reportFailure();
     }, [failure]);
 
-    const standIn = <StandIn isPart={isPart} onBack={(props as Leaving).onPressBack} onRetry={failure && (() => setFailure(undefined))} />;
+    const standIn = (
+      <StandIn
+        isPart={isPart}
+        onBack={(props as Leaving).onPressBack}
+        onRetry={failure && (() => setFailure(undefined))}
+      />
+    );
     return <FrameContext value={frame}>{Drawn ? <Drawn {...props} /> : standIn}</FrameContext>;
   }
   return Object.assign(Lazily, { preload: () => fetchCode().then(nothing, nothing), arrival });

@@ -16,6 +16,12 @@ export const profilePictureStyles = new LumacrestStyle({
     backgroundColor: 'rgba(0, 0, 0, 0.24)',
   },
   // The shadow keeps it readable on a light face.
-  count: { fontFamily: '$boldFont', fontSize: 13, color: 'white', textShadowColor: 'rgba(0, 0, 0, 0.7)', textShadowRadius: 4 },
+  count: {
+    fontFamily: '$boldFont',
+    fontSize: 13,
+    color: 'white',
+    textShadowColor: 'rgba(0, 0, 0, 0.7)',
+    textShadowRadius: 4,
+  },
   presence: { position: 'absolute', top: 0, right: 0 },
 });

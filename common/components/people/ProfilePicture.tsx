@@ -46,7 +46,11 @@ export function ProfilePicture({ pictures, containerStyle, bordeless = false, bo
           style={[
             sheet.picture,
             shape,
-            isPair && [sheet.ring, borderColor !== undefined && { borderColor }, index === 0 ? { left: outside } : { right: outside }],
+            isPair && [
+              sheet.ring,
+              borderColor !== undefined && { borderColor },
+              index === 0 ? { left: outside } : { right: outside },
+            ],
           ]}
         >
           <ImageOpti source={{ uri }} format="smallThumb" disableProgressive style={sheet.image} />

@@ -5,7 +5,13 @@ import { ImageOpti } from '../pictures/ImageOpti';
 import { rankRowStyles } from './RankRow.styles';
 import { ShortText } from '../text/ShortText';
 
-type Props = { rank: number; pic?: string | null; name: string; score: number; /** The user's own place stands out. */ isMe?: boolean };
+type Props = {
+  rank: number;
+  pic?: string | null;
+  name: string;
+  score: number;
+  /** The user's own place stands out. */ isMe?: boolean;
+};
 
 /** Somebody's place in a ranking. */
 export function RankRow({ rank, pic, name, score, isMe = false }: Props) {
@@ -13,7 +19,12 @@ export function RankRow({ rank, pic, name, score, isMe = false }: Props) {
   const sheet = rankRowStyles.style;
   return (
     <View style={[sheet.row, isMe && sheet.ownRow]}>
-      <ImageOpti source={{ uri: pic || AppConstants.DEFAULT_PROFILE }} format="smallThumb" disableProgressive style={sheet.face} />
+      <ImageOpti
+        source={{ uri: pic || AppConstants.DEFAULT_PROFILE }}
+        format="smallThumb"
+        disableProgressive
+        style={sheet.face}
+      />
       <View style={sheet.texts}>
         <ShortText style={[sheet.name, isMe && sheet.own]}>{isMe ? t('battle_your_rank') : name}</ShortText>
         <Text style={sheet.points}>{`${score}${t('battle_points')}`}</Text>

@@ -3,7 +3,15 @@ import { ShortText } from '../text/ShortText';
 import { roleStyles } from './Role.styles';
 
 /** What somebody does, and where. Long as it is, it grows less than the name above it, and so stays whole. */
-export const Role = ({ name, location, style }: { name?: string | null; location?: string | null; style?: StyleProp<TextStyle> }) => (
+export const Role = ({
+  name,
+  location,
+  style,
+}: {
+  name?: string | null;
+  location?: string | null;
+  style?: StyleProp<TextStyle>;
+}) => (
   <ShortText maxFontSizeMultiplier={1.6} style={[roleStyles.style.name, style]}>
     {name?.trim()}
     {Boolean(location) && (

@@ -1,6 +1,10 @@
 import { UserCard } from './UserCard';
 
-const person = { userId: '1', shortBio: 'Sales adviser', profile: { firstName: 'Margarethe-Alexandra', lastName: 'von Hohenstein-Waldburg zu Wolfegg' } };
+const person = {
+  userId: '1',
+  shortBio: 'Sales adviser',
+  profile: { firstName: 'Margarethe-Alexandra', lastName: 'von Hohenstein-Waldburg zu Wolfegg' },
+};
 
 export const states = {
   'A person': () => <UserCard data={person} />,

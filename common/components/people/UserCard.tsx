@@ -34,7 +34,12 @@ export function UserCard({ data, optText, showUserStatus = false, ...look }: Pro
     <View style={[sheet.card, look.containerStyle]}>
       <View>
         <View style={[sheet.picture, look.picContainerStyle]}>
-          <ImageOpti source={{ uri: data.profile?.pic || AppConstants.DEFAULT_PROFILE }} format="thumb" disableProgressive style={sheet.image} />
+          <ImageOpti
+            source={{ uri: data.profile?.pic || AppConstants.DEFAULT_PROFILE }}
+            format="thumb"
+            disableProgressive
+            style={sheet.image}
+          />
         </View>
         {showUserStatus && <Presence userId={data.userId} style={[sheet.presence, look.statusStyle]} />}
       </View>

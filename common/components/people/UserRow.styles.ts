@@ -3,7 +3,14 @@ import { QUIET } from '../theme/quiet';
 
 export const userRowStyles = new LumacrestStyle({
   container: { flexDirection: 'row', alignItems: 'center' },
-  picture: { width: 32, height: 32, borderRadius: 16, overflow: 'hidden', marginRight: 10, backgroundColor: '$placeholderMainColor' },
+  picture: {
+    width: 32,
+    height: 32,
+    borderRadius: 16,
+    overflow: 'hidden',
+    marginRight: 10,
+    backgroundColor: '$placeholderMainColor',
+  },
   text: { flexShrink: 1, justifyContent: 'center' },
   nameLine: { flexDirection: 'row', alignItems: 'baseline' },
   name: { flexShrink: 1, fontFamily: '$boldFont', fontSize: 16, color: '$accentColor' },

@@ -30,9 +30,16 @@ test('in a list of 500 people one row is drawn again when one name changes', asy
   );
   drawn.length = 0;
 
-  await act(async () => void store.dispatch(users.actions.addUsers(people.map((person) => ({ ...person, profile: { ...person.profile } })))));
+  await act(
+    async () =>
+      void store.dispatch(
+        users.actions.addUsers(people.map((person) => ({ ...person, profile: { ...person.profile } }))),
+      ),
+  );
   expect(drawn).toEqual([]);
-  await act(async () => void store.dispatch(users.actions.addUser({ userId: '250', profile: { firstName: 'Renamed' } })));
+  await act(
+    async () => void store.dispatch(users.actions.addUser({ userId: '250', profile: { firstName: 'Renamed' } })),
+  );
   expect(drawn).toEqual(['250']);
   expect(screen.getByText('Renamed')).toBeTruthy();
 });
@@ -47,6 +54,9 @@ test('a row shows nothing until its person is loaded, and the assistant from wha
   );
   expect(screen.getByText(/Luma/)).toBeTruthy();
   expect(screen.queryByText('Ada Moreau')).toBeNull();
-  await act(async () => void store.dispatch(users.actions.addUser({ userId: '7', profile: { firstName: 'Ada', lastName: 'Moreau' } })));
+  await act(
+    async () =>
+      void store.dispatch(users.actions.addUser({ userId: '7', profile: { firstName: 'Ada', lastName: 'Moreau' } })),
+  );
   expect(screen.getByText('Ada Moreau')).toBeTruthy();
 });

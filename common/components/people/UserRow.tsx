@@ -29,7 +29,11 @@ function UserRowView({ author, date, containerStyle, pictureStyle, nameStyle, sh
   const sheet = userRowStyles.style;
   return (
     <View style={[sheet.container, containerStyle]}>
-      <ImageOpti source={{ uri: person.profile?.pic || AppConstants.DEFAULT_PROFILE }} format="profile" style={[sheet.picture, pictureStyle]} />
+      <ImageOpti
+        source={{ uri: person.profile?.pic || AppConstants.DEFAULT_PROFILE }}
+        format="profile"
+        style={[sheet.picture, pictureStyle]}
+      />
       <View style={sheet.text}>
         <View style={sheet.nameLine}>
           <ShortText style={[sheet.name, nameStyle]}>{getFullName(person)}</ShortText>

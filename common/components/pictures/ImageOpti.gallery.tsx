@@ -10,10 +10,21 @@ export const states = {
   'From the media store': () => <ImageOpti source={at('window')} format="card" style={CARD} />,
   'While it loads: its blurred preview': () => <ImageOpti source={at('slow')} format="card" style={CARD} />,
   'While it loads: a spinner, then the picture’s own proportions': () => (
-    <ImageOpti source={at('slow-too')} format="card" disableProgressive useLoader ratio style={{ width: 200, minHeight: 40 }} />
+    <ImageOpti
+      source={at('slow-too')}
+      format="card"
+      disableProgressive
+      useLoader
+      ratio
+      style={{ width: 200, minHeight: 40 }}
+    />
   ),
-  'Scaled to fit whole': () => <ImageOpti source={at('window')} format="card" resizeMode="contain" style={{ ...CARD, backgroundColor: '#eee' }} />,
-  'Refused by the back end': () => <ImageOpti source={at('broken')} format="card" style={{ ...CARD, backgroundColor: '#eee' }} />,
+  'Scaled to fit whole': () => (
+    <ImageOpti source={at('window')} format="card" resizeMode="contain" style={{ ...CARD, backgroundColor: '#eee' }} />
+  ),
+  'Refused by the back end': () => (
+    <ImageOpti source={at('broken')} format="card" style={{ ...CARD, backgroundColor: '#eee' }} />
+  ),
   'Portraits: a picture and the placeholders': () => (
     <View style={{ flexDirection: 'row', gap: 12 }}>
       <ImageOpti source={at('face')} format="profile" style={FACE} />

@@ -24,7 +24,11 @@ const fail = () => act(async () => drawn.onError?.({ error: 'refused' }));
 
 test('a picture that the CDN refuses comes from the optimiser, and the next one is asked at the CDN again', async () => {
   const [store, cdn] = ['https://media.example.com/', 'https://cdn.example.com/'];
-  Object.assign(AppConstants, { IMAGE_OPTI_USE_FOR: store, IMAGE_OPTI_URL: 'https://api.example.com/', IMAGE_CDN: cdn });
+  Object.assign(AppConstants, {
+    IMAGE_OPTI_USE_FOR: store,
+    IMAGE_OPTI_URL: 'https://api.example.com/',
+    IMAGE_CDN: cdn,
+  });
   const onError = jest.fn();
   const view = (name: string) => (
     <Provider store={legacy_createStore(rootReducer)}>

@@ -35,9 +35,17 @@ type ImageOptiProps = Props & {
   ratio?: boolean;
 };
 
-const FITS = { cover: 'cover', contain: 'contain', stretch: 'fill', center: 'none', repeat: 'cover', none: 'none' } as const;
+const FITS = {
+  cover: 'cover',
+  contain: 'contain',
+  stretch: 'fill',
+  center: 'none',
+  repeat: 'cover',
+  none: 'none',
+} as const;
 
-const isComputed = (source: Source): source is ComputedUri => typeof source === 'object' && source !== null && ('headers' in source || 'fallback' in source);
+const isComputed = (source: Source): source is ComputedUri =>
+  typeof source === 'object' && source !== null && ('headers' in source || 'fallback' in source);
 
 /**
  * The record to draw. After a failed load it moves on to its fallback, and from there to the picture that the device has kept,
@@ -61,13 +69,29 @@ function useRecord(source: Source, format: ImageFormat, res?: ImageResolution) {
 }
 
 /** A picture of the back end, loaded in the size that the place needs. */
-function OptimisedImage({ disableProgressive = false, useLoader = false, ratio = false, containerStyle, ...props }: ImageOptiProps) {
+function OptimisedImage({
+  disableProgressive = false,
+  useLoader = false,
+  ratio = false,
+  containerStyle,
+  ...props
+}: ImageOptiProps) {
   const hasPreview = !disableProgressive && props.format !== 'profile' && device.platform !== 'android';
   if (!hasPreview && !useLoader && !ratio) return <PlainImage {...props} />;
   return <BoxedImage {...props} {...{ hasPreview, useLoader, ratio, containerStyle }} />;
 }
 
-function PlainImage({ source, format, res, style, imageStyle, resizeMode = 'cover', noCache = false, onError, ...rest }: Props) {
+function PlainImage({
+  source,
+  format,
+  res,
+  style,
+  imageStyle,
+  resizeMode = 'cover',
+  noCache = false,
+  onError,
+  ...rest
+}: Props) {
   const { record, handleError } = useRecord(source, format, res);
   const isConnected = useSelect(network.selectors.isConnected);
   const [failedOffline, setFailedOffline] = useState(false);
@@ -93,7 +117,17 @@ function PlainImage({ source, format, res, style, imageStyle, resizeMode = 'cove
 type BoxedProps = Omit<ImageOptiProps, 'disableProgressive'> & { hasPreview: boolean };
 
 /** Keeps the place of a picture that is on its way, with the small variant, blurred, or with a spinner. */
-function BoxedImage({ hasPreview, useLoader, ratio, containerStyle, style, imageStyle, onLoad, onError, ...props }: BoxedProps) {
+function BoxedImage({
+  hasPreview,
+  useLoader,
+  ratio,
+  containerStyle,
+  style,
+  imageStyle,
+  onLoad,
+  onError,
+  ...props
+}: BoxedProps) {
   const address = typeof props.source === 'object' ? props.source?.uri : undefined;
   const [settled, setSettled] = useState<{ address: typeof address; aspectRatio?: number }>();
   const isWaiting = Boolean(address) && settled?.address !== address;
@@ -107,9 +141,23 @@ function BoxedImage({ hasPreview, useLoader, ratio, containerStyle, style, image
     onError?.(event);
   };
   return (
-    <View style={[styles.clipped, style as StyleProp<ViewStyle>, containerStyle, ratio && { aspectRatio: settled?.aspectRatio }]}>
+    <View
+      style={[
+        styles.clipped,
+        style as StyleProp<ViewStyle>,
+        containerStyle,
+        ratio && { aspectRatio: settled?.aspectRatio },
+      ]}
+    >
       {hasPreview && address && !isLoaded && (
-        <PlainImage source={props.source} format="profile" res="sd" resizeMode={props.resizeMode} blurRadius={4} style={StyleSheet.absoluteFill} />
+        <PlainImage
+          source={props.source}
+          format="profile"
+          res="sd"
+          resizeMode={props.resizeMode}
+          blurRadius={4}
+          style={StyleSheet.absoluteFill}
+        />
       )}
       <PlainImage
         {...props}
@@ -129,7 +177,12 @@ function BoxedImage({ hasPreview, useLoader, ratio, containerStyle, style, image
 function Background({ style, imageStyle, resizeMode, children, ...props }: Props & { children?: ReactNode }) {
   return (
     <View style={[styles.background, style as StyleProp<ViewStyle>]}>
-      <PlainImage {...props} resizeMode={StyleSheet.flatten(imageStyle)?.resizeMode ?? resizeMode} style={StyleSheet.absoluteFill} imageStyle={imageStyle} />
+      <PlainImage
+        {...props}
+        resizeMode={StyleSheet.flatten(imageStyle)?.resizeMode ?? resizeMode}
+        style={StyleSheet.absoluteFill}
+        imageStyle={imageStyle}
+      />
       {children}
     </View>
   );

@@ -11,7 +11,9 @@ export type PictureProps = Omit<ImageProps, 'source' | 'placeholder' | 'transiti
 };
 
 /** Faint enough for light and for dark ground. */
-const GREY = { uri: 'data:image/png;base64,iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAQAAAC1HAwCAAAAC0lEQVR42mNoUAEAAScApc2Qzm4AAAAASUVORK5CYII=' };
+const GREY = {
+  uri: 'data:image/png;base64,iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAQAAAC1HAwCAAAAC0lEQVR42mNoUAEAAScApc2Qzm4AAAAASUVORK5CYII=',
+};
 
 const FADE = { duration: 150, skipOnCacheHit: 'all' } as const;
 

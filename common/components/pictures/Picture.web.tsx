@@ -31,7 +31,12 @@ function start(uri: string, authorization: string): Request {
     if (!response.ok) throw new Error(`The picture was refused with status ${response.status}.`);
     return hold(uri, await response.blob());
   };
-  const request = { authorization, picture: fetchPicture().finally(() => requests.get(uri) === request && requests.delete(uri)), waiting: 0, controller };
+  const request = {
+    authorization,
+    picture: fetchPicture().finally(() => requests.get(uri) === request && requests.delete(uri)),
+    waiting: 0,
+    controller,
+  };
   requests.set(uri, request);
   return request;
 }
@@ -44,12 +49,23 @@ function leave(uri: string, request: Request) {
 }
 
 export function Picture({ source, ...rest }: PictureProps) {
-  if (typeof source === 'number') return <Image accessible={false} source={source} resizeMode="cover" style={rest.style as StyleProp<ImageStyle>} />;
+  if (typeof source === 'number')
+    return <Image accessible={false} source={source} resizeMode="cover" style={rest.style as StyleProp<ImageStyle>} />;
   const { uri, headers } = source;
-  return uri && headers ? <Fetched key={uri} {...rest} uri={uri} authorization={headers.Authorization} /> : <Drawn {...rest} address={uri} />;
+  return uri && headers ? (
+    <Fetched key={uri} {...rest} uri={uri} authorization={headers.Authorization} />
+  ) : (
+    <Drawn {...rest} address={uri} />
+  );
 }
 
-function Fetched({ uri, authorization, fades = true, isClear = false, ...rest }: Drawing & { uri: string; authorization: string }) {
+function Fetched({
+  uri,
+  authorization,
+  fades = true,
+  isClear = false,
+  ...rest
+}: Drawing & { uri: string; authorization: string }) {
   const [address, setAddress] = useState(() => held.get(uri));
   const [wasHeld] = useState(address !== undefined);
   /** Every start of the app renews the token: a picture that is on its way goes on with the old one, and takes the new one only if it is refused. */
@@ -86,13 +102,30 @@ function Fetched({ uri, authorization, fades = true, isClear = false, ...rest }:
 type Drawing = Omit<PictureProps, 'source'>;
 
 /** The browser's own element: lists show hundreds of pictures, and a library around each would cost more than all the rest of a row. */
-function Drawn({ address, isClear, contentFit = 'cover', blurRadius, fades = false, accessibilityLabel = '', style, ...rest }: Drawing & { address?: string }) {
+function Drawn({
+  address,
+  isClear,
+  contentFit = 'cover',
+  blurRadius,
+  fades = false,
+  accessibilityLabel = '',
+  style,
+  ...rest
+}: Drawing & { address?: string }) {
   const { onLoad, onError, priority: _priority, cachePolicy: _cachePolicy, ...view } = rest;
   const [loaded, setLoaded] = useState<string>();
   const isEmpty = !address || loaded !== address;
-  const look: CSSProperties = { ...FILLED, objectFit: contentFit, filter: blurRadius ? `blur(${blurRadius}px)` : undefined, ...(fades && FADING) };
+  const look: CSSProperties = {
+    ...FILLED,
+    objectFit: contentFit,
+    filter: blurRadius ? `blur(${blurRadius}px)` : undefined,
+    ...(fades && FADING),
+  };
   return (
-    <View {...(view as object)} style={[styles.box, fades && styles.fading, style as StyleProp<ViewStyle>, isEmpty && !isClear && styles.empty]}>
+    <View
+      {...(view as object)}
+      style={[styles.box, fades && styles.fading, style as StyleProp<ViewStyle>, isEmpty && !isClear && styles.empty]}
+    >
       {address && (
         <img
           key={address}

@@ -42,7 +42,15 @@ function Like({ docId, ...rest }: ActionProps) {
   const label = t(isLiked ? 'document_liked' : 'document_like', { count });
   const color = isLiked ? toggleButtonStyles.style.liked.color : undefined;
   return (
-    <FooterAction {...rest} icon={isLiked ? 'heart-filled' : 'heart'} isOn={isLiked} color={color} text={getVoteNumber(count)} label={label} onPress={toggle} />
+    <FooterAction
+      {...rest}
+      icon={isLiked ? 'heart-filled' : 'heart'}
+      isOn={isLiked}
+      color={color}
+      text={getVoteNumber(count)}
+      label={label}
+      onPress={toggle}
+    />
   );
 }
 
@@ -50,7 +58,15 @@ function Bookmark({ docId, ...rest }: ActionProps) {
   const t = useLocalize();
   const { isKept, toggle } = useBookmark(docId);
   const label = t(isKept ? 'document_bookmarked' : 'document_bookmark');
-  return <FooterAction {...rest} icon={isKept ? 'bookmark-filled' : 'bookmark'} isOn={isKept} label={label} onPress={toggle} />;
+  return (
+    <FooterAction
+      {...rest}
+      icon={isKept ? 'bookmark-filled' : 'bookmark'}
+      isOn={isKept}
+      label={label}
+      onPress={toggle}
+    />
+  );
 }
 
 const isDownloading = fileTransfer.createIsDownloadingSelector();
@@ -59,13 +75,25 @@ function Download({ attachment, ...rest }: Omit<ActionProps, 'docId'> & { attach
   const t = useLocalize();
   const send = useSend();
   const isLoading = useSelect(isDownloading, attachment.uploadId);
-  const save = () => send(fileTransfer.actions.downloadMedia({ payload: attachmentFile(attachment) }, attachment.uploadId));
+  const save = () =>
+    send(fileTransfer.actions.downloadMedia({ payload: attachmentFile(attachment) }, attachment.uploadId));
   return <FooterAction {...rest} icon="download" isLoading={isLoading} label={t('document_download')} onPress={save} />;
 }
 
 /** What there is to do with a document while it is read. */
 export function DocumentFooter(props: Props) {
-  const { pager, docId, share, allowCreateNote = false, attachment, hideLike, hideBookmark, hideShare, hideDownload, isReadOnly } = props;
+  const {
+    pager,
+    docId,
+    share,
+    allowCreateNote = false,
+    attachment,
+    hideLike,
+    hideBookmark,
+    hideShare,
+    hideDownload,
+    isReadOnly,
+  } = props;
   const { hasNext } = pager;
   const onNext = props.onNext ?? pager.next;
   const shareId = share?.id;
@@ -93,10 +121,21 @@ export function DocumentFooter(props: Props) {
               />
             )}
             {allowCreateNote && NavigationService.hasRoute('editNoteStack') && (
-              <FooterAction icon="edit" label={t('document_note')} theme={theme} onPress={() => navigate('editNoteStack', { docParentId: docId })} />
+              <FooterAction
+                icon="edit"
+                label={t('document_note')}
+                theme={theme}
+                onPress={() => navigate('editNoteStack', { docParentId: docId })}
+              />
             )}
             {file && <Download attachment={file} theme={theme} isHidden={hideDownload} />}
-            <FooterAction icon="right-open" label={t('next')} theme={theme} isHidden={!hasNext} onPress={() => onNext()} />
+            <FooterAction
+              icon="right-open"
+              label={t('next')}
+              theme={theme}
+              isHidden={!hasNext}
+              onPress={() => onNext()}
+            />
           </>
         )}
       />

@@ -3,7 +3,14 @@ import { useReadMarks } from './useReadMarks';
 
 jest.mock('@/platform/system/idle', () => ({ idle: async () => {} }));
 
-const page = (pageId: string, template = 'Article') => ({ pageId, index: 0, lang: 'en', langId: 2, me: { read: 0 }, data: { template, data: {} } });
+const page = (pageId: string, template = 'Article') => ({
+  pageId,
+  index: 0,
+  lang: 'en',
+  langId: 2,
+  me: { read: 0 },
+  data: { template, data: {} },
+});
 
 test('whoever leaves through a lesson has read each page once, as soon as its code and the language are there', async () => {
   const read: string[] = [];
@@ -11,7 +18,8 @@ test('whoever leaves through a lesson has read each page once, as soon as its co
   const onRead = (pageId: string) => void read.push(pageId);
   type Known = { arrived: readonly string[]; langId?: number };
   const hook = await renderHook(
-    ({ arrived, langId }: Known) => useReadMarks({ pages, coveredId: '0', langId, onRead, isThere: ({ data }) => arrived.includes(data.template) }),
+    ({ arrived, langId }: Known) =>
+      useReadMarks({ pages, coveredId: '0', langId, onRead, isThere: ({ data }) => arrived.includes(data.template) }),
     { initialProps: { arrived: ['Article'] } },
   );
   await act(() => hook.result.current([0]));

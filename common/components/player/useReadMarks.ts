@@ -19,7 +19,13 @@ type Options<Page> = {
 };
 
 /** Marks each reached page as read, once per visit and as soon as it is rendered. Returns the function that reports reached page indexes. */
-export function useReadMarks<Page extends { pageId: string }>({ pages, coveredId, isThere, langId, onRead }: Options<Page>) {
+export function useReadMarks<Page extends { pageId: string }>({
+  pages,
+  coveredId,
+  isThere,
+  langId,
+  onRead,
+}: Options<Page>) {
   const [reached, setReached] = useState<readonly number[]>([]);
   const marked = useRef(new Set<string>());
 

@@ -59,7 +59,13 @@ function Option({ icon, iconSize, label, style: both, iconStyle, textStyle, acti
   const { style } = optionsPopoverStyles;
   return (
     <Touchable accessibilityRole="menuitem" accessibilityLabel={label} onPress={action} style={style.option}>
-      {icon && <Icon icon={icon} size={iconSize || 16} style={[style.icon, Boolean(label) && style.iconBeforeLabel, both, iconStyle]} />}
+      {icon && (
+        <Icon
+          icon={icon}
+          size={iconSize || 16}
+          style={[style.icon, Boolean(label) && style.iconBeforeLabel, both, iconStyle]}
+        />
+      )}
       {Boolean(label) && <Text style={[style.label, both, textStyle]}>{label}</Text>}
     </Touchable>
   );

@@ -1,6 +1,13 @@
 import { LumacrestStyle } from '../theme/LumacrestStyle';
 
-const pointer = { width: 0, height: 0, borderLeftWidth: 12, borderRightWidth: 12, borderLeftColor: 'transparent', borderRightColor: 'transparent' } as const;
+const pointer = {
+  width: 0,
+  height: 0,
+  borderLeftWidth: 12,
+  borderRightWidth: 12,
+  borderLeftColor: 'transparent',
+  borderRightColor: 'transparent',
+} as const;
 
 export const optionsPopoverStyles = new LumacrestStyle({
   backdrop: { backgroundColor: '$dimmingColor' },

@@ -14,7 +14,9 @@ const styles = new LumacrestStyle({
   delete: { color: '$errorColor' },
 });
 
-type Props = Omit<ComponentProps<typeof OptionsPopoverModal>, 'visible' | 'opts' | 'setModal' | 'elementInfo'> & { text: string };
+type Props = Omit<ComponentProps<typeof OptionsPopoverModal>, 'visible' | 'opts' | 'setModal' | 'elementInfo'> & {
+  text: string;
+};
 
 function Bubble({ text, ...rest }: Props) {
   const { ref, open, close, popover } = usePopover();

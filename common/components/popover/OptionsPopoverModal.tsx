@@ -25,17 +25,40 @@ type Props = {
 };
 
 /** The menu of a long press. The caller measures the pressed element, and closes the menu when a row has been chosen. */
-export function OptionsPopoverModal({ visible, opts, setModal, elementInfo, children, horizontal, direction, noModal, reactions, handleReaction }: Props) {
+export function OptionsPopoverModal({
+  visible,
+  opts,
+  setModal,
+  elementInfo,
+  children,
+  horizontal,
+  direction,
+  noModal,
+  reactions,
+  handleReaction,
+}: Props) {
   const window = useWindowDimensions();
   const hasBox = opts.length > 0;
   if (!reactions && !(elementInfo && hasBox)) return null;
   const place = elementInfo && placeVertically(elementInfo, window);
   const shift = elementInfo && placeHorizontally(elementInfo, window, { horizontal, direction });
   return (
-    <Modal transparent visible={visible} animationType="fade" statusBarTranslucent navigationBarTranslucent onRequestClose={setModal}>
+    <Modal
+      transparent
+      visible={visible}
+      animationType="fade"
+      statusBarTranslucent
+      navigationBarTranslucent
+      onRequestClose={setModal}
+    >
       <Backdrop isDim={!noModal} onPress={setModal} />
       {elementInfo && children && (
-        <View ref={(copy) => setInert(copy, true)} aria-hidden pointerEvents="none" style={[optionsPopoverStyles.style.element, placeOf(elementInfo)]}>
+        <View
+          ref={(copy) => setInert(copy, true)}
+          aria-hidden
+          pointerEvents="none"
+          style={[optionsPopoverStyles.style.element, placeOf(elementInfo)]}
+        >
           {children}
         </View>
       )}

@@ -7,7 +7,13 @@ import { optionsPopoverStyles } from './OptionsPopover.styles';
 export type Reaction = { key: string; label: string; me?: boolean };
 
 /** The bar of reactions at the bottom of the screen. */
-export function ReactionsModal({ reactions, handleReaction }: { reactions: readonly Reaction[]; handleReaction?: (reaction: Reaction) => void }) {
+export function ReactionsModal({
+  reactions,
+  handleReaction,
+}: {
+  reactions: readonly Reaction[];
+  handleReaction?: (reaction: Reaction) => void;
+}) {
   const { style } = optionsPopoverStyles;
   const { bottom } = useSafeAreaInsets();
   return (

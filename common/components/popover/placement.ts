@@ -10,7 +10,10 @@ const MARGIN = 10;
  * The height of the box's edge that is next to the element: its bottom edge for a box above the element, else its top
  * edge. An element that fills most of the window has the box in the middle.
  */
-export function placeVertically({ py = 0, height = 0 }: ElementInfo, window: Window): { top: number } | { bottom: number } {
+export function placeVertically(
+  { py = 0, height = 0 }: ElementInfo,
+  window: Window,
+): { top: number } | { bottom: number } {
   const end = py + height;
   if (py > window.height / 3) return { bottom: window.height - py };
   if (py < window.height / 3 && end >= (window.height * 2) / 3) return { bottom: window.height / 2 };
@@ -18,7 +21,12 @@ export function placeVertically({ py = 0, height = 0 }: ElementInfo, window: Win
 }
 
 /** The same place, or as far from it as a box of this height needs to be seen whole; `top` and `bottom` are what the phone covers. */
-export function keepInView(place: { top: number } | { bottom: number }, boxHeight: number, window: Window, covered: { top: number; bottom: number }) {
+export function keepInView(
+  place: { top: number } | { bottom: number },
+  boxHeight: number,
+  window: Window,
+  covered: { top: number; bottom: number },
+) {
   const most = window.height - boxHeight - MARGIN;
   if ('bottom' in place) return { bottom: Math.max(covered.bottom, Math.min(place.bottom, most - covered.top)) };
   return { top: Math.max(covered.top, Math.min(place.top, most - covered.bottom)) };
@@ -28,7 +36,11 @@ export function keepInView(place: { top: number } | { bottom: number }, boxHeigh
  * How far the middle of the box stands from the middle of the window. `horizontal` puts it by the element: at the right
  * edge for a `direction` above 0, else at the left. Narrow elements share one place.
  */
-export function placeHorizontally({ width = 0 }: ElementInfo, window: Window, { horizontal = false, direction = 0 }: Side): number {
+export function placeHorizontally(
+  { width = 0 }: ElementInfo,
+  window: Window,
+  { horizontal = false, direction = 0 }: Side,
+): number {
   if (!horizontal) return 0;
   const [sign, gap] = direction > 0 ? [1, 30] : [-1, 70];
   const offset = -window.width / 2 + width / 2 + gap;

@@ -19,7 +19,12 @@ export const states = {
   'On the conversations, with unread ones': () => {
     const dispatch = useDispatch();
     useEffect(() => {
-      const unread = [1, 2, 3].map((id) => ({ conversationId: String(id), type: 'MONO', lastMessagesId: ['9'], lastMessageRead: '0' }));
+      const unread = [1, 2, 3].map((id) => ({
+        conversationId: String(id),
+        type: 'MONO',
+        lastMessagesId: ['9'],
+        lastMessageRead: '0',
+      }));
       dispatch(actions.addConversations(unread as never));
     }, [dispatch]);
     return <Footer tab="chatStack" />;

@@ -9,7 +9,10 @@ import { unreadText } from './NotificationBubble';
 
 const insets = { top: 0, right: 0, bottom: 0, left: 0 };
 const on = (tab: string, route?: string) =>
-  ({ index: 0, routes: [{ key: tab, name: tab, state: route && { index: 0, routes: [{ name: route }] } }] }) as unknown as BottomTabBarProps['state'];
+  ({
+    index: 0,
+    routes: [{ key: tab, name: tab, state: route && { index: 0, routes: [{ name: route }] } }],
+  }) as unknown as BottomTabBarProps['state'];
 
 async function show(state: BottomTabBarProps['state']) {
   const { store, payloadsOf } = createRecordingStore();
@@ -21,11 +24,16 @@ async function show(state: BottomTabBarProps['state']) {
   return () => payloadsOf(actions.navigate).map(({ params }) => params?.previousPage);
 }
 
-beforeAll(() => NavigationService.setPaths(new Map(['home', 'chatStack', 'library'].map((name) => [name, [{ name, isAbove: true }]]))));
+beforeAll(() =>
+  NavigationService.setPaths(
+    new Map(['home', 'chatStack', 'library'].map((name) => [name, [{ name, isAbove: true }]])),
+  ),
+);
 
 test('a screen can tell repeated presses on its entry from the first', async () => {
   const presses = await show(on('flowStack'));
-  for (const entry of ['home', 'home', 'chat', 'home', 'home']) await fireEvent.press(screen.getByText(`footer_${entry}`));
+  for (const entry of ['home', 'home', 'chat', 'home', 'home'])
+    await fireEvent.press(screen.getByText(`footer_${entry}`));
   expect(presses()).toEqual([
     { page: 'home', count: 1 },
     { page: 'home', count: 2 },

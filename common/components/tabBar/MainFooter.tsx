@@ -27,7 +27,14 @@ type Entry = {
 };
 
 const entries: readonly Entry[] = [
-  { page: 'home', icon: 'home', label: 'footer_home', routeName: 'home', params: (previousPage) => ({ previousPage }), selectedOn: ['home'] },
+  {
+    page: 'home',
+    icon: 'home',
+    label: 'footer_home',
+    routeName: 'home',
+    params: (previousPage) => ({ previousPage }),
+    selectedOn: ['home'],
+  },
   {
     page: 'lesson',
     icon: 'learn',
@@ -36,8 +43,22 @@ const entries: readonly Entry[] = [
     params: () => ({ defaultBackground: AppConstants.DEFAULT_BACKGROUND, isCorvanel: true }),
     selectedOn: ['lessonCategories', 'lessonCategory'],
   },
-  { page: 'ask', icon: 'plus-circled', label: 'footer_ask', routeName: 'askStack', params: (previousPage) => ({ previousPage }), selectedOn: [] },
-  { page: 'chat', icon: 'chat', label: 'footer_chat', routeName: 'chatStack', params: (previousPage) => ({ previousPage }), selectedOn: ['chat'] },
+  {
+    page: 'ask',
+    icon: 'plus-circled',
+    label: 'footer_ask',
+    routeName: 'askStack',
+    params: (previousPage) => ({ previousPage }),
+    selectedOn: [],
+  },
+  {
+    page: 'chat',
+    icon: 'chat',
+    label: 'footer_chat',
+    routeName: 'chatStack',
+    params: (previousPage) => ({ previousPage }),
+    selectedOn: ['chat'],
+  },
   {
     page: 'library',
     icon: 'section',
@@ -51,7 +72,8 @@ const entries: readonly Entry[] = [
 /** What a tab shows before it has been moved. */
 const FIRST_SCREENS: Readonly<Record<string, string>> = { flowStack: 'home', chatStack: 'chat' };
 
-type Props = Pick<BottomTabBarProps, 'state' | 'insets'> & Partial<Pick<BottomTabBarProps, 'navigation'>> & { t: Translate };
+type Props = Pick<BottomTabBarProps, 'state' | 'insets'> &
+  Partial<Pick<BottomTabBarProps, 'navigation'>> & { t: Translate };
 
 /** The bar at the foot of the main screens. */
 function MainFooterView({ state, insets, navigation, t }: Props) {

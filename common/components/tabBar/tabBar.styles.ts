@@ -20,5 +20,11 @@ export const tabBarStyles = new LumacrestStyle({
     justifyContent: 'center',
     backgroundColor: '$accentColor',
   },
-  count: { fontFamily: '$regularFont', fontSize: device.platform === 'android' ? 11 : 13, lineHeight: 14, includeFontPadding: false, color: 'white' },
+  count: {
+    fontFamily: '$regularFont',
+    fontSize: device.platform === 'android' ? 11 : 13,
+    lineHeight: 14,
+    includeFontPadding: false,
+    color: 'white',
+  },
 });

@@ -24,7 +24,18 @@ type Props = {
 };
 
 /** One choice among the tags of a cluster, or among the children of a tag. It asks the back end for them itself. */
-export function SingleTagSelector({ level, clusterId, filteredByProfile = 0, label, placeholder, disabled, isOptional, onPick, onClear, onShown }: Props) {
+export function SingleTagSelector({
+  level,
+  clusterId,
+  filteredByProfile = 0,
+  label,
+  placeholder,
+  disabled,
+  isOptional,
+  onPick,
+  onClear,
+  onShown,
+}: Props) {
   const send = useSend();
   const { tags, shown } = level;
   const parentTagId = level.parent?.tagId;
@@ -32,7 +43,12 @@ export function SingleTagSelector({ level, clusterId, filteredByProfile = 0, lab
   // A list that could not be had without a network is asked for again when it is back.
   const isConnected = useSelect(network.selectors.isConnected);
   useEffect(() => {
-    if (isConnected) send(parentTagId ? actions.requestLoadChildrenTags(parentTagId, 1) : actions.requestLoadCluster(clusterId, null, filteredByProfile));
+    if (isConnected)
+      send(
+        parentTagId
+          ? actions.requestLoadChildrenTags(parentTagId, 1)
+          : actions.requestLoadCluster(clusterId, null, filteredByProfile),
+      );
   }, [parentTagId, clusterId, filteredByProfile, isConnected, send]);
 
   const announce = useEffectEvent(() => shown && onShown?.(shown));

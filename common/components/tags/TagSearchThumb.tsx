@@ -11,7 +11,13 @@ export function TagSearchThumb({ displayed = true, text = '', onPress }: Props) 
   if (!displayed) return null;
   const { style } = tagSearchThumbStyles;
   return (
-    <Touchable accessibilityRole={undefined} accessible={false} tabIndex={-1} onPress={onPress} style={[style.tile, tagTileSize()]}>
+    <Touchable
+      accessibilityRole={undefined}
+      accessible={false}
+      tabIndex={-1}
+      onPress={onPress}
+      style={[style.tile, tagTileSize()]}
+    >
       <Icon icon="search" style={style.icon} />
       <PrimaryButton level="secondary" label={text} onPress={onPress} />
     </Touchable>

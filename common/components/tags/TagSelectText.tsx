@@ -3,7 +3,13 @@ import { Icon } from '../icons/Icon';
 import { tagSelectTextStyles } from './TagSelectText.styles';
 import { Touchable } from '../buttons/Touchable';
 
-type Props = { title: string; isSelected: boolean; onPress: () => void; style?: StyleProp<ViewStyle>; disabled?: boolean };
+type Props = {
+  title: string;
+  isSelected: boolean;
+  onPress: () => void;
+  style?: StyleProp<ViewStyle>;
+  disabled?: boolean;
+};
 
 /** A tag as a line of text to choose. */
 export function TagSelectText({ title, isSelected, onPress, style, disabled }: Props) {

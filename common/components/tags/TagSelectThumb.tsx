@@ -19,7 +19,14 @@ type Props = {
 const SHADE = ['rgba(0, 0, 0, 0)', 'rgba(0, 0, 0, 0.42)'] as const;
 
 /** A tag as a picture to choose. */
-export function TagSelectThumb({ thumb = '', title = '', selected = false, handleSelection, text = '-', hasButton = true }: Props) {
+export function TagSelectThumb({
+  thumb = '',
+  title = '',
+  selected = false,
+  handleSelection,
+  text = '-',
+  hasButton = true,
+}: Props) {
   const { style } = tagSelectThumbStyles;
   const size = tagTileSize();
   return (
@@ -36,7 +43,13 @@ export function TagSelectThumb({ thumb = '', title = '', selected = false, handl
           <LinearGradient colors={SHADE} style={style.gradient}>
             <Text style={style.title}>{title}</Text>
             {hasButton && (
-              <View style={[style.pill, selected && style.pillSelected, { width: (64 * size.height) / 110, height: (18 * size.height) / 100 }]}>
+              <View
+                style={[
+                  style.pill,
+                  selected && style.pillSelected,
+                  { width: (64 * size.height) / 110, height: (18 * size.height) / 100 },
+                ]}
+              >
                 <Text numberOfLines={1} style={style.pillText}>
                   {text}
                 </Text>

@@ -30,7 +30,11 @@ export const states = {
       <TagSelectText title="Skin care" isSelected={false} onPress={() => {}} />
       <TagSelectText title="Make-up" isSelected onPress={() => {}} />
       <TagSelectText title="Fragrance" isSelected={false} disabled onPress={() => {}} />
-      <TagSelectText title="Advice on hair colour, styling and treatments for damaged hair" isSelected onPress={() => {}} />
+      <TagSelectText
+        title="Advice on hair colour, styling and treatments for damaged hair"
+        isSelected
+        onPress={() => {}}
+      />
     </>
   ),
 };

@@ -22,7 +22,16 @@ type Props = {
 /** How long ago something was, such as "5 minutes ago". */
 export function DateText(props: Props) {
   'use no memo'; // What it says depends on the moment at which it is drawn.
-  const { value, formatType = 'date', size = 'small', style, prefix = '', suffix = '', dayOnly = false, reactive = false } = props;
+  const {
+    value,
+    formatType = 'date',
+    size = 'small',
+    style,
+    prefix = '',
+    suffix = '',
+    dayOnly = false,
+    reactive = false,
+  } = props;
   const t = useLocalize();
   const date = calendar(value, t, formatType, dayOnly);
   // A day stands alone, as a heading does; some languages write its name small inside a sentence.

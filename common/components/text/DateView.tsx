@@ -7,5 +7,9 @@ import { dateTextStyles } from './DateText.styles';
 export function DateView({ date, style }: { date?: DateValue; style?: StyleProp<TextStyle> }) {
   'use no memo'; // Without a date, what it says depends on the moment at which it is drawn.
   const locale = useDateLocale();
-  return <Text style={[dateTextStyles.style.small, style]}>{`  ${customFormattedDate(date ?? now(), 'MMM DD', locale)}`}</Text>;
+  return (
+    <Text
+      style={[dateTextStyles.style.small, style]}
+    >{`  ${customFormattedDate(date ?? now(), 'MMM DD', locale)}`}</Text>
+  );
 }

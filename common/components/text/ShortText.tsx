@@ -14,5 +14,7 @@ type Props = Omit<TextProps, 'numberOfLines'> & {
 export function ShortText({ lines = 1, ...props }: Props) {
   const { fontScale } = useWindowDimensions();
   const scale = Math.min(fontScale, props.maxFontSizeMultiplier || fontScale);
-  return <Text {...props} numberOfLines={Math.ceil(lines * Math.max(scale - HARDLY, 1)) + (scale < FEW_WORDS ? 0 : 1)} />;
+  return (
+    <Text {...props} numberOfLines={Math.ceil(lines * Math.max(scale - HARDLY, 1)) + (scale < FEW_WORDS ? 0 : 1)} />
+  );
 }

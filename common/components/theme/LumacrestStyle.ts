@@ -17,7 +17,11 @@ export type StyleEntry = { readonly [K in keyof AnyStyle]?: AnyStyle[K] | Themed
 /** Refuses property names that no style has, and texts that begin with "$" but name no theme variable. */
 type Checked<Sheet> = {
   [Name in keyof Sheet]: {
-    [K in keyof Sheet[Name]]: K extends keyof AnyStyle ? (Sheet[Name][K] extends `$${string}` ? ThemeVariable | FaintColor : unknown) : never;
+    [K in keyof Sheet[Name]]: K extends keyof AnyStyle
+      ? Sheet[Name][K] extends `$${string}`
+        ? ThemeVariable | FaintColor
+        : unknown
+      : never;
   };
 };
 

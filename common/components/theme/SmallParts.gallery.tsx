@@ -9,6 +9,8 @@ export const states = {
       <Text>All messages</Text>
     </Dropdown>
   ),
-  ErrorField: () => <ErrorField value="The e-mail address or the password is wrong. Please try again, or ask for a new password." />,
+  ErrorField: () => (
+    <ErrorField value="The e-mail address or the password is wrong. Please try again, or ask for a new password." />
+  ),
   Separator: () => <Separator />,
 };

@@ -23,15 +23,35 @@ test('every variable that another one names exists', () => {
 
 test('variables, rem and percent arithmetic become values fit for the window held upright', () => {
   const sheet = new LumacrestStyle({
-    box: { color: '$chatMentionOwner', height: '$SBHeight', marginTop: '-0.4rem', width: '100% - 40', maxHeight: '100%-120', left: '50%' },
+    box: {
+      color: '$chatMentionOwner',
+      height: '$SBHeight',
+      marginTop: '-0.4rem',
+      width: '100% - 40',
+      maxHeight: '100%-120',
+      left: '50%',
+    },
   });
-  expect(sheet.style.box).toEqual({ color: '#FF9CAC', height: 44, marginTop: -4, width: 374, maxHeight: 776, left: '50%' });
+  expect(sheet.style.box).toEqual({
+    color: '#FF9CAC',
+    height: 44,
+    marginTop: -4,
+    width: 374,
+    maxHeight: 776,
+    left: '50%',
+  });
   expect(sheet.style).toBe(sheet.style);
 });
 
 test('a colour of the theme can be made fainter, however it is written', () => {
-  const sheet = new LumacrestStyle({ box: { color: '$accentColor 10%', backgroundColor: '$accentLightColor 50%', borderColor: '$hairlineColor' } });
-  expect(sheet.style.box).toEqual({ color: 'rgba(201, 3, 34, 0.1)', backgroundColor: 'rgba(255, 156, 172, 0.5)', borderColor: 'rgba(42, 42, 42, 0.1)' });
+  const sheet = new LumacrestStyle({
+    box: { color: '$accentColor 10%', backgroundColor: '$accentLightColor 50%', borderColor: '$hairlineColor' },
+  });
+  expect(sheet.style.box).toEqual({
+    color: 'rgba(201, 3, 34, 0.1)',
+    backgroundColor: 'rgba(255, 156, 172, 0.5)',
+    borderColor: 'rgba(42, 42, 42, 0.1)',
+  });
 });
 
 test('a sheet is open to changes until its first use', () => {

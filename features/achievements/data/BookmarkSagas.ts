@@ -10,19 +10,25 @@ import { actions, LOADING_BOOKMARKS } from './bookmarks';
 import { GET_BOOKMARK } from './bookmarks.graphql';
 
 export class BookmarkSagas {
-  static requestBookmark = withRequest<ReturnType<typeof actions.requestBookmark>>(LOADING_BOOKMARKS, {}, function* ({ payload: { limit } }) {
-    const result = yield* AuthService.getService().query(GET_BOOKMARK, { limit });
-    if (!result.ok) return result;
-    const loaded = result.data.me.bookmarks.map(({ docId }) => docId);
-    // What was kept without a network, or while the answer was on its way, is not in it.
-    const wishes = Object.values(yield* wishesSince(bookmark, Date.now() - OLDEST_ANSWER));
-    const added = wishes.flatMap(({ docId, isKept }) => (isKept && !loaded.includes(docId) ? [docId] : [])).toReversed();
-    const ids = [...added, ...loaded];
-    yield* put(preview.actions.requestLoadDocuments(ids));
-    yield* put(document.actions.addDocumentList(loaded.map((docId) => ({ docId, me: { bookmark: 1 } }))));
-    yield* put(actions.requestBookmarkSuccess(ids));
-    return result;
-  });
+  static requestBookmark = withRequest<ReturnType<typeof actions.requestBookmark>>(
+    LOADING_BOOKMARKS,
+    {},
+    function* ({ payload: { limit } }) {
+      const result = yield* AuthService.getService().query(GET_BOOKMARK, { limit });
+      if (!result.ok) return result;
+      const loaded = result.data.me.bookmarks.map(({ docId }) => docId);
+      // What was kept without a network, or while the answer was on its way, is not in it.
+      const wishes = Object.values(yield* wishesSince(bookmark, Date.now() - OLDEST_ANSWER));
+      const added = wishes
+        .flatMap(({ docId, isKept }) => (isKept && !loaded.includes(docId) ? [docId] : []))
+        .toReversed();
+      const ids = [...added, ...loaded];
+      yield* put(preview.actions.requestLoadDocuments(ids));
+      yield* put(document.actions.addDocumentList(loaded.map((docId) => ({ docId, me: { bookmark: 1 } }))));
+      yield* put(actions.requestBookmarkSuccess(ids));
+      return result;
+    },
+  );
 
   static *loop(): Steps {
     yield* watch(latest(actions.requestBookmark, BookmarkSagas.requestBookmark));

@@ -18,7 +18,9 @@ const alice = shareApp(backend);
 async function load(action: Parameters<RunningApp['send']>[0], name: string) {
   const { count } = alice.read(app.selectors.request, name);
   alice.send(action);
-  await alice.until((state) => app.selectors.request(state, name).count > count && app.selectors.request(state, name).done);
+  await alice.until(
+    (state) => app.selectors.request(state, name).count > count && app.selectors.request(state, name).done,
+  );
 }
 const isCounted = () => alice.until((state) => !outbox.selectors.hasWaiting(state));
 
@@ -26,9 +28,11 @@ test('a lesson that was passed a moment ago counts for its badge, for the points
   await load(badges.actions.requestLoadBadges(), badges.LOADING_BADGES);
   await load(meBadges.actions.requestMeBadges(), meBadges.LOADING_MY_BADGES);
   const entries = () =>
-    groupBadges(alice.read(badges.selectors.badges), 'internalMultipleRange', alice.read(meBadges.selectors.meBadges).badgesById).flatMap(
-      (group) => group.badges,
-    );
+    groupBadges(
+      alice.read(badges.selectors.badges),
+      'internalMultipleRange',
+      alice.read(meBadges.selectors.meBadges).badgesById,
+    ).flatMap((group) => group.badges);
   const before = entries().find(({ myScore, display }) => display && myScore === 0)!;
   const points = alice.read(meBadges.selectors.totalPts);
 

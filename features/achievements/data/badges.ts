@@ -31,7 +31,10 @@ export const actions = {
 
 export const reducer = createReducer(initialState, (on) => {
   on(actions.LoadBadgesSuccess, (state, { badges }) => ({ ...state, badges, badgesFullyLoaded: true }));
-  on(actions.loadBadgeDetailSuccess, (state, { badge }) => ({ ...state, badgesDetailById: { ...state.badgesDetailById, [badge.badgeId]: badge } }));
+  on(actions.loadBadgeDetailSuccess, (state, { badge }) => ({
+    ...state,
+    badgesDetailById: { ...state.badgesDetailById, [badge.badgeId]: badge },
+  }));
 });
 
 type Root = { badges: BadgesState };

@@ -31,7 +31,10 @@ type Root = { bookmarks: BookmarksState } & Parameters<typeof document.selectors
 export const selectors = {
   /** As the marks stand now, which follow every change and every refusal. */
   bookmarksIds: createSelector(
-    [(state: Root) => state.bookmarks.bookmarksIds, (state: Root) => document.selectors.documentsStatus(state).bookmark],
+    [
+      (state: Root) => state.bookmarks.bookmarksIds,
+      (state: Root) => document.selectors.documentsStatus(state).bookmark,
+    ],
     (ids, isKept): readonly string[] => ids.filter((docId) => isKept[docId]),
   ),
 };

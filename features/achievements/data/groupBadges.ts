@@ -12,14 +12,26 @@ export type BadgeEntry = Pick<Badge, 'badgeId' | 'title' | 'pic' | 'score'> & {
 export type BadgeGroup = { degreeId: string; title: string; badges: readonly BadgeEntry[] };
 
 /** The badges of one type by their degrees, in the order of the degrees' ids. A badge without a degree is not shown. */
-export function groupBadges(badges: readonly Badge[], type: BadgeType, scores: Readonly<Record<string, number>>): readonly BadgeGroup[] {
+export function groupBadges(
+  badges: readonly Badge[],
+  type: BadgeType,
+  scores: Readonly<Record<string, number>>,
+): readonly BadgeGroup[] {
   const groups: Record<string, BadgeGroup & { badges: BadgeEntry[] }> = {};
   for (const { badgeId, title, pic, score, degreeRef, documents, ...badge } of badges) {
     if (badge.type !== type || !degreeRef) continue;
     const { degreeId } = degreeRef;
     const myScore = scores[badgeId] ?? 0;
     groups[degreeId] ??= { degreeId, title: degreeRef.title, badges: [] };
-    groups[degreeId].badges.push({ badgeId, title, pic, score, myScore, owned: myScore >= score, display: documents.length > 0 });
+    groups[degreeId].badges.push({
+      badgeId,
+      title,
+      pic,
+      score,
+      myScore,
+      owned: myScore >= score,
+      display: documents.length > 0,
+    });
   }
   return Object.values(groups);
 }

@@ -18,12 +18,16 @@ export const LOADING_MY_BADGES = 'load my badges';
 
 export const actions = {
   requestMeBadges: action('requestMeBadges'),
-  loadMeBadgesSuccess: action('loadMeBadgesSuccess', (trainings: readonly Training[], totalPts: number | null) => ({ trainings, totalPts })),
+  loadMeBadgesSuccess: action('loadMeBadgesSuccess', (trainings: readonly Training[], totalPts: number | null) => ({
+    trainings,
+    totalPts,
+  })),
 };
 
 function sumScores(trainings: readonly Training[]): MeBadgesState['badgesById'] {
   const scores: Record<string, number> = {};
-  for (const { badges } of trainings) for (const { badgeId, score } of badges) scores[badgeId] = (scores[badgeId] ?? 0) + score;
+  for (const { badges } of trainings)
+    for (const { badgeId, score } of badges) scores[badgeId] = (scores[badgeId] ?? 0) + score;
   return scores;
 }
 

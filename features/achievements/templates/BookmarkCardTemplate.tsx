@@ -8,7 +8,11 @@ import { TemplateSlot } from '@/common/components/templates';
 import { BookmarkRow, type BookmarkTemplateProps } from './BookmarkRow';
 
 /** What each kind of card is called. */
-const KINDS: Readonly<Record<string, string>> = { PeanutTemplate: 'peanut', FeedQuizzTemplate: 'quickQuiz', InstagramTemplate: 'InstagramCard' };
+const KINDS: Readonly<Record<string, string>> = {
+  PeanutTemplate: 'peanut',
+  FeedQuizzTemplate: 'quickQuiz',
+  InstagramTemplate: 'InstagramCard',
+};
 
 /** A card of the feed; it opens over the list. */
 export default function BookmarkCardTemplate(props: BookmarkTemplateProps) {
@@ -29,7 +33,11 @@ export default function BookmarkCardTemplate(props: BookmarkTemplateProps) {
       {isOpen && (
         <CardWindow docId={docId} onClose={handleClose}>
           {/* Gets the presses that no control takes. Not a Pressable: in a browser that also gets the clicks inside the card's own modals. */}
-          <View onStartShouldSetResponder={() => true} onResponderRelease={closeOnRelease} style={cardComponentStyles.style.card}>
+          <View
+            onStartShouldSetResponder={() => true}
+            onResponderRelease={closeOnRelease}
+            style={cardComponentStyles.style.card}
+          >
             <TemplateSlot
               category="bookmark"
               name={template}

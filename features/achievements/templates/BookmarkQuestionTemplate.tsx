@@ -15,7 +15,11 @@ export default function BookmarkQuestionTemplate(props: BookmarkTemplateProps) {
     <BookmarkRow
       {...props}
       bookmarkElement={{ ...props.bookmarkElement, title: title && withCapital(title) }}
-      note={t(answer || type === 'answer' ? 'bookmark_description_question_answered' : 'bookmark_description_question_pending')}
+      note={t(
+        answer || type === 'answer'
+          ? 'bookmark_description_question_answered'
+          : 'bookmark_description_question_pending',
+      )}
       hasPicture={false}
       onPress={open}
     />

@@ -12,10 +12,22 @@ export type BookmarkTemplateProps = {
   reverse?: boolean;
 };
 
-type Props = BookmarkTemplateProps & { /** The kind of document, or how it stands. */ note: string; hasPicture?: boolean; onPress: () => void };
+type Props = BookmarkTemplateProps & {
+  /** The kind of document, or how it stands. */ note: string;
+  hasPicture?: boolean;
+  onPress: () => void;
+};
 
 /** A kept document: a press opens it; dragged to the left, it can be taken from the list. */
-export function BookmarkRow({ bookmarkElement, deleteCurrentBookmark, setSwipeable, reverse, note, hasPicture, onPress }: Props) {
+export function BookmarkRow({
+  bookmarkElement,
+  deleteCurrentBookmark,
+  setSwipeable,
+  reverse,
+  note,
+  hasPicture,
+  onPress,
+}: Props) {
   return (
     <DeletableRow setSwipeable={setSwipeable} onPress={onPress} onDelete={deleteCurrentBookmark}>
       <DocumentLine document={bookmarkElement} note={note} hasPicture={hasPicture} reverse={reverse} />

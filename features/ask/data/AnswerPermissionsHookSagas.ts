@@ -28,11 +28,18 @@ export class AnswerPermissionsHookSagas {
   private static *loadTags(rule: DocumentRule): Steps<readonly { tagId: string; title: string }[]> {
     if (isPair(rule)) return [];
     if (rule.tagMask) {
-      const children = yield* AuthService.getService().query(CHILDREN_TAGS, { tagId: String(rule.tagMask), deepness: 1, filteredByProfile: 0 });
+      const children = yield* AuthService.getService().query(CHILDREN_TAGS, {
+        tagId: String(rule.tagMask),
+        deepness: 1,
+        filteredByProfile: 0,
+      });
       return children.ok ? (children.data.tags[0]?.childTags ?? []) : [];
     }
     if (!rule.clusterId) return [];
-    const cluster = yield* AuthService.getService().query(TAGS_REF, { clusterId: String(rule.clusterId), filteredByProfile: 0 });
+    const cluster = yield* AuthService.getService().query(TAGS_REF, {
+      clusterId: String(rule.clusterId),
+      filteredByProfile: 0,
+    });
     return cluster.ok ? cluster.data.tags : [];
   }
 

@@ -13,6 +13,9 @@ export class AnswerPermissionsSagas {
   }
 
   static *loop(): Steps {
-    yield* watch(latest(actions.start, AnswerPermissionsSagas.start), latest(actions.updateToogle, AnswerPermissionsSagas.updateToogle));
+    yield* watch(
+      latest(actions.start, AnswerPermissionsSagas.start),
+      latest(actions.updateToogle, AnswerPermissionsSagas.updateToogle),
+    );
   }
 }

@@ -12,7 +12,15 @@ import { whenOnline } from '@/src/state/whenOnline';
 import { actions, selectors } from './ask';
 import { SEARCH_TAGS } from './ask.graphql';
 import { aboutExpert, expertForm, questionForm, unsentQuestions } from './askForms';
-import { expertAskedMessage, nothingFoundMessage, questionMessage, suggestionMessage, tagsMessage, toAsker, unsentMessage } from './askMessages';
+import {
+  expertAskedMessage,
+  nothingFoundMessage,
+  questionMessage,
+  suggestionMessage,
+  tagsMessage,
+  toAsker,
+  unsentMessage,
+} from './askMessages';
 import { suggestionsIn, type UnsentQuestion } from './suggestions';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;

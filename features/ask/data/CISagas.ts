@@ -19,8 +19,13 @@ import { actions, expertRequest, NO_QUESTION, questionRequest } from './ci';
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
 /** Takes a rejected or transferred question out of the expert's conversation. */
-function* dismiss({ questionId, conversationId, messageId }: Omit<Request<'rejectQuestion'>['payload'], 'content'>): Steps {
-  if (conversationId && messageId) yield* put(conversations.actions.deleteMessage(conversationId, messageId, questionId));
+function* dismiss({
+  questionId,
+  conversationId,
+  messageId,
+}: Omit<Request<'rejectQuestion'>['payload'], 'content'>): Steps {
+  if (conversationId && messageId)
+    yield* put(conversations.actions.deleteMessage(conversationId, messageId, questionId));
   yield* put(conversation.actions.requestLoadActions(conversationId));
   yield* put(preview.actions.requestLoadDocuments([questionId]));
 }
@@ -74,7 +79,9 @@ export class CISagas {
   }
 
   static *loop(): Steps {
-    const tracked = <P extends { questionId: string; answer?: { answerId: string } }>(saga: (action: Action<P>) => Steps<unknown>) =>
+    const tracked = <P extends { questionId: string; answer?: { answerId: string } }>(
+      saga: (action: Action<P>) => Steps<unknown>,
+    ) =>
       withRequest<Action<P>>(({ payload }) => expertRequest(payload.answer?.answerId ?? payload.questionId), {}, saga);
     yield* watch(
       latestBy(actions.requestQuestion, ({ payload }) => payload.refId, CISagas.loadQuestion),

@@ -9,7 +9,10 @@ import { actions, LOAD_MY_ASKS, PAGE, selectors } from './myAsk';
 /** Brings what the user has asked, page by page. */
 export class MyAskSagas {
   static fetch = withRequest<ReturnType<typeof actions.requestFetchMyAsks>>(LOAD_MY_ASKS, {}, function* () {
-    const result = yield* AuthService.getService().query(FETCH_MY_ASKS, { skip: yield* select(selectors.skip), limit: PAGE });
+    const result = yield* AuthService.getService().query(FETCH_MY_ASKS, {
+      skip: yield* select(selectors.skip),
+      limit: PAGE,
+    });
     if (result.ok) yield* put(actions.addAsks(result.data.me.asks, receivedLength(result.data.me.asks) < PAGE));
     return result;
   });

@@ -19,7 +19,10 @@ async function serve(documentRules: string) {
   phone.send(actions.start());
   await phone.until(() => phone.sent(actions.setPermissionsItems).length > builds);
 }
-const form = () => ({ ...phone.read(selectors.access), shown: phone.read(selectors.groups).flatMap(({ items }) => items) });
+const form = () => ({
+  ...phone.read(selectors.access),
+  shown: phone.read(selectors.groups).flatMap(({ items }) => items),
+});
 
 test('an answer is for all or for one’s own group, never for both; a masked group shows with its switch', async () => {
   await answerWith('ChildrenTags', { tags: [{ childTags: [{ tagId: '401', title: 'Opéra' }] }] });
@@ -35,9 +38,12 @@ test('an answer is for all or for one’s own group, never for both; a masked gr
   expect(form()).toMatchObject({ rule: 'all', shown: ['all', '101', '501'] });
 });
 
-test.each([['""'], ['no rules'], ['{"a": 1}'], ['[null, 7]']])('rules like %s leave nothing to choose, whatever an earlier answer had', async (text) => {
-  await serve(JSON.stringify([PAIR]));
-  await serve(text);
-  expect(form()).toEqual({ access: 'public', rule: 'noRule', clusterId: '0', shown: [] });
-  expect(phone.read(selectors.hasChoice)).toBe(false);
-});
+test.each([['""'], ['no rules'], ['{"a": 1}'], ['[null, 7]']])(
+  'rules like %s leave nothing to choose, whatever an earlier answer had',
+  async (text) => {
+    await serve(JSON.stringify([PAIR]));
+    await serve(text);
+    expect(form()).toEqual({ access: 'public', rule: 'noRule', clusterId: '0', shown: [] });
+    expect(phone.read(selectors.hasChoice)).toBe(false);
+  },
+);

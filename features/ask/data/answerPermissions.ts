@@ -27,7 +27,9 @@ export const reducer = createReducer(initialState, (on) => {
   on(actions.start, (state, { readers }) => ({ ...state, accessMode: readers?.access ?? 'public' }));
   on(actions.setPermissionsItems, (state, { form }) => ({ ...state, ...form, isKnown: true }));
   on(actions.updateMultiItemsIds, (state, { items }) => {
-    const changed = items.flatMap(({ itemId, value }) => (state.itemsByIds[itemId] ? [[itemId, { ...state.itemsByIds[itemId], value }]] : []));
+    const changed = items.flatMap(({ itemId, value }) =>
+      state.itemsByIds[itemId] ? [[itemId, { ...state.itemsByIds[itemId], value }]] : [],
+    );
     return { ...state, itemsByIds: { ...state.itemsByIds, ...Object.fromEntries(changed) } };
   });
   on(actions.updateAccessMode, (state, { accessMode }) => ({ ...state, accessMode }));
@@ -43,7 +45,9 @@ export const selectors = {
   /** While that is not known, an answer can be for one person alone or for all. */
   hasChoice: (state: Root) => !form(state).isKnown || form(state).groups.length > 0,
   /** Those that are shown. */
-  groups: createSelector([form], ({ groups, itemsByIds }) => groups.filter(({ tagMask }) => tagMask === undefined || itemsByIds[tagMask]?.value)),
+  groups: createSelector([form], ({ groups, itemsByIds }) =>
+    groups.filter(({ tagMask }) => tagMask === undefined || itemsByIds[tagMask]?.value),
+  ),
   /** What is sent along with the answer. */
   access: createSelector([form], ({ accessMode, itemsByIds, partitionId }): Access => {
     const chosen = Object.values(itemsByIds).find(({ query, value }) => query && value);

@@ -12,9 +12,23 @@ export const CREATE_CUSTOM_TAG = graphql(`
 `);
 
 export const ANSWER_QUESTION = graphql(`
-  mutation AnswerQuestion($questionId: ID!, $answer: String!, $tagIds: [ID!], $access: DocumentAccessEnum, $rule: DocumentAccessPartitionEnum, $clusterId: ID) {
+  mutation AnswerQuestion(
+    $questionId: ID!
+    $answer: String!
+    $tagIds: [ID!]
+    $access: DocumentAccessEnum
+    $rule: DocumentAccessPartitionEnum
+    $clusterId: ID
+  ) {
     lumacrest {
-      answerQuestion(questionId: $questionId, answer: $answer, tagIds: $tagIds, access: $access, partitionRule: $rule, partitionClusterid: $clusterId) {
+      answerQuestion(
+        questionId: $questionId
+        answer: $answer
+        tagIds: $tagIds
+        access: $access
+        partitionRule: $rule
+        partitionClusterid: $clusterId
+      ) {
         answerId
       }
     }

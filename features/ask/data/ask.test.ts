@@ -35,9 +35,13 @@ const told = () =>
     .map((message) =>
       isQuestion(message)
         ? message.data.text
-        : (suggestionOf(message)?.type ?? message.messageId.split('_').find((part) => ['intro', 'tags', '404', 'finish'].includes(part))),
+        : (suggestionOf(message)?.type ??
+          message.messageId.split('_').find((part) => ['intro', 'tags', '404', 'finish'].includes(part))),
     );
-const settled = (...talk: string[]) => alice.until(() => JSON.stringify(told()) === JSON.stringify(['intro', ...talk]) && !alice.read(ask.selectors.loading));
+const settled = (...talk: string[]) =>
+  alice.until(
+    () => JSON.stringify(told()) === JSON.stringify(['intro', ...talk]) && !alice.read(ask.selectors.loading),
+  );
 
 test('each question gets its own answer, in its order; what nobody knows goes to an expert, or is said plainly', async () => {
   alice.send(initAsk());
@@ -49,23 +53,38 @@ test('each question gets its own answer, in its order; what nobody knows goes to
   alice.send(myAsk.actions.requestFetchMyAsks());
   await alice.until(() => alice.read(myAsk.selectors.askIds).length > 0);
   const [second, first] = alice.read(myAsk.selectors.askIds).map((id) => alice.read(myAsk.selectors.ask, id)!);
-  expect([second!.ask, first!.ask, first!.tags.map(({ title }) => title)]).toEqual(['Capital of Mongolia?', 'May she use retinol?', ['Baby']]);
+  expect([second!.ask, first!.ask, first!.tags.map(({ title }) => title)]).toEqual([
+    'Capital of Mongolia?',
+    'May she use retinol?',
+    ['Baby'],
+  ]);
 
   const nothing = { answerProposal: [], pendingQuestionsProposal: [], thumbs: [], experts: [], ocs: [] };
-  await backend.failNext('AskWizard', { status: 200, body: { data: { lumacrest: { askLumacrest: { questionId: '1', ...nothing } } } } });
+  await backend.failNext('AskWizard', {
+    status: 200,
+    body: { data: { lumacrest: { askLumacrest: { questionId: '1', ...nothing } } } },
+  });
   alice.send(initAsk());
   askQuestion('And of Bhutan?');
   await settled('And of Bhutan?', '404');
 
   const ocs = [{ ocId: '5', notion: 'Event' }];
-  await backend.failNext('AskWizard', { status: 200, body: { data: { lumacrest: { askLumacrest: { questionId: '2', ...nothing, ocs } } } } });
+  await backend.failNext('AskWizard', {
+    status: 200,
+    body: { data: { lumacrest: { askLumacrest: { questionId: '2', ...nothing, ocs } } } },
+  });
   alice.send(initAsk());
   askQuestion('When is the training?');
   await settled('When is the training?', 'ocs');
 });
 
 test('the history pages by five, whatever is missing in a page', async () => {
-  const asked = (lumacrestId: string, updateDate: string | null) => ({ lumacrestId, ask: 'Why?', updateDate, tags: null });
+  const asked = (lumacrestId: string, updateDate: string | null) => ({
+    lumacrestId,
+    ask: 'Why?',
+    updateDate,
+    tags: null,
+  });
   const asks = [asked('a', null), null, asked('b', '2999-01-01'), null, null];
   await backend.failNext('getMyAsks', { status: 200, body: { data: { me: { asks } } } });
   alice.send(myAsk.actions.setSkip(0));
@@ -92,7 +111,9 @@ test('a question that could not go out says so, also after a restart; sent again
   await backend.clear();
   const message = alice.read(ask.selectors.messages).at(-1)!;
   const suggestion = suggestionOf(message);
-  alice.send(sendAgain(message.messageId, suggestion?.type === 'unsent' ? suggestion.values[0]! : (undefined as never)));
+  alice.send(
+    sendAgain(message.messageId, suggestion?.type === 'unsent' ? suggestion.values[0]! : (undefined as never)),
+  );
   await settled('Zanzibarine at work?', 'experts');
   const { me } = await alice.ask<{ me: { asks: { ask: string }[] } }>('{ me { asks { ask } } }');
   expect(me.asks.filter((each) => each.ask === 'Zanzibarine at work?')).toHaveLength(1);
@@ -107,7 +128,9 @@ test('a question that is written without a network gets its subjects when it is 
   await alice.until(() => alice.sent(app.actions.setBannerConfig).some(({ config }) => config?.text === NO_INTERNET));
   await backend.clear();
   alice.device.connect(true);
-  await alice.until(() => alice.read(ask.selectors.tags).length > 0 && alice.read(autocomplete.selectors.autocomplete).length > 0);
+  await alice.until(
+    () => alice.read(ask.selectors.tags).length > 0 && alice.read(autocomplete.selectors.autocomplete).length > 0,
+  );
 });
 
 test('an expert’s answer survives a refusal, a lost network and a restart, arrives once, and is read by whom it is for', async () => {
@@ -120,7 +143,9 @@ test('an expert’s answer survives a refusal, a lost network and a restart, arr
   await alice.until(() => told().at(-1) === 'finish');
 
   let emma = await startApp({ backend, as: 'expert@example.com' });
-  const { me } = await emma.ask<{ me: { conversations: { actions: { refId: string }[] }[] } }>('{ me { conversations { actions { refId } } } }');
+  const { me } = await emma.ask<{ me: { conversations: { actions: { refId: string }[] }[] } }>(
+    '{ me { conversations { actions { refId } } } }',
+  );
   expect(me.conversations.flatMap(({ actions }) => actions.map(({ refId }) => refId))).toContain(questionId);
 
   await backend.failNext('AnswerQuestion', { message: 'out of order' });
@@ -139,24 +164,40 @@ test('an expert’s answer survives a refusal, a lost network and a restart, arr
   expect(emma.read(isAnswerPending, questionId)).toBe(true);
   await backend.clear();
   await emma.until(
-    ({ preview: { documentsByIds } }) => preview.selectors.documentById({ preview: { documentsByIds } } as never, questionId)?.answers?.length === 1,
+    ({ preview: { documentsByIds } }) =>
+      preview.selectors.documentById({ preview: { documentsByIds } } as never, questionId)?.answers?.length === 1,
   );
-  expect([emma.read(answerDraft.written, questionId), emma.read(isAnswerPending, questionId)]).toEqual([undefined, false]);
+  expect([emma.read(answerDraft.written, questionId), emma.read(isAnswerPending, questionId)]).toEqual([
+    undefined,
+    false,
+  ]);
   emma.stop();
 
   const readBy = async (reader: RunningApp) =>
-    (await reader.ask<{ documents: { answers: { title: string }[] }[] }>(`{ documents(docIds: [${questionId}]) { answers { title } } }`)).documents;
+    (
+      await reader.ask<{ documents: { answers: { title: string }[] }[] }>(
+        `{ documents(docIds: [${questionId}]) { answers { title } } }`,
+      )
+    ).documents;
   expect(await readBy(alice)).toEqual([{ answers: [{ title: 'Only on Fridays' }] }]);
   const theo = await startApp({ backend, as: 'trainer@example.com' });
   expect(await readBy(theo)).toEqual([]);
   // He has seen the question while it waited: nothing of it stays with him.
-  theo.send(preview.actions.setDocuments([{ docId: questionId, type: 'question', title: 'Is zirbelwood good?', updateDate: '' }]));
+  theo.send(
+    preview.actions.setDocuments([
+      { docId: questionId, type: 'question', title: 'Is zirbelwood good?', updateDate: '' },
+    ]),
+  );
   theo.send(preview.actions.requestLoadDocument(questionId));
   await theo.until((state) => preview.selectors.isWithheld(state, questionId));
 });
 
 test.each([
-  ['rejected', (questionId: string, conversationId: string) => ci.actions.rejectQuestion(questionId, '', conversationId, ci.ALL_MESSAGES)],
+  [
+    'rejected',
+    (questionId: string, conversationId: string) =>
+      ci.actions.rejectQuestion(questionId, '', conversationId, ci.ALL_MESSAGES),
+  ],
   [
     'transferred',
     (questionId: string, conversationId: string, messageId: string, expertId: string) =>
@@ -168,11 +209,15 @@ test.each([
     `mutation { lumacrest { askLumacrest(question: "Sensitive skin, ${how}?", tagIds: [511]) { lumacrestId experts { userId } } } }`,
   );
   const { lumacrestId: questionId, experts } = lumacrest.askLumacrest;
-  await alice.ask(`mutation { lumacrest { askExpert(lumacrestId: ${questionId}, expertId: ${EMMA.userId}) { questionId } } }`);
+  await alice.ask(
+    `mutation { lumacrest { askExpert(lumacrestId: ${questionId}, expertId: ${EMMA.userId}) { questionId } } }`,
+  );
 
   const emma = await startApp({ backend, as: 'expert@example.com' });
   type Mono = { conversation: { createMonoConversation: { conversationId: string } } };
-  const mono = await emma.ask<Mono>('mutation { conversation { createMonoConversation(userId: 1) { conversationId } } }');
+  const mono = await emma.ask<Mono>(
+    'mutation { conversation { createMonoConversation(userId: 1) { conversationId } } }',
+  );
   const { conversationId } = mono.conversation.createMonoConversation;
   open(emma, conversationId);
   const findCard = () =>
@@ -180,6 +225,8 @@ test.each([
       .read(conversations.selectors.conversationMessagesIds, conversationId)
       .find((id) => emma.read(conversations.selectors.messageById, id)?.reference?.refId === questionId);
   await emma.until(findCard);
-  emma.send(command(questionId, conversationId, findCard()!, experts.find(({ userId }) => userId !== EMMA.userId)!.userId));
+  emma.send(
+    command(questionId, conversationId, findCard()!, experts.find(({ userId }) => userId !== EMMA.userId)!.userId),
+  );
   await emma.until(() => emma.sent(conversation.actions.requestLoadActions).length > 0 && !findCard());
 });

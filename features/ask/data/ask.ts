@@ -1,7 +1,14 @@
 import type { ChatMessage, ChatUser } from '@/features/chat/data/types';
 import type { UserRecord } from '@/features/people/data/userRecord';
 import { action, createReducer } from '@/src/core/slice';
-import { introMessage, isOfQuestion, isQuestion, questionMessage, questionOfExperts, suggestionOf } from './askMessages';
+import {
+  introMessage,
+  isOfQuestion,
+  isQuestion,
+  questionMessage,
+  questionOfExperts,
+  suggestionOf,
+} from './askMessages';
 import type { ChosenTag, ExpertStatus, UnsentQuestion } from './suggestions';
 
 /** The conversation with the question assistant. It begins anew with every visit. */
@@ -39,15 +46,24 @@ export const actions = {
   setSuggestions: action('addSuggestions', (suggestions: readonly ChatMessage[]) => ({ suggestions })),
   setLastQuestionId: action('set last question id', (questionId: string) => ({ questionId })),
   /** Hands a question to an expert: the last one, unless another is named. */
-  sendToExpert: action('send to expert', (userId: string, profile: UserRecord['profile'], questionId?: string) => ({ userId, profile, questionId })),
+  sendToExpert: action('send to expert', (userId: string, profile: UserRecord['profile'], questionId?: string) => ({
+    userId,
+    profile,
+    questionId,
+  })),
   /** For one question, or wherever the expert is proposed. */
-  setExpertState: action('set expert status', (userId: string, status: ExpertStatus, questionId?: string) => ({ userId, status, questionId })),
+  setExpertState: action('set expert status', (userId: string, status: ExpertStatus, questionId?: string) => ({
+    userId,
+    status,
+    questionId,
+  })),
   clearExpertList: action('clear expert list', (questionId?: string) => ({ questionId })),
 };
 
 /** The message proposes experts: for the given question, where one is given. */
 const listsExperts = (message: ChatMessage, questionId?: string) =>
-  suggestionOf(message)?.type === 'experts' && (questionId === undefined || questionOfExperts(message.messageId) === questionId);
+  suggestionOf(message)?.type === 'experts' &&
+  (questionId === undefined || questionOfExperts(message.messageId) === questionId);
 
 function withStatus(message: ChatMessage, userId: string, status: ExpertStatus): ChatMessage {
   const suggestion = suggestionOf(message);
@@ -70,7 +86,13 @@ export const reducer = createReducer(initialState, (on) => {
   on(actions.sendAgain, (state, { messageId, question }) => {
     // It goes to the end, where its answer will be.
     const own = state.messages.filter((message) => isOfQuestion(message, question.id));
-    return { ...state, messages: [...state.messages.filter((message) => message.messageId !== messageId && !own.includes(message)), ...own] };
+    return {
+      ...state,
+      messages: [
+        ...state.messages.filter((message) => message.messageId !== messageId && !own.includes(message)),
+        ...own,
+      ],
+    };
   });
   on(actions.setLoading, (state, { value }) => ({ ...state, loading: value }));
   on(actions.loadTagsSuccess, (state, { tags }) => ({ ...state, tags }));
@@ -78,21 +100,32 @@ export const reducer = createReducer(initialState, (on) => {
   on(actions.setLastQuestionId, (state, { questionId }) => ({ ...state, lastQuestionId: questionId }));
   on(actions.setExpertState, (state, { userId, status, questionId }) => ({
     ...state,
-    messages: state.messages.map((message) => (listsExperts(message, questionId) ? withStatus(message, userId, status) : message)),
+    messages: state.messages.map((message) =>
+      listsExperts(message, questionId) ? withStatus(message, userId, status) : message,
+    ),
   }));
-  on(actions.clearExpertList, (state, { questionId }) => ({ ...state, messages: state.messages.filter((message) => !listsExperts(message, questionId)) }));
+  on(actions.clearExpertList, (state, { questionId }) => ({
+    ...state,
+    messages: state.messages.filter((message) => !listsExperts(message, questionId)),
+  }));
 });
 
 type Root = { ask: AskState };
 
 export const selectors = {
   messages: (state: Root) => state.ask.messages,
-  messageById: (state: Root, messageId: string | number | null | undefined) => state.ask.messages.find((message) => message.messageId === messageId),
+  messageById: (state: Root, messageId: string | number | null | undefined) =>
+    state.ask.messages.find((message) => message.messageId === messageId),
   /** Changes with every visit. */
   visit: (state: Root) => state.ask.messages[0]?.messageId,
   /** The one that was written last: an older one stands below it when it is sent again. */
   lastQuestion: (state: Root) =>
-    state.ask.messages.filter(isQuestion).reduce<ChatMessage | undefined>((last, each) => (last && last.messageId > each.messageId ? last : each), undefined),
+    state.ask.messages
+      .filter(isQuestion)
+      .reduce<ChatMessage | undefined>(
+        (last, each) => (last && last.messageId > each.messageId ? last : each),
+        undefined,
+      ),
   tags: (state: Root) => state.ask.tags,
   suggestions: (state: Root) => state.ask.suggestions,
   lastQuestionId: (state: Root) => state.ask.lastQuestionId,

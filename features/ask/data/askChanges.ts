@@ -32,7 +32,8 @@ export const expertAnswer = wish('expert answer', {
     return yield* call(ANSWER_QUESTION, { questionId, answer, tagIds: yield* idsOf(tags, call), ...readers });
   },
   *accepted({ questionId, written }, { lumacrest }) {
-    if (compareObjects(yield* select(answerDraft.written, questionId), written)) yield* put(answerDraft.write(questionId));
+    if (compareObjects(yield* select(answerDraft.written, questionId), written))
+      yield* put(answerDraft.write(questionId));
     yield* put(preview.actions.requestLoadDocuments([lumacrest.answerQuestion.answerId, questionId]));
     yield* put(conversation.actions.requestLoadActions());
   },

@@ -46,15 +46,20 @@ export const expertForm = form('question to expert', {
 
 /** About the answer. */
 export const answerEditForm = form('answer changed', {
-  send: ({ text, lang }: { text: string; lang: introspection['types']['LangEnum']['enumValues'] }, call, answerId): Steps<CallResult> =>
-    call(UPDATE_ANSWER, { answerId, answer: text, lang }),
+  send: (
+    { text, lang }: { text: string; lang: introspection['types']['LangEnum']['enumValues'] },
+    call,
+    answerId,
+  ): Steps<CallResult> => call(UPDATE_ANSWER, { answerId, answer: text, lang }),
   isOverwriting: true,
 });
 
 /** About the question. */
 export const transferForm = form('question passed on', {
-  send: ({ expertId }: { expertId: string }, call, questionId): Steps<CallResult> => call(TRANSFER_QUESTION, { questionId, expertId }),
+  send: ({ expertId }: { expertId: string }, call, questionId): Steps<CallResult> =>
+    call(TRANSFER_QUESTION, { questionId, expertId }),
 });
 export const rejectionForm = form('question rejected', {
-  send: ({ comment }: { comment: string }, call, questionId): Steps<CallResult> => call(REJECT_QUESTION, { questionId, content: comment }),
+  send: ({ comment }: { comment: string }, call, questionId): Steps<CallResult> =>
+    call(REJECT_QUESTION, { questionId, content: comment }),
 });

@@ -13,9 +13,15 @@ export const ALL_MESSAGES = -1;
 export const actions = {
   /** Brings a question up to date; `refId` may be that of an answer to it. */
   requestQuestion: action('request question', (refId: string) => ({ refId })),
-  requestAnswerQuestion: action('question_requestAnswerQuestion', (refId: string, answer: string, tags: readonly ChosenTag[]) => ({ refId, answer, tags })),
+  requestAnswerQuestion: action(
+    'question_requestAnswerQuestion',
+    (refId: string, answer: string, tags: readonly ChosenTag[]) => ({ refId, answer, tags }),
+  ),
   /** Without an existing answer, the text becomes the question's first one. */
-  updateAnswer: action('updateAnswer', (answer: { answerId: string } | undefined, text: string, questionId: string) => ({ answer, text, questionId })),
+  updateAnswer: action(
+    'updateAnswer',
+    (answer: { answerId: string } | undefined, text: string, questionId: string) => ({ answer, text, questionId }),
+  ),
   /** The first of the experts gets it. */
   requestTransferQuestion: action(
     'transfer Question',
@@ -26,12 +32,15 @@ export const actions = {
       conversationId,
     }),
   ),
-  rejectQuestion: action('reject Question', (questionId: string, content: string, conversationId?: string, messageId?: QuestionMessageId) => ({
-    questionId,
-    content,
-    conversationId,
-    messageId,
-  })),
+  rejectQuestion: action(
+    'reject Question',
+    (questionId: string, content: string, conversationId?: string, messageId?: QuestionMessageId) => ({
+      questionId,
+      content,
+      conversationId,
+      messageId,
+    }),
+  ),
 };
 
 export const questionRequest = (refId: string) => `load question ${refId}`;

@@ -36,7 +36,8 @@ export const readRules = (text: string): readonly DocumentRule[] => {
 
 type Tag = { tagId: string; title: string };
 type Pair = DocumentRule & Required<Pick<DocumentRule, 'tagsAll' | 'tagsMe'>>;
-export const isPair = (rule: DocumentRule): rule is Pair => rule.type === 'toggle' && isRecord(rule.tagsAll) && isRecord(rule.tagsMe);
+export const isPair = (rule: DocumentRule): rule is Pair =>
+  rule.type === 'toggle' && isRecord(rule.tagsAll) && isRecord(rule.tagsMe);
 
 /** One of the two is always on. */
 function pairOf({ tagsAll, tagsMe }: Pair): AnswerPermissionItem[] {
@@ -50,7 +51,9 @@ function pairOf({ tagsAll, tagsMe }: Pair): AnswerPermissionItem[] {
 /** `tags` holds the switches of each rule that is no pair. */
 export function buildForm(rules: readonly DocumentRule[], tags: readonly (readonly Tag[])[]): PermissionsForm {
   const items = rules.map((rule, index) =>
-    isPair(rule) ? pairOf(rule) : (tags[index] ?? []).map(({ tagId, title }) => ({ tagId, title, value: rule.initValue ?? false })),
+    isPair(rule)
+      ? pairOf(rule)
+      : (tags[index] ?? []).map(({ tagId, title }) => ({ tagId, title, value: rule.initValue ?? false })),
   );
   return {
     itemsByIds: Object.fromEntries(items.flat().map((item) => [item.tagId, item])),

@@ -28,7 +28,9 @@ const KINDS = ['answerProposal', 'pendingQuestionsProposal', 'thumbs', 'experts'
 
 /** What was found, without the kinds of which there is nothing. */
 export function suggestionsIn(proposals: Proposals): AskSuggestion[] {
-  const found = KINDS.flatMap((type) => (proposals[type]?.length ? [{ type, values: proposals[type] } as AskSuggestion] : []));
+  const found = KINDS.flatMap((type) =>
+    proposals[type]?.length ? [{ type, values: proposals[type] } as AskSuggestion] : [],
+  );
   const [first] = found;
   return found.length === 1 && first?.type === 'experts' ? [{ ...first, isAlone: true }] : found;
 }

@@ -36,11 +36,17 @@ export default function MessageSuggestionQuestion({ values = [], type = 'answerP
             </Text>
           </Touchable>
           <View style={sheet.person}>
-            <ImageOpti source={{ uri: author?.profile?.pic || AppConstants.DEFAULT_PROFILE }} format="smallThumb" style={sheet.smallFace} />
+            <ImageOpti
+              source={{ uri: author?.profile?.pic || AppConstants.DEFAULT_PROFILE }}
+              format="smallThumb"
+              style={sheet.smallFace}
+            />
             <Text numberOfLines={1} style={sheet.smallName}>
               {getFullName(author)}
             </Text>
-            <Text style={[sheet.badge, variant === 'answer' && sheet.answered]}>{t(`suggestion_question_${variant}`)}</Text>
+            <Text style={[sheet.badge, variant === 'answer' && sheet.answered]}>
+              {t(`suggestion_question_${variant}`)}
+            </Text>
             <ToggleButtonConnect.Bookmark docId={questionId} />
           </View>
         </Touchable>

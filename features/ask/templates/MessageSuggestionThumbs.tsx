@@ -15,9 +15,19 @@ export default function MessageSuggestionThumbs({ values = [], onPress }: Props)
   if (values.length === 0) return null;
   const sheet = suggestionStyles.style;
   return (
-    <ScrollView horizontal showsHorizontalScrollIndicator={false} style={sheet.strip} contentContainerStyle={sheet.stripContent}>
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      style={sheet.strip}
+      contentContainerStyle={sheet.stripContent}
+    >
       {values.map((thumb) => (
-        <Touchable key={thumb.docId} accessibilityLabel={thumb.title} onPress={() => onPress?.({ type: 'thumbs', value: thumb })} style={sheet.card}>
+        <Touchable
+          key={thumb.docId}
+          accessibilityLabel={thumb.title}
+          onPress={() => onPress?.({ type: 'thumbs', value: thumb })}
+          style={sheet.card}
+        >
           <ImageOpti.Background source={{ uri: thumb.pic }} format="thumb" style={sheet.cardPicture}>
             <LinearGradient colors={SHADE} style={sheet.cardFoot}>
               <Text numberOfLines={4} style={sheet.cardTitle}>

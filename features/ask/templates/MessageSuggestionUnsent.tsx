@@ -13,8 +13,16 @@ export default function MessageSuggestionUnsent({ values: [question] = [], onPre
   if (!question) return null;
   return (
     <View style={suggestionStyles.style.buttons}>
-      <SecondaryButton icon="replay" label={t('list_retry')} onPress={() => onPress?.({ type: 'unsent', value: question })} />
-      <SecondaryButton level="secondary" label={t('delete')} onPress={() => onPress?.({ type: 'dropped', value: question })} />
+      <SecondaryButton
+        icon="replay"
+        label={t('list_retry')}
+        onPress={() => onPress?.({ type: 'unsent', value: question })}
+      />
+      <SecondaryButton
+        level="secondary"
+        label={t('delete')}
+        onPress={() => onPress?.({ type: 'dropped', value: question })}
+      />
     </View>
   );
 }

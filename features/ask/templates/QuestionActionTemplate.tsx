@@ -19,14 +19,23 @@ export type ActionTemplateProps = { item: ConversationAction; closeModal: () => 
 const BUTTON = 60;
 
 /** A question that waits for the user's answer. Dragged to the left, it can be passed on or turned down. */
-export default function QuestionActionTemplate({ item: { refId, title }, closeModal, setSwipeable }: ActionTemplateProps) {
+export default function QuestionActionTemplate({
+  item: { refId, title },
+  closeModal,
+  setSwipeable,
+}: ActionTemplateProps) {
   const t = useLocalize();
   const { deepNavigate } = useRouter();
   const conversationId = useSelect(conversation.selectors.conversationId) ?? undefined;
   const question = useAskedQuestion(refId ?? '');
-  const { transfer, reject } = useQuestionCommands({ docId: refId ?? '', author: question?.author }, conversationId, ALL_MESSAGES);
+  const { transfer, reject } = useQuestionCommands(
+    { docId: refId ?? '', author: question?.author },
+    conversationId,
+    ALL_MESSAGES,
+  );
   const isPending = useSelect(isAnswerPending, refId ?? '');
-  const open = () => (question?.answers?.length ? deepNavigate('question', { questionId: refId }) : deepNavigate('answer', { refId }));
+  const open = () =>
+    question?.answers?.length ? deepNavigate('question', { questionId: refId }) : deepNavigate('answer', { refId });
 
   const andClose = (act: () => void) => () => {
     act();
@@ -34,7 +43,9 @@ export default function QuestionActionTemplate({ item: { refId, title }, closeMo
   };
   const commands = [
     { name: 'message_reject_question', icon: 'close', act: andClose(reject), isStrong: true },
-    ...(transfer ? [{ name: 'message_transfer_question', icon: 'transfer', act: andClose(transfer), isStrong: false } as const] : []),
+    ...(transfer
+      ? [{ name: 'message_transfer_question', icon: 'transfer', act: andClose(transfer), isStrong: false } as const]
+      : []),
   ] as const;
   const sheet = actionRowStyles.style;
   return (
@@ -42,7 +53,11 @@ export default function QuestionActionTemplate({ item: { refId, title }, closeMo
       noOvershoot
       setSwipeable={setSwipeable}
       onPress={andClose(open)}
-      renderRightActions={(offset) => commands.map((command) => <SwipedButton key={command.name} {...command} label={t(command.name)} offset={offset} />)}
+      renderRightActions={(offset) =>
+        commands.map((command) => (
+          <SwipedButton key={command.name} {...command} label={t(command.name)} offset={offset} />
+        ))
+      }
       accessibilityActions={commands.map(({ name }) => ({ name, label: t(name) }))}
       onAccessibilityAction={({ nativeEvent }) => commands.find(({ name }) => name === nativeEvent.actionName)?.act()}
       style={sheet.row}
@@ -64,7 +79,11 @@ function SwipedButton({ icon, label, act, isStrong, offset }: ButtonProps) {
   const translateX = offset.interpolate({ inputRange: [-BUTTON, 0], outputRange: [0, BUTTON], extrapolate: 'clamp' });
   return (
     <Animated.View style={{ transform: [{ translateX }] }}>
-      <Touchable accessibilityLabel={label} onPress={act} style={[sheet.button, { width: BUTTON }, isStrong && sheet.strong]}>
+      <Touchable
+        accessibilityLabel={label}
+        onPress={act}
+        style={[sheet.button, { width: BUTTON }, isStrong && sheet.strong]}
+      >
         <Icon icon={icon} size={22} style={[sheet.buttonGlyph, isStrong && sheet.strongGlyph]} />
       </Touchable>
     </Animated.View>

@@ -62,7 +62,8 @@ function QuestionCard({ question, isOwner, message }: { question: Thumb; isOwner
   const isPending = useSelect(isAnswerPending, docId);
   const { started, done } = useSelect(app.selectors.request, expertRequest(docId));
   let button = { label: 'read', onPress: () => deepNavigate('question', { questionId: docId }) };
-  if (isForMe) button = { label: isBegun ? 'answer_go_on' : 'answer', onPress: () => deepNavigate('answer', { refId: docId }) };
+  if (isForMe)
+    button = { label: isBegun ? 'answer_go_on' : 'answer', onPress: () => deepNavigate('answer', { refId: docId }) };
   const { ref, open, drawn } = useQuestionMenu(question, isWaiting, message);
   const sheet = questionMessageStyles.style;
   return (

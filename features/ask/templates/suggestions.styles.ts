@@ -28,13 +28,26 @@ export const suggestionStyles = new LumacrestStyle({
 
   strip: { flexGrow: 0, marginHorizontal: -12 },
   stripContent: { gap: 10, paddingHorizontal: 12 },
-  card: { width: 180, height: 245, borderRadius: '$cardCorner', overflow: 'hidden', backgroundColor: '$placeholderMainColor' },
+  card: {
+    width: 180,
+    height: 245,
+    borderRadius: '$cardCorner',
+    overflow: 'hidden',
+    backgroundColor: '$placeholderMainColor',
+  },
   cardPicture: fill,
   cardFoot: { ...fill, justifyContent: 'flex-end', padding: 15 },
   cardTitle: { fontFamily: '$mediumFont', fontSize: 18, lineHeight: 23, color: 'white' },
 
   /** On a narrow phone the button stands below, so that the name can be read. */
-  expert: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', alignItems: 'center', columnGap: 10, rowGap: 4 },
+  expert: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'flex-end',
+    alignItems: 'center',
+    columnGap: 10,
+    rowGap: 4,
+  },
   expertCard: { flexGrow: 1, flexShrink: 1, flexBasis: 150 },
   /** As wide while somebody is being asked: nothing beside it moves. */
   contact: { paddingHorizontal: '1rem' },

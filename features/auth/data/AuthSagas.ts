@@ -25,7 +25,8 @@ const MOST_TRIES = 5;
 /** The reason of a logout that the provider's refusal brings about. */
 const REFUSED = 'Refresh token refused';
 /** Whether a session has ended without its user wanting that, by the reason of the sign-out. */
-export const isUnasked = (reason: string) => [REFUSED, AUTO_LOGOUT, 'Authentication error'].some((known) => reason.startsWith(known));
+export const isUnasked = (reason: string) =>
+  [REFUSED, AUTO_LOGOUT, 'Authentication error'].some((known) => reason.startsWith(known));
 
 /** What the user starts on a sign-in screen: the last error goes, and the buttons wait until the task has ended. */
 export const attempt = <A>(task: (action: A) => Steps<unknown>) =>
@@ -41,7 +42,8 @@ export const attempt = <A>(task: (action: A) => Steps<unknown>) =>
 
 /** A missing network is told at once, wherever the user is. */
 function* tellWhenUnreachable({ error }: ProviderFailure): Steps {
-  if (error === UNREACHABLE) yield* put(app.actions.requestSetBannerConfig({ type: 'normal', text: network.NO_INTERNET }));
+  if (error === UNREACHABLE)
+    yield* put(app.actions.requestSetBannerConfig({ type: 'normal', text: network.NO_INTERNET }));
 }
 
 /** Everything that touches the sign-in provider, but for the partner's sign-in. */
@@ -81,7 +83,9 @@ export class AuthSagas {
 
   /** A profile without an address gets the one of the account. The sign-in stands, whatever becomes of this. */
   private static *completeMail(): Steps {
-    yield* ask(meProfile.actions.requestLoadProfile(), [[meProfile.actions.loadProfileSuccess, meProfile.actions.loadProfileFail]]);
+    yield* ask(meProfile.actions.requestLoadProfile(), [
+      [meProfile.actions.loadProfileSuccess, meProfile.actions.loadProfileFail],
+    ]);
     const profile = yield* select(meProfile.selectors.profile);
     if (profile.mail) return;
     const provider = yield* AuthSagas.getAuth0();
@@ -143,7 +147,8 @@ export class AuthSagas {
       if (answer.isRefusal) yield* put(app.actions.logout(REFUSED));
       return false;
     }
-    if (answer.data.idToken !== current.idToken) yield* ask(actions.requestChangeToken({ ...answer.data, refreshToken }), [actions.changeTokenSuccess]);
+    if (answer.data.idToken !== current.idToken)
+      yield* ask(actions.requestChangeToken({ ...answer.data, refreshToken }), [actions.changeTokenSuccess]);
     return true;
   }
 

@@ -69,7 +69,9 @@ export class BrowserAuthSagas {
     const provider = yield* AuthSagas.getAuth0();
     const { accessToken } = yield* select(auth.selectors.token);
     const user = yield* call(provider.userInfo, accessToken);
-    yield* ask(meProfile.actions.requestLoadProfile(), [[meProfile.actions.loadProfileSuccess, meProfile.actions.loadProfileFail]]);
+    yield* ask(meProfile.actions.requestLoadProfile(), [
+      [meProfile.actions.loadProfileSuccess, meProfile.actions.loadProfileFail],
+    ]);
     yield* put(
       meProfile.actions.requestUpdateProfile({
         mail: email,

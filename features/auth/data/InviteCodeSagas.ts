@@ -31,7 +31,9 @@ export class InviteCode {
 
   /** What fails to load here is loaded again by the steps that follow. */
   private static *reloadUser(): Steps {
-    yield* ask(meProfile.actions.requestLoadProfile(), [[meProfile.actions.loadProfileSuccess, meProfile.actions.loadProfileFail]]);
+    yield* ask(meProfile.actions.requestLoadProfile(), [
+      [meProfile.actions.loadProfileSuccess, meProfile.actions.loadProfileFail],
+    ]);
     const { lang } = yield* select(meProfile.selectors.profile);
     if (lang && lang !== (yield* select(i18nState.selectors.lang))) yield* put(translation.actions.setLanguage(lang));
     yield* put(onboarding.actions.requestLoadFlow());
@@ -39,6 +41,8 @@ export class InviteCode {
   }
 
   static *loop(): Steps {
-    yield* watch(latest(actions.verifyInviteCode, withRequest('check invite code', { lockUI: true }, InviteCode.verifyInviteCode)));
+    yield* watch(
+      latest(actions.verifyInviteCode, withRequest('check invite code', { lockUI: true }, InviteCode.verifyInviteCode)),
+    );
   }
 }

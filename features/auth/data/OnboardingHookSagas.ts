@@ -80,7 +80,9 @@ export class OnboardingHookSagas {
   private static *enterPartnerCode(): Steps {
     const code = AppConstants.KESTOVA?.inviteCode;
     if (!code) return;
-    yield* ask(inviteCode.actions.verifyInviteCode(code), [[inviteCode.actions.verifyInviteCodeSuccess, inviteCode.actions.verifyInviteCodeFail]]);
+    yield* ask(inviteCode.actions.verifyInviteCode(code), [
+      [inviteCode.actions.verifyInviteCodeSuccess, inviteCode.actions.verifyInviteCodeFail],
+    ]);
   }
 
   static *hookAfterCompleted(): Steps {
@@ -102,14 +104,18 @@ export class OnboardingHookSagas {
     yield* OnboardingHookSagas.preparePartner(stepName);
   }
 
-  private static preparePartner = withRequest<string>('KestovaDetails', { lockUI: true, loader: true }, function* (stepName: string) {
-    yield* OnboardingHookSagas.enterPartnerCode();
-    yield* loadProfile();
-    yield* delay(500);
-    yield* put(translation.actions.setLanguage(PARTNER_LANGUAGE));
-    yield* delay(500);
-    yield* OnboardingHookSagas.replace(stepName);
-  });
+  private static preparePartner = withRequest<string>(
+    'KestovaDetails',
+    { lockUI: true, loader: true },
+    function* (stepName: string) {
+      yield* OnboardingHookSagas.enterPartnerCode();
+      yield* loadProfile();
+      yield* delay(500);
+      yield* put(translation.actions.setLanguage(PARTNER_LANGUAGE));
+      yield* delay(500);
+      yield* OnboardingHookSagas.replace(stepName);
+    },
+  );
 
   private static readonly routeHooks = new Map<string, (stepName: string) => Steps>([
     ['city@continue', OnboardingHookSagas.replace],

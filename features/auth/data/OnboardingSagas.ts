@@ -89,7 +89,12 @@ export class OnboardingSagas {
     for (const stepName of steps) yield* ask(actions.beforeDisplay(stepName), [actions.beforeDisplayComplete]);
     yield* put(actions.setHistory(steps));
     yield* put(actions.setStepName(steps.at(-1)!));
-    yield* put(navigation.actions.reset({ index: steps.length - 1, routes: steps.map((stepName) => ({ name: 'onboarding', params: { stepName } })) }));
+    yield* put(
+      navigation.actions.reset({
+        index: steps.length - 1,
+        routes: steps.map((stepName) => ({ name: 'onboarding', params: { stepName } })),
+      }),
+    );
     yield* put(actions.startFlowSuccess());
   }
 
@@ -105,7 +110,9 @@ export class OnboardingSagas {
 
   static *nextStep({ payload: { nextRouteName } }: Request<'nextStep'>): Steps {
     const stepName = (yield* select(selectors.stepName)) ?? '';
-    const [answer] = yield* ask(actions.beforeNext(stepName, nextRouteName), [[actions.beforeNextCompleted, actions.onboardingComplete]]);
+    const [answer] = yield* ask(actions.beforeNext(stepName, nextRouteName), [
+      [actions.beforeNextCompleted, actions.onboardingComplete],
+    ]);
     // The hook may have ended the flow, and the user may have gone back meanwhile.
     if (actions.onboardingComplete.match(answer) || (yield* select(selectors.stepName)) !== stepName) return;
 

@@ -55,7 +55,11 @@ export const initialState: AuthState = {
 export type ProviderTokens = Omit<AuthToken, 'expireAt'>;
 
 export const actions = {
-  init: action('init auth', (domain: string, clientId: string, connection: string) => ({ domain, clientId, connection })),
+  init: action('init auth', (domain: string, clientId: string, connection: string) => ({
+    domain,
+    clientId,
+    connection,
+  })),
   requestLogin: action('request login', (params: Credentials) => ({ params })),
   loginSuccess: action('login success'),
   loginFail: action('login fail', (errorMessage: string) => ({ errorMessage })),
@@ -68,7 +72,10 @@ export const actions = {
   refreshTokenSuccess: action('refresh token success'),
   setLastLogout: action('set service config', (lastLogout: number) => ({ lastLogout })),
   setLastYearlyLogout: action('set year of the last yearly logout', (year: number) => ({ year })),
-  updateAuth0Roles: action('set roles in auth0', (sens: 'set' | 'add' | 'remove', roles: string[]) => ({ sens, roles })),
+  updateAuth0Roles: action('set roles in auth0', (sens: 'set' | 'add' | 'remove', roles: string[]) => ({
+    sens,
+    roles,
+  })),
   requestCreateUser: action('createUser', (params: Credentials) => ({ params })),
   createUserSuccess: action('create user success'),
   createUserFail: action('create user fail', (errorMessage: string) => ({ errorMessage })),
@@ -88,7 +95,9 @@ export const reducer = createReducer(initialState, (on) => {
   on(actions.loginSuccess, (state) => ({ ...state, logged: true, isSignedOut: false }));
   on(actions.loginFail, (state, { errorMessage }) => ({ ...state, logged: false, errorMessage }));
   on(actions.changeTokenSuccess, (state, token) => ({ ...state, token, logged: true, isSignedOut: false }));
-  on(actions.forceExpire, (state) => (state.token.expireAt === 0 ? state : { ...state, token: { ...state.token, expireAt: 1 } }));
+  on(actions.forceExpire, (state) =>
+    state.token.expireAt === 0 ? state : { ...state, token: { ...state.token, expireAt: 1 } },
+  );
   on(actions.setLastLogout, (state, { lastLogout }) => ({ ...state, lastLogout }));
   on(actions.setLastYearlyLogout, (state, { year }) => ({ ...state, lastYearlyLogout: year }));
   on(actions.createUserSuccess, (state) => ({ ...state, logged: true }));
@@ -98,7 +107,12 @@ export const reducer = createReducer(initialState, (on) => {
   on(actions.setFetching, (state, { fetching }) => ({ ...state, fetching }));
   on(actions.typeEmail, (state, { typedEmail }) => ({ ...state, typedEmail }));
   on(actions.setMailSent, (state, { value }) => ({ ...state, mailSent: value }));
-  on(actions.clearToken, (state) => ({ ...state, token: initialState.token, hasEverBeenAuthentificated: false, logged: false }));
+  on(actions.clearToken, (state) => ({
+    ...state,
+    token: initialState.token,
+    hasEverBeenAuthentificated: false,
+    logged: false,
+  }));
   on(actions.flagHasEverBeenAuthentificatedToTrue, (state) => ({ ...state, hasEverBeenAuthentificated: true }));
 });
 

@@ -12,7 +12,12 @@ test.each<[string, AutoLogoutRule, string, string]>([
   ['a weekly rule, in this week', { weekDay: 1, hour: 3 }, '2026-03-18T12:00:00.500', '2026-03-16T03:00:00'],
   ['Sunday begins the week', { weekDay: 0, hour: 3, minutes: 30 }, '2026-03-18T12:00:00', '2026-03-15T03:30:00'],
   ['a date, in this year', { day: 10, month: 5, hour: 4 }, '2026-03-15T12:00:00', '2026-06-10T04:00:00'],
-  ['without a day, the last of the month before, in the rule’s month', { month: 5 }, '2026-03-15T12:00:00', '2026-06-28T00:00:00'],
+  [
+    'without a day, the last of the month before, in the rule’s month',
+    { month: 5 },
+    '2026-03-15T12:00:00',
+    '2026-06-28T00:00:00',
+  ],
 ])('the moment of a scheduled logout: %s', (_name, rule, now, expected) => {
   expect(logoutTarget(rule, local(now))).toBe(local(expected));
 });
@@ -28,7 +33,11 @@ async function signOutsBetween(rule: AutoLogoutRule, from: string, to: string, p
       state = auth.reducer(state, action);
       if (app.actions.logout.match(action)) days.push(day.toLocaleDateString('en-CA'));
     };
-    const check = runSaga({ dispatch, getState: () => ({ ...EMPTY, ...pending, auth: state }) }, checkAutoLogout, JSON.stringify(rule));
+    const check = runSaga(
+      { dispatch, getState: () => ({ ...EMPTY, ...pending, auth: state }) },
+      checkAutoLogout,
+      JSON.stringify(rule),
+    );
     await jest.runAllTimersAsync();
     await check.toPromise();
   }
@@ -37,17 +46,32 @@ async function signOutsBetween(rule: AutoLogoutRule, from: string, to: string, p
 }
 
 test.each<[string, AutoLogoutRule, string, string[]]>([
-  ['weekly, from the second time on', { weekDay: 1, hour: 3 }, '2026-01-31', ['2026-01-12', '2026-01-19', '2026-01-26']],
+  [
+    'weekly, from the second time on',
+    { weekDay: 1, hour: 3 },
+    '2026-01-31',
+    ['2026-01-12', '2026-01-19', '2026-01-26'],
+  ],
   ['on a date that some months lack, still once a year', { day: 31, month: 0 }, '2026-12-31', ['2026-02-01']],
 ])('the user is signed out %s', async (_name, rule, to, expected) => {
   expect(await signOutsBetween(rule, '2026-01-07T12:00:00', `${to}T12:00:00`)).toEqual(expected);
 });
 
 test.each([
-  ['waits for a message', { conversations: { ...EMPTY.conversations, unsentMessages: { a: { isSending: true } } } }, []],
+  [
+    'waits for a message',
+    { conversations: { ...EMPTY.conversations, unsentMessages: { a: { isSending: true } } } },
+    [],
+  ],
   ['waits for a deletion', { conversations: { ...EMPTY.conversations, deletions: { a: {} } } }, []],
   ['waits for a note', { notes: { ...EMPTY.notes, written: { a: {} } } }, []],
-  ['does not wait for a refused message', { conversations: { ...EMPTY.conversations, unsentMessages: { a: { resend: true } } } }, ['2026-01-12']],
+  [
+    'does not wait for a refused message',
+    { conversations: { ...EMPTY.conversations, unsentMessages: { a: { resend: true } } } },
+    ['2026-01-12'],
+  ],
 ])('the scheduled sign-out %s', async (_name, pending, expected) => {
-  expect(await signOutsBetween({ weekDay: 1, hour: 3 }, '2026-01-07T12:00:00', '2026-01-13T12:00:00', pending)).toEqual(expected);
+  expect(await signOutsBetween({ weekDay: 1, hour: 3 }, '2026-01-07T12:00:00', '2026-01-13T12:00:00', pending)).toEqual(
+    expected,
+  );
 });

@@ -43,7 +43,11 @@ export function logoutTarget(rule: AutoLogoutRule, now: number): number {
 /** Refused messages and notes do not count: they never go out by themselves, and would put the sign-out off for good. */
 function* hasPendingWork(): Steps<boolean> {
   const hasPendingNotes = Object.values(yield* select(notes.selectors.written)).some(({ isRefused }) => !isRefused);
-  return hasPendingNotes || (yield* select(outbox.selectors.hasWaiting)) || (yield* select(conversations.selectors.hasPendingMessages));
+  return (
+    hasPendingNotes ||
+    (yield* select(outbox.selectors.hasWaiting)) ||
+    (yield* select(conversations.selectors.hasPendingMessages))
+  );
 }
 
 /** Signs the user out when a moment that the rule names has passed since the last one that was dealt with. */

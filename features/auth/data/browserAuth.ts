@@ -23,7 +23,9 @@ export const actions = {
     credential: textOf(query.credential) ?? '',
     params: { pos: textOf(query.pos), dadd: textOf(query.dadd) } as PointOfSale,
   })),
-  requestLoginAuth: action('requestLoginAuth browser', (params: Credentials & { toUpdate: PointOfSale }) => ({ params })),
+  requestLoginAuth: action('requestLoginAuth browser', (params: Credentials & { toUpdate: PointOfSale }) => ({
+    params,
+  })),
   setIsKestova: action('setIsKestova', (value: boolean) => ({ value })),
 };
 

@@ -38,7 +38,12 @@ export function createIdentityProvider({ domain, clientId, connection }: AuthCon
     const headers = { 'Content-Type': 'application/json', ...(authorization && { Authorization: authorization }) };
     try {
       return await withTimeLimit(PATIENCE, async (signal) => {
-        const response = await fetch(base + path, { method, signal, headers, body: body && JSON.stringify({ client_id: clientId, ...body }) });
+        const response = await fetch(base + path, {
+          method,
+          signal,
+          headers,
+          body: body && JSON.stringify({ client_id: clientId, ...body }),
+        });
         const answer = parseJson<Body>(await response.text(), {});
         return response.ok ? { ok: true, data: answer } : toFailure(response.status, answer);
       });
@@ -53,7 +58,10 @@ export function createIdentityProvider({ domain, clientId, connection }: AuthCon
     const { access_token = '', refresh_token = '', id_token, token_type = '' } = answer.data;
     // A page of the hotel's Wi-Fi also answers with "200".
     if (!id_token) return unreachable;
-    return { ok: true, data: { accessToken: access_token, refreshToken: refresh_token, idToken: id_token, tokenType: token_type } };
+    return {
+      ok: true,
+      data: { accessToken: access_token, refreshToken: refresh_token, idToken: id_token, tokenType: token_type },
+    };
   }
 
   let refreshing: { refreshToken: string; answer: Promise<ProviderAnswer<ProviderTokens>> } | undefined;
@@ -83,12 +91,17 @@ export function createIdentityProvider({ domain, clientId, connection }: AuthCon
     async userInfo(accessToken: string): Promise<ProviderAnswer<ProviderUser>> {
       const answer = await ask('/userinfo', { method: 'GET', authorization: `Bearer ${accessToken}` });
       if (!answer.ok) return answer;
-      return { ok: true, data: { email: answer.data.email, givenName: answer.data.given_name, familyName: answer.data.family_name } };
+      return {
+        ok: true,
+        data: { email: answer.data.email, givenName: answer.data.given_name, familyName: answer.data.family_name },
+      };
     },
 
-    signUp: (email: string, password: string) => ask('/dbconnections/signup', { body: { email, password, connection: connection ?? undefined } }),
+    signUp: (email: string, password: string) =>
+      ask('/dbconnections/signup', { body: { email, password, connection: connection ?? undefined } }),
 
-    sendPasswordMail: (email: string) => ask('/dbconnections/change_password', { body: { email, connection: connection ?? undefined } }),
+    sendPasswordMail: (email: string) =>
+      ask('/dbconnections/change_password', { body: { email, connection: connection ?? undefined } }),
   };
 }
 

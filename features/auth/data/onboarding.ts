@@ -40,7 +40,13 @@ export type OnboardingState = {
   hookIsRunning: boolean;
 };
 
-export const initialState: OnboardingState = { originalFlow: null, replaced: {}, stepName: null, history: [], hookIsRunning: false };
+export const initialState: OnboardingState = {
+  originalFlow: null,
+  replaced: {},
+  stepName: null,
+  history: [],
+  hookIsRunning: false,
+};
 
 export const actions = {
   startOnboarding: action('start onboarding'),
@@ -59,12 +65,21 @@ export const actions = {
   beforeStartComplete: action('before start complete'),
   beforeDisplay: action('before display onboarding step', (nextStepName: string) => ({ nextStepName })),
   beforeDisplayComplete: action('before display onboarding step completed'),
-  beforeNext: action('before redirect to new onboarding step', (stepName: string, nextRouteName: string) => ({ stepName, nextRouteName })),
+  beforeNext: action('before redirect to new onboarding step', (stepName: string, nextRouteName: string) => ({
+    stepName,
+    nextRouteName,
+  })),
   beforeNextCompleted: action('before redirect to new onboarding step completed'),
   setHookRunning: action('set hook running', (hookIsRunning: boolean) => ({ hookIsRunning })),
-  replaceStep: action('replace step', (stepName: string, stepContent: OnboardingStep | string) => ({ stepName, stepContent })),
+  replaceStep: action('replace step', (stepName: string, stepContent: OnboardingStep | string) => ({
+    stepName,
+    stepContent,
+  })),
   /** Has the back end forget what the step on screen had stored, then sends `nextAction`. */
-  resetStepData: action('reset step data', (nextAction: UnknownAction | null = null, skipReset: boolean = false) => ({ nextAction, skipReset })),
+  resetStepData: action('reset step data', (nextAction: UnknownAction | null = null, skipReset: boolean = false) => ({
+    nextAction,
+    skipReset,
+  })),
   addToHistory: action('add to history', (stepName: string) => ({ stepName })),
   setHistory: action('set history', (history: readonly string[]) => ({ history })),
   goBack: action('go back'),
@@ -74,7 +89,10 @@ export const reducer = createReducer(initialState, (on) => {
   on(actions.loadFlowSuccess, (state, { flow }) => ({ ...state, originalFlow: flow }));
   on(actions.setStepName, (state, { stepName }) => ({ ...state, stepName }));
   on(actions.setHookRunning, (state, { hookIsRunning }) => ({ ...state, hookIsRunning }));
-  on(actions.replaceStep, (state, { stepName, stepContent }) => ({ ...state, replaced: { ...state.replaced, [stepName]: stepContent } }));
+  on(actions.replaceStep, (state, { stepName, stepContent }) => ({
+    ...state,
+    replaced: { ...state.replaced, [stepName]: stepContent },
+  }));
   on(actions.addToHistory, (state, { stepName }) => ({ ...state, history: [...state.history, stepName] }));
   on(actions.setHistory, (state, { history }) => ({ ...state, history }));
 });
@@ -84,7 +102,10 @@ type Root = { onboarding: OnboardingState };
 const originalFlow = (state: Root) => state.onboarding.originalFlow;
 const replaced = (state: Root) => state.onboarding.replaced;
 const stepName = (state: Root) => state.onboarding.stepName;
-const flow = createSelector([originalFlow, replaced], (served, own): OnboardingFlow | null => served && { ...served, ...own });
+const flow = createSelector(
+  [originalFlow, replaced],
+  (served, own): OnboardingFlow | null => served && { ...served, ...own },
+);
 
 /** The step of that name; nothing for an unknown name and for the start names. */
 export function stepOf(steps: OnboardingFlow | null, name: string | null | undefined): OnboardingStep | undefined {
@@ -95,10 +116,13 @@ export function stepOf(steps: OnboardingFlow | null, name: string | null | undef
 const step = createSelector([flow, stepName], stepOf);
 
 /** The steps since the sign-in, for as long as all of them are still served: before it, the way back signs out. */
-const unfinished = createSelector([flow, (state: Root) => state.onboarding.history], (steps, shown): readonly string[] => {
-  const begin = shown.findLastIndex((name) => stepOf(steps, name)?.metas.allowBack === 'logout');
-  return begin >= 0 && shown.every((name) => stepOf(steps, name)) ? shown.slice(begin) : [];
-});
+const unfinished = createSelector(
+  [flow, (state: Root) => state.onboarding.history],
+  (steps, shown): readonly string[] => {
+    const begin = shown.findLastIndex((name) => stepOf(steps, name)?.metas.allowBack === 'logout');
+    return begin >= 0 && shown.every((name) => stepOf(steps, name)) ? shown.slice(begin) : [];
+  },
+);
 
 export const selectors = {
   originalFlow,

@@ -11,7 +11,8 @@ const backend = shareBackend();
 
 const stepName = (phone: RunningApp) => phone.read(selectors.stepName);
 const isIn = (phone: RunningApp) => phone.read(app.selectors.appStarted);
-const titleOf = (phone: RunningApp, name: string) => (stepOf(phone.read(selectors.flow), name)!.datas.slides as { title: string }[])[0]!.title;
+const titleOf = (phone: RunningApp, name: string) =>
+  (stepOf(phone.read(selectors.flow), name)!.datas.slides as { title: string }[])[0]!.title;
 
 /** Leaves the steps one after the other by the named routes, and tells where that has led. */
 async function follow(phone: RunningApp, ...routes: string[]) {
@@ -54,7 +55,11 @@ test('a newcomer goes through the steps, is greeted by name and arrives in the a
 
 test('whoever works at a point of sale is asked about it', async () => {
   const phone = await signUp('paul@example.com');
-  phone.send(meTags.actions.loadTagsSuccess([{ tagId: '15', title: '', clusterId: '1', clusterParentId: '', clusterName: '', clusterDeepness: 0 }]));
+  phone.send(
+    meTags.actions.loadTagsSuccess([
+      { tagId: '15', title: '', clusterId: '1', clusterParentId: '', clusterName: '', clusterDeepness: 0 },
+    ]),
+  );
   expect(await follow(phone, 'continue', 'button1', 'button2', 'continue', 'continue')).toBe('pointOfSales');
 });
 

@@ -11,7 +11,11 @@ const backend = shareBackend();
 
 /** Signs in on the partner's page, and gives the address that the page leads to. */
 async function leavePartnerPage(page: string): Promise<string> {
-  const answer = await fetch(page, { method: 'POST', body: new URLSearchParams({ userId: '70001', pin: '2468' }), redirect: 'manual' });
+  const answer = await fetch(page, {
+    method: 'POST',
+    body: new URLSearchParams({ userId: '70001', pin: '2468' }),
+    redirect: 'manual',
+  });
   return answer.headers.get('location')!;
 }
 
@@ -29,7 +33,10 @@ test('partner staff sign in on their firm’s page and are led through its own s
   expect(phone.read(browserAuth.selectors.isKestova)).toBe(true);
   expect(phone.sent(browserAuth.actions.requestLoginAuth)).toHaveLength(1);
   await phone.until(() => phone.read(meProfile.selectors.profile).pointOfSales === 'Kestova Alexanderplatz');
-  expect(phone.read(meProfile.selectors.profile)).toMatchObject({ firstName: 'Paula', posAddress: 'Alexanderplatz 9, 10178 Berlin' });
+  expect(phone.read(meProfile.selectors.profile)).toMatchObject({
+    firstName: 'Paula',
+    posAddress: 'Alexanderplatz 9, 10178 Berlin',
+  });
 
   phone.send(actions.nextStep('button2'));
   await phone.until(() => phone.read(selectors.stepName) === 'login');

@@ -18,7 +18,9 @@ test('a wrong password is told, and the right one signs in', async () => {
   expect(phone.read(auth.selectors.logged)).toBe(false);
 
   phone.send(auth.actions.requestLogin(adviser));
-  await phone.until(() => phone.sent(meProfile.actions.loadProfileSuccess).length > 0 && !phone.read(auth.selectors.fetching));
+  await phone.until(
+    () => phone.sent(meProfile.actions.loadProfileSuccess).length > 0 && !phone.read(auth.selectors.fetching),
+  );
   expect(phone.read(auth.selectors.logged)).toBe(true);
   expect(phone.read(auth.selectors.errorMessage)).toBeNull();
   expect(phone.read(app.selectors.hasRuningRequestUILocked)).toBe(false);
@@ -36,7 +38,9 @@ test('without a network the attempt ends, the user is told, and the next one wor
   await backend.failNext('/oauth/token');
   phone.send(auth.actions.requestLogin(adviser));
   await phone.until(() => phone.read(auth.selectors.errorMessage) === 'unreachable');
-  expect(phone.sent(app.actions.requestSetBannerConfig)).toContainEqual({ config: { type: 'normal', text: 'no_internet_access' } });
+  expect(phone.sent(app.actions.requestSetBannerConfig)).toContainEqual({
+    config: { type: 'normal', text: 'no_internet_access' },
+  });
   expect(phone.read(auth.selectors.fetching)).toBe(false);
   phone.send(network.actions.networkIsOnline());
   expect(phone.read(auth.selectors.errorMessage)).toBe(null);

@@ -18,11 +18,17 @@ const greet: Rule = (served, { firstName }) => {
 /** Who works at a point of sale is asked about it next, everyone else about themselves. */
 const leadOnFromCity: Rule = (served, { tagIds }) => {
   const next = POINT_OF_SALE_TAGS.some((tagId) => tagIds.includes(tagId)) ? 'pointOfSales' : 'biography';
-  return { ...served, routes: { ...served.routes, continue: (served.routes.continue ?? '').replace('${pointOfSales_biography}', next) } };
+  return {
+    ...served,
+    routes: { ...served.routes, continue: (served.routes.continue ?? '').replace('${pointOfSales_biography}', next) },
+  };
 };
 
 /** The partner's staff accept terms of their own. */
-const leadOnToPartnerPolicy: Rule = (served) => ({ ...served, routes: { ...served.routes, continue: 'policyKestova' } });
+const leadOnToPartnerPolicy: Rule = (served) => ({
+  ...served,
+  routes: { ...served.routes, continue: 'policyKestova' },
+});
 
 /** By step name, what a user gets in place of the served step. */
 export const stepRules: Readonly<Partial<Record<string, Rule>>> = {

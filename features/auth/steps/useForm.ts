@@ -20,9 +20,14 @@ export const minLength =
  * The texts of a form and what is wrong with them. It checks when the form is submitted, not while one types; a field
  * that is typed in again loses its message.
  */
-export function useForm<const Name extends string>(rules: Readonly<Record<Name, readonly Rule[]>>, initial?: Readonly<Record<Name, string>>) {
+export function useForm<const Name extends string>(
+  rules: Readonly<Record<Name, readonly Rule[]>>,
+  initial?: Readonly<Record<Name, string>>,
+) {
   const names = Object.keys(rules) as Name[];
-  const [values, setValues] = useState(() => Object.fromEntries(names.map((name) => [name, initial?.[name] ?? ''])) as Record<Name, string>);
+  const [values, setValues] = useState(
+    () => Object.fromEntries(names.map((name) => [name, initial?.[name] ?? ''])) as Record<Name, string>,
+  );
   const [errors, setErrors] = useState<Partial<Record<Name, string>>>({});
 
   const change = (name: Name) => (value: string) => {
@@ -31,7 +36,9 @@ export function useForm<const Name extends string>(rules: Readonly<Record<Name, 
   };
 
   function submit(send: (values: Record<Name, string>) => void) {
-    const found = Object.fromEntries(names.map((name) => [name, firstError(rules[name], values[name])])) as typeof errors;
+    const found = Object.fromEntries(
+      names.map((name) => [name, firstError(rules[name], values[name])]),
+    ) as typeof errors;
     setErrors(found);
     if (names.every((name) => found[name] === undefined)) send(values);
   }

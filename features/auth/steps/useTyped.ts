@@ -9,7 +9,8 @@ const keyOf = (stepName: string) => `typed ${stepName}`;
 export function useTyped(stepName: string, saved: Texts) {
   const send = useSend();
   const typed = useSelect(appCache.selectors.keyValue<Texts>, keyOf(stepName));
-  const type = (name: string) => (text: string) => send(appCache.actions.setValue(keyOf(stepName), { ...typed, [name]: text }));
+  const type = (name: string) => (text: string) =>
+    send(appCache.actions.setValue(keyOf(stepName), { ...typed, [name]: text }));
   return { values: { ...saved, ...typed }, type };
 }
 

@@ -20,7 +20,12 @@ const rules = { firstName: mustBeGiven, lastName: mustBeGiven };
 const normalised = (name: string) => name.trim().replace(/\s{2,}/g, ' ');
 
 /** The user's names and, where the step asks for it, the language of the app. */
-export default function AboutYouTemplate({ datas, metas, closeKeyboard, stepName }: OnboardingTemplateProps<StepTexts & { withLanguage?: boolean }>) {
+export default function AboutYouTemplate({
+  datas,
+  metas,
+  closeKeyboard,
+  stepName,
+}: OnboardingTemplateProps<StepTexts & { withLanguage?: boolean }>) {
   const t = useLocalize();
   const { saved, save } = useProfileStep(stepName, 'about_you');
   const typed = useTyped(stepName, { firstName: saved('firstName'), lastName: saved('lastName') });

@@ -49,7 +49,9 @@ export default function Auth0EmailSignUpTemplate({ datas, metas, ...step }: Onbo
     return (
       <Screen background={metas.background} backgroundType={metas.backgroundType}>
         <TitleDescription title={datas.verifyEmail?.title} description={datas.verifyEmail?.description} />
-        <BottomButtonGroup topContent={[<PrimaryButton key="login" label={t('login')} loading={isWaiting} onPress={toSignIn} />]} />
+        <BottomButtonGroup
+          topContent={[<PrimaryButton key="login" label={t('login')} loading={isWaiting} onPress={toSignIn} />]}
+        />
       </Screen>
     );
   }
@@ -64,13 +66,24 @@ export default function Auth0EmailSignUpTemplate({ datas, metas, ...step }: Onbo
         onSubmit={() => accepted && submit()}
       />
       <View style={styles.style.terms}>
-        <Checkbox label={datas.legal} icon={ICON_NAMES.OK} value={accepted} onChange={accept} hyperLinks={datas.hyperLinks} />
+        <Checkbox
+          label={datas.legal}
+          icon={ICON_NAMES.OK}
+          value={accepted}
+          onChange={accept}
+          hyperLinks={datas.hyperLinks}
+        />
       </View>
       {generalError ? <ErrorField value={generalError} /> : null}
       <View style={styles.style.buttons}>
         <PrimaryButton label={t('signup')} enabled={accepted} loading={isWaiting} onPress={submit} />
         <PartnerSignInButton />
-        <TextButton styleText={styles.style.link} label={t('onboarding_have_already_account')} enabled={!isWaiting} onPress={toSignIn} />
+        <TextButton
+          styleText={styles.style.link}
+          label={t('onboarding_have_already_account')}
+          enabled={!isWaiting}
+          onPress={toSignIn}
+        />
       </View>
     </Screen>
   );

@@ -40,7 +40,12 @@ export default function Auth0LoginTemplate({ datas, metas, ...step }: Onboarding
       <TitleDescription title={datas.title} description={datas.description} style={styles.style.intro} />
       <SignInFields emailField={emailField} passwordField={passwordField} onSubmit={submit}>
         <View style={styles.style.forgotPassword}>
-          <TextButton styleText={styles.style.link} level="secondary" label={datas.forgotPassword} onPress={recoverPassword} />
+          <TextButton
+            styleText={styles.style.link}
+            level="secondary"
+            label={datas.forgotPassword}
+            onPress={recoverPassword}
+          />
         </View>
       </SignInFields>
       <ErrorField value={generalError} />
@@ -48,7 +53,12 @@ export default function Auth0LoginTemplate({ datas, metas, ...step }: Onboarding
         <PrimaryButton label={datas.button} loading={isWaiting} onPress={submit} />
         <PartnerSignInButton />
         {datas.noAccount ? (
-          <TextButton styleText={styles.style.link} label={datas.noAccount} enabled={!isWaiting} onPress={() => send(actions.nextStep('createAccount'))} />
+          <TextButton
+            styleText={styles.style.link}
+            label={datas.noAccount}
+            enabled={!isWaiting}
+            onPress={() => send(actions.nextStep('createAccount'))}
+          />
         ) : null}
       </View>
     </Screen>

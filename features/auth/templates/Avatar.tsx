@@ -21,8 +21,18 @@ export function Avatar({ placeholder }: { placeholder?: string }) {
     send(meProfile.actions.requestUploadPicture(UPLOAD));
   }
   return (
-    <Pressable accessibilityRole="button" accessibilityLabel={t('take_profile_picture')} onPress={takePicture} style={styles.style.avatar}>
-      <ImageOpti source={{ uri: pic || placeholder || AppConstants.DEFAULT_PROFILE }} format="smallThumb" resizeMode="cover" style={styles.style.picture} />
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={t('take_profile_picture')}
+      onPress={takePicture}
+      style={styles.style.avatar}
+    >
+      <ImageOpti
+        source={{ uri: pic || placeholder || AppConstants.DEFAULT_PROFILE }}
+        format="smallThumb"
+        resizeMode="cover"
+        style={styles.style.picture}
+      />
       {pic ? null : (
         <View style={styles.style.invitation}>
           <Icon icon={ICON_NAMES.CAMERA} size={30} style={styles.style.camera} />

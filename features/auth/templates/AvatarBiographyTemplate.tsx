@@ -12,7 +12,12 @@ type Datas = StepTexts & { label?: string; placeholder?: string };
 type Metas = { profileField: string; maxLength?: number; allowSkip?: boolean; picturePlaceholder?: string };
 
 /** The user's picture, and a few words about them. */
-export default function AvatarBiographyTemplate({ datas, metas, closeKeyboard, stepName }: OnboardingTemplateProps<Datas, Metas>) {
+export default function AvatarBiographyTemplate({
+  datas,
+  metas,
+  closeKeyboard,
+  stepName,
+}: OnboardingTemplateProps<Datas, Metas>) {
   const { profileField: field, maxLength, allowSkip, picturePlaceholder } = metas;
   const { saved, save, goNext } = useProfileStep(stepName, `updatebiography${field}`);
   const { values, type } = useTyped(stepName, { [field]: saved(field) });

@@ -22,7 +22,11 @@ export default function CarouselSwitchTemplate({ datas, metas, routes, isFocused
   const hasPartnerLogin = AppConstants.localeCountry === 'DE' && Boolean(metas.kestovaLogin);
 
   return (
-    <Screen background={metas.background} backgroundType={metas.backgroundType} style={commonStyles.style.screenContainer}>
+    <Screen
+      background={metas.background}
+      backgroundType={metas.backgroundType}
+      style={commonStyles.style.screenContainer}
+    >
       <SlideCarousel slides={datas.slides} />
       <RouteButtons
         datas={datas}

@@ -18,7 +18,13 @@ export const styles = new LumacrestStyle({
     borderColor: 'rgb(228, 228, 228)',
     backgroundColor: 'white',
   },
-  character: { color: '$accentColor', fontFamily: '$mediumFont', fontSize: 30, lineHeight: 36, textTransform: 'uppercase' },
+  character: {
+    color: '$accentColor',
+    fontFamily: '$mediumFont',
+    fontSize: 30,
+    lineHeight: 36,
+    textTransform: 'uppercase',
+  },
   cursor: { width: 2, height: 28, backgroundColor: '$accentColor' },
   error: { marginTop: 10, textAlign: 'center', color: '$accentColor', fontFamily: '$regularFont', fontSize: 16 },
 });

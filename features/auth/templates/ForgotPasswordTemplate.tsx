@@ -55,10 +55,17 @@ export default function ForgotPasswordTemplate({ datas, metas, isFocused }: Onbo
         legend={datas.noCodeLabel}
         onSubmitEditing={() => !isFetching && requestMail()}
       />
-      {error || mailSent === false ? <ErrorField value={error ? describeError(t, error) : t('auth0_invalid_email')} /> : null}
+      {error || mailSent === false ? (
+        <ErrorField value={error ? describeError(t, error) : t('auth0_invalid_email')} />
+      ) : null}
       <View style={styles.style.buttons}>
         <PrimaryButton label={datas.continue} loading={isFetching} onPress={requestMail} />
-        <TextButton styleText={styles.style.link} label={t('login')} enabled={!isFetching} onPress={() => send(actions.nextStep('login'))} />
+        <TextButton
+          styleText={styles.style.link}
+          label={t('login')}
+          enabled={!isFetching}
+          onPress={() => send(actions.nextStep('login'))}
+        />
       </View>
       {isFocused && mailSent && <MailSentDialog onClose={closeDialog} />}
     </Screen>

@@ -8,5 +8,11 @@ export function PartnerSignInButton() {
   const t = useLocalize();
   const send = useSend();
   if (AppConstants.localeCountry !== 'DE') return null;
-  return <PrimaryButton level="secondary" label={t('kestova_login_button')} onPress={() => send(browserAuth.actions.requestLogin())} />;
+  return (
+    <PrimaryButton
+      level="secondary"
+      label={t('kestova_login_button')}
+      onPress={() => send(browserAuth.actions.requestLogin())}
+    />
+  );
 }

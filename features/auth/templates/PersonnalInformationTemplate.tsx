@@ -28,12 +28,19 @@ export type OnboardingInfoField = {
     numberFormat?: string;
   };
 };
-type Datas = StepTexts & { fields?: readonly OnboardingInfoField[] | Readonly<Record<string, OnboardingInfoField>> | null };
+type Datas = StepTexts & {
+  fields?: readonly OnboardingInfoField[] | Readonly<Record<string, OnboardingInfoField>> | null;
+};
 
 const REQUEST = 'personal information';
 
 /** Details of the user or of their shop. */
-export default function PersonnalInformationTemplate({ datas, metas, closeKeyboard, stepName }: OnboardingTemplateProps<Datas, { disabled?: boolean }>) {
+export default function PersonnalInformationTemplate({
+  datas,
+  metas,
+  closeKeyboard,
+  stepName,
+}: OnboardingTemplateProps<Datas, { disabled?: boolean }>) {
   const send = useSend();
   useStepSave(stepName, REQUEST);
   const saved = useSavedText();
@@ -49,7 +56,13 @@ export default function PersonnalInformationTemplate({ datas, metas, closeKeyboa
   return (
     <StepPage datas={datas} metas={metas} canContinue={isLongEnough} onContinue={submit}>
       {fields.map((field) => (
-        <InfoField key={field.key} field={field} enabled={!metas.disabled && !field.disabled} value={values[field.key]!} onChange={type(field.key)} />
+        <InfoField
+          key={field.key}
+          field={field}
+          enabled={!metas.disabled && !field.disabled}
+          value={values[field.key]!}
+          onChange={type(field.key)}
+        />
       ))}
     </StepPage>
   );
@@ -59,7 +72,14 @@ type InfoFieldProps = { field: OnboardingInfoField; enabled: boolean; value: str
 
 function InfoField({ field, ...input }: InfoFieldProps) {
   const t = useLocalize();
-  const { label, placeholder = '', textContentType = 'none', keyboardType = 'default', numberType, numberFormat } = field.data;
+  const {
+    label,
+    placeholder = '',
+    textContentType = 'none',
+    keyboardType = 'default',
+    numberType,
+    numberFormat,
+  } = field.data;
   const common = { ...input, name: label, label, textContentType, keyboardType };
   if (!field.key.includes('phoneNumber')) return <InputField {...common} placeHolder={placeholder} />;
   return (

@@ -34,8 +34,18 @@ export default function PolicyAndTermsTemplate({ datas, metas }: OnboardingTempl
       </View>
       <BottomButtonGroup
         topContent={[
-          <PrimaryButton key="cancel" level="secondary" label={t('cancel')} onPress={() => send(app.actions.logout('terms declined'))} />,
-          <PrimaryButton key="continue" label={t('continue')} enabled={accepted} onPress={() => send(onboarding.actions.nextStep('continue'))} />,
+          <PrimaryButton
+            key="cancel"
+            level="secondary"
+            label={t('cancel')}
+            onPress={() => send(app.actions.logout('terms declined'))}
+          />,
+          <PrimaryButton
+            key="continue"
+            label={t('continue')}
+            enabled={accepted}
+            onPress={() => send(onboarding.actions.nextStep('continue'))}
+          />,
         ]}
       />
     </Screen>

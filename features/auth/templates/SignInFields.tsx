@@ -27,7 +27,11 @@ export function SignInFields({ emailField, passwordField, isNewAccount = false, 
   return (
     // In the browser this is a form, without which password managers do not offer to keep the password.
     <View role="form" style={styles.style.fields}>
-      <EmailField {...emailField} autoComplete={isNewAccount ? 'email' : 'username'} onSubmitEditing={() => password.current?.focus()} />
+      <EmailField
+        {...emailField}
+        autoComplete={isNewAccount ? 'email' : 'username'}
+        onSubmitEditing={() => password.current?.focus()}
+      />
       <InputField
         ref={password}
         name="password"
@@ -49,7 +53,12 @@ export function SignInFields({ emailField, passwordField, isNewAccount = false, 
   );
 }
 
-type EmailFieldProps = FieldProps & { autoComplete?: 'email' | 'username'; autoFocus?: boolean; legend?: string; onSubmitEditing: () => void };
+type EmailFieldProps = FieldProps & {
+  autoComplete?: 'email' | 'username';
+  autoFocus?: boolean;
+  legend?: string;
+  onSubmitEditing: () => void;
+};
 
 export function EmailField({ autoComplete = 'email', ...rest }: EmailFieldProps) {
   const t = useLocalize();

@@ -5,7 +5,13 @@ export const styles = new LumacrestStyle({
   slides: { flexGrow: 1 },
   slide: { flex: 1 },
   image: { flex: 1, marginBottom: 15 },
-  title: { textAlign: 'center', color: '$accentColor', fontSize: '$titleSize', lineHeight: '$titleLineHeight', fontFamily: '$boldFont' },
+  title: {
+    textAlign: 'center',
+    color: '$accentColor',
+    fontSize: '$titleSize',
+    lineHeight: '$titleLineHeight',
+    fontFamily: '$boldFont',
+  },
   titleAlone: { marginTop: 40 },
   description: {
     marginTop: '$titleMarginBottom',

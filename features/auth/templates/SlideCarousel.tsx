@@ -1,5 +1,14 @@
 import { type ComponentRef, useRef, useState } from 'react';
-import { type ImageStyle, type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, Text, type TextStyle, useWindowDimensions, View } from 'react-native';
+import {
+  type ImageStyle,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  ScrollView,
+  Text,
+  type TextStyle,
+  useWindowDimensions,
+  View,
+} from 'react-native';
 import { useLocalize } from '@/common/components/connected';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { constants } from '@/common/components/theme/defaults';
@@ -34,7 +43,10 @@ export function SlideCarousel({ slides }: { slides: readonly Slide[] }) {
   const showNext = () => scroller.current?.scrollTo({ x: ((activeSlide + 1) % slides.length) * width });
 
   return (
-    <View style={styles.style.carousel} onLayout={({ nativeEvent }) => setWidth((before) => nativeEvent.layout.width || before)}>
+    <View
+      style={styles.style.carousel}
+      onLayout={({ nativeEvent }) => setWidth((before) => nativeEvent.layout.width || before)}
+    >
       <ScrollView
         ref={scroller}
         horizontal
@@ -64,9 +76,20 @@ export function SlideCarousel({ slides }: { slides: readonly Slide[] }) {
 function SlidePage({ slide, width }: { slide: Slide; width: number }) {
   return (
     <View style={[styles.style.slide, { width }]}>
-      {slide.image ? <ImageOpti source={{ uri: slide.image }} format="card" resizeMode={slide.resizeMode} style={[styles.style.image, slide.style]} /> : null}
+      {slide.image ? (
+        <ImageOpti
+          source={{ uri: slide.image }}
+          format="card"
+          resizeMode={slide.resizeMode}
+          style={[styles.style.image, slide.style]}
+        />
+      ) : null}
       {slide.title ? (
-        <Text {...EVEN_LINES} accessibilityRole="header" style={[styles.style.title, !slide.image && styles.style.titleAlone, slide.styleLabels]}>
+        <Text
+          {...EVEN_LINES}
+          accessibilityRole="header"
+          style={[styles.style.title, !slide.image && styles.style.titleAlone, slide.styleLabels]}
+        >
           {slide.title}
         </Text>
       ) : null}

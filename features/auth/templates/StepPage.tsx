@@ -30,7 +30,15 @@ export function StepPage({ datas, metas, children, continueLabel, canContinue = 
   const t = useLocalize();
   const isWaiting = useLongWait() && canContinue;
   const buttons: readonly ReactElement[] = onContinue
-    ? [<PrimaryButton key="continue" label={continueLabel ?? t('continue')} enabled={canContinue} loading={isWaiting} onPress={onContinue} />]
+    ? [
+        <PrimaryButton
+          key="continue"
+          label={continueLabel ?? t('continue')}
+          enabled={canContinue}
+          loading={isWaiting}
+          onPress={onContinue}
+        />,
+      ]
     : [];
 
   return (
@@ -40,7 +48,11 @@ export function StepPage({ datas, metas, children, continueLabel, canContinue = 
       <BottomButtonGroup
         topContent={buttons}
         bottomSide="right"
-        bottomContent={onSkip ? <TextButton level="secondary" label={t('skip')} icon={ICON_NAMES.RIGHT_OPEN} iconRight onPress={onSkip} /> : null}
+        bottomContent={
+          onSkip ? (
+            <TextButton level="secondary" label={t('skip')} icon={ICON_NAMES.RIGHT_OPEN} iconRight onPress={onSkip} />
+          ) : null
+        }
       />
     </Screen>
   );

@@ -9,10 +9,16 @@ type Datas = StepTexts & { label?: string; placeholder?: string };
 type Metas = { profileField: string; minLength?: number; maxLength?: number; multiline?: boolean };
 
 /** A text must lie within both bounds; a step that lacks one accepts none. */
-const fits = (text: string, { minLength = Infinity, maxLength = -Infinity }: Metas) => text.length >= minLength && text.length <= maxLength;
+const fits = (text: string, { minLength = Infinity, maxLength = -Infinity }: Metas) =>
+  text.length >= minLength && text.length <= maxLength;
 
 /** One text field of the profile. */
-export default function TextProfileTemplate({ datas, metas, closeKeyboard, stepName }: OnboardingTemplateProps<Datas, Metas>) {
+export default function TextProfileTemplate({
+  datas,
+  metas,
+  closeKeyboard,
+  stepName,
+}: OnboardingTemplateProps<Datas, Metas>) {
   const { profileField: field, maxLength, multiline, minLength } = metas;
   const { saved, save, goNext } = useProfileStep(stepName, `profileStatus${field}`);
   const { values, type } = useTyped(stepName, { [field]: saved(field) });
@@ -25,7 +31,13 @@ export default function TextProfileTemplate({ datas, metas, closeKeyboard, stepN
     closeKeyboard();
   }
   return (
-    <StepPage datas={datas} metas={metas} canContinue={fits(value, metas)} onContinue={submit} onSkip={minLength ? undefined : goNext}>
+    <StepPage
+      datas={datas}
+      metas={metas}
+      canContinue={fits(value, metas)}
+      onContinue={submit}
+      onSkip={minLength ? undefined : goNext}
+    >
       <InputField
         name="profile"
         label={datas.label}

@@ -13,7 +13,11 @@ type Datas = StepTexts & RouteButtonDatas & { optionLabel?: string };
 export default function TextSwitchTemplate({ datas, metas, routes }: OnboardingTemplateProps<Datas, RouteButtonMetas>) {
   const follow = useRoute();
   return (
-    <Screen background={metas.background} backgroundType={metas.backgroundType} style={commonStyles.style.screenContainer}>
+    <Screen
+      background={metas.background}
+      backgroundType={metas.backgroundType}
+      style={commonStyles.style.screenContainer}
+    >
       <View style={commonStyles.style.flex1}>
         <TitleDescription title={datas.title} description={datas.description} />
       </View>
@@ -21,7 +25,9 @@ export default function TextSwitchTemplate({ datas, metas, routes }: OnboardingT
         datas={datas}
         metas={metas}
         routes={routes}
-        bottomContent={datas.optionLabel ? <TextButton label={datas.optionLabel} onPress={() => follow('optionButton')} /> : null}
+        bottomContent={
+          datas.optionLabel ? <TextButton label={datas.optionLabel} onPress={() => follow('optionButton')} /> : null
+        }
       />
     </Screen>
   );

@@ -16,7 +16,12 @@ type Datas = StepTexts & { label?: string; noCodeLabel?: string };
 type Metas = { codeLength: number };
 
 /** The invitation code that a trainer gave the user. A valid one moves the flow on by itself. */
-export default function TrainerCodeTemplate({ datas, metas, isFocused, stepName }: OnboardingTemplateProps<Datas, Metas>) {
+export default function TrainerCodeTemplate({
+  datas,
+  metas,
+  isFocused,
+  stepName,
+}: OnboardingTemplateProps<Datas, Metas>) {
   const t = useLocalize();
   const send = useSend();
   const [code, setCode] = useState('');

@@ -19,13 +19,19 @@ test.each([
 ])('the routes %j give the buttons %j, each of which follows its own', async (routes, names) => {
   const { user, payloadsOf } = await showStep(TextSwitchTemplate, { datas, routes });
   for (const name of [...names, 'Other']) await user.press(button(name));
-  const followed = payloadsOf(resetStepData).map(({ nextAction }) => (nextAction as ReturnType<typeof nextStep>).payload.nextRouteName);
+  const followed = payloadsOf(resetStepData).map(
+    ({ nextAction }) => (nextAction as ReturnType<typeof nextStep>).payload.nextRouteName,
+  );
   expect(followed).toEqual([...Object.keys(routes), 'optionButton']);
   expect(screen.getAllByRole('button')).toHaveLength(names.length + 1);
 });
 
 test('a slide’s buttons wait while the app works out where they lead', async () => {
-  const { user, payloadsOf } = await showStep(CarouselSwitchTemplate, { datas, routes: { button1: 'a' }, before: [setHookRunning(true)] });
+  const { user, payloadsOf } = await showStep(CarouselSwitchTemplate, {
+    datas,
+    routes: { button1: 'a' },
+    before: [setHookRunning(true)],
+  });
   await user.press(button('One'));
   expect(payloadsOf(resetStepData)).toEqual([]);
 });

@@ -18,7 +18,9 @@ type Saved = { nextAction: ReturnType<typeof requestUpdateProfile> }[];
 const savesOf = (resets: unknown) => (resets as Saved).map(({ nextAction }) => nextAction.payload);
 
 test('names are saved without stray blanks, and the flow moves on once they are; unchanged ones are not sent', async () => {
-  const { user, happen, payloadsOf } = await showStep(AboutYouTemplate, { before: profile({ firstName: 'Ana', lastName: '', lang: 'en' }) });
+  const { user, happen, payloadsOf } = await showStep(AboutYouTemplate, {
+    before: profile({ firstName: 'Ana', lastName: '', lang: 'en' }),
+  });
   await user.press(button('continue'));
   expect(screen.getAllByText('onboarding_error_required_field')).toHaveLength(1);
 
@@ -53,7 +55,10 @@ test.each([
   [{ minLength: 0 }, 'ab', false],
   [{ maxLength: 5 }, 'ab', false],
 ])('with the bounds %j the text "%s" lets the user continue: %s', async (bounds, city, enabled) => {
-  const { user, payloadsOf } = await showStep(TextProfileTemplate, { metas: { profileField: 'city', ...bounds }, before: profile({ city }) });
+  const { user, payloadsOf } = await showStep(TextProfileTemplate, {
+    metas: { profileField: 'city', ...bounds },
+    before: profile({ city }),
+  });
   expect(screen.getByRole('button', { name: 'continue', disabled: !enabled })).toBeTruthy();
   await user.press(button('continue'));
   expect(payloadsOf(nextStep)).toHaveLength(enabled ? 1 : 0);
@@ -70,7 +75,11 @@ test('Continue on an emptied text neither saves nor moves on', async () => {
 describe('a phone number', () => {
   const field = { key: 'phoneNumber', prefix: 'region', data: { label: 'Phone', placeholder: 'FR' } };
   const step = (saved: meProfile.MeProfile, disabled = false) =>
-    showStep(PersonnalInformationTemplate, { datas: { fields: { phone: field } }, metas: { disabled }, before: profile(saved) });
+    showStep(PersonnalInformationTemplate, {
+      datas: { fields: { phone: field } },
+      metas: { disabled },
+      before: profile(saved),
+    });
   const updates = (payloads: readonly { params: object }[]) => payloads.map(({ params }) => params);
 
   test('without a region gets the default one and is kept', async () => {

@@ -45,7 +45,9 @@ test('the sign-in step checks its fields, shows the provider’s refusal and mov
   await user.type(screen.getByTestId('email'), 'nora@example.com');
   await user.type(screen.getByTestId('password'), 'secret');
   await fireEvent(screen.getByTestId('password'), 'submitEditing');
-  expect(payloadsOf(auth.actions.requestLogin)).toEqual([{ params: { email: 'nora@example.com', password: 'secret' } }]);
+  expect(payloadsOf(auth.actions.requestLogin)).toEqual([
+    { params: { email: 'nora@example.com', password: 'secret' } },
+  ]);
 
   await happen(auth.actions.loginFail('invalid_grant'));
   expect(await screen.findByText('auth0_unknown')).toBeTruthy();

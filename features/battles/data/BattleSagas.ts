@@ -32,7 +32,15 @@ import {
   NOT_FOUND,
   selectors,
 } from './battles';
-import { GET_BATTLE, GET_BATTLE_DRAFT, GET_BATTLES, GET_BATTLES_HISTORY, GET_MARKET_TAG, GET_OC_BATTLE, GET_USER_RANK } from './battles.graphql';
+import {
+  GET_BATTLE,
+  GET_BATTLE_DRAFT,
+  GET_BATTLES,
+  GET_BATTLES_HISTORY,
+  GET_MARKET_TAG,
+  GET_OC_BATTLE,
+  GET_USER_RANK,
+} from './battles.graphql';
 import { reportScore } from './reportScore';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
@@ -74,17 +82,30 @@ function* findPollGame(docId: string): Steps<CallResult<string>> {
   if (!found.ok) return found;
   if (found.data[0]) return success(found.data[0]);
   // A link may name one that has been withdrawn.
-  if (!(yield* select(selectors.battleById, docId))) yield* call(BattleSagas.requestBattle, actions.requestBattle(docId, 'poll'));
+  if (!(yield* select(selectors.battleById, docId)))
+    yield* call(BattleSagas.requestBattle, actions.requestBattle(docId, 'poll'));
   const poll = yield* select(selectors.battleById, docId);
   if (!poll) return fail((yield* select(app.selectors.request, battleRequest(docId))).message ?? NOT_FOUND);
-  const made = yield* begin(docId, { docId, title: poll.title, type: 'poll', userIds: [], myId: yield* select(me.selectors.userId) });
+  const made = yield* begin(docId, {
+    docId,
+    title: poll.title,
+    type: 'poll',
+    userIds: [],
+    myId: yield* select(me.selectors.userId),
+  });
   return made.ok ? success(made.data.game.ocId) : made;
 }
 
 /** A conversation that lacks one of the opponents cannot host the game: that player would never see the challenge. */
-function* sharedConversation(conversationId: string | undefined, opponentIds: readonly string[]): Steps<string | undefined> {
-  const members = conversationId ? (yield* select(conversations.selectors.conversationById, conversationId))?.users : undefined;
-  const lacksOpponent = members && opponentIds.some((opponentId) => !members.some(({ userId }) => userId === opponentId));
+function* sharedConversation(
+  conversationId: string | undefined,
+  opponentIds: readonly string[],
+): Steps<string | undefined> {
+  const members = conversationId
+    ? (yield* select(conversations.selectors.conversationById, conversationId))?.users
+    : undefined;
+  const lacksOpponent =
+    members && opponentIds.some((opponentId) => !members.some(({ userId }) => userId === opponentId));
   return lacksOpponent ? undefined : conversationId;
 }
 
@@ -100,7 +121,9 @@ export class BattleSagas {
     ({ payload }: Request<'requestBattle'>) => battleRequest(payload.docId),
     {},
     function* ({ payload: { docId, type } }: Request<'requestBattle'>): Steps<CallResult> {
-      const result = yield* AuthService.getService().query(GET_BATTLE[type] as typeof GET_BATTLE.poll, { ids: [docId] });
+      const result = yield* AuthService.getService().query(GET_BATTLE[type] as typeof GET_BATTLE.poll, {
+        ids: [docId],
+      });
       if (!result.ok) return result;
       const [battle] = result.data.documents;
       if (!battle) return fail(NOT_FOUND);
@@ -113,7 +136,9 @@ export class BattleSagas {
     ({ payload }: Request<'requestBattleDraft'>) => draftRequest(payload.docId),
     {},
     function* ({ payload: { docId, type } }: Request<'requestBattleDraft'>): Steps<CallResult> {
-      const result = yield* AuthService.getService().query(GET_BATTLE_DRAFT[type] as typeof GET_BATTLE_DRAFT.poll, { ids: [Number(docId)] });
+      const result = yield* AuthService.getService().query(GET_BATTLE_DRAFT[type] as typeof GET_BATTLE_DRAFT.poll, {
+        ids: [Number(docId)],
+      });
       if (!result.ok) return result;
       const versions = result.data.admin.documents[0]?.versions ?? [];
       const wanted = (yield* select(meProfile.selectors.profile)).langId;
@@ -128,28 +153,50 @@ export class BattleSagas {
   static *requestBattles({ payload: { type, search } }: Request<'requestGetBattles'>): Steps<CallResult> {
     const list = yield* select(selectors.list, type);
     const page = { skip: search === undefined ? list.nextSkip : 0, search: search ?? list.search };
-    const result = yield* AuthService.getService().query(GET_BATTLES[type] as typeof GET_BATTLES.poll, { ...page, limit: PAGE });
+    const result = yield* AuthService.getService().query(GET_BATTLES[type] as typeof GET_BATTLES.poll, {
+      ...page,
+      limit: PAGE,
+    });
     if (!result.ok) return result;
     const { documents } = result.data;
     const received = receivedLength(documents);
-    yield* put(actions.loadBattlesSuccess(type, documents.map(toBattleDocument), { ...page, nextSkip: page.skip + received, isComplete: received < PAGE }));
+    yield* put(
+      actions.loadBattlesSuccess(type, documents.map(toBattleDocument), {
+        ...page,
+        nextSkip: page.skip + received,
+        isComplete: received < PAGE,
+      }),
+    );
     return result;
   }
 
   static createBattle = once(
     ({ payload }: Request<'requestCreateBattle'>) => createRequest(payload.docId),
     {},
-    function* ({ payload: { docId, userIds, conversationId, goHome = true } }: Request<'requestCreateBattle'>): Steps<CallResult> {
+    function* ({
+      payload: { docId, userIds, conversationId, goHome = true },
+    }: Request<'requestCreateBattle'>): Steps<CallResult> {
       const myId = yield* select(me.selectors.userId);
       const opponentIds = userIds.filter((userId) => userId !== myId);
       if (!myId || opponentIds.length === 0) return fail('nobody to play against');
       const { title = '', battleConfig } = (yield* select(selectors.battleById, docId)) ?? {};
       const players = [...opponentIds, myId];
-      const made = yield* begin([docId, ...players].join(' '), { docId, title, type: battleConfig?.type, userIds: players, myId });
+      const made = yield* begin([docId, ...players].join(' '), {
+        docId,
+        title,
+        type: battleConfig?.type,
+        userIds: players,
+        myId,
+      });
       if (!made.ok) return made;
       const { ocId } = made.data.game;
       Tracker.battle.create('battle', { ocId, userIds: players, docId });
-      yield* save(battleConversation, { ocId, title, opponentIds, conversationId: yield* sharedConversation(conversationId, opponentIds) });
+      yield* save(battleConversation, {
+        ocId,
+        title,
+        opponentIds,
+        conversationId: yield* sharedConversation(conversationId, opponentIds),
+      });
       // Whoever has gone on to something else finds the game in its conversation.
       if (isAwaited(docId)) {
         yield* put(navigation.actions.navigate('battleWebview', { docId, ocId, type: 'battleQuiz', goHome }));
@@ -187,11 +234,13 @@ export class BattleSagas {
     function* ({ payload: { docId, type } }: Request<'requestGoToWebview'>): Steps<CallResult> {
       const isStillThere = NavigationService.markPlace();
       const { found } = yield* race({ found: call(findPollGame, docId), late: delay(PATIENCE) });
-      if (found && !found.ok && found.error === NOT_FOUND) yield* put(app.actions.requestSetBannerConfig({ type: 'normal', text: 'poll_gone' }));
+      if (found && !found.ok && found.error === NOT_FOUND)
+        yield* put(app.actions.requestSetBannerConfig({ type: 'normal', text: 'poll_gone' }));
       if (!found) yield* put(app.actions.requestSetBannerConfig({ type: 'normal', text: NO_INTERNET }));
       if (!found?.ok) {
         // Whoever has opened the app with the link has no page yet.
-        if ((NavigationService.getCurrentRoute()?.name ?? 'loading') === 'loading') yield* put(navigation.actions.navigate('appStack'));
+        if ((NavigationService.getCurrentRoute()?.name ?? 'loading') === 'loading')
+          yield* put(navigation.actions.navigate('appStack'));
         return found ?? fail('late');
       }
       if (isStillThere()) yield* put(navigation.actions.navigate('battleWebview', { docId, ocId: found.data, type }));
@@ -201,7 +250,8 @@ export class BattleSagas {
 
   static *notifyRead({ payload: { ocId, messageId, backEndId } }: Request<'requestNotifyRead'>): Steps {
     const game = yield* select(selectors.OCBattleById, ocId);
-    if (game?.comments.conversationId) yield* save(battleRead, { conversationId: game.comments.conversationId, messageId, backEndId });
+    if (game?.comments.conversationId)
+      yield* save(battleRead, { conversationId: game.comments.conversationId, messageId, backEndId });
   }
 
   /** It travels like any message: it shows at once, and waits for a network. */

@@ -8,7 +8,14 @@ import { fact, wish } from '@/src/state/changes';
 import { form } from '@/src/state/forms';
 import type { BattleType } from './battleDocument';
 import { finishersIn, toGame } from './battleInstance';
-import { CREATE_BATTLE, GET_OC_BATTLE, SET_POLL_DB, SET_SCORE, SET_SCORE_DB, SET_USERS_BATTLE } from './battles.graphql';
+import {
+  CREATE_BATTLE,
+  GET_OC_BATTLE,
+  SET_POLL_DB,
+  SET_SCORE,
+  SET_SCORE_DB,
+  SET_USERS_BATTLE,
+} from './battles.graphql';
 import {
   CREATE_CONVERSATION,
   CREATE_MONO_CONVERSATION,
@@ -27,16 +34,29 @@ const NOTION = 'BattleInstance';
 const queue = ({ ocId }: { ocId: string }) => `battle ${ocId}`;
 
 /** `userIds` are the players, the user among them; a poll has none, because everybody may vote. */
-export type NewBattle = { docId: string; title: string; type?: BattleType; userIds: readonly string[]; myId: string | null };
+export type NewBattle = {
+  docId: string;
+  title: string;
+  type?: BattleType;
+  userIds: readonly string[];
+  myId: string | null;
+};
 export const newBattle = form('battle', {
   *send({ docId, title, type, userIds, myId }: NewBattle, call) {
     const created = yield* call(CREATE_BATTLE, { title, docIds: [docId], type, status: 'ACTIVE' });
     if (!created.ok) return created;
     const made = toGame(created.data.battle.create, myId);
     if (userIds.length === 0) return success(made);
-    const invited = yield* call(SET_USERS_BATTLE, { ocId: made.game.ocId, userIds: [...userIds], sens: 'set', type: 'participant' });
+    const invited = yield* call(SET_USERS_BATTLE, {
+      ocId: made.game.ocId,
+      userIds: [...userIds],
+      sens: 'set',
+      type: 'participant',
+    });
     // Nobody plays alone against nobody.
-    return invited.ok ? success({ ...made, game: { ...made.game, users: invited.data.battle.setUsers.users } }) : invited;
+    return invited.ok
+      ? success({ ...made, game: { ...made.game, users: invited.data.battle.setUsers.users } })
+      : invited;
   },
 });
 
@@ -82,7 +102,15 @@ export const battleScore = fact('battle score', {
   refused: reload,
 });
 
-type PlayedGame = { ocId: string; userId: string; score: number; bonus: number; penalty: number; position: number; isFinished: boolean };
+type PlayedGame = {
+  ocId: string;
+  userId: string;
+  score: number;
+  bonus: number;
+  penalty: number;
+  position: number;
+  isFinished: boolean;
+};
 /** The same for the ranking. */
 export const playedGame = fact('played game', {
   queue,
@@ -96,7 +124,8 @@ export const playedGame = fact('played game', {
 type PollAnswer = { ocId: string; userId: string; questionId: string; choiceId: string };
 export const pollAnswer = fact('poll answer', {
   queue,
-  send: ({ ocId, userId, questionId, choiceId }: PollAnswer, call) => call(SET_POLL_DB, { userId, coreObjectId: ocId, questionId, choiceId }),
+  send: ({ ocId, userId, questionId, choiceId }: PollAnswer, call) =>
+    call(SET_POLL_DB, { userId, coreObjectId: ocId, questionId, choiceId }),
   refused: reload,
 });
 
@@ -121,7 +150,9 @@ export const battleSummary = fact('battle summary', {
   queue,
   *send({ ocId }: { ocId: string }, call) {
     const conversationId = (yield* select(selectors.OCBattleById, ocId))?.conversationId;
-    return conversationId ? yield* call(POST_SUMMARY, { conversationId, message: { refId: ocId, notion: NOTION } }) : success(undefined);
+    return conversationId
+      ? yield* call(POST_SUMMARY, { conversationId, message: { refId: ocId, notion: NOTION } })
+      : success(undefined);
   },
 });
 

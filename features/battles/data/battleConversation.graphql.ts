@@ -1,9 +1,19 @@
 import { graphql } from '@/src/services/graphql';
 
 export const CREATE_CONVERSATION = graphql(`
-  mutation CreateBattleGroupConversation($userIds: [ID!]!, $refNotion: NotionTypeEnum, $refId: ID, $refSynchroniseUsers: Boolean) {
+  mutation CreateBattleGroupConversation(
+    $userIds: [ID!]!
+    $refNotion: NotionTypeEnum
+    $refId: ID
+    $refSynchroniseUsers: Boolean
+  ) {
     conversation {
-      createdConversation: createGroupConversation(userIds: $userIds, refNotion: $refNotion, refId: $refId, refSynchroniseUsers: $refSynchroniseUsers) {
+      createdConversation: createGroupConversation(
+        userIds: $userIds
+        refNotion: $refNotion
+        refId: $refId
+        refSynchroniseUsers: $refSynchroniseUsers
+      ) {
         conversationId
       }
     }
@@ -13,7 +23,12 @@ export const CREATE_CONVERSATION = graphql(`
 export const CREATE_MONO_CONVERSATION = graphql(`
   mutation CreateMonoConversation($userId: ID!, $refNotion: NotionTypeEnum, $refId: ID, $refSynchroniseUsers: Boolean) {
     conversation {
-      createdConversation: createMonoConversation(userId: $userId, refNotion: $refNotion, refId: $refId, refSynchroniseUsers: $refSynchroniseUsers) {
+      createdConversation: createMonoConversation(
+        userId: $userId
+        refNotion: $refNotion
+        refId: $refId
+        refSynchroniseUsers: $refSynchroniseUsers
+      ) {
         conversationId
       }
     }
@@ -56,7 +71,14 @@ export const POST_SUMMARY = graphql(`
 export const POST_COMMENT = graphql(`
   mutation postComment($refId: ID, $message: InputMessage, $notion: NotionTypeEnum) {
     conversation {
-      postMessage(refId: $refId, message: $message, refNotion: $notion, isComment: true, read: true, sendNotification: false) {
+      postMessage(
+        refId: $refId
+        message: $message
+        refNotion: $notion
+        isComment: true
+        read: true
+        sendNotification: false
+      ) {
         read
       }
     }

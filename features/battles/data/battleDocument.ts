@@ -11,7 +11,8 @@ export type BattleType = 'battleQuiz' | 'poll';
 const DOC_TYPE: Readonly<Record<string, BattleType>> = { battle: 'battleQuiz', battleQuiz: 'battleQuiz', poll: 'poll' };
 
 /** The kind of game that a type from outside means; nothing for any other. */
-export const toBattleType = (type: unknown): BattleType | undefined => (typeof type === 'string' && Object.hasOwn(DOC_TYPE, type) ? DOC_TYPE[type] : undefined);
+export const toBattleType = (type: unknown): BattleType | undefined =>
+  typeof type === 'string' && Object.hasOwn(DOC_TYPE, type) ? DOC_TYPE[type] : undefined;
 
 type Answer = { id?: string };
 export type Question = { id?: string; answers?: readonly Answer[] };
@@ -29,9 +30,14 @@ export type BattleConfig = {
   questionmax?: number;
 };
 
-type Wire = ResultOf<(typeof GET_BATTLE)['battleQuiz']>['documents'][number] | ResultOf<(typeof GET_BATTLE)['poll']>['documents'][number];
+type Wire =
+  | ResultOf<(typeof GET_BATTLE)['battleQuiz']>['documents'][number]
+  | ResultOf<(typeof GET_BATTLE)['poll']>['documents'][number];
 
-export type BattleDocument = Pick<Wire, 'docId' | 'langId' | 'title' | 'summary' | 'shortBio' | 'type' | 'updateDate' | 'picCover' | 'picCard'> & {
+export type BattleDocument = Pick<
+  Wire,
+  'docId' | 'langId' | 'title' | 'summary' | 'shortBio' | 'type' | 'updateDate' | 'picCover' | 'picCard'
+> & {
   /** Both are null when one of them cannot be read: there is nothing to play then. */
   battleTemplate: BattleTemplate | null;
   battleConfig: BattleConfig | null;
@@ -42,9 +48,23 @@ const readRecord = (text: unknown) => {
   return isRecord(found) ? found : null;
 };
 
-export function toBattleDocument({ docId, langId, title, summary, shortBio, type, updateDate, picCover, picCard, pages }: Wire): BattleDocument {
+export function toBattleDocument({
+  docId,
+  langId,
+  title,
+  summary,
+  shortBio,
+  type,
+  updateDate,
+  picCover,
+  picCard,
+  pages,
+}: Wire): BattleDocument {
   const [template, config] = [readRecord(pages[0]?.data), readRecord(pages[0]?.battleConfig)];
-  const game = template && config ? { battleTemplate: template, battleConfig: config } : { battleTemplate: null, battleConfig: null };
+  const game =
+    template && config
+      ? { battleTemplate: template, battleConfig: config }
+      : { battleTemplate: null, battleConfig: null };
   return { docId, langId, title, summary, shortBio, type, updateDate, picCover, picCard, ...game };
 }
 
@@ -57,4 +77,5 @@ export function questionsOf({ battleTemplate }: Pick<BattleDocument, 'battleTemp
 export const questionCount = (document: Pick<BattleDocument, 'battleTemplate' | 'battleConfig'> | undefined): number =>
   (document && (questionsOf(document).length || document.battleConfig?.questionmax)) || -1;
 
-export const pictureOf = ({ picCard, picCover }: Pick<BattleDocument, 'picCard' | 'picCover'>) => picCard || picCover || undefined;
+export const pictureOf = ({ picCard, picCover }: Pick<BattleDocument, 'picCard' | 'picCover'>) =>
+  picCard || picCover || undefined;

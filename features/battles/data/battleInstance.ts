@@ -25,14 +25,19 @@ function textOf(data: string): string {
   return typeof text === 'string' ? text : '';
 }
 
-export function toGame({ ocId, type, users, owner, description, documents, comments, me, players }: Wire, myId: string | null): LoadedGame {
+export function toGame(
+  { ocId, type, users, owner, description, documents, comments, me, players }: Wire,
+  myId: string | null,
+): LoadedGame {
   const messages = (comments?.messages ?? []).map(({ data, read, messageId, backEndId }) => ({
     text: textOf(data),
     read: Boolean(read),
     messageId,
     backEndId: backEndId ?? null,
   }));
-  const scores = Object.fromEntries(players.flatMap(({ user, ...score }) => (user && user.userId !== '0' ? [[user.userId, readScore(score)]] : [])));
+  const scores = Object.fromEntries(
+    players.flatMap(({ user, ...score }) => (user && user.userId !== '0' ? [[user.userId, readScore(score)]] : [])),
+  );
   return {
     game: {
       ocId,

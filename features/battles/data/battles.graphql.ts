@@ -184,9 +184,21 @@ export const GET_OC_BATTLE = graphql(
 
 export const CREATE_BATTLE = graphql(
   `
-    mutation createBattle($title: String, $docIds: [ID!], $type: BattleInstanceObjectTypeEnum = battleQuiz, $status: StatusEnum) {
+    mutation createBattle(
+      $title: String
+      $docIds: [ID!]
+      $type: BattleInstanceObjectTypeEnum = battleQuiz
+      $status: StatusEnum
+    ) {
       battle: BattleInstance {
-        create(title: $title, type: $type, docIds: $docIds, inheritTagsGrants: true, status: $status, inheritTags: true) {
+        create(
+          title: $title
+          type: $type
+          docIds: $docIds
+          inheritTagsGrants: true
+          status: $status
+          inheritTags: true
+        ) {
           ...BattleInstance
         }
       }
@@ -197,7 +209,12 @@ export const CREATE_BATTLE = graphql(
 
 export const SET_USERS_BATTLE = graphql(
   `
-    mutation setUsersBattle($ocId: ID, $userIds: [ID!]!, $sens: ObjectActionEnumID!, $type: BattleInstanceObjectUserTypeEnum!) {
+    mutation setUsersBattle(
+      $ocId: ID
+      $userIds: [ID!]!
+      $sens: ObjectActionEnumID!
+      $type: BattleInstanceObjectUserTypeEnum!
+    ) {
       battle: BattleInstance(ocId: $ocId) {
         setUsers: users(userIds: $userIds, type: $type, sens: $sens) {
           users {
@@ -225,7 +242,16 @@ export const SET_SCORE = graphql(`
 
 /** What counts for the ranking. */
 export const SET_SCORE_DB = graphql(`
-  mutation ($userId: ID!, $coreObjectId: ID!, $score: Int!, $bonus: Int, $penalty: Int, $position: Int!, $isFinished: Boolean!, $hash: String!) {
+  mutation (
+    $userId: ID!
+    $coreObjectId: ID!
+    $score: Int!
+    $bonus: Int
+    $penalty: Int
+    $position: Int!
+    $isFinished: Boolean!
+    $hash: String!
+  ) {
     playedGameInstanceSecured(
       userId: $userId
       coreObjectId: $coreObjectId

@@ -26,11 +26,21 @@ async function choose(phone: RunningApp, type: 'battleQuiz' | 'poll', place = 0)
 }
 
 /** Answers one question, as the game page reports it. */
-const answer = (phone: RunningApp, ocId: string, userId: string, position: number, score = 100, type: 'battleQuiz' | 'poll' = 'battleQuiz') =>
-  phone.send(actions.requestUpdatePlayerScore({ OCBattleId: ocId, type, userId, score, bonus: 10, penalty: 0, position }));
+const answer = (
+  phone: RunningApp,
+  ocId: string,
+  userId: string,
+  position: number,
+  score = 100,
+  type: 'battleQuiz' | 'poll' = 'battleQuiz',
+) =>
+  phone.send(
+    actions.requestUpdatePlayerScore({ OCBattleId: ocId, type, userId, score, bonus: 10, penalty: 0, position }),
+  );
 
 const allSent = (phone: RunningApp) => phone.until((state) => !outbox.selectors.hasWaiting(state));
-const openedGame = (phone: RunningApp) => phone.sent(navigation.actions.navigate).findLast(({ routeName }) => routeName === 'battleWebview')?.params;
+const openedGame = (phone: RunningApp) =>
+  phone.sent(navigation.actions.navigate).findLast(({ routeName }) => routeName === 'battleWebview')?.params;
 
 async function challenge(phone: RunningApp, docId: string, conversationId?: string) {
   const before = openedGame(phone);
@@ -43,11 +53,14 @@ async function challenge(phone: RunningApp, docId: string, conversationId?: stri
 type Standing = { position: number; total: number };
 /** What the back end holds of a game, for everybody. */
 async function standings(phone: RunningApp, ocId: string) {
-  const { games } = await phone.ask<{ games: { allWithUsers: { user: { userId: string }; battle: number; battleParams: string }[] }[] }>(
-    `{ games: BattleInstance(ocIds: ["${ocId}"]) { allWithUsers { user { userId } battle battleParams } } }`,
-  );
+  const { games } = await phone.ask<{
+    games: { allWithUsers: { user: { userId: string }; battle: number; battleParams: string }[] }[];
+  }>(`{ games: BattleInstance(ocIds: ["${ocId}"]) { allWithUsers { user { userId } battle battleParams } } }`);
   return Object.fromEntries(
-    games[0]!.allWithUsers.map(({ user, battle, battleParams }) => [user.userId, { battle, ...(JSON.parse(battleParams) as Standing) }]),
+    games[0]!.allWithUsers.map(({ user, battle, battleParams }) => [
+      user.userId,
+      { battle, ...(JSON.parse(battleParams) as Standing) },
+    ]),
   );
 }
 
@@ -79,14 +92,19 @@ test('two people play; one loses the network and the app in the middle, and both
 
   const expected = { [ALICE]: questions * 110, [THEO]: questions * 110 - 100 };
   const held = await standings(theo, ocId);
-  expect(Object.fromEntries(Object.entries(held).map(([userId, { battle, position }]) => [userId, [battle, position]]))).toEqual({
+  expect(
+    Object.fromEntries(Object.entries(held).map(([userId, { battle, position }]) => [userId, [battle, position]])),
+  ).toEqual({
     [ALICE]: [expected[ALICE], questions],
     [THEO]: [expected[THEO], questions],
   });
   for (const phone of [alice, theo]) {
     phone.send(actions.requestGetOCBattle(ocId));
     await phone.until(() => phone.read(selectors.OCBattleById, ocId)?.comments.messages.length === 2);
-    expect([ALICE, THEO].map((userId) => phone.read(selectors.playerScore, ocId, userId)!.total)).toEqual([expected[ALICE], expected[THEO]]);
+    expect([ALICE, THEO].map((userId) => phone.read(selectors.playerScore, ocId, userId)!.total)).toEqual([
+      expected[ALICE],
+      expected[THEO],
+    ]);
     expect(phone.sent(outbox.actions.refused)).toEqual([]);
   }
   const comments = alice.read(selectors.OCBattleById, ocId)!.comments.messages.map(({ text }) => text);
@@ -110,18 +128,25 @@ test('one press begins one game, and its two players get a conversation named af
   expect(calls.filter((name) => name === 'CreateMonoConversation')).toHaveLength(1);
   const { conversationId, users } = alice.read(selectors.OCBattleById, ocId)!;
   expect(users.map(({ userId }) => userId).toSorted()).toEqual([ALICE, THEO]);
-  const { games } = await alice.ask<{ games: { ocId: string }[] }>(`{ games: BattleInstance(docIds: ["${docId}"]) { ocId allWithUsers { battle } } }`);
+  const { games } = await alice.ask<{ games: { ocId: string }[] }>(
+    `{ games: BattleInstance(docIds: ["${docId}"]) { ocId allWithUsers { battle } } }`,
+  );
   expect(games.filter((game) => game.ocId >= ocId)).toHaveLength(1);
   const { title } = alice.read(selectors.battleById, docId)!;
   await alice.until((state) => conversations.selectors.conversationById(state, conversationId)?.title === title);
-  expect(alice.read(conversations.selectors.conversationById, conversationId)).toMatchObject({ type: 'MONO', reference: { refId: ocId } });
+  expect(alice.read(conversations.selectors.conversationById, conversationId)).toMatchObject({
+    type: 'MONO',
+    reference: { refId: ocId },
+  });
 });
 
 test('a game is not posted in a conversation that lacks its opponent', async () => {
   const alice = await open('adviser@example.com');
   const docId = await choose(alice, 'battleQuiz', 3);
   type Created = { conversation: { createMonoConversation: { conversationId: string } } };
-  const created = await alice.ask<Created>('mutation { conversation { createMonoConversation(userId: 3) { conversationId } } }');
+  const created = await alice.ask<Created>(
+    'mutation { conversation { createMonoConversation(userId: 3) { conversationId } } }',
+  );
   const withEmma = created.conversation.createMonoConversation.conversationId;
   enter(alice, withEmma);
   await alice.until((state) => conversations.selectors.conversationById(state, withEmma)?.users);
@@ -134,7 +159,10 @@ test('a game is not posted in a conversation that lacks its opponent', async () 
 test('a challenge pops up, but not over the conversation in which it stands', async () => {
   const [alice, theo] = [await open('adviser@example.com'), await open('trainer@example.com')];
   const popUps = () => theo.sent(app.actions.setNotificationPopUp).filter(({ config }) => config?.templateProps);
-  const hasNews = (ocId: string) => theo.until((state) => Object.values(state.notifications.byIds).some(({ coreObjects: [object] }) => object?.ocId === ocId));
+  const hasNews = (ocId: string) =>
+    theo.until((state) =>
+      Object.values(state.notifications.byIds).some(({ coreObjects: [object] }) => object?.ocId === ocId),
+    );
   enter(theo);
   const shownId = await challenge(alice, await choose(alice, 'battleQuiz'), SHARED);
   await hasNews(shownId);
@@ -169,7 +197,9 @@ test('a link to a poll that has been withdrawn says so, and leaves nobody on the
     alice.goTo(place);
     alice.send(app.actions.setBannerConfig());
     alice.send(actions.requestGoToWebview({ docId: '999999', type: 'poll' }));
-    await alice.until((state) => state.app.bannerConfig?.text === 'poll_gone' && app.selectors.request(state, GO_TO_WEBVIEW).done);
+    await alice.until(
+      (state) => state.app.bannerConfig?.text === 'poll_gone' && app.selectors.request(state, GO_TO_WEBVIEW).done,
+    );
     expect(openings()).toEqual([...before, ...opened]);
   }
 });
@@ -199,7 +229,10 @@ test('a poll that is sent without a network shows at once, and comes once and in
   for (const name of ['postReference', 'PostTextMessage']) await backend.failNext(name, 'cut', { times: 100 });
   before.send(actions.postReference(SHARED, docId));
   const { title } = before.read(selectors.battleById, docId)!;
-  expect(newest(before)).toMatchObject({ isSending: true, reference: { refId: docId, notion: 'Doc', type: 'poll', title } });
+  expect(newest(before)).toMatchObject({
+    isSending: true,
+    reference: { refId: docId, notion: 'Doc', type: 'poll', title },
+  });
   say(before, 'what do you think?');
 
   const alice = await before.restart();
@@ -211,7 +244,9 @@ test('a poll that is sent without a network shows at once, and comes once and in
   await alice.until(() => newest(alice)?.received);
   for (const phone of [alice, theo]) {
     const references = () =>
-      phone.read(conversations.selectors.conversationMessagesIds, SHARED).map((id) => phone.read(conversations.selectors.messageById, id)!.reference);
+      phone
+        .read(conversations.selectors.conversationMessagesIds, SHARED)
+        .map((id) => phone.read(conversations.selectors.messageById, id)!.reference);
     // News of the two messages may come in either order, and before the answers to their sender.
     await phone.until((state) => references()[1] && !conversations.selectors.hasUnsentMessages(state));
     expect(references()[1]).toMatchObject({ refId: docId, type: 'poll', title });

@@ -8,7 +8,9 @@ import type { GET_BATTLES_HISTORY, GET_USER_RANK } from './battles.graphql';
 import type { RouteParams } from '@/src/state/navigation';
 import { addReport, type PlayerScore, type ScoreReport } from './playerScore';
 
-export type BattleRankEntry = ResultOf<typeof GET_USER_RANK>['me']['gameStats']['userGlobalRank']['gameUserGlobalRanking'][number];
+export type BattleRankEntry = ResultOf<
+  typeof GET_USER_RANK
+>['me']['gameStats']['userGlobalRank']['gameUserGlobalRanking'][number];
 export type PlayedGameInstance = ResultOf<typeof GET_BATTLES_HISTORY>['me']['gameStats']['instanceHistory'][number];
 
 /** One list of quizzes or polls, as it was searched for last. `nextSkip` is the offset of its next page. */
@@ -74,7 +76,11 @@ export const actions = {
   loadBattleDraftSuccess: action('request battle draft success', (battle: BattleDocument) => ({ battle })),
   loadBattlesSuccess: action(
     'request battles success',
-    (type: BattleType, battles: readonly BattleDocument[], list: { skip: number } & Omit<GameList, 'ids'>) => ({ type, battles, ...list }),
+    (type: BattleType, battles: readonly BattleDocument[], list: { skip: number } & Omit<GameList, 'ids'>) => ({
+      type,
+      battles,
+      ...list,
+    }),
   ),
   /** Challenges colleagues and opens the game. */
   requestCreateBattle: action<Challenge>('create OC battle'),
@@ -82,23 +88,36 @@ export const actions = {
   requestOCsbyDocIds: action('get OC by docIds', (docIds: readonly string[]) => ({ docIds })),
   addOCBattles: action('create battle success', (games: readonly LoadedGame[]) => ({ games })),
   /** The game belongs to a conversation now. */
-  setConversation: action('set battle conversation', (ocId: string, conversationId: string) => ({ ocId, conversationId })),
+  setConversation: action('set battle conversation', (ocId: string, conversationId: string) => ({
+    ocId,
+    conversationId,
+  })),
   /** Opens a game, or the one game that everybody plays with a poll. */
   requestGoToWebview: action<Opening>('direct webview'),
   requestUpdatePlayerScore: action<ReportedScore>('update user score'),
   /** The back end has turned a score down: what it holds itself counts. */
   dropPlayerScore: action('drop user score', (ocId: string, userId: string) => ({ ocId, userId })),
-  requestNotifyRead: action('read comment battle', (ocId: string, messageId: string, backEndId: string | null) => ({ ocId, messageId, backEndId })),
+  requestNotifyRead: action('read comment battle', (ocId: string, messageId: string, backEndId: string | null) => ({
+    ocId,
+    messageId,
+    backEndId,
+  })),
   postReference: action('post Reference', (conversationId: string, docId: string) => ({ conversationId, docId })),
   loadGlobalRanking: action('load global ranking'),
   loadGlobalRankingPreview: action('load global ranking preview'),
   globalRankingSuccess: action('global ranking success', (ranking: readonly BattleRankEntry[]) => ({ ranking })),
-  globalRankingPreviewSuccess: action('global ranking preview success', (rankingPreview: readonly BattleRankEntry[]) => ({ rankingPreview })),
+  globalRankingPreviewSuccess: action(
+    'global ranking preview success',
+    (rankingPreview: readonly BattleRankEntry[]) => ({ rankingPreview }),
+  ),
   loadHistory: action('load history', (limit: number) => ({ limit })),
-  instanceHistorySuccess: action('instance history success', (instanceHistory: readonly PlayedGameInstance[]) => ({ instanceHistory })),
+  instanceHistorySuccess: action('instance history success', (instanceHistory: readonly PlayedGameInstance[]) => ({
+    instanceHistory,
+  })),
 };
 
-const byId = (battles: readonly BattleDocument[]) => Object.fromEntries(battles.map((battle) => [battle.docId, battle]));
+const byId = (battles: readonly BattleDocument[]) =>
+  Object.fromEntries(battles.map((battle) => [battle.docId, battle]));
 
 /** An answer that was on its way while somebody went on playing must not set them back. */
 function furtherScores(held: Scores = {}, loaded: Scores): Scores {
@@ -106,14 +125,24 @@ function furtherScores(held: Scores = {}, loaded: Scores): Scores {
   return { ...held, ...Object.fromEntries(Object.entries(loaded).filter(([userId]) => !isBehind(userId))) };
 }
 
-const changeGame = (state: BattlesState, ocId: string, change: (game: BattleInstance) => Partial<BattleInstance>): BattlesState => {
+const changeGame = (
+  state: BattlesState,
+  ocId: string,
+  change: (game: BattleInstance) => Partial<BattleInstance>,
+): BattlesState => {
   const game = state.OCBattlesById[ocId];
   return game ? { ...state, OCBattlesById: { ...state.OCBattlesById, [ocId]: { ...game, ...change(game) } } } : state;
 };
 
 export const reducer = createReducer(initialState, (on) => {
-  on(actions.loadBattleSuccess, (state, { battle }) => ({ ...state, battlesById: { ...state.battlesById, [battle.docId]: battle } }));
-  on(actions.loadBattleDraftSuccess, (state, { battle }) => ({ ...state, draftsById: { ...state.draftsById, [battle.docId]: battle } }));
+  on(actions.loadBattleSuccess, (state, { battle }) => ({
+    ...state,
+    battlesById: { ...state.battlesById, [battle.docId]: battle },
+  }));
+  on(actions.loadBattleDraftSuccess, (state, { battle }) => ({
+    ...state,
+    draftsById: { ...state.draftsById, [battle.docId]: battle },
+  }));
   on(actions.loadBattlesSuccess, (state, { type, battles, skip, ...list }) => {
     const before = skip === 0 ? [] : state.battlesIds[type].ids;
     const ids = [...new Set([...before, ...battles.map(({ docId }) => docId)])];
@@ -129,18 +158,28 @@ export const reducer = createReducer(initialState, (on) => {
     OCBattlesById: { ...state.OCBattlesById, ...Object.fromEntries(games.map(({ game }) => [game.ocId, game])) },
     battlesScores: {
       ...state.battlesScores,
-      ...Object.fromEntries(games.map(({ game: { ocId }, scores }) => [ocId, furtherScores(state.battlesScores[ocId], scores)])),
+      ...Object.fromEntries(
+        games.map(({ game: { ocId }, scores }) => [ocId, furtherScores(state.battlesScores[ocId], scores)]),
+      ),
     },
   }));
   on(actions.setConversation, (state, { ocId, conversationId }) => changeGame(state, ocId, () => ({ conversationId })));
   on(actions.requestNotifyRead, (state, { ocId }) =>
-    changeGame(state, ocId, ({ comments }) => ({ comments: { ...comments, messages: comments.messages.map((message) => ({ ...message, read: true })) } })),
+    changeGame(state, ocId, ({ comments }) => ({
+      comments: { ...comments, messages: comments.messages.map((message) => ({ ...message, read: true })) },
+    })),
   );
 
   on(actions.requestUpdatePlayerScore, (state, { OCBattleId, type, userId, ...report }) => {
     if (!OCBattleId || !userId) return state;
     const scores = state.battlesScores[OCBattleId] ?? {};
-    return { ...state, battlesScores: { ...state.battlesScores, [OCBattleId]: { ...scores, [userId]: addReport(scores[userId], type, report) } } };
+    return {
+      ...state,
+      battlesScores: {
+        ...state.battlesScores,
+        [OCBattleId]: { ...scores, [userId]: addReport(scores[userId], type, report) },
+      },
+    };
   });
   on(actions.dropPlayerScore, (state, { ocId, userId }) => ({
     ...state,
@@ -172,9 +211,12 @@ export const selectors = {
   /** The games that are known of a quiz or a poll. */
   docByOcIds: (state: Root, docId: string): readonly string[] => idsByDocument(state)[docId] ?? NO_IDS,
   OCBattleScoreById: (state: Root, ocId: string) => state.battles.battlesScores[ocId] ?? NO_SCORES,
-  playerScore: (state: Root, ocId: string, userId: string | null): PlayerScore | undefined => state.battles.battlesScores[ocId]?.[userId ?? ''],
+  playerScore: (state: Root, ocId: string, userId: string | null): PlayerScore | undefined =>
+    state.battles.battlesScores[ocId]?.[userId ?? ''],
   gameUserGlobalRanking: (state: Root) => state.battles.ranking,
   gameUserGlobalRankingPreview: (state: Root) => state.battles.rankingPreview,
   instanceHistory: (state: Root) => state.battles.instanceHistory,
-  instanceHistoryPreview: createSelector([(state: Root) => state.battles.instanceHistory], (history) => history.slice(0, HISTORY_PREVIEW)),
+  instanceHistoryPreview: createSelector([(state: Root) => state.battles.instanceHistory], (history) =>
+    history.slice(0, HISTORY_PREVIEW),
+  ),
 };

@@ -12,14 +12,29 @@ test.each<[string, PlayerScore | undefined, Partial<PlayerScore>]>([
     { score: 15, bonus: 2, penalty: 1, total: 16, position: 3 },
   ],
   ['an answer without a place is the first', play('battleQuiz', { score: 5, position: 'x' }), { position: 1 }],
-  ['a poll lists the answers', play('poll', { score: 2, position: 0 }, { score: 1, position: 1 }), { score: [2, 1], total: [2, 1], position: 2 }],
-  ['a poll begins anew with an earlier question', play('poll', { score: 2, position: 0 }, { score: 1, position: 0 }), { score: [1], position: 1 }],
+  [
+    'a poll lists the answers',
+    play('poll', { score: 2, position: 0 }, { score: 1, position: 1 }),
+    { score: [2, 1], total: [2, 1], position: 2 },
+  ],
+  [
+    'a poll begins anew with an earlier question',
+    play('poll', { score: 2, position: 0 }, { score: 1, position: 0 }),
+    { score: [1], position: 1 },
+  ],
   [
     'what another app has written goes on',
-    addReport(readScore({ battle: 40, battleParams: '{"score":12,"position":5}' }), 'battleQuiz', { score: 3, position: 5 }),
+    addReport(readScore({ battle: 40, battleParams: '{"score":12,"position":5}' }), 'battleQuiz', {
+      score: 3,
+      position: 5,
+    }),
     { score: 15, total: 43, position: 6 },
   ],
-  ['what cannot be read leaves the points', readScore({ battle: 40, battleParams: '{"score":"x","position":null}' }), { score: 40, total: 40, position: 0 }],
+  [
+    'what cannot be read leaves the points',
+    readScore({ battle: 40, battleParams: '{"score":"x","position":null}' }),
+    { score: 40, total: 40, position: 0 },
+  ],
   [
     'a value that is neither number nor text counts as none, and unknown members are kept',
     readScore({ battle: 4, battleParams: '{"bonus":{"toString":1},"position":"2","streak":3}' }),

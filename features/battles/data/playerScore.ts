@@ -17,9 +17,11 @@ export type PlayerScore = {
 export type ScoreReport = { score?: number; bonus?: number; penalty?: number; position?: unknown };
 
 /** Reads numbers and strings only: converting an object from outside can throw. */
-export const toNumber = (value: unknown) => (typeof value === 'number' || typeof value === 'string' ? Number(value) || 0 : 0);
+export const toNumber = (value: unknown) =>
+  typeof value === 'number' || typeof value === 'string' ? Number(value) || 0 : 0;
 const toWhole = (value: unknown) => Math.trunc(toNumber(value));
-const isScore = (value: unknown): value is PlayerScore['score'] => typeof value === 'number' || (Array.isArray(value) && value.every(Number.isFinite));
+const isScore = (value: unknown): value is PlayerScore['score'] =>
+  typeof value === 'number' || (Array.isArray(value) && value.every(Number.isFinite));
 
 /** What the back end keeps of a player. The text was written by that player's app, which may be another version of this one. */
 export function readScore({ battle, battleParams }: { battle: number; battleParams: string | null }): PlayerScore {
@@ -39,10 +41,19 @@ export function readScore({ battle, battleParams }: { battle: number; battlePara
 /** The points of a quiz; a poll brings none. */
 export const pointsOf = (value: PlayerScore['score'] | undefined) => (typeof value === 'number' ? value : 0);
 
-export function addReport(before: PlayerScore | undefined, type: BattleType, { score = 0, bonus = 0, penalty = 0, position }: ScoreReport): PlayerScore {
+export function addReport(
+  before: PlayerScore | undefined,
+  type: BattleType,
+  { score = 0, bonus = 0, penalty = 0, position }: ScoreReport,
+): PlayerScore {
   const place = toWhole(position);
   const sums = { bonus: (before?.bonus ?? 0) + bonus, penalty: (before?.penalty ?? 0) + penalty, position: place + 1 };
-  if (type !== 'poll') return { ...sums, score: pointsOf(before?.score) + score, total: pointsOf(before?.total) + score + bonus - penalty };
+  if (type !== 'poll')
+    return {
+      ...sums,
+      score: pointsOf(before?.score) + score,
+      total: pointsOf(before?.total) + score + bonus - penalty,
+    };
   const given = Array.isArray(before?.score) ? (before.score as readonly number[]) : [];
   // Whoever answers an earlier question again begins the poll anew.
   const answers = [...(given.length > place ? [] : given), score];

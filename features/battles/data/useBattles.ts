@@ -3,7 +3,16 @@ import { useDispatch, useSelector } from 'react-redux';
 import { foldText } from '@/src/core/foldText';
 import * as app from '@/src/state/app';
 import { type BattleDocument, type BattleType, toBattleType } from './battleDocument';
-import { actions, battleRequest, type BattlesState, gameRequest, HISTORY_PREVIEW, listRequest, NOT_FOUND, selectors } from './battles';
+import {
+  actions,
+  battleRequest,
+  type BattlesState,
+  gameRequest,
+  HISTORY_PREVIEW,
+  listRequest,
+  NOT_FOUND,
+  selectors,
+} from './battles';
 
 type Root = { battles: BattlesState } & Parameters<typeof app.selectors.request>[0];
 const useBattlesState = <Args extends unknown[], R>(select: (state: Root, ...args: Args) => R, ...args: Args): R =>
@@ -24,7 +33,13 @@ export function useBattle(docId: string, type: BattleType, isPlayed = false) {
     if (isWanted) reload();
   }, [isWanted, reload]);
   const isThere = Boolean(battle);
-  return { battle, state: stateOf(isThere, request), isGone: isGone(isThere, request), isUpToDate: request.done, reload } as const;
+  return {
+    battle,
+    state: stateOf(isThere, request),
+    isGone: isGone(isThere, request),
+    isUpToDate: request.done,
+    reload,
+  } as const;
 }
 
 /** A game as it stands now: it is loaded anew, because others play too. */

@@ -9,7 +9,10 @@ import { useBattle } from './useBattles';
 type Root = { battles: BattlesState } & Parameters<typeof me.selectors.userId>[0];
 
 /** What the button of a poll says: how far the user has voted. */
-function labelOf(battle: BattleDocument | undefined, score: PlayerScore | undefined): 'start' | 'continue' | 'see_results' {
+function labelOf(
+  battle: BattleDocument | undefined,
+  score: PlayerScore | undefined,
+): 'start' | 'continue' | 'see_results' {
   if (!battle || !score || score.position <= 0) return 'start';
   return questionsOf(battle).length === score.position ? 'see_results' : 'continue';
 }

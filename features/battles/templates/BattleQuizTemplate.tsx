@@ -34,7 +34,14 @@ function nameOf(t: Translate, { owner, users }: BattleInstance, myId: string | n
 }
 
 /** A quiz between colleagues, in their conversation: whose turn it is, and how it has ended. */
-export default function BattleQuizTemplate({ refId, reference, isOwner = false, optionalText, message, conversationTitle }: Props) {
+export default function BattleQuizTemplate({
+  refId,
+  reference,
+  isOwner = false,
+  optionalText,
+  message,
+  conversationTitle,
+}: Props) {
   const t = useLocalize();
   const { deepNavigate } = useRouter();
   const myId = useSelect(me.selectors.userId);
@@ -44,10 +51,13 @@ export default function BattleQuizTemplate({ refId, reference, isOwner = false, 
   const battleTitle = battle?.title ?? reference.title ?? '';
   if (optionalText) {
     return (
-      <Text style={gameBubbleStyles.style.line}>{t('battle_user_has_played', { battleTitle, userName: message.user ? getFullName(message.user) : '' })}</Text>
+      <Text style={gameBubbleStyles.style.line}>
+        {t('battle_user_has_played', { battleTitle, userName: message.user ? getFullName(message.user) : '' })}
+      </Text>
     );
   }
-  if (!game || !battle) return <MissingGame isOwner={isOwner} gone="battle_gone" {...(game ? loadedBattle : loadedGame)} />;
+  if (!game || !battle)
+    return <MissingGame isOwner={isOwner} gone="battle_gone" {...(game ? loadedBattle : loadedGame)} />;
 
   const finishers = finishersIn(scores, questionCount(battle));
   const haveIFinished = myId !== null && finishers.includes(myId);

@@ -16,6 +16,7 @@ export function MissingGame({ isOwner, state, isGone, gone, reload }: Props) {
   const t = useLocalize();
   const canBeHad = state === 'failed' && !isGone;
   useTryAgain(canBeHad, reload);
-  if (canBeHad) return <GameBubble isOwner={isOwner} title={t('battle_error_loading')} label={t('list_retry')} onPress={reload} />;
+  if (canBeHad)
+    return <GameBubble isOwner={isOwner} title={t('battle_error_loading')} label={t('list_retry')} onPress={reload} />;
   return <GameBubble isOwner={isOwner} title={isGone ? t(gone) : undefined} />;
 }

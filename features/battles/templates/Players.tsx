@@ -17,8 +17,18 @@ export function Players({ users, finishers }: Props) {
     const hasFinished = finishers.includes(user.userId);
     const name = getFullName(user);
     return (
-      <View key={user.userId} accessible role="img" aria-label={hasFinished ? t('battle_has_finished', { name }) : name}>
-        <ImageOpti source={{ uri: user.profile?.pic || AppConstants.DEFAULT_PROFILE }} format="smallThumb" disableProgressive style={sheet.face} />
+      <View
+        key={user.userId}
+        accessible
+        role="img"
+        aria-label={hasFinished ? t('battle_has_finished', { name }) : name}
+      >
+        <ImageOpti
+          source={{ uri: user.profile?.pic || AppConstants.DEFAULT_PROFILE }}
+          format="smallThumb"
+          disableProgressive
+          style={sheet.face}
+        />
         {hasFinished && (
           <View style={sheet.tick}>
             <Icon icon="ok" size={11} style={sheet.tickGlyph} />

@@ -17,7 +17,14 @@ export default function PollMessageTemplate({ refId, isOwner = false }: Props) {
   return (
     <View>
       <Text style={[sheet.side, isOwner && sheet.ownSide]}>{t(isOwner ? 'sent_a_poll' : 'sent_you_poll')}</Text>
-      <GameBubble isOwner={isOwner} icon="poll" picture={pictureOf(battle)} title={battle.title} label={t(label)} onPress={open} />
+      <GameBubble
+        isOwner={isOwner}
+        icon="poll"
+        picture={pictureOf(battle)}
+        title={battle.title}
+        label={t(label)}
+        onPress={open}
+      />
     </View>
   );
 }

@@ -10,7 +10,12 @@ export const gameBubbleStyles = new LumacrestStyle({
     borderTopLeftRadius: 0,
     backgroundColor: '$receivedMessageBackground',
   },
-  own: { alignSelf: 'flex-end', borderTopLeftRadius: '$cardCorner', borderTopRightRadius: 0, backgroundColor: '$sentMessageBackground' },
+  own: {
+    alignSelf: 'flex-end',
+    borderTopLeftRadius: '$cardCorner',
+    borderTopRightRadius: 0,
+    backgroundColor: '$sentMessageBackground',
+  },
   waiting: { height: 200, alignItems: 'center', justifyContent: 'center' },
   picture: { width: '100%', height: '17rem' },
   badge: {

@@ -6,7 +6,15 @@ import { setRequestFail, startRequest } from '@/src/core/signals';
 import { actions, battleRequest, gameRequest, NOT_FOUND } from '../data/battles';
 import BattleQuizTemplate from './BattleQuizTemplate';
 
-const game = { ocId: '7', type: 'battleQuiz', users: [], owner: null, docId: '5', conversationId: '', comments: { conversationId: '', messages: [] } } as const;
+const game = {
+  ocId: '7',
+  type: 'battleQuiz',
+  users: [],
+  owner: null,
+  docId: '5',
+  conversationId: '',
+  comments: { conversationId: '', messages: [] },
+} as const;
 
 test('a battle in a conversation says that its quiz has been withdrawn, and is tried again when it only failed to load', async () => {
   const { store, payloadsOf } = createRecordingStore();
@@ -17,7 +25,11 @@ test('a battle in a conversation says that its quiz has been withdrawn, and is t
     });
   await render(
     <Provider store={store}>
-      <BattleQuizTemplate refId="7" reference={{ refId: '7', notion: 'BattleInstance', type: 'battleQuiz' } as never} message={writeMessage(1)} />
+      <BattleQuizTemplate
+        refId="7"
+        reference={{ refId: '7', notion: 'BattleInstance', type: 'battleQuiz' } as never}
+        message={writeMessage(1)}
+      />
     </Provider>,
   );
   await end(gameRequest('7'));

@@ -16,7 +16,13 @@ export function useBattleNews(game: BattleInstance | undefined) {
   const tell = useEffectEvent((ocId: string, messageId: string) => {
     send(actions.requestNotifyRead(ocId, messageId, comment?.backEndId ?? null));
     const text = t(isOver ? 'message_battle_completed' : 'message_battle_initiated');
-    send(app.actions.setNotificationPopUp({ text, type: 'info', redirect: `//battleInstance/${encodeURIComponent(ocId)}` }));
+    send(
+      app.actions.setNotificationPopUp({
+        text,
+        type: 'info',
+        redirect: `//battleInstance/${encodeURIComponent(ocId)}`,
+      }),
+    );
   });
   const ocId = game?.ocId;
   useEffect(() => {

@@ -8,7 +8,11 @@ import { AttachmentList } from './AttachmentList';
 test('plain rows are separated by lines, and each download is keyed by its upload id', async () => {
   buildTheme();
   const { store, payloadsOf } = createRecordingStore();
-  const attachments = ['plan', 'map'].map((name) => ({ uploadId: name, name: `${name}.pdf`, link: `https://example.com/${name}.pdf` }));
+  const attachments = ['plan', 'map'].map((name) => ({
+    uploadId: name,
+    name: `${name}.pdf`,
+    link: `https://example.com/${name}.pdf`,
+  }));
   await render(
     <Provider store={store}>
       <AttachmentList attachments={attachments} isDocumentBox={false} isSeparatorBox />

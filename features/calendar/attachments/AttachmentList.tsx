@@ -24,7 +24,12 @@ type Props = {
 };
 
 /** Files to save on the device. */
-export function AttachmentList({ attachments, isDocumentBox = true, isSeparatorBox = false, nbDisplayItems = 2 }: Props) {
+export function AttachmentList({
+  attachments,
+  isDocumentBox = true,
+  isSeparatorBox = false,
+  nbDisplayItems = 2,
+}: Props) {
   const t = useLocalize();
   const { navigate } = useRouter();
   if (!attachments) return null;
@@ -39,7 +44,11 @@ export function AttachmentList({ attachments, isDocumentBox = true, isSeparatorB
         />
       ))}
       {attachments.length > nbDisplayItems && (
-        <SecondaryButton level="secondary" label={t('see_all')} onPress={() => navigate('AttachmentListScreen', { attachments })} />
+        <SecondaryButton
+          level="secondary"
+          label={t('see_all')}
+          onPress={() => navigate('AttachmentListScreen', { attachments })}
+        />
       )}
     </View>
   );
@@ -72,6 +81,12 @@ function SaveButton({ attachment }: { attachment: AttachmentEntry }) {
   const save = () => downloadMedia({ payload: file }, id);
   if (isRunning) return <Loader />;
   return (
-    <IconButton icon="download" size={25} accessibilityLabel={`${t('save')}, ${file.name}`} iconStyle={attachmentListStyles.style.action} onPress={save} />
+    <IconButton
+      icon="download"
+      size={25}
+      accessibilityLabel={`${t('save')}, ${file.name}`}
+      iconStyle={attachmentListStyles.style.action}
+      onPress={save}
+    />
   );
 }

@@ -4,7 +4,13 @@ import { lastSegment, safeFileName } from '@/features/media/data/fileName';
 import { decodeText } from '@/src/core/decodeText';
 
 /** A file attached to an item. */
-export type AttachmentEntry = { uploadId?: string; name?: string | null; type?: string | null; link?: string | null; creationDate?: string | null };
+export type AttachmentEntry = {
+  uploadId?: string;
+  name?: string | null;
+  type?: string | null;
+  link?: string | null;
+  creationDate?: string | null;
+};
 
 /** Glyphs by the extensions and the ends of the MIME types that they stand for. */
 const GLYPHS: readonly [IconName, RegExp][] = [

@@ -62,7 +62,10 @@ function EventCard({ eventId, event, fixHeight = false, lines = 2, filterName = 
   );
 }
 
-type MenuProps = { event: CalendarEvent; filterName: string } & Pick<ReturnType<typeof usePopover>, 'close' | 'popover'>;
+type MenuProps = { event: CalendarEvent; filterName: string } & Pick<
+  ReturnType<typeof usePopover>,
+  'close' | 'popover'
+>;
 
 /** Nothing for anybody else. */
 function OwnerMenu({ event, filterName, close, popover }: MenuProps) {

@@ -54,7 +54,9 @@ export class EventSagas {
     const load = withRequest(EVENT_REQUEST, {}, EventSagas.loadEvent);
     yield* watch(
       // Whoever has left the page wants no answer any more.
-      latest([event.actions.requestLoadEvent, event.actions.clearEvent], (action) => (event.actions.requestLoadEvent.match(action) ? load(action) : undefined)),
+      latest([event.actions.requestLoadEvent, event.actions.clearEvent], (action) =>
+        event.actions.requestLoadEvent.match(action) ? load(action) : undefined,
+      ),
       latest(events.actions.requestLoadMock, EventSagas.loadMock),
       latest(events.actions.requestLoadEvents, EventSagas.loadEvents),
       latest(events.actions.requestSearchResults, EventSagas.search),

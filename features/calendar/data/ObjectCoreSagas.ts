@@ -70,7 +70,8 @@ export class ObjectCoreSagas {
       yield* put(actions.updateObjects([result.data.Event.update]));
       const shown = yield* select(event.selectors.content);
       if (shown && !('error' in shown) && shown.ocId === ocId) yield* put(event.actions.requestLoadEvent(ocId));
-      for (const filterName of Object.keys(yield* select(selectors.filters))) yield* put(actions.mergeMore(filterName, { ocIds: [ocId] }));
+      for (const filterName of Object.keys(yield* select(selectors.filters)))
+        yield* put(actions.mergeMore(filterName, { ocIds: [ocId] }));
       return result;
     },
   );
@@ -79,7 +80,9 @@ export class ObjectCoreSagas {
   static startPages = withRequest(
     START_REQUEST,
     {},
-    function* ({ payload: { notion, mockType, filterName, additionnalParams } }: Request<'requestStartObjectCorePages'>): Steps<CallResult | void> {
+    function* ({
+      payload: { notion, mockType, filterName, additionnalParams },
+    }: Request<'requestStartObjectCorePages'>): Steps<CallResult | void> {
       const isStillThere = NavigationService.markPlace();
       const { draft } = yield* all({
         draft: call(ObjectCoreSagas.takeDraft, additionnalParams.defaultTitle ?? ''),
@@ -95,14 +98,20 @@ export class ObjectCoreSagas {
       const [stepName, step] = Object.entries(steps)[0]!;
       yield* put(actions.clearStepNameHistory());
       yield* put(actions.setStepName(stepName));
-      yield* put(navigation.actions.navigate(...pageOf(stepName, step, { notion, mockType, filterName, ocId: draft.data, additionnalParams })));
+      yield* put(
+        navigation.actions.navigate(
+          ...pageOf(stepName, step, { notion, mockType, filterName, ocId: draft.data, additionnalParams }),
+        ),
+      );
       return undefined;
     },
   );
 
   private static *takeDraft(title: string): Steps<CallResult<string>> {
     const meId = yield* select(me.selectors.userId);
-    const left = Object.values(yield* select(selectors.objects)).find(({ status, owner }) => status === 'DRAFT' && owner === meId);
+    const left = Object.values(yield* select(selectors.objects)).find(
+      ({ status, owner }) => status === 'DRAFT' && owner === meId,
+    );
     if (left) {
       const result = yield* loadEvents({ ocIds: [left.ocId] });
       if (!result.ok || result.data.events.some(({ status }) => status === 'DRAFT')) return success(left.ocId);
@@ -143,8 +152,12 @@ export class ObjectCoreSagas {
       every(actions.goNextStep, ObjectCoreSagas.goNextStep),
       every(actions.goBackStep, ObjectCoreSagas.goBackStep),
       // Sharing is the same for the objects of both slices.
-      every(actions.requestShareObjectCore, ({ payload }) => put(objectCore2.actions.requestShareObjectCore(payload.notion, payload.ocId))),
-      every(actions.requestShareMultiObjectCore, ({ payload }) => put(objectCore2.actions.requestShareMultiObjectCore(payload.notion, payload.ocIds))),
+      every(actions.requestShareObjectCore, ({ payload }) =>
+        put(objectCore2.actions.requestShareObjectCore(payload.notion, payload.ocId)),
+      ),
+      every(actions.requestShareMultiObjectCore, ({ payload }) =>
+        put(objectCore2.actions.requestShareMultiObjectCore(payload.notion, payload.ocIds)),
+      ),
       every(actions.requestSendObjectCore, ({ payload: { notion, userIds, ocIds, conversationIds } }) =>
         put(objectCore2.actions.requestSendObjectCore(notion, userIds, ocIds, conversationIds)),
       ),

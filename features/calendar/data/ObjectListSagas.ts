@@ -29,8 +29,19 @@ export class ObjectListSagas {
     const { search: _search, ...chosen } = isRecord(remembered) ? remembered : {};
     const working = { ...chosen, ...params };
     const isEverything = Object.keys(working).every((key) => key.startsWith('sort'));
-    const held = Object.values(yield* select(selectors.objects)).filter((object) => object.notion === notion && object.status === 'ACTIVE');
-    yield* put(actions.createFilterSuccess(notion, filterName, working, params, limit, isEverything ? held.map(({ ocId }) => ocId) : []));
+    const held = Object.values(yield* select(selectors.objects)).filter(
+      (object) => object.notion === notion && object.status === 'ACTIVE',
+    );
+    yield* put(
+      actions.createFilterSuccess(
+        notion,
+        filterName,
+        working,
+        params,
+        limit,
+        isEverything ? held.map(({ ocId }) => ocId) : [],
+      ),
+    );
   }
 
   static *cacheFilter({ payload: { filterName, params } }: Request<'cacheFilter'>): Steps {
@@ -94,7 +105,8 @@ export class ObjectListSagas {
       else yield* untilNextTry();
     }
     const held = yield* select(selectors.objects);
-    for (const ocId of missingIn(found, before, filter.ids, secondaryParams as Days)) if (held[ocId] === before[ocId]) yield* put(actions.removeById(ocId));
+    for (const ocId of missingIn(found, before, filter.ids, secondaryParams as Days))
+      if (held[ocId] === before[ocId]) yield* put(actions.removeById(ocId));
     yield* ObjectListSagas.add(filterName, found, before);
   }
 
@@ -119,7 +131,12 @@ export class ObjectListSagas {
 }
 
 /** Held events of these days that the back end no longer has: others have deleted or moved them. */
-function missingIn(found: readonly EventAnswer[], held: Objects, ids: readonly string[], { dateStart, dateEnd }: Days): readonly string[] {
+function missingIn(
+  found: readonly EventAnswer[],
+  held: Objects,
+  ids: readonly string[],
+  { dateStart, dateEnd }: Days,
+): readonly string[] {
   if (!dateStart?.before || !dateEnd?.after) return [];
   const [after, before] = [Date.parse(dateEnd.after), Date.parse(dateStart.before)];
   const isFound = new Set(found.map(({ ocId }) => ocId));

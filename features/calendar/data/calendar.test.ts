@@ -32,7 +32,8 @@ function look(phone: RunningApp) {
   phone.send(actions.mergeMore(MONTHS, daysOfMonth()));
 }
 const ids = (phone: RunningApp) => phone.read(selectors.filterResult, MONTHS);
-const titlesOn = (phone: RunningApp, day: number) => phone.read(days.eventIdsByOrder, day).map((id) => phone.read(selectors.object, id)?.title);
+const titlesOn = (phone: RunningApp, day: number) =>
+  phone.read(days.eventIdsByOrder, day).map((id) => phone.read(selectors.object, id)?.title);
 
 const day = dayOf(month + 14.5 * 86_400_000);
 const fields = (title: string): EventFields => ({
@@ -50,7 +51,8 @@ async function startDraft(phone: RunningApp) {
   await phone.until(() => opened().length > before);
   return opened().at(-1)!.params!.ocId as string;
 }
-const publish = (phone: RunningApp, ocId: string, title: string) => phone.send(actions.requestUpdateObjectCore('Event', ocId, fields(title)));
+const publish = (phone: RunningApp, ocId: string, title: string) =>
+  phone.send(actions.requestUpdateObjectCore('Event', ocId, fields(title)));
 
 test('an event is made once, whatever gets lost; it stands on its day for others too, and goes for both', async () => {
   const [theo, alice] = [await open(TRAINER), await open(ADVISER)];
@@ -88,7 +90,9 @@ test('an event that changes while its month is on its way stays as it is', async
 
   const nextDay = dayAfter(day);
   await backend.lagNext('Event', 500);
-  theo.send(actions.mergeMore(MONTHS, { ...daysOfMonth(), dateStart: { before: new Date(nextDay - 1).toISOString() } }));
+  theo.send(
+    actions.mergeMore(MONTHS, { ...daysOfMonth(), dateStart: { before: new Date(nextDay - 1).toISOString() } }),
+  );
   const date = { data: { dateStart: nameOf(nextDay), dateEnd: nameOf(nextDay) } };
   theo.send(actions.requestUpdateObjectCore('Event', ocId, { ...fields('Later'), date }));
   await theo.until(() => titlesOn(theo, nextDay).includes('Later'));
@@ -152,7 +156,9 @@ test('the next page follows the last one, until there is none', async () => {
     await alice.until(() => state().ids.length > before || state().loadingStatus.isFullLoaded);
     await alice.until(() => !state().loadingStatus.isFetching);
   }
-  const starts = state().ids.map((id) => Date.parse((alice.read(selectors.object, id) as CalendarEvent).eventDateStart!));
+  const starts = state().ids.map((id) =>
+    Date.parse((alice.read(selectors.object, id) as CalendarEvent).eventDateStart!),
+  );
   expect(starts.length).toBeGreaterThan(5);
   expect(starts).toEqual(starts.toSorted((one, other) => one - other));
 });
@@ -165,7 +171,8 @@ test('loadAll fetches every page, and an event merged into the list does not shi
     await alice.until(() => alice.read(selectors.loadingStatus, filterName).isFullLoaded);
     return listed(filterName);
   }
-  for (const name of ['plain', 'merged']) alice.send(actions.createFilter('Event', name, { sort: 'eventDateStart', search: 'window' }, 5));
+  for (const name of ['plain', 'merged'])
+    alice.send(actions.createFilter('Event', name, { sort: 'eventDateStart', search: 'window' }, 5));
   const all = await loadAll('plain');
   expect(all.length).toBeGreaterThan(5);
 

@@ -74,18 +74,22 @@ export const selectors = {
   /** Tells what is on a day; another function once events have changed. */
   eventsOn,
   /** The most important type first; within a type the earliest. */
-  eventIdsByOrder: createSelector([(state: Root, day: Day) => eventsOn(state)(day)?.eventIds ?? NONE, records], (ids, held) =>
-    ids
-      .flatMap((id) => held[id] ?? [])
-      .sort((one, other) => orderOf(other) - orderOf(one) || startOf(one) - startOf(other))
-      .map(({ ocId }) => ocId),
+  eventIdsByOrder: createSelector(
+    [(state: Root, day: Day) => eventsOn(state)(day)?.eventIds ?? NONE, records],
+    (ids, held) =>
+      ids
+        .flatMap((id) => held[id] ?? [])
+        .sort((one, other) => orderOf(other) - orderOf(one) || startOf(one) - startOf(other))
+        .map(({ ocId }) => ocId),
   ),
   /** The next ones from today on, as far as any list has them. */
-  upcoming: createSelector([idsIn('eventsPreview'), idsIn('calendarEvent'), records, (_state: Root, today: Day) => today], (ids, others, held, today) =>
-    [...new Set([...ids, ...others])]
-      .flatMap((id) => held[id] ?? [])
-      .filter((event) => (timeOfRecord(event)?.firstDay ?? 0) >= today)
-      .sort((one, other) => startOf(one) - startOf(other))
-      .slice(0, MOST_UPCOMING),
+  upcoming: createSelector(
+    [idsIn('eventsPreview'), idsIn('calendarEvent'), records, (_state: Root, today: Day) => today],
+    (ids, others, held, today) =>
+      [...new Set([...ids, ...others])]
+        .flatMap((id) => held[id] ?? [])
+        .filter((event) => (timeOfRecord(event)?.firstDay ?? 0) >= today)
+        .sort((one, other) => startOf(one) - startOf(other))
+        .slice(0, MOST_UPCOMING),
   ),
 };

@@ -40,7 +40,16 @@ type Root = { event: EventState };
 
 export const selectors = { content: (state: Root) => state.event.content };
 
-export const toDetail = ({ ocId, type, title = '', eventDateStart, eventDateEnd, owner, typeData, data }: CalendarEvent): EventDetail => ({
+export const toDetail = ({
+  ocId,
+  type,
+  title = '',
+  eventDateStart,
+  eventDateEnd,
+  owner,
+  typeData,
+  data,
+}: CalendarEvent): EventDetail => ({
   ocId,
   type,
   title,

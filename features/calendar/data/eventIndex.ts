@@ -10,7 +10,10 @@ type Entries = readonly EventDayEntry[];
 /** By the moments themselves, whatever they say of the time of day. */
 function daysOf({ eventDateStart, eventDateEnd }: CalendarEvent): readonly Day[] {
   if (!eventDateStart) return [];
-  const [first, last] = [eventDateStart, eventDateEnd ?? eventDateStart].map((date) => dayOf(Date.parse(date))) as [Day, Day];
+  const [first, last] = [eventDateStart, eventDateEnd ?? eventDateStart].map((date) => dayOf(Date.parse(date))) as [
+    Day,
+    Day,
+  ];
   const days = [first];
   for (let day = dayAfter(first); day <= last; day = dayAfter(day)) days.push(day);
   return days;
@@ -51,6 +54,13 @@ export function addEvent(state: EventsState, event: CalendarEvent): EventsState 
 export function setEvents(state: EventsState, found: readonly CalendarEvent[]): EventsState {
   const eventsId = found.map(({ ocId }) => ocId);
   const gone = state.eventsId.filter((ocId) => !eventsId.includes(ocId));
-  const left = gone.reduce((rest, ocId) => ({ ...rest, events: without(rest.events, ocId), eventByDate: withoutEvent(rest.eventByDate, ocId) }), state);
+  const left = gone.reduce(
+    (rest, ocId) => ({
+      ...rest,
+      events: without(rest.events, ocId),
+      eventByDate: withoutEvent(rest.eventByDate, ocId),
+    }),
+    state,
+  );
   return { ...found.reduce(addEvent, left), eventsId };
 }

@@ -15,13 +15,20 @@ const texts = {
 };
 const mail = (address: string, title: string, days: number) => {
   const start = new Date(2026, 2, 10, 19).getTime();
-  return new URL(invitationMail(address, { title, start, end: new Date(2026, 2, 10 + days, 22).getTime() }, (key) => translate(texts, key)));
+  return new URL(
+    invitationMail(address, { title, start, end: new Date(2026, 2, 10 + days, 22).getTime() }, (key) =>
+      translate(texts, key),
+    ),
+  );
 };
 
 test('an invitation names the event and its days, whatever stands in them, and goes to one address', () => {
   const evening = mail('ana@example.com', 'Red & "$&" #1', 0);
   expect(evening.pathname).toBe('ana@example.com');
-  expect(Object.fromEntries(evening.searchParams)).toEqual({ subject: 'Red & "$&" #1, on Mar 10, 2026', body: 'Join us & see' });
+  expect(Object.fromEntries(evening.searchParams)).toEqual({
+    subject: 'Red & "$&" #1, on Mar 10, 2026',
+    body: 'Join us & see',
+  });
   expect(mail('', 'Window', 2).searchParams.get('subject')).toBe('Window, from Mar 10, 2026 to Mar 12, 2026');
 
   const tricked = mail('ana@example.com?cc=all@example.com&body=no', 'Window', 0);

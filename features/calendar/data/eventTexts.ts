@@ -4,9 +4,11 @@ import { withCapital } from '@/src/core/objects';
 import type { Translate } from '@/src/core/translate';
 import { type Day, dayOf, type EventDates, hasNoTime, nearDay, timeOf } from './eventDays';
 
-const write = (moment: number, formatKey: string, t: Translate) => customFormattedDate(moment, t(formatKey), t('moment_locale'));
+const write = (moment: number, formatKey: string, t: Translate) =>
+  customFormattedDate(moment, t(formatKey), t('moment_locale'));
 
-const dayWithWeekday = (moment: number, t: Translate): string => withCapital(write(moment, 'moment_calendar_weekday_month_year', t));
+const dayWithWeekday = (moment: number, t: Translate): string =>
+  withCapital(write(moment, 'moment_calendar_weekday_month_year', t));
 
 /** When an event begins or ends, on its page. */
 export const dateAndTime = (moment: number, hasTime: boolean, t: Translate): string =>
@@ -19,8 +21,15 @@ export function dayTitle(day: Day, today: Day, t: Translate): string {
 }
 
 /** The link under which somebody without the app is invited by mail. */
-export function invitationMail(address: string, { title, start, end }: { title: string; start: number; end: number }, t: Translate): string {
-  const [first, last] = [start, end].map((moment) => write(moment, 'moment_calendar_else_format_date', t)) as [string, string];
+export function invitationMail(
+  address: string,
+  { title, start, end }: { title: string; start: number; end: number },
+  t: Translate,
+): string {
+  const [first, last] = [start, end].map((moment) => write(moment, 'moment_calendar_else_format_date', t)) as [
+    string,
+    string,
+  ];
   const date = first === last ? `${t('on')} ${last}` : `${t('from')} ${first} ${t('to').toLowerCase()} ${last}`;
   // By functions: a title may hold signs that a replacing text would not keep.
   const subject = t('invite_journalist_subject')
@@ -42,8 +51,10 @@ export function dateLines(event: EventDates, t: Translate, isSplit = false): rea
   const startText = event.eventDateStart!;
   const endText = event.eventDateEnd ?? startText;
   const [start, end] = [clock(time.start, startText), clock(time.end, endText)];
-  if (dayOf(time.start) !== dayOf(time.end)) return [join(date(time.start), from, start), join(date(time.end), to, end)];
-  const sameDay = (word: string, times: string) => (isSplit && times ? [date(time.start), times] : [join(date(time.start), word, times)]);
+  if (dayOf(time.start) !== dayOf(time.end))
+    return [join(date(time.start), from, start), join(date(time.end), to, end)];
+  const sameDay = (word: string, times: string) =>
+    isSplit && times ? [date(time.start), times] : [join(date(time.start), word, times)];
   if (time.start === time.end) return sameDay(at, start);
   return start ? sameDay(from, join(start, to, end)) : sameDay(to, end);
 }

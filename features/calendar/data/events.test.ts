@@ -7,18 +7,36 @@ const types = {
   training: { order: 2, parent: 'learning', hasIntermediateDots: true },
   webinar: { order: 1, parent: 'learning', hasIntermediateDots: false },
 };
-const catalogue = reducer(initialState, actions.loadMockSuccess({ types, filters: [], defaultSelectedTypes: { training: true } }));
+const catalogue = reducer(
+  initialState,
+  actions.loadMockSuccess({ types, filters: [], defaultSelectedTypes: { training: true } }),
+);
 const at = (day: number) => new Date(2026, 2, day, 12).toISOString();
 const event = (ocId: string, type: string, first: number, last = first) =>
   ({ ocId, type, eventDateStart: at(first), eventDateEnd: at(last) }) as unknown as CalendarEvent;
 const shown = (state: typeof initialState) =>
   Object.fromEntries(
-    Object.entries(state.eventByDate).map(([day, entries]) => [new Date(Number(day)).getDate(), entries.map(({ ocId, color }) => `${ocId} ${color}`)]),
+    Object.entries(state.eventByDate).map(([day, entries]) => [
+      new Date(Number(day)).getDate(),
+      entries.map(({ ocId, color }) => `${ocId} ${color}`),
+    ]),
   );
 
 test('the index holds each event on its days, by the order of its type, and follows a search', () => {
-  const full = reducer(catalogue, actions.requestEventsSuccess([event('a', 'training', 1, 3), event('b', 'training', 3), event('c', 'webinar', 2, 4)]));
-  expect(shown(full)).toEqual({ 1: ['a accent'], 2: ['c accent', 'a fade'], 3: ['c none', 'a accent', 'b accent'], 4: ['c accent'] });
+  const full = reducer(
+    catalogue,
+    actions.requestEventsSuccess([
+      event('a', 'training', 1, 3),
+      event('b', 'training', 3),
+      event('c', 'webinar', 2, 4),
+    ]),
+  );
+  expect(shown(full)).toEqual({
+    1: ['a accent'],
+    2: ['c accent', 'a fade'],
+    3: ['c none', 'a accent', 'b accent'],
+    4: ['c accent'],
+  });
 
   // "a" has moved, "b" is no longer found, and what has no date is nowhere.
   const found = reducer(full, actions.searchResultsSuccess([event('c', 'webinar', 2, 4), event('a', 'training', 4)]));
@@ -27,7 +45,8 @@ test('the index holds each event on its days, by the order of its type, and foll
 });
 
 test('a type is selected when all its kinds are', () => {
-  const status = (state: typeof initialState) => Object.keys(types).map((type) => selectors.typeStatus({ events: state }, type));
+  const status = (state: typeof initialState) =>
+    Object.keys(types).map((type) => selectors.typeStatus({ events: state }, type));
   const all = reducer(catalogue, actions.selectTypeValue('webinar', true));
   const none = reducer(all, actions.selectTypeValue('learning', false));
   const one = reducer(all, actions.selectTypeValue('training', false));
@@ -40,7 +59,11 @@ test('a type is selected when all its kinds are', () => {
 });
 
 test('objects bring their relatives along, and one that leaves takes no others with it', () => {
-  const place = (ocId: string) => ({ ocId, notion: 'Location', children: { __typename: 'x', Event: [{ ocId: `${ocId}-event`, notion: 'Event' }] } });
+  const place = (ocId: string) => ({
+    ocId,
+    notion: 'Location',
+    children: { __typename: 'x', Event: [{ ocId: `${ocId}-event`, notion: 'Event' }] },
+  });
   const parent = { ocId: 1, notion: 'Event', typeData: '{', children: { Location: [place('p'), place('q')] } };
   const listed = objectCore.reducer(objectCore.initialState, objectCore.actions.createFilterSuccess('Event', 'list'));
   const held = objectCore.reducer(listed, objectCore.actions.addObjects('list', [parent]));
@@ -48,5 +71,8 @@ test('objects bring their relatives along, and one that leaves takes no others w
   expect(held.fullById['1']!.typeData).toBeNull();
 
   const left = objectCore.reducer(held, objectCore.actions.removeObjects('Event', 'Location', '1', ['p'], 'children'));
-  expect(left.byFilter.list).toMatchObject({ ids: ['1'], childrenIds: { Location: { 1: ['q'] }, Event: { p: ['p-event'], q: ['q-event'] } } });
+  expect(left.byFilter.list).toMatchObject({
+    ids: ['1'],
+    childrenIds: { Location: { 1: ['q'] }, Event: { p: ['p-event'], q: ['q-event'] } },
+  });
 });

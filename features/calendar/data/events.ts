@@ -30,7 +30,14 @@ export type EventsState = {
   defaultDates: Partial<Window>;
 };
 
-export const initialState: EventsState = { events: {}, eventsId: [], eventByDate: {}, mock: {}, selectedTypes: {}, defaultDates: {} };
+export const initialState: EventsState = {
+  events: {},
+  eventsId: [],
+  eventByDate: {},
+  mock: {},
+  selectedTypes: {},
+  defaultDates: {},
+};
 
 export const actions = {
   requestLoadEvents: action('request event', (dateStart: string, dateEnd: string) => ({ dateStart, dateEnd })),
@@ -52,7 +59,9 @@ function selectType(state: EventsState, type: string, value: boolean, isDown = t
   const parent = types[type]?.parent;
   if (parent === undefined) return changed;
   const isParentSelected = kindsOf(parent).every((kind) => changed.selectedTypes[kind]);
-  return isParentSelected === (changed.selectedTypes[parent] ?? false) ? changed : selectType(changed, parent, isParentSelected, false);
+  return isParentSelected === (changed.selectedTypes[parent] ?? false)
+    ? changed
+    : selectType(changed, parent, isParentSelected, false);
 }
 
 export const reducer = createReducer(initialState, (on) => {
@@ -60,7 +69,10 @@ export const reducer = createReducer(initialState, (on) => {
   on(actions.searchResultsSuccess, setEvents);
   on(actions.saveDefaultDates, (state, { dateStart, dateEnd }) => {
     const { dateStart: start = dateStart, dateEnd: end = dateEnd } = state.defaultDates;
-    return { ...state, defaultDates: { dateStart: dateStart < start ? dateStart : start, dateEnd: dateEnd > end ? dateEnd : end } };
+    return {
+      ...state,
+      defaultDates: { dateStart: dateStart < start ? dateStart : start, dateEnd: dateEnd > end ? dateEnd : end },
+    };
   });
   on(actions.loadMockSuccess, (state, { mock }) => ({ ...state, mock, selectedTypes: mock.defaultSelectedTypes }));
   on(actions.selectTypeValue, (state, { type, value }) => selectType(state, type, value));

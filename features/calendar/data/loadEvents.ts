@@ -13,7 +13,13 @@ export const LONGEST_PAGE = 500;
 type Page = { events: readonly EventAnswer[]; received: number; isLast: boolean };
 
 /** One page of events, as the user has them: what they have deleted is gone, a new cover is there. */
-export function* loadEvents({ limit = LONGEST_PAGE, ...filters }: { limit?: number; [more: string]: unknown }): Steps<CallResult<Page>> {
+export function* loadEvents({
+  limit = LONGEST_PAGE,
+  ...filters
+}: {
+  limit?: number;
+  [more: string]: unknown;
+}): Steps<CallResult<Page>> {
   const since = Date.now();
   const result = yield* AuthService.getService().query(EVENTS, { filters: { ...filters, limit } });
   if (!result.ok) return result;
@@ -22,7 +28,13 @@ export function* loadEvents({ limit = LONGEST_PAGE, ...filters }: { limit?: numb
   const events = result.data.Event.filter(({ ocId }) => !deleted[ocId]).map((event) => {
     const cover = covers[event.ocId];
     if (!cover) return event;
-    return { ...event, descriptions: [...event.descriptions, { name: 'imageCover', isSettled: true, data: JSON.stringify(cover.address) }] };
+    return {
+      ...event,
+      descriptions: [
+        ...event.descriptions,
+        { name: 'imageCover', isSettled: true, data: JSON.stringify(cover.address) },
+      ],
+    };
   });
   const received = receivedLength(result.data.Event);
   return success({ events, received, isLast: received < limit });

@@ -7,8 +7,14 @@ const event = (ocId: string) => ({ ocId, notion: 'Event' });
 
 test('a mock part is written through lists and missing levels, and the original stays', () => {
   const loaded = [{ template: 'One' }, { template: 'Two' }];
-  const state = after(actions.loadMockSuccess('Event', 'filter', loaded), actions.updateMockPart('Event', 'filter', [1, 'data', 'clusterId'], '4'));
-  expect(selectors.mock(state, 'Event', 'filter')).toEqual([{ template: 'One' }, { template: 'Two', data: { clusterId: '4' } }]);
+  const state = after(
+    actions.loadMockSuccess('Event', 'filter', loaded),
+    actions.updateMockPart('Event', 'filter', [1, 'data', 'clusterId'], '4'),
+  );
+  expect(selectors.mock(state, 'Event', 'filter')).toEqual([
+    { template: 'One' },
+    { template: 'Two', data: { clusterId: '4' } },
+  ]);
   expect(selectors.originalMock(state, 'Event', 'filter')).toEqual([{ template: 'One' }, { template: 'Two' }]);
 });
 
@@ -17,7 +23,10 @@ test('a notion’s configuration is parsed by name; an unreadable entry is null'
     { name: 'title', mutation: '{"field":"name"}' },
     { name: 'broken', mutation: '{' },
   ];
-  expect(selectors.notionConfig(after(actions.loadNotionConfigSuccess('Location', config)), 'Location')).toEqual({ title: { field: 'name' }, broken: null });
+  expect(selectors.notionConfig(after(actions.loadNotionConfigSuccess('Location', config)), 'Location')).toEqual({
+    title: { field: 'name' },
+    broken: null,
+  });
 });
 
 test('a filter group keeps its identity until its ids change', () => {
@@ -25,7 +34,9 @@ test('a filter group keeps its identity until its ids change', () => {
   const created = ['day1', 'day2', 'search'].map((name) => actions.createFilterSuccess('Event', name));
   const group = selectGroup(after(...created));
   expect(Object.keys(group)).toEqual(['day1', 'day2']);
-  expect(selectGroup(after(...created, actions.setLoadingStatus('day1', true), actions.addObjects('search', [event('1')])))).toBe(group);
+  expect(
+    selectGroup(after(...created, actions.setLoadingStatus('day1', true), actions.addObjects('search', [event('1')]))),
+  ).toBe(group);
   expect(selectGroup(after(...created, actions.addObjects('day2', [event('1')]))).day2?.ids).toEqual(['1']);
 });
 

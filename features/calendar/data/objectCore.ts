@@ -1,4 +1,10 @@
-import type { FilterParams, LoadingStatus as ListStatus, MockItem, MockType, Notion } from '@/features/content/data/objectCore2';
+import type {
+  FilterParams,
+  LoadingStatus as ListStatus,
+  MockItem,
+  MockType,
+  Notion,
+} from '@/features/content/data/objectCore2';
 import { compareObjects, isRecord, without } from '@/src/core/objects';
 import { parseJson } from '@/src/core/parseJson';
 import { createReducer } from '@/src/core/slice';
@@ -47,14 +53,26 @@ export type ObjectCoreState = {
   stepNameHistory: readonly string[];
 };
 
-export const initialState: ObjectCoreState = { notionConfig: {}, fullById: {}, byFilter: {}, mock: {}, originalMock: {}, stepName: null, stepNameHistory: [] };
+export const initialState: ObjectCoreState = {
+  notionConfig: {},
+  fullById: {},
+  byFilter: {},
+  mock: {},
+  originalMock: {},
+  stepName: null,
+  stepNameHistory: [],
+};
 
 export { actions };
 
 const IDLE: LoadingStatus = { isFullLoaded: false, isFetching: false };
 
 /** Changes a list that there is. */
-function edit(state: ObjectCoreState, filterName: string, change: (filter: ObjectFilter) => Partial<ObjectFilter>): ObjectCoreState {
+function edit(
+  state: ObjectCoreState,
+  filterName: string,
+  change: (filter: ObjectFilter) => Partial<ObjectFilter>,
+): ObjectCoreState {
   const filter = state.byFilter[filterName];
   return filter ? { ...state, byFilter: { ...state.byFilter, [filterName]: { ...filter, ...change(filter) } } } : state;
 }
@@ -62,7 +80,11 @@ const editAll = (state: ObjectCoreState, change: (filter: ObjectFilter) => Parti
   Object.keys(state.byFilter).reduce((changed, filterName) => edit(changed, filterName, change), state);
 
 /** Ids in the list stay for params that come back to what they were. */
-const withParams = (params: FilterParams, { listed }: ObjectFilter) => ({ params, isDirty: !compareObjects(params, listed), loadingStatus: IDLE });
+const withParams = (params: FilterParams, { listed }: ObjectFilter) => ({
+  params,
+  isDirty: !compareObjects(params, listed),
+  loadingStatus: IDLE,
+});
 
 /** A copy of `target` with `value` at `path`. Missing levels are created. */
 function setIn(target: unknown, [key, ...rest]: readonly (string | number)[], value: unknown): unknown {
@@ -72,7 +94,12 @@ function setIn(target: unknown, [key, ...rest]: readonly (string | number)[], va
   return { ...record, [key]: setIn(record[key], rest, value) };
 }
 
-function takeIn(state: ObjectCoreState, objects: readonly IncomingObject[], filterName?: string, newer: readonly string[] = []): ObjectCoreState {
+function takeIn(
+  state: ObjectCoreState,
+  objects: readonly IncomingObject[],
+  filterName?: string,
+  newer: readonly string[] = [],
+): ObjectCoreState {
   const { records, links } = gather(objects);
   for (const ocId of newer) delete records[ocId];
   const held = { ...state, fullById: { ...state.fullById, ...records } };
@@ -89,18 +116,40 @@ export const reducer = createReducer(initialState, (on) => {
     ...state,
     byFilter: {
       ...state.byFilter,
-      [filterName]: { ...filter, listed: { ...filter.params }, isDirty: false, offset: 0, loadingStatus: IDLE, childrenIds: {}, parentsIds: {} },
+      [filterName]: {
+        ...filter,
+        listed: { ...filter.params },
+        isDirty: false,
+        offset: 0,
+        loadingStatus: IDLE,
+        childrenIds: {},
+        parentsIds: {},
+      },
     },
   }));
-  on(actions.changeFilterParams, (state, { filterName, params }) => edit(state, filterName, (filter) => withParams(params, filter)));
-  on(actions.resetFilter, (state, { filterName }) => edit(state, filterName, (filter) => withParams(filter.initialParams, filter)));
+  on(actions.changeFilterParams, (state, { filterName, params }) =>
+    edit(state, filterName, (filter) => withParams(params, filter)),
+  );
+  on(actions.resetFilter, (state, { filterName }) =>
+    edit(state, filterName, (filter) => withParams(filter.initialParams, filter)),
+  );
   on(actions.clearFilterIds, (state, { filterName }) =>
-    edit(state, filterName, ({ params }) => ({ isDirty: false, listed: { ...params }, ids: [], offset: 0, childrenIds: {}, loadingStatus: IDLE })),
+    edit(state, filterName, ({ params }) => ({
+      isDirty: false,
+      listed: { ...params },
+      ids: [],
+      offset: 0,
+      childrenIds: {},
+      loadingStatus: IDLE,
+    })),
   );
   on(actions.setOffset, (state, { filterName, offset }) => edit(state, filterName, () => ({ offset })));
   on(actions.setLoadingStatus, (state, { filterName, isFetching, isFullLoaded }) =>
     edit(state, filterName, ({ loadingStatus }) => ({
-      loadingStatus: { isFetching: isFetching ?? loadingStatus.isFetching, isFullLoaded: isFullLoaded ?? loadingStatus.isFullLoaded },
+      loadingStatus: {
+        isFetching: isFetching ?? loadingStatus.isFetching,
+        isFullLoaded: isFullLoaded ?? loadingStatus.isFullLoaded,
+      },
     })),
   );
   on(actions.loadMockSuccess, (state, { notion, mockType, mock }) => ({
@@ -114,7 +163,10 @@ export const reducer = createReducer(initialState, (on) => {
   }));
   on(actions.loadNotionConfigSuccess, (state, { notion, config }) => ({
     ...state,
-    notionConfig: { ...state.notionConfig, [notion]: Object.fromEntries(config.map(({ name, mutation }) => [name, parseJson<unknown>(mutation, null)])) },
+    notionConfig: {
+      ...state.notionConfig,
+      [notion]: Object.fromEntries(config.map(({ name, mutation }) => [name, parseJson<unknown>(mutation, null)])),
+    },
   }));
 
   on(actions.addObjects, (state, { filterName, objects, newer }) => takeIn(state, objects, filterName, newer));
@@ -122,17 +174,30 @@ export const reducer = createReducer(initialState, (on) => {
   on(actions.setDescriptionValue, (state, { ocId, descriptionName, value }) => {
     const object = state.fullById[ocId];
     if (!object) return state;
-    return { ...state, fullById: { ...state.fullById, [ocId]: { ...object, data: { ...object.data, [descriptionName]: value } } } };
+    return {
+      ...state,
+      fullById: { ...state.fullById, [ocId]: { ...object, data: { ...object.data, [descriptionName]: value } } },
+    };
   });
   on(actions.removeById, (state, { ocId }) => ({
-    ...editAll(state, ({ ids, offset }) => (ids.includes(ocId) ? { ids: ids.filter((id) => id !== ocId), offset: Math.max(0, offset - 1) } : {})),
+    ...editAll(state, ({ ids, offset }) =>
+      ids.includes(ocId) ? { ids: ids.filter((id) => id !== ocId), offset: Math.max(0, offset - 1) } : {},
+    ),
     fullById: without(state.fullById, ocId),
   }));
   on(actions.removeObjects, (state, { parentNotion, childNotion, ocId, ocIds, toRemove }) => {
-    const pairs = ocIds.map((other) => (toRemove === 'parents' ? { parent: other, child: ocId } : { parent: ocId, child: other }));
+    const pairs = ocIds.map((other) =>
+      toRemove === 'parents' ? { parent: other, child: ocId } : { parent: ocId, child: other },
+    );
     return editAll(state, ({ childrenIds, parentsIds }) => ({
-      childrenIds: pairs.reduce((links, { parent, child }) => removeLink(links, childNotion, parent, child), childrenIds),
-      parentsIds: pairs.reduce((links, { parent, child }) => removeLink(links, parentNotion, child, parent), parentsIds),
+      childrenIds: pairs.reduce(
+        (links, { parent, child }) => removeLink(links, childNotion, parent, child),
+        childrenIds,
+      ),
+      parentsIds: pairs.reduce(
+        (links, { parent, child }) => removeLink(links, parentNotion, child, parent),
+        parentsIds,
+      ),
     }));
   });
   on(actions.removeUserId, (state, { notions, userId }) => ({
@@ -140,12 +205,21 @@ export const reducer = createReducer(initialState, (on) => {
     fullById: Object.fromEntries(
       Object.entries(state.fullById).map(([ocId, object]) => {
         const { notion, userIds } = object;
-        return [ocId, notions.includes(notion) && userIds?.includes(userId) ? { ...object, userIds: userIds.filter((id) => id !== userId) } : object];
+        return [
+          ocId,
+          notions.includes(notion) && userIds?.includes(userId)
+            ? { ...object, userIds: userIds.filter((id) => id !== userId) }
+            : object,
+        ];
       }),
     ),
   }));
 
-  on(actions.setStepName, (state, { stepName }) => ({ ...state, stepName, stepNameHistory: [...state.stepNameHistory, stepName] }));
+  on(actions.setStepName, (state, { stepName }) => ({
+    ...state,
+    stepName,
+    stepNameHistory: [...state.stepNameHistory, stepName],
+  }));
   on(actions.resumeStep, (state, { stepName }) => {
     const length = state.stepNameHistory.lastIndexOf(stepName) + 1;
     return length === 0 ? state : { ...state, stepName, stepNameHistory: state.stepNameHistory.slice(0, length) };
@@ -165,7 +239,8 @@ const NO_MOCK: readonly MockItem[] = [];
 const NO_PARAMS: FilterParams = {};
 
 export const selectors = {
-  notionConfig: ({ objectCore: { notionConfig } }: Root, notion?: Notion) => (notion ? notionConfig[notion] : notionConfig),
+  notionConfig: ({ objectCore: { notionConfig } }: Root, notion?: Notion) =>
+    notion ? notionConfig[notion] : notionConfig,
   /** With a pattern, a new map of the filters whose names match it. */
   filters: ({ objectCore: { byFilter } }: Root, pattern?: RegExp): ByName<ObjectFilter> =>
     pattern ? Object.fromEntries(Object.entries(byFilter).filter(([name]) => name.search(pattern) >= 0)) : byFilter,
@@ -179,7 +254,8 @@ export const selectors = {
     Object.fromEntries(ocIds.flatMap((ocId) => (fullById[ocId] ? [[ocId, fullById[ocId]]] : []))),
   mocks: (state: Root) => state.objectCore.mock,
   originalMocks: (state: Root) => state.objectCore.originalMock,
-  originalMock: (state: Root, notion: Notion, mockType: MockType) => state.objectCore.originalMock[mockType]?.[notion] ?? NO_MOCK,
+  originalMock: (state: Root, notion: Notion, mockType: MockType) =>
+    state.objectCore.originalMock[mockType]?.[notion] ?? NO_MOCK,
   /** An empty list until there is one. */
   mock: (state: Root, notion: Notion, mockType: MockType) => state.objectCore.mock[mockType]?.[notion] ?? NO_MOCK,
   step: (state: Root, notion: Notion, mockType: MockType, stepName: string) =>

@@ -23,7 +23,8 @@ const createLoadMore = (filterName: string) => () => actions.loadMore(filterName
 const createLoadAll = (filterName: string) => () => actions.loadAll(filterName);
 
 export const OCQueryActionsCreator = {
-  makeCreateFilter: (notion: Notion) => (filterName: string, params?: FilterParams) => actions.createFilter(notion, filterName, params),
+  makeCreateFilter: (notion: Notion) => (filterName: string, params?: FilterParams) =>
+    actions.createFilter(notion, filterName, params),
   makeLoadMore: () => actions.loadMore,
   makeLoadAll: () => actions.loadAll,
   createLoadMore,

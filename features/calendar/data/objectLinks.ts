@@ -25,13 +25,20 @@ export function gather(objects: readonly IncomingObject[]) {
   return { records, links };
 }
 
-const change = (links: Links, notion: string, of: string, edit: (ids: readonly string[]) => readonly string[]): Links => ({
+const change = (
+  links: Links,
+  notion: string,
+  of: string,
+  edit: (ids: readonly string[]) => readonly string[],
+): Links => ({
   ...links,
   [notion]: { ...links[notion], [of]: edit(links[notion]?.[of] ?? []) },
 });
 
 export const addLinks = (known: Links, way: Way, links: readonly Link[]): Links =>
-  links.filter((link) => link.way === way).reduce((all, { notion, of, ocId }) => change(all, notion, of, (ids) => [...new Set([...ids, ocId])]), known);
+  links
+    .filter((link) => link.way === way)
+    .reduce((all, { notion, of, ocId }) => change(all, notion, of, (ids) => [...new Set([...ids, ocId])]), known);
 
 /** Its siblings stay. */
 export const removeLink = (known: Links, notion: string, of: string, ocId: string): Links =>

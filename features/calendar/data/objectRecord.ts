@@ -34,7 +34,15 @@ export type ObjectRecord = {
   readonly data: Readonly<Record<string, unknown>>;
 };
 
-export function toRecord({ descriptions, users, owner, typeData, children: _children, parents: _parents, ...plain }: IncomingObject): ObjectRecord {
+export function toRecord({
+  descriptions,
+  users,
+  owner,
+  typeData,
+  children: _children,
+  parents: _parents,
+  ...plain
+}: IncomingObject): ObjectRecord {
   return {
     ...plain,
     ocId: String(plain.ocId),
@@ -42,6 +50,11 @@ export function toRecord({ descriptions, users, owner, typeData, children: _chil
     owner: owner ? String(owner.userId) : null,
     ...(users && { userIds: users.map(({ userId }) => String(userId)) }),
     typeData: parseJson(typeData, null),
-    data: Object.fromEntries((descriptions ?? []).map(({ name, isSettled, data }) => [name, isSettled ? parseJson<unknown>(data, null) : null])),
+    data: Object.fromEntries(
+      (descriptions ?? []).map(({ name, isSettled, data }) => [
+        name,
+        isSettled ? parseJson<unknown>(data, null) : null,
+      ]),
+    ),
   };
 }

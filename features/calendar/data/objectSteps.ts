@@ -1,6 +1,11 @@
 import type { MockType, Notion } from '@/features/content/data/objectCore2';
 
-const PAGE_ROUTES = ['objectCore_create_cta_header', 'objectCore_create_with_filter', 'objectCore_create_back_only', 'objectCore_create_no_header'] as const;
+const PAGE_ROUTES = [
+  'objectCore_create_cta_header',
+  'objectCore_create_with_filter',
+  'objectCore_create_back_only',
+  'objectCore_create_no_header',
+] as const;
 /** The routes of the page stack. They differ only in their header. */
 export type PageRoute = (typeof PAGE_ROUTES)[number];
 
@@ -22,11 +27,20 @@ export type StepsByName = Readonly<Record<string, Step>>;
 /** `date`: the start of the selected day. */
 export type StartParams = { date?: number | null; defaultTitle?: string };
 /** The route params that all pages of one flow share. */
-export type FlowParams = { notion: Notion; mockType: MockType; ocId: string; filterName?: string; additionnalParams?: StartParams };
+export type FlowParams = {
+  notion: Notion;
+  mockType: MockType;
+  ocId: string;
+  filterName?: string;
+  additionnalParams?: StartParams;
+};
 
 /** Used when the back end serves no steps for creating an event. */
 export const DEFAULT_EVENT_STEPS: StepsByName = { form: { template: 'CreateEventTemplate' } };
 
 /** The route and params of a step's page. */
 export const pageOf = (stepName: string, { page, title, ctaLabel }: Step, flow: FlowParams) =>
-  [PAGE_ROUTES.find((name) => name === page) ?? 'objectCore_create_no_header', { ...flow, stepName, title, ctaLabel }] as const;
+  [
+    PAGE_ROUTES.find((name) => name === page) ?? 'objectCore_create_no_header',
+    { ...flow, stepName, title, ctaLabel },
+  ] as const;

@@ -27,7 +27,10 @@ import { HEADER_HEIGHT } from './FloatingHeader.styles';
 import { useScrollTheme } from './useScrollTheme';
 
 /** What an edition of the app adds to the page: on the picture, and below the description. */
-type Slots = { header?: ComponentType<{ ocId: string; backgroundTags: boolean }>; footer?: ComponentType<{ ocId: string }> };
+type Slots = {
+  header?: ComponentType<{ ocId: string; backgroundTags: boolean }>;
+  footer?: ComponentType<{ ocId: string }>;
+};
 
 /** The page of one event. */
 export default function EventScreen({ route, slots }: ScreenProps<{ ocId: string }> & { slots?: Slots }) {
@@ -127,8 +130,19 @@ function Cover({ address, color }: { address: string; /** Until the picture is t
   const source = { uri: address };
   return (
     <>
-      <Touchable accessibilityRole="imagebutton" accessibilityLabel={t('event_picture')} activeOpacity={0.9} onPress={() => setOpen(true)}>
-        <ImageOpti source={source} format="card" resizeMode="cover" useLoader style={[eventScreenStyles.style.cover, { backgroundColor: color }]} />
+      <Touchable
+        accessibilityRole="imagebutton"
+        accessibilityLabel={t('event_picture')}
+        activeOpacity={0.9}
+        onPress={() => setOpen(true)}
+      >
+        <ImageOpti
+          source={source}
+          format="card"
+          resizeMode="cover"
+          useLoader
+          style={[eventScreenStyles.style.cover, { backgroundColor: color }]}
+        />
       </Touchable>
       {isOpen && (
         <FullScreenModal onClose={() => setOpen(false)}>

@@ -63,7 +63,9 @@ export function FloatingAction({ label, theme, isRunning, onPress }: ActionProps
         theme={theme}
         draw={(look) => (
           <View style={[sheet.action, look === 'light' && sheet.lightAction]}>
-            <Text style={[sheet.actionText, look === 'light' && sheet.lightActionText, isRunning && sheet.hidden]}>{label}</Text>
+            <Text style={[sheet.actionText, look === 'light' && sheet.lightActionText, isRunning && sheet.hidden]}>
+              {label}
+            </Text>
             {isRunning && <Loader colorVariable={look === 'light' ? '$accentColor' : 'white'} style={sheet.loader} />}
           </View>
         )}

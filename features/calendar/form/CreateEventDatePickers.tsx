@@ -8,7 +8,12 @@ export function CreateEventDatePickers({ dates, onChange }: { dates: Dates; onCh
   const { start, end, isAllDay } = dates;
   return (
     <>
-      <DatePickerWithLabel label={t('moment_calendar_start_event')} date={start} isAllDay={isAllDay} saveDate={(date) => onChange(setStart(dates, date))} />
+      <DatePickerWithLabel
+        label={t('moment_calendar_start_event')}
+        date={start}
+        isAllDay={isAllDay}
+        saveDate={(date) => onChange(setStart(dates, date))}
+      />
       <DatePickerWithLabel
         label={t('moment_calendar_end_event')}
         date={end}

@@ -9,7 +9,14 @@ export const eventFormStyles = new LumacrestStyle({
   cover: { height: 200, flexDirection: 'row', alignItems: 'flex-end', gap: 12, padding: 12 },
   onCover: { flex: 1 },
   picture: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0 },
-  camera: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center', borderRadius: 8, backgroundColor: 'rgba(0, 0, 0, 0.45)' },
+  camera: {
+    width: 44,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 8,
+    backgroundColor: 'rgba(0, 0, 0, 0.45)',
+  },
   cameraGlyph: { color: 'white' },
 
   fields: { paddingHorizontal: '$screenPadding', paddingBottom: 40 },
@@ -19,5 +26,13 @@ export const eventFormStyles = new LumacrestStyle({
   label: { ...texts.body, minWidth: 56 },
   switchedOff: { color: QUIET },
   value: { ...texts.name, flex: 1, textAlign: 'right', color: '$accentColor' },
-  description: { ...texts.body, ...LINE, minHeight: 100, paddingVertical: 16, textAlignVertical: 'top', outlineStyle: 'solid', outlineWidth: 0 },
+  description: {
+    ...texts.body,
+    ...LINE,
+    minHeight: 100,
+    paddingVertical: 16,
+    textAlignVertical: 'top',
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
 });

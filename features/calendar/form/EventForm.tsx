@@ -26,24 +26,35 @@ type SlotProps = { parentId: string; /** The list that the event stands in. */ f
 /** What an edition of the app adds to the form: on the picture, and below the fields. */
 export type EventFormSlots = {
   header?: ComponentType<SlotProps>;
-  footer?: ComponentType<SlotProps & { /** Begins a mail that invites to the event. */ onPressMail: (address: string) => void }>;
+  footer?: ComponentType<
+    SlotProps & { /** Begins a mail that invites to the event. */ onPressMail: (address: string) => void }
+  >;
 };
 type Props = { event: CalendarEvent; defaultDay: Day; filterName?: string; slots?: EventFormSlots };
 
 /** On which an event is filled in: a new one, to be published, or one that is out already. */
-export function EventForm({ event, defaultDay, filterName = MONTHS, slots: { header: Header, footer: Footer } = {} }: Props) {
+export function EventForm({
+  event,
+  defaultDay,
+  filterName = MONTHS,
+  slots: { header: Header, footer: Footer } = {},
+}: Props) {
   const t = useLocalize();
   const send = useSend();
   const { navigate, goBack } = useRouter();
   const { theme, onScroll } = useScrollTheme(true);
   const isInFront = useIsInFront();
   const [isAsking, setAsking] = useState(false);
-  const { fields, isNew, isSaving, isUnsent, isChanged, discard, ...form } = useEventForm(event, defaultDay, ({ start }) => {
-    send(actions.clearStepNameHistory());
-    // A new event shows where it now stands, unless its owner has gone on to something else.
-    if (isNew && isInFront) navigate('calendar', { day: dayOf(start) });
-    else goBack();
-  });
+  const { fields, isNew, isSaving, isUnsent, isChanged, discard, ...form } = useEventForm(
+    event,
+    defaultDay,
+    ({ start }) => {
+      send(actions.clearStepNameHistory());
+      // A new event shows where it now stands, unless its owner has gone on to something else.
+      if (isNew && isInFront) navigate('calendar', { day: dayOf(start) });
+      else goBack();
+    },
+  );
   const { title, description, dates } = fields;
   /** What was written of a new event waits for the next time. */
   const leave = () => (isNew ? send(actions.goBackStep()) : isChanged ? setAsking(true) : goBack());
@@ -52,7 +63,8 @@ export function EventForm({ event, defaultDay, filterName = MONTHS, slots: { hea
     Keyboard.dismiss();
     form.save();
   }
-  const invite = (address: string) => void openAddress(invitationMail(address, { title, ...dates }, t)).catch(console.warn);
+  const invite = (address: string) =>
+    void openAddress(invitationMail(address, { title, ...dates }, t)).catch(console.warn);
 
   const sheet = eventFormStyles.style;
   return (

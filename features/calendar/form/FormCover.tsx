@@ -30,7 +30,9 @@ export function FormCover({ event, children }: Props) {
   const sheet = eventFormStyles.style;
   return (
     <View style={[sheet.cover, { backgroundColor: colorOf(event) }]}>
-      {data.imageCover && <ImageOpti source={{ uri: data.imageCover }} format="card" resizeMode="cover" style={sheet.picture} />}
+      {data.imageCover && (
+        <ImageOpti source={{ uri: data.imageCover }} format="card" resizeMode="cover" style={sheet.picture} />
+      )}
       <ProgressPictureUpload statusId={statusId} />
       <View style={sheet.onCover}>{children}</View>
       <Touchable

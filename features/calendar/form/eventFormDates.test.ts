@@ -6,7 +6,9 @@ test('a new event runs from 00:00 to 23:59 of its day, and the all-day switch in
   const wholeDay = { start: at(12), end: at(12, 23, 59) };
   expect(readDates({}, at(12))).toEqual({ ...wholeDay, isAllDay: false });
 
-  const { dateStart, dateEnd } = writeDates(setAllDay({ start: at(12, 10, 15), end: at(12, 18, 40), isAllDay: false }, true));
+  const { dateStart, dateEnd } = writeDates(
+    setAllDay({ start: at(12, 10, 15), end: at(12, 18, 40), isAllDay: false }, true),
+  );
   expect([dateStart, dateEnd]).toEqual(['2027-01-12T00:00:00Z', '2027-01-12T00:00:00Z']);
   const reopened = readDates({ eventDateStart: dateStart, eventDateEnd: dateEnd }, at(1));
   expect(reopened).toEqual({ ...wholeDay, isAllDay: true });

@@ -9,7 +9,11 @@ const lastMinuteOf = (moment: number) => new Date(moment).setHours(23, 59, 0, 0)
 export function readDates(dates: EventDates, defaultDay: Day): Dates {
   const time = timeOf(dates);
   if (!time) return { start: defaultDay, end: lastMinuteOf(defaultDay), isAllDay: false };
-  return { start: time.start, end: time.isWholeDays ? lastMinuteOf(time.lastDay) : time.end, isAllDay: time.isWholeDays };
+  return {
+    start: time.start,
+    end: time.isWholeDays ? lastMinuteOf(time.lastDay) : time.end,
+    isAllDay: time.isWholeDays,
+  };
 }
 
 /** Whole days go out as days, so that they are the same ones on every clock. */

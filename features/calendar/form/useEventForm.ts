@@ -32,7 +32,10 @@ export function useEventForm(event: CalendarEvent, defaultDay: Day, onSaved: (da
     // The name that a draft was made with only says what is meant to stand there.
     title: written.title?.data ?? (isNew ? '' : title),
     description: written.eventDescription?.data ?? data.eventDescription ?? '',
-    dates: readDates(written.date ? { eventDateStart: written.date.data.dateStart, eventDateEnd: written.date.data.dateEnd } : event, defaultDay),
+    dates: readDates(
+      written.date ? { eventDateStart: written.date.data.dateStart, eventDateEnd: written.date.data.dateEnd } : event,
+      defaultDay,
+    ),
   };
   const change = (changed: EventFields) => send(eventForm.write(ocId, { ...written, ...changed }));
   const { isRunning: isSaving, error } = useOwnRequest(saveRequest(ocId), () => onSaved(fields.dates));

@@ -22,6 +22,18 @@ export const monthGridStyles = new LumacrestStyle({
   solid: { backgroundColor: '$accentColor' },
   faded: { backgroundColor: FADED_ACCENT },
 
-  weekdays: { flexDirection: 'row', paddingVertical: 10, marginHorizontal: 10, borderBottomWidth: 1, borderBottomColor: '$templateBorderColor' },
-  weekday: { width: `${100 / 7}%`, textAlign: 'center', fontFamily: '$mediumFont', fontSize: '1.3rem', color: 'rgb(110, 110, 110)' },
+  weekdays: {
+    flexDirection: 'row',
+    paddingVertical: 10,
+    marginHorizontal: 10,
+    borderBottomWidth: 1,
+    borderBottomColor: '$templateBorderColor',
+  },
+  weekday: {
+    width: `${100 / 7}%`,
+    textAlign: 'center',
+    fontFamily: '$mediumFont',
+    fontSize: '1.3rem',
+    color: 'rgb(110, 110, 110)',
+  },
 });

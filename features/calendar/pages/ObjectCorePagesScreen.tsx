@@ -23,7 +23,14 @@ type Props = ScreenProps<FlowParams & { stepName: string }> & Pick<ObjectCoreSte
 export default function ObjectCorePagesScreen({ route, navigation, slots }: Props) {
   const t = useLocalize();
   const send = useSend();
-  const { stepName = '', notion = 'Event', mockType = 'create', ocId = '', filterName, additionnalParams } = route.params ?? {};
+  const {
+    stepName = '',
+    notion = 'Event',
+    mockType = 'create',
+    ocId = '',
+    filterName,
+    additionnalParams,
+  } = route.params ?? {};
   const step = useSelect(selectors.step, notion, mockType, stepName);
   const isFocused = useIsInFront();
   useEffect(() => {
@@ -33,8 +40,21 @@ export default function ObjectCorePagesScreen({ route, navigation, slots }: Prop
 
   function goNext(nextRouteName: string) {
     // The second tap of a double tap would take the next step's exit.
-    if (navigation.isFocused()) send(actions.goNextStep(nextRouteName, notion, mockType, ocId, filterName, additionnalParams));
+    if (navigation.isFocused())
+      send(actions.goNextStep(nextRouteName, notion, mockType, ocId, filterName, additionnalParams));
   }
-  const props: ObjectCoreStepProps = { notion, mockType, ocId, filterName, additionnalParams, navigation, screenProps: { t }, slots, goNext };
-  return <TemplateSlot category={`objectCore_${notion}_${mockType}`} name={step.template} props={{ ...props, ...step }} />;
+  const props: ObjectCoreStepProps = {
+    notion,
+    mockType,
+    ocId,
+    filterName,
+    additionnalParams,
+    navigation,
+    screenProps: { t },
+    slots,
+    goNext,
+  };
+  return (
+    <TemplateSlot category={`objectCore_${notion}_${mockType}`} name={step.template} props={{ ...props, ...step }} />
+  );
 }

@@ -16,7 +16,14 @@ const FILTER = 'searchEvent';
 
 /** Finds events from this month on. Each search begins without filters, which an open search field would hide. */
 function SearchEventScreen(props: ScreenProps & FilterBinding<typeof FILTER>) {
-  const { navigation, searchEventFilter, searchEventResult, searchEventLoadingStatus, createSearchEventFilter, loadMoreSearchEvent } = props;
+  const {
+    navigation,
+    searchEventFilter,
+    searchEventResult,
+    searchEventLoadingStatus,
+    createSearchEventFilter,
+    loadMoreSearchEvent,
+  } = props;
   const title = useLocalize()('my_calendar');
   const state = useSelect(app.selectors.listState, objectCoreRequest(FILTER), searchEventLoadingStatus.isFullLoaded);
   const list = useListFor(searchEventFilter?.params.search ?? '');
@@ -26,7 +33,13 @@ function SearchEventScreen(props: ScreenProps & FilterBinding<typeof FILTER>) {
   }, [createSearchEventFilter, loadMoreSearchEvent]);
   useEffect(() => {
     const params: FilterHeaderParams = {
-      filterProps: { notion: 'Event', filterName: FILTER, title, persistDisabled: true, onFilterChange: loadMoreSearchEvent },
+      filterProps: {
+        notion: 'Event',
+        filterName: FILTER,
+        title,
+        persistDisabled: true,
+        onFilterChange: loadMoreSearchEvent,
+      },
     };
     navigation.setParams(params);
   }, [navigation, title, loadMoreSearchEvent]);

@@ -3,7 +3,11 @@ import { GRIP } from '@/common/components/theme/signs';
 import { texts } from '@/common/components/theme/texts';
 
 export const calendarSheetStyles = new LumacrestStyle({
-  sheet: { borderTopLeftRadius: '$sheetCorner', borderTopRightRadius: '$sheetCorner', boxShadow: '0px -2px 16px rgba(42, 42, 42, 0.16)' },
+  sheet: {
+    borderTopLeftRadius: '$sheetCorner',
+    borderTopRightRadius: '$sheetCorner',
+    boxShadow: '0px -2px 16px rgba(42, 42, 42, 0.16)',
+  },
   background: { backgroundColor: 'white', borderTopLeftRadius: '$sheetCorner', borderTopRightRadius: '$sheetCorner' },
   handle: { height: 28, alignItems: 'center', justifyContent: 'center' },
   bar: GRIP,

@@ -40,7 +40,9 @@ function PreviewEvents({ today, onClose, createEventsPreviewFilter, loadMoreEven
   const sheet = calendarSheetStyles.style;
   return (
     <ScrollView style={sheet.list} contentContainerStyle={sheet.cards}>
-      {events.length === 0 && <ListInPlaceOfRows state={state} onLoadMore={load} empty={{ icon: 'planning', text: 'no_events' }} />}
+      {events.length === 0 && (
+        <ListInPlaceOfRows state={state} onLoadMore={load} empty={{ icon: 'planning', text: 'no_events' }} />
+      )}
       {events.map((event, place) => {
         const day = firstDayOf(event);
         return (

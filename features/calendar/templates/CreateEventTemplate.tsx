@@ -12,5 +12,7 @@ type Props = Pick<FlowParams, 'ocId' | 'filterName' | 'additionnalParams'> & { s
 export default function CreateEventTemplate({ ocId, filterName, additionnalParams, slots }: Props) {
   const event = useSelect(selectors.object, ocId);
   const [today] = useState(() => dayOf(now()));
-  return event ? <EventForm event={event} defaultDay={additionnalParams?.date ?? today} filterName={filterName} slots={slots} /> : null;
+  return event ? (
+    <EventForm event={event} defaultDay={additionnalParams?.date ?? today} filterName={filterName} slots={slots} />
+  ) : null;
 }

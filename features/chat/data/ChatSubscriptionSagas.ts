@@ -33,8 +33,12 @@ const FIRST_WAIT = 500;
 /** Applies live events to the store. */
 export class ChatSubscriptionSagas {
   static *initChatSubscription(): Steps {
-    for (const name of Object.keys(SUBSCRIBES) as (keyof typeof SUBSCRIBES)[]) yield* put(chatSubscription.actions.subscribe(name));
-    const connections = eventChannel<object>((tell) => AuthService.getService().onConnected(() => tell({})), buffers.sliding(1));
+    for (const name of Object.keys(SUBSCRIBES) as (keyof typeof SUBSCRIBES)[])
+      yield* put(chatSubscription.actions.subscribe(name));
+    const connections = eventChannel<object>(
+      (tell) => AuthService.getService().onConnected(() => tell({})),
+      buffers.sliding(1),
+    );
     // It may have stood before anybody listened, or never come.
     const waitAWhile = () => race({ connected: takeFrom(connections), isLate: delay(FIRST_WAIT) });
     try {
@@ -65,7 +69,9 @@ export class ChatSubscriptionSagas {
 
   private static *handle({ data }: { data?: unknown }): Steps {
     for (const [name, event] of Object.entries(data ?? {})) {
-      const handler = Object.hasOwn(handlers, name) ? (handlers[name as keyof ChatEvents] as (event: unknown) => Steps) : undefined;
+      const handler = Object.hasOwn(handlers, name)
+        ? (handlers[name as keyof ChatEvents] as (event: unknown) => Steps)
+        : undefined;
       if (handler && event) yield* handler(event);
     }
   }
@@ -87,7 +93,8 @@ export class ChatSubscriptionSagas {
     const message = { ...arrived, messageId, isUpdated, read: isMine || isRead || earlier?.read === true };
 
     for (const author of [user, wire.messageParent?.user]) {
-      if (author && author.userId !== myId && (yield* select(users.selectors.user, author.userId)).notLoaded) yield* put(users.actions.addUser(author));
+      if (author && author.userId !== myId && (yield* select(users.selectors.user, author.userId)).notLoaded)
+        yield* put(users.actions.addUser(author));
     }
     yield* loadPreviews([message]);
     if (message.reference) yield* put(actions.getConversationsDashboard());
@@ -120,9 +127,17 @@ export class ChatSubscriptionSagas {
   static *loop(): Steps {
     yield* watch(
       latest(chatSubscription.actions.initChatSubscription, ChatSubscriptionSagas.initChatSubscription),
-      latestBy(chatSubscription.actions.subscribe, ({ payload }) => payload.subscription, ChatSubscriptionSagas.subscribe),
+      latestBy(
+        chatSubscription.actions.subscribe,
+        ({ payload }) => payload.subscription,
+        ChatSubscriptionSagas.subscribe,
+      ),
       every(chatSubscription.actions.onMessage, ChatSubscriptionSagas.onMessage),
-      latestBy(actions.updateIsTyping, ({ payload }: Typing) => `${payload.conversationId} ${payload.userId}`, ChatSubscriptionSagas.clearIstyping),
+      latestBy(
+        actions.updateIsTyping,
+        ({ payload }: Typing) => `${payload.conversationId} ${payload.userId}`,
+        ChatSubscriptionSagas.clearIstyping,
+      ),
       latest(chatSubscription.actions.connected, catchUp),
       latest(app.actions.appPause, onPause),
       latest(network.actions.networkIsOnline, reconnect),
@@ -138,7 +153,9 @@ function* storeIdOf(message: ChatMessage): Steps<string | undefined> {
   const { messageId, conversationId } = message;
   if (isNumbered(message)) return messageId;
   const preview = (yield* select(findConversation, conversationId))?.lastMessage;
-  const copy = [...(yield* select(selectors.messagesByClientId, messageId)), preview].find((held) => isSameMessage(held, message));
+  const copy = [...(yield* select(selectors.messagesByClientId, messageId)), preview].find((held) =>
+    isSameMessage(held, message),
+  );
   if (copy) return copy.messageId;
   return Number(messageId) || (yield* select(selectors.messageById, messageId)) ? undefined : messageId;
 }
@@ -159,7 +176,9 @@ const handlers: Handlers = {
     const messageId = yield* resolveId(event);
     if (!messageId) return;
     yield* put(actions.messageDeleted(messageId, event.backEndId));
-    const bare = Object.values(yield* select(selectors.conversationsByIds)).filter(({ lastMessage, lastMessagesId }) => !lastMessage && lastMessagesId?.length);
+    const bare = Object.values(yield* select(selectors.conversationsByIds)).filter(
+      ({ lastMessage, lastMessagesId }) => !lastMessage && lastMessagesId?.length,
+    );
     for (const { conversationId } of bare) yield* put(actions.refreshConversation(conversationId));
   },
 
@@ -197,10 +216,12 @@ const handlers: Handlers = {
     yield* put(users.actions.addUser(user));
     yield* ChatSubscriptionSagas.mark(conversationId, user, messageId);
     // Read on another device of the same user.
-    if (user.userId === (yield* select(me.selectors.userId))) yield* put(actions.readMessage(conversationId, messageId));
+    if (user.userId === (yield* select(me.selectors.userId)))
+      yield* put(actions.readMessage(conversationId, messageId));
   },
 
   *userTyping({ conversationId, userId, isTyping, dateStart }) {
-    if (userId !== (yield* select(me.selectors.userId))) yield* put(actions.updateIsTyping(conversationId, userId, isTyping, dateStart));
+    if (userId !== (yield* select(me.selectors.userId)))
+      yield* put(actions.updateIsTyping(conversationId, userId, isTyping, dateStart));
   },
 };

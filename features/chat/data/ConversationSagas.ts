@@ -44,8 +44,14 @@ export class ConversationSagas {
       every(actions.requestShareMedia, messages.shareMedia),
       every(actions.requestTransferMessage, transferMessage),
 
-      latest(actions.requestCreateMonoConversation, withRequest(conversations.NEW_CONVERSATION, {}, conversations.requestCreateMonoConversation)),
-      latest(actions.requestCreateGroupConversation, withRequest(conversations.NEW_CONVERSATION, {}, conversations.requestCreateGroupConversation)),
+      latest(
+        actions.requestCreateMonoConversation,
+        withRequest(conversations.NEW_CONVERSATION, {}, conversations.requestCreateMonoConversation),
+      ),
+      latest(
+        actions.requestCreateGroupConversation,
+        withRequest(conversations.NEW_CONVERSATION, {}, conversations.requestCreateGroupConversation),
+      ),
       queueBy(actions.requestUpdateGroupConversation, conversationOf, conversations.requestUpdateGroupConversation),
       every(actions.requestUploadPicture, conversations.uploadPicture),
       every(actions.setArchiveStatus, changes.setArchiveStatus),

@@ -46,7 +46,9 @@ export class ConversationsSagas {
     return outcomeOf(yield* loadArchived());
   }
 
-  static *fetchConversation({ payload: { conversationId, type, extraMessagesParams } }: Request<'fetchConversation'>): Steps {
+  static *fetchConversation({
+    payload: { conversationId, type, extraMessagesParams },
+  }: Request<'fetchConversation'>): Steps {
     if (!conversationId) return;
     if (!(yield* loadConversation(conversationId, type))) return;
     yield* put(conversation.actions.requestFetchConversation(0, conversationId, type, extraMessagesParams));
@@ -66,7 +68,10 @@ export class ConversationsSagas {
     yield* put(users.actions.addUsers(groups.flatMap((group) => group.users)));
     yield* put(
       actions.getGroupsConversationsSuccess(
-        groups.map((group) => ({ ...group, lastMessage: { date: new Date(group.lastMessage?.date ?? group.times).getTime() } })),
+        groups.map((group) => ({
+          ...group,
+          lastMessage: { date: new Date(group.lastMessage?.date ?? group.times).getTime() },
+        })),
       ),
     );
   }
@@ -87,10 +92,15 @@ export class ConversationsSagas {
     const result = yield* AuthService.getService().query(READ_DATE, { conversationId, ...name });
     const [found] = result.ok ? result.data.me.conversations : [];
     const message = found?.messages[0];
-    if (message) yield* put(actions.setReadDate({ read: message.read, readDate: message.readDate, userReads: found.userReads }, messageId));
+    if (message)
+      yield* put(
+        actions.setReadDate({ read: message.read, readDate: message.readDate, userReads: found.userReads }, messageId),
+      );
   }
 
-  static *setConversationId({ payload: { conversationId } }: ReturnType<typeof conversation.actions.setConversationId>): Steps {
+  static *setConversationId({
+    payload: { conversationId },
+  }: ReturnType<typeof conversation.actions.setConversationId>): Steps {
     yield* put(actions.setConversationId(conversationId));
   }
 
@@ -116,9 +126,20 @@ export class ConversationsSagas {
       latest(actions.fetchAllConversations, ConversationsSagas.fetchAll),
       latest(actions.fetchConversations, withRequest(LIST_REQUESTS.active, {}, ConversationsSagas.fetch)),
       latest(actions.fetchImportantConversations, loadImportant),
-      latest(actions.fetchArchivedConversations, withRequest(LIST_REQUESTS.archived, {}, ConversationsSagas.fetchArchived)),
-      latestBy(actions.fetchConversation, ({ payload }) => payload.conversationId, ConversationsSagas.fetchConversation),
-      latestBy(actions.refreshConversation, ({ payload }) => payload.conversationId, ConversationsSagas.refreshConversation),
+      latest(
+        actions.fetchArchivedConversations,
+        withRequest(LIST_REQUESTS.archived, {}, ConversationsSagas.fetchArchived),
+      ),
+      latestBy(
+        actions.fetchConversation,
+        ({ payload }) => payload.conversationId,
+        ConversationsSagas.fetchConversation,
+      ),
+      latestBy(
+        actions.refreshConversation,
+        ({ payload }) => payload.conversationId,
+        ConversationsSagas.refreshConversation,
+      ),
       latest(actions.getGroupsConversations, ConversationsSagas.getGroupsConversations),
       latest(actions.getConversationsDashboard, ConversationsSagas.getConversationsDashboard),
       latest(actions.setHeaderFilter, ConversationsSagas.setHeaderFilter),

@@ -39,7 +39,8 @@ export class DraftSagas {
             return file.ok ? success([file.data]) : file;
           });
     if (picked.ok) yield* put(actions.addToDraft(conversationId, kind, picked.data));
-    else if (picked.error !== 'canceled') yield* put(app.actions.requestSetBannerConfig({ type: 'error', text: 'upload_failed' }));
+    else if (picked.error !== 'canceled')
+      yield* put(app.actions.requestSetBannerConfig({ type: 'error', text: 'upload_failed' }));
   }
 
   /** The files join the draft also when the user has left the room meanwhile. One that is chosen again is there already. */
@@ -88,7 +89,11 @@ export class DraftSagas {
   static *loop(): Steps {
     yield* watch(
       latest(actions.pickForDraft, DraftSagas.pickForDraft),
-      queueBy(actions.addToDraft, ({ payload }) => payload.conversationId, withRequest(adding, {}, DraftSagas.addToDraft)),
+      queueBy(
+        actions.addToDraft,
+        ({ payload }) => payload.conversationId,
+        withRequest(adding, {}, DraftSagas.addToDraft),
+      ),
       every(actions.replaceInDraft, DraftSagas.replaceInDraft),
       every([actions.updateInputDraft, actions.updatePicturesDraft, actions.updateFilesDraft], DraftSagas.tellOthers),
       eventsOf(onOtherWindow, DraftSagas.follow),

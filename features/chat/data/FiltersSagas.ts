@@ -17,9 +17,13 @@ type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Na
 
 /** Searches in messages, and opens the room at one of them. */
 export class FiltersSagas {
-  static *requestSearchMessages({ payload: { search, skip, conversationId } }: Request<'requestSearchMessages'>): Steps<CallResult> {
+  static *requestSearchMessages({
+    payload: { search, skip, conversationId },
+  }: Request<'requestSearchMessages'>): Steps<CallResult> {
     const conversationIds = conversationId ? [conversationId] : undefined;
-    const result = yield* whenOnline(() => AuthService.getService().mutate(SEARCH_MESSAGES, { search, skip, limit: SEARCH_PAGE, conversationIds }));
+    const result = yield* whenOnline(() =>
+      AuthService.getService().mutate(SEARCH_MESSAGES, { search, skip, limit: SEARCH_PAGE, conversationIds }),
+    );
     const found = result.ok ? result.data.me.searchMessages : [];
     if (found.length > 0) {
       yield* put(users.actions.addUsers(found.flatMap(({ user }) => user ?? [])));
@@ -40,7 +44,9 @@ export class FiltersSagas {
     const shown = yield* select(selectors.conversationMessagesIds, conversationId);
     if (!(yield* select(selectors.conversationById, conversationId)) || !shown.includes(messageId)) {
       const isClientId = (yield* select(selectors.messageById, messageId))?.backEndId === messageId;
-      const extraMessagesParams = isClientId ? { backEndId: messageId, messagesAroundBackEndId: true } : { messageId, messagesAround: true };
+      const extraMessagesParams = isClientId
+        ? { backEndId: messageId, messagesAroundBackEndId: true }
+        : { messageId, messagesAround: true };
       yield* put(actions.fetchConversation({ conversationId, extraMessagesParams }));
     }
     yield* put(navigation.actions.navigate('conversationRoom', { conversationId, messageId, ...params }));

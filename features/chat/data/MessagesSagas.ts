@@ -30,7 +30,12 @@ export class MessagesSagas {
   /** Marks the newest message of the conversation in the room as read. An archived conversation gets no mark. */
   static *requestReadMessage({ payload: { conversationId, forceRead } }: Request<'requestReadMessage'>): Steps {
     const newest = yield* select(selectors.newestReadable, conversationId);
-    if (!newest || !(yield* isBeingRead(conversationId)) || !(yield* select(selectors.conversationById, conversationId))) return;
+    if (
+      !newest ||
+      !(yield* isBeingRead(conversationId)) ||
+      !(yield* select(selectors.conversationById, conversationId))
+    )
+      return;
     // No further than that: one that has come since may still wait for those before it, and stays unread.
     yield* put(actions.readMessage(conversationId, newest.messageId));
     if (forceRead || !newest.read) yield* MessagesSagas.tellRead(newest);

@@ -126,7 +126,10 @@ export class RoomEditor {
   /** What was written after a message that has just arrived, and is still on its way, stays behind it: also when the back end's clock is ahead of this device's. */
   private keepBehind(sent: ChatMessage, copy: ChatMessage) {
     Object.values(this.unsent)
-      .filter(({ conversationId, messageId, backEndId, isSending }) => conversationId === this.conversationId && messageId === backEndId && isSending)
+      .filter(
+        ({ conversationId, messageId, backEndId, isSending }) =>
+          conversationId === this.conversationId && messageId === backEndId && isSending,
+      )
       .filter(({ sortDate }) => sortDate > sent.sortDate && sortDate <= copy.sortDate)
       .sort(compareMessages)
       .forEach((waiting, index) => this.put({ ...waiting, sortDate: copy.sortDate + 1 + index }));
@@ -146,9 +149,11 @@ export class RoomEditor {
   /** Holds a page of messages that carry media, newest first: the newest ones, or those before a message. */
   holdMedia(messages: readonly ChatMessage[], before: ChatMessage | undefined) {
     const [end, start] = [before ?? messages[0], messages.at(-1)];
-    const isInPage = (message: ChatMessage) => start && end && compareMessages(message, start) > 0 && compareMessages(message, end) < 0;
+    const isInPage = (message: ChatMessage) =>
+      start && end && compareMessages(message, start) > 0 && compareMessages(message, end) < 0;
     // What belongs in the page and is missing from it has been deleted.
-    const isGone = (held: ChatMessage) => held.received && isInPage(held) && !messages.some((message) => isSameMessage(held, message));
+    const isGone = (held: ChatMessage) =>
+      held.received && isInPage(held) && !messages.some((message) => isSameMessage(held, message));
     for (const held of this.list('media')) if (held.type === 'ATTACHMENT' && isGone(held)) this.remove(held.messageId);
     for (const message of messages) if (!isDeleted(this.state, message)) this.hold(message);
     if (before === this.mediaFrom) this.mediaFrom = messages.at(-1) ?? null;
@@ -179,7 +184,8 @@ export class RoomEditor {
   /** Removes everything, also what is not sent. */
   clear() {
     for (const part of PARTS) for (const id of this.ids[part].flat()) this.remove(id);
-    for (const { conversationId, messageId } of Object.values(this.unsent)) if (conversationId === this.conversationId) this.remove(messageId);
+    for (const { conversationId, messageId } of Object.values(this.unsent))
+      if (conversationId === this.conversationId) this.remove(messageId);
   }
 
   /**
@@ -194,7 +200,8 @@ export class RoomEditor {
       if (part === 'newest' || part === 'island') this.hasOlder[part] = true;
       if (!isOnServer(message)) continue;
       this.dropUnsent(message);
-      if (!PARTS.some((name) => this.holds(name, message.messageId))) this.messages = removeMessage(this.messages, message.messageId);
+      if (!PARTS.some((name) => this.holds(name, message.messageId)))
+        this.messages = removeMessage(this.messages, message.messageId);
     }
   }
 
@@ -238,7 +245,15 @@ export class RoomEditor {
     if (!copy.received || !held?.isTextUnsent || held.data.text === copy.data.text) return copy;
     const { text, richText } = held.data;
     const { isTextUnsent, isSending, resend } = held;
-    return { ...copy, data: { ...copy.data, text, richText }, isUpdated: true, received: false, isTextUnsent, isSending, resend };
+    return {
+      ...copy,
+      data: { ...copy.data, text, richText },
+      isUpdated: true,
+      received: false,
+      isTextUnsent,
+      isSending,
+      resend,
+    };
   }
 
   /** What lies on the device of this conversation; the same list while nothing in it changes, so that it is not written again. */
@@ -252,7 +267,9 @@ export class RoomEditor {
     // Also one whose new text has not come back yet: without it there would be a hole.
     const isCertain = (message: ChatMessage) => isConfirmed(message) && compareMessages(message, certain) <= 0;
     const recent = lastIds(this.ids.newest, STORED, (id) => isCertain(find(id))).map(find);
-    return recent.length === before.length && recent.every((message, index) => message === before[index]) ? before : recent;
+    return recent.length === before.length && recent.every((message, index) => message === before[index])
+      ? before
+      : recent;
   }
 
   done(): ConversationsState {
@@ -270,7 +287,11 @@ export class RoomEditor {
 }
 
 /** Changes the messages of one conversation. */
-export function editRoom(state: ConversationsState, conversationId: string, change: (room: RoomEditor) => void): ConversationsState {
+export function editRoom(
+  state: ConversationsState,
+  conversationId: string,
+  change: (room: RoomEditor) => void,
+): ConversationsState {
   const room = new RoomEditor(state, conversationId);
   change(room);
   return room.done();

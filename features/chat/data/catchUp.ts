@@ -50,7 +50,10 @@ function* loadNews(limit: number): Steps<boolean> {
   const openId = yield* select(conversation.selectors.conversationId);
   const isRoomDone = !openId || openId === '-1' || (yield* call(catchUpRoom, openId));
   if (openId && isRoomDone) yield* put(actions.requestReadMessage(openId, true));
-  const { hasPage, hasImportant } = yield* all({ hasPage: call(loadPage, 0, limit), hasImportant: call(loadImportant) });
+  const { hasPage, hasImportant } = yield* all({
+    hasPage: call(loadPage, 0, limit),
+    hasImportant: call(loadImportant),
+  });
   return hasPage && hasImportant && isRoomDone;
 }
 

@@ -82,7 +82,11 @@ export const SUBSCRIBES = {
 
 export type SubscriptionName = keyof typeof SUBSCRIBES;
 
-type AllEvents<Name extends SubscriptionName = SubscriptionName> = Name extends unknown ? ResultOf<(typeof SUBSCRIBES)[Name]> : never;
-type Merged<Union> = (Union extends unknown ? (member: Union) => void : never) extends (member: infer All) => void ? All : never;
+type AllEvents<Name extends SubscriptionName = SubscriptionName> = Name extends unknown
+  ? ResultOf<(typeof SUBSCRIBES)[Name]>
+  : never;
+type Merged<Union> = (Union extends unknown ? (member: Union) => void : never) extends (member: infer All) => void
+  ? All
+  : never;
 /** What an event holds, by the name of its one root field. */
 export type ChatEvents = Merged<AllEvents>;

@@ -29,5 +29,7 @@ export const getUnreadCountSelector = () =>
   createSelector(
     [(state: Root) => state.conversations.conversationsByIds],
     (conversations) =>
-      Object.values(conversations).filter((conversation) => !isArchived(conversation) && conversation.type !== 'COMMENT' && conversation.count !== 0).length,
+      Object.values(conversations).filter(
+        (conversation) => !isArchived(conversation) && conversation.type !== 'COMMENT' && conversation.count !== 0,
+      ).length,
   );

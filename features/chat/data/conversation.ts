@@ -31,11 +31,22 @@ export type ConversationState = {
   readMarks: Readonly<Record<string, readonly ReadMark[]>>;
 };
 
-export const initialState: ConversationState = { conversationId: null, readingBackIn: null, loadingMessages: false, isSaving: false, readMarks: {} };
+export const initialState: ConversationState = {
+  conversationId: null,
+  readingBackIn: null,
+  loadingMessages: false,
+  isSaving: false,
+  readMarks: {},
+};
 
 type GroupOptions = Omit<VariablesOf<typeof CREATE_GROUP_CONVERSATION>, 'userIds'>;
 /** Added to the query of a page of messages; `{ messageId, messagesAround: true }` gives the history around a message. */
-export type PageParams = { messageId?: string; backEndId?: string; messagesAround?: boolean; messagesAroundBackEndId?: boolean };
+export type PageParams = {
+  messageId?: string;
+  backEndId?: string;
+  messagesAround?: boolean;
+  messagesAroundBackEndId?: boolean;
+};
 /** What the send tasks show in a conversation until the back end has it. */
 export type PendingMessage = {
   conversationId: string;
@@ -63,16 +74,28 @@ export const actions = {
   requestCreateMonoConversation: action('create mono conversation', (userId: string) => ({ userId })),
   /** The room that was to show a new conversation has closed before it came. */
   leaveNewConversation: action('leave new conversation', (userIds: readonly string[]) => ({ userIds })),
-  requestCreateGroupConversation: action('create group conversation', (userIds: readonly string[], filters: GroupOptions = {}) => ({ userIds, filters })),
+  requestCreateGroupConversation: action(
+    'create group conversation',
+    (userIds: readonly string[], filters: GroupOptions = {}) => ({ userIds, filters }),
+  ),
   requestCreateGroupConversationSuccess: action('create group conversation success', byId),
   requestCreateGroupConversationFail: action('create group conversation fail'),
   setConversationId: action('set open conversation', (conversationId: string | null) => ({ conversationId })),
   /** Whether the newest message of a room is out of sight; only what has come into view counts as read. */
-  setReadingBack: action('set reading back', (conversationId: string, isReadingBack: boolean) => ({ conversationId, isReadingBack })),
+  setReadingBack: action('set reading back', (conversationId: string, isReadingBack: boolean) => ({
+    conversationId,
+    isReadingBack,
+  })),
   /** Loads messages: the newest ones (`skip` 0), the next older ones (any other `skip`), or those that `params` ask for. */
   requestFetchConversation: action(
     'fetch messages',
-    (skip?: number | null, conversationId?: string | null, type?: ChatConversation['type'] | null, params: PageParams = {}, extended: boolean = false) => ({
+    (
+      skip?: number | null,
+      conversationId?: string | null,
+      type?: ChatConversation['type'] | null,
+      params: PageParams = {},
+      extended: boolean = false,
+    ) => ({
       skip,
       conversationId,
       type,
@@ -81,11 +104,14 @@ export const actions = {
     }),
   ),
   clearConversation: action('clear open conversation'),
-  postSendMessage: action('send a message', (conversationId: string, content: MessageContent, additionalParams: ReplyTarget & { backEndId?: string } = {}) => ({
-    conversationId,
-    content,
-    additionalParams,
-  })),
+  postSendMessage: action(
+    'send a message',
+    (conversationId: string, content: MessageContent, additionalParams: ReplyTarget & { backEndId?: string } = {}) => ({
+      conversationId,
+      content,
+      additionalParams,
+    }),
+  ),
   /** Its turn comes after everything that was sent to the same conversation before. */
   enqueueMessage: action('enqueue message', (queued: Queued) => queued),
   addMessageBeforePost: action('show a message before it is sent', (message: PendingMessage) => message),
@@ -94,7 +120,10 @@ export const actions = {
     (
       conversationId: string,
       file: Media,
-      ...[parentId, parentBackEndId, backEndId = newClientId(), addMessagePreview = true]: [...Replying, addMessagePreview?: boolean]
+      ...[parentId, parentBackEndId, backEndId = newClientId(), addMessagePreview = true]: [
+        ...Replying,
+        addMessagePreview?: boolean,
+      ]
     ) => ({
       conversationId,
       file,
@@ -105,11 +134,20 @@ export const actions = {
     }),
   ),
   /** Points to something, such as a poll. */
-  sendReference: action('send reference', (conversationId: string, reference: ChatReference) => ({ conversationId, reference })),
+  sendReference: action('send reference', (conversationId: string, reference: ChatReference) => ({
+    conversationId,
+    reference,
+  })),
   /** `time` is the length in milliseconds. */
   postRecordedAudio: action(
     'post recording',
-    (conversationId: string, path: string, name: string, time: number, ...[parentId, parentBackEndId, backEndId = newClientId()]: Replying) => ({
+    (
+      conversationId: string,
+      path: string,
+      name: string,
+      time: number,
+      ...[parentId, parentBackEndId, backEndId = newClientId()]: Replying
+    ) => ({
       conversationId,
       audio: { path, name, time },
       parentId,
@@ -117,19 +155,38 @@ export const actions = {
       backEndId,
     }),
   ),
-  updateMessageText: action('edit message', (conversationId: string, messageId: string, newMessage: string) => ({ conversationId, messageId, newMessage })),
+  updateMessageText: action('edit message', (conversationId: string, messageId: string, newMessage: string) => ({
+    conversationId,
+    messageId,
+    newMessage,
+  })),
   resendMessage: action('resend message', (message: ChatMessage) => ({ message })),
-  deleteMessage: action('delete message', (conversationId: string, messageId: string) => ({ conversationId, messageId })),
-  deleteMultiMessages: action('delete several messages', (messagesIds: readonly string[], conversationId: string) => ({ messagesIds, conversationId })),
+  deleteMessage: action('delete message', (conversationId: string, messageId: string) => ({
+    conversationId,
+    messageId,
+  })),
+  deleteMultiMessages: action('delete several messages', (messagesIds: readonly string[], conversationId: string) => ({
+    messagesIds,
+    conversationId,
+  })),
   requestLoadActions: action('load conversation actions', (conversationId?: string) => ({ conversationId })),
   setMessagesRead: action(
     'set how far members have read',
-    (users: readonly ReadMark[] | null | undefined, conversationId: string, messagesIds: readonly string[]) => ({ users, conversationId, messagesIds }),
+    (users: readonly ReadMark[] | null | undefined, conversationId: string, messagesIds: readonly string[]) => ({
+      users,
+      conversationId,
+      messagesIds,
+    }),
   ),
   /** Without `override` the mark counts only when its message is among `messagesIds`. */
   updateMessageRead: action(
     'update how far a member has read in the room',
-    (user: ReadMark, conversationId?: string | null, messagesIds?: readonly string[] | null, override: boolean = false) => ({
+    (
+      user: ReadMark,
+      conversationId?: string | null,
+      messagesIds?: readonly string[] | null,
+      override: boolean = false,
+    ) => ({
       user,
       conversationId,
       messagesIds,
@@ -160,27 +217,47 @@ export const actions = {
       userIds,
     }),
   ),
-  requestUploadPicture: action('change conversation picture', (conversationId: string, fileTransferStatusId: string) => ({
+  requestUploadPicture: action(
+    'change conversation picture',
+    (conversationId: string, fileTransferStatusId: string) => ({
+      conversationId,
+      fileTransferStatusId,
+    }),
+  ),
+  requestUpdateGroupConversation: action('save conversation', (conversationId: string, params: Profile = {}) => ({
     conversationId,
-    fileTransferStatusId,
+    params,
   })),
-  requestUpdateGroupConversation: action('save conversation', (conversationId: string, params: Profile = {}) => ({ conversationId, params })),
   requestUpdateGroupConversationSuccess: action('save conversation success'),
   requestUpdateGroupConversationFail: action('save conversation fail'),
-  conversationAddUsers: action('add members to conversation', (conversationId: string, userIds: readonly string[], showHistory: boolean) => ({
-    conversationId,
-    userIds,
-    showHistory,
-  })),
-  conversationRemoveUsers: action('remove members from conversation', (conversationId: string, userIds: readonly string[]) => ({ conversationId, userIds })),
+  conversationAddUsers: action(
+    'add members to conversation',
+    (conversationId: string, userIds: readonly string[], showHistory: boolean) => ({
+      conversationId,
+      userIds,
+      showHistory,
+    }),
+  ),
+  conversationRemoveUsers: action(
+    'remove members from conversation',
+    (conversationId: string, userIds: readonly string[]) => ({ conversationId, userIds }),
+  ),
   leaveConversation: action('leave conversation', byId),
-  setArchiveStatus: action('archive conversation', (conversationId: string, status: boolean) => ({ conversationId, status })),
+  setArchiveStatus: action('archive conversation', (conversationId: string, status: boolean) => ({
+    conversationId,
+    status,
+  })),
   setPriorityStatus: action('pin conversation', (conversationId: string, value: number) => ({ conversationId, value })),
   setMuteStatus: action('mute conversation', (conversationId: string, status: boolean) => ({ conversationId, status })),
   deleteConversation: action('delete conversation', byId),
   requestShareMedia: action(
     'share media',
-    (userIds: readonly string[], conversationsIds: readonly string[], attachement: MessageAttachment, options?: { enableRotation?: boolean }) => ({
+    (
+      userIds: readonly string[],
+      conversationsIds: readonly string[],
+      attachement: MessageAttachment,
+      options?: { enableRotation?: boolean },
+    ) => ({
       userIds,
       conversationsIds,
       attachement,
@@ -189,7 +266,11 @@ export const actions = {
   ),
   setLoadingMessages: action('set loading messages', (value: boolean) => ({ value })),
   reportMessage: action('report message', (messageId: string) => ({ messageId })),
-  setMessagePriority: action('star message', (messageId: string, backEndId: string | null, priority: number) => ({ messageId, backEndId, priority })),
+  setMessagePriority: action('star message', (messageId: string, backEndId: string | null, priority: number) => ({
+    messageId,
+    backEndId,
+    priority,
+  })),
   setUserTyping: action('set user typing', (conversationId: string, value: boolean) => ({ conversationId, value })),
 };
 
@@ -199,7 +280,9 @@ export const actions = {
  */
 function mark(state: ConversationState, conversationId: string, users: readonly ReadMark[]): ConversationState {
   const held = new Map((state.readMarks[conversationId] ?? []).map((user) => [user.userId, user]));
-  const news = users.filter(({ userId, lastMessageRead }) => !(Number(held.get(userId)?.lastMessageRead) > Number(lastMessageRead)));
+  const news = users.filter(
+    ({ userId, lastMessageRead }) => !(Number(held.get(userId)?.lastMessageRead) > Number(lastMessageRead)),
+  );
   if (news.length === 0) return state;
   for (const { userId } of news) held.delete(userId);
   return { ...state, readMarks: { ...state.readMarks, [conversationId]: [...held.values(), ...news] } };
@@ -248,7 +331,9 @@ export function createMessageReadSelector() {
   let last = NOBODY;
   return (state: Root, messageId: string, excludedUserId?: string | null): readonly ReadMark[] => {
     const marks = state.conversation.readMarks[state.conversation.conversationId ?? ''] ?? NOBODY;
-    const readers = marks.filter((user) => String(user.lastMessageRead) === messageId && user.userId !== excludedUserId);
+    const readers = marks.filter(
+      (user) => String(user.lastMessageRead) === messageId && user.userId !== excludedUserId,
+    );
     if (readers.length !== last.length || readers.some((reader, index) => reader !== last[index])) last = readers;
     return last;
   };

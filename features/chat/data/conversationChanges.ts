@@ -46,7 +46,8 @@ const mute = wish('mute conversation', {
 const pin = wish('pin conversation', {
   about,
   refused,
-  send: ({ conversationId, value }: Request<'setPriorityStatus'>['payload'], call) => call(CHANGE_PRIORITY, { conversationId, priority: value }),
+  send: ({ conversationId, value }: Request<'setPriorityStatus'>['payload'], call) =>
+    call(CHANGE_PRIORITY, { conversationId, priority: value }),
 });
 
 /** A user who leaves a group is named; nobody else notices that one has been deleted from the archive. */
@@ -54,7 +55,9 @@ const farewell = wish('conversation gone', {
   about,
   refused,
   send({ conversationId, leaverId }: About & { leaverId?: string }, call): Steps<CallResult> {
-    return leaverId ? call(REMOVE_USERS, { conversationId, userIds: [leaverId] }) : call(DELETE_CONVERSATION, { conversationId });
+    return leaverId
+      ? call(REMOVE_USERS, { conversationId, userIds: [leaverId] })
+      : call(DELETE_CONVERSATION, { conversationId });
   },
 });
 
@@ -62,7 +65,8 @@ type Members = About & { userIds: readonly string[]; showHistory?: boolean };
 
 const membersAdded = fact('members added', {
   queue: ({ conversationId }: Members) => `members ${conversationId}`,
-  send: ({ conversationId, userIds, showHistory }, call) => call(ADD_USERS, { conversationId, userIds: [...userIds], showHistory }),
+  send: ({ conversationId, userIds, showHistory }, call) =>
+    call(ADD_USERS, { conversationId, userIds: [...userIds], showHistory }),
   refused,
 });
 
@@ -105,7 +109,9 @@ export function* conversationRemoveUsers({ payload }: Request<'conversationRemov
 
 export function* setArchiveStatus({ payload }: Request<'setArchiveStatus'>): Steps {
   const { conversationId, status } = payload;
-  yield* put(status ? lists.archiveConversationSuccess(conversationId) : lists.unarchiveConversationSuccess(conversationId));
+  yield* put(
+    status ? lists.archiveConversationSuccess(conversationId) : lists.unarchiveConversationSuccess(conversationId),
+  );
   yield* save(archive, payload);
 }
 
@@ -121,7 +127,10 @@ export function* setPriorityStatus({ payload }: Request<'setPriorityStatus'>): S
 }
 
 /** Lays what the user has wished over conversations that were asked for at `since`: the back end did not know it yet. */
-export function* withWishes(conversations: readonly LoadedConversation[], since: number): Steps<readonly LoadedConversation[]> {
+export function* withWishes(
+  conversations: readonly LoadedConversation[],
+  since: number,
+): Steps<readonly LoadedConversation[]> {
   const archived = yield* wishesSince(archive, since);
   const muted = yield* wishesSince(mute, since);
   const pinned = yield* wishesSince(pin, since);

@@ -27,7 +27,9 @@ const pic = (_state: Root, conversation: Shown) => conversation?.pic;
 const members = (_state: Root, conversation: Shown) => conversation?.users ?? NOBODY;
 
 const createOtherIdsSelector = () =>
-  createSelector([members, me.selectors.userId], (all, myId) => all.map(({ userId }) => userId).filter((userId) => userId !== myId));
+  createSelector([members, me.selectors.userId], (all, myId) =>
+    all.map(({ userId }) => userId).filter((userId) => userId !== myId),
+  );
 
 /** Stays the same object until the conversation's title, its picture or one of its people changes. */
 export function createFaceSelector() {
@@ -35,13 +37,21 @@ export function createFaceSelector() {
   const records = users.createUsersSelector();
   const others = createSelector(
     [otherIds, (state: Root, conversation: Shown) => records(state, otherIds(state, conversation)), members],
-    (ids, stored, all): readonly ChatUser[] => ids.flatMap((id, index) => stored[index] ?? all.find(({ userId }) => userId === id) ?? []),
+    (ids, stored, all): readonly ChatUser[] =>
+      ids.flatMap((id, index) => stored[index] ?? all.find(({ userId }) => userId === id) ?? []),
   );
   return createSelector([others, type, title, pic], (people, kind, ownTitle, ownPic): ConversationFace => {
-    if (kind === 'ASK') return { title: AppConstants.BOT_NAME, pictures: [{ id: 'assistant', uri: AppConstants.BOT_AVATAR }], others: people };
+    if (kind === 'ASK')
+      return {
+        title: AppConstants.BOT_NAME,
+        pictures: [{ id: 'assistant', uri: AppConstants.BOT_AVATAR }],
+        others: people,
+      };
     return {
       title: ownTitle || people.map((person) => getFullName(person)).join(', '),
-      pictures: ownPic ? [{ id: 'own', uri: ownPic }] : people.map(({ userId, profile }) => ({ id: userId, uri: profile?.pic })),
+      pictures: ownPic
+        ? [{ id: 'own', uri: ownPic }]
+        : people.map(({ userId, profile }) => ({ id: userId, uri: profile?.pic })),
       others: people,
     };
   });
@@ -55,6 +65,8 @@ export function createPresenceSelector() {
   return (state: Parameters<typeof ofOne>[0] & Root, conversation: Shown) => {
     const ids = otherIds(state, conversation);
     const isPair = conversation?.type === 'MONO' && ids.length === 1;
-    return USER_STATUS_VALUES[isPair ? ofOne(state, ids[0]!) : ids.length > 0 ? ofAll(state, ids) : USER_STATUS.OFFLINE];
+    return USER_STATUS_VALUES[
+      isPair ? ofOne(state, ids[0]!) : ids.length > 0 ? ofAll(state, ids) : USER_STATUS.OFFLINE
+    ];
   };
 }

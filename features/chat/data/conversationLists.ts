@@ -30,15 +30,21 @@ const draftOf = (conversationId: string, draft: Draft) => ({ conversationId, dra
 
 export const listActions = {
   getConversationsDashboard: action('get list header dashboard'),
-  setConversationsDashboard: action('set list header dashboard', (dashboard: readonly ConversationDashboardEntry[]) => ({ dashboard })),
+  setConversationsDashboard: action(
+    'set list header dashboard',
+    (dashboard: readonly ConversationDashboardEntry[]) => ({ dashboard }),
+  ),
   setHeaderFilter: action('set list header filter', (filter: ConversationFilter) => ({ filter })),
   fetchAllConversations: action('fetch all conversations'),
   fetchImportantConversations: action('fetch pinned and fixed conversations'),
   fetchConversations: action('fetch conversations', (skip?: number | null, limit?: number) => ({ skip, limit })),
   fetchArchivedConversations: action('fetch archived conversations'),
-  fetchArchivedConversationsSuccess: action('fetch archived conversations success', (archivedConversations?: readonly LoadedConversation[]) => ({
-    archivedConversations,
-  })),
+  fetchArchivedConversationsSuccess: action(
+    'fetch archived conversations success',
+    (archivedConversations?: readonly LoadedConversation[]) => ({
+      archivedConversations,
+    }),
+  ),
   /** Loads a conversation and its newest messages, or those that `extraMessagesParams` ask for. */
   fetchConversation: action(
     'fetch one conversation',
@@ -47,47 +53,84 @@ export const listActions = {
   /** Something about it has changed on the back end. */
   refreshConversation: action('refresh conversation', byId),
   getGroupsConversations: action('get group conversations', (skip?: number, limit?: number) => ({ skip, limit })),
-  getGroupsConversationsSuccess: action('get group conversations success', (groups?: readonly ConversationGroup[]) => ({ groups })),
+  getGroupsConversationsSuccess: action('get group conversations success', (groups?: readonly ConversationGroup[]) => ({
+    groups,
+  })),
   /** One that was loaded by itself. */
   addConversation: action('add or update a conversation', (conversation: LoadedConversation) => ({ conversation })),
   /** A part of a list. */
-  addConversations: action('add or update conversations', (conversations?: readonly LoadedConversation[]) => ({ conversations })),
+  addConversations: action('add or update conversations', (conversations?: readonly LoadedConversation[]) => ({
+    conversations,
+  })),
   /** Where a page of the regular list, requested at `skip`, has ended. */
-  listPageLoaded: action('conversation list page loaded', (skip: number, end: ConversationsState['listEnd']) => ({ skip, end })),
-  addFixedConversations: action('add or update fixed conversations', (conversations?: readonly LoadedConversation[]) => ({ conversations })),
-  addPinnedConversations: action('add or update pinned conversations', (conversations?: readonly LoadedConversation[]) => ({ conversations })),
-  addComments: action('add or update comment threads', (conversations?: readonly LoadedConversation[]) => ({ conversations })),
+  listPageLoaded: action('conversation list page loaded', (skip: number, end: ConversationsState['listEnd']) => ({
+    skip,
+    end,
+  })),
+  addFixedConversations: action(
+    'add or update fixed conversations',
+    (conversations?: readonly LoadedConversation[]) => ({ conversations }),
+  ),
+  addPinnedConversations: action(
+    'add or update pinned conversations',
+    (conversations?: readonly LoadedConversation[]) => ({ conversations }),
+  ),
+  addComments: action('add or update comment threads', (conversations?: readonly LoadedConversation[]) => ({
+    conversations,
+  })),
   archiveConversationSuccess: action('archive conversation success', byId),
   unarchiveConversationSuccess: action('unarchive conversation success', byId),
   deleteConversationSuccess: action('delete conversation success', byId),
   addPriorityStatus: action('pin conversation success', byId),
   removePriorityStatus: action('unpin conversation success', byId),
-  setMuteStatusSuccess: action('mute conversation success', (conversationId: string, value: boolean) => ({ conversationId, value })),
-  /** `isArchived` of this and the draft actions is not needed: the conversation is found wherever it is. */
-  setActions: action('set conversation actions', (conversationId: string, actions?: readonly ConversationAction[] | null, _isArchived?: boolean) => ({
+  setMuteStatusSuccess: action('mute conversation success', (conversationId: string, value: boolean) => ({
     conversationId,
-    actions,
+    value,
   })),
+  /** `isArchived` of this and the draft actions is not needed: the conversation is found wherever it is. */
+  setActions: action(
+    'set conversation actions',
+    (conversationId: string, actions?: readonly ConversationAction[] | null, _isArchived?: boolean) => ({
+      conversationId,
+      actions,
+    }),
+  ),
   clearConversations: action('clear conversation lists'),
   /** Keeps the newest conversations of the normal list and forgets the others. */
   cropConversations: action('crop conversations', (amount: number) => ({ amount })),
-  forceUpdateConversation: action('update conversation', (conversationId: string, params: Partial<ChatConversation>) => ({ conversationId, params })),
-  updateConversationCount: action('update conversation count', (conversationId: string, value: number = 0) => ({ conversationId, value })),
-  updateIsTyping: action('update is typing', (conversationId: string, userId: string, isTyping: boolean, dateStart?: string | null) => ({
+  forceUpdateConversation: action(
+    'update conversation',
+    (conversationId: string, params: Partial<ChatConversation>) => ({ conversationId, params }),
+  ),
+  updateConversationCount: action('update conversation count', (conversationId: string, value: number = 0) => ({
     conversationId,
-    userId,
-    isTyping,
-    dateStart,
+    value,
   })),
-  updateMessageRead: action('update how far a member has read', (conversationId: string, userRead: UserRead) => ({ conversationId, userRead })),
+  updateIsTyping: action(
+    'update is typing',
+    (conversationId: string, userId: string, isTyping: boolean, dateStart?: string | null) => ({
+      conversationId,
+      userId,
+      isTyping,
+      dateStart,
+    }),
+  ),
+  updateMessageRead: action('update how far a member has read', (conversationId: string, userRead: UserRead) => ({
+    conversationId,
+    userRead,
+  })),
   updateInputDraft: action('update text draft', (input: string, conversationId: string, _isArchived?: boolean) =>
     draftOf(conversationId, { draftInput: input }),
   ),
-  updatePicturesDraft: action('update pictures draft', (pictures: readonly PickedMedia[], conversationId: string, _isArchived?: boolean) =>
-    draftOf(conversationId, { draftPictures: pictures }),
+  updatePicturesDraft: action(
+    'update pictures draft',
+    (pictures: readonly PickedMedia[], conversationId: string, _isArchived?: boolean) =>
+      draftOf(conversationId, { draftPictures: pictures }),
   ),
-  updateFilesDraft: action('update files draft', (files: readonly PickedMedia[], conversationId: string, _isArchived?: boolean) =>
-    draftOf(conversationId, { draftFiles: files }),
+  updateFilesDraft: action(
+    'update files draft',
+    (files: readonly PickedMedia[], conversationId: string, _isArchived?: boolean) =>
+      draftOf(conversationId, { draftFiles: files }),
   ),
   /** Lets the user choose what goes with the next message. */
   pickForDraft: action('pick for draft', (conversationId: string, kind: DraftMedia) => ({ conversationId, kind })),
@@ -98,27 +141,47 @@ export const listActions = {
     picked,
   })),
   /** Puts an edited picture, held in its own address, in the place of the one at `uri`. */
-  replaceInDraft: action('replace in draft', (conversationId: string, uri: string, edited: string) => ({ conversationId, uri, edited })),
+  replaceInDraft: action('replace in draft', (conversationId: string, uri: string, edited: string) => ({
+    conversationId,
+    uri,
+    edited,
+  })),
   /** The user writes or sends in another window of the app. */
-  draftChangedElsewhere: action('draft changed elsewhere', (conversationId: string, draft: Draft) => ({ conversationId, draft })),
+  draftChangedElsewhere: action('draft changed elsewhere', (conversationId: string, draft: Draft) => ({
+    conversationId,
+    draft,
+  })),
   setIsFetching: action('set is fetching conversations', (isFetching: boolean) => ({ isFetching })),
-  setConversationId: action('set active conversation', (activeConversationId: string | null) => ({ activeConversationId })),
+  setConversationId: action('set active conversation', (activeConversationId: string | null) => ({
+    activeConversationId,
+  })),
   addUsers: action('add members', (conversationId: string, users: readonly ChatUser[]) => ({ conversationId, users })),
-  removeUsers: action('remove members', (conversationId: string, userIds: readonly (string | number)[]) => ({ conversationId, userIds })),
+  removeUsers: action('remove members', (conversationId: string, userIds: readonly (string | number)[]) => ({
+    conversationId,
+    userIds,
+  })),
   /** Nobody is known to be typing any more. */
   appResume: action('conversations resume'),
 };
 
 /** A message that is still on its way stays the preview: the back end does not know it yet. */
 const isAhead = (held: LastMessage | null | undefined, loaded: LastMessage | null | undefined) =>
-  Boolean(held) && !isOnServer(held!) && held!.backEndId !== loaded?.backEndId && held!.sortDate > (loaded?.sortDate ?? 0);
+  Boolean(held) &&
+  !isOnServer(held!) &&
+  held!.backEndId !== loaded?.backEndId &&
+  held!.sortDate > (loaded?.sortDate ?? 0);
 
-function addConversation(state: ConversationsState, loaded: LoadedConversation, isWithList: boolean): ConversationsState {
+function addConversation(
+  state: ConversationsState,
+  loaded: LoadedConversation,
+  isWithList: boolean,
+): ConversationsState {
   const id = loaded.conversationId;
   if (!id) return state;
   const held = state.conversationsByIds[id];
   const count = countUnread(loaded);
-  const isOutdated = isAhead(held?.lastMessage, loaded.lastMessage) || (loaded.lastMessage && isDeleted(state, loaded.lastMessage));
+  const isOutdated =
+    isAhead(held?.lastMessage, loaded.lastMessage) || (loaded.lastMessage && isDeleted(state, loaded.lastMessage));
   const newest = isOutdated ? held?.lastMessage : loaded.lastMessage;
   // It may have been read here, which the back end did not know yet.
   const lastMessage = newest && !newest.read && count === 0 ? { ...newest, read: true } : newest;
@@ -132,46 +195,82 @@ function addConversation(state: ConversationsState, loaded: LoadedConversation, 
 const addAll = (state: ConversationsState, conversations: readonly LoadedConversation[] = []) =>
   conversations.reduce((before, loaded) => addConversation(before, loaded, true), state);
 
-function setTyping(state: ConversationsState, conversationId: string, userId: string, isTyping: boolean): ConversationsState {
+function setTyping(
+  state: ConversationsState,
+  conversationId: string,
+  userId: string,
+  isTyping: boolean,
+): ConversationsState {
   const users = state.typing[conversationId] ?? [];
   if (!state.conversationsByIds[conversationId] || users.includes(userId) === isTyping) return state;
   const others = users.filter((id) => id !== userId);
   if (isTyping) return { ...state, typing: { ...state.typing, [conversationId]: [...others, userId] } };
-  return { ...state, typing: others.length > 0 ? { ...state.typing, [conversationId]: others } : without(state.typing, conversationId) };
+  return {
+    ...state,
+    typing: others.length > 0 ? { ...state.typing, [conversationId]: others } : without(state.typing, conversationId),
+  };
 }
 
 function setDraft(state: ConversationsState, conversationId: string, change: Draft): ConversationsState {
   const draft = { ...state.drafts[conversationId], isFromElsewhere: undefined, ...change };
   const isEmpty = !draft.draftInput && !draft.draftPictures?.length && !draft.draftFiles?.length;
-  return { ...state, drafts: isEmpty ? without(state.drafts, conversationId) : { ...state.drafts, [conversationId]: draft } };
+  return {
+    ...state,
+    drafts: isEmpty ? without(state.drafts, conversationId) : { ...state.drafts, [conversationId]: draft },
+  };
 }
 
 const isPending = ({ actions }: ConversationAction) => actions?.[0]?.required === true && !actions[0].done;
 
 /** The user's conversations and the lists that show them. */
 export function handleLists(on: On) {
-  for (const add of [listActions.addConversations, listActions.addFixedConversations, listActions.addPinnedConversations, listActions.addComments]) {
+  for (const add of [
+    listActions.addConversations,
+    listActions.addFixedConversations,
+    listActions.addPinnedConversations,
+    listActions.addComments,
+  ]) {
     on(add, (state, { conversations }) => addAll(state, conversations));
   }
   on(listActions.listPageLoaded, (state, { skip, end }) => {
     // The list has shrunk while the page was loading: there may be a gap before it.
     if (skip > nextSkip(state)) return state;
-    return { ...state, listEnd: skip === 0 ? end : { ...end, sortDate: Math.min(state.listEnd.sortDate, end.sortDate) } };
+    return {
+      ...state,
+      listEnd: skip === 0 ? end : { ...end, sortDate: Math.min(state.listEnd.sortDate, end.sortDate) },
+    };
   });
   on(listActions.addConversation, (state, { conversation }) => addConversation(state, conversation, false));
-  on(listActions.fetchArchivedConversationsSuccess, (state, { archivedConversations }) => addAll(state, archivedConversations));
-  on(listActions.archiveConversationSuccess, (state, { conversationId }) => updateConversation(state, conversationId, () => ({ meStatus: 'ARCHIVED' })));
-  on(listActions.unarchiveConversationSuccess, (state, { conversationId }) => updateConversation(state, conversationId, () => ({ meStatus: 'ACTIVE' })));
+  on(listActions.fetchArchivedConversationsSuccess, (state, { archivedConversations }) =>
+    addAll(state, archivedConversations),
+  );
+  on(listActions.archiveConversationSuccess, (state, { conversationId }) =>
+    updateConversation(state, conversationId, () => ({ meStatus: 'ARCHIVED' })),
+  );
+  on(listActions.unarchiveConversationSuccess, (state, { conversationId }) =>
+    updateConversation(state, conversationId, () => ({ meStatus: 'ACTIVE' })),
+  );
   on(listActions.deleteConversationSuccess, (state, { conversationId }) => abandon(state, conversationId));
-  on(listActions.addPriorityStatus, (state, { conversationId }) => updateConversation(state, conversationId, () => ({ mePriority: 1 })));
-  on(listActions.removePriorityStatus, (state, { conversationId }) => updateConversation(state, conversationId, () => ({ mePriority: 0 })));
-  on(listActions.setMuteStatusSuccess, (state, { conversationId, value }) => updateConversation(state, conversationId, () => ({ meMute: value })));
+  on(listActions.addPriorityStatus, (state, { conversationId }) =>
+    updateConversation(state, conversationId, () => ({ mePriority: 1 })),
+  );
+  on(listActions.removePriorityStatus, (state, { conversationId }) =>
+    updateConversation(state, conversationId, () => ({ mePriority: 0 })),
+  );
+  on(listActions.setMuteStatusSuccess, (state, { conversationId, value }) =>
+    updateConversation(state, conversationId, () => ({ meMute: value })),
+  );
   on(listActions.setActions, (state, { conversationId, actions }) =>
     updateConversation(state, conversationId, () => ({ actions: (actions ?? []).filter(isPending) })),
   );
-  on(listActions.forceUpdateConversation, (state, { conversationId, params }) => updateConversation(state, conversationId, () => params));
+  on(listActions.forceUpdateConversation, (state, { conversationId, params }) =>
+    updateConversation(state, conversationId, () => params),
+  );
   on(listActions.updateConversationCount, (state, { conversationId, value }) =>
-    updateConversation(state, conversationId, (conversation) => ({ ...(value === 0 && readUpTo(conversation)), count: value })),
+    updateConversation(state, conversationId, (conversation) => ({
+      ...(value === 0 && readUpTo(conversation)),
+      count: value,
+    })),
   );
   on(listActions.clearConversations, (state) => ({
     ...state,
@@ -181,11 +280,15 @@ export function handleLists(on: On) {
     listEnd: initialState.listEnd,
   }));
   on(listActions.cropConversations, (state, { amount }) => crop(state, amount));
-  on(listActions.updateIsTyping, (state, { conversationId, userId, isTyping }) => setTyping(state, conversationId, userId, isTyping));
+  on(listActions.updateIsTyping, (state, { conversationId, userId, isTyping }) =>
+    setTyping(state, conversationId, userId, isTyping),
+  );
   on(listActions.appResume, (state) => ({ ...state, typing: {} }));
   on(listActions.updateMessageRead, (state, { conversationId, userRead }) =>
     updateConversation(state, conversationId, ({ userReads = [] }) => ({
-      userReads: userReads.map((held) => (held.userId === userRead.userId ? { ...held, lastMessageRead: userRead.lastMessageRead } : held)),
+      userReads: userReads.map((held) =>
+        held.userId === userRead.userId ? { ...held, lastMessageRead: userRead.lastMessageRead } : held,
+      ),
     })),
   );
   for (const draft of [listActions.updateInputDraft, listActions.updatePicturesDraft, listActions.updateFilesDraft]) {
@@ -202,17 +305,25 @@ export function handleLists(on: On) {
   );
   on(listActions.removeUsers, (state, { conversationId, userIds }) => {
     const gone = new Set(userIds.map(String));
-    return updateConversation(state, conversationId, ({ users: members }) => ({ users: members?.filter(({ userId }) => !gone.has(String(userId))) }));
+    return updateConversation(state, conversationId, ({ users: members }) => ({
+      users: members?.filter(({ userId }) => !gone.has(String(userId))),
+    }));
   });
   on(listActions.setConversationsDashboard, (state, { dashboard }) => ({
     ...state,
-    dashboard: { ...state.dashboard, ...Object.fromEntries(dashboard.map((entry) => [`${entry.typeId}${entry.role ?? ''}`, entry])) },
+    dashboard: {
+      ...state.dashboard,
+      ...Object.fromEntries(dashboard.map((entry) => [`${entry.typeId}${entry.role ?? ''}`, entry])),
+    },
   }));
   on(listActions.setHeaderFilter, (state, { filter }) => ({ ...state, filter }));
   on(listActions.setIsFetching, (state, { isFetching }) => ({ ...state, isFetching }));
   on(listActions.setConversationId, (state, { activeConversationId }) => ({ ...state, activeConversationId }));
   on(listActions.getGroupsConversationsSuccess, (state, { groups = [] }) => ({
     ...state,
-    conversationGroups: { ...state.conversationGroups, ...Object.fromEntries(groups.map((group) => [group.conversationId, group])) },
+    conversationGroups: {
+      ...state.conversationGroups,
+      ...Object.fromEntries(groups.map((group) => [group.conversationId, group])),
+    },
   }));
 }

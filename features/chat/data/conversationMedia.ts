@@ -3,7 +3,8 @@ import type { Root } from './conversationsState';
 import { type ChatMessage, type Media, mediaOf, type MediaType, type MessageAttachment } from './types';
 
 /** What one entry among a conversation's media shows: a message's only attachment, or one item of its gallery. */
-export const attachmentOf = (entry: ChatMessage | undefined): MessageAttachment | undefined => entry?.attachement ?? entry?.data.attachement ?? undefined;
+export const attachmentOf = (entry: ChatMessage | undefined): MessageAttachment | undefined =>
+  entry?.attachement ?? entry?.data.attachement ?? undefined;
 
 /** A file's kind is also said by its MIME type, which tells films in a gallery of pictures. */
 export function mediaTypeOf(attachment: MessageAttachment | undefined): MediaType | undefined {
@@ -12,7 +13,8 @@ export function mediaTypeOf(attachment: MessageAttachment | undefined): MediaTyp
   return attachment?.type ?? type ?? undefined;
 }
 
-export const isViewable = (entry: ChatMessage | undefined) => ['image', 'video'].includes(mediaTypeOf(attachmentOf(entry)) ?? '');
+export const isViewable = (entry: ChatMessage | undefined) =>
+  ['image', 'video'].includes(mediaTypeOf(attachmentOf(entry)) ?? '');
 
 /** `key` stays the same when a pending message is acknowledged and its `id` changes. */
 export type ViewerPage = { id: string; key: string };

@@ -8,7 +8,16 @@ import { type ConversationsState, type On } from './conversationsState';
 import { allMessages, getMessage, NO_MESSAGES } from './messageMap';
 import { markVerified } from './messageSearch';
 import { editRoom, RoomEditor } from './RoomEditor';
-import { clientId, compareMessages, isDeleted, isNumbered, isOnServer, isSameMessage, newestMessage, type Page } from './rooms';
+import {
+  clientId,
+  compareMessages,
+  isDeleted,
+  isNumbered,
+  isOnServer,
+  isSameMessage,
+  newestMessage,
+  type Page,
+} from './rooms';
 import { rememberStored, settle } from './settle';
 import type { ChatConversation, ChatMessage, LastMessage } from './types';
 import { messageArrived, messageNumbered, messageRemoved, readUpTo } from './unread';
@@ -19,17 +28,23 @@ export const messageActions = {
   /**
    * Messages from the back end. With a `page` they join the history; without one they are only held, as for a search.
    */
-  addMessages: action('add messages', (conversationId: string | undefined, messages: readonly ChatMessage[], page?: Page) => ({
-    conversationId,
-    messages,
-    page,
-  })),
+  addMessages: action(
+    'add messages',
+    (conversationId: string | undefined, messages: readonly ChatMessage[], page?: Page) => ({
+      conversationId,
+      messages,
+      page,
+    }),
+  ),
   /** A page of messages that carry media, newest first: those before a message, or the newest ones. */
-  mediaLoaded: action('media loaded', (conversationId: string, messages: readonly ChatMessage[], before?: ChatMessage) => ({
-    conversationId,
-    messages,
-    before,
-  })),
+  mediaLoaded: action(
+    'media loaded',
+    (conversationId: string, messages: readonly ChatMessage[], before?: ChatMessage) => ({
+      conversationId,
+      messages,
+      before,
+    }),
+  ),
   /** Conversations have been loaded, with the ids of their newest messages. `isSettled`: as of a page. */
   newestIdsLoaded: action(
     'newest message ids loaded',
@@ -38,34 +53,64 @@ export const messageActions = {
       isSettled,
     }),
   ),
-  deleteMessage: action('delete message from store', (conversationId: string | undefined, messageId: string | number, refId?: string) => ({
-    conversationId,
-    messageId: String(messageId),
-    refId,
-  })),
+  deleteMessage: action(
+    'delete message from store',
+    (conversationId: string | undefined, messageId: string | number, refId?: string) => ({
+      conversationId,
+      messageId: String(messageId),
+      refId,
+    }),
+  ),
   /** The user deletes a message: it goes at once, whenever the back end hears of it. */
   deletionBegun: action('deletion begun', (message: ChatMessage) => ({ message })),
   /** The back end has refused to delete a message: it comes back. */
   deletionFailed: action('deletion failed', (backEndId: string) => ({ backEndId })),
   /** Somebody has deleted a message, on whichever device. */
-  messageDeleted: action('message deleted', (messageId: string, backEndId: string | null) => ({ messageId, backEndId })),
+  messageDeleted: action('message deleted', (messageId: string, backEndId: string | null) => ({
+    messageId,
+    backEndId,
+  })),
   /** A message that was known by its client id has got its server id. */
-  updateMessageId: action('update message id', (conversationId: string, messageId: string, backEndId: string) => ({ conversationId, messageId, backEndId })),
+  updateMessageId: action('update message id', (conversationId: string, messageId: string, backEndId: string) => ({
+    conversationId,
+    messageId,
+    backEndId,
+  })),
   /** A medium of a message that is on its way lies on the back end now. */
-  mediaStored: action('media stored', (backEndId: string, address: string, storedUrl: string) => ({ backEndId, address, storedUrl })),
+  mediaStored: action('media stored', (backEndId: string, address: string, storedUrl: string) => ({
+    backEndId,
+    address,
+    storedUrl,
+  })),
   /** The back end has the text that the user has given a message. */
   textArrived: action('text arrived', (backEndId: string, text: string) => ({ backEndId, text })),
-  requestReadMessage: action('request read message', (conversationId: string, forceRead: boolean = false, messageId?: string) => ({
+  requestReadMessage: action(
+    'request read message',
+    (conversationId: string, forceRead: boolean = false, messageId?: string) => ({
+      conversationId,
+      forceRead,
+      messageId,
+    }),
+  ),
+  readMessage: action('read message', (conversationId: string, messageId: string) => ({ conversationId, messageId })),
+  setMessagePriority: action('star message in store', (messageId: string, priority: number) => ({
+    messageId,
+    priority,
+  })),
+  requestArchiveRead: action('archive read message', (conversationId: string) => ({ conversationId })),
+  fetchAttachementsMessages: action('fetch older attachments', (conversationId: string, messageId?: string) => ({
     conversationId,
-    forceRead,
     messageId,
   })),
-  readMessage: action('read message', (conversationId: string, messageId: string) => ({ conversationId, messageId })),
-  setMessagePriority: action('star message in store', (messageId: string, priority: number) => ({ messageId, priority })),
-  requestArchiveRead: action('archive read message', (conversationId: string) => ({ conversationId })),
-  fetchAttachementsMessages: action('fetch older attachments', (conversationId: string, messageId?: string) => ({ conversationId, messageId })),
-  getReadDate: action('get read date', (messageId: string, conversationId: string, backEndId: string | null) => ({ messageId, conversationId, backEndId })),
-  setReadDate: action('set read date', (readDate: Partial<ChatMessage>, messageId: string) => ({ readDate, messageId })),
+  getReadDate: action('get read date', (messageId: string, conversationId: string, backEndId: string | null) => ({
+    messageId,
+    conversationId,
+    backEndId,
+  })),
+  setReadDate: action('set read date', (readDate: Partial<ChatMessage>, messageId: string) => ({
+    readDate,
+    messageId,
+  })),
   /** A send has ended; with `value` it has failed and can be tried again. */
   setResend: action('set resend', (backEndId: string, value: boolean) => ({ backEndId, value })),
   cropMessages: action('crop messages', (conversationId: string, amount: number) => ({ conversationId, amount })),
@@ -82,10 +127,15 @@ export const messageActions = {
 /** A page that is on its way was written at most so many deletions ago. */
 const REMEMBERED_DELETIONS = 200;
 
-const hasId = (message: LastMessage | null | undefined, ids: readonly (string | null)[]) => Boolean(message) && ids.includes(message!.messageId);
+const hasId = (message: LastMessage | null | undefined, ids: readonly (string | null)[]) =>
+  Boolean(message) && ids.includes(message!.messageId);
 
 /** Replaces the client ids that a conversation's preview and unread count still use for these messages. */
-function renumber(state: ConversationsState, conversationId: string, messages: readonly ChatMessage[]): ConversationsState {
+function renumber(
+  state: ConversationsState,
+  conversationId: string,
+  messages: readonly ChatMessage[],
+): ConversationsState {
   const listed = state.conversationsByIds[conversationId]?.lastMessagesId ?? [];
   return messages
     .filter((message) => isNumbered(message) && listed.includes(message.backEndId ?? ''))
@@ -100,16 +150,23 @@ function renumber(state: ConversationsState, conversationId: string, messages: r
 }
 
 /** A reference is posted without a client id, so its copy is recognized by its author and by what it refers to. */
-function pendingReference({ unsentMessages }: ConversationsState, { received, reference, conversationId, user }: ChatMessage) {
+function pendingReference(
+  { unsentMessages }: ConversationsState,
+  { received, reference, conversationId, user }: ChatMessage,
+) {
   if (!received || !reference) return undefined;
-  const isSent = (pending: ChatMessage) => pending.isSending && pending.conversationId === conversationId && pending.user?.userId === user?.userId;
-  return Object.values(unsentMessages).find((pending) => isSent(pending) && !isNumbered(pending) && pending.reference?.refId === reference.refId);
+  const isSent = (pending: ChatMessage) =>
+    pending.isSending && pending.conversationId === conversationId && pending.user?.userId === user?.userId;
+  return Object.values(unsentMessages).find(
+    (pending) => isSent(pending) && !isNumbered(pending) && pending.reference?.refId === reference.refId,
+  );
 }
 
 function receive(state: ConversationsState, message: ChatMessage): ConversationsState {
   const { conversationId, messageId } = message;
   const id = clientId(message);
-  if (isSameMessage(state.deletions[id], message)) return { ...state, deletions: { ...state.deletions, [id]: message } };
+  if (isSameMessage(state.deletions[id], message))
+    return { ...state, deletions: { ...state.deletions, [id]: message } };
   if (!conversationId || (message.received && isDeleted(state, message))) return state;
   const room = new RoomEditor(state, conversationId);
   const isKnown = room.copyOf(message) !== undefined;
@@ -131,7 +188,10 @@ function receive(state: ConversationsState, message: ChatMessage): Conversations
 
 /** The newest of some messages stands for the conversation in the lists. */
 function preview(candidates: readonly (LastMessage | null | undefined)[]): Partial<ChatConversation> {
-  const newest = candidates.reduce((best, each) => (!best || (each && compareMessages(each, best) > 0) ? each : best), null);
+  const newest = candidates.reduce(
+    (best, each) => (!best || (each && compareMessages(each, best) > 0) ? each : best),
+    null,
+  );
   return newest ? { lastMessage: newest, date: newest.date, sortDate: newest.sortDate } : { lastMessage: null };
 }
 
@@ -142,7 +202,9 @@ function updateMessage(state: ConversationsState, id: string, change: Partial<Ch
   const message = { ...held, ...change };
   const room = new RoomEditor(state, held.conversationId);
   room.put(message);
-  return updateConversation(room.done(), held.conversationId, ({ lastMessage }) => (hasId(lastMessage, [held.messageId]) ? { lastMessage: message } : {}));
+  return updateConversation(room.done(), held.conversationId, ({ lastMessage }) =>
+    hasId(lastMessage, [held.messageId]) ? { lastMessage: message } : {},
+  );
 }
 
 function remove(state: ConversationsState, conversationId: string, ids: readonly string[]): ConversationsState {
@@ -150,7 +212,10 @@ function remove(state: ConversationsState, conversationId: string, ids: readonly
   for (const id of ids) room.remove(id);
   const after = room.done();
   return updateConversation(after, conversationId, (conversation) => {
-    const unread = ids.reduce<Partial<ChatConversation>>((window, id) => ({ ...window, ...messageRemoved({ ...conversation, ...window }, id) }), {});
+    const unread = ids.reduce<Partial<ChatConversation>>(
+      (window, id) => ({ ...window, ...messageRemoved({ ...conversation, ...window }, id) }),
+      {},
+    );
     if (!hasId(conversation.lastMessage, ids)) return unread;
     const newest = newestMessage(after, conversationId);
     // What is held may be older than what the list knows of; the preview is then asked for.
@@ -161,7 +226,8 @@ function remove(state: ConversationsState, conversationId: string, ids: readonly
 
 /** The conversation that lists a message among its newest ones, though the message itself is not held. */
 const findByWindow = (state: ConversationsState, messageId: string) =>
-  Object.values(state.conversationsByIds).find(({ lastMessagesId }) => lastMessagesId?.includes(messageId))?.conversationId;
+  Object.values(state.conversationsByIds).find(({ lastMessagesId }) => lastMessagesId?.includes(messageId))
+    ?.conversationId;
 
 function removeOne(state: ConversationsState, id: string, conversationId?: string): ConversationsState {
   const held = getMessage(state.messages, id) ?? state.unsentMessages[id];
@@ -173,7 +239,9 @@ function removeOne(state: ConversationsState, id: string, conversationId?: strin
 function rebuild(state: ConversationsState): ConversationsState {
   let rebuilt: ConversationsState = { ...state, messages: NO_MESSAGES, rooms: {}, unsentMessages: {} };
   for (const [conversationId, messages] of Object.entries(state.recentMessages)) {
-    rebuilt = editRoom(rebuilt, conversationId, (room) => messages.toReversed().forEach((message) => room.put(message, 'newest')));
+    rebuilt = editRoom(rebuilt, conversationId, (room) =>
+      messages.toReversed().forEach((message) => room.put(message, 'newest')),
+    );
   }
   // One that has been delivered comes with the next page.
   const unsent = Object.values(state.unsentMessages).filter(({ isSending, resend }) => isSending || resend);
@@ -182,7 +250,10 @@ function rebuild(state: ConversationsState): ConversationsState {
 }
 
 function markBehind(state: ConversationsState): ConversationsState {
-  const behind = Object.keys(state.rooms).reduce((before, conversationId) => editRoom(before, conversationId, (room) => room.fallBehind()), state);
+  const behind = Object.keys(state.rooms).reduce(
+    (before, conversationId) => editRoom(before, conversationId, (room) => room.fallBehind()),
+    state,
+  );
   return { ...behind, unverifiedMessages: behind.messages, connection: { isSettled: false } };
 }
 
@@ -196,7 +267,8 @@ export function handleMessages(on: On) {
   on(messageActions.addIncomingMessage, (state, { message }) => receive(markVerified(state, [message]), message));
   on(messageActions.addMessages, (held, { conversationId, messages, page }) => {
     const state = markVerified(held, messages);
-    if (page && conversationId) return renumber(joinPage(state, conversationId, messages, page), conversationId, messages);
+    if (page && conversationId)
+      return renumber(joinPage(state, conversationId, messages, page), conversationId, messages);
     return messages.reduce(
       (before, message) =>
         renumber(
@@ -214,13 +286,21 @@ export function handleMessages(on: On) {
       messages,
     ),
   );
-  on(messageActions.roomRenewed, (state, { conversationId }) => editRoom(state, conversationId, (room) => room.markRenewed()));
+  on(messageActions.roomRenewed, (state, { conversationId }) =>
+    editRoom(state, conversationId, (room) => room.markRenewed()),
+  );
   on(messageActions.newestIdsLoaded, (state, { conversations, isSettled }) =>
-    conversations.reduce((before, { conversationId, lastMessagesId }) => confirmRoom(before, conversationId, lastMessagesId ?? [], isSettled), state),
+    conversations.reduce(
+      (before, { conversationId, lastMessagesId }) =>
+        confirmRoom(before, conversationId, lastMessagesId ?? [], isSettled),
+      state,
+    ),
   );
   on(messageActions.deleteMessage, (state, { conversationId, messageId, refId }) => {
     if (messageId !== '-1' || refId === undefined) return removeOne(state, messageId, conversationId);
-    const about = allMessages(state.messages).filter((message) => message.conversationId === conversationId && message.reference?.refId === refId);
+    const about = allMessages(state.messages).filter(
+      (message) => message.conversationId === conversationId && message.reference?.refId === refId,
+    );
     return about.length > 0
       ? remove(
           state,
@@ -230,13 +310,20 @@ export function handleMessages(on: On) {
       : state;
   });
   on(messageActions.deletionBegun, (state, { message }) =>
-    removeOne({ ...state, deletions: { ...state.deletions, [clientId(message)]: message } }, message.messageId, message.conversationId),
+    removeOne(
+      { ...state, deletions: { ...state.deletions, [clientId(message)]: message } },
+      message.messageId,
+      message.conversationId,
+    ),
   );
   on(messageActions.deletionFailed, (state, { backEndId }) => {
     const message = state.deletions[backEndId];
     if (!message) return state;
     const isLost = !isOnServer(message);
-    return receive({ ...state, deletions: without(state.deletions, backEndId) }, { ...message, isSending: false, resend: isLost });
+    return receive(
+      { ...state, deletions: without(state.deletions, backEndId) },
+      { ...message, isSending: false, resend: isLost },
+    );
   });
   on(messageActions.messageDeleted, (state, { messageId, backEndId }) => {
     const key = backEndId ?? messageId;
@@ -249,13 +336,16 @@ export function handleMessages(on: On) {
   });
   on(messageActions.updateMessageId, (state, { conversationId, messageId, backEndId }) => {
     const pending = getMessage(state.messages, backEndId);
-    if (!pending || isNumbered(pending) || pending.conversationId !== conversationId || messageId === backEndId) return state;
+    if (!pending || isNumbered(pending) || pending.conversationId !== conversationId || messageId === backEndId)
+      return state;
     const copy = getMessage(state.messages, messageId);
     if (copy && copy.user?.userId !== pending.user?.userId) return state;
     const numbered = { ...pending, ...settle(pending), messageId };
     const edited = editRoom(state, conversationId, (room) => (copy ? room.giveWay(pending, copy) : room.put(numbered)));
     const after = renumber(edited, conversationId, [numbered]);
-    return updateConversation(after, conversationId, ({ lastMessage }) => (hasId(lastMessage, [backEndId]) ? { lastMessage: numbered } : {}));
+    return updateConversation(after, conversationId, ({ lastMessage }) =>
+      hasId(lastMessage, [backEndId]) ? { lastMessage: numbered } : {},
+    );
   });
   on(messageActions.mediaStored, (state, { backEndId, address, storedUrl }) => {
     const held = state.unsentMessages[backEndId];
@@ -269,17 +359,28 @@ export function handleMessages(on: On) {
     updateConversation(state, conversationId, (conversation) => {
       const unread = readUpTo(conversation, messageId);
       const isAllRead = (unread.count ?? conversation.count) === 0;
-      return { ...unread, ...(isAllRead && { read: true, lastMessage: conversation.lastMessage && { ...conversation.lastMessage, read: true } }) };
+      return {
+        ...unread,
+        ...(isAllRead && {
+          read: true,
+          lastMessage: conversation.lastMessage && { ...conversation.lastMessage, read: true },
+        }),
+      };
     }),
   );
-  on(messageActions.setMessagePriority, (state, { messageId, priority }) => updateMessage(state, messageId, { priority }));
+  on(messageActions.setMessagePriority, (state, { messageId, priority }) =>
+    updateMessage(state, messageId, { priority }),
+  );
   on(messageActions.setReadDate, (state, { readDate, messageId }) => updateMessage(state, messageId, readDate));
   on(messageActions.setResend, (state, { backEndId, value }) => {
     const held = state.unsentMessages[backEndId];
     if (!held) return state;
     // The answer was lost, but a notice of the message has come: it has arrived.
     const hasArrived = held.messageId !== backEndId && !held.isTextUnsent;
-    return updateMessage(state, backEndId, { isSending: !value && held.isTextUnsent === true, resend: value && !hasArrived });
+    return updateMessage(state, backEndId, {
+      isSending: !value && held.isTextUnsent === true,
+      resend: value && !hasArrived,
+    });
   });
   on(messageActions.cropMessages, (state, { conversationId, amount }) =>
     state.rooms[conversationId] ? editRoom(state, conversationId, (room) => room.crop(amount)) : state,

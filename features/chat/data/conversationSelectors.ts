@@ -20,7 +20,12 @@ function entriesOf(message: ChatMessage): readonly ChatMessage[] {
   const entries = items.map((item, index) => {
     const suffix = `_index${index}`;
     const type = (item.type ?? item.payload?.type ?? message.data.type) as MediaType;
-    return { ...message, messageId: message.messageId + suffix, backEndId: message.backEndId && message.backEndId + suffix, attachement: { ...item, type } };
+    return {
+      ...message,
+      messageId: message.messageId + suffix,
+      backEndId: message.backEndId && message.backEndId + suffix,
+      attachement: { ...item, type },
+    };
   });
   // The newest first, as everywhere: whoever goes back in time then finds a gallery in its own order.
   entries.reverse();
@@ -50,7 +55,8 @@ function serverIds({ conversations }: Root, conversationId: string, part: Part):
     .filter((id) => isAnchor(getMessage(conversations.messages, id)!));
 }
 
-const held = (state: Root, conversationId: string | null | undefined) => state.conversations.conversationsByIds[conversationId ?? ''];
+const held = (state: Root, conversationId: string | null | undefined) =>
+  state.conversations.conversationsByIds[conversationId ?? ''];
 const conversations = (state: Root) => state.conversations.conversationsByIds;
 
 export const selectors = {
@@ -70,7 +76,8 @@ export const selectors = {
     newestFirst(idsOf(shownPart)(state, conversationId)),
   newestMessage: (state: Root, conversationId: string) => newestMessage(state.conversations, conversationId),
   /** The newest one that is surely on the back end. */
-  newestReceived: (state: Root, conversationId: string) => newestMessage(state.conversations, conversationId, isConfirmed),
+  newestReceived: (state: Root, conversationId: string) =>
+    newestMessage(state.conversations, conversationId, isConfirmed),
   /** The newest one that the room can show, without what this device is still sending. */
   newestReadable({ conversations: { messages, rooms } }: Root, conversationId: string): ChatMessage | undefined {
     const [id] = lastIds(rooms[conversationId]?.ids.newest ?? [], 1, (each) => getMessage(messages, each)!.received);
@@ -105,10 +112,12 @@ export const selectors = {
   messageById,
   /** A message as another one quotes it: with its present words where they are known, and not at all once it is deleted. */
   quotedMessage(state: Root, quoted: MessageParent): MessageParent | undefined {
-    const held = messageById(state, quoted.messageId) ?? (quoted.backEndId ? messageById(state, quoted.backEndId) : undefined);
+    const held =
+      messageById(state, quoted.messageId) ?? (quoted.backEndId ? messageById(state, quoted.backEndId) : undefined);
     if (held) return held;
     const isGone =
-      (quoted.messageId && state.conversations.deletedMessageIds.includes(quoted.messageId)) || state.conversations.deletions[quoted.backEndId ?? ''];
+      (quoted.messageId && state.conversations.deletedMessageIds.includes(quoted.messageId)) ||
+      state.conversations.deletions[quoted.backEndId ?? ''];
     return isGone ? undefined : quoted;
   },
   /** What has been deleted lately, newest first. */
@@ -116,10 +125,12 @@ export const selectors = {
   staleHits: (state: Root) => state.conversations.staleHits,
   unsentMessages: (state: Root) => state.conversations.unsentMessages,
   /** A message of this device that the back end has not returned yet, by its client id. */
-  unsentMessage: (state: Root, backEndId: string): ChatMessage | undefined => state.conversations.unsentMessages[backEndId],
+  unsentMessage: (state: Root, backEndId: string): ChatMessage | undefined =>
+    state.conversations.unsentMessages[backEndId],
   /** Something is on its way, or has failed: only this device knows of it. */
   hasUnsentMessages: ({ conversations: { unsentMessages, deletions } }: Root) =>
-    Object.keys(deletions).length > 0 || Object.values(unsentMessages).some(({ isSending, resend }) => isSending || resend),
+    Object.keys(deletions).length > 0 ||
+    Object.values(unsentMessages).some(({ isSending, resend }) => isSending || resend),
   /** Like `hasUnsentMessages`, without the refused ones: these go out by themselves. */
   hasPendingMessages: ({ conversations: { unsentMessages, deletions } }: Root) =>
     Object.keys(deletions).length > 0 || Object.values(unsentMessages).some(({ isSending }) => isSending),
@@ -143,12 +154,19 @@ export const selectors = {
   messagesByClientId: (state: Root, backEndId: string | null): readonly ChatMessage[] =>
     allMessages(state.conversations.messages).filter((message) => message.backEndId === backEndId),
   /** Every held message, and every picture of a gallery, by id. For one message use `createMessageByIdSelector`. */
-  messagesByIds: createSelector([(state: Root) => state.conversations.messages], (messages): Readonly<Record<string, ChatMessage>> =>
-    Object.fromEntries(allMessages(messages).flatMap((message) => [message, ...entriesOf(message)].map((entry) => [entry.messageId, entry]))),
+  messagesByIds: createSelector(
+    [(state: Root) => state.conversations.messages],
+    (messages): Readonly<Record<string, ChatMessage>> =>
+      Object.fromEntries(
+        allMessages(messages).flatMap((message) =>
+          [message, ...entriesOf(message)].map((entry) => [entry.messageId, entry]),
+        ),
+      ),
   ),
   /** What the composer held when the user left it, also of a conversation that is not loaded. */
   draft: (state: Root, conversationId: string): Draft | undefined => state.conversations.drafts[conversationId],
-  conversationActions: (state: Root, conversationId: string, _isArchived?: boolean) => held(state, conversationId)?.actions,
+  conversationActions: (state: Root, conversationId: string, _isArchived?: boolean) =>
+    held(state, conversationId)?.actions,
   dashboard: (state: Root) => state.conversations.dashboard,
   filter: (state: Root) => state.conversations.filter,
   /** The offset of the regular list's next page. */
@@ -179,12 +197,18 @@ export const createIsTypingSelector =
 export const conversationRecentSelector = () =>
   createSelector([conversations, selectors.fixedConversationsIds], (all, fixed) =>
     Object.values(all)
-      .filter((conversation) => !isArchived(conversation) && !['ASK', 'COMMENT'].includes(conversation.type) && !fixed.includes(conversation.conversationId))
+      .filter(
+        (conversation) =>
+          !isArchived(conversation) &&
+          !['ASK', 'COMMENT'].includes(conversation.type) &&
+          !fixed.includes(conversation.conversationId),
+      )
       .sort((one, other) => other.sortDate - one.sortDate),
   );
 
 /** The messages that the room shows, newest first, without a hole between them. */
-export const createMessageIdsSelector = () => createSelector([idsOf(shownPart)], (ids): readonly string[] => (ids.length > 0 ? newestFirst(ids) : NOTHING));
+export const createMessageIdsSelector = () =>
+  createSelector([idsOf(shownPart)], (ids): readonly string[] => (ids.length > 0 ? newestFirst(ids) : NOTHING));
 
 export const createMessageByIdSelector = () => messageById;
 
@@ -193,6 +217,8 @@ export const createAttachementIdsSelector = () =>
   createSelector(
     [idsOf(() => 'media'), (state: Root) => state.conversations.messages],
     (ids, messages): readonly string[] =>
-      ids.length > 0 ? newestFirst(ids).flatMap((id) => entriesOf(getMessage(messages, id)!).map((entry) => entry.messageId)) : NOTHING,
+      ids.length > 0
+        ? newestFirst(ids).flatMap((id) => entriesOf(getMessage(messages, id)!).map((entry) => entry.messageId))
+        : NOTHING,
     SAME_LIST,
   );

@@ -103,7 +103,14 @@ export const SEARCH_MESSAGES = graphql(
   `
     query searchSagas($search: String!, $skip: Int, $limit: Int, $conversationIds: [ID!]) {
       me {
-        searchMessages(search: $search, skip: $skip, limit: $limit, conversationTypeIds: [1, 2], conversationIds: $conversationIds, meStatus: ACTIVE) {
+        searchMessages(
+          search: $search
+          skip: $skip
+          limit: $limit
+          conversationTypeIds: [1, 2]
+          conversationIds: $conversationIds
+          meStatus: ACTIVE
+        ) {
           ...Message
         }
       }

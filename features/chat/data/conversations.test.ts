@@ -6,14 +6,19 @@ import type { ChatMessage } from './types';
 
 const { actions, selectors } = conversations;
 
-const message = (id: number, fields: Partial<ChatMessage> = {}) => writeMessage(id, { sortDate: id * 1000, read: false, ...fields });
-const pending = (id: string, at: number) => message(0, { messageId: id, backEndId: id, sortDate: at * 1000, received: false, isSending: true, read: true });
+const message = (id: number, fields: Partial<ChatMessage> = {}) =>
+  writeMessage(id, { sortDate: id * 1000, read: false, ...fields });
+const pending = (id: string, at: number) =>
+  message(0, { messageId: id, backEndId: id, sortDate: at * 1000, received: false, isSending: true, read: true });
 const range = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, index) => message(from + index));
 
 function start(...first: UnknownAction[]) {
   const store = legacy_createStore(rootReducer);
   const send = (...sent: UnknownAction[]) => sent.forEach((action) => store.dispatch(action));
-  send(actions.addConversation({ conversationId: '1', type: 'MONO', lastMessagesId: [], lastMessageRead: '0' }), ...first);
+  send(
+    actions.addConversation({ conversationId: '1', type: 'MONO', lastMessagesId: [], lastMessageRead: '0' }),
+    ...first,
+  );
   return {
     send,
     ids: () => selectors.conversationMessagesIds(store.getState(), '1').join(' '),
@@ -47,14 +52,24 @@ test('a pending message becomes the back end’s copy, whichever notice of it co
 
 test('a client id that copies an id of another message replaces nothing', () => {
   const by = (userId: string, fields: Partial<ChatMessage> = {}) => ({ user: { userId }, ...fields });
-  const edited = message(2, by('1', { data: { text: 'new words' }, received: false, isUpdated: true, isTextUnsent: true, isSending: true }));
+  const edited = message(
+    2,
+    by('1', { data: { text: 'new words' }, received: false, isUpdated: true, isTextUnsent: true, isSending: true }),
+  );
   for (const conversationId of ['1', '2']) {
     for (const backEndId of ['1', '2', 'm2', 'mine']) {
-      const app = start(actions.addMessages('1', [message(1, by('1')), message(2, by('1'))], { from: 'newest' }), actions.addIncomingMessage(edited));
+      const app = start(
+        actions.addMessages('1', [message(1, by('1')), message(2, by('1'))], { from: 'newest' }),
+        actions.addIncomingMessage(edited),
+      );
       app.send(actions.addIncomingMessage({ ...pending('mine', 3), ...by('1') }));
       const before = [app.ids(), selectors.messagesOnTheirWay(app.state())];
       const forged = message(9, by('666', { backEndId, conversationId }));
-      app.send(actions.addIncomingMessage(forged), actions.addMessages(undefined, [forged]), actions.updateMessageId(conversationId, '9', backEndId));
+      app.send(
+        actions.addIncomingMessage(forged),
+        actions.addMessages(undefined, [forged]),
+        actions.updateMessageId(conversationId, '9', backEndId),
+      );
       expect(selectors.messageById(app.state(), '9')).toEqual(forged);
       app.send(actions.messageDeleted('9', backEndId));
       expect([app.ids(), selectors.messagesOnTheirWay(app.state())]).toEqual(before);
@@ -63,8 +78,16 @@ test('a client id that copies an id of another message replaces nothing', () => 
 });
 
 test('the next page of the list starts where the back end left off, whatever has left or joined the list', () => {
-  const conversation = (id: number, mePriority = 0) => ({ conversationId: String(id), type: 'GROUP' as const, mePriority, lastMessage: message(id) });
-  const app = start(actions.deleteConversationSuccess('1'), actions.addConversations([conversation(9), conversation(8), conversation(7), conversation(2, 1)]));
+  const conversation = (id: number, mePriority = 0) => ({
+    conversationId: String(id),
+    type: 'GROUP' as const,
+    mePriority,
+    lastMessage: message(id),
+  });
+  const app = start(
+    actions.deleteConversationSuccess('1'),
+    actions.addConversations([conversation(9), conversation(8), conversation(7), conversation(2, 1)]),
+  );
   const paging = () => [selectors.nextSkip(app.state()), selectors.isListComplete(app.state())];
   const steps = [
     [actions.listPageLoaded(0, { sortDate: 7000, isComplete: false }), [3, false]],
@@ -83,7 +106,11 @@ test('the next page of the list starts where the back end left off, whatever has
 
 test('a page of media removes those that were deleted meanwhile', () => {
   const picture = (id: number) => message(id, { type: 'ATTACHMENT', data: { attachement: { url: 'x' } } });
-  const app = start(actions.mediaLoaded('1', [4, 3, 2, 1].map(picture)), actions.eventsMissed(), actions.mediaLoaded('1', [4, 2].map(picture)));
+  const app = start(
+    actions.mediaLoaded('1', [4, 3, 2, 1].map(picture)),
+    actions.eventsMissed(),
+    actions.mediaLoaded('1', [4, 2].map(picture)),
+  );
   expect(conversations.createAttachementIdsSelector()(app.state(), '1')).toEqual(['4', '2', '1']);
 });
 
@@ -94,17 +121,28 @@ test('messages keep the order in which they were written while they arrive one b
   app.send(actions.addIncomingMessage(message(8, { backEndId: 'b', sortDate: 20_500 })));
   expect(app.ids()).toBe('c 8 7');
   // A live copy without the client id comes as a message of its own.
-  app.send(actions.addIncomingMessage(pending('d', 21)), actions.addIncomingMessage(message(9, { sortDate: 30_000 })), actions.updateMessageId('1', '9', 'c'));
+  app.send(
+    actions.addIncomingMessage(pending('d', 21)),
+    actions.addIncomingMessage(message(9, { sortDate: 30_000 })),
+    actions.updateMessageId('1', '9', 'c'),
+  );
   expect(app.ids()).toBe('d 9 8 7');
   const reference = { refId: '5' };
-  app.send(actions.addIncomingMessage({ ...pending('poll', 31), reference }), actions.addIncomingMessage(pending('e', 32)));
+  app.send(
+    actions.addIncomingMessage({ ...pending('poll', 31), reference }),
+    actions.addIncomingMessage(pending('e', 32)),
+  );
   app.send(actions.addIncomingMessage(message(10, { sortDate: 40_000, reference })));
   expect(app.ids()).toBe('e 10 d 9 8 7');
 });
 
 test('after missed events the history is joined where it meets, and otherwise starts anew: never a hole', () => {
   const behind = () =>
-    start(actions.addMessages('1', range(1, 10), { from: 'newest', isEnd: true }), actions.eventsMissed(), actions.addIncomingMessage(message(31)));
+    start(
+      actions.addMessages('1', range(1, 10), { from: 'newest', isEnd: true }),
+      actions.eventsMissed(),
+      actions.addIncomingMessage(message(31)),
+    );
 
   const met = behind();
   met.send(actions.addMessages('1', range(9, 30), { from: 'newest' }));
@@ -120,7 +158,12 @@ test('after missed events the history is joined where it meets, and otherwise st
 });
 
 test('a room that has missed nothing shows at once what comes, without a page', () => {
-  const behind = () => start(actions.addMessages('1', range(1, 5), { from: 'newest' }), actions.eventsMissed(), actions.addIncomingMessage(message(7)));
+  const behind = () =>
+    start(
+      actions.addMessages('1', range(1, 5), { from: 'newest' }),
+      actions.eventsMissed(),
+      actions.addIncomingMessage(message(7)),
+    );
   for (const [newestIds, ids] of [
     [['7', '5', '4'], '7 5 4 3 2 1'],
     [['7', '6', '5'], '5 4 3 2 1'],
@@ -130,7 +173,10 @@ test('a room that has missed nothing shows at once what comes, without a page', 
     expect(app.ids()).toBe(ids);
   }
   const app = behind();
-  app.send(actions.addMessages(undefined, [message(6)]), actions.newestIdsLoaded([{ conversationId: '1', lastMessagesId: ['7', '6', '5'] }], true));
+  app.send(
+    actions.addMessages(undefined, [message(6)]),
+    actions.newestIdsLoaded([{ conversationId: '1', lastMessagesId: ['7', '6', '5'] }], true),
+  );
   expect(app.ids()).toBe('7 6 5 4 3 2 1');
 });
 
@@ -154,7 +200,9 @@ test('a page whose neighbour has left the store is not joined', () => {
 });
 
 test('a message that had arrived with its first text is done only when the back end has the new one', () => {
-  const app = start(actions.addIncomingMessage({ ...pending('mine', 8), data: { text: 'new words' }, isTextUnsent: true }));
+  const app = start(
+    actions.addIncomingMessage({ ...pending('mine', 8), data: { text: 'new words' }, isTextUnsent: true }),
+  );
   app.send(actions.updateMessageId('1', '7', 'mine'), actions.setResend('mine', false));
   expect(selectors.messagesOnTheirWay(app.state())).toMatchObject([{ messageId: '7', data: { text: 'new words' } }]);
   app.send(actions.textArrived('mine', 'new words'), actions.setResend('mine', false));
@@ -162,8 +210,15 @@ test('a message that had arrived with its first text is done only when the back 
 });
 
 test('a page tells which messages were deleted meanwhile, and leaves what is being sent or edited', () => {
-  const app = start(actions.addMessages('1', range(1, 5), { from: 'newest' }), actions.addIncomingMessage(pending('mine', 3.5)));
-  app.send(actions.addIncomingMessage(message(4, { data: { text: 'new words' }, received: false, isUpdated: true, isTextUnsent: true, resend: true })));
+  const app = start(
+    actions.addMessages('1', range(1, 5), { from: 'newest' }),
+    actions.addIncomingMessage(pending('mine', 3.5)),
+  );
+  app.send(
+    actions.addIncomingMessage(
+      message(4, { data: { text: 'new words' }, received: false, isUpdated: true, isTextUnsent: true, resend: true }),
+    ),
+  );
   app.send(actions.addMessages('1', [message(1), message(4), message(5)], { from: 'newest' }));
   expect(app.ids()).toBe('5 4 mine 1');
   expect(selectors.messageById(app.state(), '4')?.data.text).toBe('new words');
@@ -171,13 +226,21 @@ test('a page tells which messages were deleted meanwhile, and leaves what is bei
 
 test('the newest messages go when they were deleted while the app was away, and what was written since stays', () => {
   const app = start(actions.addMessages('1', range(1, 5), { from: 'newest' }), actions.eventsMissed());
-  app.send(actions.addIncomingMessage(pending('m6', 6)), actions.addIncomingMessage(message(6)), actions.addIncomingMessage(message(7)));
+  app.send(
+    actions.addIncomingMessage(pending('m6', 6)),
+    actions.addIncomingMessage(message(6)),
+    actions.addIncomingMessage(message(7)),
+  );
   app.send(actions.addMessages('1', range(1, 3), { from: 'newest', newestHeld: message(5) }));
   expect(app.ids()).toBe('7 6 3 2 1');
 });
 
 test('unread messages are counted once, and only the newest message is the preview', () => {
-  const app = start(actions.addIncomingMessage(message(5)), actions.addIncomingMessage(message(6)), actions.addIncomingMessage(message(6)));
+  const app = start(
+    actions.addIncomingMessage(message(5)),
+    actions.addIncomingMessage(message(6)),
+    actions.addIncomingMessage(message(6)),
+  );
   app.send(actions.addIncomingMessage(message(5, { isUpdated: true, data: { text: 'edited' } })));
   expect(app.conversation()).toMatchObject({ count: 2, sortDate: 6000, lastMessage: { messageId: '6' } });
 
@@ -189,7 +252,14 @@ test('unread messages are counted once, and only the newest message is the previ
 
 test('the preview is the newest message of all, and never an older one that happens to be held', () => {
   const app = start(actions.addMessages('1', range(1, 3), { from: 'newest' }));
-  app.send(actions.addConversation({ conversationId: '1', type: 'MONO', lastMessagesId: ['9', '8', '3'], lastMessage: message(9) }));
+  app.send(
+    actions.addConversation({
+      conversationId: '1',
+      type: 'MONO',
+      lastMessagesId: ['9', '8', '3'],
+      lastMessage: message(9),
+    }),
+  );
   app.send(actions.deleteMessage(undefined, '9'));
   expect(app.conversation()).toMatchObject({ lastMessage: null, lastMessagesId: ['8', '3'] });
 
@@ -203,8 +273,11 @@ test('the preview is the newest message of all, and never an older one that happ
 test('a conversation stands in exactly one list, whatever happens to it', () => {
   const app = start();
   const lists = () => {
-    const { conversationsIds, pinnedConversationsIds, fixedConversationsIds, archivedConversationsIds } = app.state().conversations;
-    return [conversationsIds, pinnedConversationsIds, fixedConversationsIds, archivedConversationsIds].map((ids) => ids.join()).join('|');
+    const { conversationsIds, pinnedConversationsIds, fixedConversationsIds, archivedConversationsIds } =
+      app.state().conversations;
+    return [conversationsIds, pinnedConversationsIds, fixedConversationsIds, archivedConversationsIds]
+      .map((ids) => ids.join())
+      .join('|');
   };
   const steps = [
     [actions.addPriorityStatus('1'), '|1||'],
@@ -221,7 +294,10 @@ test('a conversation stands in exactly one list, whatever happens to it', () => 
 });
 
 test('a list that brings nothing new changes nothing', () => {
-  const list = () => actions.addConversations([3, 2].map((id) => ({ conversationId: String(id), type: 'GROUP', lastMessage: message(id) })));
+  const list = () =>
+    actions.addConversations(
+      [3, 2].map((id) => ({ conversationId: String(id), type: 'GROUP', lastMessage: message(id) })),
+    );
   const app = start(list());
   const before = app.state().conversations;
   app.send(list());
@@ -230,7 +306,11 @@ test('a list that brings nothing new changes nothing', () => {
 });
 
 test('a conversation that is loaded by itself joins a list only where it belongs', () => {
-  const conversation = (id: number) => ({ conversationId: String(id), type: 'GROUP' as const, lastMessage: message(id) });
+  const conversation = (id: number) => ({
+    conversationId: String(id),
+    type: 'GROUP' as const,
+    lastMessage: message(id),
+  });
   const app = start(actions.deleteConversationSuccess('1'), actions.addConversations([9, 8, 7].map(conversation)));
   const lists = () => app.state().conversations.conversationsIds.join();
 
@@ -240,14 +320,20 @@ test('a conversation that is loaded by itself joins a list only where it belongs
   app.send(actions.addIncomingMessage(message(12, { conversationId: '3' })));
   expect(lists()).toBe('3,9,8,7');
 
-  app.send(actions.setHeaderFilter({ typeId: '2' }), actions.clearConversations(), actions.addConversations([conversation(8)]));
+  app.send(
+    actions.setHeaderFilter({ typeId: '2' }),
+    actions.clearConversations(),
+    actions.addConversations([conversation(8)]),
+  );
   app.send(actions.addConversation(conversation(9)), actions.addIncomingMessage(message(13, { conversationId: '7' })));
   expect(lists()).toBe('8');
 });
 
 test('conversations that leave the list take their messages along, but nothing that is not sent', () => {
   const ids = (app: ReturnType<typeof start>, id: string) => selectors.conversationMessagesIds(app.state(), id).join();
-  const app = start(actions.addConversations(['2', '3'].map((conversationId) => ({ conversationId, type: 'MONO' as const }))));
+  const app = start(
+    actions.addConversations(['2', '3'].map((conversationId) => ({ conversationId, type: 'MONO' as const }))),
+  );
   for (const conversationId of ['1', '2', '3']) {
     app.send(actions.addIncomingMessage(message(Number(conversationId), { conversationId })));
     app.send(actions.addIncomingMessage({ ...pending(`mine${conversationId}`, 4), conversationId, sortDate: 4 }));
@@ -263,12 +349,17 @@ test('conversations that leave the list take their messages along, but nothing t
 });
 
 test('a gallery gives one media entry for each picture', () => {
-  const gallery = message(9, { data: { attachements: [{ payload: { name: 'a' } }, { payload: { name: 'b' } }], type: 'image' } });
+  const gallery = message(9, {
+    data: { attachements: [{ payload: { name: 'a' } }, { payload: { name: 'b' } }], type: 'image' },
+  });
   const app = start(
     actions.addIncomingMessage(pending('m9', 9)),
     actions.addIncomingMessage(gallery),
     actions.addIncomingMessage(message(10, { data: { attachement: { url: 'x' } } })),
   );
   expect(conversations.createAttachementIdsSelector()(app.state(), '1')).toEqual(['10', '9_index1', '9_index0']);
-  expect(selectors.messageById(app.state(), '9_index1')?.attachement).toMatchObject({ type: 'image', payload: { name: 'b' } });
+  expect(selectors.messageById(app.state(), '9_index1')?.attachement).toMatchObject({
+    type: 'image',
+    payload: { name: 'b' },
+  });
 });

@@ -15,4 +15,8 @@ export const reducer = createReducer(initialState, (on) => {
 
 export { initialState };
 export * from './conversationSelectors';
-export { createSearchConversationIdsSelector, createSearchConversationSelector, createSearchMessagesIdsSelector } from './messageSearch';
+export {
+  createSearchConversationIdsSelector,
+  createSearchConversationSelector,
+  createSearchMessagesIdsSelector,
+} from './messageSearch';

@@ -2,7 +2,14 @@ import { shallowEqual } from 'react-redux';
 import type { createReducer } from '@/src/core/slice';
 import { type MessageMap, NO_MESSAGES } from './messageMap';
 import type { SortedIds } from './sortedIds';
-import type { ChatConversation, ChatMessage, ConversationDashboardEntry, ConversationFilter, ConversationGroup, Draft } from './types';
+import type {
+  ChatConversation,
+  ChatMessage,
+  ConversationDashboardEntry,
+  ConversationFilter,
+  ConversationGroup,
+  Draft,
+} from './types';
 
 /**
  * The parts of a history that are held. Nothing is missing inside `newest`, nor inside `island`, the history around a

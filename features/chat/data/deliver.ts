@@ -10,7 +10,14 @@ import * as network from '@/src/state/network';
 import type { actions, Post, Queued } from './conversation';
 import * as conversations from './conversations';
 import { catchUpRoom } from './loadMessages';
-import { DELETE_MESSAGE, POST_ATTACHEMENT, POST_GALLERY, POST_MESSAGE, POST_REFERENCE, UPDATE_MESSAGE } from './messages.graphql';
+import {
+  DELETE_MESSAGE,
+  POST_ATTACHEMENT,
+  POST_GALLERY,
+  POST_MESSAGE,
+  POST_REFERENCE,
+  UPDATE_MESSAGE,
+} from './messages.graphql';
 import { addMessageBeforePost, contentOf, newUserClientId } from './pendingMessage';
 import { type Media, mediaOf, type OutgoingContent } from './types';
 import { uploadAttachement, uploadAttachements } from './uploadAttachements';
@@ -22,13 +29,19 @@ const AT_MESSAGE = { isQuiet: true };
 type Ready = { document: unknown; message: object; failed?: readonly Media[] };
 
 /** Uploads what has to be uploaded and chooses the call that fits the content. */
-function* prepare({ text, type, media, medias, reference }: OutgoingContent, backEndId: string): Steps<CallResult<Ready>> {
-  if (reference) return success({ document: POST_REFERENCE, message: { refId: reference.refId, notion: reference.notion } });
+function* prepare(
+  { text, type, media, medias, reference }: OutgoingContent,
+  backEndId: string,
+): Steps<CallResult<Ready>> {
+  if (reference)
+    return success({ document: POST_REFERENCE, message: { refId: reference.refId, notion: reference.notion } });
   if (medias) {
     const stored = yield* uploadAttachements(medias, backEndId);
     if (!stored.ok) return stored;
     const { gallery, failed } = stored.data;
-    return gallery.length > 0 ? success({ document: POST_GALLERY, message: { gallery, type: 'image' }, failed }) : fail('nothing could be uploaded');
+    return gallery.length > 0
+      ? success({ document: POST_GALLERY, message: { gallery, type: 'image' }, failed })
+      : fail('nothing could be uploaded');
   }
   if (media) {
     const stored = yield* uploadAttachement(mediaOf(media), backEndId);
@@ -40,7 +53,13 @@ function* prepare({ text, type, media, medias, reference }: OutgoingContent, bac
 /** Pictures of a gallery that could not be uploaded become a message of their own, which the user can send again. */
 function* keepFailed(medias: readonly Media[], { conversationId, parentId, parentBackEndId }: Post): Steps {
   const backEndId = yield* newUserClientId();
-  yield* addMessageBeforePost({ conversationId, backEndId, parentId, parentBackEndId, content: { medias, type: 'image' } });
+  yield* addMessageBeforePost({
+    conversationId,
+    backEndId,
+    parentId,
+    parentBackEndId,
+    content: { medias, type: 'image' },
+  });
   yield* put(conversations.actions.setResend(backEndId, true));
 }
 
@@ -58,7 +77,11 @@ function* post(message: Post): Steps<CallResult> {
   // A reference carries no id of ours: its one call is named as the first of a first change, or the back end might take it twice.
   const variables = { conversationId, message: content, ...(!isReference && { backEndId, parentId, parentBackEndId }) };
   const writing = isReference ? { ...AT_MESSAGE, change: `${backEndId} 1 1` } : AT_MESSAGE;
-  const result = yield* AuthService.getService().mutate(document as Document<Posted, typeof variables>, variables, writing);
+  const result = yield* AuthService.getService().mutate(
+    document as Document<Posted, typeof variables>,
+    variables,
+    writing,
+  );
   if (!result.ok) return result;
   if (ready.data.failed?.length) yield* keepFailed(ready.data.failed, message);
   const messageId = Object.values(result.data.conversation)[0]?.messageId;

@@ -50,7 +50,9 @@ const unsent = (app: RunningApp) => Object.values(app.read((state: RootState) =>
 function send(app: RunningApp, conversationId: string, mark: string, isPicture: boolean) {
   const url = `file:///${mark}`;
   if (isPicture) app.device.files.set(url, 'the bytes of a picture');
-  const content = isPicture ? { medias: [{ type: 'image' as const, url, name: mark, mime: 'image/jpeg', size: '22' }] } : { text: mark };
+  const content = isPicture
+    ? { medias: [{ type: 'image' as const, url, name: mark, mime: 'image/jpeg', size: '22' }] }
+    : { text: mark };
   app.send(conversation.actions.postSendMessage(conversationId, content));
 }
 
@@ -62,8 +64,10 @@ test(
     const rooms: string[] = [];
     const refId = await backend.publish();
     while (rooms.length < ROOMS) rooms.push(await createRoom(alice, refId));
-    for (const app of [alice, theo]) for (const conversationId of rooms) app.send(conversations.actions.fetchConversation({ conversationId }));
-    for (const app of [alice, theo]) await app.until(() => rooms.every((id) => app.read(conversations.selectors.conversationById, id)));
+    for (const app of [alice, theo])
+      for (const conversationId of rooms) app.send(conversations.actions.fetchConversation({ conversationId }));
+    for (const app of [alice, theo])
+      await app.until(() => rooms.every((id) => app.read(conversations.selectors.conversationById, id)));
 
     await backend.failNext('*', 'cut', { every: 23, times: ALWAYS });
     await backend.failNext('*', 'lost', { every: 29, times: ALWAYS });
@@ -108,7 +112,9 @@ test(
         const marks = (await readAll(alice, conversationId)).map(({ data }) => markOf(JSON.parse(data)));
         expect(marks.toSorted()).toEqual([...new Set(marks)].sort());
         for (const userId of ['1', '2']) {
-          const own = sent.filter((message) => message.userId === userId && message.conversationId === conversationId).map(({ mark }) => mark);
+          const own = sent
+            .filter((message) => message.userId === userId && message.conversationId === conversationId)
+            .map(({ mark }) => mark);
           expect(own.filter((mark) => !marks.includes(mark) && !failed.has(mark))).toEqual([]);
           const inOrder = own.filter((mark) => marks.includes(mark) && !failed.has(mark));
           expect(marks.filter((mark) => inOrder.includes(mark))).toEqual(inOrder);
@@ -118,8 +124,10 @@ test(
     };
     await check(false);
 
-    for (const app of [alice, theo]) for (const message of unsent(app)) if (message.resend) app.send(conversation.actions.resendMessage(message));
-    for (const app of [alice, theo]) await app.until(() => unsent(app).every(({ isSending, resend }) => !isSending && !resend), 60_000);
+    for (const app of [alice, theo])
+      for (const message of unsent(app)) if (message.resend) app.send(conversation.actions.resendMessage(message));
+    for (const app of [alice, theo])
+      await app.until(() => unsent(app).every(({ isSending, resend }) => !isSending && !resend), 60_000);
     await check(true);
 
     for (const app of [alice, theo]) {
@@ -128,7 +136,9 @@ test(
         app.send(conversation.actions.setConversationId(conversationId));
         app.send(conversation.actions.requestFetchConversation(0));
         await app.until(
-          () => !app.read(conversation.selectors.loadingMessages) && app.read(conversations.selectors.conversationMessagesIds, conversationId).length > 0,
+          () =>
+            !app.read(conversation.selectors.loadingMessages) &&
+            app.read(conversations.selectors.conversationMessagesIds, conversationId).length > 0,
         );
         const shown = app.read(conversations.selectors.conversationMessagesIds, conversationId);
         expect(shown).toEqual(written.slice(0, shown.length));

@@ -39,7 +39,10 @@ test.each([1, 2, 3, 4, 5, 6, 7, 8])('a history never has a hole, game %d', (seed
       ),
     );
   const near = (id: number, side: 'older' | 'newer') => {
-    const found = side === 'older' ? written.filter((each) => each < id).slice(-PAGE) : written.filter((each) => each > id).slice(0, PAGE);
+    const found =
+      side === 'older'
+        ? written.filter((each) => each < id).slice(-PAGE)
+        : written.filter((each) => each > id).slice(0, PAGE);
     merge(found, { from: side, anchorId: String(id), isEnd: found.length < PAGE });
   };
 
@@ -60,7 +63,11 @@ test.each([1, 2, 3, 4, 5, 6, 7, 8])('a history never has a hole, game %d', (seed
     send() {
       const id = nextId;
       own.add(id);
-      store.dispatch(actions.addIncomingMessage(writeMessage(`m${id}`, { backEndId: `m${id}`, sortDate: id, received: false, isSending: true })));
+      store.dispatch(
+        actions.addIncomingMessage(
+          writeMessage(`m${id}`, { backEndId: `m${id}`, sortDate: id, received: false, isSending: true }),
+        ),
+      );
       written.push(id);
       nextId += 1;
       store.dispatch(actions.updateMessageId('1', String(id), `m${id}`));
@@ -69,13 +76,25 @@ test.each([1, 2, 3, 4, 5, 6, 7, 8])('a history never has a hole, game %d', (seed
     /** The user changes an old message; the new text arrives some time later. */
     edit() {
       const held = selectors.messageById(store.getState(), ids()[roll(ids().length)]);
-      if (held?.received) store.dispatch(actions.addIncomingMessage({ ...held, isUpdated: true, isTextUnsent: true, isSending: true, received: false }));
+      if (held?.received)
+        store.dispatch(
+          actions.addIncomingMessage({
+            ...held,
+            isUpdated: true,
+            isTextUnsent: true,
+            isSending: true,
+            received: false,
+          }),
+        );
     },
     deliverEdits() {
       for (const message of selectors.messagesOnTheirWay(store.getState())) {
         if (!written.includes(Number(message.messageId))) continue;
         store.dispatch(actions.textArrived(message.backEndId!, message.data.text!));
-        if (isOnline) store.dispatch(actions.addIncomingMessage({ ...message, isTextUnsent: false, isSending: false, received: true }));
+        if (isOnline)
+          store.dispatch(
+            actions.addIncomingMessage({ ...message, isTextUnsent: false, isSending: false, received: true }),
+          );
       }
     },
     delete: () => remove(roll(written.length)),
@@ -90,7 +109,13 @@ test.each([1, 2, 3, 4, 5, 6, 7, 8])('a history never has a hole, game %d', (seed
       const newestHeld = selectors.newestReceived(store.getState(), '1');
       merge(written.slice(-PAGE), { from: 'newest', isEnd: written.length < PAGE, isSettled: isOnline, newestHeld });
     },
-    lists: () => store.dispatch(actions.newestIdsLoaded([{ conversationId: '1', lastMessagesId: written.slice(-PAGE).map(String).reverse() }], isOnline)),
+    lists: () =>
+      store.dispatch(
+        actions.newestIdsLoaded(
+          [{ conversationId: '1', lastMessagesId: written.slice(-PAGE).map(String).reverse() }],
+          isOnline,
+        ),
+      ),
     older() {
       const last = ids().at(-1);
       if (last && selectors.hasOlderMessages(store.getState(), '1')) near(last, 'older');
@@ -127,7 +152,9 @@ test.each([1, 2, 3, 4, 5, 6, 7, 8])('a history never has a hole, game %d', (seed
     moves[name]!();
     played.push(name);
     const hasAll = name === 'newest' && isOnline && !selectors.hasNewerMessages(store.getState(), '1');
-    const ghosts = hasAll ? ids().filter((id) => id >= (written.at(-PAGE) ?? 0) && !written.includes(id) && !isEdited(id)) : [];
+    const ghosts = hasAll
+      ? ids().filter((id) => id >= (written.at(-PAGE) ?? 0) && !written.includes(id) && !isEdited(id))
+      : [];
     if (ghosts.length > 0) throw new Error(`deleted, and still shown: ${ghosts}\nafter ${played.slice(-12)}`);
     // What the user has written since stands at the end, whatever has been missed before it.
     const isAtEnd = !selectors.shownRange(store.getState(), '1').hasNewer;

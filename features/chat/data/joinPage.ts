@@ -23,7 +23,12 @@ class PageEditor extends RoomEditor {
   /** Whether a message lies in the stretch that the newest part covers without a hole. */
   private isCovered(message: ChatMessage) {
     const [first, { certain }] = [this.oldest('newest'), this];
-    return first !== undefined && certain !== null && compareMessages(message, first) >= 0 && compareMessages(message, certain) <= 0;
+    return (
+      first !== undefined &&
+      certain !== null &&
+      compareMessages(message, first) >= 0 &&
+      compareMessages(message, certain) <= 0
+    );
   }
 
   /**
@@ -79,8 +84,10 @@ class PageEditor extends RoomEditor {
   private removeDeletedEnd(last: ChatMessage | undefined, newestHeld: ChatMessage | undefined) {
     if (!newestHeld) return;
     const isKnown = (message: ChatMessage) => isOnServer(message) && isConfirmed(message);
-    const isGone = (message: ChatMessage) => isKnown(message) && compareMessages(message, newestHeld) <= 0 && (!last || compareMessages(message, last) > 0);
-    for (const message of [...this.list('newest'), ...this.list('later')]) if (isGone(message)) this.remove(message.messageId);
+    const isGone = (message: ChatMessage) =>
+      isKnown(message) && compareMessages(message, newestHeld) <= 0 && (!last || compareMessages(message, last) > 0);
+    for (const message of [...this.list('newest'), ...this.list('later')])
+      if (isGone(message)) this.remove(message.messageId);
   }
 
   /** What should be in a page, and is not, has been deleted meanwhile. */
@@ -90,10 +97,12 @@ class PageEditor extends RoomEditor {
     const start = page.from === 'newer' ? anchor : sorted[0];
     const end = page.from === 'older' ? anchor : sorted.at(-1);
     if (!end || !(start || page.isEnd)) return;
-    const isAfterStart = (id: string) => (page.from !== 'newer' && page.isEnd) || compareMessages(this.get(id)!, start!) > 0;
+    const isAfterStart = (id: string) =>
+      (page.from !== 'newer' && page.isEnd) || compareMessages(this.get(id)!, start!) > 0;
     const isBeforeEnd = (id: string) => compareMessages(this.get(id)!, end) < 0;
     const near = this.ids[part].filter((piece) => isAfterStart(piece.at(-1)!) && isBeforeEnd(piece[0]!)).flat();
-    for (const id of near) if (!ids.has(id) && isAfterStart(id) && isBeforeEnd(id) && isOnServer(this.get(id)!)) this.remove(id);
+    for (const id of near)
+      if (!ids.has(id) && isAfterStart(id) && isBeforeEnd(id) && isOnServer(this.get(id)!)) this.remove(id);
   }
 
   /** The island ends when it has grown up to the newest part, or to the newest message. */
@@ -116,12 +125,22 @@ class PageEditor extends RoomEditor {
   }
 }
 
-export function joinPage(state: ConversationsState, conversationId: string, messages: readonly ChatMessage[], page: Page): ConversationsState {
+export function joinPage(
+  state: ConversationsState,
+  conversationId: string,
+  messages: readonly ChatMessage[],
+  page: Page,
+): ConversationsState {
   const room = new PageEditor(state, conversationId);
   return room.join(messages, page) ? room.done() : state;
 }
 
-export function confirmRoom(state: ConversationsState, conversationId: string, newestIds: readonly string[], isSettled: boolean): ConversationsState {
+export function confirmRoom(
+  state: ConversationsState,
+  conversationId: string,
+  newestIds: readonly string[],
+  isSettled: boolean,
+): ConversationsState {
   const { isBehind, certainUpTo } = roomOf(state, conversationId);
   if (!isBehind && certainUpTo === undefined) return state;
   const room = new PageEditor(state, conversationId);

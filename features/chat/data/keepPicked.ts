@@ -9,7 +9,9 @@ import { keptFiles } from '@/platform/storage/keptFiles';
 export async function keepPicked(media: UploadedMedia): Promise<UploadedMedia | undefined> {
   if (/^https?:/.test(media.uri)) return media;
   const name = media.fileName ?? media.name ?? 'file';
-  const address = isDataAddress(media.uri) ? await createFileFromBase64(media.uri, name, 'file', media.mime) : media.uri;
+  const address = isDataAddress(media.uri)
+    ? await createFileFromBase64(media.uri, name, 'file', media.mime)
+    : media.uri;
   if (!address || isDataAddress(address)) return undefined;
   return { ...media, uri: await keptFiles.keep(address, name).catch(() => address), url: undefined };
 }

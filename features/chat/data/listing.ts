@@ -5,7 +5,13 @@ import { editRoom } from './RoomEditor';
 import { isLarge } from './rooms';
 import type { ChatConversation, ConversationFilter } from './types';
 
-const LISTS = ['conversationsIds', 'pinnedConversationsIds', 'fixedConversationsIds', 'archivedConversationsIds', 'commentIds'] as const;
+const LISTS = [
+  'conversationsIds',
+  'pinnedConversationsIds',
+  'fixedConversationsIds',
+  'archivedConversationsIds',
+  'commentIds',
+] as const;
 type ListName = (typeof LISTS)[number];
 
 /** The named requests that fill the lists. */
@@ -14,7 +20,8 @@ export const LIST_REQUESTS = { active: 'load conversations', archived: 'load arc
 export const isArchived = ({ meStatus }: Pick<ChatConversation, 'meStatus'>) => meStatus === 'ARCHIVED';
 
 /** 0 normal, 1 pinned, 2 fixed by the firm. */
-export const priorityOf = ({ mePriority }: Pick<ChatConversation, 'mePriority'>) => Number.parseInt(String(mePriority), 10) || 0;
+export const priorityOf = ({ mePriority }: Pick<ChatConversation, 'mePriority'>) =>
+  Number.parseInt(String(mePriority), 10) || 0;
 
 /** Whether the lists hold only what the header's filter lets through; "0" stands for all conversations. */
 export const isFiltered = ({ typeId }: ConversationFilter) => Boolean(Number.parseInt(typeId, 10));
@@ -28,7 +35,11 @@ function listOf(conversation: ChatConversation): ListName {
 }
 
 /** Newest first; the same list when the conversation already stands where it belongs, so that nothing is drawn again. */
-function insert(state: ConversationsState, ids: readonly string[], { conversationId, sortDate }: ChatConversation): readonly string[] {
+function insert(
+  state: ConversationsState,
+  ids: readonly string[],
+  { conversationId, sortDate }: ChatConversation,
+): readonly string[] {
   const dateAt = (index: number) => state.conversationsByIds[ids[index] ?? '']?.sortDate;
   const held = ids.indexOf(conversationId);
   if (held !== -1 && (dateAt(held - 1) ?? Infinity) >= sortDate && (dateAt(held + 1) ?? 0) <= sortDate) return ids;
@@ -49,15 +60,23 @@ function joinsList(state: ConversationsState, { sortDate }: ChatConversation, na
 }
 
 /** Stores a conversation, and puts it at its place in the one list where it belongs. */
-export function writeConversation(state: ConversationsState, conversation: ChatConversation, isWithList = false): ConversationsState {
+export function writeConversation(
+  state: ConversationsState,
+  conversation: ChatConversation,
+  isWithList = false,
+): ConversationsState {
   const { conversationId } = conversation;
   const target = listOf(conversation);
   const isStored = state.conversationsByIds[conversationId] === conversation;
-  const stored = isStored ? state : { ...state, conversationsByIds: { ...state.conversationsByIds, [conversationId]: conversation } };
+  const stored = isStored
+    ? state
+    : { ...state, conversationsByIds: { ...state.conversationsByIds, [conversationId]: conversation } };
   const isListed = isWithList || LISTS.some((name) => state[name].includes(conversationId));
   if (!isListed && !joinsList(state, conversation, target)) return stored;
   const listed = { ...stored, [target]: insert(stored, state[target], conversation) };
-  for (const name of LISTS) if (name !== target && listed[name].includes(conversationId)) listed[name] = listed[name].filter((id) => id !== conversationId);
+  for (const name of LISTS)
+    if (name !== target && listed[name].includes(conversationId))
+      listed[name] = listed[name].filter((id) => id !== conversationId);
   return listed;
 }
 
@@ -77,13 +96,21 @@ export function updateConversation(
  */
 export function nextSkip({ conversationsIds, conversationsByIds, listEnd }: ConversationsState): number {
   const listed = conversationsIds.flatMap((id) => conversationsByIds[id] ?? []);
-  return listed.filter(({ sortDate, lastMessage, reference }) => sortDate >= listEnd.sortDate && (lastMessage || reference)).length;
+  return listed.filter(
+    ({ sortDate, lastMessage, reference }) => sortDate >= listEnd.sortDate && (lastMessage || reference),
+  ).length;
 }
 
 function forget(state: ConversationsState, ids: ReadonlySet<string>): ConversationsState {
-  const keep = <T>(record: Readonly<Record<string, T>>) => Object.fromEntries(Object.entries(record).filter(([id]) => !ids.has(id)));
+  const keep = <T>(record: Readonly<Record<string, T>>) =>
+    Object.fromEntries(Object.entries(record).filter(([id]) => !ids.has(id)));
   const lists = Object.fromEntries(LISTS.map((name) => [name, state[name].filter((id) => !ids.has(id))]));
-  return { ...state, ...lists, conversationsByIds: keep(state.conversationsByIds), recentMessages: keep(state.recentMessages) };
+  return {
+    ...state,
+    ...lists,
+    conversationsByIds: keep(state.conversationsByIds),
+    recentMessages: keep(state.recentMessages),
+  };
 }
 
 /**
@@ -98,21 +125,28 @@ export function crop(state: ConversationsState, amount: number): ConversationsSt
     commentIds: dateOf(state.commentIds[amount - 1]),
   };
   const isOld = (conversation: ChatConversation) => conversation.sortDate < (oldest[listOf(conversation)] ?? -Infinity);
-  const old = new Set(Object.keys(state.conversationsByIds).filter((id) => !isOpen(id) && isOld(state.conversationsByIds[id]!)));
+  const old = new Set(
+    Object.keys(state.conversationsByIds).filter((id) => !isOpen(id) && isOld(state.conversationsByIds[id]!)),
+  );
   let cropped = state;
   for (const [id, room] of Object.entries(state.rooms)) {
     if (old.has(id)) cropped = editRoom(cropped, id, (editor) => editor.startOver());
     else if (isLarge(room) && !isOpen(id)) cropped = editRoom(cropped, id, (editor) => editor.shrink());
   }
   if (state.conversationsIds.some((id) => old.has(id))) {
-    cropped = { ...cropped, listEnd: { sortDate: Math.max(state.listEnd.sortDate, oldest.conversationsIds!), isComplete: false } };
+    cropped = {
+      ...cropped,
+      listEnd: { sortDate: Math.max(state.listEnd.sortDate, oldest.conversationsIds!), isComplete: false },
+    };
   }
   return old.size > 0 ? forget(cropped, old) : cropped;
 }
 
 /** The user has no part in the conversation any more: nothing of it stays. */
 export function abandon(state: ConversationsState, conversationId: string): ConversationsState {
-  const { rooms, drafts, typing, conversationGroups, ...others } = editRoom(state, conversationId, (room) => room.clear());
+  const { rooms, drafts, typing, conversationGroups, ...others } = editRoom(state, conversationId, (room) =>
+    room.clear(),
+  );
   const rest = {
     ...others,
     rooms: without(rooms, conversationId),

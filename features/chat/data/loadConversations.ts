@@ -30,7 +30,8 @@ function* load(variables: Variables): Steps<Answer | undefined> {
   const answered = yield* withWishes(result.data.me.conversations.map(toConversation), since);
   const loaded = answered.map((each) => overtake(each, before[each.conversationId], now[each.conversationId]));
   yield* put(users.actions.addUsers(loaded.flatMap((conversation) => conversation.users ?? [])));
-  if (connection === (yield* select(selectors.connection))) yield* put(actions.newestIdsLoaded(loaded, connection.isSettled));
+  if (connection === (yield* select(selectors.connection)))
+    yield* put(actions.newestIdsLoaded(loaded, connection.isSettled));
   return { loaded, isComplete: receivedLength(result.data.me.conversations) < (variables.limit ?? Infinity) };
 }
 
@@ -56,7 +57,11 @@ const dateOf = ({ lastMessage, times }: LoadedConversation) => lastMessage?.sort
  * Loads a list, or with a `limit` the part of it that begins at `skip`. Conversations that stood there and are missing
  * from the answer have been archived, pinned or left on another device: each is asked for by itself.
  */
-function* loadList(listed: readonly string[], variables: Variables, toAction: (loaded: readonly LoadedConversation[]) => Action): Steps<boolean> {
+function* loadList(
+  listed: readonly string[],
+  variables: Variables,
+  toAction: (loaded: readonly LoadedConversation[]) => Action,
+): Steps<boolean> {
   const filter = yield* select(selectors.filter);
   const answer = yield* load(variables);
   // The lists have been emptied for another filter meanwhile.
@@ -66,7 +71,8 @@ function* loadList(listed: readonly string[], variables: Variables, toAction: (l
   const end = isComplete ? 0 : Math.min(...loaded.map(dateOf));
   const { skip, limit } = variables;
   // A refresh of the top few conversations does not tell where the loaded list ends.
-  if (skip != null && (isComplete || Number(limit) >= selectors.limit())) yield* put(actions.listPageLoaded(skip, { sortDate: end, isComplete }));
+  if (skip != null && (isComplete || Number(limit) >= selectors.limit()))
+    yield* put(actions.listPageLoaded(skip, { sortDate: end, isComplete }));
   const ids = new Set(loaded.map(({ conversationId }) => conversationId));
   const held = yield* select(selectors.conversationsByIds);
   const missing = skip ? [] : listed.filter((id) => !ids.has(id) && (held[id]?.sortDate ?? 0) >= end);
@@ -78,26 +84,45 @@ function* loadList(listed: readonly string[], variables: Variables, toAction: (l
 function* readFilter(): Steps<Pick<Variables, 'typeId' | 'notion' | 'role'>> {
   const filter = yield* select(selectors.filter);
   const { typeId, notion, role } = filter;
-  return { ...(isFiltered(filter) && { typeId, notion: notion as Variables['notion'] }), role: (role || 'noRole') as Variables['role'] };
+  return {
+    ...(isFiltered(filter) && { typeId, notion: notion as Variables['notion'] }),
+    role: (role || 'noRole') as Variables['role'],
+  };
 }
 
 /** One page of the normal list. */
 export function* loadPage(skip = selectors.skip(), limit = selectors.limit()): Steps<boolean> {
   const filter = yield* readFilter();
-  return yield* loadList(yield* select(selectors.conversationsIds), { skip, limit, status: 'ACTIVE', priority: 0, ...filter }, actions.addConversations);
+  return yield* loadList(
+    yield* select(selectors.conversationsIds),
+    { skip, limit, status: 'ACTIVE', priority: 0, ...filter },
+    actions.addConversations,
+  );
 }
 
 /** The conversations that stand above the others: those that the firm has fixed there, also without a message, and the pinned ones. */
 export function* loadImportant(): Steps<boolean> {
   const filter = yield* readFilter();
-  const [fixed, pinned] = [yield* select(selectors.fixedConversationsIds), yield* select(selectors.pinnedConversationsIds)];
+  const [fixed, pinned] = [
+    yield* select(selectors.fixedConversationsIds),
+    yield* select(selectors.pinnedConversationsIds),
+  ];
   const { hasFixed, hasPinned } = yield* all({
-    hasFixed: call(loadList, fixed, { status: 'ACTIVE', priority: 2, ...filter, withMessagesOrRef: false }, actions.addFixedConversations),
+    hasFixed: call(
+      loadList,
+      fixed,
+      { status: 'ACTIVE', priority: 2, ...filter, withMessagesOrRef: false },
+      actions.addFixedConversations,
+    ),
     hasPinned: call(loadList, pinned, { status: 'ACTIVE', priority: 1, ...filter }, actions.addPinnedConversations),
   });
   return hasFixed && hasPinned;
 }
 
 export function* loadArchived(): Steps<boolean> {
-  return yield* loadList(yield* select(selectors.archivedConversationsIds), { status: 'ARCHIVED' }, actions.fetchArchivedConversationsSuccess);
+  return yield* loadList(
+    yield* select(selectors.archivedConversationsIds),
+    { status: 'ARCHIVED' },
+    actions.fetchArchivedConversationsSuccess,
+  );
 }

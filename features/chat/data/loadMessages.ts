@@ -20,9 +20,18 @@ export const RETRY = 2000;
 export const LONGEST_RETRY = 60_000;
 
 type Request = ReturnType<typeof conversation.actions.requestFetchConversation>;
-type Variables = { limit: number; lowerThanMessageId?: string; higherThanMessageId?: string } & Pick<Request['payload'], 'type'> & conversation.PageParams;
+type Variables = { limit: number; lowerThanMessageId?: string; higherThanMessageId?: string } & Pick<
+  Request['payload'],
+  'type'
+> &
+  conversation.PageParams;
 /** Newest first. */
-type Answer = { messages: readonly ChatMessage[]; userReads: readonly UserRead[]; actions: readonly ConversationAction[]; isEnd: boolean };
+type Answer = {
+  messages: readonly ChatMessage[];
+  userReads: readonly UserRead[];
+  actions: readonly ConversationAction[];
+  isEnd: boolean;
+};
 
 const { selectors } = conversations;
 const findConversation = conversations.getConversationByIdSelector();
@@ -54,9 +63,13 @@ function* load(conversationId: string, variables: Variables): Steps<Answer | und
 
 /** Reloads the previews of the documents that messages refer to: a stored preview may be out of date. The requests are batched. */
 export function* loadPreviews(messages: readonly ChatMessage[]): Steps {
-  const references = messages.flatMap(({ reference, data }) => [reference, ...(Array.isArray(data.references) ? data.references : [])]);
+  const references = messages.flatMap(({ reference, data }) => [
+    reference,
+    ...(Array.isArray(data.references) ? data.references : []),
+  ]);
   for (const reference of references)
-    if (reference?.refId && (reference.notion ?? 'Doc') === 'Doc') yield* put(preview.actions.requestLoadDocument(reference.refId));
+    if (reference?.refId && (reference.notion ?? 'Doc') === 'Doc')
+      yield* put(preview.actions.requestLoadDocument(reference.refId));
 }
 
 function* store(conversationId: string, { messages, userReads, actions }: Answer, page: Page): Steps {
@@ -78,14 +91,28 @@ function* loadNewest(conversationId: string, type?: Variables['type'], more = 0)
   const known = yield* select(selectors.certainUpTo, conversationId);
   const newestHeld = yield* select(selectors.newestReceived, conversationId);
   let answer = yield* load(conversationId, { type, limit: conversation.selectors.limit() });
-  for (let page = 0; page < more && answer && !answer.isEnd && known && compareMessages(answer.messages.at(-1)!, known) > 0; page += 1) {
-    const next: Answer | undefined = yield* load(conversationId, { type, limit: GAP_PAGE, lowerThanMessageId: answer.messages.at(-1)!.messageId });
+  for (
+    let page = 0;
+    page < more && answer && !answer.isEnd && known && compareMessages(answer.messages.at(-1)!, known) > 0;
+    page += 1
+  ) {
+    const next: Answer | undefined = yield* load(conversationId, {
+      type,
+      limit: GAP_PAGE,
+      lowerThanMessageId: answer.messages.at(-1)!.messageId,
+    });
     answer = next && { ...next, messages: [...answer.messages, ...next.messages] };
   }
   if (!answer) return false;
   // Events have been missed while the answer was on its way, perhaps after it was written.
-  if ((yield* select(selectors.connection)) !== connection && connection.isSettled) return yield* loadNewest(conversationId, type, more);
-  yield* store(conversationId, answer, { from: 'newest', isEnd: answer.isEnd, isSettled: connection.isSettled, newestHeld });
+  if ((yield* select(selectors.connection)) !== connection && connection.isSettled)
+    return yield* loadNewest(conversationId, type, more);
+  yield* store(conversationId, answer, {
+    from: 'newest',
+    isEnd: answer.isEnd,
+    isSettled: connection.isSettled,
+    newestHeld,
+  });
   return true;
 }
 
@@ -96,7 +123,11 @@ function* reload(conversationId: string, ids: readonly string[]): Steps<boolean>
   let [anchorId, ...older] = ids;
   for (let page = 0; page < GAP_PAGES && anchorId && older.length > 0; page += 1) {
     const limit = Math.min(older.length, GAP_PAGE);
-    const answer: Answer | undefined = yield* load(conversationId, { type: undefined, limit, lowerThanMessageId: anchorId });
+    const answer: Answer | undefined = yield* load(conversationId, {
+      type: undefined,
+      limit,
+      lowerThanMessageId: anchorId,
+    });
     if (!answer) return false;
     yield* store(conversationId, answer, { from: 'older', anchorId, isEnd: answer.isEnd });
     anchorId = answer.messages.at(-1)?.messageId;
@@ -110,7 +141,9 @@ export function* renewRoom(conversationId: string): Steps<boolean> {
   if (!(yield* select(selectors.isRoomStale, conversationId))) return true;
   const connection = yield* select(selectors.connection);
   const island = (yield* select(selectors.serverIds, conversationId, 'island')).toReversed();
-  const newest = (yield* select(selectors.serverIds, conversationId, 'newest')).toReversed().slice(conversation.selectors.limit() - 1);
+  const newest = (yield* select(selectors.serverIds, conversationId, 'newest'))
+    .toReversed()
+    .slice(conversation.selectors.limit() - 1);
   if (!(yield* reload(conversationId, island)) || !(yield* reload(conversationId, newest))) return false;
   const isLive = AuthService.getService().hasLiveConnection() && connection === (yield* select(selectors.connection));
   if (isLive) yield* put(conversations.actions.roomRenewed(conversationId));
@@ -149,7 +182,8 @@ function* isOpen(conversationId: string): Steps<boolean> {
   return (yield* select(conversation.selectors.conversationId)) === conversationId;
 }
 
-const isAround = ({ messagesAround, messagesAroundBackEndId }: conversation.PageParams) => Boolean(messagesAround || messagesAroundBackEndId);
+const isAround = ({ messagesAround, messagesAroundBackEndId }: conversation.PageParams) =>
+  Boolean(messagesAround || messagesAroundBackEndId);
 
 /** Loads of the same kind replace each other; a jump does not end the load of the newest messages. */
 export const loadKey = ({ payload: { conversationId, params, skip } }: Request) =>

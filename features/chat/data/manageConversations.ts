@@ -11,7 +11,12 @@ import { untilNextTry } from '@/src/state/askUntilSuccess';
 import { type Form, form, submit } from '@/src/state/forms';
 import { NO_INTERNET } from '@/src/state/network';
 import { actions } from './conversation';
-import { CREATE_GROUP_CONVERSATION, CREATE_MONO_CONVERSATION, SET_USER_TYPING, UPDATE_GROUP_CONVERSATION } from './conversation.graphql';
+import {
+  CREATE_GROUP_CONVERSATION,
+  CREATE_MONO_CONVERSATION,
+  SET_USER_TYPING,
+  UPDATE_GROUP_CONVERSATION,
+} from './conversation.graphql';
 import * as conversations from './conversations';
 import { toConversation, type WireConversation } from './wire';
 
@@ -44,7 +49,11 @@ const newGroup = form('new group', {
 const PAUSE = 5000;
 
 /** Asks until the back end has answered: the user may already be writing in the room. */
-function* insist<Content, Answer>(wanted: Form<Content, Answer>, about: string, content: Content): Steps<CallResult<Answer>> {
+function* insist<Content, Answer>(
+  wanted: Form<Content, Answer>,
+  about: string,
+  content: Content,
+): Steps<CallResult<Answer>> {
   for (;;) {
     const result = yield* submit(wanted, about, content);
     if (result.ok || result.error !== NO_INTERNET) return result;
@@ -53,16 +62,23 @@ function* insist<Content, Answer>(wanted: Form<Content, Answer>, about: string, 
 }
 
 /** Gives nothing when the room for these people has closed meanwhile: the empty conversation then leaves no trace. */
-function* whileAwaited<Content, Answer>(wanted: Form<Content, Answer>, userIds: readonly string[], content: Content): Steps<CallResult<Answer> | undefined> {
+function* whileAwaited<Content, Answer>(
+  wanted: Form<Content, Answer>,
+  userIds: readonly string[],
+  content: Content,
+): Steps<CallResult<Answer> | undefined> {
   const about = userIds.join();
-  const isLeft = (action: UnknownAction) => actions.leaveNewConversation.match(action) && action.payload.userIds.join() === about;
+  const isLeft = (action: UnknownAction) =>
+    actions.leaveNewConversation.match(action) && action.payload.userIds.join() === about;
   const { created } = yield* race({ created: call(() => insist(wanted, about, content)), left: take(isLeft) });
   // What nobody waits for any more is no unsent work.
   if (!created?.ok) yield* put(wanted.write(about));
   return created as CallResult<Answer> | undefined;
 }
 
-export function* requestCreateMonoConversation({ payload: { userId } }: Request<'requestCreateMonoConversation'>): Steps<unknown> {
+export function* requestCreateMonoConversation({
+  payload: { userId },
+}: Request<'requestCreateMonoConversation'>): Steps<unknown> {
   const result = yield* whileAwaited(newPair, [userId], userId);
   if (!result?.ok) return result;
   const created = result.data.conversation.createMonoConversation;
@@ -71,7 +87,9 @@ export function* requestCreateMonoConversation({ payload: { userId } }: Request<
   return result;
 }
 
-export function* requestCreateGroupConversation({ payload: { userIds, filters } }: Request<'requestCreateGroupConversation'>): Steps<unknown> {
+export function* requestCreateGroupConversation({
+  payload: { userIds, filters },
+}: Request<'requestCreateGroupConversation'>): Steps<unknown> {
   const result = yield* whileAwaited(newGroup, userIds, { userIds, filters });
   if (!result?.ok) {
     yield* put(actions.requestCreateGroupConversationFail());
@@ -84,13 +102,19 @@ export function* requestCreateGroupConversation({ payload: { userIds, filters } 
   return result;
 }
 
-export function* requestUpdateGroupConversation({ payload: { conversationId, params } }: Request<'requestUpdateGroupConversation'>): Steps {
+export function* requestUpdateGroupConversation({
+  payload: { conversationId, params },
+}: Request<'requestUpdateGroupConversation'>): Steps {
   const result = yield* AuthService.getService().mutate(UPDATE_GROUP_CONVERSATION, { conversationId, input: params });
   if (result.ok) yield* put(store.forceUpdateConversation(conversationId, params));
-  yield* put(result.ok ? actions.requestUpdateGroupConversationSuccess() : actions.requestUpdateGroupConversationFail());
+  yield* put(
+    result.ok ? actions.requestUpdateGroupConversationSuccess() : actions.requestUpdateGroupConversationFail(),
+  );
 }
 
-export function* uploadPicture({ payload: { conversationId, fileTransferStatusId } }: Request<'requestUploadPicture'>): Steps {
+export function* uploadPicture({
+  payload: { conversationId, fileTransferStatusId },
+}: Request<'requestUploadPicture'>): Steps {
   const url = yield* takeAndUpload(imagePickerOptions.CONVERSATION_PICTURE, fileTransferStatusId);
   if (!url) return;
   Tracker.other.edit('upload picture', { url });

@@ -15,7 +15,14 @@ const store = conversations.actions;
 /** One that is still on its way is deleted after it has arrived. */
 export function* enqueueDeletion(message: ChatMessage): Steps {
   const { messageId, backEndId } = nameOf(message);
-  yield* put(actions.enqueueMessage({ kind: 'delete', conversationId: message.conversationId, messageId, backEndId: backEndId ?? message.messageId }));
+  yield* put(
+    actions.enqueueMessage({
+      kind: 'delete',
+      conversationId: message.conversationId,
+      messageId,
+      backEndId: backEndId ?? message.messageId,
+    }),
+  );
 }
 
 /** The message goes at once, and comes back when the back end refuses. */
@@ -26,11 +33,15 @@ export function* deleteMessage({ payload: { conversationId, messageId } }: Reque
   yield* enqueueDeletion(message);
 }
 
-export function* deleteMultiMessages({ payload: { messagesIds, conversationId } }: Request<'deleteMultiMessages'>): Steps {
+export function* deleteMultiMessages({
+  payload: { messagesIds, conversationId },
+}: Request<'deleteMultiMessages'>): Steps {
   for (const messageId of messagesIds) yield* put(actions.deleteMessage(conversationId, messageId));
 }
 
-export function* setMessagePriority({ payload: { messageId, backEndId, priority } }: Request<'setMessagePriority'>): Steps {
+export function* setMessagePriority({
+  payload: { messageId, backEndId, priority },
+}: Request<'setMessagePriority'>): Steps {
   const message = yield* select(conversations.selectors.messageById, messageId || backEndId);
   if (!message) return;
   yield* put(store.setMessagePriority(message.messageId, priority));
@@ -39,9 +50,14 @@ export function* setMessagePriority({ payload: { messageId, backEndId, priority 
 }
 
 /** Posts one attachment to several people and conversations, one after the other. */
-export function* shareMedia({ payload: { userIds, conversationsIds, attachement, options } }: Request<'requestShareMedia'>): Steps {
+export function* shareMedia({
+  payload: { userIds, conversationsIds, attachement, options },
+}: Request<'requestShareMedia'>): Steps {
   const message = { type: attachement.type, ...toInput(mediaOf(attachement)) };
-  const targets = [...userIds.map((userId) => ({ userId })), ...conversationsIds.map((conversationId) => ({ conversationId }))];
+  const targets = [
+    ...userIds.map((userId) => ({ userId })),
+    ...conversationsIds.map((conversationId) => ({ conversationId })),
+  ];
   let isShared = true;
   for (const target of targets) {
     const result = yield* AuthService.getService().mutate(POST_ATTACHEMENT, { ...target, message, options });

@@ -14,7 +14,10 @@ import type { ChatMessage } from './types';
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
 
 /** The back end knows a message by its number, and by the device's id until it has one. */
-export const nameOf = ({ messageId, backEndId }: ChatMessage) => ({ messageId: messageId === backEndId ? undefined : messageId, backEndId });
+export const nameOf = ({ messageId, backEndId }: ChatMessage) => ({
+  messageId: messageId === backEndId ? undefined : messageId,
+  backEndId,
+});
 
 type Forwarded = {
   messageIds: readonly string[];
@@ -29,7 +32,8 @@ const forwarded = fact('messages forwarded', {
   queue: ({ conversationId }: Forwarded) => `forward ${conversationId}`,
   *send({ userIds, conversationTargetIds, messageIds, backEndIds, conversationId }, call) {
     // One that is still on its way has to arrive first.
-    for (const backEndId of backEndIds) if ((yield* select(selectors.unsentMessage, backEndId))?.isSending) return fail(NETWORK_FAILURE);
+    for (const backEndId of backEndIds)
+      if ((yield* select(selectors.unsentMessage, backEndId))?.isSending) return fail(NETWORK_FAILURE);
     const targets = new Set(conversationTargetIds);
     for (const userId of userIds) {
       const result = yield* call(CREATE_MONO_CONVERSATION, { userId });

@@ -15,25 +15,43 @@ export const SEARCH_PAGE = 50;
 export const SEARCH_REQUEST = 'search messages';
 
 export const searchActions = {
-  requestSearchMessages: action('search messages', (search: string, skip: number, conversationId?: string) => ({ search, skip, conversationId })),
+  requestSearchMessages: action('search messages', (search: string, skip: number, conversationId?: string) => ({
+    search,
+    skip,
+    conversationId,
+  })),
   /** Dispatched once the hits of a page are stored. */
-  searchAnswered: action('message search answered', (search: string, conversationId?: string) => ({ search, conversationId })),
+  searchAnswered: action('message search answered', (search: string, conversationId?: string) => ({
+    search,
+    conversationId,
+  })),
   setLoadingSearch: action('set loading search', (value: boolean | -1 = true) => ({ value })),
   /** Opens the room at a message; `params` join the route's. */
-  requestGoToMessage: action('go to message', (messageId: string, conversationId: string, params: Readonly<Record<string, unknown>> = {}) => ({
-    messageId,
-    conversationId,
-    params,
-  })),
+  requestGoToMessage: action(
+    'go to message',
+    (messageId: string, conversationId: string, params: Readonly<Record<string, unknown>> = {}) => ({
+      messageId,
+      conversationId,
+      params,
+    }),
+  ),
 };
 
 export function handleSearch(on: On) {
   on(searchActions.requestSearchMessages, (state) => ({ ...state, isLoadingSearch: true }));
   on(searchActions.setLoadingSearch, (state, { value }) => ({ ...state, isLoadingSearch: value }));
   on(searchActions.searchAnswered, (state, { search, conversationId }) => {
-    const missing = findHits(state.unverifiedMessages, state.conversationsByIds, search, conversationId)?.filter(({ received }) => received);
+    const missing = findHits(state.unverifiedMessages, state.conversationsByIds, search, conversationId)?.filter(
+      ({ received }) => received,
+    );
     if (!missing?.length) return state;
-    return { ...state, staleHits: { ...state.staleHits, ...Object.fromEntries(missing.map(({ messageId }) => [messageId, true] as const)) } };
+    return {
+      ...state,
+      staleHits: {
+        ...state.staleHits,
+        ...Object.fromEntries(missing.map(({ messageId }) => [messageId, true] as const)),
+      },
+    };
   });
 }
 
@@ -45,7 +63,9 @@ export function markVerified(state: ConversationsState, messages: readonly ChatM
     if (getMessage(unverifiedMessages, messageId)) unverifiedMessages = removeMessage(unverifiedMessages, messageId);
     if (staleHits[messageId] === true) staleHits = without(staleHits, messageId);
   }
-  return unverifiedMessages === state.unverifiedMessages && staleHits === state.staleHits ? state : { ...state, unverifiedMessages, staleHits };
+  return unverifiedMessages === state.unverifiedMessages && staleHits === state.staleHits
+    ? state
+    : { ...state, unverifiedMessages, staleHits };
 }
 
 const toLowerCase = (text: string) => text.toLowerCase();
@@ -68,7 +88,10 @@ export const createSearchConversationSelector = () =>
     if (!matches) return NOTHING;
     return Object.values(conversations)
       .filter((conversation) => !isArchived(conversation))
-      .filter(({ title, description, users }) => matches(title) || matches(description) || users?.some((user) => matches(getFullName(user))))
+      .filter(
+        ({ title, description, users }) =>
+          matches(title) || matches(description) || users?.some((user) => matches(getFullName(user))),
+      )
       .sort((one, other) => other.sortDate - one.sortDate);
   });
 
@@ -79,14 +102,23 @@ export const createSearchConversationIdsSelector = () =>
     SAME_LIST,
   );
 
-const isPlainText = ({ type, data }: ChatMessage) => type === 'TEXT' && !data.reference && !data.attachement && !data.attachements;
+const isPlainText = ({ type, data }: ChatMessage) =>
+  type === 'TEXT' && !data.reference && !data.attachement && !data.attachements;
 
 /** Undefined for a query that is too short. `only` limits the search to one conversation. */
-function findHits(messages: MessageMap, conversations: ConversationsState['conversationsByIds'], query: string, only?: string) {
+function findHits(
+  messages: MessageMap,
+  conversations: ConversationsState['conversationsByIds'],
+  query: string,
+  only?: string,
+) {
   const matches = matcher(query);
   const isSearched = ({ conversationId }: ChatMessage) =>
     (!only || conversationId === only) && !(conversations[conversationId] && isArchived(conversations[conversationId]));
-  return matches && allMessages(messages).filter((message) => isSearched(message) && isPlainText(message) && matches(message.data.text));
+  return (
+    matches &&
+    allMessages(messages).filter((message) => isSearched(message) && isPlainText(message) && matches(message.data.text))
+  );
 }
 
 /** The held text messages that match, newest first; null for a query that is too short. */

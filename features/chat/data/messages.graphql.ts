@@ -106,7 +106,14 @@ export const ARCHIVE_READ_MESSAGE = graphql(`
 `);
 
 export const POST_MESSAGE = graphql(`
-  mutation PostTextMessage($conversationId: ID, $userId: ID, $message: InputMessage!, $parentId: Int, $parentBackEndId: ID, $backEndId: ID) {
+  mutation PostTextMessage(
+    $conversationId: ID
+    $userId: ID
+    $message: InputMessage!
+    $parentId: Int
+    $parentBackEndId: ID
+    $backEndId: ID
+  ) {
     conversation {
       postMessage(
         conversationId: $conversationId
@@ -155,7 +162,13 @@ export const POST_ATTACHEMENT = graphql(`
 `);
 
 export const POST_GALLERY = graphql(`
-  mutation postGallery($conversationId: ID, $message: InputGallery, $parentId: Int, $parentBackEndId: ID, $backEndId: ID) {
+  mutation postGallery(
+    $conversationId: ID
+    $message: InputGallery
+    $parentId: Int
+    $parentBackEndId: ID
+    $backEndId: ID
+  ) {
     conversation {
       postGallery(
         conversationId: $conversationId
@@ -186,7 +199,12 @@ export const POST_REFERENCE = graphql(`
 export const UPDATE_MESSAGE = graphql(`
   mutation updateMessage($messageId: ID, $conversationId: ID!, $backEndId: ID, $text: String) {
     conversation {
-      updateMessage(messageId: $messageId, conversationId: $conversationId, backEndId: $backEndId, message: { text: $text }) {
+      updateMessage(
+        messageId: $messageId
+        conversationId: $conversationId
+        backEndId: $backEndId
+        message: { text: $text }
+      ) {
         messageId
       }
     }
@@ -204,9 +222,19 @@ export const STAR_MESSAGE = graphql(`
 `);
 
 export const TRANSFER_MESSAGE = graphql(`
-  mutation transferMessage($messageIds: [ID!], $backEndIds: [ID!], $conversationId: ID!, $conversationTargetIds: [ID!]!) {
+  mutation transferMessage(
+    $messageIds: [ID!]
+    $backEndIds: [ID!]
+    $conversationId: ID!
+    $conversationTargetIds: [ID!]!
+  ) {
     conversation {
-      transferMessage(messageIds: $messageIds, backEndIds: $backEndIds, conversationId: $conversationId, conversationTargetIds: $conversationTargetIds)
+      transferMessage(
+        messageIds: $messageIds
+        backEndIds: $backEndIds
+        conversationId: $conversationId
+        conversationTargetIds: $conversationTargetIds
+      )
     }
   }
 `);

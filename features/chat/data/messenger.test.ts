@@ -21,7 +21,9 @@ test('a message shows at once, reaches the other, is read, and all see that', as
   expect(newest(alice)).toMatchObject({ isSending: true, data: { text: 'Hello @Theo Trainer' } });
 
   // Theo learns of it live or, when he was just connecting, from his list.
-  await theo.until(() => theo.read(selectors.conversationById, SHARED)!.lastMessage?.data.text === 'Hello @Theo Trainer');
+  await theo.until(
+    () => theo.read(selectors.conversationById, SHARED)!.lastMessage?.data.text === 'Hello @Theo Trainer',
+  );
   await alice.until(() => newest(alice)?.received);
   expect(theo.read(selectors.conversationById, SHARED)!.count).toBe(1);
 
@@ -137,7 +139,8 @@ test('what was edited and deleted during a gap leaves the search, and is renewed
   expect(find(alice, 'to delete')).toBeDefined();
 
   const selectHits = conversations.createSearchMessagesIdsSelector();
-  const hits = (search: string) => alice.read(selectHits, search)!.map((id) => alice.read(selectors.messageById, id)!.data.text);
+  const hits = (search: string) =>
+    alice.read(selectHits, search)!.map((id) => alice.read(selectors.messageById, id)!.data.text);
   for (const search of ['to edit', 'to delete', 'to keep']) {
     expect(hits(search)).toContain(search);
     alice.send(conversations.actions.requestSearchMessages(search, 0));
@@ -195,7 +198,10 @@ test('a shared document is shown once, and its preview is reloaded with the live
 
 test('a conversation without messages keeps its place and its draft when it is loaded by its id', async () => {
   alice.send(conversation.actions.requestCreateMonoConversation('1777'));
-  const created = () => Object.values(alice.read(selectors.conversationsByIds)).find(({ users }) => users?.some(({ userId }) => userId === '1777'));
+  const created = () =>
+    Object.values(alice.read(selectors.conversationsByIds)).find(({ users }) =>
+      users?.some(({ userId }) => userId === '1777'),
+    );
   await alice.until(() => created() && !alice.read(conversation.selectors.loadingMessages));
   const { conversationId } = created()!;
   alice.send(conversations.actions.updateInputDraft('Hello', conversationId));
@@ -214,7 +220,9 @@ test('a link to an unknown conversation closes its room and says so', async () =
 
 test('a start from stored state shows what was there, and then what has come', async () => {
   open(alice);
-  await alice.until(({ conversations: { rooms } }) => shown(alice, 26).length === 26 && rooms[SHARED]!.certainUpTo === undefined);
+  await alice.until(
+    ({ conversations: { rooms } }) => shown(alice, 26).length === 26 && rooms[SHARED]!.certainUpTo === undefined,
+  );
   const before = shown(alice, 20);
   alice = await alice.restart({ isAwaited: false });
   await alice.until(() => shown(alice, 1).length > 0);
@@ -255,7 +263,10 @@ test('the same user’s devices agree: what one reads, pins, archives or leaves'
 });
 
 test('a colleague whose room was left before it came leaves no empty conversation', async () => {
-  const isListed = () => Object.values(alice.read(selectors.conversationsByIds)).some(({ users }) => users?.some(({ userId }) => userId === '1234'));
+  const isListed = () =>
+    Object.values(alice.read(selectors.conversationsByIds)).some(({ users }) =>
+      users?.some(({ userId }) => userId === '1234'),
+    );
   await backend.delayNext('CreateMonoConversation', 100);
   alice.send(conversation.actions.requestCreateMonoConversation('1234'));
   alice.send(conversation.actions.leaveNewConversation(['1234']));
@@ -310,7 +321,9 @@ test('on a bad line a group is made once, and nothing is lost of what is forward
   alice.send(conversations.actions.refreshConversation(id));
   await theo.until(() => !members(theo)?.includes('1'));
   expect(alice.read(selectors.conversationById, id)).toBeUndefined();
-  const history = await theo.ask(`{ me { conversations(conversationId: ${id}) { messages(limit: 20) { messageId data } } } }`);
+  const history = await theo.ask(
+    `{ me { conversations(conversationId: ${id}) { messages(limit: 20) { messageId data } } } }`,
+  );
   expect(JSON.stringify(history).match(/read this/g)).toHaveLength(1);
 });
 

@@ -15,7 +15,8 @@ const backend = shareBackend();
 let { alice, theo } = shareColleagues(backend);
 
 /** Counted from the actions: any call that succeeds clears the banner again. */
-const countCuts = () => alice.sent(appState.actions.setBannerConfig).filter(({ config }) => config?.text === NO_INTERNET).length;
+const countCuts = () =>
+  alice.sent(appState.actions.setBannerConfig).filter(({ config }) => config?.text === NO_INTERNET).length;
 
 test('an edit and a deletion reach the other; one that fails can be tried again, or is taken back', async () => {
   open(alice);
@@ -61,7 +62,9 @@ test('an edit that waits behind another message goes out after a restart, and be
   alice.device.files.set('file:///slow.jpg', 'slow');
   say(alice, 'too quikc');
   const { messageId } = newest(alice)!;
-  alice.send(conversation.actions.postSendMessage(SHARED, { medias: [{ url: 'file:///slow.jpg', mime: 'image/jpeg' }] }));
+  alice.send(
+    conversation.actions.postSendMessage(SHARED, { medias: [{ url: 'file:///slow.jpg', mime: 'image/jpeg' }] }),
+  );
   alice.send(conversation.actions.updateMessageText(SHARED, messageId, 'too quick'));
   await theo.until(() => find(theo, 'too quikc'));
   await alice.until(() => find(alice, 'too quick')?.messageId !== messageId);
@@ -134,7 +137,12 @@ test('a message that is deleted while it is on its way does not come back', asyn
 test('pictures that could not be uploaded wait in a message of their own', async () => {
   open(alice);
   const names = ['one', 'two', 'three', 'four'];
-  const medias = names.map((name) => ({ type: 'image' as const, url: `file:///${name}.jpg`, name, mime: 'image/jpeg' }));
+  const medias = names.map((name) => ({
+    type: 'image' as const,
+    url: `file:///${name}.jpg`,
+    name,
+    mime: 'image/jpeg',
+  }));
   for (const { url, name } of medias) if (name !== 'three') alice.device.files.set(url, name);
   alice.send(conversation.actions.postSendMessage(SHARED, { medias, text: 'our evening' }));
   await theo.until(() => newest(theo)?.data.text === 'our evening');

@@ -32,8 +32,17 @@ export function replyTo({ parentId, parentBackEndId }: Target): Pick<Post, keyof
 
 function* quote({ parentId, parentBackEndId }: Target): Steps<MessageParent | null> {
   const byNumber = parentId ? yield* select(conversations.selectors.messageById, parentId) : undefined;
-  const quoted = byNumber ?? (parentBackEndId ? yield* select(conversations.selectors.messageById, parentBackEndId) : undefined);
-  return quoted ? { messageId: quoted.messageId, backEndId: quoted.backEndId, data: quoted.data, reference: quoted.reference, user: quoted.user } : null;
+  const quoted =
+    byNumber ?? (parentBackEndId ? yield* select(conversations.selectors.messageById, parentBackEndId) : undefined);
+  return quoted
+    ? {
+        messageId: quoted.messageId,
+        backEndId: quoted.backEndId,
+        data: quoted.data,
+        reference: quoted.reference,
+        user: quoted.user,
+      }
+    : null;
 }
 
 /** After the newest message that is held, even when this device's clock is slow. */
@@ -46,7 +55,11 @@ function* nextDate(conversationId: string): Steps<number> {
 export function contentOf({ data, reference }: ChatMessage): OutgoingContent {
   if (reference) return { reference };
   if (data.attachements?.length) return { medias: data.attachements.map(mediaOf), type: data.type ?? 'image' };
-  if (data.attachement) return { media: mediaOf(data.attachement), type: data.attachement.type ?? mediaOf(data.attachement).type ?? 'image' };
+  if (data.attachement)
+    return {
+      media: mediaOf(data.attachement),
+      type: data.attachement.type ?? mediaOf(data.attachement).type ?? 'image',
+    };
   return { text: data.text, type: 'text' };
 }
 
@@ -91,6 +104,14 @@ export function* showEdit(message: ChatMessage, text: string): Steps {
   const conversation = yield* select(findConversation, message.conversationId);
   const data = withRichText({ ...message.data, text }, conversation?.users);
   yield* put(
-    conversations.actions.addIncomingMessage({ ...message, data, isUpdated: true, isTextUnsent: true, isSending: true, received: false, resend: false }),
+    conversations.actions.addIncomingMessage({
+      ...message,
+      data,
+      isUpdated: true,
+      isTextUnsent: true,
+      isSending: true,
+      received: false,
+      resend: false,
+    }),
   );
 }

@@ -1,12 +1,24 @@
 import { parseRichText } from './richText';
 
 const user = (userId: string, firstName: string, lastName: string) => ({ userId, profile: { firstName, lastName } });
-const users = [user('5', 'Ann', 'Lee'), user('6', 'J.R.', 'Lee'), user('7', 'Ann', 'Leeds'), user('9', 'İrem', 'Kaya'), { userId: '8', profile: null }];
+const users = [
+  user('5', 'Ann', 'Lee'),
+  user('6', 'J.R.', 'Lee'),
+  user('7', 'Ann', 'Leeds'),
+  user('9', 'İrem', 'Kaya'),
+  { userId: '8', profile: null },
+];
 
 /** A link is written in angle brackets, a mention as [user id: text]. */
 const parse = (text: string) =>
   parseRichText(text, users)
-    .map((part) => (part.type === 'mention' ? `[${part.data.userId}: ${part.value}]` : part.type === 'url' ? `<${part.value}>` : `(${part.value})`))
+    .map((part) =>
+      part.type === 'mention'
+        ? `[${part.data.userId}: ${part.value}]`
+        : part.type === 'url'
+          ? `<${part.value}>`
+          : `(${part.value})`,
+    )
     .join('');
 
 test.each([
@@ -30,9 +42,12 @@ test.each([
 });
 
 /** A search that goes back and forth would not come back from these within a lifetime. */
-test.each(['a.', '@Ann Le', '@', 'a./', 'https://a.', '.', '-'])('no text can hold up the app: "%s" again and again', (piece) => {
-  for (const end of ['', ' ', '.', '@']) {
-    const text = piece.repeat(100_000) + end;
-    expect(parseRichText(text, users).reduce((length, part) => length + part.value.length, 0)).toBe(text.length);
-  }
-});
+test.each(['a.', '@Ann Le', '@', 'a./', 'https://a.', '.', '-'])(
+  'no text can hold up the app: "%s" again and again',
+  (piece) => {
+    for (const end of ['', ' ', '.', '@']) {
+      const text = piece.repeat(100_000) + end;
+      expect(parseRichText(text, users).reduce((length, part) => length + part.value.length, 0)).toBe(text.length);
+    }
+  },
+);

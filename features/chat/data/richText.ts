@@ -37,7 +37,12 @@ function cutMentions(text: string, users: readonly ChatUser[]): RichTextPart[] {
     if (!found) continue;
     if (at > done) parts.push({ type: 'text', value: text.slice(done, at) });
     done = at + found.length;
-    parts.push({ type: 'mention', value: text.slice(at, done), data: { userId: found.userId }, template: 'MentionTextTemplate' });
+    parts.push({
+      type: 'mention',
+      value: text.slice(at, done),
+      data: { userId: found.userId },
+      template: 'MentionTextTemplate',
+    });
   }
   if (done < text.length) parts.push({ type: 'text', value: text.slice(done) });
   return parts;

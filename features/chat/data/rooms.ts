@@ -14,9 +14,15 @@ export type Page =
   | { from: 'around'; isEnd?: undefined }
   | { from: 'older' | 'newer'; anchorId: string; isEnd: boolean };
 
-const EMPTY_ROOM: Room = { ids: { newest: [], island: [], later: [], media: [] }, hasOlder: { newest: true, island: true }, isBehind: false, isStale: false };
+const EMPTY_ROOM: Room = {
+  ids: { newest: [], island: [], later: [], media: [] },
+  hasOlder: { newest: true, island: true },
+  isBehind: false,
+  isStale: false,
+};
 
-export const roomOf = (state: ConversationsState, conversationId: string): Room => state.rooms[conversationId] ?? EMPTY_ROOM;
+export const roomOf = (state: ConversationsState, conversationId: string): Room =>
+  state.rooms[conversationId] ?? EMPTY_ROOM;
 
 /** Whether more is held than one piece of ids. */
 export const isLarge = ({ ids }: Room) => Object.values(ids).some((pieces) => pieces.length > 1);
@@ -25,7 +31,11 @@ export const isLarge = ({ ids }: Room) => Object.values(ids).some((pieces) => pi
 export const shownPart = (room: Room) => (room.ids.island.length > 0 ? 'island' : 'newest');
 
 /** The newest message that is held, or of those that pass the test. */
-export function newestMessage(state: ConversationsState, conversationId: string, test: (message: ChatMessage) => boolean = () => true) {
+export function newestMessage(
+  state: ConversationsState,
+  conversationId: string,
+  test: (message: ChatMessage) => boolean = () => true,
+) {
   const { later, newest } = roomOf(state, conversationId).ids;
   const find = (id: string) => getMessage(state.messages, id)!;
   return [later, newest]
@@ -37,7 +47,11 @@ export function newestMessage(state: ConversationsState, conversationId: string,
 /** Oldest first; of two that came in the same millisecond, the one that the back end numbered first. */
 export function compareMessages(one: LastMessage, other: LastMessage): number {
   const byNumber = (Number(one.messageId) || Infinity) - (Number(other.messageId) || Infinity);
-  return one.sortDate - other.sortDate || byNumber || (one.messageId < other.messageId ? -1 : Number(one.messageId !== other.messageId));
+  return (
+    one.sortDate - other.sortDate ||
+    byNumber ||
+    (one.messageId < other.messageId ? -1 : Number(one.messageId !== other.messageId))
+  );
 }
 
 /** The back end has it, though perhaps not returned it yet. */
@@ -56,7 +70,11 @@ export const isConfirmed = (message: LastMessage) => message.received || isNumbe
 export function isSameMessage(one: LastMessage | null | undefined, other: LastMessage): boolean {
   if (!one) return false;
   if (isNumbered(one) && isNumbered(other)) return one.messageId === other.messageId;
-  return one.backEndId === other.backEndId && one.conversationId === other.conversationId && one.user?.userId === other.user?.userId;
+  return (
+    one.backEndId === other.backEndId &&
+    one.conversationId === other.conversationId &&
+    one.user?.userId === other.user?.userId
+  );
 }
 
 /** The user has deleted it, or somebody else has: a page that was written before must not bring it back. */

@@ -39,20 +39,35 @@ function splitContent({ text, medias = [], files = [] }: MessageContent): Outgoi
   ];
 }
 
-export function* postSendMessage({ payload: { conversationId, content, additionalParams } }: Request<'postSendMessage'>): Steps {
+export function* postSendMessage({
+  payload: { conversationId, content, additionalParams },
+}: Request<'postSendMessage'>): Steps {
   for (const part of splitContent(content)) {
-    yield* send({ ...additionalParams, conversationId, content: part, backEndId: additionalParams.backEndId ?? (yield* newUserClientId()) });
+    yield* send({
+      ...additionalParams,
+      conversationId,
+      content: part,
+      backEndId: additionalParams.backEndId ?? (yield* newUserClientId()),
+    });
   }
 }
 
 export function* postRecordedAudio({ payload: { audio, ...message } }: Request<'postRecordedAudio'>): Steps {
   const url = audio.path.replace(/^file:\/\/(?!\/)/, 'file:///');
-  const media = { type: 'audio', url, name: audio.name, mime: `audio/${audio.name.split('.')[1]}`, size: String(audio.time) } as const;
+  const media = {
+    type: 'audio',
+    url,
+    name: audio.name,
+    mime: `audio/${audio.name.split('.')[1]}`,
+    size: String(audio.time),
+  } as const;
   yield* send({ ...message, content: { media, type: 'audio' } });
 }
 
 /** Sends one medium that is ready, such as a GIF or a sticker. */
-export function* postAttachement({ payload: { file, addMessagePreview, ...message } }: Request<'postAttachement'>): Steps {
+export function* postAttachement({
+  payload: { file, addMessagePreview, ...message },
+}: Request<'postAttachement'>): Steps {
   const post = { ...message, content: { media: file, type: file.type ?? 'image' }, ...replyTo(message) };
   if (addMessagePreview) yield* addMessageBeforePost(post);
   yield* put(actions.enqueueMessage({ kind: 'post', ...post, isHidden: !addMessagePreview }));
@@ -62,14 +77,25 @@ export function* sendReference({ payload: { conversationId, reference } }: Reque
   yield* send({ conversationId, backEndId: yield* newUserClientId(), content: { reference } });
 }
 
-export function* sendDirectMedia({ payload: { convId, url, attachementInfo, backEndId } }: Request<'sendDirectMedia'>): Steps {
+export function* sendDirectMedia({
+  payload: { convId, url, attachementInfo, backEndId },
+}: Request<'sendDirectMedia'>): Steps {
   const earlier = mediaOf(attachementInfo);
   const dimensions = (yield* call(pictures.sizeOf, url)) ?? earlier.dimensions;
   const mime = readDataAddress(url)?.mime ?? earlier.mime;
   const name = mime === earlier.mime ? earlier.name : earlier.name?.replace(/\.\w+$/, '.jpg');
   // A picture that is held in its own address would be stored with each change of its message.
   const kept = yield* call(keepPicked, { uri: url, name: name ?? undefined, mime: mime ?? undefined });
-  const media = { ...earlier, url: kept?.uri ?? url, uri: undefined, storedUrl: undefined, size: undefined, dimensions, mime, name };
+  const media = {
+    ...earlier,
+    url: kept?.uri ?? url,
+    uri: undefined,
+    storedUrl: undefined,
+    size: undefined,
+    dimensions,
+    mime,
+    name,
+  };
   yield* send({ conversationId: convId, backEndId, content: { media, type: attachementInfo.type ?? 'image' } });
 }
 
@@ -85,7 +111,8 @@ const toPending = (message: ChatMessage): PendingMessage => ({
 /** Sends a message again under its own id, so that it cannot be there twice even if it had arrived after all. */
 export function* resendMessage({ payload: { message } }: Request<'resendMessage'>): Steps {
   const { conversationId, messageId } = message;
-  if (messageId !== clientId(message)) yield* put(actions.updateMessageText(conversationId, messageId, message.data.text ?? ''));
+  if (messageId !== clientId(message))
+    yield* put(actions.updateMessageText(conversationId, messageId, message.data.text ?? ''));
   else yield* send(toPending(message));
 }
 
@@ -103,7 +130,9 @@ export function* resume(): Steps {
   for (const message of yield* select(conversations.selectors.messagesToDelete)) yield* enqueueDeletion(message);
 }
 
-export function* updateMessageText({ payload: { conversationId, messageId, newMessage } }: Request<'updateMessageText'>): Steps {
+export function* updateMessageText({
+  payload: { conversationId, messageId, newMessage },
+}: Request<'updateMessageText'>): Steps {
   const held = yield* select(conversations.selectors.messageByEitherId, conversationId, messageId);
   if (!held) return;
   const backEndId = clientId(held);

@@ -19,8 +19,10 @@ function firstIndex(length: number, isPast: (index: number) => boolean): number 
   return low;
 }
 
-const pieceFor = (ids: SortedIds, id: string, compare: Compare) => firstIndex(ids.length, (index) => compare(ids[index]!.at(-1)!, id) >= 0);
-const placeIn = (piece: readonly string[], id: string, compare: Compare) => firstIndex(piece.length, (index) => compare(piece[index]!, id) >= 0);
+const pieceFor = (ids: SortedIds, id: string, compare: Compare) =>
+  firstIndex(ids.length, (index) => compare(ids[index]!.at(-1)!, id) >= 0);
+const placeIn = (piece: readonly string[], id: string, compare: Compare) =>
+  firstIndex(piece.length, (index) => compare(piece[index]!, id) >= 0);
 
 export function addId(ids: SortedIds, id: string, compare: Compare): SortedIds {
   if (ids.length === 0) return [[id]];
@@ -48,7 +50,8 @@ export function lastIds(ids: SortedIds, amount: number, test: (id: string) => bo
   const last: string[] = [];
   for (let index = ids.length - 1; index >= 0 && last.length < amount; index -= 1) {
     const piece = ids[index]!;
-    for (let place = piece.length - 1; place >= 0 && last.length < amount; place -= 1) if (test(piece[place]!)) last.push(piece[place]!);
+    for (let place = piece.length - 1; place >= 0 && last.length < amount; place -= 1)
+      if (test(piece[place]!)) last.push(piece[place]!);
   }
   return last;
 }

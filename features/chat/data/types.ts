@@ -166,11 +166,20 @@ export type ChatConversation = {
 };
 
 /** A counter of the list's filter header. */
-export type ConversationDashboardEntry = { type: string | null; typeId: string; total?: number | null; notion?: string | null; role?: string | null };
+export type ConversationDashboardEntry = {
+  type: string | null;
+  typeId: string;
+  total?: number | null;
+  notion?: string | null;
+  role?: string | null;
+};
 export type ConversationFilter = { typeId: string; notion?: string | null; role?: string | null };
 
 /** A group that the people picker offers. */
-export type ConversationGroup = Partial<Omit<ChatConversation, 'lastMessage'>> & { conversationId: string; lastMessage: { date: number } };
+export type ConversationGroup = Partial<Omit<ChatConversation, 'lastMessage'>> & {
+  conversationId: string;
+  lastMessage: { date: number };
+};
 
 /** What the user sends from the composer. */
 export type MessageContent = { text?: string; medias?: readonly Media[]; files?: readonly Media[] };
@@ -188,4 +197,10 @@ export type OutgoingContent = {
 
 export const mediaOf = (attachment: MessageAttachment): Media => attachment.payload ?? attachment;
 
-export const MessageTypes = { TEXT: 'TEXT', ATTACHMENT: 'ATTACHMENT', REFERENCE: 'REFERENCE', SUMMARY: 'SUMMARY', NOTIFICATION: 'NOTIFICATION' } as const;
+export const MessageTypes = {
+  TEXT: 'TEXT',
+  ATTACHMENT: 'ATTACHMENT',
+  REFERENCE: 'REFERENCE',
+  SUMMARY: 'SUMMARY',
+  NOTIFICATION: 'NOTIFICATION',
+} as const;

@@ -31,13 +31,21 @@ export const toInput = ({ type, url, uri, name, size, mime, dimensions }: Media)
 });
 
 /** What is stored once is remembered with its message: a try that follows sends only the rest. */
-function* store(media: Media, backEndId: string, toPosted: (address: string) => string, isQuiet = false): Steps<CallResult<Media>> {
+function* store(
+  media: Media,
+  backEndId: string,
+  toPosted: (address: string) => string,
+  isQuiet = false,
+): Steps<CallResult<Media>> {
   const fields = toInput(media);
   const address = fields.url ?? '';
   if (isOnline(address)) return success(fields);
   const size = fields.size ?? (yield* readSize(address));
   if (media.storedUrl) return success({ ...fields, size, url: toPosted(media.storedUrl) });
-  const stored = yield* uploadFile({ media: { uri: address, mime: fields.mime ?? undefined, name: fields.name ?? undefined }, ignoreStatus: isQuiet });
+  const stored = yield* uploadFile({
+    media: { uri: address, mime: fields.mime ?? undefined, name: fields.name ?? undefined },
+    ignoreStatus: isQuiet,
+  });
   if (!stored.ok) return stored;
   yield* put(conversations.actions.mediaStored(backEndId, address, stored.data));
   return success({ ...fields, size, url: toPosted(stored.data) });
@@ -50,11 +58,20 @@ export const uploadAttachement = (media: Media, backEndId: string) => store(medi
  * A gallery in the order picked, and the pictures that can never be uploaded. It fails when some could not be uploaded this
  * time.
  */
-export function* uploadAttachements(medias: readonly Media[], backEndId: string): Steps<CallResult<{ gallery: readonly Media[]; failed: readonly Media[] }>> {
+export function* uploadAttachements(
+  medias: readonly Media[],
+  backEndId: string,
+): Steps<CallResult<{ gallery: readonly Media[]; failed: readonly Media[] }>> {
   const stored: CallResult<Media>[] = [];
   for (let start = 0; start < medias.length; start += BATCH) {
     const batch = medias.slice(start, start + BATCH);
-    stored.push(...(yield* all(batch.map((media, index) => call(store, media, backEndId, (url: string) => url, start + index >= SHOWN_PROGRESS)))));
+    stored.push(
+      ...(yield* all(
+        batch.map((media, index) =>
+          call(store, media, backEndId, (url: string) => url, start + index >= SHOWN_PROGRESS),
+        ),
+      )),
+    );
     const lost = stored.find((each) => !each.ok && !isRefusal(each.error));
     if (lost && !lost.ok) return lost;
   }

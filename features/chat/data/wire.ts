@@ -23,10 +23,14 @@ function toData(text: string | null | undefined): MessageData {
 }
 
 /** The server id or, until there is one, the client id. Empty when the back end sent neither. */
-export const idOf = ({ messageId, backEndId }: Pick<WireMessage, 'messageId' | 'backEndId'>) => (Number(messageId) ? String(messageId) : (backEndId ?? ''));
+export const idOf = ({ messageId, backEndId }: Pick<WireMessage, 'messageId' | 'backEndId'>) =>
+  Number(messageId) ? String(messageId) : (backEndId ?? '');
 
 /** The fields that every selection of a message has, converted. */
-function convert(wire: Pick<WireMessage, 'messageId' | 'backEndId' | 'data' | 'date'>, users?: readonly ChatUser[] | null) {
+function convert(
+  wire: Pick<WireMessage, 'messageId' | 'backEndId' | 'data' | 'date'>,
+  users?: readonly ChatUser[] | null,
+) {
   const data = toData(wire.data);
   return {
     messageId: idOf(wire),
@@ -56,4 +60,7 @@ function toLastMessage({ lastMessage: wire, conversationId, users }: WireConvers
   return { ...wire, ...converted, conversationId, reference: wire.reference ?? converted.data.reference };
 }
 
-export const toConversation = (wire: WireConversation): LoadedConversation => ({ ...wire, lastMessage: toLastMessage(wire) });
+export const toConversation = (wire: WireConversation): LoadedConversation => ({
+  ...wire,
+  lastMessage: toLastMessage(wire),
+});

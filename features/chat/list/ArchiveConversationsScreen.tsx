@@ -27,7 +27,9 @@ export default function ArchiveConversationsScreen() {
         <PagedList
           ids={ids}
           state={state}
-          renderItem={(conversationId) => <ConversationCell conversationId={conversationId} onPress={open} setSwipeable={setSwipeable} />}
+          renderItem={(conversationId) => (
+            <ConversationCell conversationId={conversationId} onPress={open} setSwipeable={setSwipeable} />
+          )}
           onLoadMore={load}
           onRefresh={load}
           empty={{ icon: 'archive', text: 'archive_empty' }}

@@ -20,7 +20,12 @@ function ArchivedListHeader() {
   return (
     <View style={[commonStyles.style.shadow, sheet.header, { paddingTop: top }]}>
       <BackButton onPress={goBack} style={sheet.back} />
-      <Text accessibilityRole="header" numberOfLines={1} maxFontSizeMultiplier={HEADER_GROWTH} style={sheet.archiveTitle}>
+      <Text
+        accessibilityRole="header"
+        numberOfLines={1}
+        maxFontSizeMultiplier={HEADER_GROWTH}
+        style={sheet.archiveTitle}
+      >
         {`${t('archived_conversations')} (${count})`}
       </Text>
     </View>

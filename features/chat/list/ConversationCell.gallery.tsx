@@ -31,14 +31,23 @@ function Rows({ conversations }: { conversations: Readonly<Record<string, Partia
     <View style={{ marginHorizontal: -20 }}>
       <SwipeArea>
         {Object.keys(conversations).map((conversationId) => (
-          <ConversationCell key={conversationId} conversationId={conversationId} setSwipeable={setSwipeable} onPress={() => {}} />
+          <ConversationCell
+            key={conversationId}
+            conversationId={conversationId}
+            setSwipeable={setSwipeable}
+            onPress={() => {}}
+          />
         ))}
       </SwipeArea>
     </View>
   );
 }
 
-const unread = { lastMessagesId: ['3', '2', '1'], lastMessageRead: '1', lastMessage: said('Are you there?', { read: false }) };
+const unread = {
+  lastMessagesId: ['3', '2', '1'],
+  lastMessageRead: '1',
+  lastMessage: said('Are you there?', { read: false }),
+};
 const everyday = {
   read: { lastMessage: said('See you tomorrow!') },
   unread,

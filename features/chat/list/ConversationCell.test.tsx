@@ -31,7 +31,11 @@ async function show(conversations: readonly (Partial<ChatConversation> & { conve
   store.dispatch(i18nState.actions.keepDictionary('en', texts));
   store.dispatch(me.actions.loadUserIdSuccess('1', '', false));
   store.dispatch(users.actions.addUsers(people));
-  store.dispatch(actions.addConversations(conversations.map((conversation) => ({ type: 'MONO', users: people.slice(0, 2), ...conversation }))));
+  store.dispatch(
+    actions.addConversations(
+      conversations.map((conversation) => ({ type: 'MONO', users: people.slice(0, 2), ...conversation })),
+    ),
+  );
   const drawn: string[] = [];
   const pressed: string[] = [];
   await render(
@@ -56,7 +60,12 @@ async function show(conversations: readonly (Partial<ChatConversation> & { conve
 }
 
 test('of 100 conversations one row is drawn again when a message arrives or somebody types', async () => {
-  const { send, drawn } = await show(Array.from({ length: 100 }, (_, index) => ({ conversationId: String(index), lastMessage: message(String(index), '5') })));
+  const { send, drawn } = await show(
+    Array.from({ length: 100 }, (_, index) => ({
+      conversationId: String(index),
+      lastMessage: message(String(index), '5'),
+    })),
+  );
 
   await send(actions.addIncomingMessage(message('50', '60')));
   expect(screen.getByText('message 60')).toBeTruthy();
@@ -71,13 +80,37 @@ test('of 100 conversations one row is drawn again when a message arrives or some
 });
 
 test('a row says who is in the conversation, what came last and how much is unread', async () => {
-  const addedUsers = { type: 'NOTIFICATION', data: { isLocalized: true, text: 'message_add_users', userIds: [1, 3] } } as const;
+  const addedUsers = {
+    type: 'NOTIFICATION',
+    data: { isLocalized: true, text: 'message_add_users', userIds: [1, 3] },
+  } as const;
   await show([
-    { conversationId: '10', type: 'GROUP', users: people, lastMessagesId: ['9', '8', '7'], lastMessageRead: '8', lastMessage: message('10', '9', addedUsers) },
-    { conversationId: '11', title: 'Own title', lastMessage: message('11', '3', { data: { attachement: { payload: {} }, type: 'image' } }) },
-    { conversationId: '12', users: [people[0]!, person('99', 'Not in the store')], lastMessage: message('12', '2', { data: {}, type: null }) },
+    {
+      conversationId: '10',
+      type: 'GROUP',
+      users: people,
+      lastMessagesId: ['9', '8', '7'],
+      lastMessageRead: '8',
+      lastMessage: message('10', '9', addedUsers),
+    },
+    {
+      conversationId: '11',
+      title: 'Own title',
+      lastMessage: message('11', '3', { data: { attachement: { payload: {} }, type: 'image' } }),
+    },
+    {
+      conversationId: '12',
+      users: [people[0]!, person('99', 'Not in the store')],
+      lastMessage: message('12', '2', { data: {}, type: null }),
+    },
   ]);
-  for (const text of ['Ana Doe, Ben Doe', 'Ana Doe added Me Doe and Ben Doe', 'Own title', 'Photo', 'Not in the store Doe'])
+  for (const text of [
+    'Ana Doe, Ben Doe',
+    'Ana Doe added Me Doe and Ben Doe',
+    'Own title',
+    'Photo',
+    'Not in the store Doe',
+  ])
     expect(screen.getByText(text)).toBeTruthy();
   expect(screen.getByLabelText('1 unread')).toBeTruthy();
   expect(screen.queryByText(/undefined/)).toBeNull();

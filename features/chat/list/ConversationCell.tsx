@@ -28,7 +28,13 @@ export const ConversationCell = memo(function ConversationRow(props: Props) {
   return conversation ? <HeldConversation {...props} conversation={conversation} /> : null;
 });
 
-function HeldConversation({ conversationId, onPress, goToConversationProfile, setSwipeable, conversation }: Props & { conversation: ChatConversation }) {
+function HeldConversation({
+  conversationId,
+  onPress,
+  goToConversationProfile,
+  setSwipeable,
+  conversation,
+}: Props & { conversation: ChatConversation }) {
   const t = useLocalize();
   const send = useSend();
   const { navigate } = useRouter();
@@ -42,7 +48,9 @@ function HeldConversation({ conversationId, onPress, goToConversationProfile, se
     else send(commandOf(name).send(conversationId));
   }
   const panel = (side: 'left' | 'right', names: readonly ActionName[]): RenderActions | undefined =>
-    names.length === 0 ? undefined : (offset) => <SwipeActions {...{ names, side, offset }} size={height} onPress={act} />;
+    names.length === 0
+      ? undefined
+      : (offset) => <SwipeActions {...{ names, side, offset }} size={height} onPress={act} />;
 
   return (
     <CellWrapper

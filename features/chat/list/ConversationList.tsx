@@ -42,7 +42,11 @@ export function ConversationList({ onPress, goToConversationProfile, onCreate }:
     onPress(conversationId);
   }
   const empty: NoticeProps = isUnfiltered
-    ? { icon: 'chat', text: 'empty_chat_placeholder', action: onCreate && { label: 'new_conversation', onPress: onCreate } }
+    ? {
+        icon: 'chat',
+        text: 'empty_chat_placeholder',
+        action: onCreate && { label: 'new_conversation', onPress: onCreate },
+      }
     : { icon: 'filter', text: 'select_empty' };
   return (
     <SwipeArea>
@@ -50,7 +54,13 @@ export function ConversationList({ onPress, goToConversationProfile, onCreate }:
         ref={list}
         ids={rows}
         state={state}
-        renderItem={(conversationId) => <ConversationCell conversationId={conversationId} onPress={press} {...{ goToConversationProfile, setSwipeable }} />}
+        renderItem={(conversationId) => (
+          <ConversationCell
+            conversationId={conversationId}
+            onPress={press}
+            {...{ goToConversationProfile, setSwipeable }}
+          />
+        )}
         onLoadMore={loadOlder}
         onRefresh={refresh}
         empty={empty}
@@ -99,7 +109,12 @@ function ArchiveButton({ isListEmpty }: { isListEmpty: boolean }) {
   return (
     <View style={conversationListStyles.style.footer}>
       {archiveCount > 0 && (
-        <SecondaryButton level="secondary" icon="archive" label={`${t('archived')} (${archiveCount})`} onPress={() => navigate('archivedConversations')} />
+        <SecondaryButton
+          level="secondary"
+          icon="archive"
+          label={`${t('archived')} (${archiveCount})`}
+          onPress={() => navigate('archivedConversations')}
+        />
       )}
     </View>
   );

@@ -1,7 +1,13 @@
 import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
 
 export const conversationListHeaderStyles = new LumacrestStyle({
-  header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 20, paddingHorizontal: 20 },
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 20,
+    paddingHorizontal: 20,
+  },
   filter: { height: 60, flexDirection: 'row', alignItems: 'center', gap: 8 },
   title: { flexShrink: 1, fontFamily: '$boldFont', fontSize: 24, color: '$iconColor' },
   back: { marginHorizontal: 0 },

@@ -25,7 +25,10 @@ export type SearchParams = { isSearching?: boolean; search?: string };
 const TYPING_PAUSE = 2000;
 const LIGHT_FOOT = ['rgba(255, 255, 255, 0)', 'rgba(255, 255, 255, 0)'] as const;
 
-export const chatListHeaderOptions: StackNavigationOptions = { header: (props) => <ConversationListHeader {...props} />, gestureEnabled: false };
+export const chatListHeaderOptions: StackNavigationOptions = {
+  header: (props) => <ConversationListHeader {...props} />,
+  gestureEnabled: false,
+};
 
 function ConversationListHeader({ route, navigation }: StackHeaderProps) {
   const { isSearching = false, search = '' } = (route.params ?? {}) as SearchParams;
@@ -90,7 +93,10 @@ function TitleRow({ setParams }: RowProps) {
   const titleOf = ({ type, role }: ConversationDashboardEntry) => t(`message_list_${type}${role ?? ''}`);
   const current = Object.hasOwn(dashboard, keyOf(filter)) ? dashboard[keyOf(filter)] : undefined;
   const choices = Object.values(dashboard).filter(({ type }) => type);
-  const values = choices.map((entry) => ({ title: titleOf(entry), display: Boolean(entry.total) || Number(entry.typeId) === 0 }));
+  const values = choices.map((entry) => ({
+    title: titleOf(entry),
+    display: Boolean(entry.total) || Number(entry.typeId) === 0,
+  }));
 
   function choose(index: number) {
     setOpen(false);
@@ -115,7 +121,13 @@ function TitleRow({ setParams }: RowProps) {
   return (
     <>
       <View accessibilityRole="header" style={commonStyles.style.flex1}>
-        <Touchable accessibilityHint={t('filter_conversations')} aria-expanded={isOpen} hitSlop={8} onPress={toggle} style={sheet.filter}>
+        <Touchable
+          accessibilityHint={t('filter_conversations')}
+          aria-expanded={isOpen}
+          hitSlop={8}
+          onPress={toggle}
+          style={sheet.filter}
+        >
           <Text numberOfLines={1} maxFontSizeMultiplier={HEADER_GROWTH} style={sheet.title}>
             {current && titleOf(current)}
           </Text>

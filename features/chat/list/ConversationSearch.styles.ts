@@ -4,7 +4,14 @@ import { texts } from '@/common/components/theme/texts';
 
 export const conversationSearchStyles = new LumacrestStyle({
   section: { ...texts.title, paddingTop: 24, paddingBottom: 8, paddingHorizontal: 20 },
-  message: { minHeight: 64, paddingVertical: 12, marginHorizontal: 20, gap: 4, borderTopWidth: 1, borderTopColor: '$hairlineColor' },
+  message: {
+    minHeight: 64,
+    paddingVertical: 12,
+    marginHorizontal: 20,
+    gap: 4,
+    borderTopWidth: 1,
+    borderTopColor: '$hairlineColor',
+  },
   head: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'space-between', gap: 8 },
   author: { ...texts.note, flexShrink: 1 },
   date: { flexShrink: 0, marginRight: -3, fontSize: 12, color: QUIET },

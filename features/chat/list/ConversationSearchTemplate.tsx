@@ -21,7 +21,8 @@ export function ConversationSearchTemplate({ search }: { search: string }) {
   const conversationIds = useSelect(selectConversations, useDeferredValue(search));
   const messages = useMessageSearch(search);
 
-  const openConversation = (conversationId: string) => navigate('conversationRoom', { conversationId, autoFocus: false });
+  const openConversation = (conversationId: string) =>
+    navigate('conversationRoom', { conversationId, autoFocus: false });
   const openMessage = (messageId: string, conversationId: string) =>
     send(actions.requestGoToMessage(messageId, conversationId, { search, isSearching: true, autoFocus: false }));
 

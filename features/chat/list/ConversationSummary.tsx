@@ -31,7 +31,9 @@ export function ConversationSummary({ conversation }: { conversation: ChatConver
           <Text numberOfLines={1} style={sheet.title}>
             {title || t('conversation_alone')}
           </Text>
-          {Boolean(date) && <DateText reactive value={date} size="medium" style={[sheet.date, isLarge && sheet.wrappedDate]} />}
+          {Boolean(date) && (
+            <DateText reactive value={date} size="medium" style={[sheet.date, isLarge && sheet.wrappedDate]} />
+          )}
         </View>
         {Boolean(description) && type !== 'ASK' && !isLarge && (
           <Text numberOfLines={1} style={sheet.description}>
@@ -57,7 +59,11 @@ const Mark = ({ icon, label }: { icon: IconName; label: string }) => (
 );
 
 /** The last message in one line, or that somebody is typing. */
-function LastMessage({ conversation: { conversationId, type, lastMessage, users } }: { conversation: ChatConversation }) {
+function LastMessage({
+  conversation: { conversationId, type, lastMessage, users },
+}: {
+  conversation: ChatConversation;
+}) {
   const t = useLocalize();
   const myId = useSelect(me.selectors.userId);
   const [selectTyping] = useState(createIsTypingSelector);

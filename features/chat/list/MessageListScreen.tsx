@@ -52,7 +52,9 @@ export default function MessageListScreen({ route }: ScreenProps<SearchParams>) 
   }
   const openProfile = (conversationId: string) => navigate('conversationProfile', { conversationId });
 
-  const create = NavigationService.hasRoute('selectUsers') ? () => navigate('selectUsers', NEW_CONVERSATION) : undefined;
+  const create = NavigationService.hasRoute('selectUsers')
+    ? () => navigate('selectUsers', NEW_CONVERSATION)
+    : undefined;
 
   const sheet = messageListScreenStyles.style;
   const isShowingHits = isSearching && search.length > 2;

@@ -23,7 +23,11 @@ export const SwipeActions = ({ names, side, size, offset, onPress }: Props) =>
     const slide =
       side === 'left'
         ? offset.interpolate({ inputRange: [0, width], outputRange: [-size, 0], extrapolate: 'clamp' })
-        : offset.interpolate({ inputRange: [-width, 0], outputRange: [0, size * (names.length - index)], extrapolate: 'clamp' });
+        : offset.interpolate({
+            inputRange: [-width, 0],
+            outputRange: [0, size * (names.length - index)],
+            extrapolate: 'clamp',
+          });
     return (
       <Animated.View key={name} style={{ transform: [{ translateX: slide }] }}>
         <SwipeAction name={name} size={size} onPress={() => onPress(name)} />
@@ -33,7 +37,8 @@ export const SwipeActions = ({ names, side, size, offset, onPress }: Props) =>
 
 function SwipeAction({ name, size, onPress }: { name: ActionName; size: number; onPress: () => void }) {
   const t = useLocalize();
-  const { icon, isEmphasised } = name === 'more' ? { icon: 'more-horizontal' as const, isEmphasised: false } : commandOf(name);
+  const { icon, isEmphasised } =
+    name === 'more' ? { icon: 'more-horizontal' as const, isEmphasised: false } : commandOf(name);
   const sheet = swipeActionsStyles.style;
   return (
     <Touchable

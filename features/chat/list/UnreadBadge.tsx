@@ -15,7 +15,11 @@ export function UnreadBadge({ count, isMuted }: { count: number; isMuted: boolea
   const text = isBeyond ? `+${cap}` : String(count);
   const sheet = conversationCellStyles.style;
   return (
-    <View role="img" aria-label={t('conversation_unread', { count: text })} style={[sheet.badge, isMuted && sheet.mutedBadge]}>
+    <View
+      role="img"
+      aria-label={t('conversation_unread', { count: text })}
+      style={[sheet.badge, isMuted && sheet.mutedBadge]}
+    >
       <Text allowFontScaling={false} style={isBeyond ? sheet.smallCount : sheet.count}>
         {text}
       </Text>

@@ -28,7 +28,10 @@ export type RowActions = { left: readonly ActionName[]; right: readonly ActionNa
 
 const NONE: RowActions = { left: [], right: [] };
 
-export function actionsOf(shown: Pick<ChatConversation, 'mePriority' | 'meStatus' | 'meMute'>, hasPage: boolean): RowActions {
+export function actionsOf(
+  shown: Pick<ChatConversation, 'mePriority' | 'meStatus' | 'meMute'>,
+  hasPage: boolean,
+): RowActions {
   const priority = priorityOf(shown);
   if (priority === 2) return NONE;
   if (isArchived(shown)) return { left: [], right: ['unarchive', 'delete'] };

@@ -12,7 +12,10 @@ test('the back end is asked page by page for each text, and its end mark counts 
   const { store, payloadsOf } = createRecordingStore();
   const asked = () => payloadsOf(actions.requestSearchMessages).map(({ search, skip }) => [search, skip]);
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
-  const { result, rerender } = await renderHook((search: string) => useMessageSearch(search), { initialProps: 'the', wrapper });
+  const { result, rerender } = await renderHook((search: string) => useMessageSearch(search), {
+    initialProps: 'the',
+    wrapper,
+  });
   const type = async (search: string) => {
     await rerender(search);
     await act(async () => jest.runOnlyPendingTimers());
@@ -42,7 +45,9 @@ test('the back end is asked page by page for each text, and its end mark counts 
 
 test('hits from before a gap are checked with the back end, however many there are', async () => {
   const { store, payloadsOf } = createRecordingStore();
-  const messages = Array.from({ length: 30 }, (_, index) => writeMessage(index + 1, { type: 'TEXT', data: { text: 'serum' } }));
+  const messages = Array.from({ length: 30 }, (_, index) =>
+    writeMessage(index + 1, { type: 'TEXT', data: { text: 'serum' } }),
+  );
   store.dispatch(actions.addMessages(undefined, messages));
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
   const { result } = await renderHook(() => useMessageSearch('serum'), { wrapper });
@@ -55,7 +60,11 @@ test('hits from before a gap are checked with the back end, however many there a
   expect(payloadsOf(actions.requestSearchMessages)).toHaveLength(0);
   await dispatch(actions.eventsMissed());
   expect(result.current.ids).toHaveLength(30);
-  await dispatch(actions.addMessages(undefined, messages.slice(1)), actions.searchAnswered('serum'), actions.setLoadingSearch(-1));
+  await dispatch(
+    actions.addMessages(undefined, messages.slice(1)),
+    actions.searchAnswered('serum'),
+    actions.setLoadingSearch(-1),
+  );
   expect(result.current.ids).toHaveLength(29);
   expect(payloadsOf(actions.requestSearchMessages)).toMatchObject([{ search: 'serum', skip: 0 }]);
 });

@@ -24,7 +24,8 @@ export function useMessageSearch(search: string) {
   const text = search.trim();
   const isAsked = asked?.text === text;
   const hasFailed = isAsked && request.fail;
-  const isComplete = !hasFailed && asked !== undefined && progress === -1 && text.toLowerCase().includes(asked.text.toLowerCase());
+  const isComplete =
+    !hasFailed && asked !== undefined && progress === -1 && text.toLowerCase().includes(asked.text.toLowerCase());
   /** Whoever still types is asked for as soon as they pause. */
   const isAboutToAsk = !isAsked && ids.length < ENOUGH;
 

@@ -21,7 +21,9 @@ export default function ConversationMediasScreen({ route }: ScreenProps<{ conver
       <PagedList
         ids={rows}
         state={state}
-        renderItem={({ row }) => <Row ids={ids.slice(row * COLUMNS, (row + 1) * COLUMNS).join(' ')} size={size} onPress={setImageFull} />}
+        renderItem={({ row }) => (
+          <Row ids={ids.slice(row * COLUMNS, (row + 1) * COLUMNS).join(' ')} size={size} onPress={setImageFull} />
+        )}
         onLoadMore={loadMore}
         empty={{ icon: 'image', text: 'no_media' }}
         getItemLayout={(_data, index) => ({ index, length: size + GAP, offset: index * (size + GAP) })}

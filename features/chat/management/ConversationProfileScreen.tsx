@@ -51,7 +51,10 @@ function Profile({ conversation: held }: { conversation: ChatConversation }) {
   const isChanged = Object.keys(changes).length > 0;
   const { isSaving, hasFailed, save } = useSave(conversationId, isChanged, goBack);
   // Who leaves the conversation itself has been asked already.
-  useAskBeforeLeaving(isChanged && !isSaving, (state: Parameters<typeof findConversation>[0]) => !findConversation(state, conversationId));
+  useAskBeforeLeaving(
+    isChanged && !isSaving,
+    (state: Parameters<typeof findConversation>[0]) => !findConversation(state, conversationId),
+  );
 
   const members = held.users ?? [];
   const ids = members.map(({ userId }) => userId);
@@ -66,7 +69,14 @@ function Profile({ conversation: held }: { conversation: ChatConversation }) {
     goBack();
   };
   return (
-    <Page onBack={back} right={isChanged && <SecondaryButton level="secondary" label={t('save')} loading={isSaving} onPress={() => save(changes)} />}>
+    <Page
+      onBack={back}
+      right={
+        isChanged && (
+          <SecondaryButton level="secondary" label={t('save')} loading={isSaving} onPress={() => save(changes)} />
+        )
+      }
+    >
       {hasFailed && <ErrorField style={profileStyles.style.saveError} value={t('not_saved')} />}
       <SwipeArea>
         <PagedList
@@ -89,7 +99,15 @@ function Profile({ conversation: held }: { conversation: ChatConversation }) {
               edited={edited}
               onEdit={(change) => setEdited({ ...edited, ...change })}
               onAddMembers={
-                isGroup && canManage ? () => navigate('conversationAddMembers', { limit: 99, selection: [], withOutUsers: ids, conversationId }) : undefined
+                isGroup && canManage
+                  ? () =>
+                      navigate('conversationAddMembers', {
+                        limit: 99,
+                        selection: [],
+                        withOutUsers: ids,
+                        conversationId,
+                      })
+                  : undefined
               }
             />
           }

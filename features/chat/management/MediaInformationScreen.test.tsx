@@ -15,7 +15,9 @@ test('it tells about the picture of a gallery that was asked for, and hands back
   const message = writeMessage('7', { conversationId: '1', type: 'ATTACHMENT', data: { attachements, type: 'image' } });
   store.dispatch(actions.mediaLoaded('1', [message]));
   const goBack = jest.fn();
-  const props = { route: { params: { messageId: '7_index1', goBack } } } as unknown as ComponentProps<typeof MediaInformationScreen>;
+  const props = { route: { params: { messageId: '7_index1', goBack } } } as unknown as ComponentProps<
+    typeof MediaInformationScreen
+  >;
   await render(
     <PhoneScreen store={store}>
       <MediaInformationScreen {...props} />

@@ -37,9 +37,20 @@ export function MediaTile({ mediaId, size, onPress, style }: Props) {
   const media = mediaOf(attachment);
   const address = media.url ?? media.uri ?? '';
   const save = () =>
-    send(fileTransfer.actions.downloadMedia({ type: 'file', payload: { url: address, name: media.name ?? undefined, mime: media.mime ?? undefined } }));
-  const listen = () => navigate('messageDetail', { messageId: message.messageId, conversationId: message.conversationId });
-  const presses: Partial<Record<string, () => void>> = { image: () => onPress(mediaId), video: () => onPress(mediaId), file: save, audio: listen };
+    send(
+      fileTransfer.actions.downloadMedia({
+        type: 'file',
+        payload: { url: address, name: media.name ?? undefined, mime: media.mime ?? undefined },
+      }),
+    );
+  const listen = () =>
+    navigate('messageDetail', { messageId: message.messageId, conversationId: message.conversationId });
+  const presses: Partial<Record<string, () => void>> = {
+    image: () => onPress(mediaId),
+    video: () => onPress(mediaId),
+    file: save,
+    audio: listen,
+  };
   const isKnown = type !== undefined && TYPES.includes(type);
   const press = isKnown ? presses[type] : undefined;
   const label = isKnown ? getLabel(t, type) : undefined;
@@ -57,7 +68,15 @@ export function MediaTile({ mediaId, size, onPress, style }: Props) {
       style={[sheet.tile, { width: size, height: size }, style]}
     >
       {type === 'image' && <ImageOpti source={{ uri: address }} format="thumb" disableProgressive style={sheet.fill} />}
-      {type === 'sticker' && <ImageOpti source={{ uri: address }} format="thumb" resizeMode="contain" disableProgressive style={sheet.fill} />}
+      {type === 'sticker' && (
+        <ImageOpti
+          source={{ uri: address }}
+          format="thumb"
+          resizeMode="contain"
+          disableProgressive
+          style={sheet.fill}
+        />
+      )}
       {type === 'video' && <Film address={address} />}
       {(type === 'file' || type === 'audio' || !isKnown) && (
         <View style={sheet.file}>

@@ -26,15 +26,32 @@ const findConversation = getConversationByIdSelector();
 const WIDTH = 110;
 
 /** One member of a conversation. */
-export function MemberRow({ conversationId, userId, isMe, canContact, canRemove, onPress, setSwipeable, closeRow }: Props) {
+export function MemberRow({
+  conversationId,
+  userId,
+  isMe,
+  canContact,
+  canRemove,
+  onPress,
+  setSwipeable,
+  closeRow,
+}: Props) {
   const t = useLocalize();
   const send = useSend();
   const route = useRoute();
   const member = useSelect(findConversation, conversationId)?.users?.find((each) => each.userId === userId);
   const sheet = profileStyles.style;
   const actions = [
-    { name: 'remove', isOffered: canRemove, run: () => send(conversation.actions.conversationRemoveUsers(conversationId, [userId])) },
-    { name: 'contact', isOffered: canContact, run: () => send(navigation.actions.replace(route.key, undefined, 'conversationRoom', { newUserIds: [userId] })) },
+    {
+      name: 'remove',
+      isOffered: canRemove,
+      run: () => send(conversation.actions.conversationRemoveUsers(conversationId, [userId])),
+    },
+    {
+      name: 'contact',
+      isOffered: canContact,
+      run: () => send(navigation.actions.replace(route.key, undefined, 'conversationRoom', { newUserIds: [userId] })),
+    },
   ].filter(({ isOffered }) => isOffered && !isMe);
 
   const renderActions = (offset: Animated.Value) =>
@@ -74,7 +91,13 @@ export function MemberRow({ conversationId, userId, isMe, canContact, canRemove,
       accessibilityActions={actions.map(({ name }) => ({ name, label: t(`conversation_${name}_user`) }))}
       onAccessibilityAction={({ nativeEvent }) => actions.find(({ name }) => name === nativeEvent.actionName)?.run()}
     >
-      <UserCard data={member} showUserStatus={!isMe} picContainerStyle={sheet.memberPicture} nameStyle={sheet.memberName} containerStyle={sheet.member} />
+      <UserCard
+        data={member}
+        showUserStatus={!isMe}
+        picContainerStyle={sheet.memberPicture}
+        nameStyle={sheet.memberName}
+        containerStyle={sheet.member}
+      />
     </CellWrapper>
   );
 }

@@ -33,8 +33,15 @@ export default function MessageDetailScreen({ route }: ScreenProps<Params>) {
   const message = useSelect(selectors.messageById, messageId);
   const entry = useSelect(selectors.messageById, index === undefined ? messageId : `${messageId}_index${index}`);
   const backEndId = message?.backEndId ?? route.params?.backEndId ?? null;
-  useEffect(() => send(actions.getReadDate(messageId, conversationId, backEndId)), [send, messageId, conversationId, backEndId]);
-  return <Page>{message && entry ? <Detail message={message} entry={entry} /> : <Notice icon="chat" text="message_gone" />}</Page>;
+  useEffect(
+    () => send(actions.getReadDate(messageId, conversationId, backEndId)),
+    [send, messageId, conversationId, backEndId],
+  );
+  return (
+    <Page>
+      {message && entry ? <Detail message={message} entry={entry} /> : <Notice icon="chat" text="message_gone" />}
+    </Page>
+  );
 }
 
 function Detail({ message, entry }: { message: ChatMessage; entry: ChatMessage }) {
@@ -49,7 +56,11 @@ function Detail({ message, entry }: { message: ChatMessage; entry: ChatMessage }
   return (
     <ScrollView contentContainerStyle={[sheet.content, { paddingBottom: bottom + 24 }]}>
       <View style={sheet.head}>
-        <Touchable disabled={!user || !NavigationService.hasRoute('userProfile')} onPress={openAuthor} style={sheet.author}>
+        <Touchable
+          disabled={!user || !NavigationService.hasRoute('userProfile')}
+          onPress={openAuthor}
+          style={sheet.author}
+        >
           <UserCard data={user} optText={format('HH:mm')} picContainerStyle={sheet.picture} nameStyle={sheet.name} />
         </Touchable>
         <Text style={sheet.weekday}>{t(format('dddd'))}</Text>
@@ -69,7 +80,17 @@ function Preview({ entry, config }: { entry: ChatMessage; config: appConfig.AppC
   const isHeard = contentOf(shown)?.kind === 'MessageAudio';
   return (
     <View pointerEvents={isHeard ? 'auto' : 'none'} style={detailStyles.style.preview}>
-      <MessageBody message={shown} t={t} isOwner={false} label="" config={config} canSwipe={false} isLocked replyToMessage={nothing} handleSelect={nothing} />
+      <MessageBody
+        message={shown}
+        t={t}
+        isOwner={false}
+        label=""
+        config={config}
+        canSwipe={false}
+        isLocked
+        replyToMessage={nothing}
+        handleSelect={nothing}
+      />
     </View>
   );
 }

@@ -18,7 +18,13 @@ import { profileStyles } from './profile.styles';
 const STATUS_ID = 'conversationPic';
 
 /** The conversation's own picture; without one an invitation to add one, or the faces of its people where the user may not. */
-export function ProfileCover({ conversation: shown, canManage }: { conversation: ChatConversation; canManage: boolean }) {
+export function ProfileCover({
+  conversation: shown,
+  canManage,
+}: {
+  conversation: ChatConversation;
+  canManage: boolean;
+}) {
   const t = useLocalize();
   const send = useSend();
   const { pictures } = useConversationFace(shown);
@@ -34,7 +40,13 @@ export function ProfileCover({ conversation: shown, canManage }: { conversation:
   return (
     <View style={sheet.cover}>
       {pic && (
-        <Touchable accessibilityRole="imagebutton" accessibilityLabel={t('see_cover')} activeOpacity={0.9} onPress={() => setOpen(true)} style={sheet.fill}>
+        <Touchable
+          accessibilityRole="imagebutton"
+          accessibilityLabel={t('see_cover')}
+          activeOpacity={0.9}
+          onPress={() => setOpen(true)}
+          style={sheet.fill}
+        >
           <ImageOpti source={{ uri: pic }} format="card" useLoader style={sheet.fill} />
         </Touchable>
       )}
@@ -51,7 +63,9 @@ export function ProfileCover({ conversation: shown, canManage }: { conversation:
           <Text style={sheet.coverText}>{t('add_a_cover')}</Text>
         </Touchable>
       )}
-      {!pic && !canManage && <ProfilePicture pictures={pictures} borderColor="rgb(245,245,245)" containerStyle={sheet.faces} />}
+      {!pic && !canManage && (
+        <ProfilePicture pictures={pictures} borderColor="rgb(245,245,245)" containerStyle={sheet.faces} />
+      )}
       <ProgressPictureUpload statusId={STATUS_ID} />
       {isOpen && pic && (
         <FullScreenModal onClose={close}>

@@ -43,7 +43,11 @@ export function ProfileHead({ conversation, canManage, edited, onEdit, onAddMemb
         ))}
       </View>
       <View style={sheet.heading}>
-        <Text accessibilityRole="header" aria-level={2} style={sheet.headingText}>{`${count} ${t(count === 1 ? 'member' : 'members')}`}</Text>
+        <Text
+          accessibilityRole="header"
+          aria-level={2}
+          style={sheet.headingText}
+        >{`${count} ${t(count === 1 ? 'member' : 'members')}`}</Text>
         {onAddMembers && (
           <Touchable onPress={onAddMembers}>
             <Text style={sheet.link}>{t('add_members')}</Text>
@@ -54,7 +58,14 @@ export function ProfileHead({ conversation, canManage, edited, onEdit, onAddMemb
   );
 }
 
-type FieldProps = { look: keyof typeof FIELDS; label: string; editable: boolean; value: string; placeholder: string; onChange: (text: string) => void };
+type FieldProps = {
+  look: keyof typeof FIELDS;
+  label: string;
+  editable: boolean;
+  value: string;
+  placeholder: string;
+  onChange: (text: string) => void;
+};
 
 /** A text that can be written over where it stands. It is as high as its words, which a field alone would not be in browsers. */
 function Field({ look, label, editable, value, placeholder, onChange }: FieldProps) {

@@ -15,7 +15,9 @@ export function ReadLists({ message: { conversationId, user, userReads, sortDate
   const myId = useSelect(me.selectors.userId);
   const members = useSelect(findConversation, conversationId)?.users ?? [];
   if (!userReads) return null;
-  const dates = new Map(userReads.flatMap(({ userId, readDate }) => (readDate ? [[userId, Date.parse(readDate)] as const] : [])));
+  const dates = new Map(
+    userReads.flatMap(({ userId, readDate }) => (readDate ? [[userId, Date.parse(readDate)] as const] : [])),
+  );
   const readers = members
     .filter(({ userId }) => userId !== user?.userId && userId !== myId)
     .map((member) => ({ member, date: dates.get(member.userId) }))
@@ -34,7 +36,14 @@ export function ReadLists({ message: { conversationId, user, userReads, sortDate
             {t(title)}
           </Text>
           {people.map(({ member, date }) => (
-            <UserCard key={member.userId} data={member} optText={calendar(date, t)} showUserStatus nameStyle={sheet.name} containerStyle={sheet.person} />
+            <UserCard
+              key={member.userId}
+              data={member}
+              optText={calendar(date, t)}
+              showUserStatus
+              nameStyle={sheet.name}
+              containerStyle={sheet.person}
+            />
           ))}
         </View>
       ),

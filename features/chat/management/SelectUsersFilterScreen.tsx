@@ -23,7 +23,11 @@ export default function SelectUsersFilterScreen() {
   }, [isMissing, send]);
   useEffect(() => () => send(users.actions.requestSearchUsers()), [send]);
   return (
-    <Page right={<SecondaryButton level="secondary" label={t('reset_all')} onPress={() => send(users.actions.resetFilters())} />}>
+    <Page
+      right={
+        <SecondaryButton level="secondary" label={t('reset_all')} onPress={() => send(users.actions.resetFilters())} />
+      }
+    >
       <ScrollView contentContainerStyle={[filterStyles.style.list, { paddingBottom: bottom + 24 }]}>
         {clusterIds.map((clusterId) => (
           <Group key={clusterId} clusterId={String(clusterId)} myTagIds={myTags.map(({ tagId }) => Number(tagId))} />

@@ -1,7 +1,12 @@
 import type { UserFilterGroup } from '@/features/people/data/userFilters';
 
 /** What the served description may say of a group beside its title; tag ids are numbers there. */
-type Rules = { requieredTagId?: number; bannedTagId?: number; HQtag?: number; restrictChildren?: { hq?: readonly number[]; others?: readonly number[] } };
+type Rules = {
+  requieredTagId?: number;
+  bannedTagId?: number;
+  HQtag?: number;
+  restrictChildren?: { hq?: readonly number[]; others?: readonly number[] };
+};
 
 /** Some groups are for those who hold a tag, or for those who do not. */
 export function isGroupShown(group: UserFilterGroup, myTagIds: readonly number[]): boolean {

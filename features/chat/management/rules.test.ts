@@ -14,7 +14,11 @@ test.each([
 const group = (rules: object) => ({ clusterId: '1', tags: ['1', '2', '3'], value: false, ...rules }) as UserFilterGroup;
 
 test('filters are for those whom the firm names', () => {
-  expect([[12], [7], []].map((mine) => isGroupShown(group({ requieredTagId: 12 }), mine))).toEqual([true, false, false]);
+  expect([[12], [7], []].map((mine) => isGroupShown(group({ requieredTagId: 12 }), mine))).toEqual([
+    true,
+    false,
+    false,
+  ]);
   expect([[12], [7], []].map((mine) => isGroupShown(group({ bannedTagId: 7 }), mine))).toEqual([true, false, true]);
   const restricted = group({ HQtag: 22, restrictChildren: { hq: [1, 3], others: [2] } });
   expect([[22], []].map((mine) => tagsToShow(restricted, mine))).toEqual([['1', '3'], ['2']]);

@@ -26,8 +26,11 @@ type Props = {
   isOwner?: boolean;
 };
 
-const findQuoted = (state: Parameters<typeof selectors.messageById>[0], message: Quotable | null | undefined, messageId: string | null | undefined) =>
-  message ? selectors.quotedMessage(state, message) : selectors.messageById(state, messageId);
+const findQuoted = (
+  state: Parameters<typeof selectors.messageById>[0],
+  message: Quotable | null | undefined,
+  messageId: string | null | undefined,
+) => (message ? selectors.quotedMessage(state, message) : selectors.messageById(state, messageId));
 
 /** The message that is answered: who wrote it, and what, in short. In a bubble, a press leads to it. */
 export const AttachementComponent = (props: Props) => (
@@ -69,7 +72,15 @@ function Quoted({ message, messageId, onCancel, messageStyle = false, isOwner = 
       </View>
       {quote.picture && <ImageOpti source={{ uri: quote.picture }} format="smallThumb" style={sheet.picture} />}
       {quote.film && <VideoView address={quote.film} isPaused isMuted fit="cover" style={sheet.picture} />}
-      {onCancel && <IconButton icon="close" size={18} accessibilityLabel={t('reply_cancel')} iconStyle={sheet.cancel} onPress={onCancel} />}
+      {onCancel && (
+        <IconButton
+          icon="close"
+          size={18}
+          accessibilityLabel={t('reply_cancel')}
+          iconStyle={sheet.cancel}
+          onPress={onCancel}
+        />
+      )}
     </Touchable>
   );
 }

@@ -10,7 +10,10 @@ import { parseRichText } from '../data/richText';
 import { ConversationItemConnected } from './ConversationItemConnected';
 import { useSelection } from './selection';
 
-const person = (userId: string, firstName: string, lastName: string): ChatUser => ({ userId, profile: { firstName, lastName } });
+const person = (userId: string, firstName: string, lastName: string): ChatUser => ({
+  userId,
+  profile: { firstName, lastName },
+});
 const ME = person('1', 'Alice', 'Martin');
 const THEO = person('2', 'Theo', 'Trainer');
 const EMMA = person('3', 'Emma', 'Stone-Featherstonehaugh of Lower Bavaria');
@@ -42,7 +45,15 @@ const text = (words: string, more: Said = {}): Said => ({ data: { text: words },
 const attachement = (type: 'image' | 'file' | 'audio' | 'video' | 'sticker', name: string, more: Said = {}): Said => ({
   type: 'ATTACHMENT',
   data: {
-    attachement: { type, payload: { url: `${AppConstants.IMAGE_OPTI_USE_FOR}${name}`, name, size: '2480112', dimensions: { width: 900, height: 1200 } } },
+    attachement: {
+      type,
+      payload: {
+        url: `${AppConstants.IMAGE_OPTI_USE_FOR}${name}`,
+        name,
+        size: '2480112',
+        dimensions: { width: 900, height: 1200 },
+      },
+    },
   },
   ...more,
 });
@@ -51,7 +62,9 @@ const gallery = (count: number, more: Said = {}): Said => ({
   type: 'ATTACHMENT',
   data: {
     type: 'image',
-    attachements: Array.from({ length: count }, (_, index) => ({ payload: { url: `${AppConstants.IMAGE_OPTI_USE_FOR}window ${index}.svg` } })),
+    attachements: Array.from({ length: count }, (_, index) => ({
+      payload: { url: `${AppConstants.IMAGE_OPTI_USE_FOR}window ${index}.svg` },
+    })),
   },
   ...more,
 });
@@ -61,7 +74,9 @@ type Props = Partial<ComponentProps<typeof ConversationItemConnected>> & { messa
 function Room({ messages, ...rest }: Props) {
   const send = useSend();
   const { entries, isEditing, handleSelect } = useSelection();
-  const [lookup] = useState(() => ({ messageById: (_: unknown, id: unknown) => messages.find(({ messageId }) => messageId === String(id)) }));
+  const [lookup] = useState(() => ({
+    messageById: (_: unknown, id: unknown) => messages.find(({ messageId }) => messageId === String(id)),
+  }));
   useEffect(() => {
     send(me.actions.loadUserIdSuccess('1', '', false));
     send(users.actions.addUsers([ME, THEO, EMMA]));
@@ -90,7 +105,8 @@ function Room({ messages, ...rest }: Props) {
   );
 }
 
-const LONG = 'A client told me that the night cream stings a little on her cheeks. She has rosacea and had a peel last week. ';
+const LONG =
+  'A client told me that the night cream stings a little on her cheeks. She has rosacea and had a peel last week. ';
 
 const talk = write(
   text('Good morning everyone ☀️', { minutesAgo: 1500 }),
@@ -102,7 +118,11 @@ const talk = write(
     user: ME,
     messageParent: { messageId: '3', data: { text: 'Do you still have the night cream?' }, user: EMMA },
   }),
-  text('Yes please!', { minutesAgo: 10, user: EMMA, messageParent: { messageId: '5', data: { text: 'Three left. Shall I keep one for you?' }, user: ME } }),
+  text('Yes please!', {
+    minutesAgo: 10,
+    user: EMMA,
+    messageParent: { messageId: '5', data: { text: 'Three left. Shall I keep one for you?' }, user: ME },
+  }),
   text('Put aside 👍', { minutesAgo: 1, user: ME }),
 );
 
@@ -112,7 +132,9 @@ export const states = {
     <Room
       messages={write(
         text('https://example.com/spring-collection'),
-        text('See www.example.com/a/very/long/path/that/never/ends/and/goes/on?with=parameters&and=more, or ask @Alice Martin.'),
+        text(
+          'See www.example.com/a/very/long/path/that/never/ends/and/goes/on?with=parameters&and=more, or ask @Alice Martin.',
+        ),
         text('@Theo Trainer it is on https://example.com.', { user: ME }),
         text('Donaudampfschifffahrtselektrizitätenhauptbetriebswerkbauunterbeamtengesellschaft'),
         text('صباح الخير، هل وصل الطلب؟'),
@@ -144,7 +166,11 @@ export const states = {
         gallery(2, { user: ME, isSending: true, received: false }),
         attachement('sticker', 'window.svg'),
         attachement('sticker', 'window.svg', { user: ME, messageParentId: -1 }),
-        { type: 'ATTACHMENT', user: ME, data: { attachement: { type: 'tags', tags: [{ title: 'Skin care' }, { title: 'Paris' }, null] } as never } },
+        {
+          type: 'ATTACHMENT',
+          user: ME,
+          data: { attachement: { type: 'tags', tags: [{ title: 'Skin care' }, { title: 'Paris' }, null] } as never },
+        },
       )}
     />
   ),
@@ -174,7 +200,9 @@ export const states = {
         attachement('audio', 'note.wav', { user: ME }),
         { type: 'ATTACHMENT', data: { type: 'image', attachements: [{ url: '/1.svg' }, { url: '/2.svg' }] } },
         { reference: { refId: '1', type: 'lesson', title: 'Sun filters' } },
-        text('Look!', { messageParent: { messageId: '1', data: attachement('image', 'window.svg').data!, user: THEO } }),
+        text('Look!', {
+          messageParent: { messageId: '1', data: attachement('image', 'window.svg').data!, user: THEO },
+        }),
       )}
     />
   ),
@@ -190,7 +218,11 @@ export const states = {
     />
   ),
   'What a search has found': () => (
-    <Room messages={write(text('The night cream, and only the night cream.'), text('Night?', { user: ME }))} isSearching search="night" />
+    <Room
+      messages={write(text('The night cream, and only the night cream.'), text('Night?', { user: ME }))}
+      isSearching
+      search="night"
+    />
   ),
   'Several marked': () => <Room messages={talk.slice(0, 4)} selectionMode isMultiSelection />,
 };

@@ -20,7 +20,8 @@ const write = (id: number, sortDate: number, more: Partial<ChatMessage> = {}) =>
 
 async function show(messages: readonly ChatMessage[], props: Partial<ConversationItemProps> = {}) {
   const { store, payloadsOf } = createRecordingStore();
-  const load = (loaded: readonly ChatMessage[]) => store.dispatch(conversations.actions.addMessages('7', loaded, { from: 'newest', isSettled: true }));
+  const load = (loaded: readonly ChatMessage[]) =>
+    store.dispatch(conversations.actions.addMessages('7', loaded, { from: 'newest', isSettled: true }));
   store.dispatch(me.actions.loadUserIdSuccess('1', '', false));
   store.dispatch(conversation.actions.setConversationId('7'));
   load(messages);
@@ -55,7 +56,11 @@ test('only what has changed is drawn again', async () => {
 
   expect(await redrawn(() => load(messages.map((message) => ({ ...message, data: { ...message.data } }))))).toEqual([]);
   expect(await redrawn(() => store.dispatch(setUserTyping('7', true)))).toEqual([]);
-  expect(await redrawn(() => store.dispatch(addIncomingMessage({ ...messages[9]!, data: { text: 'Changed' }, isUpdated: true })))).toEqual(['10']);
+  expect(
+    await redrawn(() =>
+      store.dispatch(addIncomingMessage({ ...messages[9]!, data: { text: 'Changed' }, isUpdated: true })),
+    ),
+  ).toEqual(['10']);
   expect(screen.getByText('Changed')).toBeTruthy();
 });
 
@@ -93,7 +98,10 @@ test('while one message is edited, only a press on it does anything', async () =
 test('a picture ignores presses and has no menu while it uploads', async () => {
   const setImageFull = jest.fn();
   const url = 'file:///unsent/shelf.jpg';
-  const { store } = await show([write(1, NOON, { user: alice, data: { attachement: { type: 'image', payload: { url } } } })], { setImageFull });
+  const { store } = await show(
+    [write(1, NOON, { user: alice, data: { attachement: { type: 'image', payload: { url } } } })],
+    { setImageFull },
+  );
   await act(() => store.dispatch(fileTransfer.actions.setUploadMedia(url, 0)));
   await userEvent.press(screen.getByLabelText('chat_image_message'));
   expect(setImageFull).not.toHaveBeenCalled();

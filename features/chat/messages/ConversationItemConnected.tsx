@@ -18,7 +18,10 @@ import { spokenMessage } from './spokenMessage';
 import { TypingIndicator } from './TypingIndicator';
 
 export type ConversationItemProps = RowInputs &
-  Pick<BubbleProps, 'isSearching' | 'search' | 'setImageFull' | 'conversationTitle' | 'conversationReference' | 'onSuggestionPress'> & {
+  Pick<
+    BubbleProps,
+    'isSearching' | 'search' | 'setImageFull' | 'conversationTitle' | 'conversationReference' | 'onSuggestionPress'
+  > & {
     /** This message is marked. */
     isSelected?: boolean;
     /** Some message is marked: presses mark and do nothing else. */
@@ -36,7 +39,13 @@ const doNothing = () => {};
 
 /** One message with all that stands around it. It is drawn again only when something that it shows has changed. */
 export const ConversationItemConnected = memo(function ConversationItemConnected(props: ConversationItemProps) {
-  const { isSelected = false, selectionMode = false, isMultiSelection = false, handleReply = doNothing, handleSelect = doNothing } = props;
+  const {
+    isSelected = false,
+    selectionMode = false,
+    isMultiSelection = false,
+    handleReply = doNothing,
+    handleSelect = doNothing,
+  } = props;
   const [select] = useState(createRowSelector);
   const row = useSelector((state: Parameters<typeof select>[0]) => select(state, props), shallowEqual);
   const t = useLocalize();
@@ -54,7 +63,13 @@ export const ConversationItemConnected = memo(function ConversationItemConnected
           <DateText value={sortDate} dayOnly style={sheet.dayText} />
         </View>
       )}
-      <View style={[sheet.message, row.isClose && (hasHead ? sheet.closeWithHead : sheet.close), isSelected && sheet.selected]}>
+      <View
+        style={[
+          sheet.message,
+          row.isClose && (hasHead ? sheet.closeWithHead : sheet.close),
+          isSelected && sheet.selected,
+        ]}
+      >
         <View aria-hidden={selectionMode} style={sheet.line}>
           {!isOwner && !isAlone && <Portrait author={hasHead ? author : undefined} onPress={props.onUserPress} />}
           <View style={sheet.column}>
@@ -85,7 +100,11 @@ export const ConversationItemConnected = memo(function ConversationItemConnected
         {selectionMode && (
           <SelectionOverlay
             {...{ label, isSelected }}
-            onPress={(isSelected || isMultiSelection) && !isNotice ? () => handleSelect(props.messageId, undefined, undefined, isOwner) : undefined}
+            onPress={
+              (isSelected || isMultiSelection) && !isNotice
+                ? () => handleSelect(props.messageId, undefined, undefined, isOwner)
+                : undefined
+            }
           />
         )}
       </View>

@@ -12,7 +12,11 @@ import { FRAME, useMediaSide } from './useMediaSide';
 import { useMessageMenu } from './useMessageMenu';
 
 /** A picture or a film as a square, with the words that came with it. A press opens the viewer; presses are ignored during the upload. */
-export function MediaSquare({ kind, children, ...props }: BubbleProps & { kind: 'image' | 'video'; children: ReactNode }) {
+export function MediaSquare({
+  kind,
+  children,
+  ...props
+}: BubbleProps & { kind: 'image' | 'video'; children: ReactNode }) {
   const { message, t, text, attachement, setImageFull } = props;
   const address = attachement?.url ?? attachement?.uri;
   const isUploading = useSelect(fileTransfer.selectors.uploadingMedia, address ?? '') !== undefined;

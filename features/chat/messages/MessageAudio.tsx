@@ -50,7 +50,11 @@ export function MessageAudio(props: BubbleProps) {
       )}
       <View style={sheet.container}>
         {isForwarded(message) && <View style={sheet.transferedMessage} />}
-        <Touchable accessibilityLabel={t(isPlaying ? 'film_pause' : 'film_play')} hitSlop={sheet.hitSlop as Insets} onPress={toggle}>
+        <Touchable
+          accessibilityLabel={t(isPlaying ? 'film_pause' : 'film_play')}
+          hitSlop={sheet.hitSlop as Insets}
+          onPress={toggle}
+        >
           <View style={sheet[`iconBox${side}`]}>
             <Icon icon={isPlaying ? 'pause' : 'play'} size={22} style={sheet[`iconStyle${side}`]} />
           </View>

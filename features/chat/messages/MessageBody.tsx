@@ -28,7 +28,8 @@ export function MessageBody({ firstName, canSwipe, isLocked, mark, ...props }: P
   const { kind, ...parts } = content;
   const Kind = MessageKinds[kind];
   // An unsent attachment has no URL to download from.
-  const canDownload = parts.attachement && !isUnsent(message) && (kind !== 'MessageVideo' || config.allowDownloadVideos);
+  const canDownload =
+    parts.attachement && !isUnsent(message) && (kind !== 'MessageVideo' || config.allowDownloadVideos);
   const download = () => {
     const { url, uri, name, mime } = parts.attachement ?? {};
     const payload = { url: url ?? uri ?? undefined, name: name ?? undefined, mime: mime ?? undefined };
@@ -37,8 +38,15 @@ export function MessageBody({ firstName, canSwipe, isLocked, mark, ...props }: P
   const sheet = messageRowStyles.style;
   const body = (
     <>
-      <Kind {...props} {...parts} text={shownText(t, message, firstName)} onDownload={canDownload ? download : undefined} />
-      {message.isUpdated && message.data.text && <Text style={[sheet.modified, isOwner && sheet.own]}>{t('message_modified')}</Text>}
+      <Kind
+        {...props}
+        {...parts}
+        text={shownText(t, message, firstName)}
+        onDownload={canDownload ? download : undefined}
+      />
+      {message.isUpdated && message.data.text && (
+        <Text style={[sheet.modified, isOwner && sheet.own]}>{t('message_modified')}</Text>
+      )}
     </>
   );
   if (!canSwipe) return body;

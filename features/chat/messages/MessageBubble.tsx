@@ -64,7 +64,13 @@ export function MessageBubble({ message, isOwner, label, menu, look, caption, ch
   return (
     <>
       {caption ? renderOptionalMessage(caption, isOwner) : null}
-      <Pressable {...menu.target} role="article" aria-label={label} delayLongPress={500} style={({ pressed }) => [frame, pressed && sheet.pressed]}>
+      <Pressable
+        {...menu.target}
+        role="article"
+        aria-label={label}
+        delayLongPress={500}
+        style={({ pressed }) => [frame, pressed && sheet.pressed]}
+      >
         {content}
       </Pressable>
       {menu.draw(<View style={[frame, sheet.copy]}>{content}</View>)}

@@ -27,7 +27,11 @@ export function MessageFile(props: BubbleProps) {
   return (
     <MessageBubble {...props} menu={menu} look="file">
       <View style={sheet.file}>
-        {message.isSending ? <UploadProgressRing value={progress} size={35} /> : <Icon icon="document" size={35} style={[sheet.fileGlyph, colour]} />}
+        {message.isSending ? (
+          <UploadProgressRing value={progress} size={35} />
+        ) : (
+          <Icon icon="document" size={35} style={[sheet.fileGlyph, colour]} />
+        )}
         <View style={sheet.fileText}>
           <View style={sheet.fileName}>
             <Text numberOfLines={1} style={[sheet.fileStem, colour]}>
@@ -40,7 +44,12 @@ export function MessageFile(props: BubbleProps) {
           <Text style={[sheet.fileSize, colour]}>{fileSize(t, attachement?.size)}</Text>
         </View>
         {onDownload && !message.isSending && (
-          <Touchable hitSlop={15} accessibilityLabel={t(opensDownloads ? 'file_open' : 'file_save', { name })} onPress={onDownload} style={sheet.fileOpen}>
+          <Touchable
+            hitSlop={15}
+            accessibilityLabel={t(opensDownloads ? 'file_open' : 'file_save', { name })}
+            onPress={onDownload}
+            style={sheet.fileOpen}
+          >
             <Icon icon={opensDownloads ? 'eye' : 'download'} size={20} style={[sheet.fileOpenGlyph, colour]} />
           </Touchable>
         )}

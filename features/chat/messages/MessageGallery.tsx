@@ -64,7 +64,14 @@ function Tile({ message, media }: { message: ChatMessage; media: Media }) {
           <Icon icon="video" size={22} style={sheet.filmMark} />
         </>
       ) : (
-        <ImageOpti source={{ uri: address }} onError={onGone} format="smallThumb" resizeMode="cover" disableProgressive style={sheet.fill} />
+        <ImageOpti
+          source={{ uri: address }}
+          onError={onGone}
+          format="smallThumb"
+          resizeMode="cover"
+          disableProgressive
+          style={sheet.fill}
+        />
       )}
       <UploadOverlay message={message} address={media.url ?? media.uri} size={RING} />
     </>

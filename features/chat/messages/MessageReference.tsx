@@ -30,7 +30,11 @@ export function MessageReference({ reference, references, ...props }: BubbleProp
       {isWithheld ? (
         <Withheld {...props} />
       ) : (
-        <TemplateSlot category="conversation" name={first ? keyOf(first, 's') : name} props={{ ...props, ...lookup, ...templateProps, optionalText }} />
+        <TemplateSlot
+          category="conversation"
+          name={first ? keyOf(first, 's') : name}
+          props={{ ...props, ...lookup, ...templateProps, optionalText }}
+        />
       )}
     </WithMenu>
   );
@@ -41,7 +45,11 @@ function WithMenu({ children, ...props }: BubbleProps & { children: ReactNode })
   const menu = useMessageMenu('reference', props);
   return (
     <>
-      <View ref={menu.target.ref} collapsable={false} style={props.message.isSending && messageBubbleStyles.style.sending}>
+      <View
+        ref={menu.target.ref}
+        collapsable={false}
+        style={props.message.isSending && messageBubbleStyles.style.sending}
+      >
         <Pressable {...AROUND_BUTTONS} delayLongPress={500} onLongPress={menu.open}>
           <MessageMenu value={menu}>{children}</MessageMenu>
         </Pressable>

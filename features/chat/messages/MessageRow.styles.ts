@@ -5,7 +5,14 @@ import { QUIET } from '@/common/components/theme/quiet';
 export const PICTURE = 32;
 
 export const messageRowStyles = new LumacrestStyle({
-  day: { alignSelf: 'center', marginTop: 12, paddingVertical: 4, paddingHorizontal: 10, borderRadius: 12, backgroundColor: '$receivedMessageBackground' },
+  day: {
+    alignSelf: 'center',
+    marginTop: 12,
+    paddingVertical: 4,
+    paddingHorizontal: 10,
+    borderRadius: 12,
+    backgroundColor: '$receivedMessageBackground',
+  },
   dayBeforeLine: { marginBottom: 10 },
   firstDay: { marginTop: 20 },
   dayText: { fontFamily: '$mediumFont', fontSize: 12, color: QUIET },
@@ -16,7 +23,13 @@ export const messageRowStyles = new LumacrestStyle({
   selected: { backgroundColor: 'rgba(217, 78, 99, 0.16)' },
   line: { flexDirection: 'row' },
   portrait: { width: PICTURE, marginRight: 8 },
-  picture: { width: PICTURE, height: PICTURE, borderRadius: 10, overflow: 'hidden', backgroundColor: '$placeholderMainColor' },
+  picture: {
+    width: PICTURE,
+    height: PICTURE,
+    borderRadius: 10,
+    overflow: 'hidden',
+    backgroundColor: '$placeholderMainColor',
+  },
   column: { flex: 1 },
   head: { flexDirection: 'row', alignItems: 'baseline', marginBottom: 4 },
   ownHead: { justifyContent: 'flex-end' },

@@ -11,5 +11,10 @@ export const messageSuggestionsStyles = new LumacrestStyle({
     backgroundColor: '$receivedMessageBackground',
   },
   own: { borderTopLeftRadius: 5, borderTopRightRadius: 0 },
-  title: { fontFamily: '$regularFont', fontSize: '$chatMessageFontSize', lineHeight: 22, color: '$receivedMessageTextColor' },
+  title: {
+    fontFamily: '$regularFont',
+    fontSize: '$chatMessageFontSize',
+    lineHeight: 22,
+    color: '$receivedMessageTextColor',
+  },
 });

@@ -35,7 +35,12 @@ export function MessageText(props: BubbleProps) {
             ])
           : parts.map(({ part, press }, index) => (
               // The press that has opened the menu does nothing else when it ends.
-              <RichText key={index} {...{ part, isOwner }} onPress={menu.isOpen ? undefined : press} onLongPress={menu.open} />
+              <RichText
+                key={index}
+                {...{ part, isOwner }}
+                onPress={menu.isOpen ? undefined : press}
+                onLongPress={menu.open}
+              />
             ))}
       </Text>
     </MessageBubble>

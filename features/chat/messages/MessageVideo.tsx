@@ -12,7 +12,16 @@ export function MessageVideo(props: BubbleProps) {
   return (
     <MediaSquare {...props} kind="video">
       <View pointerEvents="none" style={[sheet.fill, sheet.film]}>
-        {address && <VideoPlayer url={address} resizeMode="cover" paused disabled displayPlayButton={!props.message.isSending} sizePlayButton={30} />}
+        {address && (
+          <VideoPlayer
+            url={address}
+            resizeMode="cover"
+            paused
+            disabled
+            displayPlayButton={!props.message.isSending}
+            sizePlayButton={30}
+          />
+        )}
       </View>
     </MediaSquare>
   );

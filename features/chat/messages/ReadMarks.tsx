@@ -43,7 +43,11 @@ export function ReadMarks({ message, readers, isOwner, isLatest }: Props) {
   if (message.isSending) return <View style={[sheet.marks, sheet.coming]} />;
   return (
     <View style={sheet.marks}>
-      <View role="img" aria-label={t('message_delivered')} style={[sheet.delivered, message.received && sheet.received]}>
+      <View
+        role="img"
+        aria-label={t('message_delivered')}
+        style={[sheet.delivered, message.received && sheet.received]}
+      >
         <Icon icon="ok" size={12} style={message.received ? sheet.receivedGlyph : sheet.glyph} />
       </View>
     </View>
@@ -56,7 +60,11 @@ const ReadMarkAvatar = withUser()(({ user }: { userId: string; user?: UserRecord
   if (!user) return null;
   return (
     <View role="img" aria-label={t('read_mark', { name: getFullName(user) })}>
-      <ImageOpti source={{ uri: user.profile?.pic || AppConstants.DEFAULT_PROFILE }} format="profile" style={readMarksStyles.style.avatar} />
+      <ImageOpti
+        source={{ uri: user.profile?.pic || AppConstants.DEFAULT_PROFILE }}
+        format="profile"
+        style={readMarksStyles.style.avatar}
+      />
     </View>
   );
 });

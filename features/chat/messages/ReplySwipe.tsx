@@ -44,7 +44,12 @@ export function ReplySwipe({ enabled, onReply, beside, children }: Props) {
   return (
     <View onTouchStart={enabled ? () => takeHold?.(createDrag()) : undefined} style={dragAside}>
       {offset && (
-        <Animated.View style={[sheet.glyph, { opacity: offset.interpolate({ inputRange: [0, CATCH], outputRange: [0, 1], extrapolate: 'clamp' }) }]}>
+        <Animated.View
+          style={[
+            sheet.glyph,
+            { opacity: offset.interpolate({ inputRange: [0, CATCH], outputRange: [0, 1], extrapolate: 'clamp' }) },
+          ]}
+        >
           <Icon icon="reply" size={16} style={sheet.icon} />
         </Animated.View>
       )}

@@ -11,8 +11,10 @@ import { toWebAddress } from './textParts';
 export function usePartPress() {
   const { navigate } = useRouter();
   return (part: RichTextPart): (() => void) | undefined => {
-    if (part.type === 'url') return () => void openAddress(toWebAddress(part.value)).catch((error: unknown) => console.warn('link:', error));
-    if (part.type === 'mention' && NavigationService.hasRoute('userProfile')) return () => navigate('userProfile', { userId: part.data.userId });
+    if (part.type === 'url')
+      return () => void openAddress(toWebAddress(part.value)).catch((error: unknown) => console.warn('link:', error));
+    if (part.type === 'mention' && NavigationService.hasRoute('userProfile'))
+      return () => navigate('userProfile', { userId: part.data.userId });
     return undefined;
   };
 }

@@ -15,7 +15,11 @@ export function TypingIndicator({ userIds }: { userIds: readonly string[] }) {
   const sheet = typingIndicatorStyles.style;
   return (
     <View style={sheet.line}>
-      <ImageOpti source={{ uri: user?.profile?.pic || AppConstants.DEFAULT_PROFILE }} format="profile" style={sheet.picture} />
+      <ImageOpti
+        source={{ uri: user?.profile?.pic || AppConstants.DEFAULT_PROFILE }}
+        format="profile"
+        style={sheet.picture}
+      />
       <TypingDots />
       <Text accessibilityLiveRegion="polite" numberOfLines={1} style={sheet.label}>
         {t('chat_isTyping', { firstName: user?.profile?.firstName || t('someone') })}

@@ -8,11 +8,25 @@ import { mediaStyles } from './media.styles';
 
 /** How much of something is sent, in percent. It is never quite full: what is sent still has to be taken in. */
 export const UploadProgressRing = ({ value = 0, size = 40 }: { value?: number; size?: number }) => (
-  <ProgressRing value={Math.min(value, 99)} size={size} stroke={size / 8} color={APP_STYLE.$accentLightColor!} trackColor="rgba(42, 42, 42, 0.25)" />
+  <ProgressRing
+    value={Math.min(value, 99)}
+    size={size}
+    stroke={size / 8}
+    color={APP_STYLE.$accentLightColor!}
+    trackColor="rgba(42, 42, 42, 0.25)"
+  />
 );
 
 /** Over a medium while it is on its way. */
-export function UploadOverlay({ message, address, size }: { message: ChatMessage; address?: string | null; size?: number }) {
+export function UploadOverlay({
+  message,
+  address,
+  size,
+}: {
+  message: ChatMessage;
+  address?: string | null;
+  size?: number;
+}) {
   const progress = useSelect(fileTransfer.selectors.uploadingMedia, address ?? '');
   if (!message.isSending && (message.resend || progress === undefined)) return null;
   return (

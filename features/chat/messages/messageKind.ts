@@ -1,5 +1,12 @@
 import type { Translate } from '@/src/core/translate';
-import { type ChatMessage, type ChatReference, type Media, mediaOf, type MessageAttachment, MessageTypes } from '../data/types';
+import {
+  type ChatMessage,
+  type ChatReference,
+  type Media,
+  mediaOf,
+  type MessageAttachment,
+  MessageTypes,
+} from '../data/types';
 import { messageText } from '../data/messageText';
 
 /** Everything that a message can be drawn as. */
@@ -48,29 +55,47 @@ export function contentOf({ data, type, reference }: ChatMessage): Content | und
   const { attachement: single, references, suggestion } = data;
   const list = (data.attachements as List | null | undefined)?.payload ?? data.attachements;
   if (reference) return { kind: 'MessageReference', reference };
-  if (data.text && !single && !list && !references) return { kind: type === MessageTypes.NOTIFICATION ? 'MessageNotification' : 'MessageText' };
+  if (data.text && !single && !list && !references)
+    return { kind: type === MessageTypes.NOTIFICATION ? 'MessageNotification' : 'MessageText' };
   if (suggestion) return { kind: 'MessageSuggestions' };
 
   const shape = single?.type ?? data.type ?? type ?? '';
   if (shape === 'ask_finish') return { kind: 'AskFinish' };
   const subject = data.isReference ? referenceOf((list?.[0] ?? single ?? {}) as Referring) : undefined;
   const attachement = single ? mediaOf(single) : undefined;
-  if (subject) return { kind: 'MessageMediaReference', reference: subject, attachement, attachements: list ?? undefined, messageType: shape };
-  if (attachement) return Object.hasOwn(ATTACHMENT_KINDS, shape) ? { kind: ATTACHMENT_KINDS[shape]!, attachement, messageType: shape } : undefined;
+  if (subject)
+    return {
+      kind: 'MessageMediaReference',
+      reference: subject,
+      attachement,
+      attachements: list ?? undefined,
+      messageType: shape,
+    };
+  if (attachement)
+    return Object.hasOwn(ATTACHMENT_KINDS, shape)
+      ? { kind: ATTACHMENT_KINDS[shape]!, attachement, messageType: shape }
+      : undefined;
   if (!list) return references ? { kind: 'MessageReference', references } : undefined;
   if (shape !== 'image') return undefined;
-  return list.length === 1 ? { kind: 'MessageImage', attachement: mediaOf(list[0]!), messageType: shape } : { kind: 'MessageGallery', attachements: list };
+  return list.length === 1
+    ? { kind: 'MessageImage', attachement: mediaOf(list[0]!), messageType: shape }
+    : { kind: 'MessageGallery', attachements: list };
 }
 
 /** The words of a message as they are shown: a text of the system may greet the reader by name. */
-export function shownText(t: Translate, { data }: Pick<ChatMessage, 'data'>, firstName: string | null | undefined): string {
+export function shownText(
+  t: Translate,
+  { data }: Pick<ChatMessage, 'data'>,
+  firstName: string | null | undefined,
+): string {
   const text = messageText(t, data);
   return data.addName ? text.replace('${firstname}', () => firstName ?? '') : text;
 }
 
 export const isUnsent = ({ isSending, resend }: ChatMessage) => Boolean(isSending || resend);
 
-export const isForwarded = ({ messageParentId }: ChatMessage) => Number(messageParentId) === -1 && messageParentId !== null;
+export const isForwarded = ({ messageParentId }: ChatMessage) =>
+  Number(messageParentId) === -1 && messageParentId !== null;
 
 /** Neither forwarded nor an answer: a picture then needs no bubble around it. */
 export const standsAlone = (message: ChatMessage) => !message.messageParent && !isForwarded(message);

@@ -55,5 +55,7 @@ export function getMessageOptions(kind: MenuKind, situation: Situation): readonl
     delete: isOwner,
   };
   const offered: readonly MessageOption[] = OFFERED[kind];
-  return (Object.keys(OPTIONS) as MessageOption[]).filter((option) => offered.includes(option) && allowed[option] !== false);
+  return (Object.keys(OPTIONS) as MessageOption[]).filter(
+    (option) => offered.includes(option) && allowed[option] !== false,
+  );
 }

@@ -8,16 +8,33 @@ import { cutAtHits, cutLinks, toWebAddress } from './textParts';
 const url = 'https://example.com/a.png';
 const payload = { url };
 const reference = { refId: '1', type: 'lesson' };
-const message = (data: unknown, more: Partial<ChatMessage> = {}) => ({ type: 'TEXT', data: data as MessageData, ...more }) as ChatMessage;
+const message = (data: unknown, more: Partial<ChatMessage> = {}) =>
+  ({ type: 'TEXT', data: data as MessageData, ...more }) as ChatMessage;
 
 test.each<[string, ChatMessage, unknown]>([
   ['words', message({ text: 'Hi' }), { kind: 'MessageText' }],
   ['a line of the system', message({ text: 'Hi' }, { type: 'NOTIFICATION' }), { kind: 'MessageNotification' }],
-  ['a document, whatever comes with it', message({ text: 'Hi', attachement: payload }, { reference }), { kind: 'MessageReference' }],
-  ['several documents', message({ text: 'Hi', references: [reference] }), { kind: 'MessageReference', references: [reference] }],
-  ['a picture with words', message({ text: 'Hi', attachement: { type: 'image', payload } }), { kind: 'MessageImage', attachement: payload }],
+  [
+    'a document, whatever comes with it',
+    message({ text: 'Hi', attachement: payload }, { reference }),
+    { kind: 'MessageReference' },
+  ],
+  [
+    'several documents',
+    message({ text: 'Hi', references: [reference] }),
+    { kind: 'MessageReference', references: [reference] },
+  ],
+  [
+    'a picture with words',
+    message({ text: 'Hi', attachement: { type: 'image', payload } }),
+    { kind: 'MessageImage', attachement: payload },
+  ],
   ['a bare picture', message({ attachement: payload, type: 'image' }), { kind: 'MessageImage', attachement: payload }],
-  ['one picture in a list', message({ attachements: [{ payload }], type: 'image' }), { kind: 'MessageImage', attachement: payload }],
+  [
+    'one picture in a list',
+    message({ attachements: [{ payload }], type: 'image' }),
+    { kind: 'MessageImage', attachement: payload },
+  ],
   ['several pictures', message({ attachements: [payload, payload], type: 'image' }), { kind: 'MessageGallery' }],
   ['an empty list of pictures', message({ attachements: [], type: 'image' }), { kind: 'MessageGallery' }],
   [
@@ -30,14 +47,17 @@ test.each<[string, ChatMessage, unknown]>([
   expect(contentOf(written)).toMatchObject(content as object);
 });
 
-test.each([message({ attachement: { type: 'constructor', payload } }), message({ attachements: [payload], type: 'file' }), message({})])(
-  'what this version does not know is not drawn',
-  (written) => expect(contentOf(written)).toBeUndefined(),
-);
+test.each([
+  message({ attachement: { type: 'constructor', payload } }),
+  message({ attachements: [payload], type: 'file' }),
+  message({}),
+])('what this version does not know is not drawn', (written) => expect(contentOf(written)).toBeUndefined());
 
 test('a text of the system is translated, and greets the reader once', () => {
   const t = (key: string) => ({ welcome: 'Hello ${firstname}, ${firstname}!' })[key] ?? key;
-  expect(shownText(t, message({ text: 'welcome', localize: true, addName: true }), '$& Alice')).toBe('Hello $& Alice, ${firstname}!');
+  expect(shownText(t, message({ text: 'welcome', localize: true, addName: true }), '$& Alice')).toBe(
+    'Hello $& Alice, ${firstname}!',
+  );
   expect(shownText(t, message({ text: 'welcome' }), 'Alice')).toBe('welcome');
 });
 
@@ -51,8 +71,24 @@ test.each([
 ])('a gallery of %d has full rows', (count, layout) => expect(galleryLayout(count)).toEqual(layout));
 
 test('the menu offers what the user may do', () => {
-  const situation = { messageId: '12', isOwner: true, isForwarded: false, canDownload: true, canReport: false, hasDetails: true, hasTransfer: true };
-  expect(getMessageOptions('text', { ...situation, canReport: true })).toEqual(['copy', 'edit', 'select', 'details', 'transfer', 'reply', 'delete']);
+  const situation = {
+    messageId: '12',
+    isOwner: true,
+    isForwarded: false,
+    canDownload: true,
+    canReport: false,
+    hasDetails: true,
+    hasTransfer: true,
+  };
+  expect(getMessageOptions('text', { ...situation, canReport: true })).toEqual([
+    'copy',
+    'edit',
+    'select',
+    'details',
+    'transfer',
+    'reply',
+    'delete',
+  ]);
   expect(getMessageOptions('text', { ...situation, isForwarded: true })).not.toContain('edit');
   expect(getMessageOptions('image', { ...situation, isOwner: false, canReport: true })).toEqual([
     'download',
@@ -98,11 +134,9 @@ test('addresses among words can be pressed, without the dot that ends the senten
     cutLinks({ type: 'text', value })
       .filter(({ type }) => type === 'url')
       .map((link) => link.value);
-  expect(links('See https://example.com/a?b=c. Or www.example.com/rose_(colour), or this (https://example.com).')).toEqual([
-    'https://example.com/a?b=c',
-    'www.example.com/rose_(colour)',
-    'https://example.com',
-  ]);
+  expect(
+    links('See https://example.com/a?b=c. Or www.example.com/rose_(colour), or this (https://example.com).'),
+  ).toEqual(['https://example.com/a?b=c', 'www.example.com/rose_(colour)', 'https://example.com']);
   expect(links('No link: javascript:alert(1)//http')).toEqual([]);
 });
 

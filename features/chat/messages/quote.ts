@@ -13,7 +13,10 @@ export type Quote = { text: string; icon?: IconName; picture?: string | null; fi
 const addressOf = ({ url, uri }: Media) => url ?? uri;
 
 const ATTACHMENTS: Readonly<Record<string, (t: Translate, media: Media) => Quote>> = {
-  audio: (t, { size }) => ({ icon: ICON_NAMES.MICROPHONE, text: `${getLabel(t, 'audio')} (${minutesAndSeconds(Number(size) || 0)})` }),
+  audio: (t, { size }) => ({
+    icon: ICON_NAMES.MICROPHONE,
+    text: `${getLabel(t, 'audio')} (${minutesAndSeconds(Number(size) || 0)})`,
+  }),
   file: (t, { name, size }) => ({
     icon: ICON_NAMES.ATTACHMENT,
     text: `${name || getLabel(t, 'file')} (${megabytes(size) ?? 0}${t('size_unit')})`,
@@ -30,7 +33,9 @@ export function quoteOf(t: Translate, message: Quotable, firstName?: string | nu
   if (reference) return { text: reference.title || text, icon: reference.type ? getIcon(reference.type) : undefined };
   if (text) return { text };
   if (!data.attachement)
-    return data.attachements ? { icon: ICON_NAMES.IMAGE, text: t('chat_gallery_message', { count: data.attachements.length }) } : undefined;
+    return data.attachements
+      ? { icon: ICON_NAMES.IMAGE, text: t('chat_gallery_message', { count: data.attachements.length }) }
+      : undefined;
   const kind = data.attachement.type ?? type ?? '';
   return Object.hasOwn(ATTACHMENTS, kind) ? ATTACHMENTS[kind]!(t, mediaOf(data.attachement)) : undefined;
 }

@@ -37,7 +37,8 @@ export type RowInputs = {
 
 /** Lines without an author beside them: the system's own, and news of a battle. */
 const isSystemLike = (message: ChatMessage | undefined | null) =>
-  message?.type === MessageTypes.NOTIFICATION || (message?.reference?.notion === 'BattleInstance' && Boolean(message.data.text));
+  message?.type === MessageTypes.NOTIFICATION ||
+  (message?.reference?.notion === 'BattleInstance' && Boolean(message.data.text));
 
 /** How a message stands to the one before it. */
 function placeAfter(message: ChatMessage, previous: ChatMessage | null | undefined, author = message.user) {
@@ -54,8 +55,10 @@ function placeAfter(message: ChatMessage, previous: ChatMessage | null | undefin
 
 /** One medium counts as on its way once a part of it is sent; those of a gallery as soon as one has begun. */
 function isUploading(state: Root, { data }: ChatMessage): boolean {
-  const progress = (address: string | null | undefined) => (address ? fileTransfer.selectors.uploadingMedia(state, address) : undefined);
-  if (data.attachements) return data.attachements.map(mediaOf).some(({ url, uri }) => progress(url ?? uri) !== undefined);
+  const progress = (address: string | null | undefined) =>
+    address ? fileTransfer.selectors.uploadingMedia(state, address) : undefined;
+  if (data.attachements)
+    return data.attachements.map(mediaOf).some(({ url, uri }) => progress(url ?? uri) !== undefined);
   const { url, uri } = data.attachement ? mediaOf(data.attachement) : {};
   return Boolean(progress(url ?? uri));
 }
@@ -71,7 +74,10 @@ export function createRowSelector() {
   let shown: ChatMessage | undefined;
   let author: ChatUser | null | undefined;
   let place: (ReturnType<typeof placeAfter> & { of: readonly unknown[] }) | undefined;
-  return (state: Root, { messageId, lastMessageId, lastMessage, latestMessageId, messageSelector, user }: RowInputs) => {
+  return (
+    state: Root,
+    { messageId, lastMessageId, lastMessage, latestMessageId, messageSelector, user }: RowInputs,
+  ) => {
     const { messageById } = messageSelector ?? selectors;
     const held = messageById(state, messageId);
     // A message that is gone stays until the list has dropped its row.
@@ -86,7 +92,8 @@ export function createRowSelector() {
 
     const hasPrevious = lastMessageId !== undefined && lastMessageId !== null && lastMessageId !== -1;
     const previous = hasPrevious ? messageById(state, lastMessageId) : lastMessage;
-    if (!place || place.of[0] !== message || place.of[1] !== previous) place = { ...placeAfter(message, previous, author), of: [message, previous] };
+    if (!place || place.of[0] !== message || place.of[1] !== previous)
+      place = { ...placeAfter(message, previous, author), of: [message, previous] };
     const { startsDay, isOldest, hasHead, isClose } = place;
     const myId = me.selectors.userId(state);
     const isLatest = Boolean(latestMessageId) && latestMessageId === message.messageId;

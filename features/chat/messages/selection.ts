@@ -23,10 +23,16 @@ export const NOTHING_SELECTED: Selection = { input: '', entries: [], isEditing: 
 type Request = { id: string; action?: MessageAction; text?: string; isOwner?: boolean };
 type Step = { write: string } | { toggle: Request } | { forget: readonly string[] } | 'end';
 
-const end = ({ input, isEditing, aside }: Selection): Selection => ({ ...NOTHING_SELECTED, input: isEditing ? aside : input });
+const end = ({ input, isEditing, aside }: Selection): Selection => ({
+  ...NOTHING_SELECTED,
+  input: isEditing ? aside : input,
+});
 
 /** Marks a message, or takes its mark away. A press on the edited message ends the edit. */
-export function toggle(selection: Selection, { id, action = MESSAGE_ACTIONS.DELETE, text, isOwner = false }: Request): Selection {
+export function toggle(
+  selection: Selection,
+  { id, action = MESSAGE_ACTIONS.DELETE, text, isOwner = false }: Request,
+): Selection {
   const { entries, isEditing } = selection;
   if (entries.some((entry) => entry.id === id)) {
     const others = entries.filter((entry) => entry.id !== id);
@@ -62,7 +68,8 @@ export function useSelection(draft = '') {
     setInput: useCallback((input: string) => dispatch({ write: input }), []),
     /** For the message rows. */
     handleSelect: useCallback(
-      (id: string, action?: MessageAction, text?: string, isOwner?: boolean) => dispatch({ toggle: { id, action, text, isOwner } }),
+      (id: string, action?: MessageAction, text?: string, isOwner?: boolean) =>
+        dispatch({ toggle: { id, action, text, isOwner } }),
       [],
     ),
     /** After an edit, a deletion or a transfer. */

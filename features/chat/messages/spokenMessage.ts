@@ -13,7 +13,11 @@ export function spokenMessage(t: Translate, { message, author, isOwner, canResen
   // That of plain words is these words themselves, without the reader's name in them.
   const kind = preview === messageText(t, message.data) ? '' : preview;
   const text = shownText(t, message, firstName) || quoteOf(t, message)?.text || '';
-  const states = [message.isSending && 'message_sending', canResend && 'message_not_send', message.isUpdated && 'message_modified'];
+  const states = [
+    message.isSending && 'message_sending',
+    canResend && 'message_not_send',
+    message.isUpdated && 'message_modified',
+  ];
   return [
     isOwner ? t('you') : getFullName(author),
     !text.startsWith(kind) && kind,

@@ -15,7 +15,8 @@ import { messageBubbleStyles } from './MessageBubble.styles';
 import { MESSAGE_ACTIONS } from './selection';
 
 /** A finger presses somewhere; keyboards and screen readers just press. */
-const hasFinger = ({ nativeEvent }: { nativeEvent?: { touches?: unknown; detail?: number } }) => Boolean(nativeEvent?.touches ?? nativeEvent?.detail);
+const hasFinger = ({ nativeEvent }: { nativeEvent?: { touches?: unknown; detail?: number } }) =>
+  Boolean(nativeEvent?.touches ?? nativeEvent?.detail);
 
 /** Something in a message that can be pressed by itself. */
 export type MessageLink = { label: string; press: () => void };
@@ -24,7 +25,11 @@ export type MessageLink = { label: string; press: () => void };
  * The menu of a long press on a message: spread `target` into the bubble, and draw beside it what `draw` gives for a copy
  * of the bubble. Screen readers take the message as one thing, and offer its options and its links as actions.
  */
-export function useMessageMenu(kind: MenuKind, bubble: BubbleProps & { disabled?: boolean }, links: readonly MessageLink[] = []) {
+export function useMessageMenu(
+  kind: MenuKind,
+  bubble: BubbleProps & { disabled?: boolean },
+  links: readonly MessageLink[] = [],
+) {
   const { message, t, text, isOwner, config, replyToMessage, handleSelect, onDownload } = bubble;
   const { messageId, backEndId, conversationId } = message;
   const send = useSend();
@@ -50,7 +55,13 @@ export function useMessageMenu(kind: MenuKind, bubble: BubbleProps & { disabled?
     select: () => handleSelect(messageId),
     details: () => navigate('messageDetail', { messageId, conversationId, backEndId }),
     report: () => send(conversation.actions.reportMessage(messageId)),
-    transfer: () => navigate('messageTransfer', { onlyRecent: true, messageIds: [messageId], backEndIds: [backEndId], conversationId }),
+    transfer: () =>
+      navigate('messageTransfer', {
+        onlyRecent: true,
+        messageIds: [messageId],
+        backEndIds: [backEndId],
+        conversationId,
+      }),
     reply: () => replyToMessage({ messageId, backEndId }),
     delete: () => send(conversation.actions.deleteMessage(conversationId, messageId)),
   };

@@ -31,13 +31,28 @@ export function Chosen({ people, conversations, onRemovePerson, onRemoveConversa
   }
   return (
     <Animated.View aria-hidden={!isOpen} style={{ height, overflow: 'hidden' }}>
-      <ScrollView ref={strip} horizontal onContentSizeChange={follow} showsHorizontalScrollIndicator={false} keyboardShouldPersistTaps="handled">
+      <ScrollView
+        ref={strip}
+        horizontal
+        onContentSizeChange={follow}
+        showsHorizontalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
+      >
         <View style={pickerStyles.style.chosen}>
           {people.map((user) => (
-            <UserItem key={user.userId} item={{ type: 'MONO', users: [user] }} label={user.profile?.firstName} handleClose={() => onRemovePerson(user)} />
+            <UserItem
+              key={user.userId}
+              item={{ type: 'MONO', users: [user] }}
+              label={user.profile?.firstName}
+              handleClose={() => onRemovePerson(user)}
+            />
           ))}
           {conversations.map((conversation) => (
-            <UserItem key={`c${conversation.conversationId}`} item={conversation} handleClose={() => onRemoveConversation(conversation)} />
+            <UserItem
+              key={`c${conversation.conversationId}`}
+              item={conversation}
+              handleClose={() => onRemoveConversation(conversation)}
+            />
           ))}
         </View>
       </ScrollView>

@@ -24,7 +24,12 @@ export default function HistorySheet({ onAnswer, onClose }: Props) {
           <View style={sheet.sheet}>
             <Text style={sheet.question}>{t('modal_chat_history_condition')}</Text>
             <PrimaryButton label={t('modal_chat_history_accept')} onPress={answer(true)} style={sheet.answer} />
-            <PrimaryButton level="secondary" label={t('modal_chat_history_decline')} onPress={answer(false)} style={sheet.answer} />
+            <PrimaryButton
+              level="secondary"
+              label={t('modal_chat_history_decline')}
+              onPress={answer(false)}
+              style={sheet.answer}
+            />
           </View>
         );
       }}

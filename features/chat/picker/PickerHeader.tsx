@@ -74,7 +74,13 @@ function ConfirmButton({ confirmation, params }: { confirmation: Confirmation; p
 
   return (
     <Animated.View aria-hidden={!isEnabled} style={{ opacity }}>
-      <SecondaryButton level="secondary" label={t(label)} enabled={isEnabled} loading={isBusy} onPress={asksForHistory ? () => setAsking(true) : () => act()} />
+      <SecondaryButton
+        level="secondary"
+        label={t(label)}
+        enabled={isEnabled}
+        loading={isBusy}
+        onPress={asksForHistory ? () => setAsking(true) : () => act()}
+      />
       {isAsking && <HistorySheet onAnswer={act} onClose={() => setAsking(false)} />}
     </Animated.View>
   );

@@ -20,7 +20,8 @@ type Props = {
   onPress: (row: PickerRow) => void;
 };
 
-const isSame = (before: Props, after: Props) => before.isSelected === after.isSelected && before.onPress === after.onPress && isSameRow(before.row, after.row);
+const isSame = (before: Props, after: Props) =>
+  before.isSelected === after.isSelected && before.onPress === after.onPress && isSameRow(before.row, after.row);
 /** The list is put together anew for every letter typed; its people and conversations stay the same objects. */
 const isSameRow = (one: PickerRow, other: PickerRow) =>
   one.key === other.key &&
@@ -38,9 +39,16 @@ export const PickerRowView = memo(function AnyRow({ row, isSelected, showsPresen
     );
   }
   if (row.kind === 'empty') return <Text style={sheet.empty}>{t('select_empty')}</Text>;
-  if (row.kind === 'more') return <SecondaryButton level="secondary" label={t('load_more')} onPress={() => onPress(row)} style={sheet.more} />;
+  if (row.kind === 'more')
+    return <SecondaryButton level="secondary" label={t('load_more')} onPress={() => onPress(row)} style={sheet.more} />;
   return (
-    <Touchable accessibilityRole="checkbox" aria-checked={isSelected} activeOpacity={0.8} onPress={() => onPress(row)} style={sheet.row}>
+    <Touchable
+      accessibilityRole="checkbox"
+      aria-checked={isSelected}
+      activeOpacity={0.8}
+      onPress={() => onPress(row)}
+      style={sheet.row}
+    >
       <View style={sheet.content}>{contentOf(row, showsPresence)}</View>
       <SelectionMark disabled={!isSelected} />
     </Touchable>
@@ -50,8 +58,16 @@ export const PickerRowView = memo(function AnyRow({ row, isSelected, showsPresen
 function contentOf(row: Extract<PickerRow, { kind: 'user' | 'conversation' }>, showsPresence: boolean): ReactNode {
   if (row.kind === 'conversation') return <ConversationName conversation={row.conversation} />;
   const sheet = pickerStyles.style;
-  if (showsPresence) return <UserCard data={row.user} showUserStatus nameStyle={sheet.person} shortStyle={sheet.role} />;
-  return <UserRow userId={row.user.userId} pictureStyle={sheet.picture} nameStyle={sheet.person} shortBioStyle={sheet.role} />;
+  if (showsPresence)
+    return <UserCard data={row.user} showUserStatus nameStyle={sheet.person} shortStyle={sheet.role} />;
+  return (
+    <UserRow
+      userId={row.user.userId}
+      pictureStyle={sheet.picture}
+      nameStyle={sheet.person}
+      shortBioStyle={sheet.role}
+    />
+  );
 }
 
 function ConversationName({ conversation }: { conversation: PickableConversation }) {

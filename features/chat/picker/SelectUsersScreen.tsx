@@ -24,7 +24,8 @@ export default function SelectUsersScreen({ route, navigation }: ScreenProps<Sel
   const { navigate } = useRouter();
   const picker = usePicker(params, (changed) => navigation.setParams(changed));
   const list = useListFor(picker.search);
-  const hasFilters = useSelect(users.selectors.filtersGroupsIds).length > 0 && NavigationService.hasRoute('filterSelectUsers');
+  const hasFilters =
+    useSelect(users.selectors.filtersGroupsIds).length > 0 && NavigationService.hasRoute('filterSelectUsers');
 
   const isFiltered = useSelect(users.selectors.allValidTags).length > 0;
   const unfilter = () => {
@@ -34,7 +35,10 @@ export default function SelectUsersScreen({ route, navigation }: ScreenProps<Sel
 
   const isSelected = (row: PickerRow) => {
     if (row.kind === 'user') return picker.people.some(({ userId }) => userId === row.user.userId);
-    return row.kind === 'conversation' && picker.conversations.some(({ conversationId }) => conversationId === row.conversation.conversationId);
+    return (
+      row.kind === 'conversation' &&
+      picker.conversations.some(({ conversationId }) => conversationId === row.conversation.conversationId)
+    );
   };
   function press(row: PickerRow) {
     if (row.kind === 'user') picker.togglePerson(row.user);
@@ -65,7 +69,9 @@ export default function SelectUsersScreen({ route, navigation }: ScreenProps<Sel
         ref={list}
         ids={picker.rows}
         state={picker.state}
-        renderItem={(row) => <PickerRowView row={row} isSelected={isSelected(row)} showsPresence={params.onlyExperts} onPress={press} />}
+        renderItem={(row) => (
+          <PickerRowView row={row} isSelected={isSelected(row)} showsPresence={params.onlyExperts} onPress={press} />
+        )}
         onLoadMore={picker.loadMore}
         empty={
           isFiltered

@@ -28,7 +28,12 @@ export function UserItem({ item, label, handleClose }: Props) {
         {label || title || t('conversation_alone')}
       </Text>
       {handleClose && (
-        <Touchable accessibilityLabel={t('remove_from_selection', { name: title })} hitSlop={20} onPress={handleClose} style={sheet.remove}>
+        <Touchable
+          accessibilityLabel={t('remove_from_selection', { name: title })}
+          hitSlop={20}
+          onPress={handleClose}
+          style={sheet.remove}
+        >
           <Icon icon="close" size={7} style={sheet.removeGlyph} />
         </Touchable>
       )}

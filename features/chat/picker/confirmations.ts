@@ -30,7 +30,8 @@ export type Confirmation = {
 };
 
 const hasAny = ({ selection, groupsSelection }: Choice) => selection.length + groupsSelection.length > 0;
-const idsOf = (messages: SelectUsersParams['messageIds']) => messages?.map((message) => (typeof message === 'string' ? message : message.id));
+const idsOf = (messages: SelectUsersParams['messageIds']) =>
+  messages?.map((message) => (typeof message === 'string' ? message : message.id));
 
 /** What each way into the picker does with the choice. */
 export const confirmations = {
@@ -52,7 +53,8 @@ export const confirmations = {
     canConfirm: ({ selection }) => selection.length > 0,
     asksForHistory: true,
     // The task leaves the picker when the people are there.
-    confirm: ({ conversationId, selection }, showHistory) => (conversationId ? [conversationAddUsers(conversationId, selection, showHistory)] : undefined),
+    confirm: ({ conversationId, selection }, showHistory) =>
+      conversationId ? [conversationAddUsers(conversationId, selection, showHistory)] : undefined,
   },
   transfer: {
     title: 'picker_send_to',
@@ -68,7 +70,9 @@ export const confirmations = {
     label: 'message_transfer_question',
     canConfirm: ({ selection }) => selection.length > 0,
     confirm: ({ questionId, messageId, conversationId, selection }) =>
-      questionId ? [ci.actions.requestTransferQuestion(questionId, selection, messageId, conversationId), goBack()] : undefined,
+      questionId
+        ? [ci.actions.requestTransferQuestion(questionId, selection, messageId, conversationId), goBack()]
+        : undefined,
   },
   shareMedia: {
     title: 'picker_send_to',
@@ -83,7 +87,8 @@ export const confirmations = {
     label: 'share',
     resetsFilters: true,
     canConfirm: hasAny,
-    confirm: ({ refId, selection, groupsSelection }) => (refId ? [requestSendDocument(selection, refId, groupsSelection), goBack()] : undefined),
+    confirm: ({ refId, selection, groupsSelection }) =>
+      refId ? [requestSendDocument(selection, refId, groupsSelection), goBack()] : undefined,
   },
   shareObjectCore: {
     title: 'picker_send_to',
@@ -91,6 +96,8 @@ export const confirmations = {
     resetsFilters: true,
     canConfirm: hasAny,
     confirm: ({ notion, ocIds = [], selection, groupsSelection }) =>
-      notion && ocIds.length > 0 ? [requestSendObjectCore(notion, selection, ocIds, groupsSelection), goBack()] : undefined,
+      notion && ocIds.length > 0
+        ? [requestSendObjectCore(notion, selection, ocIds, groupsSelection), goBack()]
+        : undefined,
   },
 } as const satisfies Record<string, Confirmation>;

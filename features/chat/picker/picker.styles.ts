@@ -2,15 +2,35 @@ import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
 import { texts } from '@/common/components/theme/texts';
 
 export const pickerStyles = new LumacrestStyle({
-  header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingHorizontal: 20, backgroundColor: 'white' },
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: 20,
+    backgroundColor: 'white',
+  },
   back: { height: 60, marginHorizontal: 0 },
   title: { ...texts.title, flex: 1, marginHorizontal: 12 },
 
   screen: { flex: 1, backgroundColor: 'white' },
-  head: { ...texts.note, paddingVertical: 8, paddingHorizontal: 20, fontFamily: '$boldFont', color: '$textColor', backgroundColor: '$groupsBackgroundColor' },
+  head: {
+    ...texts.note,
+    paddingVertical: 8,
+    paddingHorizontal: 20,
+    fontFamily: '$boldFont',
+    color: '$textColor',
+    backgroundColor: '$groupsBackgroundColor',
+  },
   empty: { ...texts.body, padding: 32, textAlign: 'center' },
   more: { alignSelf: 'center', marginVertical: 16, paddingHorizontal: 24 },
-  row: { minHeight: 64, flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 6, paddingHorizontal: 20 },
+  row: {
+    minHeight: 64,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingVertical: 6,
+    paddingHorizontal: 20,
+  },
   content: { flex: 1 },
   picture: { width: 40, height: 40, borderRadius: 20, marginRight: 14 },
   person: texts.name,

@@ -2,14 +2,21 @@ import type { UserRecord } from '@/features/people/data/userRecord';
 import type { PickableConversation, SelectUsersParams } from './pickerParams';
 import { rowsOf, sectionsOf } from './pickerRows';
 
-const conversations = (count: number) => Array.from({ length: count }, (_, index) => ({ conversationId: String(index) }) as PickableConversation);
+const conversations = (count: number) =>
+  Array.from({ length: count }, (_, index) => ({ conversationId: String(index) }) as PickableConversation);
 const people: UserRecord[] = [{ userId: '1' }];
 const NONE = { hasSearch: false, hasUser: false, hasConversation: false };
 
 /** What the picker lists, in few words: "recent head", "recent" for all conversations of a section, and so on. */
 function outline(params: SelectUsersParams, chosen: Partial<typeof NONE> = {}) {
   const sections = sectionsOf(params, { ...NONE, ...chosen });
-  const content = { recent: conversations(2), groups: conversations(2), people, isWhole: { recent: true, groups: true }, isLoading: false };
+  const content = {
+    recent: conversations(2),
+    groups: conversations(2),
+    people,
+    isWhole: { recent: true, groups: true },
+    isLoading: false,
+  };
   const keys = rowsOf({ ...content, sections }).map(({ key }) => key.replace(/ \d+$/, ''));
   return [...new Set(keys)].join(', ');
 }

@@ -22,7 +22,8 @@ export function usePeopleSearch(search: string, withOutUsers = NOBODY) {
   const text = search.trim();
   const state = useSelect(app.selectors.listState, users.SEARCH_REQUEST, endReached && answeredText === text);
   const isListed = text === '' && (isConnected || found.length > 0);
-  const hasAnswer = isListed || filters.length > 0 || onlyExperts || (answeredText === text && !(isLoading && found.length === 0));
+  const hasAnswer =
+    isListed || filters.length > 0 || onlyExperts || (answeredText === text && !(isLoading && found.length === 0));
   const all = hasAnswer ? found : findKnownPeople(Object.values(known), text, myId);
   return { people: all.filter(({ userId }) => !withOutUsers.includes(userId)), state };
 }

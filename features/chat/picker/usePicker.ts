@@ -5,7 +5,12 @@ import type { UserRecord } from '@/features/people/data/userRecord';
 import { AppConstants } from '@/src/core/constants';
 import * as app from '@/src/state/app';
 import * as appConfig from '@/src/state/appConfig';
-import { actions, conversationRecentSelector, createSearchConversationSelector, selectors } from '../data/conversations';
+import {
+  actions,
+  conversationRecentSelector,
+  createSearchConversationSelector,
+  selectors,
+} from '../data/conversations';
 import { LIST_REQUESTS } from '../data/listing';
 import type { PickableConversation, SelectUsersParams } from './pickerParams';
 import { FEW, rowsOf, sectionsOf } from './pickerRows';
@@ -15,7 +20,12 @@ const { requestSearchUsers } = users.actions;
 const isSearched = (text: string) => text.length >= AppConstants.USER_SEARCH_LIMIT;
 
 /** The entry joins at the end, or leaves when it is there already; nothing changes beyond the limit. */
-function toggle<Item>(chosen: readonly Item[], item: Item, idOf: (item: Item) => string, limit: number): readonly Item[] {
+function toggle<Item>(
+  chosen: readonly Item[],
+  item: Item,
+  idOf: (item: Item) => string,
+  limit: number,
+): readonly Item[] {
   const others = chosen.filter((each) => idOf(each) !== idOf(item));
   if (others.length < chosen.length) return others;
   return limit && chosen.length >= limit ? chosen : [...chosen, item];
@@ -82,7 +92,12 @@ export function usePicker(params: SelectUsersParams, setParams: (params: SelectU
       changeSearch('');
     },
     toggleConversation(conversation: PickableConversation) {
-      const changed = toggle(conversations, conversation, ({ conversationId }) => conversationId, noMultiSelection ? 1 : limit);
+      const changed = toggle(
+        conversations,
+        conversation,
+        ({ conversationId }) => conversationId,
+        noMultiSelection ? 1 : limit,
+      );
       if (changed === conversations) return;
       setConversations(changed);
       setParams({ groupsSelection: changed.map(({ conversationId }) => conversationId) });

@@ -33,7 +33,22 @@ export const pendingActionsStyles = new LumacrestStyle({
   backdrop: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, backgroundColor: '$dimmingColor' },
   foot: { flex: 1, flexDirection: 'row', alignItems: 'flex-end', paddingTop: '6rem', paddingRight: '2rem' },
   // It points from the list to the button that has opened it.
-  pointer: { width: 14, height: 14, marginLeft: 6, marginRight: -7, marginBottom: 15, backgroundColor: 'white', transform: 'rotate(45deg)' },
-  box: { flex: 1, maxHeight: '95%', minHeight: '5rem', borderRadius: '$smallCorner', overflow: 'hidden', backgroundColor: 'white' },
+  pointer: {
+    width: 14,
+    height: 14,
+    marginLeft: 6,
+    marginRight: -7,
+    marginBottom: 15,
+    backgroundColor: 'white',
+    transform: 'rotate(45deg)',
+  },
+  box: {
+    flex: 1,
+    maxHeight: '95%',
+    minHeight: '5rem',
+    borderRadius: '$smallCorner',
+    overflow: 'hidden',
+    backgroundColor: 'white',
+  },
   rule: { height: 1, backgroundColor: '$hairlineColor' },
 });

@@ -8,13 +8,18 @@ import { PendingActions } from './PendingActions';
 
 test('the modal stays open when its last action goes, and does not reopen by itself', async () => {
   const initial = createRecordingStore().store.getState();
-  const stateWith = (actions: object[]) => ({ ...initial, conversations: { ...initial.conversations, conversationsByIds: { 7: { actions } } } });
+  const stateWith = (actions: object[]) => ({
+    ...initial,
+    conversations: { ...initial.conversations, conversationsByIds: { 7: { actions } } },
+  });
   const question = { refId: '1', notion: 'Doc', type: 'question' };
   const store = createStore((state = stateWith([question]), { type, actions }: { type: string; actions: object[] }) =>
     type === 'set' ? stateWith(actions) : state,
   );
   const setActions = (actions: object[]) => act(() => store.dispatch({ type: 'set', actions }));
-  jest.spyOn(View.prototype, 'measureInWindow').mockImplementation((done) => (done as (...frame: number[]) => void)(0, 600, 44, 44));
+  jest
+    .spyOn(View.prototype, 'measureInWindow')
+    .mockImplementation((done) => (done as (...frame: number[]) => void)(0, 600, 44, 44));
   await render(
     <Provider store={store}>
       <TemplateProvider value={{}}>

@@ -33,7 +33,11 @@ export function PendingActions({ conversationId }: { conversationId: string }) {
     <>
       {waiting.length > 0 && (
         <View ref={ref} collapsable={false} style={sheet.place}>
-          <Touchable accessibilityLabel={t('conversation_waiting', { count: waiting.length })} onPress={open} style={sheet.button}>
+          <Touchable
+            accessibilityLabel={t('conversation_waiting', { count: waiting.length })}
+            onPress={open}
+            style={sheet.button}
+          >
             <Icon icon="checklist" size={25} style={sheet.glyph} />
             <Text aria-hidden allowFontScaling={false} style={sheet.badge}>
               {waiting.length}
@@ -41,7 +45,14 @@ export function PendingActions({ conversationId }: { conversationId: string }) {
           </Touchable>
         </View>
       )}
-      <Modal transparent visible={popover.visible} animationType="fade" statusBarTranslucent navigationBarTranslucent onRequestClose={close}>
+      <Modal
+        transparent
+        visible={popover.visible}
+        animationType="fade"
+        statusBarTranslucent
+        navigationBarTranslucent
+        onRequestClose={close}
+      >
         <GestureRoot>
           <Pressable aria-hidden tabIndex={-1} onPress={close} style={sheet.backdrop} />
           <View pointerEvents="box-none" style={[sheet.foot, { paddingBottom: bottom }]}>
@@ -55,7 +66,11 @@ export function PendingActions({ conversationId }: { conversationId: string }) {
                   {waiting.map((item, index) => (
                     <Fragment key={`${keyOf(item)} ${item.refId}`}>
                       {index > 0 && <View style={sheet.rule} />}
-                      <TemplateSlot category="conversation_action" name={keyOf(item)} props={{ item, closeModal: close, setSwipeable }} />
+                      <TemplateSlot
+                        category="conversation_action"
+                        name={keyOf(item)}
+                        props={{ item, closeModal: close, setSwipeable }}
+                      />
                     </Fragment>
                   ))}
                 </ScrollView>

@@ -47,7 +47,18 @@ const findConversation = getConversationByIdSelector();
  * A conversation with its composer. It lives as long as the conversation is in front: another one gets a room of its own,
  * so that no text, answer or mark of this one can reach it.
  */
-export function Room({ conversationId, draftId, target, setTarget, isSearching, search, hitId, showHit, extraOptions, startPopUp }: Props) {
+export function Room({
+  conversationId,
+  draftId,
+  target,
+  setTarget,
+  isSearching,
+  search,
+  hitId,
+  showHit,
+  extraOptions,
+  startPopUp,
+}: Props) {
   const { navigate } = useRouter();
   const { bottom } = useSafeAreaInsets();
   const [selectRows] = useState(createRowsSelector);
@@ -58,7 +69,10 @@ export function Room({ conversationId, draftId, target, setTarget, isSearching, 
   useStartPopUp(startPopUp, conversationId, unread);
   const showMessage = (messageId: string) => setTarget({ messageId });
   const list = useRef<MessageListRef>(null);
-  const composer = useComposer(conversationId, draftId, rows, { showMessage, scrollToEnd: () => list.current?.scrollToEnd() });
+  const composer = useComposer(conversationId, draftId, rows, {
+    showMessage,
+    scrollToEnd: () => list.current?.scrollToEnd(),
+  });
   const { setImageFull, viewer } = useImageFull(conversationId);
   const { entries, isEditing, handleSelect, endSelection } = composer;
   const isSelecting = entries.length > 0 && !isEditing;
@@ -75,14 +89,22 @@ export function Room({ conversationId, draftId, target, setTarget, isSearching, 
     handleSelect,
     handleReply: composer.replyTo,
     setImageFull,
-    onUserPress: NavigationService.hasRoute('userProfile') ? (userId: string) => navigate('userProfile', { userId }) : undefined,
+    onUserPress: NavigationService.hasRoute('userProfile')
+      ? (userId: string) => navigate('userProfile', { userId })
+      : undefined,
   };
   return (
     <View style={roomStyles.style.screen}>
       <RoomContext value={context}>
         <SwipeArea toRight>
           <ShowMessage value={showMessage}>
-            <MessageList ref={list} conversationId={conversationId} rows={rows} target={target} onReady={startPopUp ? () => {} : offerUnread} />
+            <MessageList
+              ref={list}
+              conversationId={conversationId}
+              rows={rows}
+              target={target}
+              onReady={startPopUp ? () => {} : offerUnread}
+            />
           </ShowMessage>
           <PendingActions conversationId={conversationId} />
           <DownloadNotice />

@@ -55,9 +55,17 @@ function RoomHeader({ route, navigation }: Props) {
   return (
     <View style={[roomHeaderStyles.style.header, { paddingTop: top }]}>
       {isSearching ? (
-        <SearchRow value={search} autoFocus={autoFocus} onChange={(text) => setParams({ search: text })} onClose={leaveSearch} />
+        <SearchRow
+          value={search}
+          autoFocus={autoFocus}
+          onChange={(text) => setParams({ search: text })}
+          onClose={leaveSearch}
+        />
       ) : (
-        <Title params={(route.params ?? {}) as RoomParams} onSearch={() => setParams({ isSearching: true, search: '' })} />
+        <Title
+          params={(route.params ?? {}) as RoomParams}
+          onSearch={() => setParams({ isSearching: true, search: '' })}
+        />
       )}
     </View>
   );
@@ -68,7 +76,12 @@ function Title({ params: { conversationId, newUserIds }, onSearch }: { params: R
   const send = useSend();
   const { navigate, goBack: leave } = useRouter();
   const held = useSelect(findConversation, conversationId);
-  const shown: Shown = held ?? (newUserIds && { type: newUserIds.length === 1 ? 'MONO' : 'GROUP', users: newUserIds.map((userId) => ({ userId })) });
+  const shown: Shown =
+    held ??
+    (newUserIds && {
+      type: newUserIds.length === 1 ? 'MONO' : 'GROUP',
+      users: newUserIds.map((userId) => ({ userId })),
+    });
   const { title, pictures, others, presence } = useConversationFace(shown);
   const sheet = roomHeaderStyles.style;
   const [contact] = others.length === 1 ? others : [];
@@ -105,7 +118,12 @@ function Title({ params: { conversationId, newUserIds }, onSearch }: { params: R
           <Text numberOfLines={1} maxFontSizeMultiplier={HEADER_GROWTH} style={sheet.title}>
             {title}
           </Text>
-          <ProfilePicture pictures={pictures} userStatus={shown && presence} borderColor="white" containerStyle={sheet.picture} />
+          <ProfilePicture
+            pictures={pictures}
+            userStatus={shown && presence}
+            borderColor="white"
+            containerStyle={sheet.picture}
+          />
         </Touchable>
       </View>
       {held && <HeaderIcon icon="search" label={t('search')} onPress={onSearch} disabled={disabled} />}
@@ -114,7 +132,16 @@ function Title({ params: { conversationId, newUserIds }, onSearch }: { params: R
   );
 }
 
-const HeaderIcon = ({ icon, label, ...props }: { icon: IconName; label: string; onPress: () => void; disabled: boolean }) => (
+const HeaderIcon = ({
+  icon,
+  label,
+  ...props
+}: {
+  icon: IconName;
+  label: string;
+  onPress: () => void;
+  disabled: boolean;
+}) => (
   <Touchable accessibilityLabel={label} {...props} style={roomHeaderStyles.style.button}>
     <Icon icon={icon} size={22} style={roomHeaderStyles.style.glyph} />
   </Touchable>

@@ -88,6 +88,8 @@ function useSearch(conversationId: string, search: string, isAtEnd: boolean): bo
   }, [isWanted, isNew, isNextWanted, text, asked.pages, conversationId, send]);
   const { fail } = useSelect(app.selectors.request, SEARCH_REQUEST);
   const hasFailed = isWanted && !isNew && fail;
-  useTryAgain(hasFailed, () => send(actions.requestSearchMessages(text, SEARCH_PAGE * (asked.pages - 1), conversationId)));
+  useTryAgain(hasFailed, () =>
+    send(actions.requestSearchMessages(text, SEARCH_PAGE * (asked.pages - 1), conversationId)),
+  );
   return !isWanted || (!isNew && !hasFailed && progress === -1);
 }

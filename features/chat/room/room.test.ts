@@ -11,7 +11,8 @@ import { follow } from './history/useJump';
 import { findCreated } from './useNewConversation';
 import { isUnwritten } from './useOpenConversation';
 
-const pageOf = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, place) => writeMessage(from + place));
+const pageOf = (from: number, to: number) =>
+  Array.from({ length: to - from + 1 }, (_, place) => writeMessage(from + place));
 
 function start(from: number, to: number) {
   const store = legacy_createStore(rootReducer);
@@ -42,7 +43,11 @@ test('rows run from the oldest to the newest, and only those that change are new
 
 test('a message that was written here keeps its row when it gets its number', () => {
   const { store, rows } = start(1, 3);
-  store.dispatch(actions.addIncomingMessage(writeMessage('1_abc', { backEndId: '1_abc', received: false, isSending: true, sortDate: 4 })));
+  store.dispatch(
+    actions.addIncomingMessage(
+      writeMessage('1_abc', { backEndId: '1_abc', received: false, isSending: true, sortDate: 4 }),
+    ),
+  );
   const { key } = rows().at(-1)!;
   store.dispatch(actions.updateMessageId('1', '4', '1_abc'));
   expect(rows().at(-1)).toMatchObject({ messageId: '4', key });
@@ -70,7 +75,8 @@ test('a jump moves the list, or begins a new one in another part of the history,
 
 test('what is unread begins after the last message read, or further back than the conversation tells', () => {
   const lastMessagesId = ['14', '13', '12', '11'];
-  const find = (lastMessageRead: string, count: number) => findUnread({ lastMessagesId, lastMessageRead, count } as unknown as ChatConversation);
+  const find = (lastMessageRead: string, count: number) =>
+    findUnread({ lastMessagesId, lastMessageRead, count } as unknown as ChatConversation);
   expect(find('14', 0)).toBeUndefined();
   expect(find('12', 2)).toEqual({ count: 2, hasMore: false, lastReadId: '12', startId: '13' });
   expect(find('7', -1)).toEqual({ count: 4, hasMore: true, lastReadId: '7', startId: '7' });
@@ -78,7 +84,11 @@ test('what is unread begins after the last message read, or further back than th
 });
 
 const pair = { conversationId: '5', type: 'MONO', users: [{ userId: '1' }, { userId: '2' }] } as const;
-const group = { conversationId: '6', type: 'GROUP', users: [{ userId: '1' }, { userId: '2' }, { userId: '3' }] } as const;
+const group = {
+  conversationId: '6',
+  type: 'GROUP',
+  users: [{ userId: '1' }, { userId: '2' }, { userId: '3' }],
+} as const;
 
 test('a room for new people shows their conversation and no other', () => {
   const store = legacy_createStore(rootReducer);
@@ -107,7 +117,12 @@ test.each([
   ['a document that it is about stays', { reference: { refId: '1' } }, {}, false],
   ['a fixed place stays', { mePriority: 2 }, {}, false],
 ])('a conversation that is left with %s', (_what, held, state, isGone) => {
-  const left = { conversation: { ...pair, sortDate: 0, ...held } as ChatConversation, draft: ' ', hasMessages: false, ...state };
+  const left = {
+    conversation: { ...pair, sortDate: 0, ...held } as ChatConversation,
+    draft: ' ',
+    hasMessages: false,
+    ...state,
+  };
   expect(isUnwritten(left)).toBe(isGone);
 });
 
@@ -120,5 +135,8 @@ test('a press on send writes to the one conversation, once, and brings it back f
   const medias = [{ url: 'a' }, { url: 'b' }];
   expect(submit({ ...written, text: '', medias })).toMatchObject([{ payload: { content: { medias } } }]);
   expect(submit({ ...written, medias, editedId: '7' })).toEqual([updateMessageText('1', '7', 'Hello')]);
-  expect([...submit({ ...written, conversationId: '' }), ...submit({ ...written, text: '', medias, editedId: '7' })]).toEqual([]);
+  expect([
+    ...submit({ ...written, conversationId: '' }),
+    ...submit({ ...written, text: '', medias, editedId: '7' }),
+  ]).toEqual([]);
 });

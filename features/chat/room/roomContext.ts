@@ -5,7 +5,13 @@ import type { SelectedMessage } from '../messages/selection';
 /** What the room tells its rows beside their place: the list would not draw them again for it. */
 export type RoomContext = Pick<
   ConversationItemProps,
-  'conversationTitle' | 'conversationReference' | 'handleReply' | 'handleSelect' | 'onUserPress' | 'search' | 'setImageFull'
+  | 'conversationTitle'
+  | 'conversationReference'
+  | 'handleReply'
+  | 'handleSelect'
+  | 'onUserPress'
+  | 'search'
+  | 'setImageFull'
 > & {
   entries: readonly SelectedMessage[];
   isEditing: boolean;

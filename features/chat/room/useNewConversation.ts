@@ -6,26 +6,36 @@ import * as conversations from '../data/conversations';
 import type { ChatConversation } from '../data/types';
 
 export type NewConversation = { newUserIds: readonly string[]; groupType?: boolean };
-type Root = Parameters<typeof selectors.conversationId>[0] & Parameters<typeof conversations.selectors.conversationsByIds>[0];
+type Root = Parameters<typeof selectors.conversationId>[0] &
+  Parameters<typeof conversations.selectors.conversationsByIds>[0];
 
 const isPair = ({ newUserIds, groupType }: NewConversation) => newUserIds.length === 1 && !groupType;
 
 /** Whether a conversation is one for these people: what has just been created may belong to another room. */
 function isFor({ type, users = [] }: ChatConversation, wanted: NewConversation): boolean {
-  return type === (isPair(wanted) ? 'MONO' : 'GROUP') && wanted.newUserIds.every((id) => users?.some(({ userId }) => userId === id));
+  return (
+    type === (isPair(wanted) ? 'MONO' : 'GROUP') &&
+    wanted.newUserIds.every((id) => users?.some(({ userId }) => userId === id))
+  );
 }
 
 /**
  * The conversation that a room for new people shows: the one that has been opened since `idBefore` was open, or the one
  * that there is already with a colleague. The latter opens at once, also without a network.
  */
-export function findCreated(state: Root, wanted: NewConversation | undefined, idBefore: string | null): string | undefined {
+export function findCreated(
+  state: Root,
+  wanted: NewConversation | undefined,
+  idBefore: string | null,
+): string | undefined {
   if (!wanted) return undefined;
   const [all, openId] = [conversations.selectors.conversationsByIds(state), selectors.conversationId(state)];
   const opened = openId && openId !== idBefore ? all[openId] : undefined;
   if (opened && isFor(opened, wanted)) return opened.conversationId;
   // A conversation about an object, such as a battle, is not the pair's own.
-  return isPair(wanted) ? Object.values(all).find((conversation) => !conversation.reference && isFor(conversation, wanted))?.conversationId : undefined;
+  return isPair(wanted)
+    ? Object.values(all).find((conversation) => !conversation.reference && isFor(conversation, wanted))?.conversationId
+    : undefined;
 }
 
 /** Has a conversation created for the people that a room was opened with, and gives its id when it is there. */

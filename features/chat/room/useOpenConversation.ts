@@ -16,7 +16,11 @@ type Unwritten = { conversation: ChatConversation | undefined; draft: string; ha
 
 /** Nobody has written anything in it, nor is about to: it leaves the lists with its room. Fixed conversations always stay. */
 export const isUnwritten = ({ conversation: held, draft, hasMessages }: Unwritten) =>
-  Boolean(held && !held.lastMessage && !held.lastMessagesId?.length && !held.reference && !(Number(held.mePriority) >= 2)) && !draft.trim() && !hasMessages;
+  Boolean(
+    held && !held.lastMessage && !held.lastMessagesId?.length && !held.reference && !(Number(held.mePriority) >= 2),
+  ) &&
+  !draft.trim() &&
+  !hasMessages;
 
 /**
  * Makes a conversation the open one for as long as its room is there: what arrives in it then counts as read. The next

@@ -18,5 +18,8 @@ test('a room says once what it was opened with; of the names for a press only th
   await open('handlePopUpPress');
   await open('constructor');
   const said = { text: 'welcome', type: 'info', timer: 5000 };
-  expect(payloadsOf(app.actions.setNotificationPopUp)).toEqual([{ config: { ...said, action: actions.requestGoToMessage('5', '1') } }, { config: said }]);
+  expect(payloadsOf(app.actions.setNotificationPopUp)).toEqual([
+    { config: { ...said, action: actions.requestGoToMessage('5', '1') } },
+    { config: said },
+  ]);
 });

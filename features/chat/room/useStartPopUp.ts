@@ -10,11 +10,16 @@ export type StartPopUp = Pick<app.PopUpConfig, 'text' | 'type' | 'timer' | 'righ
   onPress?: string;
 };
 
-export function useStartPopUp(startPopUp: StartPopUp | undefined, conversationId: string, unread: UnreadStart | undefined) {
+export function useStartPopUp(
+  startPopUp: StartPopUp | undefined,
+  conversationId: string,
+  unread: UnreadStart | undefined,
+) {
   const t = useLocalize();
   const send = useSend();
   const tell = useEffectEvent(({ text = '', type = 'info', timer = OFFERED, rightIcon, onPress }: StartPopUp) => {
-    const action = onPress === 'handlePopUpPress' && unread ? actions.requestGoToMessage(unread.startId, conversationId) : undefined;
+    const action =
+      onPress === 'handlePopUpPress' && unread ? actions.requestGoToMessage(unread.startId, conversationId) : undefined;
     send(app.actions.setNotificationPopUp({ text: t(text), type, timer, rightIcon, action }));
   });
   useEffect(() => {

@@ -31,7 +31,9 @@ export default function MediaCarousel({ conversationId, openedId, inverted, ...s
   const send = useSend();
   const [selectPages] = useState(createViewerPagesSelector);
   const newestFirst = useSelect(selectPages, conversationId);
-  const [openedKey] = useState(() => (newestFirst.find(({ id, key }) => id === openedId || key === openedId) ?? newestFirst[0])?.key);
+  const [openedKey] = useState(
+    () => (newestFirst.find(({ id, key }) => id === openedId || key === openedId) ?? newestFirst[0])?.key,
+  );
   // A conversation may hold thousands: the pager gets those around.
   const [reach, setReach] = useState({ older: REACH, newer: REACH });
   const middle = Math.max(
@@ -61,7 +63,12 @@ export default function MediaCarousel({ conversationId, openedId, inverted, ...s
 
   return (
     <View style={styles.screen}>
-      <Pager pager={pager} renderPage={({ page, screen }) => <MediaPage page={pages[page]!} isHidden={screen !== 0} onHold={pager.hold} {...shared} />} />
+      <Pager
+        pager={pager}
+        renderPage={({ page, screen }) => (
+          <MediaPage page={pages[page]!} isHidden={screen !== 0} onHold={pager.hold} {...shared} />
+        )}
+      />
     </View>
   );
 }
@@ -80,9 +87,12 @@ function MediaPage({ page: { id, key }, isHidden, onHold, edits, onEdited, onClo
   const type = mediaTypeOf(attachment);
   const save = isUnsent(message)
     ? undefined
-    : () => send(fileTransfer.actions.downloadMedia({ type, payload: { ...media, url: media.url ?? undefined } as never }));
+    : () =>
+        send(fileTransfer.actions.downloadMedia({ type, payload: { ...media, url: media.url ?? undefined } as never }));
   /** Whoever shares a picture that is made for it lets it turn with the phone. */
-  const canTurn = !message.attachement && (message.data.attachementOptions as { enableRotation?: boolean } | undefined)?.enableRotation === true;
+  const canTurn =
+    !message.attachement &&
+    (message.data.attachementOptions as { enableRotation?: boolean } | undefined)?.enableRotation === true;
   const shared = {
     source: { uri: media.url ?? media.uri },
     isHidden,

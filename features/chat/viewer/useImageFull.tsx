@@ -5,7 +5,10 @@ import { useIsInFront } from '@/common/components/hooks/useIsInFront';
 import type Carousel from './MediaCarousel';
 import { useEdits } from './useEdits';
 
-const MediaCarousel = lazily<ComponentProps<typeof Carousel> & { onPressBack: () => void }>(() => import('./MediaCarousel'), { isPart: true });
+const MediaCarousel = lazily<ComponentProps<typeof Carousel> & { onPressBack: () => void }>(
+  () => import('./MediaCarousel'),
+  { isPart: true },
+);
 
 /**
  * Opens the pictures and films of a conversation over the whole screen. `setImageFull` takes the id of a media, which is its
@@ -31,7 +34,12 @@ export function useImageFull(conversationId: string, { inverted = false } = {}) 
   }
   const viewer = openedId !== null && (
     <FullScreenModal onClose={() => void editing.onClose()}>
-      <MediaCarousel {...{ conversationId, openedId, inverted }} {...editing} onDetails={setLeft} onPressBack={() => setImageFull(null)} />
+      <MediaCarousel
+        {...{ conversationId, openedId, inverted }}
+        {...editing}
+        onDetails={setLeft}
+        onPressBack={() => setImageFull(null)}
+      />
     </FullScreenModal>
   );
   return { setImageFull, viewer };

@@ -50,7 +50,11 @@ export function CommentItem({ docId, item, onReply, children }: Props) {
   return (
     <View {...article([getFullName(user), text].filter(Boolean).join(', '))} style={sheet.comment}>
       <ProfileLink userId={user?.userId} label={getFullName(user)} style={sheet.faceLink}>
-        <ImageOpti source={{ uri: user?.profile?.pic || AppConstants.DEFAULT_PROFILE }} format="profile" style={onReply ? sheet.face : sheet.smallFace} />
+        <ImageOpti
+          source={{ uri: user?.profile?.pic || AppConstants.DEFAULT_PROFILE }}
+          format="profile"
+          style={onReply ? sheet.face : sheet.smallFace}
+        />
       </ProfileLink>
       <View style={sheet.column}>
         <View style={sheet.names}>
@@ -65,7 +69,14 @@ export function CommentItem({ docId, item, onReply, children }: Props) {
             onAccessibilityAction={({ nativeEvent }) => run(nativeEvent.actionName)}
             style={[sheet.bubble, !item.messageId && sheet.onItsWay]}
           >
-            {picture && <ImageOpti source={{ uri: picture.url }} format="card" disableProgressive style={[sheet.picture, sizeOf(picture.dimensions)]} />}
+            {picture && (
+              <ImageOpti
+                source={{ uri: picture.url }}
+                format="card"
+                disableProgressive
+                style={[sheet.picture, sizeOf(picture.dimensions)]}
+              />
+            )}
             {text ? <Text style={sheet.text}>{text}</Text> : null}
           </Touchable>
           {counted.length > 0 && (
@@ -111,10 +122,22 @@ function useCommentActions({ docId, item, onReply }: Props) {
   const { messageId } = item;
   // The back end does not know a local echo yet.
   if (!messageId) return { reactions: [], options: [] };
-  const option = (key: 'reply' | 'delete', action: () => void) => ({ key, icon: key, label: t(`comments_${key}`), action });
+  const option = (key: 'reply' | 'delete', action: () => void) => ({
+    key,
+    icon: key,
+    label: t(`comments_${key}`),
+    action,
+  });
   return {
-    reactions: REACTIONS.map((reaction) => ({ ...reaction, me: Boolean(item.me[reaction.key]), action: () => requestReact(reaction, messageId) })),
-    options: [...(onReply ? [option('reply', onReply)] : []), ...(isMine || isModerator ? [option('delete', () => deleteComments(messageId))] : [])],
+    reactions: REACTIONS.map((reaction) => ({
+      ...reaction,
+      me: Boolean(item.me[reaction.key]),
+      action: () => requestReact(reaction, messageId),
+    })),
+    options: [
+      ...(onReply ? [option('reply', onReply)] : []),
+      ...(isMine || isModerator ? [option('delete', () => deleteComments(messageId))] : []),
+    ],
   };
 }
 

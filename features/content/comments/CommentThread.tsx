@@ -25,7 +25,9 @@ function SubComments({ docId, items }: { docId: string; items: readonly CommentR
     <View style={sheet.answers}>
       {items.length > 1 && (
         <Touchable onPress={() => setExpanded(!isExpanded)}>
-          <Text style={sheet.more}>{t(isExpanded ? 'comments_hide_children' : 'comments_see_children', { nb_of_comments: items.length - 1 })}</Text>
+          <Text style={sheet.more}>
+            {t(isExpanded ? 'comments_hide_children' : 'comments_see_children', { nb_of_comments: items.length - 1 })}
+          </Text>
         </Touchable>
       )}
       {(isExpanded ? items : items.slice(-1)).map((answer) => (

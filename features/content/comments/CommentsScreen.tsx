@@ -35,7 +35,9 @@ const EMPTY = { icon: 'comment', text: 'comments_placeholder_title', hint: 'comm
 const GONE = { icon: 'document', text: 'document_gone' } as const;
 
 /** What people say about a document, the newest at the foot, beside the field. */
-export default function CommentsScreen({ route: { params } }: ScreenProps<{ docId?: string; title?: string; titleComplement?: TextParams }>) {
+export default function CommentsScreen({
+  route: { params },
+}: ScreenProps<{ docId?: string; title?: string; titleComplement?: TextParams }>) {
   const docId = String(params?.docId ?? '');
   const t = useLocalize();
   const send = useSend();
@@ -95,7 +97,9 @@ export default function CommentsScreen({ route: { params } }: ScreenProps<{ docI
           ListFooterComponent={<View style={sheet.edge} />}
         />
       )}
-      {!isGone && <Composer key={replyTo?.messageId} docId={docId} replyTo={replyTo} endReply={() => setReplyTo(undefined)} />}
+      {!isGone && (
+        <Composer key={replyTo?.messageId} docId={docId} replyTo={replyTo} endReply={() => setReplyTo(undefined)} />
+      )}
       <KeyboardSpace inset={bottom} />
     </Page>
   );
@@ -148,7 +152,10 @@ function Composer({ docId, replyTo, endReply }: ComposerProps) {
       }
     >
       <View style={sheet.tile}>
-        <GiphyCommentSlot size={40} handleSendGiphy={(url, dimensions, type) => sendAttachement({ url, dimensions, type }, parentId)} />
+        <GiphyCommentSlot
+          size={40}
+          handleSendGiphy={(url, dimensions, type) => sendAttachement({ url, dimensions, type }, parentId)}
+        />
       </View>
     </MessageBar>
   );

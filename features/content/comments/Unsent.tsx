@@ -26,7 +26,13 @@ export const UnsentWords = ({ onSend }: { onSend: () => void }) => (
 );
 
 /** A picture that could not go out as a comment; `about` names its form. */
-export function UnsentPicture({ about, onSend }: { about: string; onSend: ReturnType<typeof useComments>['sendAttachement'] }) {
+export function UnsentPicture({
+  about,
+  onSend,
+}: {
+  about: string;
+  onSend: ReturnType<typeof useComments>['sendAttachement'];
+}) {
   const send = useSend();
   const file = useSelect(commentForm.written, about)?.file;
   const [, parentId, localId] = about.split(' ');

@@ -30,7 +30,14 @@ export const commentsStyles = new LumacrestStyle({
     backgroundColor: '$receivedMessageBackground',
   },
   onItsWay: { opacity: 0.7 },
-  text: { paddingVertical: 9, paddingHorizontal: 12, fontFamily: '$regularFont', fontSize: 16, lineHeight: 22, color: '$receivedMessageTextColor' },
+  text: {
+    paddingVertical: 9,
+    paddingHorizontal: 12,
+    fontFamily: '$regularFont',
+    fontSize: 16,
+    lineHeight: 22,
+    color: '$receivedMessageTextColor',
+  },
   picture: { borderRadius: 10, borderTopLeftRadius: 2 },
   withBadge: { paddingBottom: 14 },
   badge: {

@@ -10,8 +10,11 @@ export function useScrollToSent(threads: readonly CommentRecord[], flatMessages:
   const last = flatMessages?.at(-1);
   const sentId = last?.messageId ? undefined : last?.localId;
   const scroll = useEffectEvent(() => {
-    const index = threads.findIndex((thread) => [thread, ...(thread.children ?? [])].some(({ localId }) => localId === sentId));
-    if (index >= 0) afterNextPicture(() => void list.current?.scrollToIndex({ index, viewPosition: 1, animated: false }));
+    const index = threads.findIndex((thread) =>
+      [thread, ...(thread.children ?? [])].some(({ localId }) => localId === sentId),
+    );
+    if (index >= 0)
+      afterNextPicture(() => void list.current?.scrollToIndex({ index, viewPosition: 1, animated: false }));
   });
   useEffect(() => {
     if (sentId) scroll();

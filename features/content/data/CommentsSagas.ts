@@ -58,7 +58,11 @@ export class CommentsSagas {
           const wished = reactions[aboutReaction({ messageId: known.messageId!, key })];
           const value = wished?.isGiven ? 1 : 0;
           if (!wished || known.me[key] === value) return known;
-          return { ...known, me: { ...known.me, [key]: value }, all: { ...known.all, [key]: known.all[key] + (value === 1 ? 1 : -1) } };
+          return {
+            ...known,
+            me: { ...known.me, [key]: value },
+            all: { ...known.all, [key]: known.all[key] + (value === 1 ? 1 : -1) },
+          };
         }, comment),
       );
   }

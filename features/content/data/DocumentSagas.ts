@@ -31,7 +31,11 @@ type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Na
 /** A load that screens follow by its name; a newer one takes the place of an older one of that name. */
 function named<P extends { requestName: string }>(request: AnyCreator<P>, load: (payload: P) => Steps<CallResult>) {
   const nameOf = ({ payload }: Action<P>) => payload.requestName;
-  return latestBy(request, nameOf as never, withRequest(nameOf, {}, ({ payload }: Action<P>) => load(payload)) as never);
+  return latestBy(
+    request,
+    nameOf as never,
+    withRequest(nameOf, {}, ({ payload }: Action<P>) => load(payload)) as never,
+  );
 }
 
 export class DocumentSagas {
@@ -43,7 +47,8 @@ export class DocumentSagas {
 
   static *getDocuments({ payload: { refIds } }: Request<'getDocuments'>): Steps {
     const result = yield* AuthService.getService().query(GET_DOCUMENTS, { refIds: [...refIds] });
-    if (result.ok) for (const document of result.data.documents) yield* put(actions.setDocument(document.docId, document));
+    if (result.ok)
+      for (const document of result.data.documents) yield* put(actions.setDocument(document.docId, document));
   }
 
   static *vote({ payload }: Request<'requestVote'>): Steps {
@@ -83,7 +88,13 @@ export class DocumentSagas {
   static *setQuizzAnswer({ payload: { docId, answer, answerIndex } }: Request<'setQuizzAnswer'>): Steps {
     const params = answer ? JSON.stringify(answer) : undefined;
     const document = yield* select(preview.selectors.documentById, docId);
-    if (document) yield* put(preview.actions.setDocument(docId, { ...document, me: { ...document.me, quizzAnswer: answerIndex, quizzAnswerParams: params } }));
+    if (document)
+      yield* put(
+        preview.actions.setDocument(docId, {
+          ...document,
+          me: { ...document.me, quizzAnswer: answerIndex, quizzAnswerParams: params },
+        }),
+      );
     yield* save(quizAnswer, { docId, answerIndex, answer: params });
   }
 
@@ -96,10 +107,13 @@ export class DocumentSagas {
   }
 
   static *shareDocument({ payload: { id } }: Request<'requestShareDocument'>): Steps {
-    if (id) yield* put(navigation.actions.navigate('shareDocument', { refId: id, allowGroups: true, allowRecent: true }));
+    if (id)
+      yield* put(navigation.actions.navigate('shareDocument', { refId: id, allowGroups: true, allowRecent: true }));
   }
 
-  static *sendDocument({ payload: { userIds = [], refId, conversationsIds = [] } }: Request<'requestSendDocument'>): Steps {
+  static *sendDocument({
+    payload: { userIds = [], refId, conversationsIds = [] },
+  }: Request<'requestSendDocument'>): Steps {
     yield* save(sentDocument, { refId, userIds, conversationIds: conversationsIds });
   }
 
@@ -109,9 +123,14 @@ export class DocumentSagas {
   static loadLeaderBoard = named(actions.requestLoadLeaderBoard, function* ({ lessonId, limit, langId, destination }) {
     const isGlobal = destination === 'gameProgressGlobalRanking';
     if (isGlobal) DocumentSagas.rankedGame = lessonId;
-    const result = yield* AuthService.getService().query(GET_LEADERBOARD, { lessonId, limit, langId: Number(langId) || DEFAULT_LANGUAGE });
+    const result = yield* AuthService.getService().query(GET_LEADERBOARD, {
+      lessonId,
+      limit,
+      langId: Number(langId) || DEFAULT_LANGUAGE,
+    });
     if (result.ok && destination === 'gameLeaderBoard') yield* put(actions.loadLeaderBoardSuccess(result.data));
-    if (result.ok && isGlobal && DocumentSagas.rankedGame === lessonId) yield* put(actions.globalRankingSuccess(result.data));
+    if (result.ok && isGlobal && DocumentSagas.rankedGame === lessonId)
+      yield* put(actions.globalRankingSuccess(result.data));
     return result;
   });
 
@@ -140,7 +159,9 @@ export class DocumentSagas {
       every(actions.requestVote, DocumentSagas.vote),
       every(actions.requestBookmark, DocumentSagas.bookmark),
       every(actions.addDocument, ({ payload }) => DocumentSagas.keepWishes([payload.document])),
-      every([actions.addDocumentList, preview.actions.setDocumentsSuccess], ({ payload }) => DocumentSagas.keepWishes(payload.documents)),
+      every([actions.addDocumentList, preview.actions.setDocumentsSuccess], ({ payload }) =>
+        DocumentSagas.keepWishes(payload.documents),
+      ),
       every(actions.requestReadPage, DocumentSagas.readPage),
       every(actions.requestReadDocument, DocumentSagas.readDocument),
       every(actions.requestSendDocument, DocumentSagas.sendDocument),

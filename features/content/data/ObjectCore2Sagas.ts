@@ -22,10 +22,13 @@ export class ObjectCore2Sagas {
     const result = yield* AuthService.getService().query(LOAD_MOCK, { notion, type: mockType });
     if (!result.ok) return;
     const mock = result.data.mock ? parseJson<unknown>(result.data.mock, undefined) : null;
-    if (mock === null || Array.isArray(mock)) yield* put(actions.loadMockSuccess(notion, mockType, mock as MockItem[] | null));
+    if (mock === null || Array.isArray(mock))
+      yield* put(actions.loadMockSuccess(notion, mockType, mock as MockItem[] | null));
   }
 
-  static *createFilter({ payload: { notionName, levelName, filterName, params, limit } }: Request<'createFilter'>): Steps {
+  static *createFilter({
+    payload: { notionName, levelName, filterName, params, limit },
+  }: Request<'createFilter'>): Steps {
     const remembered = yield* select(appCache.selectors.keyValue, filterName);
     const working = isRecord(remembered) ? (remembered as FilterParams) : params;
     yield* put(actions.createFilterSuccess([notionName, levelName], filterName, working, params, limit));
@@ -58,7 +61,13 @@ export class ObjectCore2Sagas {
       const received = receivedLength(items);
       const isFullLoaded = received < limit;
       yield* put(actions.loadMoreSuccess(level, filterName, items, isFullLoaded, received));
-      yield* put(actions.updateLoadingStatus(filterName, { isFetching: false, isFullLoaded, notFound: skip === 0 && received === 0 }));
+      yield* put(
+        actions.updateLoadingStatus(filterName, {
+          isFetching: false,
+          isFullLoaded,
+          notFound: skip === 0 && received === 0,
+        }),
+      );
       return result;
     },
   );
@@ -77,10 +86,15 @@ export class ObjectCore2Sagas {
   }
 
   private static *share(notion: Notion, ocIds: readonly string[]): Steps {
-    if (ocIds.length > 0) yield* put(navigation.actions.navigate('shareObjectCore', { notion, ocIds, allowGroups: true, allowRecent: true }));
+    if (ocIds.length > 0)
+      yield* put(
+        navigation.actions.navigate('shareObjectCore', { notion, ocIds, allowGroups: true, allowRecent: true }),
+      );
   }
 
-  static *sendObjectCore({ payload: { notion, userIds = [], ocIds = [], conversationIds = [] } }: Request<'requestSendObjectCore'>): Steps {
+  static *sendObjectCore({
+    payload: { notion, userIds = [], ocIds = [], conversationIds = [] },
+  }: Request<'requestSendObjectCore'>): Steps {
     if (ocIds.length > 0) yield* save(sentObjects, { notion, ocIds, userIds, conversationIds });
   }
 
@@ -92,8 +106,12 @@ export class ObjectCore2Sagas {
       every(actions.cacheFilter, ObjectCore2Sagas.cacheFilter),
       every(actions.resetCacheFilter, ObjectCore2Sagas.resetCacheFilter),
       every(actions.requestNotifyRead, ObjectCore2Sagas.requestNotifyRead),
-      every(actions.requestShareObjectCore, ({ payload }) => ObjectCore2Sagas.share(payload.notion, payload.ocId ? [payload.ocId] : [])),
-      every(actions.requestShareMultiObjectCore, ({ payload }) => ObjectCore2Sagas.share(payload.notion, payload.ocIds)),
+      every(actions.requestShareObjectCore, ({ payload }) =>
+        ObjectCore2Sagas.share(payload.notion, payload.ocId ? [payload.ocId] : []),
+      ),
+      every(actions.requestShareMultiObjectCore, ({ payload }) =>
+        ObjectCore2Sagas.share(payload.notion, payload.ocIds),
+      ),
       every(actions.requestSendObjectCore, ObjectCore2Sagas.sendObjectCore),
     );
   }

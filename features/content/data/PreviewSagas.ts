@@ -87,7 +87,9 @@ export class PreviewSagas {
       const held = (yield* select(selectors.documentById, document.docId))?.comments?.message;
       if (messageId && held?.messageId !== messageId) missing.add(messageId);
       const answer = answers[document.docId];
-      const me = answer ? { ...document.me, quizzAnswer: answer.answerIndex, quizzAnswerParams: answer.answer } : document.me;
+      const me = answer
+        ? { ...document.me, quizzAnswer: answer.answerIndex, quizzAnswerParams: answer.answer }
+        : document.me;
       known.push(withComment({ ...document, me }, held?.messageId === messageId ? held : undefined));
     }
     yield* put(actions.setDocumentsSuccess(known, addToIds));

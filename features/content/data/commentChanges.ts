@@ -9,15 +9,23 @@ import { ADD_ATTACHEMENT, ADD_COMMENT, DELETE_COMMENT, DISLIKE_COMMENT, LIKE_COM
 import * as preview from './preview';
 
 /** Names the field in which a comment or an answer is written; with `localId`, what has left that field. */
-export const aboutComment = (docId: string, parentId?: string | null, localId = '') => [docId, parentId ?? '', localId].join(' ').trimEnd();
+export const aboutComment = (docId: string, parentId?: string | null, localId = '') =>
+  [docId, parentId ?? '', localId].join(' ').trimEnd();
 
 /** What stands in a field or has left it, until the back end has it: see `unsentComments.ts`. */
 export const commentForm = form('comment', {
   *send({ text = '', file }: comments.CommentContent, call, about): Steps<CallResult<{ messageId: string }>> {
     const [refId, parentId] = about.split(' ');
     const isAnswer = Boolean(parentId);
-    const place = { refId, messageParentId: parentId ? Number(parentId) : null, notifyMessageOwnerOnly: isAnswer, sendNotification: isAnswer };
-    const result = file ? yield* call(ADD_ATTACHEMENT, { ...place, message: file }) : yield* call(ADD_COMMENT, { ...place, text });
+    const place = {
+      refId,
+      messageParentId: parentId ? Number(parentId) : null,
+      notifyMessageOwnerOnly: isAnswer,
+      sendNotification: isAnswer,
+    };
+    const result = file
+      ? yield* call(ADD_ATTACHEMENT, { ...place, message: file })
+      : yield* call(ADD_COMMENT, { ...place, text });
     if (!result.ok) return result;
     const { conversation } = result.data;
     return success('postMessage' in conversation ? conversation.postMessage : conversation.postAttachement);
@@ -47,6 +55,7 @@ export type Reaction = { docId: string; messageId: string; key: ReactionKey; isG
 export const aboutReaction = ({ messageId, key }: Pick<Reaction, 'messageId' | 'key'>) => `${messageId} ${key}`;
 export const commentReaction = wish<Reaction, unknown>('comment reaction', {
   about: aboutReaction,
-  send: ({ messageId, key, isGiven }, call): Steps<CallResult> => call(key === 'like' ? LIKE_COMMENT : DISLIKE_COMMENT, { messageId, value: isGiven ? 1 : 0 }),
+  send: ({ messageId, key, isGiven }, call): Steps<CallResult> =>
+    call(key === 'like' ? LIKE_COMMENT : DISLIKE_COMMENT, { messageId, value: isGiven ? 1 : 0 }),
   refused: reload,
 });

@@ -13,7 +13,11 @@ export const REACTIONS: readonly CommentReaction[] = [
 export type CommentPicture = { url: string; dimensions: { width: number; height: number }; type: 'image' | 'sticker' };
 
 /** What stands in a comment's `data`: words or a picture. */
-export type CommentData = { isLocalized?: boolean; text?: string; attachement?: { payload: Pick<CommentPicture, 'url' | 'dimensions'> } };
+export type CommentData = {
+  isLocalized?: boolean;
+  text?: string;
+  attachement?: { payload: Pick<CommentPicture, 'url' | 'dimensions'> };
+};
 
 type Counts = Readonly<Record<ReactionKey, number>>;
 

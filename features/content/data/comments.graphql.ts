@@ -61,7 +61,13 @@ export const GET_CONVERSATION_ID = graphql(`
 `);
 
 export const ADD_COMMENT = graphql(`
-  mutation AddComment($text: String!, $refId: ID, $messageParentId: Int, $notifyMessageOwnerOnly: Boolean, $sendNotification: Boolean) {
+  mutation AddComment(
+    $text: String!
+    $refId: ID
+    $messageParentId: Int
+    $notifyMessageOwnerOnly: Boolean
+    $sendNotification: Boolean
+  ) {
     conversation {
       postMessage(
         message: { text: $text }
@@ -79,7 +85,13 @@ export const ADD_COMMENT = graphql(`
 `);
 
 export const ADD_ATTACHEMENT = graphql(`
-  mutation AddCommentAttachement($message: InputAttachement, $refId: ID, $messageParentId: Int, $notifyMessageOwnerOnly: Boolean, $sendNotification: Boolean) {
+  mutation AddCommentAttachement(
+    $message: InputAttachement
+    $refId: ID
+    $messageParentId: Int
+    $notifyMessageOwnerOnly: Boolean
+    $sendNotification: Boolean
+  ) {
     conversation {
       postAttachement(
         message: $message

@@ -25,11 +25,20 @@ const threads = () => alice.read(comments.selectors.messagesByDocId, docId) ?? [
 const told = () =>
   threads()
     .map((comment) =>
-      [readComment(comment).text, comment.children && `(${comment.children.map((answer) => readComment(answer).text).join(', ')})`].filter(Boolean).join(' '),
+      [
+        readComment(comment).text,
+        comment.children && `(${comment.children.map((answer) => readComment(answer).text).join(', ')})`,
+      ]
+        .filter(Boolean)
+        .join(' '),
     )
     .join(', ');
-const idOf = (text: string) => alice.read(comments.selectors.flatMessages, docId)!.find((comment) => readComment(comment).text === text)!.messageId!;
-const settled = (text: string) => alice.until(() => told() === text && alice.read(comments.selectors.flatMessages, docId)!.every(({ isEcho }) => !isEcho));
+const idOf = (text: string) =>
+  alice.read(comments.selectors.flatMessages, docId)!.find((comment) => readComment(comment).text === text)!.messageId!;
+const settled = (text: string) =>
+  alice.until(
+    () => told() === text && alice.read(comments.selectors.flatMessages, docId)!.every(({ isEcho }) => !isEcho),
+  );
 const written = (parentId?: string) => alice.read(commentForm.written, aboutComment(docId, parentId))?.text;
 
 test('comments and answers show at once, in the order of a conversation, and all arrive', async () => {
@@ -46,13 +55,19 @@ test('comments and answers show at once, in the order of a conversation, and all
   expect(told()).toBe('Second, First (Yes, Quite so)');
   await settled('Second, First (Yes, Quite so)');
   await alice.until(
-    (state) => preview.selectors.documentById(state, docId)?.comments?.message && preview.selectors.documentById(state, docId)?.all?.comment === 4,
+    (state) =>
+      preview.selectors.documentById(state, docId)?.comments?.message &&
+      preview.selectors.documentById(state, docId)?.all?.comment === 4,
   );
 });
 
 test('a reaction is given and taken back at once; what is deleted goes with the answers to it', async () => {
   const like = () => alice.send(requestReact(REACTIONS[0]!, idOf('First'), docId));
-  const likes = () => [alice.read(comments.selectors.commentByMessageId, docId, idOf('First'))!].map(({ me, all }) => [me.like, all.like])[0];
+  const likes = () =>
+    [alice.read(comments.selectors.commentByMessageId, docId, idOf('First'))!].map(({ me, all }) => [
+      me.like,
+      all.like,
+    ])[0];
   like();
   expect(likes()).toEqual([1, 1]);
   like();
@@ -136,7 +151,11 @@ test.each([
 ] as const)(
   'a picture that %s stands beside the field after a restart, and in the end once in the list',
   async (_what, failure) => {
-    const picture = { url: `https://example.com/${failure}.gif`, dimensions: { width: 200, height: 100 }, type: 'image' } as const;
+    const picture = {
+      url: `https://example.com/${failure}.gif`,
+      dimensions: { width: 200, height: 100 },
+      type: 'image',
+    } as const;
     const stuck = () => alice.read(unsentComments.stuckPictures, docId);
     await backend.failNext('AddCommentAttachement', failure, { times: 3 });
     alice.send(sendAttachement(docId, picture));
@@ -149,7 +168,8 @@ test.each([
     alice.send(loadComments(docId));
     await alice.until(() => threads().length > 0);
     if (stuck() !== '') alice.send(sendAttachement(docId, picture, undefined, localId));
-    const found = () => threads().filter((comment) => readComment(comment).attachement?.payload.url === picture.url && !comment.isEcho);
+    const found = () =>
+      threads().filter((comment) => readComment(comment).attachement?.payload.url === picture.url && !comment.isEcho);
     await alice.until(() => found().length > 0);
     expect([stuck(), found().length]).toEqual(['', 1]);
   },

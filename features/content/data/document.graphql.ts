@@ -79,7 +79,12 @@ export const VOTE = graphql(`
 export const SEND_DOCUMENT = graphql(`
   mutation sendDocument($userId: ID, $refId: ID!, $conversationId: ID) {
     conversation {
-      postReference(read: true, userId: $userId, conversationId: $conversationId, message: { refId: $refId, notion: Doc }) {
+      postReference(
+        read: true
+        userId: $userId
+        conversationId: $conversationId
+        message: { refId: $refId, notion: Doc }
+      ) {
         conversationId
       }
     }

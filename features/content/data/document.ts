@@ -2,7 +2,14 @@ import { createSelector } from 'reselect';
 import { EMPTY_MAP } from '@/src/core/largeMap';
 import { action, createReducer } from '@/src/core/slice';
 import type { ResultOf } from '@/src/services/graphql';
-import { type DocumentStatus, documentsStatus, learnStatus, statusIn, statusOf, type StatusState } from './documentStatus';
+import {
+  type DocumentStatus,
+  documentsStatus,
+  learnStatus,
+  statusIn,
+  statusOf,
+  type StatusState,
+} from './documentStatus';
 import {
   type DocumentScore,
   type GameBoards,
@@ -41,24 +48,47 @@ export const actions = {
   requestVote: action('request vote', (docId: string, voteStatus: boolean) => ({ docId, voteStatus })),
   /** `bookmarkStatus`: whether it is bookmarked before this. */
   requestBookmark: action('request bookmark', (docId: string, bookmarkStatus: boolean) => ({ docId, bookmarkStatus })),
-  requestReadPage: action('request read page', (docId: string, pageId: string, langId: number) => ({ docId, pageId, langId })),
+  requestReadPage: action('request read page', (docId: string, pageId: string, langId: number) => ({
+    docId,
+    pageId,
+    langId,
+  })),
   requestReadDocument: action('request read document', (docId: string, langId: number) => ({ docId, langId })),
   /** Opens the people picker. */
   requestShareDocument: action<{ id?: string | null }>('request share document'),
   requestSendDocument: action(
     'request send document',
-    (userIds: readonly string[] | undefined, refId: string, conversationsIds: readonly string[] | undefined) => ({ userIds, refId, conversationsIds }),
+    (userIds: readonly string[] | undefined, refId: string, conversationsIds: readonly string[] | undefined) => ({
+      userIds,
+      refId,
+      conversationsIds,
+    }),
   ),
   /** A lesson's page was answered right: one point. */
-  requestIncScore: action('request inc score', (docId: string, pageId: string, langId?: number | null) => ({ docId, pageId, langId })),
-  setQuizzAnswer: action('set quizz answer', (docId: string, answer: unknown, answerIndex: number) => ({ docId, answer, answerIndex })),
-  requestAddGameScore: action('request add game score', (langId: number | string | undefined, docId: string, pageId: string, score: number) => ({
-    langId,
+  requestIncScore: action('request inc score', (docId: string, pageId: string, langId?: number | null) => ({
     docId,
     pageId,
-    score,
+    langId,
   })),
-  requestLoadMeRank: action('request load me rank', (requestName: string, docId: string, pageId: string) => ({ requestName, docId, pageId })),
+  setQuizzAnswer: action('set quizz answer', (docId: string, answer: unknown, answerIndex: number) => ({
+    docId,
+    answer,
+    answerIndex,
+  })),
+  requestAddGameScore: action(
+    'request add game score',
+    (langId: number | string | undefined, docId: string, pageId: string, score: number) => ({
+      langId,
+      docId,
+      pageId,
+      score,
+    }),
+  ),
+  requestLoadMeRank: action('request load me rank', (requestName: string, docId: string, pageId: string) => ({
+    requestName,
+    docId,
+    pageId,
+  })),
   requestLoadLeaderBoard: action(
     'request load leader board',
     (requestName: string, lessonId: string, limit: number, langId: number, destination: RankingPlace) => ({
@@ -69,8 +99,14 @@ export const actions = {
       destination,
     }),
   ),
-  requestLoadMeGameHistory: action('request load me game history', (requestName: string, docId: string, limit?: number) => ({ requestName, docId, limit })),
-  requestLoadGameProgress: action('request load game progress', (requestName: string, tagIds?: readonly string[]) => ({ requestName, tagIds })),
+  requestLoadMeGameHistory: action(
+    'request load me game history',
+    (requestName: string, docId: string, limit?: number) => ({ requestName, docId, limit }),
+  ),
+  requestLoadGameProgress: action('request load game progress', (requestName: string, tagIds?: readonly string[]) => ({
+    requestName,
+    tagIds,
+  })),
 
   setDocument: action('set document', (refId: string, document: DocumentRecord) => ({ refId, document })),
   /** Record what a document says of its status; the document itself is kept elsewhere. */
@@ -78,13 +114,26 @@ export const actions = {
   addDocumentList: action('add documents', (documents: readonly DocumentWithStatus[]) => ({ documents })),
   incVote: action('inc vote', (document: { docId: string; voteStatus: boolean }) => ({ document })),
   incBookmark: action('inc bookmark', (document: { docId: string; bookmarkStatus: boolean }) => ({ document })),
-  updateDocumentScore: action('update document score', (docId: string, pageId: string, params: DocumentScore = null) => ({ docId, pageId, params })),
+  updateDocumentScore: action(
+    'update document score',
+    (docId: string, pageId: string, params: DocumentScore = null) => ({ docId, pageId, params }),
+  ),
   addGameScore: action('add game score', (docId: string, pageId: string, score: number) => ({ docId, pageId, score })),
-  loadMeRankSuccess: action('load me rank success', (meRank: ResultOf<typeof GET_ME_RANK>, docId: string, pageId: string) => ({ meRank, docId, pageId })),
-  loadLeaderBoardSuccess: action('load leader board success', (ranking: ResultOf<typeof GET_LEADERBOARD>) => ({ ranking })),
+  loadMeRankSuccess: action(
+    'load me rank success',
+    (meRank: ResultOf<typeof GET_ME_RANK>, docId: string, pageId: string) => ({ meRank, docId, pageId }),
+  ),
+  loadLeaderBoardSuccess: action('load leader board success', (ranking: ResultOf<typeof GET_LEADERBOARD>) => ({
+    ranking,
+  })),
   globalRankingSuccess: action('global ranking success', (ranking: ResultOf<typeof GET_LEADERBOARD>) => ({ ranking })),
-  loadMeGameHistorySuccess: action('load me game history success', (history: ResultOf<typeof GET_ME_HISTORY>, docId: string) => ({ history, docId })),
-  loadGameProgressSuccess: action('load game progress success', (gameProgress: ResultOf<typeof GET_GAME_PROGRESS>) => ({ gameProgress })),
+  loadMeGameHistorySuccess: action(
+    'load me game history success',
+    (history: ResultOf<typeof GET_ME_HISTORY>, docId: string) => ({ history, docId }),
+  ),
+  loadGameProgressSuccess: action('load game progress success', (gameProgress: ResultOf<typeof GET_GAME_PROGRESS>) => ({
+    gameProgress,
+  })),
   requestClearBoards: action('request clear boards'),
 };
 
@@ -96,13 +145,18 @@ function vote(state: DocumentState, docId: string, isLiked: boolean): DocumentSt
 }
 
 export const reducer = createReducer(initialState, (on) => {
-  on(actions.setDocument, (state, { refId, document }) => ({ ...state, documentsByIds: { ...state.documentsByIds, [refId]: document } }));
+  on(actions.setDocument, (state, { refId, document }) => ({
+    ...state,
+    documentsByIds: { ...state.documentsByIds, [refId]: document },
+  }));
 
   on(actions.addDocument, (state, { document }) => learnStatus(state, [statusIn(document)]));
   on(actions.addDocumentList, (state, { documents }) => learnStatus(state, documents.map(statusIn)));
   on(preview.actions.setDocumentsSuccess, (state, { documents }) => learnStatus(state, documents.map(statusIn)));
   on(actions.incVote, (state, { document: { docId, voteStatus } }) => vote(state, docId, !voteStatus));
-  on(actions.incBookmark, (state, { document: { docId, bookmarkStatus } }) => learnStatus(state, [[docId, { bookmark: !bookmarkStatus }]]));
+  on(actions.incBookmark, (state, { document: { docId, bookmarkStatus } }) =>
+    learnStatus(state, [[docId, { bookmark: !bookmarkStatus }]]),
+  );
 
   on(actions.updateDocumentScore, (state, { docId, pageId, params }) => withScore(state, docId, pageId, params));
   on(actions.addGameScore, (state, { docId, pageId, score }) => withScore(state, docId, pageId, score));
@@ -169,6 +223,7 @@ const NO_SCORES: readonly DocumentScore[] = [];
 
 /** The scores of a document's pages; make one for each caller. */
 export const createSelectorDocumentScore = () =>
-  createSelector([(state: Root, docId: string) => state.document.documentsScore[docId]], (scores): readonly DocumentScore[] =>
-    scores ? Object.values(scores) : NO_SCORES,
+  createSelector(
+    [(state: Root, docId: string) => state.document.documentsScore[docId]],
+    (scores): readonly DocumentScore[] => (scores ? Object.values(scores) : NO_SCORES),
   );

@@ -7,7 +7,15 @@ import { Tracker } from '@/src/services/telemetry/Tracker';
 import * as app from '@/src/state/app';
 import { type Call, fact, wish } from '@/src/state/changes';
 import * as documents from './document';
-import { BOOKMARK, LESSON_POINT, QUIZZ_ANSWER, READ_DOCUMENT, READ_PAGE, SEND_DOCUMENT, VOTE } from './document.graphql';
+import {
+  BOOKMARK,
+  LESSON_POINT,
+  QUIZZ_ANSWER,
+  READ_DOCUMENT,
+  READ_PAGE,
+  SEND_DOCUMENT,
+  VOTE,
+} from './document.graphql';
 import { ADD_GAME_SCORE } from './gameBoards.graphql';
 import * as preview from './preview';
 
@@ -51,14 +59,16 @@ export const readPage = wish('page read', {
 
 export const lessonPoint = wish('lesson point', {
   about: aboutPage,
-  send: ({ docId, pageId, langId }, call) => call(LESSON_POINT, { documentId: docId, pageId, pageLangId: String(langId) }),
+  send: ({ docId, pageId, langId }, call) =>
+    call(LESSON_POINT, { documentId: docId, pageId, pageLangId: String(langId) }),
 });
 
 /** `answer` is the JSON text of what was chosen. */
 export type QuizAnswer = { docId: string; answerIndex: number; answer?: string };
 export const quizAnswer = wish('quiz answer', {
   about: ({ docId }: QuizAnswer) => docId,
-  send: ({ docId, answerIndex, answer }, call) => call(QUIZZ_ANSWER, { documentId: docId, quizzAnswer: answerIndex, params: answer }),
+  send: ({ docId, answerIndex, answer }, call) =>
+    call(QUIZZ_ANSWER, { documentId: docId, quizzAnswer: answerIndex, params: answer }),
   refused: reload,
 });
 
@@ -66,13 +76,22 @@ type GameScore = { docId: string; pageId: string; langId?: string; score: number
 
 /** What the page after a game shows: the ranking, then the player's place in it. */
 export function* loadBoards({ docId, pageId, langId }: Omit<GameScore, 'score'>): Steps {
-  yield* put(documents.actions.requestLoadLeaderBoard(documents.leaderBoardRequest(docId), docId, 10, Number(langId), 'gameLeaderBoard'));
+  yield* put(
+    documents.actions.requestLoadLeaderBoard(
+      documents.leaderBoardRequest(docId),
+      docId,
+      10,
+      Number(langId),
+      'gameLeaderBoard',
+    ),
+  );
   yield* put(documents.actions.requestLoadMeRank(documents.rankRequest(docId), docId, pageId));
 }
 
 export const gameScore = fact('game score', {
   queue: ({ docId }: GameScore) => `game ${docId}`,
-  send: ({ docId, pageId, langId, score }, call) => call(ADD_GAME_SCORE, { documentId: docId, pageId, pageLangId: langId, score }),
+  send: ({ docId, pageId, langId, score }, call) =>
+    call(ADD_GAME_SCORE, { documentId: docId, pageId, pageLangId: langId, score }),
   accepted: loadBoards,
 });
 
@@ -93,7 +112,10 @@ export function* sendToAll(
   send: (to: { userId?: string; conversationId?: string }) => Steps<CallResult>,
 ): Steps<CallResult> {
   let outcome: CallResult = success(undefined);
-  for (const to of [...userIds.map((userId) => ({ userId })), ...conversationIds.map((conversationId) => ({ conversationId }))]) {
+  for (const to of [
+    ...userIds.map((userId) => ({ userId })),
+    ...conversationIds.map((conversationId) => ({ conversationId })),
+  ]) {
     const result = yield* send(to);
     if (!result.ok && outcome.ok) outcome = result;
   }
@@ -103,11 +125,17 @@ export function* sendToAll(
 /** Whoever tries again sends it twice to those who have it. */
 export function* tellWhoLacksIt({ userIds, conversationIds }: Receivers): Steps {
   const isForSeveral = userIds.length + conversationIds.length > 1;
-  yield* put(app.actions.requestSetBannerConfig({ text: isForSeveral ? 'shared_with_some' : 'oops! something went wrong', type: 'info' }));
+  yield* put(
+    app.actions.requestSetBannerConfig({
+      text: isForSeveral ? 'shared_with_some' : 'oops! something went wrong',
+      type: 'info',
+    }),
+  );
 }
 
 export const sentDocument = fact('document sent', {
-  send: ({ refId, ...receivers }: Receivers & { refId: string }, call: Call) => sendToAll(receivers, (to) => call(SEND_DOCUMENT, { refId, ...to })),
+  send: ({ refId, ...receivers }: Receivers & { refId: string }, call: Call) =>
+    sendToAll(receivers, (to) => call(SEND_DOCUMENT, { refId, ...to })),
   *accepted({ refId, userIds, conversationIds }) {
     Tracker.document.share('document', { docId: refId, conversationsIds: conversationIds, userIds });
     yield* put(app.actions.requestSetBannerConfig({ text: 'document_shared', type: 'info' }));

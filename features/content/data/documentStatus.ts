@@ -23,10 +23,14 @@ const UNKNOWN: DocumentStatus = {};
 
 export const statusOf = (state: StatusState, docId: string) => getValue(state.status, String(docId)) ?? UNKNOWN;
 
-const isSame = (one: DocumentStatus, other: DocumentStatus) => (Object.keys(other) as (keyof DocumentStatus)[]).every((key) => one[key] === other[key]);
+const isSame = (one: DocumentStatus, other: DocumentStatus) =>
+  (Object.keys(other) as (keyof DocumentStatus)[]).every((key) => one[key] === other[key]);
 
 /** Lays what is said over what is known. The state stays the same object when all of it is known. */
-export function learnStatus<State extends StatusState>(state: State, said: readonly (readonly [docId: string, status: DocumentStatus])[]): State {
+export function learnStatus<State extends StatusState>(
+  state: State,
+  said: readonly (readonly [docId: string, status: DocumentStatus])[],
+): State {
   let status = state.status;
   for (const [docId, news] of said) {
     const known = getValue(status, docId) ?? UNKNOWN;
@@ -47,11 +51,16 @@ export function statusIn({ docId, all, me, langId }: DocumentWithStatus): readon
 }
 
 type Root = { document: StatusState };
-type Maps = { readonly [Key in Exclude<keyof DocumentStatus, 'seenOn'>]-?: Readonly<Record<string, NonNullable<DocumentStatus[Key]>>> };
+type Maps = {
+  readonly [Key in Exclude<keyof DocumentStatus, 'seenOn'>]-?: Readonly<
+    Record<string, NonNullable<DocumentStatus[Key]>>
+  >;
+};
 
 /** Every status, as a map for each of its fields. Built anew after each change of one: ask for one document where you can. */
 export const documentsStatus = createSelector([(state: Root) => state.document.status], (status): Maps => {
   const maps: Record<string, Record<string, unknown>> = { vote: {}, meLike: {}, bookmark: {}, langId: {}, comment: {} };
-  for (const [docId, entry] of allEntries(status)) for (const [key, value] of Object.entries(entry)) if (maps[key]) maps[key][docId] = value;
+  for (const [docId, entry] of allEntries(status))
+    for (const [key, value] of Object.entries(entry)) if (maps[key]) maps[key][docId] = value;
   return maps as Maps;
 });

@@ -12,9 +12,14 @@ let alice = shareApp(backend);
 type Marks = { all: { vote: number }; me: { vote: number; bookmark: number } };
 const operations = async (name: string) => (await backend.received()).filter((arrival) => arrival.name === name).length;
 const onBackEnd = async (docId: string) =>
-  (await alice.ask<{ documents: Marks[] }>(`{ documents(docIds: [${docId}]) { all { vote } me { vote bookmark } } }`)).documents[0]!;
-const shown = (docId: string) => ({ meLike: alice.read(document.selectors.meLike, docId), vote: alice.read(document.selectors.vote, docId) });
-const toggle = (docId: string) => alice.send(document.actions.requestVote(docId, alice.read(document.selectors.meLike, docId)));
+  (await alice.ask<{ documents: Marks[] }>(`{ documents(docIds: [${docId}]) { all { vote } me { vote bookmark } } }`))
+    .documents[0]!;
+const shown = (docId: string) => ({
+  meLike: alice.read(document.selectors.meLike, docId),
+  vote: alice.read(document.selectors.vote, docId),
+});
+const toggle = (docId: string) =>
+  alice.send(document.actions.requestVote(docId, alice.read(document.selectors.meLike, docId)));
 const allSent = () => alice.until(({ outbox }) => Object.keys(outbox.waiting).length === 0);
 
 /** Documents of a kind, as a list shows them; a search begins anew. */
@@ -26,14 +31,22 @@ async function list(type: 'insight' | 'card', skip = 0, limit = 4) {
 
 test('the ranking of a game that was asked for last stays, also when that of another one comes after it', async () => {
   type Lesson = { lessonId: string; title: string };
-  const { degrees } = await alice.ask<{ degrees: { programs: { lessons: Lesson[] }[] }[] }>('{ degrees { programs { lessons { lessonId title } } } }');
+  const { degrees } = await alice.ask<{ degrees: { programs: { lessons: Lesson[] }[] }[] }>(
+    '{ degrees { programs { lessons { lessonId title } } } }',
+  );
   const lessons = degrees.flatMap(({ programs }) => programs.flatMap((program) => program.lessons));
-  const [first, last] = lessons.flatMap(({ lessonId, title }) => (title.endsWith(': a game') ? [lessonId] : [])) as [string, string];
+  const [first, last] = lessons.flatMap(({ lessonId, title }) => (title.endsWith(': a game') ? [lessonId] : [])) as [
+    string,
+    string,
+  ];
   await backend.lagNext('rankings', 300);
-  for (const id of [first, last]) alice.send(document.actions.requestLoadLeaderBoard(id, id, 3, 2, 'gameProgressGlobalRanking'));
+  for (const id of [first, last])
+    alice.send(document.actions.requestLoadLeaderBoard(id, id, 3, 2, 'gameProgressGlobalRanking'));
   await alice.until((state) => [first, last].every((id) => app.selectors.request(state, id).success));
   const userIds = alice.read(document.selectors.globalRankingIdsByLessonId, last)!;
-  expect(userIds.map((userId) => alice.read(document.selectors.globalRankItemByRankingId, userId)?.documentId)).toEqual([last, last, last]);
+  expect(userIds.map((userId) => alice.read(document.selectors.globalRankItemByRankingId, userId)?.documentId)).toEqual(
+    [last, last, last],
+  );
 });
 
 test('five quick taps end in one state, two documents liked at once both arrive, and the counts are right by one', async () => {
@@ -96,7 +109,10 @@ test('a search pages on from what it has, and a failed page can be asked for aga
   await backend.failNext('LoadDocuments', { message: 'no' });
   alice.send(next());
   await alice.until((state) => app.selectors.request(state, preview.DOCUMENT_SEARCH).fail);
-  expect([alice.read(preview.selectors.isFetching), alice.read(preview.selectors.isFullLoaded)]).toEqual([false, false]);
+  expect([alice.read(preview.selectors.isFetching), alice.read(preview.selectors.isFullLoaded)]).toEqual([
+    false,
+    false,
+  ]);
   alice.send(next());
   await alice.until(({ preview: { documentsIds } }) => documentsIds.length === 10);
 });

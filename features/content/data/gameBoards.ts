@@ -22,7 +22,12 @@ export type GameBoards = {
   /** By document, then by page. */
   documentsScore: ById<ById<DocumentScore>>;
   /** My games by degree, the best first. */
-  meRanking: { degreeIds: readonly string[]; degreeById: ById<{ title: string }>; lessonIdsByDegree: ById<readonly string[]>; rank: ById<PlayedGame> };
+  meRanking: {
+    degreeIds: readonly string[];
+    degreeById: ById<{ title: string }>;
+    lessonIdsByDegree: ById<readonly string[]>;
+    rank: ById<PlayedGame>;
+  };
   /** My games of one lesson, newest first. */
   meHistory: ById<readonly GameHistoryEntry[]>;
   /** The players of a lesson's game by their ids; `rankings` holds those of the lesson loaded last. */
@@ -42,32 +47,66 @@ export const noBoards: GameBoards = {
 };
 
 export function withScore<S extends GameBoards>(state: S, docId: string, pageId: string, score: DocumentScore): S {
-  return { ...state, documentsScore: { ...state.documentsScore, [docId]: { ...state.documentsScore[docId], [pageId]: score } } };
+  return {
+    ...state,
+    documentsScore: { ...state.documentsScore, [docId]: { ...state.documentsScore[docId], [pageId]: score } },
+  };
 }
 
-export function withMyRank<S extends GameBoards>(state: S, { me }: ResultOf<typeof GET_ME_RANK>, docId: string, pageId: string): S {
+export function withMyRank<S extends GameBoards>(
+  state: S,
+  { me }: ResultOf<typeof GET_ME_RANK>,
+  docId: string,
+  pageId: string,
+): S {
   const score = state.documentsScore[docId]?.[pageId];
-  const rank: GameRank = { rank: me.rank?.rank ?? 0, highestScore: me.rank?.score ?? 0, ...(typeof score === 'number' && score !== 0 && { score }) };
+  const rank: GameRank = {
+    rank: me.rank?.rank ?? 0,
+    highestScore: me.rank?.score ?? 0,
+    ...(typeof score === 'number' && score !== 0 && { score }),
+  };
   const { leaderBoard } = state;
-  return { ...state, currentRank: rank, leaderBoard: { ...leaderBoard, meByLesson: { ...leaderBoard.meByLesson, [docId]: rank } } };
+  return {
+    ...state,
+    currentRank: rank,
+    leaderBoard: { ...leaderBoard, meByLesson: { ...leaderBoard.meByLesson, [docId]: rank } },
+  };
 }
 
 type Rankings = ResultOf<typeof GET_LEADERBOARD>;
 
 export function withLeaderBoard<S extends GameBoards>(state: S, { rankings }: Rankings): S {
   if (!rankings[0]) return state;
-  const entries = rankings.map(({ name, pic, score, rank }): LeaderboardEntry => ({ name, picture: pic, points: score, rank }));
+  const entries = rankings.map(({ name, pic, score, rank }): LeaderboardEntry => ({
+    name,
+    picture: pic,
+    points: score,
+    rank,
+  }));
   const { leaderBoard } = state;
-  return { ...state, leaderBoard: { ...leaderBoard, entriesByLesson: { ...leaderBoard.entriesByLesson, [rankings[0].documentId]: entries } } };
+  return {
+    ...state,
+    leaderBoard: {
+      ...leaderBoard,
+      entriesByLesson: { ...leaderBoard.entriesByLesson, [rankings[0].documentId]: entries },
+    },
+  };
 }
 
 export function withGlobalRanking<S extends GameBoards>(state: S, { rankings }: Rankings): S {
   if (!rankings[0]) return state;
-  const userIdsByLesson = { ...state.globalRanking.userIdsByLesson, [rankings[0].documentId]: rankings.map(({ userId }) => userId) };
+  const userIdsByLesson = {
+    ...state.globalRanking.userIdsByLesson,
+    [rankings[0].documentId]: rankings.map(({ userId }) => userId),
+  };
   return { ...state, globalRanking: { userIdsByLesson, rankings: collectionToDict(rankings, 'userId') } };
 }
 
-export const withMyHistory = <S extends GameBoards>(state: S, { me }: ResultOf<typeof GET_ME_HISTORY>, docId: string): S => ({
+export const withMyHistory = <S extends GameBoards>(
+  state: S,
+  { me }: ResultOf<typeof GET_ME_HISTORY>,
+  docId: string,
+): S => ({
   ...state,
   meHistory: { ...state.meHistory, [docId]: me.gameHistory },
 });

@@ -16,7 +16,9 @@ const NO_PAGES: readonly DocumentPage[] = [];
 const KEPT = 20;
 
 function keep(recent: InsightState['recentInsights'], opened: Insight): InsightState['recentInsights'] {
-  const all = Object.values({ ...recent, [opened.insightId]: opened }).sort((one, other) => (other.openedAt ?? 0) - (one.openedAt ?? 0));
+  const all = Object.values({ ...recent, [opened.insightId]: opened }).sort(
+    (one, other) => (other.openedAt ?? 0) - (one.openedAt ?? 0),
+  );
   return collectionToDict(all.slice(0, KEPT), 'insightId');
 }
 
@@ -24,8 +26,13 @@ function keep(recent: InsightState['recentInsights'], opened: Insight): InsightS
 export function createInsightSlice<Name extends 'insight' | 'insightDraft'>(name: Name) {
   const actions = {
     /** `lang` chooses among a draft's versions. */
-    requestLoadInsight: action(`request load ${name}`, (insightId: string, lang?: string | null) => ({ insightId, lang })),
-    loadInsightSuccess: action(`load ${name} success`, (insightsRef: Insight) => ({ insightsRef: { ...insightsRef, openedAt: Date.now() } })),
+    requestLoadInsight: action(`request load ${name}`, (insightId: string, lang?: string | null) => ({
+      insightId,
+      lang,
+    })),
+    loadInsightSuccess: action(`load ${name} success`, (insightsRef: Insight) => ({
+      insightsRef: { ...insightsRef, openedAt: Date.now() },
+    })),
     loadInsightFail: action(`load ${name} fail`),
     /** The back end has it no longer. */
     forgetInsight: action(`forget ${name}`, (insightId: string) => ({ insightId })),
@@ -38,7 +45,10 @@ export function createInsightSlice<Name extends 'insight' | 'insightDraft'>(name
       recentInsights: name === 'insight' ? keep(state.recentInsights, insightsRef) : state.recentInsights,
     }));
     on(actions.destroyInsight, (state) => ({ ...state, insightsRef: null }));
-    on(actions.forgetInsight, (state, { insightId }) => ({ insightsRef: null, recentInsights: without(state.recentInsights, insightId) }));
+    on(actions.forgetInsight, (state, { insightId }) => ({
+      insightsRef: null,
+      recentInsights: without(state.recentInsights, insightId),
+    }));
   });
 
   type Root = { readonly [Key in Name]: InsightState };
@@ -47,7 +57,8 @@ export function createInsightSlice<Name extends 'insight' | 'insightDraft'>(name
   const selectors = {
     insight,
     pages: (state: Root) => insight(state)?.pages ?? NO_PAGES,
-    insightHasGrant: (state: Root, grant: string) => insight(state)?.grants?.some((candidate) => candidate.name === grant && candidate.value === true) ?? false,
+    insightHasGrant: (state: Root, grant: string) =>
+      insight(state)?.grants?.some((candidate) => candidate.name === grant && candidate.value === true) ?? false,
     documentLangId: (state: Root) => insight(state)?.langId,
     recentInsights: (state: Root) => state[name].recentInsights,
     /** One that is open or was open before: what a screen shows that another one lies over. */

@@ -21,7 +21,12 @@ export const NOTIFY_READ = graphql(`
 export const SEND_OBJECT_CORE2 = graphql(`
   mutation sendObjectCore($notion: NotionTypeEnum!, $userId: ID, $ocId: ID!, $conversationId: ID) {
     conversation {
-      postReference(read: true, userId: $userId, conversationId: $conversationId, message: { refId: $ocId, notion: $notion }) {
+      postReference(
+        read: true
+        userId: $userId
+        conversationId: $conversationId
+        message: { refId: $ocId, notion: $notion }
+      ) {
         conversationId
       }
     }
@@ -31,7 +36,12 @@ export const SEND_OBJECT_CORE2 = graphql(`
 export const SEND_OBJECTS_CORE2 = graphql(`
   mutation sendObjectCore($userId: ID, $conversationId: ID, $references: [InputReference!]!) {
     conversation {
-      postReferenceGallery(read: true, userId: $userId, conversationId: $conversationId, message: { references: $references }) {
+      postReferenceGallery(
+        read: true
+        userId: $userId
+        conversationId: $conversationId
+        message: { references: $references }
+      ) {
         conversationId
       }
     }

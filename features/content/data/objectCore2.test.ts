@@ -55,7 +55,11 @@ test('a list pages to its end, and a page that failed is asked for again', async
   world.isDown = true;
   more();
   await later();
-  expect([list(), status().isFullLoaded, app.selectors.listState(store.getState(), objectCoreRequest(NAME), false)]).toEqual([5, false, 'failed']);
+  expect([
+    list(),
+    status().isFullLoaded,
+    app.selectors.listState(store.getState(), objectCoreRequest(NAME), false),
+  ]).toEqual([5, false, 'failed']);
   world.isDown = false;
   for (let page = 0; page < 4; page += 1) {
     more();

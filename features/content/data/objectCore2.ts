@@ -69,14 +69,23 @@ const named = ([notionName, levelName]: Level, filterName: string) => ({ notionN
 
 export const actions = {
   /** Begins a list. What its filter was set to last comes back. */
-  createFilter: action('create filter', (level: Level, filterName: string, params: FilterParams = {}, limit: number = 10) => ({
-    ...named(level, filterName),
-    params,
-    limit,
-  })),
+  createFilter: action(
+    'create filter',
+    (level: Level, filterName: string, params: FilterParams = {}, limit: number = 10) => ({
+      ...named(level, filterName),
+      params,
+      limit,
+    }),
+  ),
   createFilterSuccess: action(
     'create filter success',
-    (level: Level, filterName: string, params: FilterParams = {}, initialParams: FilterParams = {}, limit: number = 10) => ({
+    (
+      level: Level,
+      filterName: string,
+      params: FilterParams = {},
+      initialParams: FilterParams = {},
+      limit: number = 10,
+    ) => ({
       ...named(level, filterName),
       params,
       initialParams,
@@ -89,27 +98,56 @@ export const actions = {
   loadMore: action('load more', named),
   loadMoreSuccess: action(
     'load more success',
-    (level: Level, filterName: string, items: readonly ObjectCoreItem[], isFullLoaded: boolean, received: number = items.length) => ({
+    (
+      level: Level,
+      filterName: string,
+      items: readonly ObjectCoreItem[],
+      isFullLoaded: boolean,
+      received: number = items.length,
+    ) => ({
       ...named(level, filterName),
       items,
       isFullLoaded,
       received,
     }),
   ),
-  updateLoadingStatus: action('update loading status', (filterName: string, loadingStatus: Partial<LoadingStatus>) => ({ filterName, loadingStatus })),
+  updateLoadingStatus: action('update loading status', (filterName: string, loadingStatus: Partial<LoadingStatus>) => ({
+    filterName,
+    loadingStatus,
+  })),
   requestLoadMock: action('request load mock', (notion: Notion, mockType: MockType) => ({ notion, mockType })),
-  loadMockSuccess: action('load mock success', (notion: Notion, mockType: MockType, mock: readonly MockItem[] | null) => ({ notion, mockType, mock })),
-  changeFilterParams: action('change filter params', (filterName: string, params: FilterParams = {}) => ({ filterName, params })),
+  loadMockSuccess: action(
+    'load mock success',
+    (notion: Notion, mockType: MockType, mock: readonly MockItem[] | null) => ({ notion, mockType, mock }),
+  ),
+  changeFilterParams: action('change filter params', (filterName: string, params: FilterParams = {}) => ({
+    filterName,
+    params,
+  })),
   resetFilter: action('reset filter', (filterName: string) => ({ filterName })),
   clearFilterIds: action('clear filter ids', (filterName: string) => ({ filterName })),
   requestNotifyRead: action('request notify read', (ocId?: string | null) => ({ ocId })),
-  updateObjectCore2: action('update object core', (levelName: string, objects: readonly ObjectCoreItem[]) => ({ levelName, objects })),
+  updateObjectCore2: action('update object core', (levelName: string, objects: readonly ObjectCoreItem[]) => ({
+    levelName,
+    objects,
+  })),
   /** Both open the people picker. */
-  requestShareObjectCore: action('request share object core', (notion: Notion, ocId?: string | null) => ({ notion, ocId })),
-  requestShareMultiObjectCore: action('request share multi object core', (notion: Notion, ocIds: readonly string[]) => ({ notion, ocIds })),
+  requestShareObjectCore: action('request share object core', (notion: Notion, ocId?: string | null) => ({
+    notion,
+    ocId,
+  })),
+  requestShareMultiObjectCore: action(
+    'request share multi object core',
+    (notion: Notion, ocIds: readonly string[]) => ({ notion, ocIds }),
+  ),
   requestSendObjectCore: action(
     'request send object core',
-    (notion: Notion, userIds: readonly string[] | undefined, ocIds: readonly string[] | undefined, conversationIds: readonly string[] | undefined) => ({
+    (
+      notion: Notion,
+      userIds: readonly string[] | undefined,
+      ocIds: readonly string[] | undefined,
+      conversationIds: readonly string[] | undefined,
+    ) => ({
       notion,
       userIds,
       ocIds,
@@ -122,20 +160,30 @@ const IDLE: LoadingStatus = { isFullLoaded: false, isFetching: false, notFound: 
 const LOADING: LoadingStatus = { ...IDLE, isFetching: true };
 
 /** Changes a list that there is. */
-function edit(state: ObjectCore2State, filterName: string, change: (filter: ObjectCoreFilterState) => Partial<ObjectCoreFilterState>): ObjectCore2State {
+function edit(
+  state: ObjectCore2State,
+  filterName: string,
+  change: (filter: ObjectCoreFilterState) => Partial<ObjectCoreFilterState>,
+): ObjectCore2State {
   const filter = state.filters[filterName];
   return filter ? { ...state, filters: { ...state.filters, [filterName]: { ...filter, ...change(filter) } } } : state;
 }
 
 const store = (state: ObjectCore2State, levelName: string, objects: readonly ObjectCoreItem[]): ObjectCore2State => ({
   ...state,
-  data: { ...state.data, [levelName]: { ...state.data[levelName], ...Object.fromEntries(objects.map((object) => [object.ocId, object])) } },
+  data: {
+    ...state.data,
+    [levelName]: { ...state.data[levelName], ...Object.fromEntries(objects.map((object) => [object.ocId, object])) },
+  },
 });
 
 export const reducer = createReducer(initialState, (on) => {
   on(actions.createFilterSuccess, (state, { filterName, ...filter }) => ({
     ...state,
-    filters: { ...without(state.filters, filterName), [filterName]: { ...filter, isDirty: false, ids: [], offset: 0, loadingStatus: IDLE } },
+    filters: {
+      ...without(state.filters, filterName),
+      [filterName]: { ...filter, isDirty: false, ids: [], offset: 0, loadingStatus: IDLE },
+    },
   }));
   on(actions.loadMoreSuccess, (state, { levelName, filterName, items, received }) =>
     edit(store(state, levelName, items), filterName, ({ ids, offset }) => ({
@@ -146,11 +194,15 @@ export const reducer = createReducer(initialState, (on) => {
   on(actions.updateLoadingStatus, (state, { filterName, loadingStatus }) =>
     edit(state, filterName, (filter) => ({ loadingStatus: { ...filter.loadingStatus, ...loadingStatus } })),
   );
-  on(actions.changeFilterParams, (state, { filterName, params }) => edit(state, filterName, () => ({ params, isDirty: true, loadingStatus: IDLE })));
+  on(actions.changeFilterParams, (state, { filterName, params }) =>
+    edit(state, filterName, () => ({ params, isDirty: true, loadingStatus: IDLE })),
+  );
   on(actions.resetFilter, (state, { filterName }) =>
     edit(state, filterName, ({ initialParams }) => ({ params: initialParams, isDirty: true, loadingStatus: LOADING })),
   );
-  on(actions.clearFilterIds, (state, { filterName }) => edit(state, filterName, () => ({ isDirty: false, ids: [], offset: 0, loadingStatus: LOADING })));
+  on(actions.clearFilterIds, (state, { filterName }) =>
+    edit(state, filterName, () => ({ isDirty: false, ids: [], offset: 0, loadingStatus: LOADING })),
+  );
   on(actions.updateObjectCore2, (state, { levelName, objects }) => store(state, levelName, objects));
   on(actions.loadMockSuccess, (state, { notion, mockType, mock }) => ({
     ...state,
@@ -163,7 +215,8 @@ type Root = { objectCore2: ObjectCore2State };
 const NO_DESCRIPTION: readonly MockItem[] = [];
 const NO_IDS: readonly string[] = [];
 
-const mock = (state: Root, notion: Notion, mockType: MockType) => state.objectCore2.mock[mockType]?.[notion] ?? NO_DESCRIPTION;
+const mock = (state: Root, notion: Notion, mockType: MockType) =>
+  state.objectCore2.mock[mockType]?.[notion] ?? NO_DESCRIPTION;
 
 export const selectors = {
   filter: (state: Root, filterName: string) => state.objectCore2.filters[filterName] ?? null,

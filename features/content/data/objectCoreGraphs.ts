@@ -8,7 +8,8 @@ const graphs = new Map<string, ObjectCoreGraph>();
 const keyOf = ([notion, level]: Level) => `${notion} ${level}`;
 
 /** A feature that lists objects names the query of each of its levels, before its screens show. */
-export const registerObjectCore = (level: Level, graph: unknown) => void graphs.set(keyOf(level), graph as ObjectCoreGraph);
+export const registerObjectCore = (level: Level, graph: unknown) =>
+  void graphs.set(keyOf(level), graph as ObjectCoreGraph);
 
 export function getGraph(level: Level): ObjectCoreGraph {
   const graph = graphs.get(keyOf(level));

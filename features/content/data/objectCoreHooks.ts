@@ -1,17 +1,31 @@
 import { useCallback, useMemo } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
-import { actions, type FilterParams, type Level, type MockItem, type MockType, type Notion, selectors } from './objectCore2';
+import {
+  actions,
+  type FilterParams,
+  type Level,
+  type MockItem,
+  type MockType,
+  type Notion,
+  selectors,
+} from './objectCore2';
 
 type Root = Parameters<typeof selectors.ids>[0];
 
 const NO_MOCK: readonly MockItem[] = [];
 
 /** One named list: its ids, its actions and, given a notion and a type, a description. The actions keep their identity. */
-export function useObjectCoreFilter([notion, level]: Level, filterName: string, mockNotion?: Notion, mockType?: MockType) {
+export function useObjectCoreFilter(
+  [notion, level]: Level,
+  filterName: string,
+  mockNotion?: Notion,
+  mockType?: MockType,
+) {
   const dispatch = useDispatch();
   const bound = useMemo(
     () => ({
-      createFilter: (params?: FilterParams, limit?: number) => void dispatch(actions.createFilter([notion, level], filterName, params, limit)),
+      createFilter: (params?: FilterParams, limit?: number) =>
+        void dispatch(actions.createFilter([notion, level], filterName, params, limit)),
       loadMore: () => void dispatch(actions.loadMore([notion, level], filterName)),
       requestLoadMock: (ofNotion: Notion, type: MockType) => void dispatch(actions.requestLoadMock(ofNotion, type)),
     }),
@@ -20,14 +34,19 @@ export function useObjectCoreFilter([notion, level]: Level, filterName: string, 
   return {
     ...bound,
     ids: useSelector((state: Root) => selectors.ids(state, filterName)),
-    mock: useSelector((state: Root) => (mockNotion && mockType ? selectors.mock(state, mockNotion, mockType) : NO_MOCK)),
+    mock: useSelector((state: Root) =>
+      mockNotion && mockType ? selectors.mock(state, mockNotion, mockType) : NO_MOCK,
+    ),
   };
 }
 
 /** A list that has not been created yet reads as fetching. */
-export const useLoadingStatus = (filterName: string) => useSelector((state: Root) => selectors.loadingStatus(state, filterName));
+export const useLoadingStatus = (filterName: string) =>
+  useSelector((state: Root) => selectors.loadingStatus(state, filterName));
 
-export const useObjectCore = ([, level]: Level, ocId: string) => ({ objectCore: useSelector((state: Root) => selectors.objectCore(state, level, ocId)) });
+export const useObjectCore = ([, level]: Level, ocId: string) => ({
+  objectCore: useSelector((state: Root) => selectors.objectCore(state, level, ocId)),
+});
 
 /** A notion's description of one type, and the description of its background. */
 export function useMock(notion: Notion, mockType: MockType) {
@@ -35,6 +54,9 @@ export function useMock(notion: Notion, mockType: MockType) {
   return {
     mock: useSelector((state: Root) => selectors.mock(state, notion, mockType)),
     mockBackground: useSelector((state: Root) => selectors.mock(state, notion, 'background')),
-    requestLoadMock: useCallback((type?: MockType) => void dispatch(actions.requestLoadMock(notion, type ?? mockType)), [dispatch, notion, mockType]),
+    requestLoadMock: useCallback(
+      (type?: MockType) => void dispatch(actions.requestLoadMock(notion, type ?? mockType)),
+      [dispatch, notion, mockType],
+    ),
   };
 }

@@ -20,7 +20,14 @@ export type PreviewState = {
   isFullLoaded: boolean;
 };
 
-export const initialState: PreviewState = { documentsByIds: EMPTY_MAP, documentsIds: [], offset: 0, withheldIds: [], isFetching: false, isFullLoaded: false };
+export const initialState: PreviewState = {
+  documentsByIds: EMPTY_MAP,
+  documentsIds: [],
+  offset: 0,
+  withheldIds: [],
+  isFetching: false,
+  isFullLoaded: false,
+};
 
 /** The request that the search runs under: `app.selectors.listState` tells from it how the list stands. */
 export const DOCUMENT_SEARCH = 'search documents';
@@ -30,19 +37,32 @@ export type DocumentFilters = Omit<VariablesOf<typeof GET_DOCUMENTS>, 'search' |
 
 export const actions = {
   /** Asks for the next page, or with `override` for the first one of a new search. */
-  requestDocuments: action('request documents', (search?: string, skip?: number, limit?: number, override: boolean = false, filters: DocumentFilters = {}) => ({
-    search,
-    skip,
-    limit,
-    override,
-    filters,
-  })),
+  requestDocuments: action(
+    'request documents',
+    (search?: string, skip?: number, limit?: number, override: boolean = false, filters: DocumentFilters = {}) => ({
+      search,
+      skip,
+      limit,
+      override,
+      filters,
+    }),
+  ),
   requestLoadDocument: action('get document with docId', (docId: string) => ({ docId })),
   requestLoadDocuments: action('get multiple documents with docIds', (docIds: readonly string[]) => ({ docIds })),
   /** Stores previews that came with a list, each with its last comment. `addToIds` puts them into the search's list. */
-  setDocuments: action('set documents', (documents: readonly Thumb[], addToIds: boolean = false) => ({ documents, addToIds })),
-  setDocumentsSuccess: action('set documents success', (documents: readonly Thumb[], addToIds: boolean = false) => ({ documents, addToIds })),
-  setDocument: action('set document', (docId: string, document: Thumb, addToIds: boolean = false) => ({ docId, document, addToIds })),
+  setDocuments: action('set documents', (documents: readonly Thumb[], addToIds: boolean = false) => ({
+    documents,
+    addToIds,
+  })),
+  setDocumentsSuccess: action('set documents success', (documents: readonly Thumb[], addToIds: boolean = false) => ({
+    documents,
+    addToIds,
+  })),
+  setDocument: action('set document', (docId: string, document: Thumb, addToIds: boolean = false) => ({
+    docId,
+    document,
+    addToIds,
+  })),
   /** Nothing of them stays on the device. */
   setWithheld: action('set withheld documents', (docIds: readonly string[]) => ({ docIds })),
   setOffset: action('set offset', (offset: number) => ({ offset })),
@@ -52,13 +72,20 @@ export const actions = {
 };
 
 /** A preview that says the same as before stays the same object, so that nothing is drawn again. */
-function store(state: PreviewState, documents: readonly (readonly [docId: string, document: Thumb])[], addToIds: boolean): PreviewState {
+function store(
+  state: PreviewState,
+  documents: readonly (readonly [docId: string, document: Thumb])[],
+  addToIds: boolean,
+): PreviewState {
   let documentsByIds = state.documentsByIds;
   for (const [docId, document] of documents) {
     const stored = { ...document, seenOn: today() };
-    if (!compareObjects(getValue(documentsByIds, docId), stored)) documentsByIds = setValue(documentsByIds, docId, stored);
+    if (!compareObjects(getValue(documentsByIds, docId), stored))
+      documentsByIds = setValue(documentsByIds, docId, stored);
   }
-  const documentsIds = addToIds ? [...new Set([...state.documentsIds, ...documents.map(([docId]) => docId)])] : state.documentsIds;
+  const documentsIds = addToIds
+    ? [...new Set([...state.documentsIds, ...documents.map(([docId]) => docId)])]
+    : state.documentsIds;
   return { ...state, documentsByIds, documentsIds };
 }
 
@@ -85,13 +112,15 @@ export const reducer = createReducer(initialState, (on) => {
 type Root = { preview: PreviewState };
 
 /** Nothing until it is loaded. */
-const documentById = (state: Root, docId: string): Thumb | undefined => getValue(state.preview.documentsByIds, String(docId));
+const documentById = (state: Root, docId: string): Thumb | undefined =>
+  getValue(state.preview.documentsByIds, String(docId));
 
 export const selectors = {
   documentById,
   documentsIds: (state: Root) => state.preview.documentsIds,
   offset: (state: Root) => state.preview.offset,
-  isWithheld: (state: Root, docId: string) => state.preview.withheldIds.includes(String(docId)) && !documentById(state, docId),
+  isWithheld: (state: Root, docId: string) =>
+    state.preview.withheldIds.includes(String(docId)) && !documentById(state, docId),
   isFetching: (state: Root) => state.preview.isFetching,
   isFullLoaded: (state: Root) => state.preview.isFullLoaded,
 };

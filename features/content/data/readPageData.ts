@@ -7,7 +7,9 @@ const WEB_GAME = 'WebviewGameTemplate';
 function withoutNulls(value: unknown): unknown {
   if (Array.isArray(value)) return value.filter((entry) => entry !== null).map(withoutNulls);
   if (!isRecord(value)) return value;
-  return Object.fromEntries(Object.entries(value).flatMap(([key, field]) => (field === null ? [] : [[key, withoutNulls(field)]])));
+  return Object.fromEntries(
+    Object.entries(value).flatMap(([key, field]) => (field === null ? [] : [[key, withoutNulls(field)]])),
+  );
 }
 
 /**
@@ -17,5 +19,8 @@ function withoutNulls(value: unknown): unknown {
 export function readPageData(text: unknown): { template: string; data: unknown } {
   const parsed = parseJson<unknown>(text, {});
   const { template, data } = isRecord(parsed) ? parsed : {};
-  return { template: typeof template === 'string' ? template : '', data: (template === WEB_GAME ? data : withoutNulls(data)) ?? {} };
+  return {
+    template: typeof template === 'string' ? template : '',
+    data: (template === WEB_GAME ? data : withoutNulls(data)) ?? {},
+  };
 }

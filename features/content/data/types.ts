@@ -14,13 +14,29 @@ export type Answer = { answerId: string; title: string; author?: DocumentAuthor 
 /** How many people like and have commented a document. */
 export type DocumentTotals = { vote?: number | null; comment?: number | null };
 /** What the signed-in user has done with it. Like and bookmark are 1 or 0; the answer to a quiz is its place, and its JSON text. */
-export type DocumentMarks = { vote?: number | null; bookmark?: number | null; quizzAnswer?: number | null; quizzAnswerParams?: string | null };
+export type DocumentMarks = {
+  vote?: number | null;
+  bookmark?: number | null;
+  quizzAnswer?: number | null;
+  quizzAnswerParams?: string | null;
+};
 
 /** What any list of documents carries for the status of each: a field that is not there leaves what is known. */
-export type DocumentWithStatus = { docId: string; langId?: number | null; all?: DocumentTotals | null; me?: DocumentMarks | null };
+export type DocumentWithStatus = {
+  docId: string;
+  langId?: number | null;
+  all?: DocumentTotals | null;
+  me?: DocumentMarks | null;
+};
 
 /** The last comment, as it stands under a card. Its `data` is a JSON text, see `CommentData`. */
-export type LastComment = { messageId: string; user?: { profile?: UserRecord['profile'] } | null; date: string; data: string; all?: { vote: number } | null };
+export type LastComment = {
+  messageId: string;
+  user?: { profile?: UserRecord['profile'] } | null;
+  date: string;
+  data: string;
+  all?: { vote: number } | null;
+};
 
 /**
  * The short form of a document that lists, cards and references show. For likes, bookmarks and counts ask the `document` slice:
@@ -71,7 +87,13 @@ export type DocumentRecord = {
 };
 
 /** One page of an insight, ready for its template of the category "insight". */
-export type DocumentPage = { pageId: string; index: number; type?: string | null; lang?: string | null; data: { template: string; data: unknown } };
+export type DocumentPage = {
+  pageId: string;
+  index: number;
+  type?: string | null;
+  lang?: string | null;
+  data: { template: string; data: unknown };
+};
 
 export type Attachment = { uploadId: string; name: string; link: string; type: string };
 

@@ -20,7 +20,9 @@ const allUnsent = (state: Root): readonly Unsent[] =>
   });
 
 const isOnItsWay = ({ comments }: Root, { docId, localId }: Unsent) =>
-  comments.byDocument[docId]?.flatMessages.some((comment) => comment.localId === localId && comment.messageId === undefined) ?? false;
+  comments.byDocument[docId]?.flatMessages.some(
+    (comment) => comment.localId === localId && comment.messageId === undefined,
+  ) ?? false;
 
 const isStuckPicture = (state: Root, unsent: Unsent) => unsent.content.file !== undefined && !isOnItsWay(state, unsent);
 
@@ -33,8 +35,12 @@ export const selectors = {
       .join('\n'),
   /** A comment whose answer was written and has not left, or could not go out. */
   unsentAnswer: (state: Root, docId: string): string | undefined =>
-    allUnsent(state).find((unsent) => unsent.docId === docId && unsent.parentId && ((unsent.content.text && !unsent.localId) || isStuckPicture(state, unsent)))
-      ?.parentId,
+    allUnsent(state).find(
+      (unsent) =>
+        unsent.docId === docId &&
+        unsent.parentId &&
+        ((unsent.content.text && !unsent.localId) || isStuckPicture(state, unsent)),
+    )?.parentId,
 };
 
 /** Puts the words of these forms into a field, before what has been written there since. */
@@ -52,7 +58,11 @@ function* bringBack(forms: readonly Unsent[], field: string): Steps {
 /** After a comment could not go out: neither do those that were written after it, so that none arrives before the other. */
 export function* bringBackWords(docId: string, parentId = ''): Steps {
   const forms = (yield* select(allUnsent)).filter(
-    (unsent) => unsent.docId === docId && unsent.parentId === parentId && unsent.localId !== '' && unsent.content.text !== undefined,
+    (unsent) =>
+      unsent.docId === docId &&
+      unsent.parentId === parentId &&
+      unsent.localId !== '' &&
+      unsent.content.text !== undefined,
   );
   yield* bringBack(forms, aboutComment(docId, parentId));
   for (const { localId } of forms) yield* put(actions.takeBackComment(docId, localId));
@@ -71,7 +81,12 @@ export function* bringBackAll(): Steps {
 const CLOCKS = 60_000;
 
 /** Whether a comment is in the list though its answer was lost. */
-function hasArrived({ parentId, content }: Unsent, sentAt: number, messages: readonly CommentRecord[], myId: string | null) {
+function hasArrived(
+  { parentId, content }: Unsent,
+  sentAt: number,
+  messages: readonly CommentRecord[],
+  myId: string | null,
+) {
   return messages.some((comment) => {
     const { text, attachement } = readComment(comment);
     return (

@@ -20,8 +20,10 @@ export function useDocumentActions(docId: string, langId?: number) {
   return {
     langId: known,
     readDocument: () => void dispatch(actions.requestReadDocument(docId, langId || known)),
-    setQuizzAnswer: (answer: unknown, answerIndex: number) => void dispatch(actions.setQuizzAnswer(docId, answer, answerIndex)),
-    updateDocumentScore: (pageId: string, params?: DocumentScore) => void dispatch(actions.updateDocumentScore(docId, pageId, params)),
+    setQuizzAnswer: (answer: unknown, answerIndex: number) =>
+      void dispatch(actions.setQuizzAnswer(docId, answer, answerIndex)),
+    updateDocumentScore: (pageId: string, params?: DocumentScore) =>
+      void dispatch(actions.updateDocumentScore(docId, pageId, params)),
   };
 }
 
@@ -40,9 +42,13 @@ export function useGameLessonProgress(lessonId = '') {
     meHistoryItems: useBoards(selectors.meHistoryByLessonId, lessonId),
     loadMeGameHistoryStatus: useBoards(app.selectors.request, historyRequest(lessonId)),
     globalRankingIds: useBoards(selectors.globalRankingIdsByLessonId, lessonId),
-    requestLoadGameProgress: useCallback((tagIds?: readonly string[]) => void dispatch(actions.requestLoadGameProgress(GAME_PROGRESS, tagIds)), [dispatch]),
+    requestLoadGameProgress: useCallback(
+      (tagIds?: readonly string[]) => void dispatch(actions.requestLoadGameProgress(GAME_PROGRESS, tagIds)),
+      [dispatch],
+    ),
     requestLoadMeGameHistory: useCallback(
-      (docId: string, limit?: number) => void dispatch(actions.requestLoadMeGameHistory(historyRequest(lessonId), docId, limit)),
+      (docId: string, limit?: number) =>
+        void dispatch(actions.requestLoadMeGameHistory(historyRequest(lessonId), docId, limit)),
       [dispatch, lessonId],
     ),
   };
@@ -60,7 +66,10 @@ export function useLeaderBoard(lessonId: string) {
         void dispatch(actions.requestLoadLeaderBoard(leaderBoardRequest(id), id, limit || 10, langId, destination)),
       [dispatch],
     ),
-    requestLoadMeRank: useCallback((pageId: string) => void dispatch(actions.requestLoadMeRank(rankRequest(lessonId), lessonId, pageId)), [dispatch, lessonId]),
+    requestLoadMeRank: useCallback(
+      (pageId: string) => void dispatch(actions.requestLoadMeRank(rankRequest(lessonId), lessonId, pageId)),
+      [dispatch, lessonId],
+    ),
     requestClearBoards: useCallback(() => void dispatch(actions.requestClearBoards()), [dispatch]),
   };
 }
@@ -69,10 +78,13 @@ export function useGameScore() {
   const dispatch = useDispatch();
   return {
     requestAddGameScore: useCallback(
-      (...score: Parameters<typeof actions.requestAddGameScore>) => void dispatch(actions.requestAddGameScore(...score)),
+      (...score: Parameters<typeof actions.requestAddGameScore>) =>
+        void dispatch(actions.requestAddGameScore(...score)),
       [dispatch],
     ),
   };
 }
 
-export const useGameRanking = (userId: string) => ({ globalRankItem: useBoards(selectors.globalRankItemByRankingId, userId) });
+export const useGameRanking = (userId: string) => ({
+  globalRankItem: useBoards(selectors.globalRankItemByRankingId, userId),
+});

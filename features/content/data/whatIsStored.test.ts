@@ -17,7 +17,11 @@ const thumb = (id: number): Thumb => ({
   me: { vote: id % 2 },
 });
 const article = (id: number) =>
-  ({ insightId: String(id), title: `Article ${id}`, pages: [{ pageId: '1', index: 0, data: { template: 'A', data: {} } }] }) as unknown as Insight;
+  ({
+    insightId: String(id),
+    title: `Article ${id}`,
+    pages: [{ pageId: '1', index: 0, data: { template: 'A', data: {} } }],
+  }) as unknown as Insight;
 
 async function start() {
   const store = legacy_createStore(rootReducer);
@@ -42,10 +46,15 @@ test('years of reading leave the newest 300 previews and 20 insights on the devi
   }
   const keys = await openStorage('content').keys();
   const count = (field: string) => keys.filter((key) => key.startsWith(`${field}/`)).length;
-  expect([count('preview.documentsByIds'), count('insight.recentInsights'), count('document.status')]).toEqual([300, 20, 400]);
+  expect([count('preview.documentsByIds'), count('insight.recentInsights'), count('document.status')]).toEqual([
+    300, 20, 400,
+  ]);
 
   const state = (await start()).store.getState();
   expect(preview.selectors.documentById(state, '2999')?.title).toBe('Card 2999');
   expect(document.selectors.documentStatus(state, 'bothLike', '2701')).toEqual({ meLike: true, vote: 2701 });
-  expect([insight.selectors.insightById(state, '119')?.title, insight.selectors.insightById(state, '99')]).toEqual(['Article 119', undefined]);
+  expect([insight.selectors.insightById(state, '119')?.title, insight.selectors.insightById(state, '99')]).toEqual([
+    'Article 119',
+    undefined,
+  ]);
 });

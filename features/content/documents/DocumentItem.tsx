@@ -40,7 +40,11 @@ export function DocumentItem({ docId, modalTypes = CARDS, disableType = false }:
         onPress={() => (modalTypes.includes(type) ? setOpen(true) : execute(`${type}/${encodeURIComponent(docId)}`))}
         style={documentsStyles.style.row}
       >
-        <DocumentLine document={document} note={isAnswered ? withCapital(t('suggestion_question_answer')) : kind} isMarked={isAnswered} />
+        <DocumentLine
+          document={document}
+          note={isAnswered ? withCapital(t('suggestion_question_answer')) : kind}
+          isMarked={isAnswered}
+        />
       </Touchable>
       {isOpen && <CardWindow docId={docId} onClose={() => setOpen(false)} />}
     </>

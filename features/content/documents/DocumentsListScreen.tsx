@@ -32,7 +32,8 @@ export default function DocumentsListScreen({ route }: ScreenProps<Params>) {
   const { documentsIds, state, getDocuments } = usePreviewDocuments();
   const [applied, setApplied] = useState<DocumentFilters>({ ...forcedFilter, ...filter });
   const [isFiltering, setFiltering] = useState(false);
-  const ask = (search: string, filters: DocumentFilters, override = true) => getDocuments(search, override, { ...forcedFilter, ...filters });
+  const ask = (search: string, filters: DocumentFilters, override = true) =>
+    getDocuments(search, override, { ...forcedFilter, ...filters });
   const { text, change } = useFilterSearch((search) => ask(search, applied));
 
   const begin = useEffectEvent(() => ask('', applied));
@@ -66,7 +67,12 @@ export default function DocumentsListScreen({ route }: ScreenProps<Params>) {
           allowFilter &&
           mock.length > 0 && (
             <View>
-              <Header.IconButton icon="filter" label={t('directory_filter')} onPress={() => setFiltering(true)} isLast />
+              <Header.IconButton
+                icon="filter"
+                label={t('directory_filter')}
+                onPress={() => setFiltering(true)}
+                isLast
+              />
               {isFiltered && <View pointerEvents="none" style={sheet.dot} />}
             </View>
           )

@@ -9,5 +9,12 @@ export const documentsStyles = new LumacrestStyle({
 
   cardScreen: { flex: 1, backgroundColor: 'rgb(251,251,251)' },
   centred: { flexGrow: 1, justifyContent: 'center', paddingVertical: 20 },
-  back: { position: 'absolute', left: 12, width: '4rem', height: '4rem', alignItems: 'center', justifyContent: 'center' },
+  back: {
+    position: 'absolute',
+    left: 12,
+    width: '4rem',
+    height: '4rem',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
 });

@@ -7,9 +7,13 @@ type Route = ScreenProps<{ insightId?: string; lang?: string }>;
 const idOf = ({ route }: Route) => String(route.params?.insightId ?? '');
 
 const mapSelectors = {
-  insight: (state: Parameters<typeof insightDraft.selectors.insightById>[0], props: Route) => insightDraft.selectors.insightById(state, idOf(props)),
+  insight: (state: Parameters<typeof insightDraft.selectors.insightById>[0], props: Route) =>
+    insightDraft.selectors.insightById(state, idOf(props)),
 };
-const mapActions = { loadInsight: insightDraft.actions.requestLoadInsight, destroyInsight: insightDraft.actions.destroyInsight };
+const mapActions = {
+  loadInsight: insightDraft.actions.requestLoadInsight,
+  destroyInsight: insightDraft.actions.destroyInsight,
+};
 
 /** A version that is not published yet: to be looked at, neither liked nor shared. */
 function InsightDraftScreen({ loadInsight, ...props }: Connected<typeof mapSelectors, typeof mapActions> & Route) {

@@ -15,7 +15,12 @@ export function InsightOnItsWay({ insightId }: { insightId: string }) {
   return (
     <>
       {picCover ? (
-        <ImageOpti source={{ uri: picCover }} format="fullScreen" disableProgressive style={{ width, aspectRatio: 3 / 4 }} />
+        <ImageOpti
+          source={{ uri: picCover }}
+          format="fullScreen"
+          disableProgressive
+          style={{ width, aspectRatio: 3 / 4 }}
+        />
       ) : (
         <View style={{ height: top + 64 }} />
       )}

@@ -25,7 +25,8 @@ export type ReadMarks = {
 };
 type Props = ReadMarks & { insight: Insight; isDraft: boolean; onClose: () => void };
 
-const hasGrant = ({ grants }: Insight, name: string) => grants?.some((grant) => grant.name === name && grant.value === true) ?? false;
+const hasGrant = ({ grants }: Insight, name: string) =>
+  grants?.some((grant) => grant.name === name && grant.value === true) ?? false;
 
 /** The pages of an insight, under the header and over the footer that all documents have. */
 export function InsightPages({ insight, isDraft, onClose, requestReadPage, requestReadDocument }: Props) {
@@ -49,7 +50,10 @@ export function InsightPages({ insight, isDraft, onClose, requestReadPage, reque
     if (screen === 0) reach([page]);
   }
   const pager = usePager({
-    pages: pages.map(({ pageId, data }, index) => ({ key: `${pageId} ${index}`, screens: getTemplate('insight', data.template).screens?.(data.data) })),
+    pages: pages.map(({ pageId, data }, index) => ({
+      key: `${pageId} ${index}`,
+      screens: getTemplate('insight', data.template).screens?.(data.data),
+    })),
     onRest: land,
   });
   const { turn, turnTo, starts } = pager;
@@ -70,7 +74,15 @@ export function InsightPages({ insight, isDraft, onClose, requestReadPage, reque
       byline: page === 0 ? { title: insight.title, author: insight.author, date: insight.updateDate } : undefined,
       onNext: (screens) => turnTo(screenAfter(starts, { page, screen }, screens)),
     };
-    return <TemplatePage category="insight" name={shown.data.template} props={pageProps} status={statusOf(shown)} onError={() => setFailed(shown)} />;
+    return (
+      <TemplatePage
+        category="insight"
+        name={shown.data.template}
+        props={pageProps}
+        status={statusOf(shown)}
+        onError={() => setFailed(shown)}
+      />
+    );
   };
   return (
     <View style={insightViewerStyles.style.viewer}>

@@ -8,7 +8,8 @@ type Route = ScreenProps<{ insightId?: string }>;
 const idOf = ({ route }: Route) => String(route.params?.insightId ?? '');
 
 const mapSelectors = {
-  insight: (state: Parameters<typeof insight.selectors.insightById>[0], props: Route) => insight.selectors.insightById(state, idOf(props)),
+  insight: (state: Parameters<typeof insight.selectors.insightById>[0], props: Route) =>
+    insight.selectors.insightById(state, idOf(props)),
 };
 const mapActions = {
   loadInsight: insight.actions.requestLoadInsight,

@@ -58,7 +58,11 @@ export function InsightViewer({ insightId, insight, loadInsight, destroyInsight,
 }
 
 const NoInsight = ({ isGone, onRetry, onClose }: { isGone: boolean; onRetry: () => void; onClose: () => void }) =>
-  isGone ? <Notice icon="document" text="insight_gone" action={{ label: 'go_back', onPress: onClose }} /> : <LoadFailure onRetry={onRetry} />;
+  isGone ? (
+    <Notice icon="document" text="insight_gone" action={{ label: 'go_back', onPress: onClose }} />
+  ) : (
+    <LoadFailure onRetry={onRetry} />
+  );
 
 /** Stands where the player's own button will. */
 function Close({ onPress }: { onPress: () => void }) {

@@ -5,10 +5,22 @@ import ArticleTemplate from './article/ArticleTemplate';
 import SliderFullScreenTemplate from './fullScreen/SliderFullScreenTemplate';
 
 const picture = (name: string) => `${AppConstants.IMAGE_OPTI_USE_FOR}shop/${name}.jpg`;
-const SIZE = { pageWidth: 320, pageHeight: 640, headerHeight: 64, footerHeight: 60, pageIndex: 0, subPageIndex: 0, isNotVisible: false, onNext: () => {} };
-const WORDS = 'A client who asks for a night cream wants to know how it feels before she hears what it does. Let her try it first.';
+const SIZE = {
+  pageWidth: 320,
+  pageHeight: 640,
+  headerHeight: 64,
+  footerHeight: 60,
+  pageIndex: 0,
+  subPageIndex: 0,
+  isNotVisible: false,
+  onNext: () => {},
+};
+const WORDS =
+  'A client who asks for a night cream wants to know how it feels before she hears what it does. Let her try it first.';
 
-const Phone = ({ children }: { children: ReactNode }) => <View style={{ width: SIZE.pageWidth, height: SIZE.pageHeight, overflow: 'hidden' }}>{children}</View>;
+const Phone = ({ children }: { children: ReactNode }) => (
+  <View style={{ width: SIZE.pageWidth, height: SIZE.pageHeight, overflow: 'hidden' }}>{children}</View>
+);
 
 const article = () => ({
   header: { type: 'image', url: picture('1') },
@@ -46,7 +58,11 @@ export const states = {
     <Phone>
       <SliderFullScreenTemplate
         {...SIZE}
-        data={{ cards: [{ type: 'imageFullScreen', image: { url: picture('1') }, title: 'Say it tonight', description: WORDS }] }}
+        data={{
+          cards: [
+            { type: 'imageFullScreen', image: { url: picture('1') }, title: 'Say it tonight', description: WORDS },
+          ],
+        }}
       />
     </Phone>
   ),

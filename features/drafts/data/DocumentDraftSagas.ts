@@ -18,7 +18,11 @@ export class DocumentDraftSagas {
     const isReload = type === actions.reloadPreviewDraftDocuments.type;
     const listed = isReload ? [] : yield* select(selectors.draftIds);
     const search = yield* select(selectors.search);
-    const result = yield* AuthService.getService().query(LOAD_DRAFTS, { ...toVariables(filter, search), skip: listed.length, limit: PAGE });
+    const result = yield* AuthService.getService().query(LOAD_DRAFTS, {
+      ...toVariables(filter, search),
+      skip: listed.length,
+      limit: PAGE,
+    });
     if (result.ok) {
       const { documents } = result.data.admin;
       // The server may send short pages, and after a dropped null entry they overlap: only a page without a new draft is the last.
@@ -62,7 +66,10 @@ export class DocumentDraftSagas {
     ];
     yield* watch(
       // One watcher for all of them, so that a late page cannot join a newer list.
-      latest([...filterChanges, actions.getPreviewDraftDocuments, actions.reloadPreviewDraftDocuments], DocumentDraftSagas.loadDrafts),
+      latest(
+        [...filterChanges, actions.getPreviewDraftDocuments, actions.reloadPreviewDraftDocuments],
+        DocumentDraftSagas.loadDrafts,
+      ),
       latest(actions.requestloadUserAdminStatus, DocumentDraftSagas.requestloadUserAdminStatus),
       every(actions.getDetailDraftCard, DocumentDraftSagas.loadCard),
     );

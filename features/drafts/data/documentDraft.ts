@@ -1,6 +1,14 @@
 import type { DocType, Thumb } from '@/features/content/data/types';
 import { action, createReducer } from '@/src/core/slice';
-import { type DocumentDraftFilter, type FilterPath, type FilterValue, GLOBAL_ADMIN_TAG, listAt, toggled, withValue } from './draftFilter';
+import {
+  type DocumentDraftFilter,
+  type FilterPath,
+  type FilterValue,
+  GLOBAL_ADMIN_TAG,
+  listAt,
+  toggled,
+  withValue,
+} from './draftFilter';
 
 /** One language of a draft. */
 export type DraftVersion = {
@@ -52,7 +60,9 @@ export const draftCardRequest = (docId: string) => `load draft of card ${docId}`
 
 export const actions = {
   requestloadUserAdminStatus: action('request user admin status'),
-  loadUserAdminStatusSuccess: action('user admin status loaded', (tags: readonly { tagId: string | number }[]) => ({ tags })),
+  loadUserAdminStatusSuccess: action('user admin status loaded', (tags: readonly { tagId: string | number }[]) => ({
+    tags,
+  })),
   /** Starts a list. Like every change of the filter or the search, it loads the first page. */
   initialiseFilter: action('initialise filter', (params: DocumentDraftFilter) => ({ params })),
   /** Replaces the whole filter with the one that was edited in the filter modal. */
@@ -66,40 +76,70 @@ export const actions = {
   getPreviewDraftDocuments: action('get preview draft documents'),
   /** Asks for the newest, which take the place of the whole list. */
   reloadPreviewDraftDocuments: action('reload preview draft documents'),
-  setDrafts: action('set drafts', (documents: readonly DraftDocument[], isFullLoaded: boolean) => ({ documents, isFullLoaded })),
-  resetDrafts: action('reset drafts', (documents: readonly DraftDocument[], isFullLoaded: boolean) => ({ documents, isFullLoaded })),
+  setDrafts: action('set drafts', (documents: readonly DraftDocument[], isFullLoaded: boolean) => ({
+    documents,
+    isFullLoaded,
+  })),
+  resetDrafts: action('reset drafts', (documents: readonly DraftDocument[], isFullLoaded: boolean) => ({
+    documents,
+    isFullLoaded,
+  })),
   getDetailDraftCard: action('get detail draft card', (docId: string) => ({ docId })),
-  detailDraftCardSuccess: action('detail draft card success', (docId: string, versions: readonly DraftCard[]) => ({ docId, versions })),
+  detailDraftCardSuccess: action('detail draft card success', (docId: string, versions: readonly DraftCard[]) => ({
+    docId,
+    versions,
+  })),
   closeDrafts: action('close drafts'),
 };
 
 const NO_ROWS = { draftsIds: [], draftsByIds: {}, isFullLoaded: false };
 
-const append = (state: DocumentDraftState, documents: readonly DraftDocument[], isFullLoaded: boolean): DocumentDraftState => ({
+const append = (
+  state: DocumentDraftState,
+  documents: readonly DraftDocument[],
+  isFullLoaded: boolean,
+): DocumentDraftState => ({
   ...state,
   draftsIds: [...new Set([...state.draftsIds, ...documents.map(({ docId }) => docId)])],
   draftsByIds: { ...state.draftsByIds, ...Object.fromEntries(documents.map((document) => [document.docId, document])) },
   isFullLoaded,
 });
 
-const withFilter = (state: DocumentDraftState, change: (filter: DocumentDraftFilter) => DocumentDraftFilter): DocumentDraftState =>
-  state.filter ? { ...state, ...NO_ROWS, filter: change(state.filter) } : state;
+const withFilter = (
+  state: DocumentDraftState,
+  change: (filter: DocumentDraftFilter) => DocumentDraftFilter,
+): DocumentDraftState => (state.filter ? { ...state, ...NO_ROWS, filter: change(state.filter) } : state);
 
 const ADMIN_TAGS = [GLOBAL_ADMIN_TAG, '9'];
 
 export const reducer = createReducer(initialState, (on) => {
-  on(actions.loadUserAdminStatusSuccess, (state, { tags }) => ({ ...state, hasDraftRights: tags.some(({ tagId }) => ADMIN_TAGS.includes(String(tagId))) }));
-  on(actions.initialiseFilter, ({ hasDraftRights }, { params }) => ({ ...initialState, hasDraftRights, filter: params, initialFilter: params }));
+  on(actions.loadUserAdminStatusSuccess, (state, { tags }) => ({
+    ...state,
+    hasDraftRights: tags.some(({ tagId }) => ADMIN_TAGS.includes(String(tagId))),
+  }));
+  on(actions.initialiseFilter, ({ hasDraftRights }, { params }) => ({
+    ...initialState,
+    hasDraftRights,
+    filter: params,
+    initialFilter: params,
+  }));
   on(actions.applyFilter, (state, { filter }) => withFilter(state, () => filter));
-  on(actions.changeFilter, (state, { keys, filter: value }) => withFilter(state, (filter) => withValue(filter, keys, value)));
+  on(actions.changeFilter, (state, { keys, filter: value }) =>
+    withFilter(state, (filter) => withValue(filter, keys, value)),
+  );
   on(actions.removeFilter, (state, { keys, valueToRemove }) =>
     withFilter(state, (filter) => withValue(filter, keys, toggled(listAt(filter, keys), valueToRemove, false))),
   );
   on(actions.clearFilter, (state) => withFilter(state, () => state.initialFilter));
   on(actions.changeSearch, (state, { search }) => ({ ...state, ...NO_ROWS, search }));
   on(actions.setDrafts, (state, { documents, isFullLoaded }) => append(state, documents, isFullLoaded));
-  on(actions.resetDrafts, (state, { documents, isFullLoaded }) => append({ ...state, ...NO_ROWS }, documents, isFullLoaded));
-  on(actions.detailDraftCardSuccess, (state, { docId, versions }) => ({ ...state, cards: { ...state.cards, [docId]: versions } }));
+  on(actions.resetDrafts, (state, { documents, isFullLoaded }) =>
+    append({ ...state, ...NO_ROWS }, documents, isFullLoaded),
+  );
+  on(actions.detailDraftCardSuccess, (state, { docId, versions }) => ({
+    ...state,
+    cards: { ...state.cards, [docId]: versions },
+  }));
   on(actions.closeDrafts, ({ hasDraftRights }) => ({ ...initialState, hasDraftRights }));
 });
 

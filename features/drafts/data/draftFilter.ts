@@ -30,7 +30,17 @@ export const COUNTRY_CLUSTER = '2';
 export const GLOBAL_ADMIN_TAG = '8';
 
 export const CARD_TYPES: List = ['peanut', 'feedQuizz'];
-const OTHER_PAGE_TYPES = ['sliderFullScreen', 'videoFullScreen', 'article', 'madLib', 'dragAndDrop', 'videoQuizz', 'simpleQuizz', 'poll', 'battleQuiz'];
+const OTHER_PAGE_TYPES = [
+  'sliderFullScreen',
+  'videoFullScreen',
+  'article',
+  'madLib',
+  'dragAndDrop',
+  'videoQuizz',
+  'simpleQuizz',
+  'poll',
+  'battleQuiz',
+];
 /** Choosing card page types narrows only the cards. */
 const getPageTypes = (selected: List = CARD_TYPES) => [...OTHER_PAGE_TYPES, ...selected];
 
@@ -50,7 +60,11 @@ export function listAt(filter: DocumentDraftFilter, [key, clusterId]: FilterPath
   return typeof value === 'object' ? value : [];
 }
 
-export function withValue(filter: DocumentDraftFilter, [key, clusterId]: FilterPath, value: FilterValue): DocumentDraftFilter {
+export function withValue(
+  filter: DocumentDraftFilter,
+  [key, clusterId]: FilterPath,
+  value: FilterValue,
+): DocumentDraftFilter {
   const set = (record: object, name: string, entry: unknown) =>
     entry === null ? without(record as Record<string, unknown>, name) : { ...record, [name]: entry };
   if (key !== 'tags') return set(filter, key, value);
@@ -68,7 +82,14 @@ export function toggled(list: List, value: string, isChosen: boolean): List | nu
 export function firstFilter(tags: readonly ChosenTag[]): DocumentDraftFilter {
   const filter = { defaultMaster: 'market' };
   if (tags.some(({ tagId }) => tagId === GLOBAL_ADMIN_TAG)) return filter;
-  return { ...filter, tags: { [COUNTRY_CLUSTER]: tags.filter(({ clusterId }) => String(clusterId) === COUNTRY_CLUSTER).map(({ tagId }) => tagId) } };
+  return {
+    ...filter,
+    tags: {
+      [COUNTRY_CLUSTER]: tags
+        .filter(({ clusterId }) => String(clusterId) === COUNTRY_CLUSTER)
+        .map(({ tagId }) => tagId),
+    },
+  };
 }
 
 export function toVariables(filter: DocumentDraftFilter, search: string) {
@@ -76,7 +97,15 @@ export function toVariables(filter: DocumentDraftFilter, search: string) {
   const tagMultipleIntersectIds = Object.entries(tags)
     .filter(([key]) => !(key === COUNTRY_CLUSTER && isForMasters(filter)))
     .map(([, tagIds]) => ({ tagIds }));
-  return { search, langs, types, pageTypes: getPageTypes(pageTypes), workflows, excludeTagIds, tagMultipleIntersectIds } as VariablesOf<typeof LOAD_DRAFTS>;
+  return {
+    search,
+    langs,
+    types,
+    pageTypes: getPageTypes(pageTypes),
+    workflows,
+    excludeTagIds,
+    tagMultipleIntersectIds,
+  } as VariablesOf<typeof LOAD_DRAFTS>;
 }
 
 export type Chip = { path: FilterPath; value: string };
@@ -84,7 +113,9 @@ export type Chip = { path: FilterPath; value: string };
 /** The values that were added to the initial filter. "card" has no chip: its page types have. */
 export function chipsOf(filter: DocumentDraftFilter, initial: DocumentDraftFilter): Chip[] {
   const added = (path: FilterPath) =>
-    listAt(filter, path).flatMap((value) => (value === 'card' || listAt(initial, path).includes(value) ? [] : { path, value }));
+    listAt(filter, path).flatMap((value) =>
+      value === 'card' || listAt(initial, path).includes(value) ? [] : { path, value },
+    );
   return [
     ...added(['types']),
     ...added(['pageTypes']),

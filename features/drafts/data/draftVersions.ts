@@ -5,8 +5,13 @@ import type { DocumentDraftFilter } from './draftFilter';
 const MASTER_COPY = '1114';
 
 /** The version in the filter's first language, else in the user's own, else the first. */
-export const inLanguage = <V extends { lang: string }>(versions: readonly V[], filter: DocumentDraftFilter, ownLang: string): V | undefined =>
-  [filter.langs?.[0], ownLang].map((wanted) => versions.find(({ lang }) => lang === wanted)).find(Boolean) ?? versions[0];
+export const inLanguage = <V extends { lang: string }>(
+  versions: readonly V[],
+  filter: DocumentDraftFilter,
+  ownLang: string,
+): V | undefined =>
+  [filter.langs?.[0], ownLang].map((wanted) => versions.find(({ lang }) => lang === wanted)).find(Boolean) ??
+  versions[0];
 
 /** Filtered values come first, so that a truncated line still shows them. */
 const wantedFirst = <T>(items: readonly T[], isWanted: (item: T) => boolean) =>
@@ -18,6 +23,8 @@ export function infoLine({ versions }: DraftDocument, filter: DocumentDraftFilte
   const filteredTags = Object.values(filter.tags ?? {}).flat();
   const countries = wantedFirst(tags, ({ tagId }) => filteredTags.includes(String(tagId))).map(({ title }) => t(title));
   const isMasterCopy = countries.length === 0 && tagsAdmin.some(({ tagId }) => String(tagId) === MASTER_COPY);
-  const languages = wantedFirst(versions, ({ lang }) => filter.langs?.includes(lang) === true).map(({ lang }) => t(lang));
+  const languages = wantedFirst(versions, ({ lang }) => filter.langs?.includes(lang) === true).map(({ lang }) =>
+    t(lang),
+  );
   return [isMasterCopy ? t('doctype_master') : countries.join(', '), languages.join(', ')].filter(Boolean).join(' - ');
 }

@@ -11,7 +11,8 @@ const MASTERS = { master: 'master', workflows: ['DRAFT'], excludeTagIds: [] };
 const backend = shareBackend();
 const admin = shareApp(backend, 'admin@example.com');
 
-const listState = (phone = admin) => phone.read(app.selectors.listState, DRAFT_LIST, phone.read(selectors.isFullLoaded));
+const listState = (phone = admin) =>
+  phone.read(app.selectors.listState, DRAFT_LIST, phone.read(selectors.isFullLoaded));
 const settled = (phone = admin) => phone.until(() => listState(phone) !== 'loading');
 const listed = () => admin.read(selectors.draftIds).map((docId) => admin.read(selectors.draftById, docId)!);
 
@@ -29,20 +30,30 @@ async function loadAll(filter: DocumentDraftFilter, search = ''): Promise<DraftD
 
 test('each filter lets through what it names, and nothing else', async () => {
   const usual = await loadAll({});
-  const { tagId: britain } = usual.flatMap(({ versions }) => versions[0]!.tags).find(({ title }) => title === 'United Kingdom')!;
+  const { tagId: britain } = usual
+    .flatMap(({ versions }) => versions[0]!.tags)
+    .find(({ title }) => title === 'United Kingdom')!;
   const only = (documents: readonly DraftDocument[], fits: (version: DraftDocument['versions'][number]) => boolean) => {
     expect(documents.length).toBeGreaterThan(0);
     expect(documents.length).toBeLessThan(usual.length);
     expect(documents.flatMap(({ versions }) => versions).every(fits)).toBe(true);
     return documents.length;
   };
-  expect((await loadAll({ langs: ['fr'] })).flatMap(({ versions }) => versions.map(({ lang }) => lang))).toEqual(usual.map(() => 'fr'));
+  expect((await loadAll({ langs: ['fr'] })).flatMap(({ versions }) => versions.map(({ lang }) => lang))).toEqual(
+    usual.map(() => 'fr'),
+  );
   only(await loadAll({ types: ['lesson', 'poll'] }), ({ type }) => type === 'lesson' || type === 'poll');
-  only(await loadAll({ types: ['lesson', 'card'], pageTypes: ['peanut'] }), ({ type, pages }) => type === 'lesson' || pages[0]?.type === 'peanut');
+  only(
+    await loadAll({ types: ['lesson', 'card'], pageTypes: ['peanut'] }),
+    ({ type, pages }) => type === 'lesson' || pages[0]?.type === 'peanut',
+  );
   only(await loadAll({ tags: { 2: [britain] } }), ({ tags }) => tags.some(({ tagId }) => tagId === britain));
   only(await loadAll({}, 'skin'), () => true);
   // Master copies belong to no country: the one that was chosen before does not hide them.
-  const masters = only(await loadAll({ ...MASTERS, tags: { 2: [britain], master: ['1114'] } }), ({ tagsAdmin }) => tagsAdmin.length === 1);
+  const masters = only(
+    await loadAll({ ...MASTERS, tags: { 2: [britain], master: ['1114'] } }),
+    ({ tagsAdmin }) => tagsAdmin.length === 1,
+  );
   expect(await loadAll({ excludeTagIds: [] })).toHaveLength(usual.length + masters);
 });
 
@@ -129,7 +140,13 @@ test('administrators of one country start with its drafts, global ones with all'
 
 test('chips show what was added to the initial filter, and clearing the last tags removes their record', () => {
   const initial = { tags: { 2: ['1', '2'] } };
-  const filter = { ...MASTERS, tags: { 2: ['1', '3'], master: ['1114'] }, types: ['card'], pageTypes: ['peanut'], langs: ['fr'] };
+  const filter = {
+    ...MASTERS,
+    tags: { 2: ['1', '3'], master: ['1114'] },
+    types: ['card'],
+    pageTypes: ['peanut'],
+    langs: ['fr'],
+  };
   expect(chipsOf(filter, initial).map(({ value }) => value)).toEqual(['peanut', 'fr', 'master', '3']);
   expect(withValue(initial, ['tags', '2'], null)).toEqual({});
 });
@@ -137,7 +154,12 @@ test('chips show what was added to the initial filter, and clearing the last tag
 test('a card shows in the language that is looked for, else in the own one, else in any', () => {
   const versions = ['fr', 'en', 'de'].map((lang) => ({ lang }));
   const shown = (langs: string[], own: string) => inLanguage(versions, { langs }, own)?.lang;
-  expect([shown(['de'], 'en'), shown(['it'], 'en'), shown([], 'en'), shown([], 'it')]).toEqual(['de', 'en', 'en', 'fr']);
+  expect([shown(['de'], 'en'), shown(['it'], 'en'), shown([], 'en'), shown([], 'it')]).toEqual([
+    'de',
+    'en',
+    'en',
+    'fr',
+  ]);
   expect(inLanguage([], {}, 'en')).toBeUndefined();
 });
 

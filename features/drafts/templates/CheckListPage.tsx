@@ -29,7 +29,9 @@ export function CheckListPage({ page, choices, paths, changesFor, ...loading }: 
       textOf={({ label }) => label}
       onReset={chosen.length > 0 ? () => writeChanges(page, cleared) : undefined}
       onPressBack={page.onPressBack}
-      renderItem={({ value, label }) => <CheckItem title={label} isSelected={chosen.includes(value)} onPress={() => toggle(value)} />}
+      renderItem={({ value, label }) => (
+        <CheckItem title={label} isSelected={chosen.includes(value)} onPress={() => toggle(value)} />
+      )}
       {...loading}
     />
   );

@@ -11,7 +11,9 @@ export default function DocumentFilterTypeTemplate(page: FilterPageProps) {
     if (!CARD_TYPES.includes(value)) return [[['types'], toggled(types, value, isChosen)]];
     const cardTypes = toggled(pageTypes, value, isChosen);
     const change: FilterChange = [['pageTypes'], cardTypes];
-    return cardTypes && types.includes('card') ? [change] : [change, [['types'], toggled(types, 'card', cardTypes !== null)]];
+    return cardTypes && types.includes('card')
+      ? [change]
+      : [change, [['types'], toggled(types, 'card', cardTypes !== null)]];
   }
   const choices = [...(page.mockItem.data?.types ?? []), ...CARD_TYPES].map((value) => ({ value, label: t(value) }));
   return <CheckListPage page={page} choices={choices} paths={[['pageTypes'], ['types']]} changesFor={changesFor} />;

@@ -18,7 +18,8 @@ function changesFor({ name, value }: Criterion): FilterChange[] {
     [['workflows'], workflows],
     [['master'], name],
   ];
-  if (tagIds || excludeTagIds) changes.push([['tags', 'master'], tagIds?.map(String) ?? null], [['excludeTagIds'], tagIds ? [] : excludeTagIds!]);
+  if (tagIds || excludeTagIds)
+    changes.push([['tags', 'master'], tagIds?.map(String) ?? null], [['excludeTagIds'], tagIds ? [] : excludeTagIds!]);
   return changes;
 }
 
@@ -38,7 +39,14 @@ export default function DocumentFilterWorkFlowTemplate(page: FilterPageProps) {
       textOf={({ name }) => t(name)}
       onReset={master === defaultMaster ? undefined : () => writeChanges(page, CLEAR_CRITERION)}
       onPressBack={page.onPressBack}
-      renderItem={(criterion) => <CheckItem isOnly title={t(criterion.name)} isSelected={criterion.name === master} onPress={() => choose(criterion)} />}
+      renderItem={(criterion) => (
+        <CheckItem
+          isOnly
+          title={t(criterion.name)}
+          isSelected={criterion.name === master}
+          onPress={() => choose(criterion)}
+        />
+      )}
     />
   );
 }

@@ -2,15 +2,27 @@ import { useLocalize } from '@/common/components/connected';
 import { type DocumentDraftFilter, type FilterChange, withValue } from '../data/draftFilter';
 import { reportChoice } from '../usage';
 
-export type Criterion = { name: string; value?: { workflows?: readonly string[]; tagIds?: readonly string[]; excludeTagIds?: readonly string[] } };
+export type Criterion = {
+  name: string;
+  value?: { workflows?: readonly string[]; tagIds?: readonly string[]; excludeTagIds?: readonly string[] };
+};
 
 /** One item of the served filter description. Each template reads only its own fields. */
 export type FilterItem = {
   template: string;
-  data?: { placeholders?: readonly string[]; langs?: readonly string[]; types?: readonly string[]; clusterId?: string | number };
+  data?: {
+    placeholders?: readonly string[];
+    langs?: readonly string[];
+    types?: readonly string[];
+    clusterId?: string | number;
+  };
   criterias?: readonly Criterion[];
 };
-export type FilterMenuProps = { mockItem: FilterItem; params: DocumentDraftFilter; onPress: (mockItem: FilterItem, menuItemData: undefined) => void };
+export type FilterMenuProps = {
+  mockItem: FilterItem;
+  params: DocumentDraftFilter;
+  onPress: (mockItem: FilterItem, menuItemData: undefined) => void;
+};
 export type FilterPageProps = {
   mockItem: FilterItem;
   params: DocumentDraftFilter;

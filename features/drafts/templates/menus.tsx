@@ -35,8 +35,16 @@ export function TagMenu(menu: FilterMenuProps) {
   useEffect(() => {
     if (!hasTags) loadCluster();
   }, [hasTags, loadCluster]);
-  const titles = listAt(menu.params, ['tags', clusterId]).map((chosen) => tags.find(({ tagId }) => tagId === chosen)?.title ?? '');
-  return <Row menu={menu} {...summaryOf(titles.length === tags.length ? [] : titles)} disabled={clusterId === COUNTRY_CLUSTER && isForMasters(menu.params)} />;
+  const titles = listAt(menu.params, ['tags', clusterId]).map(
+    (chosen) => tags.find(({ tagId }) => tagId === chosen)?.title ?? '',
+  );
+  return (
+    <Row
+      menu={menu}
+      {...summaryOf(titles.length === tags.length ? [] : titles)}
+      disabled={clusterId === COUNTRY_CLUSTER && isForMasters(menu.params)}
+    />
+  );
 }
 
 export function WorkFlowMenu(menu: FilterMenuProps) {

@@ -26,7 +26,17 @@ type Props = {
 const WIDTH = 38;
 
 /** Slides inside a card, one at a time. */
-export function CardCarousel({ count, width = WIDTH * APP_STYLE.$rem!, renderSlide, isLookedAt, children, hasCounter = true, onSlide, style, ref }: Props) {
+export function CardCarousel({
+  count,
+  width = WIDTH * APP_STYLE.$rem!,
+  renderSlide,
+  isLookedAt,
+  children,
+  hasCounter = true,
+  onSlide,
+  style,
+  ref,
+}: Props) {
   const pages = Array.from({ length: count }, (_, slide) => ({ key: String(slide) }));
   const pager = usePager({ pages, width, onRest: ({ page }) => onSlide?.(page) });
   const { turnTo } = pager;

@@ -52,7 +52,13 @@ export default function Gallery({ pictures, names, openAt, docId, noActions = fa
         <View style={[sheet.galleryActions, edge]}>
           {docId && <ToggleButtonConnect.Like docId={docId} whiteMod />}
           {docId && <ToggleButtonConnect.Bookmark docId={docId} whiteMod />}
-          {url && <Action icon="download" label={t('save')} onPress={() => send(fileTransfer.actions.downloadMedia({ payload: { url }, type: 'image' }))} />}
+          {url && (
+            <Action
+              icon="download"
+              label={t('save')}
+              onPress={() => send(fileTransfer.actions.downloadMedia({ payload: { url }, type: 'image' }))}
+            />
+          )}
           {docId && (
             <Action
               icon="share"

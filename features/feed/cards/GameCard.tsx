@@ -22,7 +22,10 @@ type Props = Pick<FeedCardProps, 'data' | 'isCommentable'> & {
 
 /** Behind white texts: over the whole picture, and darker where the texts stand. */
 const ON_PICTURE = ['rgba(0, 0, 0, 0.4)', 'rgba(0, 0, 0, 0.4)', 'rgba(0, 0, 0, 0.65)'] as const;
-const ALONE = { battleQuiz: ['transparent', 'rgba(0, 0, 0, 0.6)'], poll: ['transparent', 'rgba(0, 0, 0, 0.4)'] } as const;
+const ALONE = {
+  battleQuiz: ['transparent', 'rgba(0, 0, 0, 0.6)'],
+  poll: ['transparent', 'rgba(0, 0, 0, 0.4)'],
+} as const;
 
 /** Something to play, with its picture. */
 export function GameCard({ data, isCommentable = false, kind, label, onOpen }: Props) {
@@ -37,7 +40,12 @@ export function GameCard({ data, isCommentable = false, kind, label, onOpen }: P
   }
   const sheet = cardStyles.style;
   return (
-    <Touchable {...AROUND_BUTTONS} activeOpacity={0.9} onPress={open} style={[sheet.game, isCommentable && sheet.gameWithComments]}>
+    <Touchable
+      {...AROUND_BUTTONS}
+      activeOpacity={0.9}
+      onPress={open}
+      style={[sheet.game, isCommentable && sheet.gameWithComments]}
+    >
       <ImageOpti.Background source={{ uri: picture }} format="card">
         <LinearGradient colors={picture ? ON_PICTURE : ALONE[kind]} style={sheet.gameShade}>
           <TypeBadge text={t(kind)} />

@@ -1,6 +1,13 @@
 import { useEffect } from 'react';
 import { Modal, StyleSheet, useWindowDimensions } from 'react-native';
-import Animated, { Easing, interpolate, useAnimatedReaction, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import Animated, {
+  Easing,
+  interpolate,
+  useAnimatedReaction,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
 import { cardStyles } from './card.styles';
@@ -49,7 +56,9 @@ export function GrowingCover({ picture, start: { left, top, width, height }, onC
   return (
     <Modal transparent animationType="none" statusBarTranslucent navigationBarTranslucent onRequestClose={() => {}}>
       <Animated.View style={[cardStyles.style.growing, grown]}>
-        {picture ? <ImageOpti source={{ uri: picture }} format="card" disableProgressive style={StyleSheet.absoluteFill} /> : null}
+        {picture ? (
+          <ImageOpti source={{ uri: picture }} format="card" disableProgressive style={StyleSheet.absoluteFill} />
+        ) : null}
       </Animated.View>
     </Modal>
   );

@@ -23,7 +23,13 @@ const Gallery = lazily<GalleryProps & { onPressBack: () => void }>(() => import(
 export function PictureGallery(props: GalleryProps) {
   useLeftBehind(props.onClose);
   return (
-    <Modal transparent animationType="fade" statusBarTranslucent navigationBarTranslucent onRequestClose={props.onClose}>
+    <Modal
+      transparent
+      animationType="fade"
+      statusBarTranslucent
+      navigationBarTranslucent
+      onRequestClose={props.onClose}
+    >
       <GestureRoot>
         <LightStatusBar />
         <HeaderContext value={false}>

@@ -2,7 +2,16 @@ import { LumacrestStyle } from '@/common/components/theme/LumacrestStyle';
 import { ON_PICTURE } from '@/common/components/theme/texts';
 
 export const carouselStyles = new LumacrestStyle({
-  bar: { position: 'absolute', top: 15, left: '5%', width: '90%', height: 35, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  bar: {
+    position: 'absolute',
+    top: 15,
+    left: '5%',
+    width: '90%',
+    height: 35,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+  },
   buttons: { flexDirection: 'row', alignItems: 'center', gap: 18 },
   counter: {
     minWidth: 35,
@@ -21,7 +30,16 @@ export const carouselStyles = new LumacrestStyle({
   slide: { flex: 1 },
   /** Frames a picture that is narrower than its place. */
   framedSlide: { flex: 1, backgroundColor: 'rgb(246, 243, 241)' },
-  slideFoot: { position: 'absolute', left: 0, right: 0, bottom: 0, paddingTop: 60, paddingBottom: 20, paddingHorizontal: 20, gap: 6 },
+  slideFoot: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    paddingTop: 60,
+    paddingBottom: 20,
+    paddingHorizontal: 20,
+    gap: 6,
+  },
   slideTitle: { ...ON_PICTURE, fontFamily: '$boldFont', fontSize: 20, lineHeight: 26 },
   slideText: { ...ON_PICTURE, fontFamily: '$regularFont', fontSize: 15, lineHeight: 21 },
   legend: { height: 100, padding: 16, justifyContent: 'center', backgroundColor: 'white' },

@@ -3,7 +3,12 @@ import { ON_PICTURE } from '@/common/components/theme/texts';
 
 export const quizStyles = new LumacrestStyle({
   picture: { height: 220, borderTopLeftRadius: 10, borderTopRightRadius: 10, overflow: 'hidden' },
-  legendAlone: { borderTopLeftRadius: 10, borderTopRightRadius: 10, overflow: 'hidden', backgroundColor: 'rgb(110, 110, 110)' },
+  legendAlone: {
+    borderTopLeftRadius: 10,
+    borderTopRightRadius: 10,
+    overflow: 'hidden',
+    backgroundColor: 'rgb(110, 110, 110)',
+  },
   shade: { flexGrow: 1, justifyContent: 'flex-end', paddingVertical: 16, paddingHorizontal: 20 },
   legend: { ...ON_PICTURE, fontFamily: '$mediumFont', fontSize: 14, textTransform: 'uppercase' },
 

@@ -12,7 +12,8 @@ import * as app from '@/src/state/app';
 import { actions, LOAD_FLOW, selectors } from './homeFlow';
 import { FLOW } from './homeFlow.graphql';
 
-const isSavingProfile = ({ meProfile: { updateProfileStatus } }: { meProfile: meProfile.MeProfileState }) => updateProfileStatus === 'loading';
+const isSavingProfile = ({ meProfile: { updateProfileStatus } }: { meProfile: meProfile.MeProfileState }) =>
+  updateProfileStatus === 'loading';
 
 /** What the back end gives at a time. */
 const PAGE = 10;
@@ -100,7 +101,8 @@ export class HomeFlowSagas {
     const shown = new Set(yield* select(selectors.idsFlow));
     if (shown.size === 0) yield* put(actions.loading(true));
     // The feed is written in the profile's language: one that is just being saved comes first.
-    if (yield* select(isSavingProfile)) yield* take([meProfile.actions.updateProfileSuccess, meProfile.actions.updateProfileFail]);
+    if (yield* select(isSavingProfile))
+      yield* take([meProfile.actions.updateProfileSuccess, meProfile.actions.updateProfileFail]);
 
     const isKnown = ({ docId }: Thumb) => shown.has(docId);
     /** What stands above a known one is new: it belongs on top, and is offered there. */

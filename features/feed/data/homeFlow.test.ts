@@ -16,7 +16,9 @@ const isDone = () => !alice.read(selectors.isRefreshing) && alice.read(app.selec
 async function loadPage() {
   const { count } = alice.read(app.selectors.request, LOAD_FLOW);
   alice.send(actions.requestLoadFlow());
-  await alice.until((state) => app.selectors.request(state, LOAD_FLOW).count > count && app.selectors.request(state, LOAD_FLOW).done);
+  await alice.until(
+    (state) => app.selectors.request(state, LOAD_FLOW).count > count && app.selectors.request(state, LOAD_FLOW).done,
+  );
 }
 
 test('pages follow each other; whatever comes in on top meanwhile, none is missing and none shows twice', async () => {

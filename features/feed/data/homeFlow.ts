@@ -41,7 +41,10 @@ export const actions = {
   setComplete: action('set flow complete', (isComplete: boolean) => ({ isComplete })),
   /** Asks whether there is a newer first page. */
   requestLoadUpdate: action('request load update'),
-  loadUpdateSuccess: action('load update success', (flow: readonly Thumb[] | null, nextFlowCount: string = '') => ({ flow, nextFlowCount })),
+  loadUpdateSuccess: action('load update success', (flow: readonly Thumb[] | null, nextFlowCount: string = '') => ({
+    flow,
+    nextFlowCount,
+  })),
   /** The user wants the newer first page. */
   requestAcceptUpdate: action('accept update'),
   requestRefresh: action('request refresh'),
@@ -64,7 +67,11 @@ export const reducer = createReducer(initialState, (on) => {
   on(actions.loadUpdateSuccess, (state, { flow, nextFlowCount }) => ({ ...state, nextFlow: flow, nextFlowCount }));
   on(actions.refreshSuccess, (state, { flow }) => ({ ...state, idsFlow: [...newIds(state, flow), ...state.idsFlow] }));
   on(actions.setRefreshing, (state, { isRefreshing }) => ({ ...state, isRefreshing }));
-  on(actions.removeIds, (state, { ids }) => ({ ...state, isComplete: false, idsFlow: state.idsFlow.filter((docId) => !ids.includes(docId)) }));
+  on(actions.removeIds, (state, { ids }) => ({
+    ...state,
+    isComplete: false,
+    idsFlow: state.idsFlow.filter((docId) => !ids.includes(docId)),
+  }));
 });
 
 type Root = { homeFlow: HomeFlowState };

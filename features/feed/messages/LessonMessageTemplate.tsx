@@ -25,7 +25,12 @@ export default function LessonMessageTemplate({ refId, isOwner = false }: Props)
   const open = () => deepNavigate('lessonContent', { lessonId: refId });
   const sheet = documentMessageStyles.style;
   return (
-    <Touchable {...AROUND_BUTTONS} activeOpacity={0.9} onPress={open} style={[sheet.bubble, isOwner && sheet.own, sheet.lesson]}>
+    <Touchable
+      {...AROUND_BUTTONS}
+      activeOpacity={0.9}
+      onPress={open}
+      style={[sheet.bubble, isOwner && sheet.own, sheet.lesson]}
+    >
       <ImageOpti.Background source={{ uri: picCover }} format="thumb">
         <LinearGradient colors={SHADE} locations={STOPS} style={sheet.lessonFoot}>
           {title ? <Text style={sheet.lessonTitle}>{title}</Text> : null}

@@ -6,5 +6,7 @@ import { GameCard } from '../cards/GameCard';
 export default function BattleCard({ data, isCommentable }: FeedCardProps) {
   const { deepNavigate } = useRouter();
   const open = () => deepNavigate('battleIntro', { docId: data.docId, type: 'battleQuiz' });
-  return <GameCard data={data} isCommentable={isCommentable} kind="battleQuiz" label="battle_card_button" onOpen={open} />;
+  return (
+    <GameCard data={data} isCommentable={isCommentable} kind="battleQuiz" label="battle_card_button" onOpen={open} />
+  );
 }

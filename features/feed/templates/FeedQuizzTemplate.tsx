@@ -9,13 +9,22 @@ import * as document from '@/features/content/data/document';
 import type { Thumb } from '@/features/content/data/types';
 import { parseJson } from '@/src/core/parseJson';
 import type { CardTemplateProps } from '../cards/cardContracts';
-import { type ChosenAnswer, type QuizAnswer, type QuizData, QuizEnd, QuizPicture, QuizQuestion } from '../cards/quizParts';
+import {
+  type ChosenAnswer,
+  type QuizAnswer,
+  type QuizData,
+  QuizEnd,
+  QuizPicture,
+  QuizQuestion,
+} from '../cards/quizParts';
 import { useReadMark } from '../cards/useReadMark';
 
 /** What the user answered before, on this phone or another. */
 function answerOf(marks: Thumb['me']): ChosenAnswer | undefined {
   const answer = parseJson<unknown>(marks?.quizzAnswerParams, undefined);
-  return typeof answer === 'object' && answer !== null ? { ...answer, index: marks?.quizzAnswer ?? undefined } : undefined;
+  return typeof answer === 'object' && answer !== null
+    ? { ...answer, index: marks?.quizzAnswer ?? undefined }
+    : undefined;
 }
 
 /** Room that the end view leaves for what stands around it. */
@@ -34,7 +43,9 @@ export default function FeedQuizzTemplate({ data, docId, document: preview, ...h
   useReadMark(currentlyOnScreen, read);
 
   const turn = useSharedValue(0);
-  const turning = useAnimatedStyle(() => ({ transform: turn.get() === 0 ? [] : [{ perspective: 1000 }, { rotateX: `${turn.get()}deg` }] }));
+  const turning = useAnimatedStyle(() => ({
+    transform: turn.get() === 0 ? [] : [{ perspective: 1000 }, { rotateX: `${turn.get()}deg` }],
+  }));
   function flip() {
     const showEnd = () => setEnd(true);
     turn.set(
@@ -59,7 +70,10 @@ export default function FeedQuizzTemplate({ data, docId, document: preview, ...h
   };
 
   const picture = isEnd && data?.endImage?.url ? data.endImage : data?.image;
-  const room = heights.card && heights.picture !== undefined ? heights.card - heights.picture - (isCommentable ? AROUND.comments : AROUND.alone) : undefined;
+  const room =
+    heights.card && heights.picture !== undefined
+      ? heights.card - heights.picture - (isCommentable ? AROUND.comments : AROUND.alone)
+      : undefined;
   return (
     <Touchable {...AROUND_BUTTONS} activeOpacity={1} onPress={answer && !isEnd ? flip : onPassivePress}>
       <Animated.View onLayout={measure('card')} style={turning}>

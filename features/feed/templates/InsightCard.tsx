@@ -29,7 +29,13 @@ export default function InsightCard({ data, currentlyOnScreen = false }: FeedCar
     <Touchable {...AROUND_BUTTONS} activeOpacity={0.9} onPress={open}>
       {videoCover ? (
         <View style={sheet.film}>
-          <VideoPlayer url={videoCover} coverUrl={picCover ?? undefined} muted paused={!currentlyOnScreen} resizeMode="cover" />
+          <VideoPlayer
+            url={videoCover}
+            coverUrl={picCover ?? undefined}
+            muted
+            paused={!currentlyOnScreen}
+            resizeMode="cover"
+          />
         </View>
       ) : (
         picCover && (

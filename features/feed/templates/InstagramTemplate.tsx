@@ -24,7 +24,12 @@ const LINES = 3;
 const LINE_HEIGHT = 22;
 
 /** A post from the firm's social network, with pictures and films. The first film plays while the card is looked at. */
-export default function InstagramTemplate({ data, docId = '', currentlyOnScreen = false, width }: CardTemplateProps<Post>) {
+export default function InstagramTemplate({
+  data,
+  docId = '',
+  currentlyOnScreen = false,
+  width,
+}: CardTemplateProps<Post>) {
   const { instagramlink, profile, description = '', content } = data ?? {};
   const sheet = carouselStyles.style;
   if (content?.carousel_album) return <Text> No carrousel </Text>;
@@ -32,7 +37,12 @@ export default function InstagramTemplate({ data, docId = '', currentlyOnScreen 
   const openPost = instagramlink ? () => void openLink(instagramlink) : undefined;
   return (
     <View>
-      <Touchable disabled={!openPost} accessibilityLabel={profile?.profileName} onPress={openPost} style={sheet.postHead}>
+      <Touchable
+        disabled={!openPost}
+        accessibilityLabel={profile?.profileName}
+        onPress={openPost}
+        style={sheet.postHead}
+      >
         {profile?.url ? <ImageOpti source={{ uri: profile.url }} format="profile" style={sheet.account} /> : null}
         <Text numberOfLines={1} style={sheet.accountName}>
           {profile?.profileName}
@@ -44,7 +54,9 @@ export default function InstagramTemplate({ data, docId = '', currentlyOnScreen 
         isLookedAt={currentlyOnScreen}
         width={width}
         hasCounter={slides.length > 1}
-        renderSlide={(index) => <PostSlide slide={slides[index]!} isPlayed={currentlyOnScreen && index === 0} onPress={openPost} />}
+        renderSlide={(index) => (
+          <PostSlide slide={slides[index]!} isPlayed={currentlyOnScreen && index === 0} onPress={openPost} />
+        )}
         style={sheet.postSlides}
       >
         <ToggleButtonConnect.Like docId={docId} whiteMod withShadow />
@@ -54,7 +66,15 @@ export default function InstagramTemplate({ data, docId = '', currentlyOnScreen 
   );
 }
 
-function PostSlide({ slide: { type, url }, isPlayed, onPress }: { slide: Slide; isPlayed: boolean; onPress?: () => void }) {
+function PostSlide({
+  slide: { type, url },
+  isPlayed,
+  onPress,
+}: {
+  slide: Slide;
+  isPlayed: boolean;
+  onPress?: () => void;
+}) {
   const sheet = carouselStyles.style;
   if (!url) return null;
   if (type === 'video') return <VideoPlayer url={url} paused={!isPlayed} volume={1} resizeMode="contain" />;
@@ -76,7 +96,9 @@ function Caption({ name, text }: { name?: string; text: string }) {
     <Touchable disabled={!isLong} activeOpacity={1} onPress={() => setWhole(!isWhole)} style={sheet.postFoot}>
       <Text
         numberOfLines={isWhole || !isLong ? undefined : LINES}
-        onLayout={({ nativeEvent }) => !isWhole && setLong((was) => was || nativeEvent.layout.height > (LINES + 0.5) * LINE_HEIGHT * fontScale)}
+        onLayout={({ nativeEvent }) =>
+          !isWhole && setLong((was) => was || nativeEvent.layout.height > (LINES + 0.5) * LINE_HEIGHT * fontScale)
+        }
         style={sheet.postText}
       >
         <Text style={sheet.postName}>{name} </Text>

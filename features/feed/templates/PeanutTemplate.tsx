@@ -41,7 +41,9 @@ export default function PeanutTemplate({ data, docId, document: preview, langId,
         isLookedAt={currentlyOnScreen}
         width={width}
         onSlide={setSlide}
-        renderSlide={(index) => <StorySlide slide={slides[index]!} isNear={Math.abs(index - slide) <= 1} onPress={() => setOpen(true)} />}
+        renderSlide={(index) => (
+          <StorySlide slide={slides[index]!} isNear={Math.abs(index - slide) <= 1} onPress={() => setOpen(true)} />
+        )}
         style={[sheet.frame, isCommentable && sheet.squareFoot, carrouselStyle]}
       >
         {!isCommentable && !noActions && docId && (
@@ -67,19 +69,40 @@ export default function PeanutTemplate({ data, docId, document: preview, langId,
 }
 
 /** What a slide says, for those who cannot see it. */
-const wordsOf = ({ header, title, description }: Slide) => [title, description, header?.legend].filter(Boolean).join('. ');
+const wordsOf = ({ header, title, description }: Slide) =>
+  [title, description, header?.legend].filter(Boolean).join('. ');
 
 /** The small variant of its picture is there at once; the sharp one is loaded for the slide in view and its neighbours. */
-function StorySlide({ slide: { header, title, description }, isNear, onPress }: { slide: Slide; isNear: boolean; onPress: () => void }) {
+function StorySlide({
+  slide: { header, title, description },
+  isNear,
+  onPress,
+}: {
+  slide: Slide;
+  isNear: boolean;
+  onPress: () => void;
+}) {
   const t = useLocalize();
   const sheet = carouselStyles.style;
   return (
-    <Touchable accessibilityLabel={wordsOf({ header, title, description }) || t('picture_open')} activeOpacity={1} onPress={onPress} style={sheet.slide}>
+    <Touchable
+      accessibilityLabel={wordsOf({ header, title, description }) || t('picture_open')}
+      activeOpacity={1}
+      onPress={onPress}
+      style={sheet.slide}
+    >
       <View style={sheet.slide}>
         {header?.url ? (
           <>
             <ImageOpti source={{ uri: header.url }} format="profile" style={StyleSheet.absoluteFill} />
-            {isNear && <ImageOpti source={{ uri: header.url }} format="card" disableProgressive style={StyleSheet.absoluteFill} />}
+            {isNear && (
+              <ImageOpti
+                source={{ uri: header.url }}
+                format="card"
+                disableProgressive
+                style={StyleSheet.absoluteFill}
+              />
+            )}
           </>
         ) : null}
         {title || description ? (

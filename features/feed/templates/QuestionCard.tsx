@@ -50,7 +50,9 @@ export default function QuestionCard({ data }: FeedCardProps) {
           </ShortText>
         )}
         <UserCard data={answer?.author ?? author} />
-        {hasButton && <SecondaryButton label={t(label)} onPress={() => deepNavigate(route, params)} style={sheet.button} />}
+        {hasButton && (
+          <SecondaryButton label={t(label)} onPress={() => deepNavigate(route, params)} style={sheet.button} />
+        )}
       </View>
     </View>
   );

@@ -15,13 +15,17 @@ export class TrainerCode {
     return result;
   });
 
-  static createTrainerCode = withRequest<ReturnType<typeof actions.createTrainerCode>>(CREATE_CODE, {}, function* ({ payload }) {
-    const result = yield* submit(codeForm, 'new', payload);
-    if (!result.ok) return result;
-    yield* put(actions.createTrainerCodeSuccess(result.data.invite.create.code));
-    yield* put(actions.loadInviteCodes());
-    return result;
-  });
+  static createTrainerCode = withRequest<ReturnType<typeof actions.createTrainerCode>>(
+    CREATE_CODE,
+    {},
+    function* ({ payload }) {
+      const result = yield* submit(codeForm, 'new', payload);
+      if (!result.ok) return result;
+      yield* put(actions.createTrainerCodeSuccess(result.data.invite.create.code));
+      yield* put(actions.loadInviteCodes());
+      return result;
+    },
+  );
 
   static loadInviteCodes = withRequest(LOAD_CODES, {}, function* () {
     const result = yield* AuthService.getService().query(LOAD_INVITES, {});

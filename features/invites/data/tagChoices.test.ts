@@ -10,7 +10,8 @@ const FIELDS = [
 const tag = (tagId: string, clusterId: string, parentTagId?: string): ChosenTag => ({ tagId, clusterId, parentTagId });
 const OWN = [tag('france', '2'), tag('lyon', '3', 'france'), tag('bellecour', '4', 'lyon')];
 
-const shown = (picked: TagChoices) => settleChoices(FIELDS, picked, OWN).map(({ isShown, shown: chosen }) => (isShown ? (chosen?.tagId ?? '?') : '-'));
+const shown = (picked: TagChoices) =>
+  settleChoices(FIELDS, picked, OWN).map(({ isShown, shown: chosen }) => (isShown ? (chosen?.tagId ?? '?') : '-'));
 
 test('a newcomer starts where their trainer is, unless the trainer chooses otherwise', () => {
   expect(shown([])).toEqual(['?', '-', '-', '-']);
@@ -29,5 +30,10 @@ test('a newcomer starts where their trainer is, unless the trainer chooses other
 test('the initial state of the layout replaces only the fields that it names', () => {
   const picked = [tag('adviser', '7'), undefined, tag('paris', '3', 'france')];
   expect(shown(mergeChoices(FIELDS, picked, { tag3: null }))).toEqual(['adviser', 'france', 'lyon', 'bellecour']);
-  expect(shown(mergeChoices(FIELDS, picked, { tag1: { title: 'Role' }, tag4: { tagId: 402 } }))).toEqual(['?', 'france', 'paris', '402']);
+  expect(shown(mergeChoices(FIELDS, picked, { tag1: { title: 'Role' }, tag4: { tagId: 402 } }))).toEqual([
+    '?',
+    'france',
+    'paris',
+    '402',
+  ]);
 });

@@ -14,12 +14,20 @@ export const toTagField = ({ clusterId, childOf, enableForTagIds, ...field }: Se
 });
 
 /** Lays the user's own tags into the fields that were not touched: most newcomers start where their trainer is. */
-export function settleChoices(fields: readonly TagField[], picked: TagChoices, own: readonly ChosenTag[]): readonly TagChoice[] {
+export function settleChoices(
+  fields: readonly TagField[],
+  picked: TagChoices,
+  own: readonly ChosenTag[],
+): readonly TagChoice[] {
   const choices: TagChoice[] = [];
   for (const [index, field] of fields.entries()) {
-    const parent = field.childOf === undefined ? undefined : choices.find((choice) => choice.field.clusterId === field.childOf)?.shown;
+    const parent =
+      field.childOf === undefined
+        ? undefined
+        : choices.find((choice) => choice.field.clusterId === field.childOf)?.shown;
     const isOwn = (tag: ChosenTag) =>
-      String(tag.clusterId) === field.clusterId && (field.childOf === undefined || String(tag.parentTagId) === String(parent?.tagId));
+      String(tag.clusterId) === field.clusterId &&
+      (field.childOf === undefined || String(tag.parentTagId) === String(parent?.tagId));
     const before = choices[index - 1];
     const isSettled = !before || before.shown !== undefined || picked[index - 1] === null;
     const isShown = isSettled && (before?.isShown ?? true) && (field.childOf === undefined || parent !== undefined);
@@ -30,7 +38,12 @@ export function settleChoices(fields: readonly TagField[], picked: TagChoices, o
 }
 
 /** A choice takes back what hung below the earlier one. */
-export const pick = (fields: readonly TagField[], picked: TagChoices, at: number, tag: ChosenTag | null): TagChoices => {
+export const pick = (
+  fields: readonly TagField[],
+  picked: TagChoices,
+  at: number,
+  tag: ChosenTag | null,
+): TagChoices => {
   const below = new Set([fields[at]!.clusterId]);
   return fields.map((field, index) => {
     if (index === at) return tag;

@@ -17,18 +17,31 @@ export type TagField = {
 };
 type Id = string | number;
 /** A field as the layout gives it: ids may be numbers, and optional members null. */
-export type ServedTagField = { name: string; clusterId: Id; childOf?: Id | null; forceDisable?: boolean; enableForTagIds?: readonly Id[] | null };
+export type ServedTagField = {
+  name: string;
+  clusterId: Id;
+  childOf?: Id | null;
+  forceDisable?: boolean;
+  enableForTagIds?: readonly Id[] | null;
+};
 /** Form values that the layout sets after each submit: the language as `tag0`, the end date, and the tag fields from `tag1` on. */
-export type InitialState = { date?: string | null } & { [field: `tag${number}`]: { tagId?: Id; title?: string } | null };
+export type InitialState = { date?: string | null } & {
+  [field: `tag${number}`]: { tagId?: Id; title?: string } | null;
+};
 type Heading = { title?: string; description?: string };
 export type CodeSetup = {
   initialState?: InitialState | null;
-  datas: Heading & { tags?: readonly ServedTagField[] | null; endDate?: boolean; info?: { label: string; placeholder: string } };
+  datas: Heading & {
+    tags?: readonly ServedTagField[] | null;
+    endDate?: boolean;
+    info?: { label: string; placeholder: string };
+  };
 };
 /** The served layout of the pages: the form, and a tab for each way to pass a code on. `component` names the tab's template, and the entry that it is drawn from. */
-export type InviteCodeFlow = { codeSetup: CodeSetup; shareCode: { routes: readonly { title: string; component: string }[] | null } } & Readonly<
-  Record<string, unknown>
->;
+export type InviteCodeFlow = {
+  codeSetup: CodeSetup;
+  shareCode: { routes: readonly { title: string; component: string }[] | null };
+} & Readonly<Record<string, unknown>>;
 
 export type TrainerCodeState = {
   /** The code that was just made. */

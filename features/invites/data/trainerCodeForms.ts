@@ -7,7 +7,11 @@ import { form } from '@/src/state/forms';
 import { CREATE_TRAINER_CODE, DELETE_INVITE_CODE } from './trainerCode.graphql';
 
 /** What a newcomer with the code gets, and until when it is good. */
-export type NewCode = { lang: introspection['types']['LangEnum']['enumValues']; tags: readonly number[]; endDate: string | null };
+export type NewCode = {
+  lang: introspection['types']['LangEnum']['enumValues'];
+  tags: readonly number[];
+  endDate: string | null;
+};
 
 export const codeForm = form('code', {
   send: ({ lang, tags, endDate }: NewCode, call): Steps<CallResult<ResultOf<typeof CREATE_TRAINER_CODE>>> =>
@@ -18,5 +22,6 @@ export const codeForm = form('code', {
 
 /** About the code's id. */
 export const codeDeletion = form('code taken back', {
-  send: (_nothing: Record<never, never>, call, inviteId): Steps<CallResult<ResultOf<typeof DELETE_INVITE_CODE>>> => call(DELETE_INVITE_CODE, { inviteId }),
+  send: (_nothing: Record<never, never>, call, inviteId): Steps<CallResult<ResultOf<typeof DELETE_INVITE_CODE>>> =>
+    call(DELETE_INVITE_CODE, { inviteId }),
 });

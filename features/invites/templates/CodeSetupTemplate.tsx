@@ -72,7 +72,14 @@ export default function CodeSetupTemplate({ datas, initialState, isSending, isRe
       />
       {choices.map(
         (choice, index) =>
-          choice.isShown && <TagSelector key={index} choice={choice} own={own} onPick={(tag) => setPicked(pick(fields, picked, index, tag))} />,
+          choice.isShown && (
+            <TagSelector
+              key={index}
+              choice={choice}
+              own={own}
+              onPick={(tag) => setPicked(pick(fields, picked, index, tag))}
+            />
+          ),
       )}
       {datas.endDate && (
         <DatePicker
@@ -95,12 +102,19 @@ type SelectorProps = { choice: TagChoice; own: readonly meTags.ChosenTag[]; onPi
 function TagSelector({ choice: { field, parent, shown }, own, onPick }: SelectorProps) {
   const [selectCluster] = useState(tagsRef.createClusterSelector);
   const [selectChildren] = useState(tagsRef.createChildSelector);
-  const offered = { cluster: useSelect(selectCluster, field.clusterId), children: useSelect(selectChildren, parent?.tagId) };
+  const offered = {
+    cluster: useSelect(selectCluster, field.clusterId),
+    children: useSelect(selectChildren, parent?.tagId),
+  };
   const tags = parent ? offered.children : offered.cluster;
   const isFree = !field.forceDisable || own.some(({ tagId }) => field.enableForTagIds?.includes(tagId));
   return (
     <SingleTagSelector
-      level={{ tags, parent: parent as tagsRef.Tag | undefined, shown: shown && tags.find(({ tagId }) => tagId === shown.tagId) }}
+      level={{
+        tags,
+        parent: parent as tagsRef.Tag | undefined,
+        shown: shown && tags.find(({ tagId }) => tagId === shown.tagId),
+      }}
       clusterId={field.clusterId}
       label={field.name}
       placeholder={field.name}

@@ -8,7 +8,9 @@ export default function EmailShareTemplate(props: SendCodeProps) {
     <SendCode
       {...props}
       field={{ name: 'email', autoComplete: 'email', keyboardType: 'email-address', autoCapitalize: 'none' }}
-      addressFor={(receiver) => mailLink(receiver, t('share_code_subject'), t('share_code_message', { code: props.code }))}
+      addressFor={(receiver) =>
+        mailLink(receiver, t('share_code_subject'), t('share_code_message', { code: props.code }))
+      }
     />
   );
 }

@@ -6,7 +6,12 @@ import { HEADER_GROWTH } from '@/common/components/theme/texts';
 import { headerTemplateStyles } from './HeaderTemplate.styles';
 
 /** A back chevron and a title in capitals. `noButton` hides the button on the right. */
-export default function HeaderTemplate({ title = '', goBack, right, noButton = false }: PageHeaderProps & { noButton?: boolean }) {
+export default function HeaderTemplate({
+  title = '',
+  goBack,
+  right,
+  noButton = false,
+}: PageHeaderProps & { noButton?: boolean }) {
   const { top } = useSafeAreaInsets();
   const sheet = headerTemplateStyles.style;
   return (

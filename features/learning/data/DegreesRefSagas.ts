@@ -90,11 +90,18 @@ export class DegreesRefSagas {
     yield* put(actions.loadLessonSuccess(lesson));
   }
 
-  static loadDegrees = withRequest<Request<'requestLoadDegrees'>>(LOAD_DEGREES, {}, function* ({ payload: { tagIds, isBoGranted } }) {
-    const result = yield* AuthService.getService().query(DEGREES_REF, { tagIds: tagIds.map(String), skipGrants: isBoGranted });
-    yield* put(result.ok ? actions.loadDegreesSuccess(byDegree(result.data.degrees)) : actions.loadDegreesFail());
-    return result;
-  });
+  static loadDegrees = withRequest<Request<'requestLoadDegrees'>>(
+    LOAD_DEGREES,
+    {},
+    function* ({ payload: { tagIds, isBoGranted } }) {
+      const result = yield* AuthService.getService().query(DEGREES_REF, {
+        tagIds: tagIds.map(String),
+        skipGrants: isBoGranted,
+      });
+      yield* put(result.ok ? actions.loadDegreesSuccess(byDegree(result.data.degrees)) : actions.loadDegreesFail());
+      return result;
+    },
+  );
 
   static loadDegree = withRequest<Request<'requestLoadDegree'>>(
     ({ payload }) => loadDegreeRequest(payload.degreeId),
@@ -115,7 +122,10 @@ export class DegreesRefSagas {
       if (!result.ok) return result;
       const [degree] = result.data.degrees;
       if (!degree) return fail(DEGREE_NOT_FOUND);
-      const programs = degree.programs.map((program, sortIndex) => [program.programId, { ...program, degreeId, sortIndex }]);
+      const programs = degree.programs.map((program, sortIndex) => [
+        program.programId,
+        { ...program, degreeId, sortIndex },
+      ]);
       yield* put(actions.loadProgramsSuccess(Object.fromEntries(programs), degreeId));
       return result;
     },
@@ -134,7 +144,8 @@ export class DegreesRefSagas {
   /** A lesson that was opened by a link: its progress can be had only with its degree. */
   static *findDegree({ payload: { lesson } }: Request<'loadLessonSuccess'>): Steps {
     if (yield* select(selectDegreeId, lesson.lessonId)) return;
-    if ((yield* select(selectors.degrees)).length === 0) yield* DegreesRefSagas.loadDegrees(actions.requestLoadDegrees());
+    if ((yield* select(selectors.degrees)).length === 0)
+      yield* DegreesRefSagas.loadDegrees(actions.requestLoadDegrees());
     for (const { degreeId } of yield* select(selectors.degrees)) {
       yield* DegreesRefSagas.loadPrograms(actions.requestLoadPrograms(degreeId));
       if (!(yield* select(selectDegreeId, lesson.lessonId))) continue;
@@ -164,7 +175,9 @@ export class DegreesRefSagas {
     yield* put(actions.loadLessonByDegreeSuccess(degreeId, lessons));
   }
 
-  static *requestLoadLessons({ payload: { search, limit = LESSONS_PER_PAGE, override, ...given } }: Request<'requestLoadLessons'>): Steps {
+  static *requestLoadLessons({
+    payload: { search, limit = LESSONS_PER_PAGE, override, ...given },
+  }: Request<'requestLoadLessons'>): Steps {
     yield* put(actions.setIsFecthingLessons(true));
     if (override) {
       yield* put(actions.setFullLoadedLessons(false));

@@ -5,7 +5,10 @@ import { LearningNavSaga } from './LearningNavSaga';
 
 test('the commands open a lesson, its next page, and the result after the last page', () => {
   const dispatched: unknown[] = [];
-  const store = { dispatch: (action: unknown) => dispatched.push(action), getState: () => ({ degreesRef: { lesson: { pages: [{}, {}] } } }) };
+  const store = {
+    dispatch: (action: unknown) => dispatched.push(action),
+    getState: () => ({ degreesRef: { lesson: { pages: [{}, {}] } } }),
+  };
   runSaga(store, LearningNavSaga.startLesson, actions.requestStartLesson('1', '2', '3'));
   for (const pageIndex of [1, 2]) runSaga(store, LearningNavSaga.nextPage, actions.nextPage(pageIndex));
   expect(dispatched).toEqual([

@@ -11,10 +11,17 @@ export class LearningNavSaga {
 
   static *nextPage({ payload: { pageIndex } }: ReturnType<typeof actions.nextPage>): Steps {
     const isPastLastPage = (yield* select(degreesRef.selectors.pages)).length === pageIndex;
-    yield* put(isPastLastPage ? navigation.actions.push('LessonResult', {}) : navigation.actions.push('lessonContent', { pageIndex }));
+    yield* put(
+      isPastLastPage
+        ? navigation.actions.push('LessonResult', {})
+        : navigation.actions.push('lessonContent', { pageIndex }),
+    );
   }
 
   static *loop(): Steps {
-    yield* watch(latest(actions.requestStartLesson, LearningNavSaga.startLesson), latest(actions.nextPage, LearningNavSaga.nextPage));
+    yield* watch(
+      latest(actions.requestStartLesson, LearningNavSaga.startLesson),
+      latest(actions.nextPage, LearningNavSaga.nextPage),
+    );
   }
 }

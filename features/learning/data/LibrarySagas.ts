@@ -16,14 +16,16 @@ type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Na
 
 const PAGE = 20;
 
-const askFiles = (tagId: string, skip: number) => AuthService.getService().query(GET_FILES, { tagIds: [tagId], skip, limit: PAGE });
+const askFiles = (tagId: string, skip: number) =>
+  AuthService.getService().query(GET_FILES, { tagIds: [tagId], skip, limit: PAGE });
 
 /** Brings the file library, folder by folder. */
 export class LibrarySagas {
   /** Once in each run. A folder that did not answer is asked again with the next visit. */
   static loadLibrary = withRequest(LOAD_LIBRARY, {}, function* () {
     if ((yield* select(selectors.status)).loaded) return undefined;
-    const [, market] = (yield* select(meTags.selectors.currentMarketTag)).find(([, tag]) => String(tag.clusterId) === MARKETS) ?? [];
+    const [, market] =
+      (yield* select(meTags.selectors.currentMarketTag)).find(([, tag]) => String(tag.clusterId) === MARKETS) ?? [];
     const { fileLibrary } = yield* select(appConfig.selectors.appConfig);
     const sections = readSections(fileLibrary, market?.tagId);
     const tagIds = sections.flatMap(({ id, folderIds }) => [...(id === undefined ? [] : [id]), ...folderIds]);
@@ -38,7 +40,8 @@ export class LibrarySagas {
 
     // All at once, so that what is on screen from the last run does not go before the new is there.
     yield* put(actions.init(groups, subGroups));
-    for (const [index, answer] of answers.entries()) if (answer.ok) yield* LibrarySagas.addFiles(folderIds[index]!, 0, answer.data.documents);
+    for (const [index, answer] of answers.entries())
+      if (answer.ok) yield* LibrarySagas.addFiles(folderIds[index]!, 0, answer.data.documents);
     yield* put(actions.cleanEmptyContent(unknownIds));
     if (unknownIds.length === 0) yield* put(actions.loadLibrarySuccess());
     return success(undefined);

@@ -14,12 +14,19 @@ export class PdfSagas {
     ({ payload }) => payload.requestName,
     {},
     function* ({ payload: { docId, requestName: _name, ...variables } }) {
-      const result = yield* AuthService.getService().query(GET_PDFS, { ...variables, docIds: docId, skipCache: true, types: ['pdf'] });
+      const result = yield* AuthService.getService().query(GET_PDFS, {
+        ...variables,
+        docIds: docId,
+        skipCache: true,
+        types: ['pdf'],
+      });
       if (!result.ok) return result;
       const pdfs = result.data.documents.map((document) => toFile(document));
       const received = receivedLength(result.data.documents);
       const paging = { nextSkip: variables.skip + received, isComplete: received < variables.limit };
-      yield* put(variables.skip === 0 ? actions.loadPdfsSuccess(pdfs, paging) : actions.loadMorePdfsSuccess(pdfs, paging));
+      yield* put(
+        variables.skip === 0 ? actions.loadPdfsSuccess(pdfs, paging) : actions.loadMorePdfsSuccess(pdfs, paging),
+      );
       return result;
     },
   );

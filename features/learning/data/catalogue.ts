@@ -49,7 +49,8 @@ export type LessonPage = {
   me: { read: number };
 };
 
-export type NextLesson = Pick<LessonSummary, 'lessonId' | 'title' | 'picCover' | 'picThumb' | 'picCard'> & Partial<Pick<LessonSummary, 'badges'>>;
+export type NextLesson = Pick<LessonSummary, 'lessonId' | 'title' | 'picCover' | 'picThumb' | 'picCard'> &
+  Partial<Pick<LessonSummary, 'badges'>>;
 
 /** A lesson with its pages, in one language. */
 export type Lesson = {

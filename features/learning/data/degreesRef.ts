@@ -3,7 +3,14 @@ import { filterObjectByKey, without } from '@/src/core/objects';
 import { action, createReducer } from '@/src/core/slice';
 import type { AppConfigState } from '@/src/state/appConfig';
 import { type Degree, type LearningProgress, type Lesson, type NoLesson, type Program } from './catalogue';
-import { type LessonListItem, type LessonLists, noLessonLists, type RawPage, withDegreeLessons, withLessons } from './lessonLists';
+import {
+  type LessonListItem,
+  type LessonLists,
+  noLessonLists,
+  type RawPage,
+  withDegreeLessons,
+  withLessons,
+} from './lessonLists';
 import { canTryAgain, lessonStatus } from './lessonStatus';
 
 type ById<T> = Readonly<Record<string, T>>;
@@ -62,38 +69,70 @@ export const actions = {
   requestLoadDegree: action('request load degree ID', (degreeId: string) => ({ degreeId })),
   requestLoadDegrees: action(
     'request load degrees',
-    (requestName: string | null = null, tagIds: readonly (string | number)[] = [], isBoGranted: boolean = false) => ({ requestName, tagIds, isBoGranted }),
+    (requestName: string | null = null, tagIds: readonly (string | number)[] = [], isBoGranted: boolean = false) => ({
+      requestName,
+      tagIds,
+      isBoGranted,
+    }),
   ),
   /** A degree that was loaded alone, by its id, joins those that are known and leaves the list as it is. */
-  loadDegreesSuccess: action('load degrees success', (degrees: ById<Degree>, isAlone: boolean = false) => ({ degrees, isAlone })),
+  loadDegreesSuccess: action('load degrees success', (degrees: ById<Degree>, isAlone: boolean = false) => ({
+    degrees,
+    isAlone,
+  })),
   loadDegreesFail: action('load degrees fail'),
   requestReadDocument: action('request read document', (docId: string, langId: number) => ({ docId, langId })),
   readDocumentSuccess: action('read document success', (docId: string) => ({ docId })),
   requestLearningProgress: action('request learning progress', (degreeId: string) => ({ degreeId })),
-  loadLearningProgressSuccess: action('loadLearningProgressSuccess', (progressLearning: readonly LearningProgress[]) => ({ progressLearning })),
+  loadLearningProgressSuccess: action(
+    'loadLearningProgressSuccess',
+    (progressLearning: readonly LearningProgress[]) => ({ progressLearning }),
+  ),
   setProgressLearning: action('setProgressLearning', (progressLearning: LearningProgress) => ({ progressLearning })),
-  requestLoadPrograms: action('request load programs', (degreeId: string, requestName: string | null = null, isBoGranted: boolean = false) => ({
+  requestLoadPrograms: action(
+    'request load programs',
+    (degreeId: string, requestName: string | null = null, isBoGranted: boolean = false) => ({
+      degreeId,
+      requestName,
+      isBoGranted,
+    }),
+  ),
+  /** With the degree's id they are all that it has: others of it go. */
+  loadProgramsSuccess: action('load programs success', (programs: ById<Program>, degreeId?: string) => ({
+    programs,
     degreeId,
-    requestName,
+  })),
+  requestLoadLesson: action('requestLoadLesson', (lessonId: string, isBoGranted: boolean = false) => ({
+    lessonId,
     isBoGranted,
   })),
-  /** With the degree's id they are all that it has: others of it go. */
-  loadProgramsSuccess: action('load programs success', (programs: ById<Program>, degreeId?: string) => ({ programs, degreeId })),
-  requestLoadLesson: action('requestLoadLesson', (lessonId: string, isBoGranted: boolean = false) => ({ lessonId, isBoGranted })),
   /** The lesson on show is not told: it need not be drawn again. */
   pageRead: action('lesson page read', (lessonId: string, pageId: string) => ({ lessonId, pageId })),
   loadLessonSuccess: action('load lesson success', (lesson: Lesson) => ({ lesson })),
   /** The back end no longer has it for this user. */
   lessonNotFound: action('lesson not found', (lessonId: string) => ({ lessonId })),
   destroyPages: action('destroy page'),
-  requestLoadTags: action('load tags', (docIds: string, publishedDegrees: boolean = false) => ({ docIds, publishedDegrees })),
+  requestLoadTags: action('load tags', (docIds: string, publishedDegrees: boolean = false) => ({
+    docIds,
+    publishedDegrees,
+  })),
   saveTags: action('saveTags', (tags: readonly LessonTag[]) => ({ tags })),
-  requestLoadPages: action('request load pages', (degreeId: string, programId: string, lessonId: string) => ({ degreeId, programId, lessonId })),
+  requestLoadPages: action('request load pages', (degreeId: string, programId: string, lessonId: string) => ({
+    degreeId,
+    programId,
+    lessonId,
+  })),
   loadPagesSuccess: action('load page success', (pages: readonly RawPage[]) => ({ pages })),
   requestLoadLessonByDegree: action('request load lesson by degree', (degreeId: string) => ({ degreeId })),
-  loadLessonByDegreeSuccess: action('load lesson by degree success', (degreeId: string, lessons: readonly LessonListItem[]) => ({ degreeId, lessons })),
+  loadLessonByDegreeSuccess: action(
+    'load lesson by degree success',
+    (degreeId: string, lessons: readonly LessonListItem[]) => ({ degreeId, lessons }),
+  ),
   /** Without `skip`, the next page. `override` empties the list first. */
-  requestLoadLessons: action('requestLoadLessons', (search?: string, skip?: number, limit?: number, override?: boolean) => ({ search, skip, limit, override })),
+  requestLoadLessons: action(
+    'requestLoadLessons',
+    (search?: string, skip?: number, limit?: number, override?: boolean) => ({ search, skip, limit, override }),
+  ),
   setFullLoadedLessons: action('setFullLoadedLessons', (value: boolean) => ({ value })),
   setIsFecthingLessons: action('isFecthingLessons', (value: boolean) => ({ value })),
   addLessons: action('addLessons', (lessons: readonly LessonListItem[], nextSkip: number) => ({ lessons, nextSkip })),
@@ -103,15 +142,27 @@ export const actions = {
 /** The lesson with these pages read, whatever an answer says that was asked for before. */
 function withRead(lesson: Lesson, pageIds: readonly string[]): Lesson {
   if (!lesson.pages.some(({ pageId, me }) => !me.read && pageIds.includes(pageId))) return lesson;
-  return { ...lesson, pages: lesson.pages.map((page) => (pageIds.includes(page.pageId) ? { ...page, me: { ...page.me, read: 1 } } : page)) };
+  return {
+    ...lesson,
+    pages: lesson.pages.map((page) =>
+      pageIds.includes(page.pageId) ? { ...page, me: { ...page.me, read: 1 } } : page,
+    ),
+  };
 }
 
 /** Puts a lesson first, and lets the one go that was not opened for longest. */
 function keep({ keptLessonIds, keptLessons, readPages }: DegreesRefState, lesson: Lesson) {
-  const ids = [lesson.lessonId, ...keptLessonIds.filter((lessonId) => lessonId !== lesson.lessonId)].slice(0, KEPT_LESSONS);
+  const ids = [lesson.lessonId, ...keptLessonIds.filter((lessonId) => lessonId !== lesson.lessonId)].slice(
+    0,
+    KEPT_LESSONS,
+  );
   const isKept = (lessonId: string) => ids.includes(lessonId);
   const all: ById<Lesson> = { ...keptLessons, [lesson.lessonId]: lesson };
-  return { keptLessonIds: ids, keptLessons: filterObjectByKey(all, isKept)!, readPages: filterObjectByKey(readPages, isKept)! };
+  return {
+    keptLessonIds: ids,
+    keptLessons: filterObjectByKey(all, isKept)!,
+    readPages: filterObjectByKey(readPages, isKept)!,
+  };
 }
 
 const stageOf = (progress: LearningProgress | undefined) => progress?.statusId ?? 0;
@@ -119,8 +170,17 @@ const stageOf = (progress: LearningProgress | undefined) => progress?.statusId ?
 export const reducer = createReducer(initialState, (on) => {
   on(actions.requestLoadDegrees, (state) => ({ ...state, isLoadingDegrees: true }));
   on(actions.loadDegreesSuccess, (state, { degrees, isAlone }) => {
-    if (!isAlone) return { ...state, degrees: { ...state.degrees, ...degrees }, degreeIds: Object.keys(degrees), isLoadingDegrees: false };
-    const loaded = Object.entries(degrees).map(([degreeId, degree]) => [degreeId, { ...degree, sortIndex: state.degrees[degreeId]?.sortIndex ?? 0 }]);
+    if (!isAlone)
+      return {
+        ...state,
+        degrees: { ...state.degrees, ...degrees },
+        degreeIds: Object.keys(degrees),
+        isLoadingDegrees: false,
+      };
+    const loaded = Object.entries(degrees).map(([degreeId, degree]) => [
+      degreeId,
+      { ...degree, sortIndex: state.degrees[degreeId]?.sortIndex ?? 0 },
+    ]);
     return { ...state, degrees: { ...state.degrees, ...Object.fromEntries(loaded) } };
   });
   on(actions.loadDegreesFail, (state) => ({ ...state, isLoadingDegrees: false }));
@@ -146,15 +206,22 @@ export const reducer = createReducer(initialState, (on) => {
     keptLessons: without(state.keptLessons, lessonId),
     readPages: without(state.readPages, lessonId),
   }));
-  on(actions.destroyPages, (state) => (state.lesson.lessonId === undefined && state.pages.length === 0 ? state : { ...state, lesson: {}, pages: [] }));
+  on(actions.destroyPages, (state) =>
+    state.lesson.lessonId === undefined && state.pages.length === 0 ? state : { ...state, lesson: {}, pages: [] },
+  );
 
   on(actions.readDocumentSuccess, (state, { docId }) =>
-    state.progressLearning[docId] ? state : { ...state, progressLearning: { ...state.progressLearning, [docId]: { lessonId: docId, read: 1 } } },
+    state.progressLearning[docId]
+      ? state
+      : { ...state, progressLearning: { ...state.progressLearning, [docId]: { lessonId: docId, read: 1 } } },
   );
   on(actions.loadLearningProgressSuccess, (state, { progressLearning }) => {
     const loaded = progressLearning.map((progress): [string, LearningProgress] => {
       const held = state.progressLearning[progress.lessonId];
-      return [progress.lessonId, { ...progress, statusId: Math.max(stageOf(held), stageOf(progress)) || progress.statusId }];
+      return [
+        progress.lessonId,
+        { ...progress, statusId: Math.max(stageOf(held), stageOf(progress)) || progress.statusId },
+      ];
     });
     return { ...state, progressLearning: { ...state.progressLearning, ...Object.fromEntries(loaded) } };
   });
@@ -182,23 +249,33 @@ const degreeIds = (state: Root) => state.degreesRef.degreeIds;
 const programs = (state: Root) => state.degreesRef.programs;
 const lesson = (state: Root) => state.degreesRef.lesson;
 const progressLearning = (state: Root) => state.degreesRef.progressLearning;
-const inOrder = <T extends { sortIndex: number }>(list: readonly T[]): readonly T[] => [...list].sort((one, other) => one.sortIndex - other.sortIndex);
+const inOrder = <T extends { sortIndex: number }>(list: readonly T[]): readonly T[] =>
+  [...list].sort((one, other) => one.sortIndex - other.sortIndex);
 
 const NO_PAGES: Lesson['pages'] = [];
 const NO_PROGRESS: Readonly<Partial<LearningProgress>> = {};
 
 /** By lesson, the label that its card has, as far as its program is known. One without badges gives no points to try again for. */
-const lessonStatuses = createSelector([programs, progressLearning, (state: ConfiguredRoot) => canTryAgain(state)], (all, progress, isTryAgainShown) => {
-  const lessons = Object.values(all).flatMap((program) => program.lessons);
-  return new Map(lessons.map(({ lessonId, badges }) => [lessonId, lessonStatus(progress[lessonId] ?? NO_PROGRESS, isTryAgainShown && badges.length > 0)]));
-});
+const lessonStatuses = createSelector(
+  [programs, progressLearning, (state: ConfiguredRoot) => canTryAgain(state)],
+  (all, progress, isTryAgainShown) => {
+    const lessons = Object.values(all).flatMap((program) => program.lessons);
+    return new Map(
+      lessons.map(({ lessonId, badges }) => [
+        lessonId,
+        lessonStatus(progress[lessonId] ?? NO_PROGRESS, isTryAgainShown && badges.length > 0),
+      ]),
+    );
+  },
+);
 
 export const selectors = {
   lesson,
   /** The lesson with its pages as it was when it was opened last. */
   keptLesson: (state: Root, lessonId: string): Lesson | undefined => state.degreesRef.keptLessons[lessonId],
   keptLessons: (state: Root) => state.degreesRef.keptLessons,
-  lessonHasGrant: (state: Root, name: string) => lesson(state).grants?.some((grant) => grant.name === name && grant.value === true) ?? false,
+  lessonHasGrant: (state: Root, name: string) =>
+    lesson(state).grants?.some((grant) => grant.name === name && grant.value === true) ?? false,
   degrees: createSelector([degrees, degreeIds], (all, ids) => inOrder(ids.flatMap((degreeId) => all[degreeId] ?? []))),
   degreeIds,
   degreeById: (state: Root, degreeId: string): Degree | undefined => degrees(state)[degreeId],
@@ -245,5 +322,6 @@ export const createSelectorLessonProgressById =
 export const createSelectorDegreeIdFromLessonId = () =>
   createSelector(
     [programs, (_state: Root, lessonId: string) => lessonId],
-    (all, lessonId) => Object.values(all).find(({ lessons }) => lessons.some((entry) => entry.lessonId === lessonId))?.degreeId ?? 0,
+    (all, lessonId) =>
+      Object.values(all).find(({ lessons }) => lessons.some((entry) => entry.lessonId === lessonId))?.degreeId ?? 0,
   );

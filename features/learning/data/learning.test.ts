@@ -26,7 +26,11 @@ async function openDegree(alice: RunningApp): Promise<string> {
 
 async function openLesson(alice: RunningApp, lessonId: string) {
   alice.send(actions.requestLoadLesson(lessonId));
-  await alice.until((state) => app.selectors.request(state, degreesRef.loadLessonRequest(lessonId)).done && selectors.lesson(state).lessonId === lessonId);
+  await alice.until(
+    (state) =>
+      app.selectors.request(state, degreesRef.loadLessonRequest(lessonId)).done &&
+      selectors.lesson(state).lessonId === lessonId,
+  );
   return alice.read(selectors.lesson);
 }
 
@@ -36,7 +40,9 @@ async function loadProgress(alice: RunningApp, degreeId: string) {
   const name = degreesRef.loadProgressRequest(degreeId);
   const { count } = alice.read(app.selectors.request, name);
   alice.send(actions.requestLearningProgress(degreeId));
-  await alice.until((state) => app.selectors.request(state, name).count > count && app.selectors.request(state, name).success);
+  await alice.until(
+    (state) => app.selectors.request(state, name).count > count && app.selectors.request(state, name).success,
+  );
 }
 
 test('a lesson taken without a network, in an app that is killed, counts in full and once when the network is back', async () => {
@@ -50,7 +56,8 @@ test('a lesson taken without a network, in an app that is killed, counts in full
 
   alice.device.connect(false);
   await backend.refuse();
-  for (const { pageId, langId } of lesson.pages!) alice.send(document.actions.requestReadPage(lessonId, pageId, langId));
+  for (const { pageId, langId } of lesson.pages!)
+    alice.send(document.actions.requestReadPage(lessonId, pageId, langId));
   const { pageId, langId } = lesson.pages!.at(-2)!;
   alice.send(document.actions.requestIncScore(lessonId, pageId, langId));
   alice.send(document.actions.requestIncScore(lessonId, pageId, langId));
@@ -59,7 +66,10 @@ test('a lesson taken without a network, in an app that is killed, counts in full
   const again = await startApp({ backend, device: alice.device });
   again.send(actions.requestLoadLesson(lessonId));
   await again.until((state) => selectors.pages(state).length > 0);
-  expect(again.read(selectors.lesson)).toEqual({ ...lesson, pages: lesson.pages!.map((page) => ({ ...page, me: { read: 1 } })) });
+  expect(again.read(selectors.lesson)).toEqual({
+    ...lesson,
+    pages: lesson.pages!.map((page) => ({ ...page, me: { read: 1 } })),
+  });
 
   await backend.clear();
   again.device.connect(true);
@@ -74,10 +84,18 @@ test('a folder of the library that did not answer is asked again with the next v
   const visit = async () => {
     const { count } = alice.read(app.selectors.request, library.LOAD_LIBRARY);
     alice.send(library.actions.requestLoadLibrary());
-    await alice.until((state) => app.selectors.request(state, library.LOAD_LIBRARY).count > count && app.selectors.request(state, library.LOAD_LIBRARY).done);
+    await alice.until(
+      (state) =>
+        app.selectors.request(state, library.LOAD_LIBRARY).count > count &&
+        app.selectors.request(state, library.LOAD_LIBRARY).done,
+    );
   };
-  const folders = () => alice.read(library.selectors.groupIds).flatMap((groupId) => alice.read(library.selectors.subGroupIds, groupId) ?? []);
-  const emptyFolders = () => folders().filter((tagId) => alice.read(library.selectors.subGroupFileIds, tagId)?.length === 0);
+  const folders = () =>
+    alice
+      .read(library.selectors.groupIds)
+      .flatMap((groupId) => alice.read(library.selectors.subGroupIds, groupId) ?? []);
+  const emptyFolders = () =>
+    folders().filter((tagId) => alice.read(library.selectors.subGroupFileIds, tagId)?.length === 0);
 
   await backend.failNext('GetCategoryFiles', { message: 'not now' });
   await visit();
@@ -98,7 +116,9 @@ test('null entries do not end the list of PDFs, and the next search replaces it'
   const load = async (search: string, skip: number) => {
     const { count } = alice.read(app.selectors.request, 'pdfs');
     alice.send(pdfSection.actions.requestLoadPDFs({ requestName: 'pdfs', skip, limit: 3, search }));
-    await alice.until((state) => app.selectors.request(state, 'pdfs').count > count && app.selectors.request(state, 'pdfs').done);
+    await alice.until(
+      (state) => app.selectors.request(state, 'pdfs').count > count && app.selectors.request(state, 'pdfs').done,
+    );
     return { held: alice.read(pdfSection.selectors.pdfIds).length, ...alice.read(pdfSection.selectors.paging) };
   };
   const fetchAnswer = globalThis.fetch;

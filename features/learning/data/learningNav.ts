@@ -6,7 +6,11 @@ export type LearningNavState = Record<never, never>;
 export const initialState: LearningNavState = {};
 
 export const actions = {
-  requestStartLesson: action('request start lesson', (deegreId: string, programId: string, lessonId: string) => ({ deegreId, programId, lessonId })),
+  requestStartLesson: action('request start lesson', (deegreId: string, programId: string, lessonId: string) => ({
+    deegreId,
+    programId,
+    lessonId,
+  })),
   nextPage: action('request next page', (pageIndex: number) => ({ pageIndex })),
 };
 

@@ -3,7 +3,10 @@ import { collectionToDict } from '@/src/core/objects';
 import type { LessonSummary } from './catalogue';
 
 /** Only the paged list has `docId`. */
-export type LessonListItem = Pick<LessonSummary, 'lessonId' | 'title' | 'summary' | 'picThumb'> & { docId?: string; shortBio: string };
+export type LessonListItem = Pick<LessonSummary, 'lessonId' | 'title' | 'summary' | 'picThumb'> & {
+  docId?: string;
+  shortBio: string;
+};
 
 /** A page as it is received, its data still JSON text. */
 export type RawPage = { pageId: string; index: number; data: string; type?: string | null };
@@ -33,13 +36,25 @@ export const noLessonLists: LessonLists = {
   lessonsSkip: 0,
 };
 
-export function withDegreeLessons<S extends LessonLists>(state: S, { degreeId, lessons }: { degreeId: string; lessons: readonly LessonListItem[] }): S {
+export function withDegreeLessons<S extends LessonLists>(
+  state: S,
+  { degreeId, lessons }: { degreeId: string; lessons: readonly LessonListItem[] },
+): S {
   const { ids, byId } = state.lessonByDegree;
   const lessonIds = lessons.map(({ lessonId }) => lessonId);
-  return { ...state, lessonByDegree: { ids: { ...ids, [degreeId]: lessonIds }, byId: { ...byId, ...collectionToDict(lessons, 'lessonId') } } };
+  return {
+    ...state,
+    lessonByDegree: {
+      ids: { ...ids, [degreeId]: lessonIds },
+      byId: { ...byId, ...collectionToDict(lessons, 'lessonId') },
+    },
+  };
 }
 
-export function withLessons<S extends LessonLists>(state: S, { lessons, nextSkip }: { lessons: readonly LessonListItem[]; nextSkip: number }): S {
+export function withLessons<S extends LessonLists>(
+  state: S,
+  { lessons, nextSkip }: { lessons: readonly LessonListItem[]; nextSkip: number },
+): S {
   const listed = lessons.flatMap((lesson) => (lesson.docId ? [[lesson.docId, lesson] as const] : []));
   return {
     ...state,

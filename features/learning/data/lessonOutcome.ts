@@ -2,7 +2,10 @@ import type { DocumentScore } from '@/features/content/data/gameBoards';
 import { COMPLETED, type LearningProgress } from './catalogue';
 
 /** How a lesson went: points for the badges, a quiz to try again, or simply that it is done. */
-export type LessonOutcome = { kind: 'won'; points: number } | { kind: 'tryAgain'; right: number; questions: number } | { kind: 'completed' };
+export type LessonOutcome =
+  | { kind: 'won'; points: number }
+  | { kind: 'tryAgain'; right: number; questions: number }
+  | { kind: 'completed' };
 
 type Progress = Readonly<Partial<LearningProgress>>;
 
@@ -20,7 +23,12 @@ export function sumScores(scores: readonly DocumentScore[]) {
 }
 
 /** Which dialog ends a lesson, from the progress before and after it. None for a lesson that had its points already. */
-export function lessonOutcome(before: Progress, after: Progress, scores: readonly DocumentScore[], hasBadges: boolean): LessonOutcome | undefined {
+export function lessonOutcome(
+  before: Progress,
+  after: Progress,
+  scores: readonly DocumentScore[],
+  hasBadges: boolean,
+): LessonOutcome | undefined {
   if (!hasBadges && !isCompleted(before) && isCompleted(after)) return { kind: 'completed' };
   if (after.rawPoints) {
     if (before.rawPoints) return undefined;

@@ -11,7 +11,12 @@ import { toLesson } from './toLesson';
 
 const { actions, reducer, initialState } = degreesRef;
 const after = (...sent: Parameters<typeof reducer>[1][]) => sent.reduce(reducer, initialState);
-const progress = (statusId: number | null, rawPoints = 0, read = 1): LearningProgress => ({ lessonId: '5', read, statusId, rawPoints });
+const progress = (statusId: number | null, rawPoints = 0, read = 1): LearningProgress => ({
+  lessonId: '5',
+  read,
+  statusId,
+  rawPoints,
+});
 
 test('progress that somebody has seen never goes down, whatever comes late', () => {
   const { loadLearningProgressSuccess: answer, setProgressLearning: set, readDocumentSuccess: open } = actions;
@@ -30,8 +35,18 @@ test('the 20 lessons that were opened last are kept; one that is withdrawn goes 
 });
 
 test('a lesson goes on at the first page that was not read, also when an older answer comes late', () => {
-  const page = (pageId: string) => ({ pageId, index: 0, lang: 'en', langId: 2, me: { read: 0 }, data: { template: '', data: {} } });
-  const open = actions.loadLessonSuccess({ lessonId: '5', pages: ['1', '-1', '2', '3'].map(page) } as unknown as Lesson);
+  const page = (pageId: string) => ({
+    pageId,
+    index: 0,
+    lang: 'en',
+    langId: 2,
+    me: { read: 0 },
+    data: { template: '', data: {} },
+  });
+  const open = actions.loadLessonSuccess({
+    lessonId: '5',
+    pages: ['1', '-1', '2', '3'].map(page),
+  } as unknown as Lesson);
   const read = after(open, actions.pageRead('5', '1'), actions.pageRead('5', '2'), open).lesson as Lesson;
   expect([placeToGoOn(read.pages), placeToGoOn((after(open).lesson as Lesson).pages)]).toEqual([4, 1]);
 });
@@ -54,15 +69,27 @@ test.each<[string, number | null, number, boolean, string | undefined]>([
 });
 
 test('a degree counts as completed what its cards call completed', () => {
-  const lessons = [{ badges: [] }, { badges: [{ badgeId: '1' }] }].map((lesson, index) => ({ ...lesson, lessonId: String(index) }));
+  const lessons = [{ badges: [] }, { badges: [{ badgeId: '1' }] }].map((lesson, index) => ({
+    ...lesson,
+    lessonId: String(index),
+  }));
   const program = { programId: '3', degreeId: '4', lessons } as unknown as Program;
   const played = lessons.map(({ lessonId }) => ({ ...progress(2), lessonId }));
   const state = after(actions.loadProgramsSuccess({ 3: program }), actions.loadLearningProgressSuccess(played));
-  expect(degreesRef.selectors.degreeProgress({ degreesRef: state, appConfig: appConfig.initialState })).toEqual({ 4: { done: 1, all: 2 } });
+  expect(degreesRef.selectors.degreeProgress({ degreesRef: state, appConfig: appConfig.initialState })).toEqual({
+    4: { done: 1, all: 2 },
+  });
 });
 
 test('the switch for another try may come as a text, and is on where it is missing', () => {
-  expect([undefined, true, 'true', false, 'false', ''].map(isTryAgainOn)).toEqual([true, true, true, false, false, false]);
+  expect([undefined, true, 'true', false, 'false', ''].map(isTryAgainOn)).toEqual([
+    true,
+    true,
+    true,
+    false,
+    false,
+    false,
+  ]);
 });
 
 const QUIZ = [{ score: 2, questions: 3 }, { score: 1, questions: 4 }, 640, null];
@@ -71,7 +98,11 @@ test.each<[string, Parameters<typeof lessonOutcome>, ReturnType<typeof lessonOut
   ['points after an earlier try without', [progress(2), progress(2, 1), QUIZ, true], { kind: 'won', points: 1 }],
   ['points that were there before', [progress(2, 2), progress(2, 2), QUIZ, true], undefined],
   ['points for a lesson still in progress', [progress(1), progress(1, 3, 2), QUIZ, true], { kind: 'won', points: 3 }],
-  ['wrong answers in a lesson still in progress', [progress(1), progress(1, 0, 2), QUIZ, true], { kind: 'tryAgain', right: 3, questions: 7 }],
+  [
+    'wrong answers in a lesson still in progress',
+    [progress(1), progress(1, 0, 2), QUIZ, true],
+    { kind: 'tryAgain', right: 3, questions: 7 },
+  ],
   ['a lesson that counts for no badge', [{}, progress(2, 4), QUIZ, false], { kind: 'completed' }],
   ['a lesson without questions', [progress(1), progress(2, 0, 2), [], true], undefined],
   ['nothing newly read', [progress(1), progress(1), QUIZ, true], undefined],
@@ -82,7 +113,13 @@ test.each<[string, Parameters<typeof lessonOutcome>, ReturnType<typeof lessonOut
 test('a draft opens in the language that is asked for, else in the own one, else as it was written first', () => {
   const versions = [1, 2, 3].map((langId) => ({ langId, lang: ['fr', 'en', 'de'][langId - 1]! }));
   const chosen = (lang: string | null, own: unknown, all = versions) => chooseVersion(all, lang, own)?.langId;
-  expect([chosen('de', '1'), chosen('it', '1'), chosen(null, '3'), chosen(null, 5), chosen(null, 5, [versions[0]!, versions[2]!])]).toEqual([3, 2, 3, 2, 1]);
+  expect([
+    chosen('de', '1'),
+    chosen('it', '1'),
+    chosen(null, '3'),
+    chosen(null, 5),
+    chosen(null, 5, [versions[0]!, versions[2]!]),
+  ]).toEqual([3, 2, 3, 2, 1]);
   expect(chosen('en', 1, [])).toBeUndefined();
 });
 

@@ -29,8 +29,25 @@ export const GET_FILES = graphql(`
 
 /** Files by their ids, or those of some kinds that have any of the tags. */
 export const GET_PDFS = graphql(`
-  query getAllDocuments($docIds: [ID!], $skip: Int, $limit: Int, $search: String = "", $skipCache: Boolean, $types: [DocTypeEnum!], $tagIds: [ID!]) {
-    documents(docIds: $docIds, skip: $skip, limit: $limit, skipCache: $skipCache, types: $types, search: $search, tagIds: $tagIds, orderBy: date) {
+  query getAllDocuments(
+    $docIds: [ID!]
+    $skip: Int
+    $limit: Int
+    $search: String = ""
+    $skipCache: Boolean
+    $types: [DocTypeEnum!]
+    $tagIds: [ID!]
+  ) {
+    documents(
+      docIds: $docIds
+      skip: $skip
+      limit: $limit
+      skipCache: $skipCache
+      types: $types
+      search: $search
+      tagIds: $tagIds
+      orderBy: date
+    ) {
       docId
       type
       title

@@ -10,7 +10,13 @@ export type LibraryCategory = {
 };
 
 /** A folder, and as many of its files as are loaded. */
-export type LibrarySubCategory = { tagId: string; title: string; fileIds: readonly string[]; nextSkip: number; fullLoaded: boolean };
+export type LibrarySubCategory = {
+  tagId: string;
+  title: string;
+  fileIds: readonly string[];
+  nextSkip: number;
+  fullLoaded: boolean;
+};
 
 export type LibraryFile = {
   docId: string;
@@ -38,7 +44,13 @@ export type LibraryState = {
   fileById: ById<LibraryFile>;
 };
 
-export const initialState: LibraryState = { status: { loaded: false }, groupIds: [], groupById: {}, subGroupById: {}, fileById: {} };
+export const initialState: LibraryState = {
+  status: { loaded: false },
+  groupIds: [],
+  groupById: {},
+  subGroupById: {},
+  fileById: {},
+};
 
 export const actions = {
   requestLoadLibrary: action('request load library'),
@@ -46,15 +58,22 @@ export const actions = {
   requestLoadFiles: action('request load files', (tagId: string) => ({ tagId })),
   loadFilesSuccess: action(
     'load files success',
-    (tagId: string, files: readonly LibraryFile[], paging: Pick<LibrarySubCategory, 'nextSkip' | 'fullLoaded'>) => ({ tagId, files, paging }),
+    (tagId: string, files: readonly LibraryFile[], paging: Pick<LibrarySubCategory, 'nextSkip' | 'fullLoaded'>) => ({
+      tagId,
+      files,
+      paging,
+    }),
   ),
   /** Asks for one file by itself. */
   requestLoadFile: action('request load file', (docId: string) => ({ docId })),
   loadFileSuccess: action('load file success', (file: LibraryFile) => ({ file })),
-  init: action('init library', (groups: readonly LibraryCategory[], subGroups: readonly Pick<LibrarySubCategory, 'tagId' | 'title'>[]) => ({
-    groups,
-    subGroups,
-  })),
+  init: action(
+    'init library',
+    (groups: readonly LibraryCategory[], subGroups: readonly Pick<LibrarySubCategory, 'tagId' | 'title'>[]) => ({
+      groups,
+      subGroups,
+    }),
+  ),
   /** Leaves out folders without files, and sections without folders. Those that could not be asked stay. */
   cleanEmptyContent: action('clean empty content', (unknownIds: readonly string[] = []) => ({ unknownIds })),
 };
@@ -64,7 +83,8 @@ export const LOAD_LIBRARY = 'load library';
 export const loadFilesRequest = (tagId: string) => `load files ${tagId}`;
 export const loadFileRequest = (docId: string) => `load file ${docId}`;
 
-const byTag = <T extends { tagId: string }>(list: readonly T[]): ById<T> => Object.fromEntries(list.map((entry) => [entry.tagId, entry]));
+const byTag = <T extends { tagId: string }>(list: readonly T[]): ById<T> =>
+  Object.fromEntries(list.map((entry) => [entry.tagId, entry]));
 
 export const reducer = createReducer(initialState, (on) => {
   on(actions.loadLibrarySuccess, (state) => ({ ...state, status: { loaded: true } }));
@@ -72,7 +92,9 @@ export const reducer = createReducer(initialState, (on) => {
     ...state,
     groupIds: groups.map(({ tagId }) => tagId),
     groupById: byTag(groups),
-    subGroupById: byTag(subGroups.map(({ tagId, title }) => ({ tagId, title, fileIds: [], nextSkip: 0, fullLoaded: false }))),
+    subGroupById: byTag(
+      subGroups.map(({ tagId, title }) => ({ tagId, title, fileIds: [], nextSkip: 0, fullLoaded: false })),
+    ),
   }));
   on(actions.loadFilesSuccess, (state, { tagId, files, paging }) => {
     const folder = state.subGroupById[tagId];
@@ -87,11 +109,21 @@ export const reducer = createReducer(initialState, (on) => {
   });
   on(actions.loadFileSuccess, (state, { file }) => ({ ...state, fileById: { ...state.fileById, [file.docId]: file } }));
   on(actions.cleanEmptyContent, (state, { unknownIds }) => {
-    const kept = Object.values(state.subGroupById).filter(({ tagId, fileIds }) => fileIds.length > 0 || unknownIds.includes(tagId));
+    const kept = Object.values(state.subGroupById).filter(
+      ({ tagId, fileIds }) => fileIds.length > 0 || unknownIds.includes(tagId),
+    );
     const subGroupById = byTag(kept);
-    const groups = Object.values(state.groupById).map((group) => ({ ...group, subGroupIds: group.subGroupIds.filter((tagId) => subGroupById[tagId]) }));
+    const groups = Object.values(state.groupById).map((group) => ({
+      ...group,
+      subGroupIds: group.subGroupIds.filter((tagId) => subGroupById[tagId]),
+    }));
     const groupById = byTag(groups);
-    return { ...state, subGroupById, groupById, groupIds: state.groupIds.filter((groupId) => groupById[groupId]!.subGroupIds.length > 0) };
+    return {
+      ...state,
+      subGroupById,
+      groupById,
+      groupIds: state.groupIds.filter((groupId) => groupById[groupId]!.subGroupIds.length > 0),
+    };
   });
 });
 

@@ -4,7 +4,11 @@ import type { LibraryFile } from './library';
 type Paging = { nextSkip: number; isComplete: boolean };
 
 /** The PDFs that were loaded last, newest first. Kept until logout. */
-export type PdfSectionState = { pdfIds: readonly string[]; pdfById: Readonly<Record<string, LibraryFile>>; paging: Paging };
+export type PdfSectionState = {
+  pdfIds: readonly string[];
+  pdfById: Readonly<Record<string, LibraryFile>>;
+  paging: Paging;
+};
 
 export const initialState: PdfSectionState = { pdfIds: [], pdfById: {}, paging: { nextSkip: 0, isComplete: false } };
 
@@ -21,10 +25,16 @@ export const actions = {
   requestLoadPDFs: action<Request>('request PDFs'),
   /** The first page takes the place of what was there. */
   loadPdfsSuccess: action('load PDFs success', (pdfs: readonly LibraryFile[], paging: Paging) => ({ pdfs, paging })),
-  loadMorePdfsSuccess: action('load more PDFs success', (pdfs: readonly LibraryFile[], paging: Paging) => ({ pdfs, paging })),
+  loadMorePdfsSuccess: action('load more PDFs success', (pdfs: readonly LibraryFile[], paging: Paging) => ({
+    pdfs,
+    paging,
+  })),
 };
 
-const add = (state: PdfSectionState, { pdfs, paging }: { pdfs: readonly LibraryFile[]; paging: Paging }): PdfSectionState => ({
+const add = (
+  state: PdfSectionState,
+  { pdfs, paging }: { pdfs: readonly LibraryFile[]; paging: Paging },
+): PdfSectionState => ({
   paging,
   pdfIds: [...new Set([...state.pdfIds, ...pdfs.map(({ docId }) => docId)])],
   pdfById: { ...state.pdfById, ...Object.fromEntries(pdfs.map((pdf) => [pdf.docId, pdf])) },

@@ -14,5 +14,14 @@ export function toFile({ docId, title, updateDate, pages, tags }: WireFile, tagI
   const data = parseJson<unknown>(pages[0]?.data, {});
   const { url, cover, description } = isRecord(data) ? data : {};
   const brand = tags.find(({ clusterId }) => String(clusterId) === BRANDS)?.title ?? '';
-  return { docId, tagId, title, brand, date: updateDate, url: textOf(url), cover: textOf(cover), description: textOf(description) };
+  return {
+    docId,
+    tagId,
+    title,
+    brand,
+    date: updateDate,
+    url: textOf(url),
+    cover: textOf(cover),
+    description: textOf(description),
+  };
 }

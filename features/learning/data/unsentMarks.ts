@@ -9,5 +9,6 @@ const MARKS = [readPage.name, lessonPoint.name, gameScore.name];
  */
 export const hasUnsentMarks = ({ outbox }: { outbox: OutboxState }, lessonId?: string): boolean =>
   Object.values(outbox.waiting).some(
-    ({ kind, content }) => MARKS.includes(kind) && (lessonId === undefined || (content as { docId?: string }).docId === lessonId),
+    ({ kind, content }) =>
+      MARKS.includes(kind) && (lessonId === undefined || (content as { docId?: string }).docId === lessonId),
   );

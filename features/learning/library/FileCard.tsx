@@ -17,7 +17,12 @@ export function FileCard({ file }: { file: LibraryFile }) {
   const sheet = libraryStyles.style;
   return (
     <ScrollView contentContainerStyle={sheet.card}>
-      <ImageOpti source={{ uri: file.cover ?? AppConstants.DEFAULT_IMAGE }} format="smallThumb" disableProgressive style={sheet.cardCover} />
+      <ImageOpti
+        source={{ uri: file.cover ?? AppConstants.DEFAULT_IMAGE }}
+        format="smallThumb"
+        disableProgressive
+        style={sheet.cardCover}
+      />
       <Text accessibilityRole="header" style={sheet.cardTitle}>
         {file.title}
       </Text>

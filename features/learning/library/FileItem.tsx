@@ -10,7 +10,8 @@ import { useOpenFile } from './libraryHooks';
 import { ShortText } from '@/common/components/text/ShortText';
 
 /** The brand that a file belongs to, if any, and when it was changed last. */
-export const fileLine = ({ brand, date }: LibraryFile, locale: string) => [brand, customFormattedDate(date, 'L', locale)].filter(Boolean).join(' - ');
+export const fileLine = ({ brand, date }: LibraryFile, locale: string) =>
+  [brand, customFormattedDate(date, 'L', locale)].filter(Boolean).join(' - ');
 
 /** A file to open. */
 export function FileItem({ fileId }: { fileId: string }) {
@@ -21,7 +22,13 @@ export function FileItem({ fileId }: { fileId: string }) {
   if (!file) return null;
   return (
     <Touchable accessibilityRole="link" onPress={() => void open(file)} style={sheet.file}>
-      <ImageOpti source={{ uri: file.cover }} format="original" resizeMode="contain" disableProgressive style={sheet.cover} />
+      <ImageOpti
+        source={{ uri: file.cover }}
+        format="original"
+        resizeMode="contain"
+        disableProgressive
+        style={sheet.cover}
+      />
       <View style={sheet.fileTexts}>
         <ShortText style={sheet.fileTitle}>{file.title}</ShortText>
         <ShortText style={sheet.fileDate}>{fileLine(file, locale)}</ShortText>

@@ -24,7 +24,10 @@ export default function LibraryFileScreen({ route }: ScreenProps<{ docId?: strin
 
   const isGone = request.fail && request.message === 'file not found';
   return (
-    <Page state={file || isGone ? 'complete' : request.fail ? 'failed' : 'loading'} onRetry={() => send(actions.requestLoadFile(docId))}>
+    <Page
+      state={file || isGone ? 'complete' : request.fail ? 'failed' : 'loading'}
+      onRetry={() => send(actions.requestLoadFile(docId))}
+    >
       <SearchBar value={search} onChangeText={setSearch} style={libraryStyles.style.search} />
       {isGone && !file && <Notice icon="library" text="library_file_gone" />}
       {file && <FileCard file={file} />}

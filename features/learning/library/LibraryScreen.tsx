@@ -43,7 +43,9 @@ function LibraryGroup({ groupId }: { groupId: string }) {
   const group = useSelect(selectors.groupById, groupId);
   const [isOpen, setOpen] = useState(true);
   if (!group) return null;
-  const folders = group.subGroupIds.map((subGroupId) => <LibrarySubGroup key={subGroupId} subGroupId={subGroupId} level={group.hidden ? 2 : 3} />);
+  const folders = group.subGroupIds.map((subGroupId) => (
+    <LibrarySubGroup key={subGroupId} subGroupId={subGroupId} level={group.hidden ? 2 : 3} />
+  ));
   if (group.hidden) return <View>{folders}</View>;
   return (
     <AccordionBasic title={group.title} isOpen={isOpen} onToggle={() => setOpen(!isOpen)}>
@@ -69,7 +71,10 @@ function LibrarySubGroup({ subGroupId, level }: { subGroupId: string; level: num
           {folder.title}
         </Text>
         {folder.fileIds.length > SHOWN && (
-          <Touchable accessibilityLabel={`${t('see_more')}, ${folder.title}`} onPress={() => navigate('moreLibrary', { subGroupId })}>
+          <Touchable
+            accessibilityLabel={`${t('see_more')}, ${folder.title}`}
+            onPress={() => navigate('moreLibrary', { subGroupId })}
+          >
             <Text style={sheet.seeMore}>{t('see_more')}</Text>
           </Touchable>
         )}

@@ -19,7 +19,13 @@ export default function MoreLibraryScreen({ route }: ScreenProps<{ subGroupId?: 
   const request = useSelect(app.selectors.request, loadFilesRequest(subGroupId));
   const [search, setSearch] = useState('');
   const fileIds = useFilteredFileIds(subGroupId, search);
-  const state = folder?.fullLoaded ? 'complete' : request.fail ? 'failed' : request.started && !request.done ? 'loading' : 'waiting';
+  const state = folder?.fullLoaded
+    ? 'complete'
+    : request.fail
+      ? 'failed'
+      : request.started && !request.done
+        ? 'loading'
+        : 'waiting';
   return (
     <Page title={folder?.title}>
       <SearchBar value={search} onChangeText={setSearch} style={libraryStyles.style.search} />

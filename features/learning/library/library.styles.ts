@@ -5,7 +5,13 @@ export const libraryStyles = new LumacrestStyle({
   screen: { flex: 1, backgroundColor: 'white' },
   list: { paddingHorizontal: '$screenPadding', paddingTop: 12, paddingBottom: 40, gap: 20 },
   folder: { marginBottom: 16 },
-  sectionHeader: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12, minHeight: 44 },
+  sectionHeader: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 12,
+    minHeight: 44,
+  },
   sectionTitle: { flexShrink: 1, fontFamily: '$mediumFont', fontSize: 17, lineHeight: 23, color: '$textColor' },
   seeMore: { fontFamily: '$boldFont', fontSize: 15, color: '$accentColor' },
   file: {

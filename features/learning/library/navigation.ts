@@ -4,7 +4,10 @@ import { actions } from '@/src/state/navigation';
 
 export const library: FeatureNavigationModule = {
   appTab: ({ mainStackOptions }) => ({
-    libraryStack: { stack: { library: { screen: lazily(() => import('./LibraryScreen')) } }, navigationOptions: mainStackOptions },
+    libraryStack: {
+      stack: { library: { screen: lazily(() => import('./LibraryScreen')) } },
+      navigationOptions: mainStackOptions,
+    },
   }),
   appStack: () => ({
     moreLibrary: { screen: lazily(() => import('./MoreLibraryScreen')) },
@@ -12,6 +15,7 @@ export const library: FeatureNavigationModule = {
   }),
   registerDeeplink(router) {
     // "pdf" is what documents call their kind.
-    for (const name of ['file', 'pdf']) router.addRoute(name, `${name}/:docId`, ({ docId }) => actions.navigate('libraryFile', { docId, pageIndex: 0 }));
+    for (const name of ['file', 'pdf'])
+      router.addRoute(name, `${name}/:docId`, ({ docId }) => actions.navigate('libraryFile', { docId, pageIndex: 0 }));
   },
 };

@@ -20,5 +20,9 @@ export default function PdfScreen({ route }: ScreenProps<{ docId?: string }>) {
     const timer = setTimeout(() => open(), MOMENT);
     return () => clearTimeout(timer);
   }, [url]);
-  return <Page state={pdf || loadPDFStatus.done ? 'complete' : 'loading'}>{pdf ? <FileCard file={pdf} /> : <Notice icon="pdf" text="pdf_not_found" />}</Page>;
+  return (
+    <Page state={pdf || loadPDFStatus.done ? 'complete' : 'loading'}>
+      {pdf ? <FileCard file={pdf} /> : <Notice icon="pdf" text="pdf_not_found" />}
+    </Page>
+  );
 }

@@ -10,7 +10,8 @@ export function usePDFs() {
   return {
     pdfIds: useSelect(selectors.pdfIds),
     loadPDFStatus: useSelect(app.selectors.request, LIST),
-    requestLoadPdfs: (tagIds: string[], skip = 0, limit = 10, search = '') => send(actions.requestLoadPDFs({ requestName: LIST, tagIds, skip, limit, search })),
+    requestLoadPdfs: (tagIds: string[], skip = 0, limit = 10, search = '') =>
+      send(actions.requestLoadPDFs({ requestName: LIST, tagIds, skip, limit, search })),
   };
 }
 
@@ -18,6 +19,9 @@ export function usePDFs() {
 export function usePDF(docId: string) {
   const send = useSend();
   const requestName = `${LIST}_${docId}`;
-  useEffect(() => send(actions.requestLoadPDFs({ requestName, docId: [docId], skip: 0, limit: 10, search: '' })), [send, requestName, docId]);
+  useEffect(
+    () => send(actions.requestLoadPDFs({ requestName, docId: [docId], skip: 0, limit: 10, search: '' })),
+    [send, requestName, docId],
+  );
   return { pdf: useSelect(selectors.pdfById, docId), loadPDFStatus: useSelect(app.selectors.request, requestName) };
 }

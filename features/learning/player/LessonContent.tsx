@@ -46,7 +46,8 @@ export function LessonContent({ lessonId, requestName, loadLesson, requestReadDo
   useEffect(() => markOpened(), [langId]);
 
   if (!lessonId) return null;
-  if (isFailed) return <NoLessonNotice isGone={request.message === 'lesson not found'} onRetry={loadLesson} onClose={goBack} />;
+  if (isFailed)
+    return <NoLessonNotice isGone={request.message === 'lesson not found'} onRetry={loadLesson} onClose={goBack} />;
   return <LessonPlayer {...props} lessonId={lessonId} lesson={lesson} onClose={goBack} />;
 }
 
@@ -56,7 +57,11 @@ function NoLessonNotice({ isGone, onRetry, onClose }: { isGone: boolean; onRetry
   const sheet = lessonPlayerStyles.style;
   return (
     <View style={sheet.failure}>
-      {isGone ? <Notice icon="learn" text="lesson_gone" action={{ label: 'go_back', onPress: onClose }} /> : <LoadFailure onRetry={onRetry} />}
+      {isGone ? (
+        <Notice icon="learn" text="lesson_gone" action={{ label: 'go_back', onPress: onClose }} />
+      ) : (
+        <LoadFailure onRetry={onRetry} />
+      )}
       <View style={[sheet.close, { top: top + 22 }]}>
         <HeaderButton icon="close" label={t('close')} onPress={onClose} />
       </View>

@@ -29,7 +29,16 @@ type Props = LessonFace & {
 const PATIENCE = 3000;
 
 /** Where every lesson opens: its picture, and what it is about. */
-export function LessonCover({ title, summary, picCover, isBegun = false, isOnShow, footerHeight, onHold, onStart }: Props) {
+export function LessonCover({
+  title,
+  summary,
+  picCover,
+  isBegun = false,
+  isOnShow,
+  footerHeight,
+  onHold,
+  onStart,
+}: Props) {
   const [hasPicture, setHasPicture] = useState(false);
   const isLate = useHasLasted(!hasPicture, PATIENCE);
   const isReady = hasPicture || isLate || !picCover;
@@ -39,7 +48,14 @@ export function LessonCover({ title, summary, picCover, isBegun = false, isOnSho
   return (
     <View style={sheet.cover}>
       <Zoomable isActive={isOnShow} onHold={onHold}>
-        <ImageOpti.Background source={{ uri: picCover }} format="fullScreen" onLoad={settle} onError={settle} style={sheet.picture} isClear>
+        <ImageOpti.Background
+          source={{ uri: picCover }}
+          format="fullScreen"
+          onLoad={settle}
+          onError={settle}
+          style={sheet.picture}
+          isClear
+        >
           {!title && <Waiting />}
           <Shade style={{ paddingBottom: footerHeight + 24 }}>
             <Rising isReady={isReady} delay={150}>
@@ -51,7 +67,12 @@ export function LessonCover({ title, summary, picCover, isBegun = false, isOnSho
               <Animated.Text style={sheet.summary}>{summary}</Animated.Text>
             </Rising>
             <Rising isReady={isReady && onStart !== undefined} delay={500}>
-              <PrimaryButton label={t(isBegun ? 'lesson_go_on' : 'start')} enabled={onStart !== undefined} onPress={onStart} style={sheet.start} />
+              <PrimaryButton
+                label={t(isBegun ? 'lesson_go_on' : 'start')}
+                enabled={onStart !== undefined}
+                onPress={onStart}
+                style={sheet.start}
+              />
             </Rising>
           </Shade>
         </ImageOpti.Background>

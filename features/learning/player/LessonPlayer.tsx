@@ -36,7 +36,17 @@ export type LessonPlayerProps = {
 
 /** Plays a lesson: its cover, then its pages. The cover is there at once, the pages join it. */
 export function LessonPlayer(props: LessonPlayerProps) {
-  const { lessonId, lesson, cover, degreeId, documentLangId, allowCreateNote, isDraft, progressLearningLesson, onClose } = props;
+  const {
+    lessonId,
+    lesson,
+    cover,
+    degreeId,
+    documentLangId,
+    allowCreateNote,
+    isDraft,
+    progressLearningLesson,
+    onClose,
+  } = props;
   const { width, height } = useWindowDimensions();
   const { top, bottom } = useSafeAreaInsets();
   const { all, covered, pages, places } = useLessonPages(lesson);
@@ -58,13 +68,16 @@ export function LessonPlayer(props: LessonPlayerProps) {
     const before = lastRest.current;
     // Half a turn and back: its film goes on.
     if (page !== before.page || place.screen !== before.screen) props.stopAllMediaPlayers();
-    const passed = isSkipping.current ? [] : Array.from({ length: Math.max(0, page - before.page - 1) }, (_, index) => before.page + index);
+    const passed = isSkipping.current
+      ? []
+      : Array.from({ length: Math.max(0, page - before.page - 1) }, (_, index) => before.page + index);
     isSkipping.current = false;
     lastRest.current = place;
     if (page === 0) return;
     // The cover has the first place.
     reach([...passed, page - 1]);
-    if ((progressLearningLesson.statusId ?? 0) < BEGUN) props.setProgressLearning({ ...progressLearningLesson, lessonId, statusId: BEGUN });
+    if ((progressLearningLesson.statusId ?? 0) < BEGUN)
+      props.setProgressLearning({ ...progressLearningLesson, lessonId, statusId: BEGUN });
   }
   const { turnTo, hold, last, starts } = pager;
   function skip() {
@@ -85,7 +98,16 @@ export function LessonPlayer(props: LessonPlayerProps) {
     const page = pages[place - 1];
     if (!page) {
       const onStart = pages.length > 0 ? start : undefined;
-      return <LessonCover {...cover} isBegun={canGoOn} isOnShow={screen === 0} footerHeight={footerHeight} onHold={hold} onStart={onStart} />;
+      return (
+        <LessonCover
+          {...cover}
+          isBegun={canGoOn}
+          isOnShow={screen === 0}
+          footerHeight={footerHeight}
+          onHold={hold}
+          onStart={onStart}
+        />
+      );
     }
     const pageProps: PageTemplateProps<unknown, Lesson> = {
       data: page.data.data,
@@ -106,7 +128,15 @@ export function LessonPlayer(props: LessonPlayerProps) {
       me: page.me,
       degreeId,
     };
-    return <TemplatePage category="learning" name={page.data.template} props={pageProps} status={statusOf(page)} onError={() => setFailed(page)} />;
+    return (
+      <TemplatePage
+        category="learning"
+        name={page.data.template}
+        props={pageProps}
+        status={statusOf(page)}
+        onError={() => setFailed(page)}
+      />
+    );
   };
   return (
     <View style={lessonPlayerStyles.style.player}>

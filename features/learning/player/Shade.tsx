@@ -4,9 +4,15 @@ import { LinearGradient } from '@/platform/views/LinearGradient';
 
 /** Darkens the foot of a picture as far up as the words on it reach, so that they can be read on any picture. */
 export const Shade = ({ style, children }: { style?: StyleProp<ViewStyle>; children: ReactNode }) => (
-  <LinearGradient colors={['transparent', 'rgba(20, 20, 20, 0.5)', 'rgba(20, 20, 20, 0.85)']} locations={[0, 0.35, 1]} style={[styles.shade, style]}>
+  <LinearGradient
+    colors={['transparent', 'rgba(20, 20, 20, 0.5)', 'rgba(20, 20, 20, 0.85)']}
+    locations={[0, 0.35, 1]}
+    style={[styles.shade, style]}
+  >
     {children}
   </LinearGradient>
 );
 
-const styles = StyleSheet.create({ shade: { alignItems: 'flex-start', paddingTop: 110, paddingHorizontal: 24, gap: 12 } });
+const styles = StyleSheet.create({
+  shade: { alignItems: 'flex-start', paddingTop: 110, paddingHorizontal: 24, gap: 12 },
+});

@@ -5,6 +5,13 @@ test.each([
   ['a quiz that was only looked at', [1, 1, 1, 0], 3],
   ['nowhere, when all is read', [1, 1, 1, 1], 0],
 ])('whoever comes back goes on at %s', (_place, reads, place) => {
-  const pages = reads.map((read, index) => ({ pageId: String(index), index, lang: 'en', langId: 2, me: { read }, data: { template: '', data: {} } }));
+  const pages = reads.map((read, index) => ({
+    pageId: String(index),
+    index,
+    lang: 'en',
+    langId: 2,
+    me: { read },
+    data: { template: '', data: {} },
+  }));
   expect(placeToGoOn(pages, (each) => each === 3)).toBe(place);
 });

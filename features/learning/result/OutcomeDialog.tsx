@@ -9,7 +9,12 @@ import { outcomeDialogStyles } from './OutcomeDialog.styles';
 import success from './success.json';
 import tryAgain from './tryAgain.json';
 
-type Props = { outcome: LessonOutcome; hasBadges: boolean; onClose: () => void; /** The lesson begins anew. */ onRetry: () => void };
+type Props = {
+  outcome: LessonOutcome;
+  hasBadges: boolean;
+  onClose: () => void;
+  /** The lesson begins anew. */ onRetry: () => void;
+};
 
 /** Celebrates the end of a lesson, or encourages to take it once more. */
 export default function OutcomeDialog({ outcome, hasBadges, onClose, onRetry }: Props) {
@@ -17,7 +22,14 @@ export default function OutcomeDialog({ outcome, hasBadges, onClose, onRetry }: 
   const passed = hasBadges ? 'lesson_point_passed' : 'lesson_point_completed';
   const sheet = outcomeDialogStyles.style;
   return (
-    <Modal transparent visible animationType="fade" statusBarTranslucent navigationBarTranslucent onRequestClose={onClose}>
+    <Modal
+      transparent
+      visible
+      animationType="fade"
+      statusBarTranslucent
+      navigationBarTranslucent
+      onRequestClose={onClose}
+    >
       <View style={sheet.layer}>
         <View role="dialog" aria-modal style={sheet.panel}>
           <VectorAnimation source={outcome.kind === 'tryAgain' ? tryAgain : success} style={sheet.animation} />
@@ -28,7 +40,9 @@ export default function OutcomeDialog({ outcome, hasBadges, onClose, onRetry }: 
             <>
               <Text style={sheet.text}>
                 {t('lesson_point_you_gained')}
-                <Text style={sheet.strong}>{` ${outcome.points} ${t(outcome.points === 1 ? 'lesson_point' : 'lesson_points')} `}</Text>
+                <Text
+                  style={sheet.strong}
+                >{` ${outcome.points} ${t(outcome.points === 1 ? 'lesson_point' : 'lesson_points')} `}</Text>
                 {t('lesson_points_additional')}
               </Text>
               <Text style={sheet.text}>{t('lesson_point_well_done')}</Text>
@@ -37,12 +51,18 @@ export default function OutcomeDialog({ outcome, hasBadges, onClose, onRetry }: 
           {outcome.kind === 'tryAgain' && (
             <Text style={sheet.text}>
               {t('lesson_point_you_have')}
-              <Text style={sheet.strong}>{` ${outcome.right}/${outcome.questions} ${t('lesson_correct_answers')}`}</Text>
+              <Text
+                style={sheet.strong}
+              >{` ${outcome.right}/${outcome.questions} ${t('lesson_correct_answers')}`}</Text>
             </Text>
           )}
           <View style={sheet.buttons}>
             {outcome.kind === 'tryAgain' && <PrimaryButton label={t('list_retry')} onPress={onRetry} />}
-            <PrimaryButton level={outcome.kind === 'tryAgain' ? 'secondary' : 'primary'} label={t('lesson_go_on')} onPress={onClose} />
+            <PrimaryButton
+              level={outcome.kind === 'tryAgain' ? 'secondary' : 'primary'}
+              label={t('lesson_go_on')}
+              onPress={onClose}
+            />
           </View>
           <Touchable accessibilityLabel={t('close')} onPress={onClose} style={sheet.close}>
             <Icon icon="close" size={14} style={sheet.closeGlyph} />

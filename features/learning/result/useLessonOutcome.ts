@@ -2,7 +2,12 @@ import { useEffect, useState } from 'react';
 import { useSelect, useSend } from '@/common/components/connected';
 import * as document from '@/features/content/data/document';
 import * as app from '@/src/state/app';
-import { actions, createSelectorDegreeIdFromLessonId, createSelectorLessonProgressById, loadProgressRequest } from '../data/degreesRef';
+import {
+  actions,
+  createSelectorDegreeIdFromLessonId,
+  createSelectorLessonProgressById,
+  loadProgressRequest,
+} from '../data/degreesRef';
 import { lessonOutcome } from '../data/lessonOutcome';
 import { hasUnsentMarks } from '../data/unsentMarks';
 

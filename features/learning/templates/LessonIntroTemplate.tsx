@@ -8,11 +8,21 @@ import { Shade } from '../player/Shade';
 import { lessonIntroStyles } from './LessonIntroTemplate.styles';
 
 /** A cover among a lesson's pages, with a button to begin. It shows the lesson and has no content of its own. */
-export default function LessonIntroTemplate({ pageWidth, pageHeight, lesson, footerHeight, onNext }: PageTemplateProps<unknown, Lesson>) {
+export default function LessonIntroTemplate({
+  pageWidth,
+  pageHeight,
+  lesson,
+  footerHeight,
+  onNext,
+}: PageTemplateProps<unknown, Lesson>) {
   const t = useLocalize();
   const sheet = lessonIntroStyles.style;
   return (
-    <ImageOpti.Background source={{ uri: lesson?.picCover }} format="fullScreen" style={[sheet.page, { width: pageWidth, height: pageHeight }]}>
+    <ImageOpti.Background
+      source={{ uri: lesson?.picCover }}
+      format="fullScreen"
+      style={[sheet.page, { width: pageWidth, height: pageHeight }]}
+    >
       <Shade style={{ paddingBottom: Math.max(80, footerHeight + 24) }}>
         <Text accessibilityRole="header" style={sheet.title}>
           {lesson?.title}

@@ -10,7 +10,10 @@ import { lessonPreviewStyles } from './LessonPreviewTemplate.styles';
 
 type Props = {
   /** A lesson, and how far the user has come with it. */
-  lesson: { lessonId: string; title?: string; picCover?: string } & Pick<Partial<LearningProgress>, 'statusId' | 'rawPoints'>;
+  lesson: { lessonId: string; title?: string; picCover?: string } & Pick<
+    Partial<LearningProgress>,
+    'statusId' | 'rawPoints'
+  >;
   /** Whether a completed lesson without points is to be tried again. */
   showTryAgain?: boolean;
 };

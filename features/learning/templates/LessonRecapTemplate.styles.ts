@@ -10,7 +10,15 @@ export const lessonResultStyles = new LumacrestStyle({
   text: { flex: 1, fontFamily: '$regularFont', fontSize: 17, lineHeight: 26, color: '$textColor' },
   strong: { fontFamily: '$boldFont' },
   gap: { height: 17 },
-  nextTitle: { marginTop: 32, marginBottom: 14, marginHorizontal: 24, fontFamily: '$boldFont', fontSize: 20, lineHeight: 26, color: '$textColor' },
+  nextTitle: {
+    marginTop: 32,
+    marginBottom: 14,
+    marginHorizontal: 24,
+    fontFamily: '$boldFont',
+    fontSize: 20,
+    lineHeight: 26,
+    color: '$textColor',
+  },
   next: { paddingLeft: 6, paddingRight: 14 },
   finish: { alignSelf: 'center', marginTop: 32 },
 });

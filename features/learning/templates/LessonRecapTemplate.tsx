@@ -1,6 +1,11 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, Text, View } from 'react-native';
-import Animated, { interpolate, useAnimatedScrollHandler, useDerivedValue, useSharedValue } from 'react-native-reanimated';
+import Animated, {
+  interpolate,
+  useAnimatedScrollHandler,
+  useDerivedValue,
+  useSharedValue,
+} from 'react-native-reanimated';
 import { useLocalize } from '@/common/components/connected';
 import { Icon } from '@/common/components/icons/Icon';
 import { ImageOpti } from '@/common/components/pictures/ImageOpti';
@@ -24,7 +29,16 @@ const CONGRATULATION_IMAGE = 'general-assets/congrat.png';
 type Props = PageTemplateProps<unknown, Lesson>;
 
 /** The end of a lesson: what to remember, how it went, and where to go on. It shows the lesson and has no content of its own. */
-export default function LessonRecapTemplate({ lesson, lessonId = '', degreeId, subPageIndex, pageWidth, pageHeight, headerHeight, footerHeight }: Props) {
+export default function LessonRecapTemplate({
+  lesson,
+  lessonId = '',
+  degreeId,
+  subPageIndex,
+  pageWidth,
+  pageHeight,
+  headerHeight,
+  footerHeight,
+}: Props) {
   const t = useLocalize();
   const { goBack, navigate } = useRouter();
   const isInFront = useIsInFront();
@@ -56,14 +70,23 @@ export default function LessonRecapTemplate({ lesson, lessonId = '', degreeId, s
         contentContainerStyle={{ paddingBottom: footerHeight + 32 }}
       >
         {lessonRecap ? (
-          <ImageOpti source={{ uri: picLessonRecap || picCover || AppConstants.DEFAULT_IMAGE }} format="card" style={sheet.picture} />
+          <ImageOpti
+            source={{ uri: picLessonRecap || picCover || AppConstants.DEFAULT_IMAGE }}
+            format="card"
+            style={sheet.picture}
+          />
         ) : (
           <ImageOpti
             source={{ uri: `${AppConstants.IMAGE_OPTI_USE_FOR}${CONGRATULATION_IMAGE}` }}
             format="card"
             resizeMode="contain"
             disableProgressive
-            style={{ alignSelf: 'center', marginTop: headerHeight + 10, width: pageWidth * 0.75, height: pageHeight * 0.2 }}
+            style={{
+              alignSelf: 'center',
+              marginTop: headerHeight + 10,
+              width: pageWidth * 0.75,
+              height: pageHeight * 0.2,
+            }}
           />
         )}
         <View style={sheet.body}>
@@ -85,7 +108,12 @@ export default function LessonRecapTemplate({ lesson, lessonId = '', degreeId, s
             <Text accessibilityRole="header" aria-level={2} style={sheet.nextTitle}>
               {t('lesson_suggested_lessons')}
             </Text>
-            <ScrollView horizontal nestedScrollEnabled showsHorizontalScrollIndicator={false} contentContainerStyle={sheet.next}>
+            <ScrollView
+              horizontal
+              nestedScrollEnabled
+              showsHorizontalScrollIndicator={false}
+              contentContainerStyle={sheet.next}
+            >
               {next.map((suggested, index) => (
                 <LessonProgressCard
                   key={suggested.lessonId}
@@ -103,7 +131,12 @@ export default function LessonRecapTemplate({ lesson, lessonId = '', degreeId, s
         <PrimaryButton level="secondary" label={t('lesson_finish')} onPress={goBack} style={sheet.finish} />
       </Animated.ScrollView>
       {outcome && outcome.kind !== seen && isInFront && subPageIndex === 0 && (
-        <OutcomeDialog outcome={outcome} hasBadges={hasBadges} onClose={() => setSeen(outcome.kind)} onRetry={() => open(lessonId)} />
+        <OutcomeDialog
+          outcome={outcome}
+          hasBadges={hasBadges}
+          onClose={() => setSeen(outcome.kind)}
+          onRetry={() => open(lessonId)}
+        />
       )}
     </View>
   );

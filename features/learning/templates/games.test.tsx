@@ -11,14 +11,25 @@ import { cutSentence } from './madLib/sentence';
 import SimpleQuizzTemplate from './quiz/SimpleQuizzTemplate';
 import { gameAddress } from './webGame/gameAddress';
 
-jest.mock('react-native-safe-area-context', () => jest.requireActual('react-native-safe-area-context/jest/mock').default);
+jest.mock(
+  'react-native-safe-area-context',
+  () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
+);
 
 buildTheme();
 jest.useFakeTimers();
 
 const answers = [{ answer: 'yes', isTrue: true }, { answer: 'no' }];
 const questions = ['one', 'two', 'three'].map((text) => ({ text: `${text} [#]`, answers }));
-const PLACE = { pageWidth: 414, pageHeight: 896, headerHeight: 50, footerHeight: 60, pageIndex: 1, subPageIndex: 0, isNotVisible: false };
+const PLACE = {
+  pageWidth: 414,
+  pageHeight: 896,
+  headerHeight: 50,
+  footerHeight: 60,
+  pageIndex: 1,
+  subPageIndex: 0,
+  isNotVisible: false,
+};
 
 /** Answers every question with the given words and tells what was recorded. */
 async function play(Template: ComponentType<never>, replies: readonly string[], page: object = {}) {
@@ -28,7 +39,15 @@ async function play(Template: ComponentType<never>, replies: readonly string[], 
   const user = userEvent.setup({ advanceTimers: jest.advanceTimersByTime });
   await render(
     <Provider store={store}>
-      <Page {...PLACE} docId="7" pageId="70" langId={2} data={{ questions, isProgramQuiz: true }} onNext={onNext} {...page} />
+      <Page
+        {...PLACE}
+        docId="7"
+        pageId="70"
+        langId={2}
+        data={{ questions, isProgramQuiz: true }}
+        onNext={onNext}
+        {...page}
+      />
     </Provider>,
   );
   await user.press(screen.getByText('play'));
@@ -41,7 +60,9 @@ async function play(Template: ComponentType<never>, replies: readonly string[], 
     if (next) await user.press(next);
     await act(() => jest.advanceTimersByTime(500));
   }
-  const scores = payloadsOf(document.actions.updateDocumentScore).map(({ params }) => (params as { score: number }).score);
+  const scores = payloadsOf(document.actions.updateDocumentScore).map(
+    ({ params }) => (params as { score: number }).score,
+  );
   const points = payloadsOf(document.actions.requestIncScore).length;
   return { scores, points, turns: onNext.mock.calls.length };
 }
@@ -54,7 +75,12 @@ describe.each([
     ['all right', ['yes', 'yes', 'yes'], {}, { scores: [0, 1, 2, 3], points: 1, turns: 1 }],
     ['one wrong', ['yes', 'no', 'yes'], {}, { scores: [0, 1, 1, 2], points: 0, turns: 1 }],
     ['just for fun', ['yes', 'yes', 'yes'], { data: { questions } }, { scores: [], points: 0, turns: 1 }],
-    ['in an insight, which gives its pages no ids', ['yes', 'yes', 'yes'], { docId: undefined, pageId: undefined }, { scores: [], points: 0, turns: 1 }],
+    [
+      'in an insight, which gives its pages no ids',
+      ['yes', 'yes', 'yes'],
+      { docId: undefined, pageId: undefined },
+      { scores: [], points: 0, turns: 1 },
+    ],
     ['without questions', [], { data: { isProgramQuiz: true } }, { scores: [0], points: 0, turns: 1 }],
   ])('%s', async (_course, replies, page, expected) => {
     expect(await play(Template as never, replies, page)).toEqual(expected);

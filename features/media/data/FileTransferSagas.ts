@@ -52,23 +52,37 @@ function* upload(media: UploadedMedia): Steps<string | undefined> {
 
 /** Moves files between the device and the back end, for the whole app. */
 export class FileTransferSagas {
-  static takePicture = withRequest('take picture', {}, function* ({ payload: { fn, options, noUpload } }: Request<'takePicture'>) {
-    const { allowVideos: withVideos } = yield* select(appConfig.selectors.appConfig);
-    const t = yield* select(i18nState.selectors.translator);
-    const picked = yield* whileLoading(actions.setPictureLoading, () => showImagePicker({ withVideos, ...options }, fn, t));
-    if (!picked.ok) {
-      if (picked.error.includes('not granted')) yield* put(actions.checkPermissionsFailed());
+  static takePicture = withRequest(
+    'take picture',
+    {},
+    function* ({ payload: { fn, options, noUpload } }: Request<'takePicture'>) {
+      const { allowVideos: withVideos } = yield* select(appConfig.selectors.appConfig);
+      const t = yield* select(i18nState.selectors.translator);
+      const picked = yield* whileLoading(actions.setPictureLoading, () =>
+        showImagePicker({ withVideos, ...options }, fn, t),
+      );
+      if (!picked.ok) {
+        if (picked.error.includes('not granted')) yield* put(actions.checkPermissionsFailed());
+        return picked;
+      }
+      yield* put(
+        actions.setPictures(picked.data.map((picture) => ({ ...picture, mediaId: noUpload ? KEPT : undefined }))),
+      );
+      if (!noUpload) for (const picture of picked.data) yield* put(actions.uploadPicture(picture));
       return picked;
-    }
-    yield* put(actions.setPictures(picked.data.map((picture) => ({ ...picture, mediaId: noUpload ? KEPT : undefined }))));
-    if (!noUpload) for (const picture of picked.data) yield* put(actions.uploadPicture(picture));
-    return picked;
-  });
+    },
+  );
 
   /** The camera hands in one shot. */
   static *setCameraPicture({ payload: { item, noUpload } }: Request<'setCameraPicture'>): Steps {
     const mime = item.mime ?? 'image/jpeg';
-    const picture: UploadedMedia = { uri: item.uri, url: item.uri, mediaId: noUpload ? KEPT : undefined, mime, type: mime };
+    const picture: UploadedMedia = {
+      uri: item.uri,
+      url: item.uri,
+      mediaId: noUpload ? KEPT : undefined,
+      mime,
+      type: mime,
+    };
     yield* put(actions.setPicture(picture));
     if (!noUpload) yield* put(actions.uploadPicture(picture));
   }
@@ -81,7 +95,12 @@ export class FileTransferSagas {
     const mime = mimeOf(picture) ?? `image/${uri?.slice(uri.lastIndexOf('.') + 1)}`;
     const size = picture.fileSize ?? picture.size;
     const { mediaId } = picture;
-    yield* put(actions.updatePicture(picture.uri, uri ? { name: lastSegment(uri), uri, type: 'image', mediaId, size, dimensions, mime } : undefined));
+    yield* put(
+      actions.updatePicture(
+        picture.uri,
+        uri ? { name: lastSegment(uri), uri, type: 'image', mediaId, size, dimensions, mime } : undefined,
+      ),
+    );
     yield* put(actions.setPictureLoading((yield* select(selectors.uploadedPictures)).some(isOnItsWay)));
   }
 
@@ -98,7 +117,9 @@ export class FileTransferSagas {
     yield* put(actions.setFileLoading(true));
     const uri = yield* upload(file);
     const { name, size, mediaId = KEPT } = file;
-    yield* put(actions.updateFile(file.uri, uri ? { name, uri, type: 'file', mediaId, size, mime: mimeOf(file) } : undefined));
+    yield* put(
+      actions.updateFile(file.uri, uri ? { name, uri, type: 'file', mediaId, size, mime: mimeOf(file) } : undefined),
+    );
     yield* put(actions.setFileLoading((yield* select(selectors.uploadedFiles)).some(isOnItsWay)));
   }
 
@@ -108,8 +129,13 @@ export class FileTransferSagas {
    */
   static *takePictureAndUpload({ payload: { options, statusId } }: Request<'requestTakePictureAndUpload'>): Steps {
     yield* put(actions.openCamera(options.side));
-    const isOtherRequest = (action: { type: string }) => actions.requestTakePictureAndUpload.match(action) && action.payload.statusId !== statusId;
-    const { shot } = yield* race({ shot: take(actions.requestUploadCamera), closed: take(actions.closeCamera), replaced: take(isOtherRequest) });
+    const isOtherRequest = (action: { type: string }) =>
+      actions.requestTakePictureAndUpload.match(action) && action.payload.statusId !== statusId;
+    const { shot } = yield* race({
+      shot: take(actions.requestUploadCamera),
+      closed: take(actions.closeCamera),
+      replaced: take(isOtherRequest),
+    });
     if (!shot) {
       yield* put(actions.takePictureAndUploadFail(statusId));
       return;
@@ -118,17 +144,26 @@ export class FileTransferSagas {
     yield* put(actions.closeCamera());
     yield* put(actions.takePictureAndUploadStart(statusId, uri));
     const stored = (yield* FileTransferSagas.uploadShot({ uri, ...options })) as CallResult<string>;
-    yield* put(stored.ok ? actions.takePictureAndUploadSuccess(statusId, KEPT, uri, stored.data) : actions.takePictureAndUploadFail(statusId));
+    yield* put(
+      stored.ok
+        ? actions.takePictureAndUploadSuccess(statusId, KEPT, uri, stored.data)
+        : actions.takePictureAndUploadFail(statusId),
+    );
   }
 
-  private static uploadShot = withRequest('upload picture', {}, function* ({ uri, maxSide = AppConstants.MAX_IMAGE_SIZE, quality = 0.85 }: Shot) {
-    const smaller = yield* call(pictures.limit, uri, maxSide, quality);
-    const url = yield* upload({ uri: smaller, mime: 'image/jpeg', name: 'image.jpg' });
-    return url ? success(url) : fail('Error');
-  });
+  private static uploadShot = withRequest(
+    'upload picture',
+    {},
+    function* ({ uri, maxSide = AppConstants.MAX_IMAGE_SIZE, quality = 0.85 }: Shot) {
+      const smaller = yield* call(pictures.limit, uri, maxSide, quality);
+      const url = yield* upload({ uri: smaller, mime: 'image/jpeg', name: 'image.jpg' });
+      return url ? success(url) : fail('Error');
+    },
+  );
 
   static *deleteMedia({ payload: { mediaId } }: Request<'deleteMedia'>): Steps {
-    if (mediaId !== undefined && mediaId !== KEPT) yield* AuthService.getService().mutate(DELETE_MEDIA, { mediaId: String(mediaId) });
+    if (mediaId !== undefined && mediaId !== KEPT)
+      yield* AuthService.getService().mutate(DELETE_MEDIA, { mediaId: String(mediaId) });
   }
 
   static *downloadMedia({ payload: { attachement, id } }: Request<'downloadMedia'>): Steps {
@@ -136,7 +171,12 @@ export class FileTransferSagas {
     if (!result.ok && /denied/i.test(result.error)) yield* put(actions.checkPermissionsFailed());
     const wasShown = result.ok && result.data;
     if (wasShown) yield* put(actions.setDownloadedMedia(null, null, id));
-    else yield* FileTransferSagas.sendDownloadMessage(downloadName(attachement), result.ok ? 'download_success' : 'download_fail', id);
+    else
+      yield* FileTransferSagas.sendDownloadMessage(
+        downloadName(attachement),
+        result.ok ? 'download_success' : 'download_fail',
+        id,
+      );
   }
 
   private static *sendDownloadMessage(fileName: string, wording: string, id?: string): Steps {

@@ -15,7 +15,11 @@ type Rendition = { url: string; width: number; height: number; size: number };
 /** One form in which the service has a picture; its numbers come as texts. */
 function toRendition(raw: unknown): Rendition | undefined {
   const { url, ...texts } = (raw ?? {}) as Record<string, unknown>;
-  const [width, height, size] = ['width', 'height', 'size'].map((name) => Number.parseInt(String(texts[name]), 10)) as [number, number, number];
+  const [width, height, size] = ['width', 'height', 'size'].map((name) => Number.parseInt(String(texts[name]), 10)) as [
+    number,
+    number,
+    number,
+  ];
   if (typeof url !== 'string' || !/^https?:/i.test(url) || !(width > 0 && height > 0)) return undefined;
   return { url: url.replace(/\?.*$/s, ''), width, height, size };
 }
@@ -26,7 +30,14 @@ function toGif(raw: unknown): readonly GifItem[] {
   const [wide, high] = [toRendition(images?.fixed_width_downsampled), toRendition(images?.fixed_height_downsampled)];
   const chosen = wide && high && wide.size > high.size ? high : (wide ?? high);
   return id && chosen
-    ? [{ id: String(id), url: chosen.url, title: typeof title === 'string' ? title : '', style: { width: chosen.width, height: chosen.height } }]
+    ? [
+        {
+          id: String(id),
+          url: chosen.url,
+          title: typeof title === 'string' ? title : '',
+          style: { width: chosen.width, height: chosen.height },
+        },
+      ]
     : [];
 }
 
@@ -48,17 +59,23 @@ async function fetchPage(kind: GifKind, search: string, offset: number) {
 
 /** Finds moving pictures for the picker. */
 export class GiphySagas {
-  static request = withRequest(LOAD_GIFS, {}, function* ({ payload: { kind, search } }: ReturnType<typeof actions.requestGifs>) {
-    const { items } = yield* select(selectors.list, kind, search);
-    const page = yield* call(fetchPage, kind, search, items.length);
-    if (page.ok) yield* put(actions.gifsLoaded(kind, search, page.data.items, page.data.isComplete));
-    return page;
-  });
+  static request = withRequest(
+    LOAD_GIFS,
+    {},
+    function* ({ payload: { kind, search } }: ReturnType<typeof actions.requestGifs>) {
+      const { items } = yield* select(selectors.list, kind, search);
+      const page = yield* call(fetchPage, kind, search, items.length);
+      if (page.ok) yield* put(actions.gifsLoaded(kind, search, page.data.items, page.data.isComplete));
+      return page;
+    },
+  );
 
   static *loop(): Steps {
     yield* watch(
       // A picker that has closed wants no page any more.
-      latest([actions.requestGifs, actions.clearGifs], (action) => (actions.requestGifs.match(action) ? GiphySagas.request(action) : undefined)),
+      latest([actions.requestGifs, actions.clearGifs], (action) =>
+        actions.requestGifs.match(action) ? GiphySagas.request(action) : undefined,
+      ),
     );
   }
 }

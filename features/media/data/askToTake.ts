@@ -7,7 +7,10 @@ const ASKED = 'requestedCamera';
 
 /** Says that a permission is missing and offers the settings page where it can be given. */
 export async function offerSettings(t: Translate, missing: 'camera' | 'microphone' = 'camera'): Promise<void> {
-  const text = { title: t(`${missing}_permission_is_off_alert_title`), message: t(`${missing}_permission_is_off_alert_message`) };
+  const text = {
+    title: t(`${missing}_permission_is_off_alert_title`),
+    message: t(`${missing}_permission_is_off_alert_message`),
+  };
   const answer = await askUser(text, [
     { answer: 'cancel', label: t('camera_permission_is_off_alert_button_cancel'), isCancel: true },
     { answer: 'settings', label: t('camera_permission_is_off_alert_button_activate') },

@@ -10,23 +10,34 @@ export function readDataAddress(address: string): { mime?: string; base64: strin
   return { mime, base64: address.slice(start + ';base64,'.length) };
 }
 
-const withExtension = (name: string, mime?: string) => (mime?.includes('/') && !/\.[^.]+$/.test(name) ? `${name}.${mime.split('/')[1]}` : name);
+const withExtension = (name: string, mime?: string) =>
+  mime?.includes('/') && !/\.[^.]+$/.test(name) ? `${name}.${mime.split('/')[1]}` : name;
 
 /**
  * Writes the file that an address holds to the device, pictures also to the gallery, and gives the new file's address.
  * When that fails the address comes back as it was; one that holds no file gives nothing.
  */
-export async function createFileFromBase64(address: string, name: string, kind: 'image' | 'file', mime?: string): Promise<string | undefined> {
+export async function createFileFromBase64(
+  address: string,
+  name: string,
+  kind: 'image' | 'file',
+  mime?: string,
+): Promise<string | undefined> {
   const data = readDataAddress(address);
   if (!data) return undefined;
   let written: string;
   try {
-    written = await files.write(`${stamp()}_${withExtension(safeFileName(name), mime)}`, data.base64, mime ?? data.mime ?? '');
+    written = await files.write(
+      `${stamp()}_${withExtension(safeFileName(name), mime)}`,
+      data.base64,
+      mime ?? data.mime ?? '',
+    );
   } catch (error) {
     console.warn('the file could not be written:', error);
     return address;
   }
-  if (kind === 'image') await gallery.save(written).catch((error: unknown) => console.warn('the picture is not in the gallery:', error));
+  if (kind === 'image')
+    await gallery.save(written).catch((error: unknown) => console.warn('the picture is not in the gallery:', error));
   return written;
 }
 

@@ -5,7 +5,8 @@ import { lastSegment, safeFileName } from './fileName';
 import type { Attachment } from './uploadedMedia';
 
 /** Its own name, else the last part of its address. */
-export const downloadName = ({ payload: { name, url = '' } = {} }: Attachment) => safeFileName(name || lastSegment(escapeAddress(url)).replace(/[?#].*$/s, ''));
+export const downloadName = ({ payload: { name, url = '' } = {} }: Attachment) =>
+  safeFileName(name || lastSegment(escapeAddress(url)).replace(/[?#].*$/s, ''));
 
 /**
  * Brings an attachment to the device. Its address and its name come from whoever sent the message: only web addresses
@@ -16,7 +17,9 @@ export async function downloadAttachment(attachment: Attachment): Promise<CallRe
   if (!/^https?:\/\//i.test(url)) return fail('no web address');
   const isPicture = ['image', 'video'].includes(type ?? payloadType ?? '');
   try {
-    return success(await downloads.save({ address: escapeAddress(url), name: downloadName(attachment), mime, isPicture }));
+    return success(
+      await downloads.save({ address: escapeAddress(url), name: downloadName(attachment), mime, isPicture }),
+    );
   } catch (error) {
     return fail(messageOf(error));
   }

@@ -13,7 +13,12 @@ const COPY = { maxSide: 2048, quality: 0.8 };
 const withoutQuery = (address: string) => address.replace(/[?#].*$/s, '');
 
 async function readLocal(address: string): Promise<string> {
-  const copy = await pictures.limit(address, COPY.maxSide, COPY.quality, address.startsWith('ph:') ? 'image/heic' : undefined);
+  const copy = await pictures.limit(
+    address,
+    COPY.maxSide,
+    COPY.quality,
+    address.startsWith('ph:') ? 'image/heic' : undefined,
+  );
   try {
     const base64 = await files.read(copy);
     return `data:image/${TYPES[base64[0] ?? ''] ?? 'jpeg'};base64,${base64}`;

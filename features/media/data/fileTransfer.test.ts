@@ -17,7 +17,9 @@ function putPicture(name: string) {
   return uri;
 }
 const uploads = async () =>
-  (await backend.received()).filter(({ kind }) => kind === 'upload').map(({ name, content }) => ({ name, ...(content as { size: number }) }));
+  (await backend.received())
+    .filter(({ kind }) => kind === 'upload')
+    .map(({ name, content }) => ({ name, ...(content as { size: number }) }));
 
 test('picked pictures are uploaded with their progress, and show under their stored addresses', async () => {
   const uri = putPicture('a.jpg');
@@ -25,7 +27,14 @@ test('picked pictures are uploaded with their progress, and show under their sto
   alice.send(actions.takePicture('launchImageLibrary', { multiple: true }));
   await alice.until(() => tray()[0]?.uri.startsWith('http') && !alice.read(selectors.loadingPicture));
 
-  expect(tray()).toEqual([expect.objectContaining({ type: 'image', mime: 'image/jpeg', size: 50_000, dimensions: { width: 640, height: 480 } })]);
+  expect(tray()).toEqual([
+    expect.objectContaining({
+      type: 'image',
+      mime: 'image/jpeg',
+      size: 50_000,
+      dimensions: { width: 640, height: 480 },
+    }),
+  ]);
   // The tray says that it loads until the last picture is stored.
   expect(alice.sent(actions.setPictureLoading).map(({ value }) => value)).toEqual([true, false, true, false]);
   const steps = alice.sent(actions.setUploadMedia).map(({ value }) => value);
@@ -33,7 +42,9 @@ test('picked pictures are uploaded with their progress, and show under their sto
   expect(steps.at(-1)).toBe(100);
   expect(steps.length).toBeLessThanOrEqual(7);
   expect(alice.read(selectors.uploadingMedia, uri)).toBeUndefined();
-  expect(await uploads()).toEqual([{ name: expect.stringMatching(/^1_media_\d+\.jpeg$/), size: 50_000, type: 'image/jpeg' }]);
+  expect(await uploads()).toEqual([
+    { name: expect.stringMatching(/^1_media_\d+\.jpeg$/), size: 50_000, type: 'image/jpeg' },
+  ]);
   const stored = await fetch(tray()[0]!.uri);
   expect((await stored.arrayBuffer()).byteLength).toBe(50_000);
   alice.send(actions.setPicture());
@@ -59,14 +70,23 @@ test('a document of a kind that the phone does not know keeps its name and is no
   const file = () => alice.read(selectors.uploadedFiles)[0];
   await alice.until(() => file()?.uri.startsWith('http') && !alice.read(selectors.loadingFile));
   expect(file()).toMatchObject({ name: 'plan.sketch', type: 'file', mediaId: -1 });
-  expect(await uploads()).toEqual([{ name: expect.stringMatching(/^1_\d+_plan\.sketch$/), size: 50_000, type: 'application/octet-stream' }]);
+  expect(await uploads()).toEqual([
+    { name: expect.stringMatching(/^1_\d+_plan\.sketch$/), size: 50_000, type: 'application/octet-stream' },
+  ]);
   alice.send(actions.setFile());
 });
 
 test('an edited picture that holds its own data is uploaded as the file it is', async () => {
-  alice.send(actions.uploadPicture({ uri: `data:image/png;base64,${Buffer.alloc(300, 1).toString('base64')}`, fileName: '../me' }));
+  alice.send(
+    actions.uploadPicture({
+      uri: `data:image/png;base64,${Buffer.alloc(300, 1).toString('base64')}`,
+      fileName: '../me',
+    }),
+  );
   await alice.until(() => alice.sent(actions.uploadMediaCompleted).some(({ oldUri }) => oldUri?.startsWith('data:')));
-  expect(await uploads()).toEqual([{ name: expect.stringMatching(/^1_media_\d+\.png$/), size: 300, type: 'image/png' }]);
+  expect(await uploads()).toEqual([
+    { name: expect.stringMatching(/^1_media_\d+\.png$/), size: 300, type: 'image/png' },
+  ]);
   expect([...alice.device.media.files.keys()].filter((address) => address.startsWith('file:///app/'))).toEqual([]);
 });
 
@@ -89,7 +109,9 @@ test("the profile gets the picture taken for it, and not a conversation's", asyn
   await alice.until(() => alice.read(meProfile.selectors.profile).pic === url);
   expect(url).toMatch(/^http/);
   // Its user has gone on to something else, perhaps, and is not held up.
-  expect(alice.sent(app.actions.startRequest).findLast(({ requestName }) => requestName === 'update profile')?.lockUI).toBe(false);
+  expect(
+    alice.sent(app.actions.startRequest).findLast(({ requestName }) => requestName === 'update profile')?.lockUI,
+  ).toBe(false);
 });
 
 test('whoever changes their mind, or refuses, keeps a tray that is not loading', async () => {
@@ -118,7 +140,9 @@ test('a download keeps its name and nothing but its name, and only web addresses
     alice.send(actions.setDownloadedMedia(null, null));
     return wording;
   };
-  expect(await download({ url: 'https://example.com/a b/report.pdf?v=2', mime: 'application/pdf' })).toBe('download_success');
+  expect(await download({ url: 'https://example.com/a b/report.pdf?v=2', mime: 'application/pdf' })).toBe(
+    'download_success',
+  );
   expect(await download({ url: 'https://example.com/x%20y', name: '../../state.db' })).toBe('download_success');
   expect(await download({ url: 'file:///data/secrets', name: 'a' })).toBe('download_fail');
   expect(alice.device.media.downloaded.map(({ address, name }) => [address, name])).toEqual([

@@ -2,7 +2,15 @@ import { createSelector } from 'reselect';
 import { without } from '@/src/core/objects';
 import { action, createReducer } from '@/src/core/slice';
 import type { CaptureOptions } from './imagePickerOptions';
-import { addressOf, type Attachment, changeMedia, progressKey, replaceMedia, type UploadedMedia, withoutPlace } from './uploadedMedia';
+import {
+  addressOf,
+  type Attachment,
+  changeMedia,
+  progressKey,
+  replaceMedia,
+  type UploadedMedia,
+  withoutPlace,
+} from './uploadedMedia';
 
 /** How a request to take one picture and upload it went, under the id that its caller chose. */
 export type UploadStatus = {
@@ -52,33 +60,55 @@ export const initialState: FileTransferState = {
 
 /** What the user chooses from, and how. */
 export type PickerName = 'launchCamera' | 'launchImageLibrary';
-export type PickOptions = { multiple?: boolean; withVideos?: boolean; /** Pixels of the longer side. */ maxSide?: number };
+export type PickOptions = {
+  multiple?: boolean;
+  withVideos?: boolean;
+  /** Pixels of the longer side. */ maxSide?: number;
+};
 
 export const actions = {
   setUploadMedia: action('set Upload Media', (id: string, value: number) => ({ id, value })),
-  uploadMediaCompleted: action('uploadMediaCompleted', (uri: string, oldUri: string | null = null) => ({ uri, oldUri })),
+  uploadMediaCompleted: action('uploadMediaCompleted', (uri: string, oldUri: string | null = null) => ({
+    uri,
+    oldUri,
+  })),
   uploadMediaFailed: action('uploadMediaFailed', (oldUri: string | null = null) => ({ oldUri })),
   openCamera: action('openCamera', (side: CaptureOptions['side'] = 'back') => ({ side })),
   closeCamera: action('closeCamera'),
   /** The camera's answer: the picture that was taken. */
   requestUploadCamera: action('uploadCamera', (uri: string) => ({ uri })),
-  requestTakePictureAndUpload: action('request take picture and upload', (options: CaptureOptions = {}, statusId: string = 'noId') => ({ options, statusId })),
-  takePictureAndUploadStart: action('take and upload start', (statusId: string, localUrl: string) => ({ statusId, localUrl })),
-  takePictureAndUploadSuccess: action('take and upload success', (statusId: string, mediaId: number, localUrl: string, url: string) => ({
+  requestTakePictureAndUpload: action(
+    'request take picture and upload',
+    (options: CaptureOptions = {}, statusId: string = 'noId') => ({ options, statusId }),
+  ),
+  takePictureAndUploadStart: action('take and upload start', (statusId: string, localUrl: string) => ({
     statusId,
-    mediaId,
     localUrl,
-    url,
   })),
+  takePictureAndUploadSuccess: action(
+    'take and upload success',
+    (statusId: string, mediaId: number, localUrl: string, url: string) => ({
+      statusId,
+      mediaId,
+      localUrl,
+      url,
+    }),
+  ),
   takePictureAndUploadFail: action('take and upload fail', (statusId: string) => ({ statusId })),
   checkPermissionsFailed: action('checkPermissionsFailed'),
   /** Picks pictures. With `noUpload` they stay on the device until the message is sent. */
-  takePicture: action('take picture', (fn: PickerName = 'launchImageLibrary', options: PickOptions = {}, noUpload: boolean = false) => ({
-    fn,
-    options,
-    noUpload,
-  })),
-  setCameraPicture: action('set picture took with camera', (item: { uri: string; mime?: string }, noUpload: boolean = false) => ({ item, noUpload })),
+  takePicture: action(
+    'take picture',
+    (fn: PickerName = 'launchImageLibrary', options: PickOptions = {}, noUpload: boolean = false) => ({
+      fn,
+      options,
+      noUpload,
+    }),
+  ),
+  setCameraPicture: action(
+    'set picture took with camera',
+    (item: { uri: string; mime?: string }, noUpload: boolean = false) => ({ item, noUpload }),
+  ),
   uploadPicture: action('upload picture', (picture: UploadedMedia) => ({ picture })),
   /** Adds a picture to the tray; without one it empties the tray. */
   setPicture: action('set picture', (picture?: UploadedMedia) => ({ picture })),
@@ -98,7 +128,12 @@ export const actions = {
   /** Changes one entry, found by its media id or, with `isUrl`, by its address. */
   updateMediaSuccess: action(
     'update media url success',
-    (mediaId: number | string, newMedia: Partial<UploadedMedia>, type: 'image' | 'file' | (string & {}), isUrl: boolean = false) => ({
+    (
+      mediaId: number | string,
+      newMedia: Partial<UploadedMedia>,
+      type: 'image' | 'file' | (string & {}),
+      isUrl: boolean = false,
+    ) => ({
       mediaId,
       newMedia,
       type,
@@ -106,7 +141,10 @@ export const actions = {
     }),
   ),
   downloadMedia: action('download file', (attachement: Attachment, id?: string) => ({ attachement, id })),
-  setDownloadedMedia: action('downloading', (value: string | null = null, wording: string | null = null, id?: string) => ({ value, wording, id })),
+  setDownloadedMedia: action(
+    'downloading',
+    (value: string | null = null, wording: string | null = null, id?: string) => ({ value, wording, id }),
+  ),
 };
 
 const NEVER_STARTED: UploadStatus = {
@@ -129,38 +167,69 @@ const endProgress = (state: FileTransferState, key: string | null): FileTransfer
   key === null ? state : { ...state, uploadingMedia: without(state.uploadingMedia, key) };
 
 export const reducer = createReducer(initialState, (on) => {
-  on(actions.setUploadMedia, (state, { id, value }) => ({ ...state, uploadingMedia: { ...state.uploadingMedia, [id]: value } }));
+  on(actions.setUploadMedia, (state, { id, value }) => ({
+    ...state,
+    uploadingMedia: { ...state.uploadingMedia, [id]: value },
+  }));
   on(actions.uploadMediaCompleted, (state, { oldUri }) => endProgress(state, oldUri));
   on(actions.uploadMediaFailed, (state, { oldUri }) => endProgress(state, oldUri));
   on(actions.openCamera, (state, { side }) => ({ ...state, connectedCameraOpened: true, cameraSide: side }));
   on(actions.closeCamera, (state) => ({ ...state, connectedCameraOpened: false }));
 
-  on(actions.takePictureAndUploadStart, (state, { statusId, localUrl }) => setStatus(state, statusId, { loading: true, localUrl }));
-  on(actions.takePictureAndUploadSuccess, (state, { statusId, url, localUrl }) => setStatus(state, statusId, { done: true, succeeded: true, url, localUrl }));
-  on(actions.takePictureAndUploadFail, (state, { statusId }) => setStatus(state, statusId, { done: true, error: true }));
+  on(actions.takePictureAndUploadStart, (state, { statusId, localUrl }) =>
+    setStatus(state, statusId, { loading: true, localUrl }),
+  );
+  on(actions.takePictureAndUploadSuccess, (state, { statusId, url, localUrl }) =>
+    setStatus(state, statusId, { done: true, succeeded: true, url, localUrl }),
+  );
+  on(actions.takePictureAndUploadFail, (state, { statusId }) =>
+    setStatus(state, statusId, { done: true, error: true }),
+  );
 
   on(actions.setPicture, (state, { picture }) =>
-    picture ? { ...state, uploadedPictures: [...state.uploadedPictures, picture] } : { ...state, uploadedPictures: [], loadingPicture: false },
+    picture
+      ? { ...state, uploadedPictures: [...state.uploadedPictures, picture] }
+      : { ...state, uploadedPictures: [], loadingPicture: false },
   );
-  on(actions.setPictures, (state, { pictures = [] }) => ({ ...state, uploadedPictures: [...state.uploadedPictures, ...pictures] }));
-  on(actions.updatePicture, (state, { oldUri, picture }) => ({ ...state, uploadedPictures: replaceMedia(state.uploadedPictures, oldUri, picture) }));
-  on(actions.deletePicture, (state, { pictureIndex }) => ({ ...state, uploadedPictures: withoutPlace(state.uploadedPictures, pictureIndex) }));
+  on(actions.setPictures, (state, { pictures = [] }) => ({
+    ...state,
+    uploadedPictures: [...state.uploadedPictures, ...pictures],
+  }));
+  on(actions.updatePicture, (state, { oldUri, picture }) => ({
+    ...state,
+    uploadedPictures: replaceMedia(state.uploadedPictures, oldUri, picture),
+  }));
+  on(actions.deletePicture, (state, { pictureIndex }) => ({
+    ...state,
+    uploadedPictures: withoutPlace(state.uploadedPictures, pictureIndex),
+  }));
   on(actions.setPictureLoading, (state, { value }) => ({ ...state, loadingPicture: value }));
 
   on(actions.setFile, (state, { file }) =>
-    file ? { ...state, uploadedFiles: [...state.uploadedFiles, file] } : { ...state, uploadedFiles: [], loadingFile: false },
+    file
+      ? { ...state, uploadedFiles: [...state.uploadedFiles, file] }
+      : { ...state, uploadedFiles: [], loadingFile: false },
   );
   on(actions.setFiles, (state, { files = [] }) => ({ ...state, uploadedFiles: [...state.uploadedFiles, ...files] }));
-  on(actions.updateFile, (state, { oldUri, file }) => ({ ...state, uploadedFiles: replaceMedia(state.uploadedFiles, oldUri, file) }));
-  on(actions.deleteFile, (state, { fileIndex }) => ({ ...state, uploadedFiles: withoutPlace(state.uploadedFiles, fileIndex) }));
+  on(actions.updateFile, (state, { oldUri, file }) => ({
+    ...state,
+    uploadedFiles: replaceMedia(state.uploadedFiles, oldUri, file),
+  }));
+  on(actions.deleteFile, (state, { fileIndex }) => ({
+    ...state,
+    uploadedFiles: withoutPlace(state.uploadedFiles, fileIndex),
+  }));
   on(actions.setFileLoading, (state, { value }) => ({ ...state, loadingFile: value }));
 
   on(actions.updateMediaSuccess, (state, { mediaId, newMedia, type, isUrl }) => {
-    if (type === 'image') return { ...state, uploadedPictures: changeMedia(state.uploadedPictures, mediaId, isUrl, newMedia) };
+    if (type === 'image')
+      return { ...state, uploadedPictures: changeMedia(state.uploadedPictures, mediaId, isUrl, newMedia) };
     if (type === 'file') return { ...state, uploadedFiles: changeMedia(state.uploadedFiles, mediaId, isUrl, newMedia) };
     return state;
   });
-  on(actions.downloadMedia, (state, { id }) => (id ? { ...state, downloadingQueue: { ...state.downloadingQueue, [id]: true } } : state));
+  on(actions.downloadMedia, (state, { id }) =>
+    id ? { ...state, downloadingQueue: { ...state.downloadingQueue, [id]: true } } : state,
+  );
   on(actions.setDownloadedMedia, (state, { value, wording, id }) => ({
     ...state,
     downloading: { value, wording },
@@ -170,7 +239,8 @@ export const reducer = createReducer(initialState, (on) => {
 
 type Root = { fileTransfer: FileTransferState };
 
-const progressOf = (state: Root, address: string): number | undefined => state.fileTransfer.uploadingMedia[progressKey(address)];
+const progressOf = (state: Root, address: string): number | undefined =>
+  state.fileTransfer.uploadingMedia[progressKey(address)];
 
 export const selectors = {
   connectedCameraOpened: (state: Root) => state.fileTransfer.connectedCameraOpened,
@@ -185,7 +255,8 @@ export const selectors = {
   uploadingMedia: progressOf,
 };
 
-export const createUploadProgressSelector = () => (state: Root, address?: string) => (address ? progressOf(state, address) : undefined);
+export const createUploadProgressSelector = () => (state: Root, address?: string) =>
+  address ? progressOf(state, address) : undefined;
 
 const NO_ATTACHMENTS: readonly Attachment[] = [];
 const NO_PROGRESS: Readonly<Record<string, number | undefined>> = {};

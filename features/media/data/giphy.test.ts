@@ -12,7 +12,10 @@ const alice = shareApp(backend);
 async function load(kind: giphy.GifKind, search: string) {
   const before = alice.read(app.selectors.request, LOAD_GIFS).count;
   alice.send(actions.requestGifs(kind, search));
-  await alice.until(() => alice.read(app.selectors.request, LOAD_GIFS).count > before && alice.read(app.selectors.request, LOAD_GIFS).done);
+  await alice.until(
+    () =>
+      alice.read(app.selectors.request, LOAD_GIFS).count > before && alice.read(app.selectors.request, LOAD_GIFS).done,
+  );
   return alice.read(selectors.list, kind, search);
 }
 

@@ -3,7 +3,12 @@ import { action, createReducer } from '@/src/core/slice';
 export type GifKind = 'gifs' | 'stickers';
 
 /** A small moving picture, with its size in points. */
-export type GifItem = { id: string; url: string; /** What it shows. */ title: string; style: { width: number; height: number } };
+export type GifItem = {
+  id: string;
+  url: string;
+  /** What it shows. */ title: string;
+  style: { width: number; height: number };
+};
 
 /** What the service has given for one question. An empty question gives what is popular. */
 export type GifList = { items: readonly GifItem[]; isComplete: boolean };
@@ -20,7 +25,15 @@ export const actions = {
   /** The first page for this question, or the next one. */
   requestGifs: action('request gifs', (kind: GifKind, search: string) => ({ kind, search })),
   /** A page has come; `isComplete`: the service has no more. */
-  gifsLoaded: action('gifs loaded', (kind: GifKind, search: string, items: readonly GifItem[], isComplete: boolean) => ({ kind, search, items, isComplete })),
+  gifsLoaded: action(
+    'gifs loaded',
+    (kind: GifKind, search: string, items: readonly GifItem[], isComplete: boolean) => ({
+      kind,
+      search,
+      items,
+      isComplete,
+    }),
+  ),
   clearGifs: action('clear gifs'),
 };
 
@@ -30,7 +43,9 @@ export const reducer = createReducer(initialState, (on) => {
     const held = (state.lists[key] ?? EMPTY).items;
     const ids = new Set(held.map(({ id }) => id));
     const fresh = items.filter(({ id }) => !ids.has(id) && ids.add(id));
-    return { lists: { ...state.lists, [key]: { items: [...held, ...fresh], isComplete: isComplete || fresh.length === 0 } } };
+    return {
+      lists: { ...state.lists, [key]: { items: [...held, ...fresh], isComplete: isComplete || fresh.length === 0 } },
+    };
   });
   on(actions.clearGifs, () => initialState);
 });

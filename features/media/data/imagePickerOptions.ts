@@ -1,5 +1,9 @@
 /** How a picture is taken for one purpose, and how large it is kept: the pixels of its longer side, and a quality from 0 to 1. */
-export type CaptureOptions = { maxSide?: number; quality?: number; /** Which of the phone's cameras opens first. */ side?: 'back' | 'front' };
+export type CaptureOptions = {
+  maxSide?: number;
+  quality?: number;
+  /** Which of the phone's cameras opens first. */ side?: 'back' | 'front';
+};
 
 export const imagePickerOptions = {
   /** The signed-in user's own picture. */

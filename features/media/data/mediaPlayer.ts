@@ -20,8 +20,12 @@ export const actions = {
 
 export const reducer = createReducer(initialState, (on) => {
   on(actions.setPlayerId, (state, { playerId }) => (playerId === state.playerId ? state : { ...state, playerId }));
-  on(actions.disposePlayerId, (state, { playerId }) => (playerId === state.playerId ? { ...state, playerId: null } : state));
-  on(actions.setFullscreen, (state, { isFullscreen }) => (isFullscreen === state.isFullscreen ? state : { ...state, isFullscreen }));
+  on(actions.disposePlayerId, (state, { playerId }) =>
+    playerId === state.playerId ? { ...state, playerId: null } : state,
+  );
+  on(actions.setFullscreen, (state, { isFullscreen }) =>
+    isFullscreen === state.isFullscreen ? state : { ...state, isFullscreen },
+  );
 });
 
 type Root = { mediaPlayer: MediaPlayerState };

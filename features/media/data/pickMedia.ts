@@ -39,7 +39,9 @@ export async function showImagePicker(
 export async function showDocumentPicker(): Promise<CallResult<UploadedMedia>> {
   try {
     const picked = await pickers.document();
-    return picked ? success({ uri: picked.uri, name: picked.name, size: picked.size, mime: picked.mime, type: 'file' }) : fail('canceled');
+    return picked
+      ? success({ uri: picked.uri, name: picked.name, size: picked.size, mime: picked.mime, type: 'file' })
+      : fail('canceled');
   } catch (error) {
     return fail(messageOf(error));
   }

@@ -10,7 +10,8 @@ import type { CaptureOptions } from './imagePickerOptions';
 export function* takeAndUpload(options: CaptureOptions, statusId: string): Steps<string | undefined> {
   const { requestTakePictureAndUpload, takePictureAndUploadSuccess, takePictureAndUploadFail } = actions;
   const isOutcome = (action: { type: string }) =>
-    (takePictureAndUploadSuccess.match(action) || takePictureAndUploadFail.match(action)) && action.payload.statusId === statusId;
+    (takePictureAndUploadSuccess.match(action) || takePictureAndUploadFail.match(action)) &&
+    action.payload.statusId === statusId;
   const [outcome] = yield* ask(requestTakePictureAndUpload(options, statusId), [isOutcome]);
   return takePictureAndUploadSuccess.match(outcome) ? outcome.payload.url : undefined;
 }

@@ -64,7 +64,11 @@ export function* uploadFile({ media, ignoreStatus = false }: Options): Steps<Cal
     const sentToken = service.getToken();
     let answer = yield* send(file, report);
     if (answer?.status === EXPIRED && (yield* service.renewToken(sentToken))) answer = yield* send(file, report);
-    if (answer) stored = answer.status === 200 && /^https?:/.test(answer.body) ? success(answer.body) : fail(strangeAnswer(answer.status));
+    if (answer)
+      stored =
+        answer.status === 200 && /^https?:/.test(answer.body)
+          ? success(answer.body)
+          : fail(strangeAnswer(answer.status));
     else if (!(yield* call(exists, file.uri))) stored = fail(GONE);
     if (file.uri !== address) yield* call(deleteFileFromPath, file.uri);
   } finally {
@@ -90,7 +94,10 @@ function* fileToSend(media: MediaToUpload, address: string): Steps<DeviceFile> {
 type Answer = { status: number; body: string };
 type Report = { percent: number; size: number } | { answer?: Answer };
 
-function* send(file: DeviceFile, toAction: (percent: number) => ReturnType<typeof actions.setUploadMedia> | undefined): Steps<Answer | undefined> {
+function* send(
+  file: DeviceFile,
+  toAction: (percent: number) => ReturnType<typeof actions.setUploadMedia> | undefined,
+): Steps<Answer | undefined> {
   const { idToken } = yield* select(auth.selectors.token);
   const reports = eventChannel<Report>((tell) => {
     const transfer = upload({

@@ -21,7 +21,12 @@ export type UploadedMedia = {
 };
 
 /** A message's attachment, as far as a transfer needs it. */
-export type Attachment = { type?: string; url?: string; uri?: string; payload?: { url?: string; uri?: string; name?: string; mime?: string; type?: string } };
+export type Attachment = {
+  type?: string;
+  url?: string;
+  uri?: string;
+  payload?: { url?: string; uri?: string; name?: string; mime?: string; type?: string };
+};
 
 type Tray = readonly UploadedMedia[];
 
@@ -33,7 +38,12 @@ export function replaceMedia(tray: Tray, oldUri: string, media?: UploadedMedia |
 }
 
 /** Changes the first entry with that media id or, with `isUrl`, that address. */
-export function changeMedia(tray: Tray, mediaId: number | string, isUrl: boolean, changes: Partial<UploadedMedia>): Tray {
+export function changeMedia(
+  tray: Tray,
+  mediaId: number | string,
+  isUrl: boolean,
+  changes: Partial<UploadedMedia>,
+): Tray {
   const place = tray.findIndex((media) => (isUrl ? (media.url ?? media.uri) : media.mediaId) === mediaId);
   return tray.map((known, index) => (index === place ? { ...known, ...changes } : known));
 }

@@ -20,16 +20,20 @@ function* saveNote({ noteId, docParentId, changedFrom, template }: WrittenNote):
 }
 
 export class NotesSagas {
-  static requestNotesIds = withRequest<Request<'requestNotesIds'>>(LOADING_NOTES, {}, function* ({ payload: { isNext } }) {
-    const since = Date.now();
-    const below = isNext ? yield* select(selectors.reached) : null;
-    const result = yield* AuthService.getService().query(GET_NOTES, { lowerThanNoteId: below, limit: PAGE });
-    if (!result.ok) return result;
-    const { notes } = result.data.me;
-    const changed = Object.keys(yield* wishesSince(noteChange, since));
-    yield* put(actions.addNotes(notes.map(toNote), below, receivedLength(notes) < PAGE, changed));
-    return result;
-  });
+  static requestNotesIds = withRequest<Request<'requestNotesIds'>>(
+    LOADING_NOTES,
+    {},
+    function* ({ payload: { isNext } }) {
+      const since = Date.now();
+      const below = isNext ? yield* select(selectors.reached) : null;
+      const result = yield* AuthService.getService().query(GET_NOTES, { lowerThanNoteId: below, limit: PAGE });
+      if (!result.ok) return result;
+      const { notes } = result.data.me;
+      const changed = Object.keys(yield* wishesSince(noteChange, since));
+      yield* put(actions.addNotes(notes.map(toNote), below, receivedLength(notes) < PAGE, changed));
+      return result;
+    },
+  );
 
   static *requestNotes({ payload: { notesIds } }: Request<'requestNotes'>): Steps {
     const held = yield* all(notesIds.map((noteId) => select(selectors.note, noteId)));
@@ -42,11 +46,15 @@ export class NotesSagas {
     for (const note of result.data.me.notes.map(toNote)) if (!changed[note.noteId]) yield* put(actions.addNote(note));
   }
 
-  static requestUploadPicture = withRequest<Request<'requestUploadPicture'>>('upload picture', { lockUI: true, loader: true }, function* ({ payload }) {
-    const result = yield* uploadPicture(payload.uri);
-    payload.callback(result);
-    return result;
-  });
+  static requestUploadPicture = withRequest<Request<'requestUploadPicture'>>(
+    'upload picture',
+    { lockUI: true, loader: true },
+    function* ({ payload }) {
+      const result = yield* uploadPicture(payload.uri);
+      payload.callback(result);
+      return result;
+    },
+  );
 
   static *handleNoteStatus({ payload: { noteId, status } }: Request<'handleNoteStatus'>): Steps {
     yield* put(actions.handleNotes(noteId, status));
@@ -67,7 +75,8 @@ export class NotesSagas {
   static *saveLeftOver(): Steps {
     const waiting = yield* wishesSince(noteChange, Date.now());
     const notes = Object.values(yield* select(selectors.written));
-    for (const note of notes) if (!note.isRefused && !compareObjects(note.template, waiting[note.noteId]?.template)) yield* saveNote(note);
+    for (const note of notes)
+      if (!note.isRefused && !compareObjects(note.template, waiting[note.noteId]?.template)) yield* saveNote(note);
   }
 
   static *loop(): Steps {
@@ -77,7 +86,10 @@ export class NotesSagas {
       every(actions.requestUploadPicture, NotesSagas.requestUploadPicture),
       every(actions.handleNoteStatus, NotesSagas.handleNoteStatus),
       every(actions.requestSaveCurrentEditing, NotesSagas.requestSaveCurrentEditing),
-      every([app.actions.startApp, actions.startNew, actions.startByParentDocId, actions.startByExistingNote], NotesSagas.saveLeftOver),
+      every(
+        [app.actions.startApp, actions.startNew, actions.startByParentDocId, actions.startByExistingNote],
+        NotesSagas.saveLeftOver,
+      ),
     );
   }
 }

@@ -28,7 +28,8 @@ export const toNote = ({ clientId, docId, docParentId, updateDate, pages }: Frag
 export function* uploadPicture(uri: string): Steps<CallResult<string>> {
   const stored = yield* uploadFile({ media: { uri, mime: 'image/jpeg', name: 'image.jpg' } });
   if (stored.ok) yield* put(actions.pictureStored(uri, stored.data));
-  else if (isRefusal(stored.error)) yield* put(app.actions.requestSetBannerConfig({ type: 'error', text: 'upload_failed' }));
+  else if (isRefusal(stored.error))
+    yield* put(app.actions.requestSetBannerConfig({ type: 'error', text: 'upload_failed' }));
   return stored;
 }
 
@@ -50,7 +51,13 @@ export const noteChange = wish<NoteWish, Answer>('note', {
     const ready = yield* storePictures(template);
     if (!ready.ok) return ready;
     const deviceId = yield* select(outbox.selectors.sender);
-    return yield* call(SAVE_NOTE, { clientId: noteId, deviceId, docParentId, changedFrom, data: JSON.stringify(ready.data) });
+    return yield* call(SAVE_NOTE, {
+      clientId: noteId,
+      deviceId,
+      docParentId,
+      changedFrom,
+      data: JSON.stringify(ready.data),
+    });
   },
   *accepted({ noteId, template }, { me: { note } }) {
     if (!template || !('save' in note)) return;

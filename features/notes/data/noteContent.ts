@@ -22,7 +22,8 @@ export const createTemplate = (content: readonly ArticleBlock[] | null = null): 
 const isBlock = (value: unknown): value is ArticleBlock => isRecord(value) && typeof value.type === 'string';
 
 /** Nothing for what is no list: it must not take a note's place. */
-export const readBlocks = (value: unknown): readonly ArticleBlock[] | undefined => (Array.isArray(value) ? value.filter(isBlock) : undefined);
+export const readBlocks = (value: unknown): readonly ArticleBlock[] | undefined =>
+  Array.isArray(value) ? value.filter(isBlock) : undefined;
 
 export function readTemplate(text: unknown): NoteTemplate {
   const { data } = parseJson<{ data?: unknown }>(text, {});
@@ -35,7 +36,8 @@ export function readTemplate(text: unknown): NoteTemplate {
 const isPicture = ({ type, url }: ArticleBlock) => type === 'image' && Boolean(url);
 
 /** The picture that stands for the note: its own, or the first one in it. */
-export const pictureOf = ({ data: { header, content } }: NoteTemplate): string | undefined => header?.url ?? content?.find(isPicture)?.url;
+export const pictureOf = ({ data: { header, content } }: NoteTemplate): string | undefined =>
+  header?.url ?? content?.find(isPicture)?.url;
 
 /** What a list shows of a note: its title, or else its first words, and how it goes on. */
 export function describeNote({ data }: NoteTemplate): { title: string; summary: string } {

@@ -30,7 +30,13 @@ export const SAVE_NOTE = graphql(
     mutation saveNote($clientId: ID!, $deviceId: ID!, $docParentId: ID, $data: String!, $changedFrom: DateTime) {
       me {
         note {
-          save(clientId: $clientId, deviceId: $deviceId, docParentId: $docParentId, data: $data, changedFrom: $changedFrom) {
+          save(
+            clientId: $clientId
+            deviceId: $deviceId
+            docParentId: $docParentId
+            data: $data
+            changedFrom: $changedFrom
+          ) {
             ...Note
           }
         }

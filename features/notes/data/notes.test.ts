@@ -19,9 +19,11 @@ async function renew(app: RunningApp) {
 }
 const text = (value: string) => ({ type: 'text', theme: 'regular', value });
 const write = (app: RunningApp, ...words: string[]) => app.send(actions.setCurrentContentEditing(words.map(text)));
-const titles = (app: RunningApp) => app.read(selectors.noteIds).map((noteId) => describeNote(app.read(selectors.note, noteId)!.template).title);
+const titles = (app: RunningApp) =>
+  app.read(selectors.noteIds).map((noteId) => describeNote(app.read(selectors.note, noteId)!.template).title);
 const idOf = (app: RunningApp, title: string) => app.read(selectors.noteIds)[titles(app).indexOf(title)]!;
-const isSaved = (app: RunningApp) => () => !app.read(outbox.selectors.hasWaiting) && Object.keys(app.read(selectors.written)).length === 0;
+const isSaved = (app: RunningApp) => () =>
+  !app.read(outbox.selectors.hasWaiting) && Object.keys(app.read(selectors.written)).length === 0;
 async function save(app: RunningApp) {
   app.send(actions.requestSaveCurrentEditing());
   await app.until(isSaved(app));
@@ -34,7 +36,9 @@ test('what was typed when the app was killed, with a picture and without a netwo
   await backend.failNext('saveNote', 'cut', { times: 1000 });
   await backend.failNext('/media/upload', 'cut', { times: 1000 });
   phone.send(actions.startNew('editor'));
-  phone.send(actions.setCurrentContentEditing([text('Half a thought'), { type: 'image', theme: 'boxed', url: picture }]));
+  phone.send(
+    actions.setCurrentContentEditing([text('Half a thought'), { type: 'image', theme: 'boxed', url: picture }]),
+  );
 
   // Nobody has pressed "save".
   phone = await phone.restart();

@@ -48,7 +48,14 @@ export type NotesState = {
 };
 
 const NOTHING_OPEN = { openedBy: null, noteId: null, docParentId: null, template: createTemplate() };
-export const initialState: NotesState = { byId: {}, written: {}, reached: null, isFullLoaded: false, currentEditing: NOTHING_OPEN, storedPictures: {} };
+export const initialState: NotesState = {
+  byId: {},
+  written: {},
+  reached: null,
+  isFullLoaded: false,
+  currentEditing: NOTHING_OPEN,
+  storedPictures: {},
+};
 
 /** The request by which the list sees how its load went. */
 export const LOADING_NOTES = 'load notes';
@@ -59,12 +66,15 @@ export const actions = {
   /** Asks for the newest notes, or with `isNext` for those below the last ones that came. */
   requestNotesIds: action('request notes', (isNext: boolean = false) => ({ isNext })),
   /** A page of the list. `changed` names notes that the answer knows less of than this device. */
-  addNotes: action('add notes', (notes: readonly Note[], below: string | null, isFullLoaded: boolean, changed: readonly string[]) => ({
-    notes,
-    below,
-    isFullLoaded,
-    changed,
-  })),
+  addNotes: action(
+    'add notes',
+    (notes: readonly Note[], below: string | null, isFullLoaded: boolean, changed: readonly string[]) => ({
+      notes,
+      below,
+      isFullLoaded,
+      changed,
+    }),
+  ),
   /** Reloads single notes, which another device may have changed. */
   requestNotes: action('request notes by id', (notesIds: readonly string[]) => ({ notesIds })),
   addNote: action('add note', (note: Note) => note),
@@ -72,20 +82,31 @@ export const actions = {
   handleNotes: action('note status', (noteId: string, status: 'DELETED') => ({ noteId, status })),
   /** `openedBy` names the editor that will show the note. */
   startNew: action('start new note', (openedBy: string) => ({ openedBy, noteId: newId() })),
-  startByParentDocId: action('start note about document', (openedBy: string, docParentId: string) => ({ openedBy, docParentId, noteId: newId() })),
+  startByParentDocId: action('start note about document', (openedBy: string, docParentId: string) => ({
+    openedBy,
+    docParentId,
+    noteId: newId(),
+  })),
   startByExistingNote: action('start with existing note', (openedBy: string, noteId: string) => ({ openedBy, noteId })),
-  setCurrentContentEditing: action('note content', (content: readonly ArticleBlock[]) => ({ content, now: Date.now() })),
+  setCurrentContentEditing: action('note content', (content: readonly ArticleBlock[]) => ({
+    content,
+    now: Date.now(),
+  })),
   setCurrentHeaderEditing: action('note header', (header: NoteHeader) => ({ header, now: Date.now() })),
   /** Hands what was written to the back end, as soon as that can be reached. */
   requestSaveCurrentEditing: action('save note'),
   /** The back end has `sent`. It is another note than the one that was sent when somebody had changed that one elsewhere. */
   noteSaved: action('note saved', (noteId: string, sent: NoteTemplate, saved: Note) => ({ noteId, sent, saved })),
   noteRefused: action('note refused', (noteId: string) => ({ noteId })),
-  requestUploadPicture: action('upload note picture', (uri: string, callback: (url: CallResult<string>) => void) => ({ uri, callback })),
+  requestUploadPicture: action('upload note picture', (uri: string, callback: (url: CallResult<string>) => void) => ({
+    uri,
+    callback,
+  })),
   pictureStored: action('picture of note stored', (address: string, url: string) => ({ address, url })),
 };
 
-const noteOf = ({ written, byId }: NotesState, noteId: string): Note | WrittenNote | undefined => written[noteId] ?? byId[noteId];
+const noteOf = ({ written, byId }: NotesState, noteId: string): Note | WrittenNote | undefined =>
+  written[noteId] ?? byId[noteId];
 
 /** Keeps what has changed in the editor. A note that was begun and is empty is none. */
 function write(state: NotesState, change: Partial<NoteTemplate['data']>, now: number): NotesState {
@@ -99,7 +120,15 @@ function write(state: NotesState, change: Partial<NoteTemplate['data']>, now: nu
   const { header, content } = template.data;
   const isNone = !held?.docId && !header && content?.length === 0;
   const startedAt = state.written[noteId]?.startedAt ?? now;
-  const note: WrittenNote = { noteId, docId: held?.docId, docParentId, template, changedFrom, startedAt, updateDate: new Date(now).toISOString() };
+  const note: WrittenNote = {
+    noteId,
+    docId: held?.docId,
+    docParentId,
+    template,
+    changedFrom,
+    startedAt,
+    updateDate: new Date(now).toISOString(),
+  };
   return {
     ...state,
     currentEditing: { ...currentEditing, template },
@@ -112,14 +141,22 @@ export const reducer = createReducer(initialState, (on) => {
     const last = notes.at(-1)?.docId;
     // Notes of this part of the list that did not come were deleted elsewhere.
     const isInPage = ({ docId }: Note) =>
-      (below === null || Number(docId) < Number(below)) && (isFullLoaded || (last !== undefined && Number(docId) >= Number(last)));
-    const others = filterObjectByKey(state.byId, (noteId) => changed.includes(noteId) || !isInPage(state.byId[noteId]!));
+      (below === null || Number(docId) < Number(below)) &&
+      (isFullLoaded || (last !== undefined && Number(docId) >= Number(last)));
+    const others = filterObjectByKey(
+      state.byId,
+      (noteId) => changed.includes(noteId) || !isInPage(state.byId[noteId]!),
+    );
     const loaded = notes.filter(({ noteId }) => !changed.includes(noteId));
     const byId = { ...others, ...Object.fromEntries(loaded.map((note) => [note.noteId, note])) };
     return { ...state, byId, isFullLoaded, reached: last ?? below };
   });
   on(actions.addNote, (state, note) => ({ ...state, byId: { ...state.byId, [note.noteId]: note } }));
-  on(actions.handleNotes, (state, { noteId }) => ({ ...state, byId: without(state.byId, noteId), written: without(state.written, noteId) }));
+  on(actions.handleNotes, (state, { noteId }) => ({
+    ...state,
+    byId: without(state.byId, noteId),
+    written: without(state.written, noteId),
+  }));
 
   on(actions.startNew, (state, { openedBy, noteId }) => ({
     ...state,
@@ -133,7 +170,10 @@ export const reducer = createReducer(initialState, (on) => {
     const note = noteOf(state, noteId);
     if (!note) return { ...state, currentEditing: NOTHING_OPEN };
     const changedFrom = state.written[noteId] ? state.written[noteId].changedFrom : note.updateDate;
-    return { ...state, currentEditing: { openedBy, noteId, docParentId: note.docParentId ?? null, changedFrom, template: note.template } };
+    return {
+      ...state,
+      currentEditing: { openedBy, noteId, docParentId: note.docParentId ?? null, changedFrom, template: note.template },
+    };
   });
   on(actions.setCurrentContentEditing, (state, { content, now }) => write(state, { content }, now));
   on(actions.setCurrentHeaderEditing, (state, { header, now }) => write(state, { header }, now));
@@ -154,19 +194,25 @@ export const reducer = createReducer(initialState, (on) => {
     const note = state.written[noteId];
     return note ? { ...state, written: { ...state.written, [noteId]: { ...note, isRefused: true } } } : state;
   });
-  on(actions.pictureStored, (state, { address, url }) => ({ ...state, storedPictures: { ...state.storedPictures, [address]: url } }));
+  on(actions.pictureStored, (state, { address, url }) => ({
+    ...state,
+    storedPictures: { ...state.storedPictures, [address]: url },
+  }));
 });
 
 type Root = { notes: NotesState };
 
 /** The newest first; what the back end does not know yet is newer than all that it knows. */
-const placeOf = (note: Note | WrittenNote) => (note.docId ? Number(note.docId) : 'startedAt' in note ? Number.MAX_SAFE_INTEGER / 2 + note.startedAt : 0);
+const placeOf = (note: Note | WrittenNote) =>
+  note.docId ? Number(note.docId) : 'startedAt' in note ? Number.MAX_SAFE_INTEGER / 2 + note.startedAt : 0;
 
 export const selectors = {
-  noteIds: createSelector([(state: Root) => state.notes.byId, (state: Root) => state.notes.written], (byId, written): readonly string[] =>
-    Object.values<Note | WrittenNote>({ ...byId, ...written })
-      .sort((one, other) => placeOf(other) - placeOf(one))
-      .map(({ noteId }) => noteId),
+  noteIds: createSelector(
+    [(state: Root) => state.notes.byId, (state: Root) => state.notes.written],
+    (byId, written): readonly string[] =>
+      Object.values<Note | WrittenNote>({ ...byId, ...written })
+        .sort((one, other) => placeOf(other) - placeOf(one))
+        .map(({ noteId }) => noteId),
   ),
   note: (state: Root, noteId: string) => noteOf(state.notes, noteId),
   /** How far the back end is with it: words may wait for a network, or not have been taken. */

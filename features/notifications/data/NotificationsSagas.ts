@@ -21,8 +21,19 @@ import { leadsToFront, pathTo } from './pathTo';
 import { isSeenTo, type Screen } from './seenTo';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
-type Announcement = { [Name in keyof typeof SUBSCRIBES]?: ResultOf<(typeof SUBSCRIBES)[Name]>[Name & keyof ResultOf<(typeof SUBSCRIBES)[Name]>] };
-type Announced = { noId: number; optIn: boolean; text?: string; title: string; picUrl?: string; redirect?: string; ocId?: string };
+type Announcement = {
+  [Name in keyof typeof SUBSCRIBES]?: ResultOf<(typeof SUBSCRIBES)[Name]>[Name &
+    keyof ResultOf<(typeof SUBSCRIBES)[Name]>];
+};
+type Announced = {
+  noId: number;
+  optIn: boolean;
+  text?: string;
+  title: string;
+  picUrl?: string;
+  redirect?: string;
+  ocId?: string;
+};
 
 const PAGE = 50;
 /** How far a list that was scrolled down is renewed at once. */
@@ -35,7 +46,10 @@ const BURST = 100;
 const POP_UP_DELAY = 1000;
 
 /** A list asked for at `since` does not know what the user has read and deleted since. Records without an id are skipped. */
-function* withOwnWishes(notifications: readonly NotificationRecord[], since: number): Steps<readonly NotificationRecord[]> {
+function* withOwnWishes(
+  notifications: readonly NotificationRecord[],
+  since: number,
+): Steps<readonly NotificationRecord[]> {
   const read = yield* wishesSince(readNotification, since);
   const deleted = yield* wishesSince(deleteNotification, since);
   const { all } = yield* wishesSince(readAllNotifications, since);
@@ -43,7 +57,9 @@ function* withOwnWishes(notifications: readonly NotificationRecord[], since: num
     Object.hasOwn(read, id) || (all !== undefined && Date.parse(creationDate) <= Date.parse(all.until));
   return notifications
     .filter(({ id }) => id != null && !Object.hasOwn(deleted, id))
-    .map((notification) => (!notification.isRead && isReadByMe(notification) ? { ...notification, isRead: true } : notification));
+    .map((notification) =>
+      !notification.isRead && isReadByMe(notification) ? { ...notification, isRead: true } : notification,
+    );
 }
 
 /** Brings what the user is told of, at the start, live and from other devices, and keeps what they have read. */
@@ -60,19 +76,25 @@ export class NotificationsSagas {
     yield* put(actions.getCountNotifications());
   }
 
-  static getNotifications = withRequest<Request<'requestNotifications'>>(LOAD_NOTIFICATIONS, {}, function* ({ payload }: Request<'requestNotifications'>) {
-    const held = yield* select(selectors.notificationIds);
-    const skip = payload.skip ?? held.length;
-    const limit = skip === 0 ? Math.min(Math.max(held.length, PAGE), MOST) : PAGE;
-    const since = Date.now();
-    const result = yield* AuthService.getService().query(GET_NOTIFICATIONS, { skip, limit });
-    if (!result.ok) return result;
-    const { receivedNotifications } = result.data.me;
-    const notifications = yield* withOwnWishes(receivedNotifications, since);
-    yield* put(skip === 0 ? actions.notificationsRenewed(notifications, held) : actions.addNotifications(notifications));
-    yield* put(actions.setFullLoaded(receivedLength(receivedNotifications) < limit));
-    return result;
-  });
+  static getNotifications = withRequest<Request<'requestNotifications'>>(
+    LOAD_NOTIFICATIONS,
+    {},
+    function* ({ payload }: Request<'requestNotifications'>) {
+      const held = yield* select(selectors.notificationIds);
+      const skip = payload.skip ?? held.length;
+      const limit = skip === 0 ? Math.min(Math.max(held.length, PAGE), MOST) : PAGE;
+      const since = Date.now();
+      const result = yield* AuthService.getService().query(GET_NOTIFICATIONS, { skip, limit });
+      if (!result.ok) return result;
+      const { receivedNotifications } = result.data.me;
+      const notifications = yield* withOwnWishes(receivedNotifications, since);
+      yield* put(
+        skip === 0 ? actions.notificationsRenewed(notifications, held) : actions.addNotifications(notifications),
+      );
+      yield* put(actions.setFullLoaded(receivedLength(receivedNotifications) < limit));
+      return result;
+    },
+  );
 
   static *getNotificationsByIds({ payload: { notifIds } }: Request<'requestNotificationsByIds'>): Steps {
     const since = Date.now();
@@ -106,7 +128,10 @@ export class NotificationsSagas {
   private static *isKnown(id: number, redirect?: string, ocId?: string): Steps<boolean> {
     if ((yield* select(selectors.notification, id))?.isRead) return true;
     if (ocId && (yield* isShownInRoom(ocId))) return true;
-    return NavigationService.getCurrentRoute()?.name === 'notifications' || (redirect !== undefined && leadsToFront(redirect));
+    return (
+      NavigationService.getCurrentRoute()?.name === 'notifications' ||
+      (redirect !== undefined && leadsToFront(redirect))
+    );
   }
 
   /** An answer that does not know what was read meanwhile is dropped: that brings its own question when the back end has it. */
@@ -155,7 +180,9 @@ export class NotificationsSagas {
     yield* put(actions.addCount(announced.length));
     // More than a page of them could leave a gap.
     const isMany = announced.length > PAGE;
-    yield* put(isMany ? actions.requestNotifications(0) : actions.requestNotificationsByIds(announced.map(({ noId }) => noId)));
+    yield* put(
+      isMany ? actions.requestNotifications(0) : actions.requestNotificationsByIds(announced.map(({ noId }) => noId)),
+    );
     const shown = announced.findLast(({ optIn }) => optIn);
     if (shown) yield* spawn(contained<Announced>, NotificationsSagas.sendNotificationOptIn, shown);
   }
@@ -164,7 +191,15 @@ export class NotificationsSagas {
     yield* delay(POP_UP_DELAY);
     if (yield* NotificationsSagas.isKnown(noId, redirect, templateProps.ocId)) return;
     const action = actions.updateNotificationRead(noId);
-    yield* put(app.actions.setNotificationPopUp({ template: 'NotificationComponent', templateProps, timer: AppConstants.NOTIF_TIMER, redirect, action }));
+    yield* put(
+      app.actions.setNotificationPopUp({
+        template: 'NotificationComponent',
+        templateProps,
+        timer: AppConstants.NOTIF_TIMER,
+        redirect,
+        action,
+      }),
+    );
   }
 
   static *loop(): Steps {
@@ -196,7 +231,9 @@ function readAnnouncement({ OCNotification, DOCNotification }: Announcement): An
   const [object, document] = [OCNotification?.coreObjects[0], DOCNotification?.documents[0]];
   const subject = object ?? document;
   const documentPage = event.notificationType === 'newComment' ? 'comments' : DOCNotification?.type;
-  const redirect = object ? pathTo(OCNotification!.notion, object.ocId) : document && pathTo(documentPage!, document.docId);
+  const redirect = object
+    ? pathTo(OCNotification!.notion, object.ocId)
+    : document && pathTo(documentPage!, document.docId);
   return {
     noId: event.noId,
     optIn: event.optIn && subject !== undefined,

@@ -12,7 +12,8 @@ export class PushNotificationEvent {
   /** The router path that a push leads to; nothing for one that does not say what it is about. */
   static pathOf(additionalData: PushData): string | undefined {
     const { notificationType } = additionalData;
-    if (typeof notificationType !== 'string' || !Object.hasOwn(PushNotificationEvent.redirects, notificationType)) return undefined;
+    if (typeof notificationType !== 'string' || !Object.hasOwn(PushNotificationEvent.redirects, notificationType))
+      return undefined;
     return PushNotificationEvent.redirects[notificationType]!({ additionalData });
   }
 }

@@ -31,17 +31,25 @@ export class PushNotificationsSagas {
 
   private static *isPromptGranted(): Steps<boolean> {
     const { promptPermissionsOnIOS, promptPermissionsOnIOSGranted, promptPermissionsOnIOSNotGranted } = actions;
-    const [outcome] = yield* ask(promptPermissionsOnIOS(), [[promptPermissionsOnIOSGranted, promptPermissionsOnIOSNotGranted]]);
+    const [outcome] = yield* ask(promptPermissionsOnIOS(), [
+      [promptPermissionsOnIOSGranted, promptPermissionsOnIOSNotGranted],
+    ]);
     return promptPermissionsOnIOSGranted.match(outcome);
   }
 
   static *checkPermissions({ payload }: Request<'checkPushNotificationsPermission'>): Steps {
     yield* delay(BURST);
     const isAllowed = (yield* call(push.isSubscribed)) || (yield* PushNotificationsSagas.isPromptGranted());
-    yield* put(isAllowed ? actions.checkPushNotificationsPermissionSuccess() : actions.checkPushNotificationsPermissionFailed(payload));
+    yield* put(
+      isAllowed
+        ? actions.checkPushNotificationsPermissionSuccess()
+        : actions.checkPushNotificationsPermissionFailed(payload),
+    );
   }
 
-  static *checkPermissionsFailed({ payload: { goToSettingsIfOptout } }: Request<'checkPushNotificationsPermissionFailed'>): Steps {
+  static *checkPermissionsFailed({
+    payload: { goToSettingsIfOptout },
+  }: Request<'checkPushNotificationsPermissionFailed'>): Steps {
     if (!goToSettingsIfOptout) return;
     const t = yield* select(i18nState.selectors.translator);
     const text = (name: string) => t(`push_notification_permission_is_off_alert_${name}`);
@@ -56,7 +64,11 @@ export class PushNotificationsSagas {
 
   /** Whether pushes reach this device. */
   private static *isAllowed(goToSettingsIfOptout: boolean): Steps<boolean> {
-    const { checkPushNotificationsPermission, checkPushNotificationsPermissionSuccess, checkPushNotificationsPermissionFailed } = actions;
+    const {
+      checkPushNotificationsPermission,
+      checkPushNotificationsPermissionSuccess,
+      checkPushNotificationsPermissionFailed,
+    } = actions;
     const outcomes = [[checkPushNotificationsPermissionSuccess, checkPushNotificationsPermissionFailed]] as const;
     const [outcome] = yield* ask(checkPushNotificationsPermission({ goToSettingsIfOptout }), outcomes);
     return checkPushNotificationsPermissionSuccess.match(outcome);
@@ -95,15 +107,20 @@ export class PushNotificationsSagas {
     if (values.size < 2) yield* put(actions.updateServerNotificationsPreferences(isAllowed));
   }
 
-  static *updateServerNotificationsPreferences({ payload: { permissionGranted } }: Request<'updateServerNotificationsPreferences'>): Steps {
+  static *updateServerNotificationsPreferences({
+    payload: { permissionGranted },
+  }: Request<'updateServerNotificationsPreferences'>): Steps {
     yield* save(allNotificationPreferences, { value: permissionGranted });
   }
 
-  static *requestUpdateNotificationPreference({ payload: { notificationName, value } }: Request<'requestUpdateNotificationPreference'>): Steps {
+  static *requestUpdateNotificationPreference({
+    payload: { notificationName, value },
+  }: Request<'requestUpdateNotificationPreference'>): Steps {
     if (!notificationName) return;
     const before = yield* select(selectors.notificationPreference, notificationName);
     yield* put(actions.notificationPreferenceChanged(notificationName, value));
-    if (yield* PushNotificationsSagas.isAllowed(true)) yield* save(notificationPreference, { notificationName, value, before });
+    if (yield* PushNotificationsSagas.isAllowed(true))
+      yield* save(notificationPreference, { notificationName, value, before });
     else yield* put(actions.notificationPreferenceChanged(notificationName, before));
   }
 
@@ -117,7 +134,10 @@ export class PushNotificationsSagas {
       latest(actions.tagAfterUnauthentificated, PushNotificationsSagas.tagAfterUnauthentificated),
       every(actions.setTags, PushNotificationsSagas.setTags),
       latest(actions.completeRegistration, PushNotificationsSagas.completeRegistration),
-      latest(actions.syncServerNotificationsPreferencesWithDevicePermission, PushNotificationsSagas.syncServerNotificationsPreferencesWithDevicePermission),
+      latest(
+        actions.syncServerNotificationsPreferencesWithDevicePermission,
+        PushNotificationsSagas.syncServerNotificationsPreferencesWithDevicePermission,
+      ),
       every(actions.updateServerNotificationsPreferences, PushNotificationsSagas.updateServerNotificationsPreferences),
       every(actions.requestUpdateNotificationPreference, PushNotificationsSagas.requestUpdateNotificationPreference),
     );

@@ -15,7 +15,8 @@ const TRAINER = 'trainer@example.com';
 
 const backend = shareBackend();
 
-const start = (options: Partial<Parameters<typeof startApp>[0]> = {}) => startApp({ backend, as: ALICE.email, ...options });
+const start = (options: Partial<Parameters<typeof startApp>[0]> = {}) =>
+  startApp({ backend, as: ALICE.email, ...options });
 const ids = (phone: RunningApp) => phone.read(selectors.notificationIds);
 const isLoaded = ({ notifications: { byIds } }: RootState) => Object.keys(byIds).length > 0;
 const countIs = (count: number) => (state: RootState) => state.notifications.count === count;
@@ -47,7 +48,11 @@ test('a notice with a text that is not a comment leads to its document', async (
   phone.router.addRoute('page', ':kind/:id', () => ({ type: 'open page', payload: null }));
   await phone.until((state) => isLoaded(state) && state.notifications.count > 0);
   await backend.notify(ALICE.id, 'newDocumentAdmin');
-  await phone.until(() => phone.read(app.selectors.popUpConfig) && phone.read(selectors.notification, ids(phone)[0]!)?.contents[0]?.value === 'Comment 1');
+  await phone.until(
+    () =>
+      phone.read(app.selectors.popUpConfig) &&
+      phone.read(selectors.notification, ids(phone)[0]!)?.contents[0]?.value === 'Comment 1',
+  );
   const { type, docId } = phone.read(selectors.notification, ids(phone)[0]!)!.documents[0]!;
   expect(phone.read(app.selectors.popUpConfig)!.redirect).toBe(`//${type}/${docId}`);
 });
@@ -57,7 +62,8 @@ test('reading and deleting without a network holds, also after a restart, and re
   const other = await start();
   for (const phone of [first, other]) await phone.until(isLoaded);
   await backend.comment(ALICE.id, 2);
-  for (const phone of [first, other]) await phone.until(() => phone.read(selectors.notification, ids(phone)[0]!)?.contents[0]?.value === 'Comment 2');
+  for (const phone of [first, other])
+    await phone.until(() => phone.read(selectors.notification, ids(phone)[0]!)?.contents[0]?.value === 'Comment 2');
   const [newest, second] = ids(first) as [number, number];
   const count = first.read(selectors.count);
 
@@ -67,7 +73,10 @@ test('reading and deleting without a network holds, also after a restart, and re
   first.send(actions.requestDeleteNotification(second));
   const again = await first.restart({ isAwaited: false });
   await again.until(isLoaded);
-  const isAsLeft = () => again.read(selectors.notification, newest)?.isRead && !ids(again).includes(second) && again.read(selectors.count) === count - 2;
+  const isAsLeft = () =>
+    again.read(selectors.notification, newest)?.isRead &&
+    !ids(again).includes(second) &&
+    again.read(selectors.count) === count - 2;
   expect(isAsLeft()).toBe(true);
 
   await backend.clear();
@@ -125,7 +134,8 @@ test('"all read" that waited over a minute for the network means all that were t
   await backend.clear();
   phone.device.connect(true);
   const other = await start();
-  for (const each of [phone, other]) await each.until(() => each.read(selectors.unreadIds).length === 1 && each.read(selectors.count) === 1);
+  for (const each of [phone, other])
+    await each.until(() => each.read(selectors.unreadIds).length === 1 && each.read(selectors.count) === 1);
   expect(before).not.toContain(phone.read(selectors.unreadIds)[0]);
 
   phone.send(actions.requestReadAllNotifications(phone.read(selectors.unreadIds)));
@@ -162,7 +172,10 @@ describe('pushes', () => {
   });
 
   test('one that is tapped when its user has to sign in again opens its page after that, and for nobody else', async () => {
-    const refused = { status: 403, body: { error: 'invalid_grant', error_description: 'Unknown or invalid refresh token.' } };
+    const refused = {
+      status: 403,
+      body: { error: 'invalid_grant', error_description: 'Unknown or invalid refresh token.' },
+    };
     const isAtSignIn = ({ onboarding }: RootState) => onboarding.stepName !== null;
     const device = createTestDevice();
     for (const [email, opened] of [
@@ -210,8 +223,10 @@ describe('pushes', () => {
 });
 
 describe('preferences', () => {
-  const wants = (phone: RunningApp, name: string) => phone.read(pushNotifications.selectors.notificationPreference, name);
-  const want = (phone: RunningApp, name: string, value: boolean) => phone.send(pushNotifications.actions.requestUpdateNotificationPreference(name, value));
+  const wants = (phone: RunningApp, name: string) =>
+    phone.read(pushNotifications.selectors.notificationPreference, name);
+  const want = (phone: RunningApp, name: string, value: boolean) =>
+    phone.send(pushNotifications.actions.requestUpdateNotificationPreference(name, value));
 
   test('a switch that moves without a network is found so on another phone', async () => {
     const phone = await start();

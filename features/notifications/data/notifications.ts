@@ -31,7 +31,10 @@ export const actions = {
   requestNotificationsByIds: action('get notifications by ids', (notifIds: readonly number[]) => ({ notifIds })),
   addNotifications: action('add notifications', (notifications: readonly NotificationRecord[]) => ({ notifications })),
   /** These are all that there are down to the oldest of them. `held`: what was there when they were asked for. */
-  notificationsRenewed: action('notifications renewed', (notifications: readonly NotificationRecord[], held: readonly number[]) => ({ notifications, held })),
+  notificationsRenewed: action(
+    'notifications renewed',
+    (notifications: readonly NotificationRecord[], held: readonly number[]) => ({ notifications, held }),
+  ),
   setFullLoaded: action('set notifications full loaded', (value: boolean) => ({ value })),
   updateNotificationRead: action('update notification read status', (id: number) => ({ id })),
   /** `ids`: the unread ones that are loaded. */
@@ -42,11 +45,15 @@ export const actions = {
   addCount: action('add count', (value: number = 1) => ({ value })),
 };
 
-const byId = (notifications: readonly NotificationRecord[]) => Object.fromEntries(notifications.map((notification) => [notification.id, notification]));
+const byId = (notifications: readonly NotificationRecord[]) =>
+  Object.fromEntries(notifications.map((notification) => [notification.id, notification]));
 const lower = (count: number) => Math.max(0, count - 1);
 
 export const reducer = createReducer(initialState, (on) => {
-  on(actions.addNotifications, (state, { notifications }) => ({ ...state, byIds: { ...state.byIds, ...byId(notifications) } }));
+  on(actions.addNotifications, (state, { notifications }) => ({
+    ...state,
+    byIds: { ...state.byIds, ...byId(notifications) },
+  }));
   on(actions.notificationsRenewed, (state, { notifications, held }) => {
     const before = new Set(held);
     const arrived = Object.values(state.byIds).filter(({ id }) => !before.has(id));
@@ -68,7 +75,11 @@ export const reducer = createReducer(initialState, (on) => {
   on(actions.requestReadAllNotifications, (state) => ({
     ...state,
     count: 0,
-    byIds: byId(Object.values(state.byIds).map((notification) => (notification.isRead ? notification : { ...notification, isRead: true }))),
+    byIds: byId(
+      Object.values(state.byIds).map((notification) =>
+        notification.isRead ? notification : { ...notification, isRead: true },
+      ),
+    ),
   }));
   on(actions.requestDeleteNotification, (state, { id }) => ({
     ...state,

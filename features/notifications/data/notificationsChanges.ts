@@ -67,7 +67,9 @@ export const notificationPreference = wish<Preference, unknown>('notification pr
   queue,
   send: ({ notificationName, value }, call) =>
     // The names come with the layout of the settings, and the back end is the one who knows them.
-    call(value ? ACTIVE_NOTIFICATION_PREFERRENCE : UNACTIVE_NOTIFICATION_PREFERRENCE, { notificationName: notificationName as NotificationName }),
+    call(value ? ACTIVE_NOTIFICATION_PREFERRENCE : UNACTIVE_NOTIFICATION_PREFERRENCE, {
+      notificationName: notificationName as NotificationName,
+    }),
   *accepted({ notificationName, value }) {
     Tracker.settings.edit('notifications', { notificationName, value });
   },
@@ -79,5 +81,6 @@ export const notificationPreference = wish<Preference, unknown>('notification pr
 export const allNotificationPreferences = wish<{ value: boolean }, unknown>('all notification preferences', {
   about: () => 'all',
   queue,
-  send: ({ value }, call) => call(value ? ACTIVE_ALL_NOTIFICATION_PREFERRENCE : UNACTIVE_ALL_NOTIFICATION_PREFERRENCE, {}),
+  send: ({ value }, call) =>
+    call(value ? ACTIVE_ALL_NOTIFICATION_PREFERRENCE : UNACTIVE_ALL_NOTIFICATION_PREFERRENCE, {}),
 });

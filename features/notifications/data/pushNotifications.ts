@@ -28,11 +28,24 @@ export const actions = {
   setTags: action('Push notifications setTags', (tags: Readonly<Record<string, string | boolean>>) => tags),
   tagAfterAuthentification: action('Push notifications tag the user after auth'),
   tagAfterUnauthentificated: action('Push notifications tag the user after unauth'),
-  syncServerNotificationsPreferencesWithDevicePermission: action('Push notifications sync with server for notifications-preferences'),
-  loadProfileSuccess: action('load notification preferences', (notificationsPreferences: Preferences) => ({ notificationsPreferences })),
-  requestUpdateNotificationPreference: action('update notification preference', (notificationName: string, value: boolean) => ({ notificationName, value })),
-  notificationPreferenceChanged: action('notification preference changed', (notificationName: string, value: boolean) => ({ notificationName, value })),
-  updateServerNotificationsPreferences: action('update server notification preferences', (permissionGranted: boolean) => ({ permissionGranted })),
+  syncServerNotificationsPreferencesWithDevicePermission: action(
+    'Push notifications sync with server for notifications-preferences',
+  ),
+  loadProfileSuccess: action('load notification preferences', (notificationsPreferences: Preferences) => ({
+    notificationsPreferences,
+  })),
+  requestUpdateNotificationPreference: action(
+    'update notification preference',
+    (notificationName: string, value: boolean) => ({ notificationName, value }),
+  ),
+  notificationPreferenceChanged: action(
+    'notification preference changed',
+    (notificationName: string, value: boolean) => ({ notificationName, value }),
+  ),
+  updateServerNotificationsPreferences: action(
+    'update server notification preferences',
+    (permissionGranted: boolean) => ({ permissionGranted }),
+  ),
 };
 
 export const reducer = createReducer(initialState, (on) => {
@@ -41,7 +54,9 @@ export const reducer = createReducer(initialState, (on) => {
     notificationsPreferences: { ...notificationsPreferences, [notificationName]: value },
   }));
   on(actions.updateServerNotificationsPreferences, ({ notificationsPreferences }, { permissionGranted }) => ({
-    notificationsPreferences: Object.fromEntries(Object.keys(notificationsPreferences).map((name) => [name, permissionGranted])),
+    notificationsPreferences: Object.fromEntries(
+      Object.keys(notificationsPreferences).map((name) => [name, permissionGranted]),
+    ),
   }));
 });
 

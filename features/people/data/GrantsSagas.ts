@@ -10,7 +10,12 @@ export class GrantsSagas {
   /** When that fails the grants stay as they were. */
   static *requestLoadGrants(): Steps<CallResult> {
     const result = yield* AuthService.getService().query(LOAD_GRANTS);
-    if (result.ok) yield* put(actions.loadGrantsSuccess(Object.fromEntries(result.data.me.grants.app.map(({ name, isGranted }) => [name, isGranted]))));
+    if (result.ok)
+      yield* put(
+        actions.loadGrantsSuccess(
+          Object.fromEntries(result.data.me.grants.app.map(({ name, isGranted }) => [name, isGranted])),
+        ),
+      );
     return result;
   }
 

@@ -25,8 +25,10 @@ type UpdateAnswer = { me: { profile: { userId: string; profile: MeProfile } } };
 export class MeProfileSagas {
   /** The names of the profile fields that the configuration lists, parted by commas. Loads it again when it has no list. */
   static *getProfileFields(): Steps<string> {
-    const readFields = (state: Parameters<typeof appConfig.selectors.appConfig>[0]) => appConfig.selectors.appConfig(state).userFields;
-    if (!(yield* select(readFields))) yield* ask(appConfig.actions.requestLoadAppConfig(), [appConfig.actions.requestLoadAppConfigSuccess]);
+    const readFields = (state: Parameters<typeof appConfig.selectors.appConfig>[0]) =>
+      appConfig.selectors.appConfig(state).userFields;
+    if (!(yield* select(readFields)))
+      yield* ask(appConfig.actions.requestLoadAppConfig(), [appConfig.actions.requestLoadAppConfigSuccess]);
     const fields = (yield* select(readFields)) ?? [];
     return fields
       .map(({ value }) => value)
@@ -39,7 +41,9 @@ export class MeProfileSagas {
     const fields = yield* MeProfileSagas.getProfileFields();
     const since = Date.now();
     const before = yield* select(selectors.profile);
-    const result = fields ? yield* AuthService.getService().query<ProfileAnswer, Variables>(createGetMeProfile(fields)) : fail('no profile fields found');
+    const result = fields
+      ? yield* AuthService.getService().query<ProfileAnswer, Variables>(createGetMeProfile(fields))
+      : fail('no profile fields found');
     // What has been saved meanwhile this answer does not know.
     if (result.ok && (yield* select(selectors.profile)) !== before) return yield* MeProfileSagas.loadProfile();
     if (!result.ok) {
@@ -56,20 +60,32 @@ export class MeProfileSagas {
 
   /** What the user is to be notified of; what they have just changed holds over an answer that does not know it. */
   private static *keepPreferences(preferences: readonly Preference[], since: number): Steps {
-    const wishes = Object.values(yield* wishesSince(notificationPreference, since)).map(({ notificationName, value }) => [notificationName, value]);
+    const wishes = Object.values(yield* wishesSince(notificationPreference, since)).map(
+      ({ notificationName, value }) => [notificationName, value],
+    );
     const loaded = preferences.map(({ type, status }) => [type, status]);
-    yield* put(pushNotifications.actions.loadProfileSuccess(Object.fromEntries([...loaded, ...wishes]) as pushNotifications.Preferences));
+    yield* put(
+      pushNotifications.actions.loadProfileSuccess(
+        Object.fromEntries([...loaded, ...wishes]) as pushNotifications.Preferences,
+      ),
+    );
   }
 
   /** The screen is blocked for a save that a page waits for by its name. A picture that has been uploaded comes while its user is elsewhere. */
   static *updateProfile(update: Update): Steps {
     const { requestName } = update.payload;
-    yield* withRequest(requestName ?? 'update profile', { lockUI: requestName !== undefined }, MeProfileSagas.saveProfile)(update);
+    yield* withRequest(
+      requestName ?? 'update profile',
+      { lockUI: requestName !== undefined },
+      MeProfileSagas.saveProfile,
+    )(update);
   }
 
   private static *saveProfile({ payload: { params } }: Update): Steps<CallResult> {
     const fields = Object.keys(params).filter(isGraphQLName).join(', ');
-    const result = yield* AuthService.getService().mutate<UpdateAnswer, Variables>(createUpdateMeProfile(fields), { input: params });
+    const result = yield* AuthService.getService().mutate<UpdateAnswer, Variables>(createUpdateMeProfile(fields), {
+      input: params,
+    });
     if (!result.ok) {
       yield* put(actions.updateProfileFail());
       return result;
@@ -80,7 +96,10 @@ export class MeProfileSagas {
   }
 
   static *uploadPicture({ payload: { fileTransferStatusId, valuePic } }: PictureRequest): Steps {
-    const url = yield* takeAndUpload(valuePic === 'pic' ? imagePickerOptions.SELFIE : imagePickerOptions.PICTURE, fileTransferStatusId);
+    const url = yield* takeAndUpload(
+      valuePic === 'pic' ? imagePickerOptions.SELFIE : imagePickerOptions.PICTURE,
+      fileTransferStatusId,
+    );
     if (!url) return;
     yield* put(actions.requestUpdateProfile({ [valuePic]: url }));
     Tracker.profile.submit('profile picture', { url });

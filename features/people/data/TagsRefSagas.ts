@@ -3,7 +3,16 @@ import { put, select } from '@/src/core/tasks/effects';
 import { withRequest } from '@/src/core/tasks/requests';
 import { every, type Steps, watch } from '@/src/core/tasks/watch';
 import { AuthService } from '@/src/services/AuthService';
-import { actions, clusterRequest, deepnessesRequest, filterRequest, selectors, type Tag, type TagFilter, type TagFilterParams } from './tagsRef';
+import {
+  actions,
+  clusterRequest,
+  deepnessesRequest,
+  filterRequest,
+  selectors,
+  type Tag,
+  type TagFilter,
+  type TagFilterParams,
+} from './tagsRef';
 import { ALL_DEEPNESSES, CHILDREN_TAGS, queryFilteredTags, TAGS_REF } from './tagsRef.graphql';
 
 type Request<Name extends keyof typeof actions> = ReturnType<(typeof actions)[Name]>;
@@ -13,7 +22,9 @@ const asId = (id: string | number | null) => (id === null ? null : String(id));
 let childrenLoads = 0;
 
 export class TagsRefSagas {
-  static *loadCluster({ payload: { clusterId, clusterName, filter, enableGrants } }: Request<'requestLoadCluster'>): Steps<CallResult> {
+  static *loadCluster({
+    payload: { clusterId, clusterName, filter, enableGrants },
+  }: Request<'requestLoadCluster'>): Steps<CallResult> {
     const variables = { clusterId: asId(clusterId), clusterName, filteredByProfile: filter || 0, enableGrants };
     const result = yield* AuthService.getService().query(TAGS_REF, variables);
     if (result.ok) yield* put(actions.appendTags(result.data.tags));
@@ -25,7 +36,11 @@ export class TagsRefSagas {
     () => `saveTags children ${(childrenLoads += 1)}`,
     { lockUI: true },
     function* ({ payload: { parentTagId, deepness, filter } }: Request<'requestLoadChildrenTags'>) {
-      const result = yield* AuthService.getService().query(CHILDREN_TAGS, { tagId: String(parentTagId), deepness, filteredByProfile: filter || 0 });
+      const result = yield* AuthService.getService().query(CHILDREN_TAGS, {
+        tagId: String(parentTagId),
+        deepness,
+        filteredByProfile: filter || 0,
+      });
       if (!result.ok) {
         yield* put(actions.loadClusterFail());
         return fail(`fail to load children tags for tagId ${parentTagId}`);
@@ -42,7 +57,8 @@ export class TagsRefSagas {
     yield* put(actions.setLoadingStatus(filterName, true));
     const query = queryFilteredTags(argumentsOf(params), isChildren);
     const result = yield* AuthService.getService().query<FilteredAnswer, Record<string, never>>(query);
-    if (result.ok) yield* put(actions.addObjects(filterName, isChildren ? childrenOf(result.data, params) : result.data.tags));
+    if (result.ok)
+      yield* put(actions.addObjects(filterName, isChildren ? childrenOf(result.data, params) : result.data.tags));
     yield* put(result.ok ? actions.loadClusterSuccess() : actions.loadClusterFail());
     yield* put(actions.setLoadingStatus(filterName, false, true));
     return result;
@@ -50,7 +66,10 @@ export class TagsRefSagas {
 
   private static *existingFilter(filterName: string): Steps<TagFilter> {
     const filter = yield* select(selectors.filter, filterName);
-    if (!filter) throw new Error(`TagsRef error : Filter ${filterName} not created before a loadMore call. Please, use createFilter action before`);
+    if (!filter)
+      throw new Error(
+        `TagsRef error : Filter ${filterName} not created before a loadMore call. Please, use createFilter action before`,
+      );
     return filter;
   }
 
@@ -64,8 +83,14 @@ export class TagsRefSagas {
     yield* TagsRefSagas.loadObjects(filterName, newParams, isChildren);
   }
 
-  static *loadAllDeepnesses({ payload: { clusterDeepnesses, enableGrants } }: Request<'requestLoadAllDeepnesses'>): Steps<CallResult> {
-    const variables = { clusterDeepnesses: clusterDeepnesses.map(String), parentsTagIdsDeepness: clusterDeepnesses.length - 1, enableGrants };
+  static *loadAllDeepnesses({
+    payload: { clusterDeepnesses, enableGrants },
+  }: Request<'requestLoadAllDeepnesses'>): Steps<CallResult> {
+    const variables = {
+      clusterDeepnesses: clusterDeepnesses.map(String),
+      parentsTagIdsDeepness: clusterDeepnesses.length - 1,
+      enableGrants,
+    };
     const result = yield* AuthService.getService().query(ALL_DEEPNESSES, variables);
     if (result.ok) yield* put(actions.appendTags(result.data.tags));
     return result;

@@ -28,7 +28,11 @@ export class UsersSagas {
     const known = yield* select(selectors.byId);
     const missing = forceReload ? userIds : userIds.filter((userId) => !Object.hasOwn(known, userId));
     if (missing.length === 0) return;
-    const result = yield* AuthService.getService().query(LOAD_USERS, { userIds: [...missing], count: missing.length, broadcast });
+    const result = yield* AuthService.getService().query(LOAD_USERS, {
+      userIds: [...missing],
+      count: missing.length,
+      broadcast,
+    });
     if (!result.ok) return;
     yield* put(actions.addUsers(result.data.users));
     const found = new Set(result.data.users.map(({ userId }) => userId));
@@ -57,7 +61,9 @@ export class UsersSagas {
 
   /** Has the layout and the person's basic record loaded. False when there is no layout to fill. */
   private static *prepareProfilePage(userId: string): Steps<boolean> {
-    const [{ type }] = yield* ask(actions.requestLoadUserTemplate(), [[actions.userTemplateReady, actions.loadUserTemplateFail]]);
+    const [{ type }] = yield* ask(actions.requestLoadUserTemplate(), [
+      [actions.userTemplateReady, actions.loadUserTemplateFail],
+    ]);
     if (type === actions.loadUserTemplateFail.type) return false;
     if ((yield* select(selectors.user, userId)).notLoaded) yield* put(actions.requestLoadUsers([userId], false, false));
     return true;
@@ -68,7 +74,9 @@ export class UsersSagas {
     if (!(yield* UsersSagas.prepareProfilePage(userId))) return fail('no layout for the page');
     const fields = yield* MeProfileSagas.getProfileFields();
     if (!fields) return fail('no profile fields found');
-    const result = yield* AuthService.getService().query<UsersAnswer, ById>(createMoreInfo(fields), { userIds: [userId] });
+    const result = yield* AuthService.getService().query<UsersAnswer, ById>(createMoreInfo(fields), {
+      userIds: [userId],
+    });
     const user = result.ok ? result.data.users[0] : undefined;
     if (user) yield* put(actions.loadMoreInfosUserSuccess(user));
     else if (result.ok) yield* put(actions.personLeft(userId));
@@ -78,7 +86,9 @@ export class UsersSagas {
   static *requestLoadExtraInfosUser({ payload: { userId, params } }: Request<'requestLoadExtraInfosUser'>): Steps {
     if (!isSelection(params)) throw new Error(`not a selection of fields: ${params}`);
     if (!(yield* UsersSagas.prepareProfilePage(userId))) return;
-    const result = yield* AuthService.getService().query<UsersAnswer, ById>(EXTRA_INFOS_USER(params), { userIds: [userId] });
+    const result = yield* AuthService.getService().query<UsersAnswer, ById>(EXTRA_INFOS_USER(params), {
+      userIds: [userId],
+    });
     if (result.ok) yield* put(actions.loadExtraInfosUserSuccess(result.data.users[0]));
   }
 

@@ -17,6 +17,7 @@ export const reducer = createReducer(initialState, (on) => {
 type Root = { grants: GrantsState };
 
 export const selectors = {
-  hasGrant: (state: Root, name: string) => Object.hasOwn(state.grants.status, name) && state.grants.status[name] === true,
+  hasGrant: (state: Root, name: string) =>
+    Object.hasOwn(state.grants.status, name) && state.grants.status[name] === true,
   allGrants: (state: Root) => state.grants.status,
 };

@@ -29,4 +29,5 @@ export function findKnownPeople(users: readonly UserRecord[], text: string, myId
 }
 
 /** The letter that a person stands under in the list; "#" for a name that begins with none. */
-export const initialOf = (user: UserRecord | undefined): string => (user && /^ ?(\p{L})/u.exec(fold(user))?.[1]?.toUpperCase()) || '#';
+export const initialOf = (user: UserRecord | undefined): string =>
+  (user && /^ ?(\p{L})/u.exec(fold(user))?.[1]?.toUpperCase()) || '#';

@@ -102,6 +102,7 @@ export const REMOVE_ME_TAGS = graphql(`
 `);
 
 /** The profile's fields are those that the configuration names, so these two are built for each call. */
-export const createGetMeProfile = (fields: string) => `query GetMeProfile { me { profile { ${fields} } notifications { type status } } }`;
+export const createGetMeProfile = (fields: string) =>
+  `query GetMeProfile { me { profile { ${fields} } notifications { type status } } }`;
 export const createUpdateMeProfile = (fields: string) =>
   `mutation UpdateMeProfile($input: InputProfile!) { me { profile(input: $input) { userId shortBio userGrants { name value } profile { ${fields} } } } }`;

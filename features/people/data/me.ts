@@ -17,10 +17,17 @@ export const initialState: MeState = { userId: null, shortBio: '', boGranted: un
 export const actions = {
   updateLogged: action('User Looged'),
   requestloadUserId: action('Load User Id'),
-  loadUserIdSuccess: action('Load User Id Success', (userId: string, shortBio: string, boGranted: boolean) => ({ userId, shortBio, boGranted })),
+  loadUserIdSuccess: action('Load User Id Success', (userId: string, shortBio: string, boGranted: boolean) => ({
+    userId,
+    shortBio,
+    boGranted,
+  })),
   loadUserIdFail: action('Load User Id Fail', (message: string) => ({ message })),
   requestRemoveAccount: action('remove account'),
-  requestChangePassword: action('change password', (oldPassword: string, newPassword: string) => ({ oldPassword, newPassword })),
+  requestChangePassword: action('change password', (oldPassword: string, newPassword: string) => ({
+    oldPassword,
+    newPassword,
+  })),
   ChangePasswordFail: action<string>('change password faill'),
   ChangePasswordSuccess: action('change password success'),
   resetChangePassword: action('reset component'),

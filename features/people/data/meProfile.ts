@@ -35,16 +35,22 @@ export const actions = {
   loadProfileSuccess: action('load profile success', (profile: MeProfile) => ({ profile })),
   loadProfileFail: action('load profile fail'),
   /** Saves the given fields. Saves are made one after the other; those with a name block the screen. */
-  requestUpdateProfile: action('request update profile', (params: MeProfile, requestName?: string) => ({ params, requestName })),
+  requestUpdateProfile: action('request update profile', (params: MeProfile, requestName?: string) => ({
+    params,
+    requestName,
+  })),
   updateProfileSuccess: action('load profile success', (profile: MeProfile) => ({ profile })),
   updateProfileFail: action('load profile fail'),
   resetUpdateProfileStatus: action('reset update profile'),
   clearFields: action('clear fields', (fields: readonly string[]) => ({ fields })),
   /** Takes a picture and puts it into the field `valuePic`; `fileTransferStatusId` names the transfer that the screen follows. */
-  requestUploadPicture: action('request upload picture', (fileTransferStatusId: string, valuePic: 'pic' | 'picBackground' = 'pic') => ({
-    fileTransferStatusId,
-    valuePic,
-  })),
+  requestUploadPicture: action(
+    'request upload picture',
+    (fileTransferStatusId: string, valuePic: 'pic' | 'picBackground' = 'pic') => ({
+      fileTransferStatusId,
+      valuePic,
+    }),
+  ),
 };
 
 export const reducer = createReducer(initialState, (on) => {
@@ -52,10 +58,17 @@ export const reducer = createReducer(initialState, (on) => {
   on(actions.loadProfileSuccess, (state, { profile }) => ({ ...state, profile, loadProfileStatus: 'ok' }));
   on(actions.loadProfileFail, (state) => ({ ...state, loadProfileStatus: 'fail' }));
   on(actions.requestUpdateProfile, (state) => ({ ...state, updateProfileStatus: 'loading' }));
-  on(actions.updateProfileSuccess, (state, { profile }) => ({ ...state, profile: mergeDeep(state.profile, profile), updateProfileStatus: 'ok' }));
+  on(actions.updateProfileSuccess, (state, { profile }) => ({
+    ...state,
+    profile: mergeDeep(state.profile, profile),
+    updateProfileStatus: 'ok',
+  }));
   on(actions.updateProfileFail, (state) => ({ ...state, updateProfileStatus: 'fail' }));
   on(actions.resetUpdateProfileStatus, (state) => ({ ...state, updateProfileStatus: 'none' }));
-  on(actions.clearFields, (state, { fields }) => ({ ...state, profile: { ...state.profile, ...Object.fromEntries(fields.map((field) => [field, ''])) } }));
+  on(actions.clearFields, (state, { fields }) => ({
+    ...state,
+    profile: { ...state.profile, ...Object.fromEntries(fields.map((field) => [field, ''])) },
+  }));
 });
 
 type Root = { meProfile: MeProfileState };

@@ -19,11 +19,23 @@ function pending(...steps: UnknownAction[]) {
 }
 
 test.each<[string, UnknownAction[], string]>([
-  ['a removal is taken back by choosing the tag again', [actions.removeTag(chosen('5')), actions.addTag(chosen('5'))], ' / '],
-  ['an addition is taken back by removing the tag', [actions.addTag(chosen('6')), actions.removeTag(chosen('6'))], ' / '],
+  [
+    'a removal is taken back by choosing the tag again',
+    [actions.removeTag(chosen('5')), actions.addTag(chosen('5'))],
+    ' / ',
+  ],
+  [
+    'an addition is taken back by removing the tag',
+    [actions.addTag(chosen('6')), actions.removeTag(chosen('6'))],
+    ' / ',
+  ],
   ['one tag replaces another', [actions.replaceTag(chosen('6'), chosen('5'))], '6 / 5'],
   ['the only tag of a cluster pushes the others out', [actions.addOneTagInCluster(chosen('7'))], '7 / 3,4'],
-  ['and a saved one comes back in its place', [actions.addOneTagInCluster(chosen('7')), actions.addOneTagInCluster(chosen('3'))], ' / 4'],
+  [
+    'and a saved one comes back in its place',
+    [actions.addOneTagInCluster(chosen('7')), actions.addOneTagInCluster(chosen('3'))],
+    ' / 4',
+  ],
   ['a cluster id of another kind is another cluster', [actions.addOneTagInCluster(chosen('7', 2))], '7 / '],
   ['tags without a parent are no siblings', [actions.addOneChildTag(chosen('7'))], '7 / '],
 ])('%s', (_behaviour, steps, expected) => {
@@ -32,7 +44,12 @@ test.each<[string, UnknownAction[], string]>([
 
 test('a step that starts afresh drops its saved tags, but not the ones it shows', () => {
   const tags = [saved('11', '1', '2'), saved('12', '1', 2), saved('13', '1', 1)];
-  const steps = [actions.loadTagsSuccess(tags), actions.addTagsToKeep(chosen('12')), actions.addTagsToKeep(), actions.clearByDeepnesses([2])];
+  const steps = [
+    actions.loadTagsSuccess(tags),
+    actions.addTagsToKeep(chosen('12')),
+    actions.addTagsToKeep(),
+    actions.clearByDeepnesses([2]),
+  ];
   const root = { meTags: steps.reduce(reducer, initialState) };
   expect(selectors.tagIds(root)).toEqual(['12', '13']);
   expect(selectors.hasTagsToSave(root)).toBe(false);

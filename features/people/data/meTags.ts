@@ -34,7 +34,13 @@ export type MeTagsState = {
   keepSelection: TagMap<ChosenTag>;
 };
 
-export const initialState: MeTagsState = { tags: {}, isLoaded: false, currentAddSelection: {}, currentDeleteSelection: {}, keepSelection: {} };
+export const initialState: MeTagsState = {
+  tags: {},
+  isLoaded: false,
+  currentAddSelection: {},
+  currentDeleteSelection: {},
+  keepSelection: {},
+};
 
 export const actions = {
   addTag: action('addTag', (tag: ChosenTag) => ({ tag })),
@@ -43,7 +49,10 @@ export const actions = {
   /** Chooses the tag as the only one of its cluster, or as the only child of its parent. */
   addOneTagInCluster: action('add one tag on cluster', (tag: ChosenTag) => ({ tag })),
   addOneChildTag: action('addOneChildTag', (tag: ChosenTag) => ({ tag })),
-  updateTags: action('updateTags', (addTags: TagMap<ChosenTag>, deleteTags: TagMap<ChosenTag>) => ({ addTags, deleteTags })),
+  updateTags: action('updateTags', (addTags: TagMap<ChosenTag>, deleteTags: TagMap<ChosenTag>) => ({
+    addTags,
+    deleteTags,
+  })),
   addTagsToKeep: action('addTagToKeep', (tag?: ChosenTag | null) => ({ tag })),
   clearSelection: action('clearSelection'),
   clearKeepSelection: action('clear keep selection'),
@@ -51,35 +60,49 @@ export const actions = {
   requestSaveTags: action('saveTags', (requestName?: string) => ({ requestName })),
   loadTagsSuccess: action('loadTagsSuccess', (tags: readonly MeTag[]) => ({ tags })),
   loadTagsFail: action('loadTagsFail'),
-  clearByClusterParentId: action('clear by parent tag id', (clusterParentIds: readonly string[]) => ({ clusterParentIds })),
+  clearByClusterParentId: action('clear by parent tag id', (clusterParentIds: readonly string[]) => ({
+    clusterParentIds,
+  })),
   clearByClusterIds: action('clear by cluster id', (clusterIds: readonly string[]) => ({ clusterIds })),
   clearByDeepnesses: action('clear by deepnesses', (deepnesses: readonly number[]) => ({ deepnesses })),
 };
 
 const withoutIds = <T>(tags: TagMap<T>, ids: readonly string[]): TagMap<T> =>
   Object.fromEntries(Object.entries(tags).filter(([tagId]) => !ids.includes(tagId)));
-const keepOnly = <T>(tags: TagMap<T>, isKept: (tag: T) => boolean): TagMap<T> => Object.fromEntries(Object.entries(tags).filter(([, tag]) => isKept(tag)));
+const keepOnly = <T>(tags: TagMap<T>, isKept: (tag: T) => boolean): TagMap<T> =>
+  Object.fromEntries(Object.entries(tags).filter(([, tag]) => isKept(tag)));
 const isSaved = (state: MeTagsState, tagId: string) => Object.hasOwn(state.tags, tagId);
 
 function choose(state: MeTagsState, tag: ChosenTag): MeTagsState {
   const currentDeleteSelection = withoutIds(state.currentDeleteSelection, [tag.tagId]);
   if (isSaved(state, tag.tagId)) return { ...state, currentDeleteSelection };
-  const currentAddSelection = { ...state.currentAddSelection, [tag.tagId]: { ...state.currentAddSelection[tag.tagId], ...tag } };
+  const currentAddSelection = {
+    ...state.currentAddSelection,
+    [tag.tagId]: { ...state.currentAddSelection[tag.tagId], ...tag },
+  };
   return { ...state, currentDeleteSelection, currentAddSelection };
 }
 
 function deselect(state: MeTagsState, tag: ChosenTag): MeTagsState {
   const currentAddSelection = withoutIds(state.currentAddSelection, [tag.tagId]);
   if (!isSaved(state, tag.tagId)) return { ...state, currentAddSelection };
-  return { ...state, currentAddSelection, currentDeleteSelection: { ...state.currentDeleteSelection, [tag.tagId]: tag } };
+  return {
+    ...state,
+    currentAddSelection,
+    currentDeleteSelection: { ...state.currentDeleteSelection, [tag.tagId]: tag },
+  };
 }
 
 /** Chooses a tag in place of every other one that has the same value in `group`. */
 function chooseOnly(state: MeTagsState, tag: ChosenTag, group: 'clusterId' | 'parentTagId'): MeTagsState {
-  const isRival = (other: ChosenTag) => other.tagId !== tag.tagId && other[group] !== undefined && other[group] === tag[group];
+  const isRival = (other: ChosenTag) =>
+    other.tagId !== tag.tagId && other[group] !== undefined && other[group] === tag[group];
   const rivals = keepOnly<ChosenTag>(state.tags, isRival);
   const currentAddSelection = keepOnly(state.currentAddSelection, (other) => !isRival(other));
-  return choose({ ...state, currentAddSelection, currentDeleteSelection: { ...state.currentDeleteSelection, ...rivals } }, tag);
+  return choose(
+    { ...state, currentAddSelection, currentDeleteSelection: { ...state.currentDeleteSelection, ...rivals } },
+    tag,
+  );
 }
 
 /** Drops saved tags after a step reset. Kept tags stay selected, so that a failed save can be retried without losing them. */
@@ -101,14 +124,29 @@ export const reducer = createReducer(initialState, (on) => {
     tags: { ...withoutIds(state.tags, Object.keys(deleteTags)), ...addTags },
   }));
   on(actions.addTagsToKeep, (state, { tag }) =>
-    tag ? { ...state, keepSelection: { ...state.keepSelection, [tag.tagId]: { ...state.keepSelection[tag.tagId], ...tag } } } : state,
+    tag
+      ? {
+          ...state,
+          keepSelection: { ...state.keepSelection, [tag.tagId]: { ...state.keepSelection[tag.tagId], ...tag } },
+        }
+      : state,
   );
   on(actions.clearSelection, (state) => ({ ...initialState, tags: state.tags, isLoaded: state.isLoaded }));
   on(actions.clearKeepSelection, (state) => ({ ...state, keepSelection: {} }));
-  on(actions.loadTagsSuccess, (state, { tags }) => ({ ...state, isLoaded: true, tags: Object.fromEntries(tags.map((tag) => [tag.tagId, tag])) }));
-  on(actions.clearByClusterParentId, (state, { clusterParentIds }) => dropSaved(state, (tag) => clusterParentIds.includes(String(tag.clusterParentId))));
-  on(actions.clearByClusterIds, (state, { clusterIds }) => dropSaved(state, (tag) => clusterIds.includes(String(tag.clusterId))));
-  on(actions.clearByDeepnesses, (state, { deepnesses }) => dropSaved(state, (tag) => deepnesses.includes(Number(tag.clusterDeepness))));
+  on(actions.loadTagsSuccess, (state, { tags }) => ({
+    ...state,
+    isLoaded: true,
+    tags: Object.fromEntries(tags.map((tag) => [tag.tagId, tag])),
+  }));
+  on(actions.clearByClusterParentId, (state, { clusterParentIds }) =>
+    dropSaved(state, (tag) => clusterParentIds.includes(String(tag.clusterParentId))),
+  );
+  on(actions.clearByClusterIds, (state, { clusterIds }) =>
+    dropSaved(state, (tag) => clusterIds.includes(String(tag.clusterId))),
+  );
+  on(actions.clearByDeepnesses, (state, { deepnesses }) =>
+    dropSaved(state, (tag) => deepnesses.includes(Number(tag.clusterDeepness))),
+  );
 });
 
 type Root = { meTags: MeTagsState };
@@ -117,7 +155,8 @@ const tags = (state: Root) => state.meTags.tags;
 const toAdd = (state: Root) => state.meTags.currentAddSelection;
 const toDelete = (state: Root) => state.meTags.currentDeleteSelection;
 const toKeep = (state: Root) => state.meTags.keepSelection;
-const listOf = <T>(select: (state: Root) => TagMap<T>) => createSelector([select], (map): readonly T[] => Object.values(map));
+const listOf = <T>(select: (state: Root) => TagMap<T>) =>
+  createSelector([select], (map): readonly T[] => Object.values(map));
 
 const currentSelection = createSelector([tags, toAdd, toDelete], (saved, added, deleted): readonly ChosenTag[] => {
   const selection: Record<string, ChosenTag> = { ...withoutIds<ChosenTag>(saved, Object.keys(deleted)) };
@@ -133,7 +172,9 @@ export const selectors = {
   currentAddSelection: listOf(toAdd),
   currentDeleteSelection: listOf(toDelete),
   keepSelection: listOf(toKeep),
-  currentMarketTag: createSelector([tags], (map): readonly (readonly [string, MeTag | ChosenTag])[] => Object.entries(map)),
+  currentMarketTag: createSelector([tags], (map): readonly (readonly [string, MeTag | ChosenTag])[] =>
+    Object.entries(map),
+  ),
 };
 
 /** What a picker shows as chosen, of all clusters; the cluster id does not narrow it. */

@@ -34,7 +34,12 @@ test('two saves of the profile are both made, and leave the other fields as they
   alice.send(meProfile.actions.requestUpdateProfile({ city: 'Lille' }, 'city'));
   alice.send(meProfile.actions.requestUpdateProfile({ resume: 'New here.' }, 'resume'));
   await done('city', 'resume');
-  expect(alice.read(meProfile.selectors.profile)).toMatchObject({ userId: '1', firstName: 'Alice', city: 'Lille', resume: 'New here.' });
+  expect(alice.read(meProfile.selectors.profile)).toMatchObject({
+    userId: '1',
+    firstName: 'Alice',
+    city: 'Lille',
+    resume: 'New here.',
+  });
 
   await backend.failNext('UpdateMeProfile', { message: 'no' });
   alice.send(meProfile.actions.requestUpdateProfile({ city: 'Nice' }, 'refused'));
@@ -72,7 +77,8 @@ test('what has been saved stays when an older answer comes after it', async () =
 });
 
 test('the search pages through the people, and a late answer to an older text is dropped', async () => {
-  const answered = (text: string) => alice.until(() => alice.read(users.selectors.search) === text && !alice.read(users.selectors.loading));
+  const answered = (text: string) =>
+    alice.until(() => alice.read(users.selectors.search) === text && !alice.read(users.selectors.loading));
   const names = () => alice.read(users.selectors.result).map(({ profile }) => profile!.firstName!);
 
   alice.send(users.actions.requestSearchUsers('mar'));
@@ -115,13 +121,18 @@ test('people who are asked for at the same time all arrive, each of them once', 
   await backend.clear();
   alice.send(users.actions.requestLoadUsers(['4', '5000']));
   await alice.until(() => isThere('5000'));
-  expect((await operations('loadUsers')).map(({ content }) => content)).toMatchObject([{ userIds: ['5000'], count: 1 }]);
+  expect((await operations('loadUsers')).map(({ content }) => content)).toMatchObject([
+    { userIds: ['5000'], count: 1 },
+  ]);
 });
 
 test("a person's page gets the configured fields and their tags", async () => {
   alice.send(users.actions.requestLoadMoreInfosUser('2'));
   await alice.until(() => alice.read(users.selectors.user, '2').tags);
-  expect(alice.read(users.selectors.user, '2')).toMatchObject({ profile: { firstName: 'Theo', city: 'Lyon' }, shortBio: expect.stringContaining('Trainer') });
+  expect(alice.read(users.selectors.user, '2')).toMatchObject({
+    profile: { firstName: 'Theo', city: 'Lyon' },
+    shortBio: expect.stringContaining('Trainer'),
+  });
   expect(alice.read(users.selectors.userTemplate)).toBeDefined();
 });
 
@@ -137,7 +148,8 @@ test('somebody who is not there any more and a page that could not be loaded are
   expect(alice.read(users.selectors.user, '99999').notLoaded).toBeTruthy();
 
   // Old conversations still name them.
-  for (const userId of ['99998', '99999']) alice.send(users.actions.addUser({ userId, profile: { firstName: 'Old', lastName: 'Friend' } }));
+  for (const userId of ['99998', '99999'])
+    alice.send(users.actions.addUser({ userId, profile: { firstName: 'Old', lastName: 'Friend' } }));
   expect(await load()).toBe('complete');
   expect(alice.read(users.selectors.user, '99999')).toMatchObject({ profile: { firstName: 'Old' }, hasLeft: true });
 

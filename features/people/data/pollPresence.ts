@@ -19,15 +19,20 @@ const MOST = 300;
 const { activeConversationId, conversationsByIds } = conversations.selectors;
 
 /** Those whose presence the user sees: in the open conversation, then their contacts, then the members of their groups. */
-const selectWatched = createSelector([conversationsByIds, activeConversationId, me.selectors.userId], (byIds, openId, myId): readonly string[] => {
-  const rankOf = ({ conversationId, type }: ChatConversation) => {
-    if (conversationId === openId) return 0;
-    return type === 'MONO' ? 1 : 2;
-  };
-  const inOrder = Object.values(byIds).sort((one, other) => rankOf(one) - rankOf(other) || other.sortDate - one.sortDate);
-  const userIds = new Set(inOrder.flatMap(({ users }) => users ?? []).map(({ userId }) => userId));
-  return [...userIds].filter((userId) => userId !== myId).slice(0, MOST);
-});
+const selectWatched = createSelector(
+  [conversationsByIds, activeConversationId, me.selectors.userId],
+  (byIds, openId, myId): readonly string[] => {
+    const rankOf = ({ conversationId, type }: ChatConversation) => {
+      if (conversationId === openId) return 0;
+      return type === 'MONO' ? 1 : 2;
+    };
+    const inOrder = Object.values(byIds).sort(
+      (one, other) => rankOf(one) - rankOf(other) || other.sortDate - one.sortDate,
+    );
+    const userIds = new Set(inOrder.flatMap(({ users }) => users ?? []).map(({ userId }) => userId));
+    return [...userIds].filter((userId) => userId !== myId).slice(0, MOST);
+  },
+);
 
 /** Ends soon after the user has got somebody new to watch. */
 function* untilSomebodyNew(known: readonly string[]): Steps {

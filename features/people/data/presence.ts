@@ -19,7 +19,8 @@ const SILENCE = 90_000;
 
 const isSilent = (lastDate: string | number) => Date.now() - new Date(lastDate).getTime() > SILENCE;
 
-const codeOf = (status: string): UserStatus => (Object.hasOwn(USER_STATUS, status) ? USER_STATUS[status as keyof typeof USER_STATUS] : USER_STATUS.ONLINE);
+const codeOf = (status: string): UserStatus =>
+  Object.hasOwn(USER_STATUS, status) ? USER_STATUS[status as keyof typeof USER_STATUS] : USER_STATUS.ONLINE;
 
 export function statusOf(presence: UserPresence | undefined): UserStatus {
   if (!presence?.lastDate) return USER_STATUS.OFFLINE;
@@ -32,6 +33,7 @@ export function statusOf(presence: UserPresence | undefined): UserStatus {
  * silent: readers that remember their answer look at the clock again only then.
  */
 export function updatePresence(stored: UserPresence | undefined, report: PresenceReport): UserPresence {
-  if (!stored || stored.status !== report.status || stored.lastDate !== report.lastDate) return { ...report, refreshed: false };
+  if (!stored || stored.status !== report.status || stored.lastDate !== report.lastDate)
+    return { ...report, refreshed: false };
   return report.lastDate && !stored.refreshed && isSilent(report.lastDate) ? { ...report, refreshed: true } : stored;
 }

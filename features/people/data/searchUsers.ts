@@ -64,7 +64,10 @@ export function* searchUsers({ payload }: SearchRequest): Steps<CallResult | und
   return result;
 }
 
-type FilterAsset = { searchUserFilters?: readonly { clusterId: string | number }[]; searchFields?: readonly string[] | null };
+type FilterAsset = {
+  searchUserFilters?: readonly { clusterId: string | number }[];
+  searchFields?: readonly string[] | null;
+};
 
 /** Builds the filters that the configuration offers from the tags of their clusters. A cluster that does not load is left out. */
 export function* getSearchFilters(): Steps {
@@ -90,7 +93,12 @@ export function* getSearchFilters(): Steps {
     if (loadClusterFail.match(ends[index]!)) continue;
     const own = tags.filter((tag) => tagsRef.isOfCluster(tag, entry.clusterId));
     for (const tag of own) tagsByIds[tag.tagId] = { ...tag, value: false };
-    groupsByIds[entry.clusterId] = { ...entry, clusterId: String(entry.clusterId), tags: own.map(({ tagId }) => tagId), value: false };
+    groupsByIds[entry.clusterId] = {
+      ...entry,
+      clusterId: String(entry.clusterId),
+      tags: own.map(({ tagId }) => tagId),
+      value: false,
+    };
   }
   yield* put(actions.setSearchFields(asset.data.searchFields ?? undefined));
   yield* put(actions.setSearchFilters(groupsByIds, tagsByIds));

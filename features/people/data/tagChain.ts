@@ -20,17 +20,24 @@ export function createTagChainSelector(clusterId: string, depth: number) {
   const selectCluster = createClusterSelector();
   const selectChildren = Array.from({ length: depth - 1 }, createChildSelector);
 
-  return createSelector([(state: Root) => state.tagsRef, createFilteredSelection()], (tagsRef, selection): readonly TagLevel[] => {
-    const tags = selectCluster({ tagsRef }, clusterId);
-    const levels: TagLevel[] = [{ tags, shown: shownTag(tags, selection, (tag) => tag.clusterId === clusterId) }];
-    for (const selectList of selectChildren) {
-      const parent = levels.at(-1)!.shown;
-      if (!parent) break;
-      const children = selectList({ tagsRef }, parent.tagId);
-      levels.push({ parent, tags: children, shown: shownTag(children, selection, (tag) => tag.parentTagId === parent.tagId) });
-    }
-    return levels;
-  });
+  return createSelector(
+    [(state: Root) => state.tagsRef, createFilteredSelection()],
+    (tagsRef, selection): readonly TagLevel[] => {
+      const tags = selectCluster({ tagsRef }, clusterId);
+      const levels: TagLevel[] = [{ tags, shown: shownTag(tags, selection, (tag) => tag.clusterId === clusterId) }];
+      for (const selectList of selectChildren) {
+        const parent = levels.at(-1)!.shown;
+        if (!parent) break;
+        const children = selectList({ tagsRef }, parent.tagId);
+        levels.push({
+          parent,
+          tags: children,
+          shown: shownTag(children, selection, (tag) => tag.parentTagId === parent.tagId),
+        });
+      }
+      return levels;
+    },
+  );
 }
 
 function shownTag(tags: readonly Tag[], selection: readonly ChosenTag[], isOfLevel: (tag: ChosenTag) => boolean) {

@@ -4,7 +4,13 @@ import type { TagFilterParams } from './tagsRef';
 
 export const TAGS_REF = graphql(`
   query TagsRef($clusterName: String, $clusterId: ID, $filteredByProfile: Int, $enableGrants: Boolean) {
-    tags(clusterName: $clusterName, clusterId: $clusterId, filteredByProfile: $filteredByProfile, removeLimit: true, enableGrants: $enableGrants) {
+    tags(
+      clusterName: $clusterName
+      clusterId: $clusterId
+      filteredByProfile: $filteredByProfile
+      removeLimit: true
+      enableGrants: $enableGrants
+    ) {
       tagId
       title
       clusterId
@@ -28,7 +34,12 @@ export const CHILDREN_TAGS = graphql(`
 
 export const ALL_DEEPNESSES = graphql(`
   query AllDeepnesses($clusterDeepnesses: [ID!], $parentsTagIdsDeepness: Int, $enableGrants: Boolean) {
-    tags(clusterDeepnesses: $clusterDeepnesses, parentsTagIdsDeepness: $parentsTagIdsDeepness, removeLimit: true, enableGrants: $enableGrants) {
+    tags(
+      clusterDeepnesses: $clusterDeepnesses
+      parentsTagIdsDeepness: $parentsTagIdsDeepness
+      removeLimit: true
+      enableGrants: $enableGrants
+    ) {
       tagId
       clusterId
       clusterMetaTagId

@@ -19,7 +19,11 @@ export type Tag = {
 
 /** The arguments of a filtered load. A text that begins with "ENUM_" stands for the enum value after it. */
 export type TagFilterParams = Readonly<Record<string, unknown>>;
-export type TagFilter = { params: TagFilterParams; loadingStatus: { isFullLoaded: boolean; isFetching: boolean }; tagIds: readonly string[] };
+export type TagFilter = {
+  params: TagFilterParams;
+  loadingStatus: { isFullLoaded: boolean; isFetching: boolean };
+  tagIds: readonly string[];
+};
 
 /** The tags that were asked for so far, and the named filters over them. Kept until logout. */
 export type TagsRefState = {
@@ -39,27 +43,39 @@ type ClusterId = string | number | null;
 export const clusterRequest = (clusterId: ClusterId) => `load cluster ${clusterId}`;
 
 /** The name of the request that `requestLoadAllDeepnesses` runs under. */
-export const deepnessesRequest = (clusterDeepnesses: readonly (string | number)[]) => `load deepnesses ${clusterDeepnesses.join()}`;
+export const deepnessesRequest = (clusterDeepnesses: readonly (string | number)[]) =>
+  `load deepnesses ${clusterDeepnesses.join()}`;
 
 export const actions = {
   requestLoadCluster: action(
     'request load cluster',
-    (clusterId: ClusterId = null, clusterName: string | null = null, filter: number | null = null, enableGrants: boolean = false) => ({
+    (
+      clusterId: ClusterId = null,
+      clusterName: string | null = null,
+      filter: number | null = null,
+      enableGrants: boolean = false,
+    ) => ({
       clusterId,
       clusterName,
       filter,
       enableGrants,
     }),
   ),
-  requestLoadChildrenTags: action('request load children tags', (parentTagId: string | number, deepness?: number, filter: number | null = null) => ({
-    parentTagId,
-    deepness,
-    filter,
-  })),
-  requestLoadAllDeepnesses: action('load all deepnesses', (clusterDeepnesses: readonly (string | number)[], enableGrants?: boolean) => ({
-    clusterDeepnesses,
-    enableGrants,
-  })),
+  requestLoadChildrenTags: action(
+    'request load children tags',
+    (parentTagId: string | number, deepness?: number, filter: number | null = null) => ({
+      parentTagId,
+      deepness,
+      filter,
+    }),
+  ),
+  requestLoadAllDeepnesses: action(
+    'load all deepnesses',
+    (clusterDeepnesses: readonly (string | number)[], enableGrants?: boolean) => ({
+      clusterDeepnesses,
+      enableGrants,
+    }),
+  ),
   appendTags: action('appendTags', (tagList: readonly Tag[]) => ({ tagList })),
   clearCluster: action('clear cluster', (clusterId: ClusterId) => ({ clusterId })),
   /** One of these two ends every load but that of the deepnesses. They name the cluster when it was one that was asked for. */
@@ -67,21 +83,35 @@ export const actions = {
   loadClusterFail: action('load cluster fail', (clusterId: ClusterId = null) => ({ clusterId })),
   createFilter: action('create filter', (filterName: string, params: TagFilterParams = {}) => ({ filterName, params })),
   loadAll: action('load all', (filterName: string, isChildren: boolean = false) => ({ filterName, isChildren })),
-  mergeOther: action('merge other', (filterName: string, newParams: TagFilterParams, isChildren: boolean = false) => ({ filterName, newParams, isChildren })),
-  setLoadingStatus: action('set loading status', (filterName: string, isFetching?: boolean, isFullLoaded?: boolean) => ({
+  mergeOther: action('merge other', (filterName: string, newParams: TagFilterParams, isChildren: boolean = false) => ({
     filterName,
-    isFetching,
-    isFullLoaded,
+    newParams,
+    isChildren,
   })),
+  setLoadingStatus: action(
+    'set loading status',
+    (filterName: string, isFetching?: boolean, isFullLoaded?: boolean) => ({
+      filterName,
+      isFetching,
+      isFullLoaded,
+    }),
+  ),
   addObjects: action('add objects', (filterName: string | null, objects: readonly Tag[]) => ({ filterName, objects })),
 };
 
 const byId = (tags: readonly Tag[]) => Object.fromEntries(tags.map((tag) => [tag.tagId, tag]));
 const NOT_LOADED = { isFullLoaded: false, isFetching: false };
 
-function changeFilter(state: TagsRefState, filterName: string | null, change: (filter: TagFilter) => Partial<TagFilter>): TagsRefState {
-  const filter = filterName !== null && Object.hasOwn(state.byFilter, filterName) ? state.byFilter[filterName] : undefined;
-  return filter ? { ...state, byFilter: { ...state.byFilter, [filterName!]: { ...filter, ...change(filter) } } } : state;
+function changeFilter(
+  state: TagsRefState,
+  filterName: string | null,
+  change: (filter: TagFilter) => Partial<TagFilter>,
+): TagsRefState {
+  const filter =
+    filterName !== null && Object.hasOwn(state.byFilter, filterName) ? state.byFilter[filterName] : undefined;
+  return filter
+    ? { ...state, byFilter: { ...state.byFilter, [filterName!]: { ...filter, ...change(filter) } } }
+    : state;
 }
 
 export const reducer = createReducer(initialState, (on) => {
@@ -103,7 +133,10 @@ export const reducer = createReducer(initialState, (on) => {
   }));
   on(actions.setLoadingStatus, (state, { filterName, isFetching, isFullLoaded }) =>
     changeFilter(state, filterName, ({ loadingStatus }) => ({
-      loadingStatus: { isFetching: isFetching ?? loadingStatus.isFetching, isFullLoaded: isFullLoaded ?? loadingStatus.isFullLoaded },
+      loadingStatus: {
+        isFetching: isFetching ?? loadingStatus.isFetching,
+        isFullLoaded: isFullLoaded ?? loadingStatus.isFullLoaded,
+      },
     })),
   );
   on(actions.addObjects, (state, { filterName, objects }) =>
@@ -120,10 +153,13 @@ const filter = (state: Root, filterName: string): TagFilter | undefined =>
   Object.hasOwn(state.tagsRef.byFilter, filterName) ? state.tagsRef.byFilter[filterName] : undefined;
 const NO_IDS: readonly string[] = [];
 
-const filterResult = createSelector([tags, (state: Root, filterName: string) => filter(state, filterName)?.tagIds ?? NO_IDS], (all, ids): readonly Tag[] => {
-  const wanted = new Set(ids);
-  return Object.values(all).filter(({ tagId }) => wanted.has(tagId));
-});
+const filterResult = createSelector(
+  [tags, (state: Root, filterName: string) => filter(state, filterName)?.tagIds ?? NO_IDS],
+  (all, ids): readonly Tag[] => {
+    const wanted = new Set(ids);
+    return Object.values(all).filter(({ tagId }) => wanted.has(tagId));
+  },
+);
 
 export const selectors = {
   tags,
@@ -142,10 +178,15 @@ const inOrder = (list: readonly Tag[]) => [...list].sort((one, other) => placeOf
 
 type Belongs = (tag: Tag, id: unknown) => boolean;
 const createListSelector = (belongs: Belongs) =>
-  createSelector([tags, (_state: Root, id: unknown) => id], (all, id): readonly Tag[] => inOrder(Object.values(all).filter((tag) => belongs(tag, id))));
+  createSelector([tags, (_state: Root, id: unknown) => id], (all, id): readonly Tag[] =>
+    inOrder(Object.values(all).filter((tag) => belongs(tag, id))),
+  );
 const createFilteredListSelector = (belongs: Belongs) =>
   createSelector(
-    [(state: Root, _id: unknown, filterName: string) => filterResult(state, filterName), (_state: Root, id: unknown) => id],
+    [
+      (state: Root, _id: unknown, filterName: string) => filterResult(state, filterName),
+      (_state: Root, id: unknown) => id,
+    ],
     (found, id): readonly Tag[] => inOrder(found.filter((tag) => belongs(tag, id))),
   );
 

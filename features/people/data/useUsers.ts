@@ -12,10 +12,16 @@ export function useUsers() {
   const dispatch = useDispatch();
   /** Stays the same, so that an effect can begin a search. */
   const requestSearchUsers = useCallback(
-    (...request: Parameters<typeof actions.requestSearchUsers>) => void dispatch(actions.requestSearchUsers(...request)),
+    (...request: Parameters<typeof actions.requestSearchUsers>) =>
+      void dispatch(actions.requestSearchUsers(...request)),
     [dispatch],
   );
-  return { usersIds: usePeople(selectors.resultIds), loading: usePeople(selectors.loading), endReached: usePeople(selectors.endReached), requestSearchUsers };
+  return {
+    usersIds: usePeople(selectors.resultIds),
+    loading: usePeople(selectors.loading),
+    endReached: usePeople(selectors.endReached),
+    requestSearchUsers,
+  };
 }
 
 /** A person given as a record or by id; `getUser` loads them, which nothing here does by itself. */
@@ -23,7 +29,10 @@ export function useUser({ userId, user }: { userId?: string; user?: UserRecord |
   const dispatch = useDispatch();
   const [select] = useState(createUserSelector);
   const stored = usePeople((state) => (userId === undefined ? null : select(state, userId)));
-  return { user: user ?? stored, getUser: () => void (userId !== undefined && dispatch(actions.requestLoadUsers([userId]))) };
+  return {
+    user: user ?? stored,
+    getUser: () => void (userId !== undefined && dispatch(actions.requestLoadUsers([userId]))),
+  };
 }
 
 /** The same for several people, and who the signed-in user is. */
@@ -31,5 +40,9 @@ export function useUsersByIds({ userIds, users }: { userIds?: readonly string[];
   const dispatch = useDispatch();
   const [select] = useState(createUsersSelector);
   const stored = usePeople((state) => (userIds ? select(state, userIds) : null));
-  return { users: users ?? stored, myId: usePeople(me.selectors.userId), getUsers: () => void (userIds && dispatch(actions.requestLoadUsers(userIds))) };
+  return {
+    users: users ?? stored,
+    myId: usePeople(me.selectors.userId),
+    getUsers: () => void (userIds && dispatch(actions.requestLoadUsers(userIds))),
+  };
 }

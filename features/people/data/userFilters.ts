@@ -29,7 +29,9 @@ export function toggleTag<S extends UserFilters>(state: S, clusterId: string, ta
     .filter(isOf(clusterId))
     .every((other) => other.value);
   const group = Object.hasOwn(state.filtersGroupsByIds, clusterId) ? state.filtersGroupsByIds[clusterId] : undefined;
-  const filtersGroupsByIds = group ? { ...state.filtersGroupsByIds, [clusterId]: { ...group, value } } : state.filtersGroupsByIds;
+  const filtersGroupsByIds = group
+    ? { ...state.filtersGroupsByIds, [clusterId]: { ...group, value } }
+    : state.filtersGroupsByIds;
   return { ...state, filtersTagsByIds, filtersGroupsByIds };
 }
 

@@ -1,23 +1,44 @@
 import type { UnknownAction } from 'redux';
 import { USER_STATUS_VALUES } from './presence';
-import { actions, createUsersSelector, createUsersStatusSelector, createUserStatusSelector, initialState, reducer, selectors } from './users';
+import {
+  actions,
+  createUsersSelector,
+  createUsersStatusSelector,
+  createUserStatusSelector,
+  initialState,
+  reducer,
+  selectors,
+} from './users';
 
 const after = (...steps: UnknownAction[]) => ({ users: steps.reduce(reducer, initialState) });
-const anna = { userId: '12', shortBio: 'Adviser', profile: { firstName: 'Anna', lastName: 'Berg', pic: 'a.jpg', resume: 'Hello' } };
+const anna = {
+  userId: '12',
+  shortBio: 'Adviser',
+  profile: { firstName: 'Anna', lastName: 'Berg', pic: 'a.jpg', resume: 'Hello' },
+};
 
 test('people who arrive again change nothing until something on their rows does', () => {
   const before = after(actions.addUser(anna));
   const again = reducer(before.users, actions.addUsers([{ ...anna, profile: { ...anna.profile, resume: 'New' } }]));
   expect(again).toBe(before.users);
 
-  const withPicture = { userId: '12', shortBio: 'Adviser', profile: { firstName: 'Anna', lastName: 'Berg', pic: 'b.jpg' } };
+  const withPicture = {
+    userId: '12',
+    shortBio: 'Adviser',
+    profile: { firstName: 'Anna', lastName: 'Berg', pic: 'b.jpg' },
+  };
   const changed = { users: reducer(again, actions.addUser(withPicture)) };
   expect(selectors.user(changed, '12').profile).toEqual({ ...anna.profile, pic: 'b.jpg' });
 });
 
 test('somebody unknown reads as a stand-in, and as a gap in a list that stays the same while others come', () => {
   const state = after(actions.addUser(anna));
-  expect(selectors.user(state, '7')).toEqual({ userId: '7', shortBio: '', notLoaded: 1, profile: { firstName: '', lastName: '' } });
+  expect(selectors.user(state, '7')).toEqual({
+    userId: '7',
+    shortBio: '',
+    notLoaded: 1,
+    profile: { firstName: '', lastName: '' },
+  });
   const select = createUsersSelector();
   const list = select(state, ['7', '12', '7']);
   expect(list).toEqual([undefined, anna]);

@@ -37,11 +37,15 @@ export class ProfileTemplateSagas {
     return result;
   });
 
-  static loadSettingsTemplate = withRequest<LoadSettings>(LOAD_SETTINGS, {}, function* ({ payload: { lang } }: LoadSettings) {
-    const result = yield* AuthService.getService().localizedStaticAsset('settings', lang);
-    if (result.ok) yield* put(actions.LoadSettingsTemplateSuccess({ settingsTemplate: JSON.stringify(result.data) }));
-    return result;
-  });
+  static loadSettingsTemplate = withRequest<LoadSettings>(
+    LOAD_SETTINGS,
+    {},
+    function* ({ payload: { lang } }: LoadSettings) {
+      const result = yield* AuthService.getService().localizedStaticAsset('settings', lang);
+      if (result.ok) yield* put(actions.LoadSettingsTemplateSuccess({ settingsTemplate: JSON.stringify(result.data) }));
+      return result;
+    },
+  );
 
   static sendMail = withRequest<SendMail>(
     ({ payload: { type } }) => sendMail(type),
@@ -51,7 +55,10 @@ export class ProfileTemplateSagas {
 
   /** The language is switched once it is stored: whatever loads anew then comes in it. */
   private static *saveProfile(values: meProfile.MeProfile): Steps<CallResult> {
-    const result = yield* settle(meProfile.actions.requestUpdateProfile(values, 'save settings: profile'), 'save settings: profile');
+    const result = yield* settle(
+      meProfile.actions.requestUpdateProfile(values, 'save settings: profile'),
+      'save settings: profile',
+    );
     const { lang } = values;
     if (!result.ok || !lang || lang === (yield* select(i18nState.selectors.lang))) return result;
     yield* put(translation.actions.setLanguage(lang));
@@ -71,25 +78,32 @@ export class ProfileTemplateSagas {
   }
 
   /** Saves a page of the settings: the fields of the profile, the chosen tags, or both. */
-  static saveSettings = withRequest<Request<'requestSaveSettings'>>(SAVE_SETTINGS, {}, function* ({ payload }: Request<'requestSaveSettings'>) {
-    const { type, values, needsRestart } = payload;
-    const hasValues = (type === 'profile' || type === 'both') && Object.keys(values).length > 0;
-    if (hasValues) {
-      const result = yield* ProfileTemplateSagas.saveProfile(values);
-      if (!result.ok) return result;
-    }
-    if (type === 'tags' || type === 'both') {
-      const result = yield* ProfileTemplateSagas.saveTags();
-      if (!result.ok) return result;
-    }
-    if (type === 'both' || needsRestart) yield* put(actions.changeRefreshStatus('refresh'));
-    return success(undefined);
-  });
+  static saveSettings = withRequest<Request<'requestSaveSettings'>>(
+    SAVE_SETTINGS,
+    {},
+    function* ({ payload }: Request<'requestSaveSettings'>) {
+      const { type, values, needsRestart } = payload;
+      const hasValues = (type === 'profile' || type === 'both') && Object.keys(values).length > 0;
+      if (hasValues) {
+        const result = yield* ProfileTemplateSagas.saveProfile(values);
+        if (!result.ok) return result;
+      }
+      if (type === 'tags' || type === 'both') {
+        const result = yield* ProfileTemplateSagas.saveTags();
+        if (!result.ok) return result;
+      }
+      if (type === 'both' || needsRestart) yield* put(actions.changeRefreshStatus('refresh'));
+      return success(undefined);
+    },
+  );
 
   static *loop(): Steps {
     yield* watch(
       latest(actions.requestLoadProfileTemplate, ProfileTemplateSagas.loadProfileTemplate),
-      latest([actions.requestLoadSettingsTemplate, translation.actions.setLanguage], ProfileTemplateSagas.loadSettingsTemplate),
+      latest(
+        [actions.requestLoadSettingsTemplate, translation.actions.setLanguage],
+        ProfileTemplateSagas.loadSettingsTemplate,
+      ),
       every(actions.requestSendMailTemplate, ProfileTemplateSagas.sendMail),
       queueBy(actions.requestSaveSettings, () => '', ProfileTemplateSagas.saveSettings),
     );

@@ -22,13 +22,21 @@ export const initialState: ProfileState = { profileTemplate: {}, settingsTemplat
 
 export const actions = {
   requestLoadProfileTemplate: action('loadProfile'),
-  LoadProfileTemplateSuccess: action('loadProfileSuccess', (profileTemplate: ProfileState['profileTemplate']) => ({ profileTemplate })),
+  LoadProfileTemplateSuccess: action('loadProfileSuccess', (profileTemplate: ProfileState['profileTemplate']) => ({
+    profileTemplate,
+  })),
   requestLoadSettingsTemplate: action('loadSettings', (lang?: string) => ({ lang })),
-  LoadSettingsTemplateSuccess: action('loadSettingsSuccess', (settingsTemplate: ProfileState['settingsTemplate']) => ({ settingsTemplate })),
+  LoadSettingsTemplateSuccess: action('loadSettingsSuccess', (settingsTemplate: ProfileState['settingsTemplate']) => ({
+    settingsTemplate,
+  })),
   /** Ends as the request `sendMail(type)`. */
   requestSendMailTemplate: action('sendMail', (message: string, type: MailType) => ({ message, type })),
   /** Ends as the request `SAVE_SETTINGS`. */
-  requestSaveSettings: action('save settings', (type: SavedPart, values: MeProfile, needsRestart: boolean) => ({ type, values, needsRestart })),
+  requestSaveSettings: action('save settings', (type: SavedPart, values: MeProfile, needsRestart: boolean) => ({
+    type,
+    values,
+    needsRestart,
+  })),
   changeRefreshStatus: action('change status refresh app', (nextValue: RefreshStatus) => ({ nextValue })),
 };
 

@@ -17,7 +17,10 @@ const alice = shareApp(backend);
 async function save(...settings: Parameters<typeof actions.requestSaveSettings>) {
   const { count } = alice.read(app.selectors.request, SAVE_SETTINGS);
   alice.send(actions.requestSaveSettings(...settings));
-  await alice.until((state) => app.selectors.request(state, SAVE_SETTINGS).count > count && app.selectors.request(state, SAVE_SETTINGS).done);
+  await alice.until(
+    (state) =>
+      app.selectors.request(state, SAVE_SETTINGS).count > count && app.selectors.request(state, SAVE_SETTINGS).done,
+  );
   return alice.read(app.selectors.request, SAVE_SETTINGS);
 }
 
@@ -28,7 +31,10 @@ test('the app changes its language when the profile has it, and not before', asy
 
   expect((await save('profile', { lang: 'fr', resume: 'Bonjour' }, true)).success).toBe(true);
   await alice.until((state) => i18nState.selectors.lang(state) === 'fr');
-  expect([alice.read(meProfile.selectors.profile).resume, alice.read(selectors.needRefresh)]).toEqual(['Bonjour', 'refresh']);
+  expect([alice.read(meProfile.selectors.profile).resume, alice.read(selectors.needRefresh)]).toEqual([
+    'Bonjour',
+    'refresh',
+  ]);
   await alice.until((state) => me.selectors.shortBio(state).startsWith('Conseil'));
   await save('profile', { lang: 'en' }, false);
 });
@@ -46,7 +52,9 @@ test('another shop changes the line under the name; a reserved role is refused i
   alice.send(meTags.actions.addTag(marais));
   expect((await save('both', {}, false)).success).toBe(true);
   await alice.until((state) => me.selectors.shortBio(state).endsWith('Lumacrest Marais'));
-  expect((await backend.received()).map(({ name }) => name).filter((name) => /^(Add|Remove)MeTags/.test(name))).toEqual(['RemoveMeTags', 'AddMeTags']);
+  expect((await backend.received()).map(({ name }) => name).filter((name) => /^(Add|Remove)MeTags/.test(name))).toEqual(
+    ['RemoveMeTags', 'AddMeTags'],
+  );
 
   const administrator = { tagId: '8' };
   alice.send(meTags.actions.addTag(administrator));

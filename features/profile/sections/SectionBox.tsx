@@ -27,7 +27,9 @@ export function SectionBox({ isBox, onShow, children }: { isBox: boolean; onShow
     <View style={[filled?.length !== 0 && (isBox ? sheet.box : sheet.free), !filled?.length && sheet.unknown]}>
       {Children.map(children, (child, index) => (
         <>
-          {index > 0 && isFilled(index) && (!filled || filled.some((other) => other < index)) && <View style={sheet.separator} />}
+          {index > 0 && isFilled(index) && (!filled || filled.some((other) => other < index)) && (
+            <View style={sheet.separator} />
+          )}
           <View onLayout={measure(index)}>{child}</View>
         </>
       ))}

@@ -38,12 +38,23 @@ test('what is badly described leaves the rest standing', () => {
 });
 
 test('a page begins with what the profile says, also in the fields that do not show', () => {
-  const fields = [{ type: 'A', requestChange: 'firstName' }, { type: 'A', requestChange: 'birthday', hide: true }, { type: 'B' }];
-  expect(startValues(fields, { firstName: 'Ada', birthday: null, city: 'Paris' })).toEqual({ firstName: 'Ada', birthday: '' });
+  const fields = [
+    { type: 'A', requestChange: 'firstName' },
+    { type: 'A', requestChange: 'birthday', hide: true },
+    { type: 'B' },
+  ];
+  expect(startValues(fields, { firstName: 'Ada', birthday: null, city: 'Paris' })).toEqual({
+    firstName: 'Ada',
+    birthday: '',
+  });
 });
 
 /** Types one character after the other, "<" being the key that erases. */
-const typed = (keys: string) => [...keys].reduce((before, key) => typeBirthday(key === '<' ? before.slice(0, -1) : (before + key).slice(0, 5), before), '');
+const typed = (keys: string) =>
+  [...keys].reduce(
+    (before, key) => typeBirthday(key === '<' ? before.slice(0, -1) : (before + key).slice(0, 5), before),
+    '',
+  );
 
 test.each([
   ['1', '1'],

@@ -71,9 +71,12 @@ export function readSettings(text?: string): readonly SettingsGroup[] {
 
 /** The fields of a page; one without a template is none. */
 export const fieldsOf = (fields: SettingsGroup['fields']): readonly SettingsField[] =>
-  Array.isArray(fields) ? (fields as readonly SettingsField[]).filter((field) => isRecord(field) && typeof field.type === 'string') : [];
+  Array.isArray(fields)
+    ? (fields as readonly SettingsField[]).filter((field) => isRecord(field) && typeof field.type === 'string')
+    : [];
 
-const holdsOne = (tagIds: TagIds | undefined, held: TagIds) => Array.isArray(tagIds) && tagIds.some((tagId) => held.includes(tagId));
+const holdsOne = (tagIds: TagIds | undefined, held: TagIds) =>
+  Array.isArray(tagIds) && tagIds.some((tagId) => held.includes(tagId));
 
 export const isRowShown = ({ hide, hideForTagIds, showForTagIds }: SettingsGroup, held: TagIds) =>
   !hide && !holdsOne(hideForTagIds, held) && (!showForTagIds || holdsOne(showForTagIds, held));
@@ -87,10 +90,14 @@ type Held = readonly { tagId: string; title?: string }[];
 export function isReadOnly({ disabled, grantAllowUpdate, disableForTagIds }: SettingsField, tags: Held): boolean {
   const tagIds = tags.map(({ tagId }) => tagId);
   if (holdsOne(disableForTagIds, tagIds)) return true;
-  const mayNot = Array.isArray(grantAllowUpdate) && !tags.some(({ title }) => title !== undefined && grantAllowUpdate.includes(title));
+  const mayNot =
+    Array.isArray(grantAllowUpdate) &&
+    !tags.some(({ title }) => title !== undefined && grantAllowUpdate.includes(title));
   return disabled ?? mayNot;
 }
 
 /** What stands in the fields at the beginning: the values of the profile, also for fields that do not show. */
 export const startValues = (fields: readonly SettingsField[], profile: MeProfile): MeProfile =>
-  Object.fromEntries(fields.flatMap(({ requestChange }) => (requestChange ? [[requestChange, profile[requestChange] ?? '']] : [])));
+  Object.fromEntries(
+    fields.flatMap(({ requestChange }) => (requestChange ? [[requestChange, profile[requestChange] ?? '']] : [])),
+  );

@@ -5,7 +5,13 @@ export const passwordStyles = new LumacrestStyle({
   success: { ...texts.name, marginBottom: 10, color: 'rgb(52, 121, 28)' },
   // Kept free, so that the button does not move when something is wrong.
   message: { minHeight: 40 },
-  layer: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: '$screenPadding', backgroundColor: 'rgba(0, 0, 0, 0.5)' },
+  layer: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    padding: '$screenPadding',
+    backgroundColor: 'rgba(0, 0, 0, 0.5)',
+  },
   notice: { maxWidth: '90%', padding: 24, borderRadius: 10, backgroundColor: 'white' },
   noticeText: { ...texts.title, color: '$accentColor', textAlign: 'center' },
 });

@@ -27,8 +27,9 @@ async function show() {
   };
   return {
     type,
-    answer: (action: ReturnType<typeof me.actions.ChangePasswordFail> | ReturnType<typeof me.actions.ChangePasswordSuccess>) =>
-      act(async () => void store.dispatch(action)),
+    answer: (
+      action: ReturnType<typeof me.actions.ChangePasswordFail> | ReturnType<typeof me.actions.ChangePasswordSuccess>,
+    ) => act(async () => void store.dispatch(action)),
     requests: () => payloadsOf(me.actions.requestChangePassword),
     logouts: () => payloadsOf(app.actions.logout).length,
     unmount: view.unmount,

@@ -30,7 +30,13 @@ function findFault({ current, new: wanted, confirmed }: typeof EMPTY): string | 
 }
 
 /** Changes the password. The back end judges the new one, and signs out whoever does not know the old one. */
-function PasswordTemplate({ answer, requestChangePassword, resetChangePassword, logout, t }: Connected<typeof mapSelectors, typeof mapActions>) {
+function PasswordTemplate({
+  answer,
+  requestChangePassword,
+  resetChangePassword,
+  logout,
+  t,
+}: Connected<typeof mapSelectors, typeof mapActions>) {
   const [passwords, setPasswords] = useState(EMPTY);
   const [fault, setFault] = useState<string>();
   const [isSent, setSent] = useState(false);
@@ -80,7 +86,11 @@ function PasswordTemplate({ answer, requestChangePassword, resetChangePassword, 
       )}
       <InputField {...field('current', 'password', 'old_password')} autoComplete="current-password" autoFocus />
       <InputField {...field('new', 'new_password', 'new_password')} autoComplete="new-password" />
-      <InputField {...field('confirmed', 'confirm_newpassword', 'confirm_newpassword')} autoComplete="new-password" onSubmitEditing={submit} />
+      <InputField
+        {...field('confirmed', 'confirm_newpassword', 'confirm_newpassword')}
+        autoComplete="new-password"
+        onSubmitEditing={submit}
+      />
       <View style={sheet.message}>{message !== undefined && <ErrorField value={t(message)} />}</View>
       <SecondaryButton label={t('valide')} loading={isSent && answer === ''} onPress={submit} />
       <Modal transparent visible={isBlocked} animationType="fade" statusBarTranslucent navigationBarTranslucent>

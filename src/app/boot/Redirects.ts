@@ -83,7 +83,9 @@ export class Redirects {
   static comeBack() {
     if (!Redirects.hasUserArrived) return;
     const route = NavigationService.getCurrentRoute();
-    const link = route ? router.getPathByScreenName(route.name, route.params as Record<string, unknown> | undefined) : Redirects.opened;
+    const link = route
+      ? router.getPathByScreenName(route.name, route.params as Record<string, unknown> | undefined)
+      : Redirects.opened;
     if (link) Redirects.waiting = { link, userId: Redirects.userId };
   }
 

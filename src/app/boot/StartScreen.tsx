@@ -19,7 +19,14 @@ const NOTICES: Record<app.StartTrouble, { title: string; text: string }> = {
 };
 
 /** Stands under the splash screen and takes its place; says what is wrong when start-up does not come to its end. */
-function StartScreen({ trouble, isSignedIn, retry, restart, signOut, t }: Connected<typeof mapSelectors, typeof mapActions>) {
+function StartScreen({
+  trouble,
+  isSignedIn,
+  retry,
+  restart,
+  signOut,
+  t,
+}: Connected<typeof mapSelectors, typeof mapActions>) {
   const { getTemplate } = useTemplates();
 
   // What a newcomer sees first comes while start-up still asks the back end.

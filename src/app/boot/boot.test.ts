@@ -127,7 +127,10 @@ test('a phone without a network says so at its first start, and goes on when it 
 
 test('a sign-in that has been withdrawn leads to the sign-in steps', async () => {
   const first = await start({ as: ADVISER });
-  await backend.failNext('/oauth/token', { status: 403, body: { error: 'invalid_grant', error_description: 'Unknown or invalid refresh token.' } });
+  await backend.failNext('/oauth/token', {
+    status: 403,
+    body: { error: 'invalid_grant', error_description: 'Unknown or invalid refresh token.' },
+  });
   const second = await first.restart({ isAwaited: false });
   await second.until(isAtSignIn);
   expect(second.read(auth.selectors.token).refreshToken).toBe('');
@@ -185,7 +188,14 @@ test('the link that opened the app leads to its page, once', async () => {
 test('the log lists the milestones of a start in order', async () => {
   const started = await start({ as: ADVISER });
   const milestones = started.sent(app.actions.popInfo).map(({ message }) => message);
-  expect(milestones).toEqual(['Start app', 'initial url done', 'app config done', 'update policy done', 'app config done', 'onboarding done']);
+  expect(milestones).toEqual([
+    'Start app',
+    'initial url done',
+    'app config done',
+    'update policy done',
+    'app config done',
+    'onboarding done',
+  ]);
 });
 
 test('in production the log keeps errors only, from the first moment', async () => {

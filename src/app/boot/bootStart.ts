@@ -28,7 +28,10 @@ import { persistently, succeed, tell } from './persistently';
 import { Redirects } from './Redirects';
 
 /** What begins for a user who has arrived in the app, in this order. A feature that keeps something live joins here. */
-const beginnings: readonly (() => Action)[] = [notifications.actions.initNotificationsSubscription, chatSubscription.actions.initChatSubscription];
+const beginnings: readonly (() => Action)[] = [
+  notifications.actions.initNotificationsSubscription,
+  chatSubscription.actions.initChatSubscription,
+];
 /** Milliseconds after which they begin in any case. */
 const LIVE_WAIT = 3000;
 
@@ -122,7 +125,8 @@ function* checkUpdates(): Steps {
   const checked = JSON.stringify(yield* select(appConfig.selectors.appUpdatePolicy));
   yield* fork(function* () {
     yield* take(requestLoadAppConfigSuccess);
-    if (JSON.stringify(yield* select(appConfig.selectors.appUpdatePolicy)) !== checked) yield* put(checkAppUpdatePolicy());
+    if (JSON.stringify(yield* select(appConfig.selectors.appUpdatePolicy)) !== checked)
+      yield* put(checkAppUpdatePolicy());
   });
   yield* ask(checkAppUpdatePolicy(), [appUpdatePolicyContinue]);
 }
@@ -145,7 +149,9 @@ function* welcome(): Steps {
   yield* put(appConfig.actions.requestLoadAppConfig());
   yield* put(meTags.actions.requestLoadTags());
   if ((yield* select(me.selectors.userId)) !== null) return;
-  yield* persistently(() => succeed([me.actions.requestloadUserId(), me.actions.loadUserIdSuccess, me.actions.loadUserIdFail]));
+  yield* persistently(() =>
+    succeed([me.actions.requestloadUserId(), me.actions.loadUserIdSuccess, me.actions.loadUserIdFail]),
+  );
 }
 
 /** The link that brought the user, else the page of the last run, else the configured one. */

@@ -41,7 +41,10 @@ export function* loadUser(): Steps {
   yield* put(me.actions.updateLogged());
   const profile = yield* select(meProfile.selectors.profile);
   const { isOnboard } = yield* select(meConfig.selectors.config);
-  const isHeld = Object.keys(profile).length > 0 && isOnboard !== undefined && (yield* select(me.selectors.userId)) !== null;
+  const isHeld =
+    Object.keys(profile).length > 0 && isOnboard !== undefined && (yield* select(me.selectors.userId)) !== null;
   if (isHeld) return yield* renewUser();
-  yield* persistently(() => succeed(...userRequests.map(([request, success, failure]) => [request(), success, failure] as const)));
+  yield* persistently(() =>
+    succeed(...userRequests.map(([request, success, failure]) => [request(), success, failure] as const)),
+  );
 }

@@ -3,7 +3,9 @@ import { LINK_SCHEME } from '@/src/core/constants';
 
 /** The keys and values of a link, undecoded; a key without a value is true. Nothing for a link without any key. */
 export function parseQueryString(link: string | null | undefined): LinkQuery | undefined {
-  const pairs = [...(link ?? '').matchAll(/([^?=&]+)(=([^&]*))?/g)].map(([, key, hasValue, value]) => [key!, hasValue ? value! : true] as const);
+  const pairs = [...(link ?? '').matchAll(/([^?=&]+)(=([^&]*))?/g)].map(
+    ([, key, hasValue, value]) => [key!, hasValue ? value! : true] as const,
+  );
   return pairs.length > 0 ? Object.fromEntries(pairs) : undefined;
 }
 

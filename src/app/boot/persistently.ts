@@ -54,7 +54,9 @@ export function* persistently(attempt: () => Steps<boolean>): Steps {
 }
 
 /** Sends requests and tells whether all of them succeeded. Each comes with its success and its failure. */
-export function* succeed(...loads: readonly (readonly [request: Action, success: AnyCreator, failure: AnyCreator])[]): Steps<boolean> {
+export function* succeed(
+  ...loads: readonly (readonly [request: Action, success: AnyCreator, failure: AnyCreator])[]
+): Steps<boolean> {
   const outcomes: readonly UnknownAction[] = yield* ask(
     loads.map(([request]) => request),
     loads.map(([, success, failure]) => [success, failure]),

@@ -23,11 +23,19 @@ export class CrashBoundary extends Component<{ children: ReactNode }, { hasCrash
       <View style={styles.refusal}>
         <Text style={styles.title}>{translateBundled('crash_title')}</Text>
         <Text style={[styles.text, styles.notice]}>{translateBundled('crash_hint')}</Text>
-        <Pressable accessibilityRole="button" onPress={() => void restart({ isFresh: true })} style={[styles.button, styles.wide]}>
+        <Pressable
+          accessibilityRole="button"
+          onPress={() => void restart({ isFresh: true })}
+          style={[styles.button, styles.wide]}
+        >
           <Text style={styles.buttonText}>{translateBundled('start_restart')}</Text>
         </Pressable>
         <Text style={[styles.text, styles.notice, styles.lastResort]}>{translateBundled('crash_sign_out_hint')}</Text>
-        <Pressable accessibilityRole="button" onPress={() => void restartEmpty()} style={[styles.button, styles.outlined, styles.wide]}>
+        <Pressable
+          accessibilityRole="button"
+          onPress={() => void restartEmpty()}
+          style={[styles.button, styles.outlined, styles.wide]}
+        >
           <Text style={[styles.buttonText, styles.outlinedText]}>{translateBundled('start_sign_out')}</Text>
         </Pressable>
       </View>

@@ -24,7 +24,8 @@ export function EnvSelector({ envs, onSelectEnv }: Props) {
   const [lastSelectedEnv, setLastSelectedEnv] = useState<string>();
 
   useEffect(() => {
-    const remember = (name?: string) => setLastSelectedEnv(name !== undefined && Object.hasOwn(envs, name) ? name : undefined);
+    const remember = (name?: string) =>
+      setLastSelectedEnv(name !== undefined && Object.hasOwn(envs, name) ? name : undefined);
     void keyValue.get(LAST_ENVIRONMENT).then(remember, () => {});
   }, [envs]);
 

@@ -30,7 +30,8 @@ export const EnvSelectorScreen = () => (
 /** The code of a signed-in user's first page is on its way before anything else begins; that of the next ones follows once it is drawn. */
 function preloadStart() {
   const state = store.getState();
-  if (auth.selectors.logged(state)) preloadPage(appCache.selectors.keyValue<string>(state, appCache.START_PAGE_KEY) ?? '//home');
+  if (auth.selectors.logged(state))
+    preloadPage(appCache.selectors.keyValue<string>(state, appCache.START_PAGE_KEY) ?? '//home');
   void preloadNext();
 }
 

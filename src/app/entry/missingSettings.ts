@@ -19,7 +19,13 @@ export const REQUIRED: readonly Name[] = [
 ];
 
 /** One feature each depends on these: telemetry, battle scores, the notes editor and GIFs. */
-export const EXPECTED: readonly Name[] = ['APP_INSIGHT_KEY', 'HASH_SECRET', 'ARTICLE_EDITOR_URL', 'GIPHY_URL', 'GIPHY_KEY'];
+export const EXPECTED: readonly Name[] = [
+  'APP_INSIGHT_KEY',
+  'HASH_SECRET',
+  'ARTICLE_EDITOR_URL',
+  'GIPHY_URL',
+  'GIPHY_KEY',
+];
 
 /** A message that names the missing settings, or undefined if none is missing. */
 export function missingSettings(environment: Partial<EnvConfig>, names: readonly Name[]): string | undefined {

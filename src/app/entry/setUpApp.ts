@@ -30,8 +30,16 @@ const COPIED = [
 ] as const satisfies readonly (keyof EnvConfig)[];
 
 function fillConstants() {
-  const copied = Object.fromEntries(COPIED.flatMap((name) => (environment[name] === undefined ? [] : [[name, environment[name]]])));
-  Object.assign(AppConstants, copied, { DEFAULT_IMAGE, DEFAULT_PROFILE, BOT_AVATAR, APP_VERSION: device.version, localeCountry: device.country() });
+  const copied = Object.fromEntries(
+    COPIED.flatMap((name) => (environment[name] === undefined ? [] : [[name, environment[name]]])),
+  );
+  Object.assign(AppConstants, copied, {
+    DEFAULT_IMAGE,
+    DEFAULT_PROFILE,
+    BOT_AVATAR,
+    APP_VERSION: device.version,
+    localeCountry: device.country(),
+  });
 }
 
 /**

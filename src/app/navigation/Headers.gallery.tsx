@@ -18,7 +18,10 @@ const Empty = () => <View />;
 
 /** A screen with the given header, as the navigator draws it. */
 function onScreen(navigationOptions: ScreenOptions, params?: Record<string, unknown>) {
-  const Screen = buildNavigator({ navigator: 'stack', routes: { screen: { screen: Empty, navigationOptions, params } } });
+  const Screen = buildNavigator({
+    navigator: 'stack',
+    routes: { screen: { screen: Empty, navigationOptions, params } },
+  });
   return () => (
     <View style={styles.screen}>
       <NavigationContainer documentTitle={{ enabled: false }}>

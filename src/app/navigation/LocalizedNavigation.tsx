@@ -1,4 +1,9 @@
-import { DefaultTheme, NavigationContainer, type NavigationContainerRef, type ParamListBase } from '@react-navigation/native';
+import {
+  DefaultTheme,
+  NavigationContainer,
+  type NavigationContainerRef,
+  type ParamListBase,
+} from '@react-navigation/native';
 import { type ComponentType, useEffect, useRef } from 'react';
 import { useDispatch } from 'react-redux';
 import { onBackButton } from '@/platform/keyboard/backButton';
@@ -47,11 +52,21 @@ export function LocalizedNavigation({ navigationRoot: Root, navigationRef, route
     shownScreen.current = route.name;
     const path = router.getPathByScreenName(route.name, route.params as Record<string, unknown> | undefined);
     dispatch(stats.actions.trackPage(route.name, route.params as Record<string, unknown> | undefined));
-    dispatch(path ? appCache.actions.setValue(appCache.START_PAGE_KEY, path) : appCache.actions.deleteKey(appCache.START_PAGE_KEY));
+    dispatch(
+      path
+        ? appCache.actions.setValue(appCache.START_PAGE_KEY, path)
+        : appCache.actions.deleteKey(appCache.START_PAGE_KEY),
+    );
   }
 
   return (
-    <NavigationContainer ref={container} theme={theme} documentTitle={documentTitle} onReady={() => navigationRef(container.current)} onStateChange={remember}>
+    <NavigationContainer
+      ref={container}
+      theme={theme}
+      documentTitle={documentTitle}
+      onReady={() => navigationRef(container.current)}
+      onStateChange={remember}
+    >
       <Root />
     </NavigationContainer>
   );

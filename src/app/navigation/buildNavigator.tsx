@@ -20,10 +20,19 @@ export type Branch = {
   props?: object;
 };
 
-const factories = { switch: createSwitchNavigator, drawer: createDrawerNavigator, tabs: createBottomTabNavigator, stack: createStackNavigator };
+const factories = {
+  switch: createSwitchNavigator,
+  drawer: createDrawerNavigator,
+  tabs: createBottomTabNavigator,
+  stack: createStackNavigator,
+};
 
 const isBranch = (entry: RouteEntry | Branch): entry is Branch => 'navigator' in entry;
-const stackOf = (routes: RouteMap, initialRouteName?: string): Branch => ({ navigator: 'stack', routes, initialRouteName });
+const stackOf = (routes: RouteMap, initialRouteName?: string): Branch => ({
+  navigator: 'stack',
+  routes,
+  initialRouteName,
+});
 const branchOf = (entry: RouteEntry | Branch): Branch | undefined => {
   if (isBranch(entry)) return entry;
   return entry.stack && stackOf(entry.stack, entry.initialRouteName);
@@ -41,7 +50,9 @@ function filled({ routes }: Branch): (readonly [string, RouteEntry | Branch])[] 
 const optionsOf = (entry: RouteEntry | Branch) => {
   const options = isBranch(entry) ? undefined : entry.navigationOptions;
   if (!options) return { headerShown: false };
-  return typeof options === 'function' ? (props: ScreenProps) => ({ headerShown: true, ...options(props) }) : { headerShown: true, ...options };
+  return typeof options === 'function'
+    ? (props: ScreenProps) => ({ headerShown: true, ...options(props) })
+    : { headerShown: true, ...options };
 };
 
 const stackOptions: StackNavigationOptions = { cardStyle: { flex: 1, backgroundColor: 'white' } };
@@ -65,14 +76,19 @@ const screenLayout = ({ options, children }: { options: { headerShown?: boolean 
 
 /** Makes the component that draws a branch of the tree. */
 export function buildNavigator(branch: Branch): ComponentType {
-  const { Navigator, Screen } = factories[branch.navigator]() as unknown as { Navigator: ComponentType<object>; Screen: ComponentType<object> };
+  const { Navigator, Screen } = factories[branch.navigator]() as unknown as {
+    Navigator: ComponentType<object>;
+    Screen: ComponentType<object>;
+  };
   const screens = filled(branch).map(([name, entry]) => {
     const inner = branchOf(entry);
     const component = inner ? buildNavigator(inner) : (entry as RouteEntry).screen;
     const initialParams = isBranch(entry) ? undefined : entry.params;
     return <Screen key={name} {...{ name, component, initialParams, options: optionsOf(entry) }} />;
   });
-  const initialRouteName = filled(branch).some(([name]) => name === branch.initialRouteName) ? branch.initialRouteName : undefined;
+  const initialRouteName = filled(branch).some(([name]) => name === branch.initialRouteName)
+    ? branch.initialRouteName
+    : undefined;
   const options = branch.navigator === 'stack' ? { screenOptions: stackOptions } : {};
   return () => <Navigator {...{ initialRouteName, screenLayout, ...options, ...branch.props }}>{screens}</Navigator>;
 }
@@ -92,7 +108,12 @@ export function findScreen(branch: Branch, name: string): (AnyComponent & { prel
  * What opens in one of the app's main stacks keeps that stack's first screen below it; a feature's own stack opens on
  * the named screen alone.
  */
-export function collectPaths(branch: Branch, before: readonly PathStep[] = [], isMain = true, paths = new Map<string, readonly PathStep[]>()) {
+export function collectPaths(
+  branch: Branch,
+  before: readonly PathStep[] = [],
+  isMain = true,
+  paths = new Map<string, readonly PathStep[]>(),
+) {
   for (const [name, entry] of filled(branch)) {
     const inner = branchOf(entry);
     const first = inner && !isBranch(entry) ? (inner.initialRouteName ?? filled(inner)[0]![0]) : undefined;

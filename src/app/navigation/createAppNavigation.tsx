@@ -9,7 +9,12 @@ import { appStackFull, appTabFull, appTabsFull } from './features';
 type Addon = (config: AppNavigationConfig) => RouteMap;
 
 /** The one screen tree of the app. A tab, a menu or a stack without routes is not shown. */
-export function createAppNavigation(config: AppNavigationConfig, addonStack?: Addon, addonTab?: Addon, initialRouteName = 'home'): Branch {
+export function createAppNavigation(
+  config: AppNavigationConfig,
+  addonStack?: Addon,
+  addonTab?: Addon,
+  initialRouteName = 'home',
+): Branch {
   const flowStack: Branch = {
     navigator: 'stack',
     routes: { ...appTabFull(config), ...addonTab?.(config) },
@@ -19,14 +24,23 @@ export function createAppNavigation(config: AppNavigationConfig, addonStack?: Ad
     navigator: 'tabs',
     routes: { flowStack, ...appTabsFull(config) },
     initialRouteName: 'flowStack',
-    props: { tabBar: (props: BottomTabBarProps) => <config.tabBarComponent {...props} />, screenOptions: { headerShown: false } },
+    props: {
+      tabBar: (props: BottomTabBarProps) => <config.tabBarComponent {...props} />,
+      screenOptions: { headerShown: false },
+    },
   };
   const appDrawer: Branch = {
     navigator: 'drawer',
     routes: { appTab },
-    props: { drawerContent: (props: DrawerContentComponentProps) => <config.drawerComponent {...props} />, screenOptions: config.drawerOptions },
+    props: {
+      drawerContent: (props: DrawerContentComponentProps) => <config.drawerComponent {...props} />,
+      screenOptions: config.drawerOptions,
+    },
   };
-  const appStack: Branch = { navigator: 'stack', routes: { appDrawer, ...appStackFull(config), ...addonStack?.(config) } };
+  const appStack: Branch = {
+    navigator: 'stack',
+    routes: { appDrawer, ...appStackFull(config), ...addonStack?.(config) },
+  };
   return {
     navigator: 'switch',
     routes: { loading: { screen: StartScreen }, onboardingStack: onboardingStack(config), appStack },

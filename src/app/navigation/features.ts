@@ -14,7 +14,12 @@ import { notes } from '@/features/notes/navigation';
 import { notifications } from '@/features/notifications/navigation';
 import { people } from '@/features/people/navigation';
 import { profile } from '@/features/profile/navigation';
-import type { AppNavigationConfig, FeatureNavigationModule, PushRedirects, RouteMap } from '@/src/services/navigation/featureNavigation';
+import type {
+  AppNavigationConfig,
+  FeatureNavigationModule,
+  PushRedirects,
+  RouteMap,
+} from '@/src/services/navigation/featureNavigation';
 import type { Router } from '@/src/services/navigation/router';
 
 /** In the order in which their routes are merged: a later route replaces an earlier one of the same name. */
@@ -39,13 +44,16 @@ const features: readonly FeatureNavigationModule[] = [
 const merge = <T extends object>(parts: readonly (T | undefined)[]): T => Object.assign({}, ...parts) as T;
 
 /** The routes in the stack behind the first tab. */
-export const appTabFull = (config: AppNavigationConfig): RouteMap => merge(features.map((feature) => feature.appTab?.(config)));
+export const appTabFull = (config: AppNavigationConfig): RouteMap =>
+  merge(features.map((feature) => feature.appTab?.(config)));
 
 /** The tabs beside the first. */
-export const appTabsFull = (config: AppNavigationConfig): RouteMap => merge(features.map((feature) => feature.appTabs?.(config)));
+export const appTabsFull = (config: AppNavigationConfig): RouteMap =>
+  merge(features.map((feature) => feature.appTabs?.(config)));
 
 /** The routes above the tabs. */
-export const appStackFull = (config: AppNavigationConfig): RouteMap => merge(features.map((feature) => feature.appStack?.(config)));
+export const appStackFull = (config: AppNavigationConfig): RouteMap =>
+  merge(features.map((feature) => feature.appStack?.(config)));
 
 export function registerDeeplink(router: Router, config: Pick<AppNavigationConfig, 'blackList'>) {
   for (const feature of features) feature.registerDeeplink?.(router, config);

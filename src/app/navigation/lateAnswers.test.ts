@@ -20,7 +20,10 @@ type Opening = { place: Parameters<RunningApp['goTo']>; press: UnknownAction; re
 const openings: Record<string, (phone: RunningApp) => Promise<Opening>> = {
   'a new event': async () => ({
     place: ['calendar'],
-    press: objectCore.actions.requestStartObjectCorePages('Event', 'create', 'months', { date: null, defaultTitle: 'New' }),
+    press: objectCore.actions.requestStartObjectCorePages('Event', 'create', 'months', {
+      date: null,
+      defaultTitle: 'New',
+    }),
     request: START_REQUEST,
     screen: 'objectCore_create_no_header',
   }),
@@ -37,20 +40,23 @@ const openings: Record<string, (phone: RunningApp) => Promise<Opening>> = {
   },
 };
 
-test.each(Object.entries(openings))('%s opens for whoever waits for it, and leads nobody away who has gone on', async (_name, prepare) => {
-  const phone = await startApp({ backend, as: 'trainer@example.com' });
-  const { place, press, request, screen } = await prepare(phone);
-  const opened = () => phone.sent(navigation.actions.navigate).filter(({ routeName }) => routeName === screen).length;
-  phone.goTo(...place);
-  phone.send(press);
-  phone.goTo('battleIntro', { docId: 'another' });
-  await phone.until((state) => app.selectors.request(state, request).success);
-  expect(opened()).toBe(0);
+test.each(Object.entries(openings))(
+  '%s opens for whoever waits for it, and leads nobody away who has gone on',
+  async (_name, prepare) => {
+    const phone = await startApp({ backend, as: 'trainer@example.com' });
+    const { place, press, request, screen } = await prepare(phone);
+    const opened = () => phone.sent(navigation.actions.navigate).filter(({ routeName }) => routeName === screen).length;
+    phone.goTo(...place);
+    phone.send(press);
+    phone.goTo('battleIntro', { docId: 'another' });
+    await phone.until((state) => app.selectors.request(state, request).success);
+    expect(opened()).toBe(0);
 
-  phone.goTo(...place);
-  phone.send(press);
-  await phone.until(() => opened() === 1);
-});
+    phone.goTo(...place);
+    phone.send(press);
+    await phone.until(() => opened() === 1);
+  },
+);
 
 test('a poll that the app was opened with opens, though the first screen comes only while it is on its way', async () => {
   const phone = await startApp({ backend, as: 'trainer@example.com' });

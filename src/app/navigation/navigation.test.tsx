@@ -23,7 +23,9 @@ const Page = ({ route }: ScreenProps) => <Text>{`${route.name} ${JSON.stringify(
 const page = { screen: Page };
 const Framed = () => <Frame />;
 /** A page that closes when its answer has come. */
-const Saving = ({ route }: ScreenProps) => <Text onPress={useRouter().goBack}>{`answer ${String(route.params?.id)}`}</Text>;
+const Saving = ({ route }: ScreenProps) => (
+  <Text onPress={useRouter().goBack}>{`answer ${String(route.params?.id)}`}</Text>
+);
 const Broken = () => {
   throw new Error('no data');
 };
@@ -36,7 +38,10 @@ const tree: Branch = {
     app: {
       navigator: 'stack',
       routes: {
-        tabs: { navigator: 'tabs', routes: { first: { stack: { home: page, article: page } }, chats: { stack: { chat: page, room: page } } } },
+        tabs: {
+          navigator: 'tabs',
+          routes: { first: { stack: { home: page, article: page } }, chats: { stack: { chat: page, room: page } } },
+        },
         person: page,
         lessonStack: { stack: { lesson: page, result: page } },
         empty: { stack: {} },
@@ -63,7 +68,11 @@ async function start() {
   const send = (...list: UnknownAction[]) => act(async () => list.forEach((action) => void store.dispatch(action)));
   const mounting = render(
     <Provider store={store}>
-      <LocalizedNavigation navigationRoot={Root} navigationRef={(navigator) => NavigationService.setTopLevelNavigator(navigator)} router={router} />
+      <LocalizedNavigation
+        navigationRoot={Root}
+        navigationRef={(navigator) => NavigationService.setTopLevelNavigator(navigator)}
+        router={router}
+      />
     </Provider>,
   );
   await mounting;
@@ -99,7 +108,11 @@ test('a stack that opens hands what it is opened with to its first screen, and s
 
   await send(actions.navigate('chats', { from: 'home' }));
   expect(shown()).toBe('chat {"from":"home"}');
-  await send(actions.navigate('room', { id: '7' }), actions.navigate('home'), actions.navigate('chats', { from: 'home' }));
+  await send(
+    actions.navigate('room', { id: '7' }),
+    actions.navigate('home'),
+    actions.navigate('chats', { from: 'home' }),
+  );
   expect(shown()).toBe('room {"id":"7"}');
 });
 
@@ -151,7 +164,8 @@ test('the page that the app starts on has the way back', async () => {
 test('a page that closes late leaves the one in front alone, and is not there on the way back', async () => {
   const { send } = await start();
   // No finger reaches a page that lies behind another.
-  const closing = (id: number) => screen.getByText(`answer ${id}`, { includeHiddenElements: true }).props.onPress as () => void;
+  const closing = (id: number) =>
+    screen.getByText(`answer ${id}`, { includeHiddenElements: true }).props.onPress as () => void;
   await send(actions.navigate('home'));
   await send(actions.navigate('saving', { id: 1 }));
   await send(actions.push('saving', { id: 2 }), actions.navigate('form', { id: 3 }), actions.navigate('person'));

@@ -20,15 +20,32 @@ import * as navigation from '@/src/state/navigation';
 import { type Branch, buildNavigator, collectPaths } from './buildNavigator';
 import { LocalizedNavigation } from './LocalizedNavigation';
 
-jest.mock('react-native-safe-area-context', () => jest.requireActual('react-native-safe-area-context/jest/mock').default);
+jest.mock(
+  'react-native-safe-area-context',
+  () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
+);
 jest.useFakeTimers();
 
 const STEPS: StepsByName = {
-  kind: { template: 'Step', label: 'one', page: 'objectCore_create_back_only', title: 'Kind', routes: { next: 'place' } },
-  place: { template: 'Step', label: 'two', page: 'objectCore_create_with_filter', title: 'Place', routes: { next: 'check' } },
+  kind: {
+    template: 'Step',
+    label: 'one',
+    page: 'objectCore_create_back_only',
+    title: 'Kind',
+    routes: { next: 'place' },
+  },
+  place: {
+    template: 'Step',
+    label: 'two',
+    page: 'objectCore_create_with_filter',
+    title: 'Place',
+    routes: { next: 'check' },
+  },
   check: { template: 'Step', label: 'three', page: 'objectCore_create_cta_header' },
 };
-const Step = ({ label, ocId, goNext }: ObjectCoreStepProps & { label: string }) => <Text onPress={() => goNext('next')}>{`${label} of ${ocId}`}</Text>;
+const Step = ({ label, ocId, goNext }: ObjectCoreStepProps & { label: string }) => (
+  <Text onPress={() => goNext('next')}>{`${label} of ${ocId}`}</Text>
+);
 
 /** Opens the first step above a home screen, with the calendar switched off. */
 async function startFlow() {
@@ -44,14 +61,25 @@ async function startFlow() {
   await render(
     <Provider store={store}>
       <TemplateProvider value={{ objectCore_Event_create: { Step } }}>
-        <LocalizedNavigation navigationRoot={buildNavigator(tree)} navigationRef={NavigationService.setTopLevelNavigator} router={createRouter()} />
+        <LocalizedNavigation
+          navigationRoot={buildNavigator(tree)}
+          navigationRef={NavigationService.setTopLevelNavigator}
+          router={createRouter()}
+        />
       </TemplateProvider>
     </Provider>,
   );
   const send = (...list: UnknownAction[]) => act(async () => list.forEach((action) => void store.dispatch(action)));
   const firstPage = pageOf('kind', STEPS.kind!, { notion: 'Event', mockType: 'create', ocId: '7' });
-  await send(actions.loadMockSuccess('Event', 'create', STEPS), actions.setStepName('kind'), navigation.actions.navigate(...firstPage));
-  return { send, place: () => [NavigationService.getCurrentRoute()?.name, selectors.stepNameHistory(store.getState())] };
+  await send(
+    actions.loadMockSuccess('Event', 'create', STEPS),
+    actions.setStepName('kind'),
+    navigation.actions.navigate(...firstPage),
+  );
+  return {
+    send,
+    place: () => [NavigationService.getCurrentRoute()?.name, selectors.stepNameHistory(store.getState())],
+  };
 }
 const goOn = async (label: string) => fireEvent.press(await screen.findByText(`${label} of 7`));
 

@@ -8,7 +8,14 @@ import {
 } from '@react-navigation/native';
 import { Fragment } from 'react';
 
-type Options = DefaultNavigatorOptions<ParamListBase, undefined, NavigationState, object, Record<never, never>, unknown>;
+type Options = DefaultNavigatorOptions<
+  ParamListBase,
+  undefined,
+  NavigationState,
+  object,
+  Record<never, never>,
+  unknown
+>;
 
 let departures = 0;
 
@@ -16,7 +23,9 @@ let departures = 0;
 function forgetLeft<State extends NavigationState>(before: State, after: State | null): State | null {
   if (!after || after.index === before.index) return after;
   departures += 1;
-  const routes = after.routes.map((route, index) => (index === before.index ? { key: `${route.name}-left-${departures}`, name: route.name } : route));
+  const routes = after.routes.map((route, index) =>
+    index === before.index ? { key: `${route.name}-left-${departures}`, name: route.name } : route,
+  );
   return { ...after, routes };
 }
 
@@ -24,7 +33,8 @@ const SwitchRouter = (options: Parameters<typeof TabRouter>[0]) => {
   const tabs = TabRouter({ ...options, backBehavior: 'none' });
   return {
     ...tabs,
-    getStateForAction: ((state, action, more) => forgetLeft(state, tabs.getStateForAction(state, action, more) as never)) as typeof tabs.getStateForAction,
+    getStateForAction: ((state, action, more) =>
+      forgetLeft(state, tabs.getStateForAction(state, action, more) as never)) as typeof tabs.getStateForAction,
   };
 };
 

@@ -7,7 +7,14 @@ export const bannerStyles = new LumacrestStyle({
   // Some looks are translucent: on white the text does not mix with what lies behind it.
   place: { overflow: 'hidden', backgroundColor: 'white' },
   // Headers are of several heights: it floats below the highest.
-  passing: { position: 'absolute', right: 10, left: 10, borderRadius: 10, backgroundColor: 'white', boxShadow: '$floatingShadow' },
+  passing: {
+    position: 'absolute',
+    right: 10,
+    left: 10,
+    borderRadius: 10,
+    backgroundColor: 'white',
+    boxShadow: '$floatingShadow',
+  },
   round: { borderRadius: 10 },
   strip: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 20 },
   below: { position: 'absolute', top: 0, right: 0, left: 0 },

@@ -50,7 +50,15 @@ export function Banner({ children }: { children?: ReactNode }) {
           <PassingStrip notice={current?.isPassing ? current : undefined} />
         </View>
       </SafeAreaInsetsContext>
-      {shown && <Strip notice={shown} isWanted={notice !== undefined} inset={insets.bottom} lastTouch={lastTouch} onGone={() => setShown(undefined)} />}
+      {shown && (
+        <Strip
+          notice={shown}
+          isWanted={notice !== undefined}
+          inset={insets.bottom}
+          lastTouch={lastTouch}
+          onGone={() => setShown(undefined)}
+        />
+      )}
     </>
   );
 }
@@ -100,7 +108,13 @@ function Words({ notice: { text, type = 'normal' }, onClose }: { notice: app.Ban
   );
 }
 
-type StripProps = { notice: app.BannerConfig; isWanted: boolean; inset: number; lastTouch: RefObject<number>; onGone: () => void };
+type StripProps = {
+  notice: app.BannerConfig;
+  isWanted: boolean;
+  inset: number;
+  lastTouch: RefObject<number>;
+  onGone: () => void;
+};
 
 /**
  * Glides out of the edge that the app leaves free there, and back into it. The newest messages of a conversation go along with it,

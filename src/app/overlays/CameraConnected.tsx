@@ -5,10 +5,18 @@ import * as fileTransfer from '@/features/media/data/fileTransfer';
 import { NavigationService } from '@/src/core/NavigationService';
 
 const mapSelectors = { isOpen: fileTransfer.selectors.connectedCameraOpened, side: fileTransfer.selectors.cameraSide };
-const mapActions = { requestUploadCamera: fileTransfer.actions.requestUploadCamera, closeCamera: fileTransfer.actions.closeCamera };
+const mapActions = {
+  requestUploadCamera: fileTransfer.actions.requestUploadCamera,
+  closeCamera: fileTransfer.actions.closeCamera,
+};
 
 /** Opens the camera whenever a task asks for a picture, and answers it in every case: the task waits. */
-function CameraConnectedView({ isOpen, side, requestUploadCamera, closeCamera }: Connected<typeof mapSelectors, typeof mapActions>) {
+function CameraConnectedView({
+  isOpen,
+  side,
+  requestUploadCamera,
+  closeCamera,
+}: Connected<typeof mapSelectors, typeof mapActions>) {
   // It stands outside the screens, and an opened push may lead away from the one that it was opened on.
   useEffect(() => {
     if (!isOpen) return undefined;
@@ -17,7 +25,14 @@ function CameraConnectedView({ isOpen, side, requestUploadCamera, closeCamera }:
       if (NavigationService.getCurrentRoute()?.key !== screen) closeCamera();
     });
   }, [isOpen, closeCamera]);
-  return <Camera isOpen={isOpen} side={side} onComplete={([picture]) => (picture ? requestUploadCamera(picture.uri) : closeCamera())} onClose={closeCamera} />;
+  return (
+    <Camera
+      isOpen={isOpen}
+      side={side}
+      onComplete={([picture]) => (picture ? requestUploadCamera(picture.uri) : closeCamera())}
+      onClose={closeCamera}
+    />
+  );
 }
 
 export const CameraConnected = connected(mapSelectors, mapActions, CameraConnectedView);

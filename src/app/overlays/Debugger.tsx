@@ -9,7 +9,11 @@ import { device } from '@/platform/system/device';
 import * as app from '@/src/state/app';
 import { debuggerStyles } from './Debugger.styles';
 
-const mapSelectors = { messages: app.selectors.messages, messageIds: app.selectors.messageIds, userId: me.selectors.userId };
+const mapSelectors = {
+  messages: app.selectors.messages,
+  messageIds: app.selectors.messageIds,
+  userId: me.selectors.userId,
+};
 const mapActions = { clearAll: app.actions.clearAllMessages };
 
 type Props = Connected<typeof mapSelectors, typeof mapActions> & { env: string };
@@ -21,7 +25,15 @@ function LogView({ env, messages, messageIds, userId, clearAll, t }: Props) {
   const oldest = messages[messageIds[0] ?? 0];
   if (!oldest) return null;
   const { brand, model, systemVersion, version, build } = device;
-  const title = ['Env:', env, brand, model, systemVersion, `v${[version, build].filter(Boolean).join('.')}`, `UID:${userId}`];
+  const title = [
+    'Env:',
+    env,
+    brand,
+    model,
+    systemVersion,
+    `v${[version, build].filter(Boolean).join('.')}`,
+    `UID:${userId}`,
+  ];
   return (
     <View style={[sheet.panel, { paddingTop: top, backgroundColor: sheet[oldest.type].backgroundColor }]}>
       <View style={sheet.header}>
@@ -47,4 +59,5 @@ function LogView({ env, messages, messageIds, userId, clearAll, t }: Props) {
 const Log = connected(mapSelectors, mapActions, LogView);
 
 /** The app's log, for developers on their own device. */
-export const Debugger = ({ env }: { env: string }) => (useSelect(grants.selectors.hasGrant, 'devNurv') ? <Log env={env} /> : null);
+export const Debugger = ({ env }: { env: string }) =>
+  useSelect(grants.selectors.hasGrant, 'devNurv') ? <Log env={env} /> : null;

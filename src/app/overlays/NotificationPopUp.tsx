@@ -62,7 +62,12 @@ function NotificationPopUpView({ config, setNotificationPopUp }: Connected<typeo
 
   const place = shown.position === 'bottom' ? { bottom: bottom + HEADER_HEIGHT } : { top: top + HEADER_HEIGHT };
   return (
-    <Animated.View testID="pop-up" accessibilityRole="alert" accessibilityLiveRegion="polite" style={[popUpStyles.style.place, place, { opacity }]}>
+    <Animated.View
+      testID="pop-up"
+      accessibilityRole="alert"
+      accessibilityLiveRegion="polite"
+      style={[popUpStyles.style.place, place, { opacity }]}
+    >
       <Swipeable onSwipe={() => setNotificationPopUp()}>
         <Touchable disabled={!config} onPress={() => press(shown)} style={popUpStyles.style.card}>
           <Body config={hasTemplate ? shown : { ...shown, template: undefined }} />
@@ -81,7 +86,9 @@ function Swipeable({ onSwipe, children }: { onSwipe: () => void; children: React
         start.current = { pageX, pageY };
         return false;
       }}
-      onMoveShouldSetResponderCapture={({ nativeEvent: { pageX, pageY } }) => Math.hypot(pageX - start.current.pageX, pageY - start.current.pageY) > START}
+      onMoveShouldSetResponderCapture={({ nativeEvent: { pageX, pageY } }) =>
+        Math.hypot(pageX - start.current.pageX, pageY - start.current.pageY) > START
+      }
       onResponderGrant={onSwipe}
     >
       {children}

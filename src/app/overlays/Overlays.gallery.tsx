@@ -54,8 +54,15 @@ export const states = {
   'Banner, alert': banner({ type: 'alert', text: 'oops! something went wrong' }),
   'Banner, validate': banner({ type: 'validate', text: 'Saved' }),
   'Banner, error': banner({ type: 'error', text: 'oops! something went wrong' }),
-  'Banner, info': banner({ type: 'info', text: 'A longer text that has to go on in a second line, because there is so much to say about it' }),
-  'Banner, passing over a page': banner({ type: 'info', text: 'Address copied. Paste it into a new mail.', isPassing: true }),
+  'Banner, info': banner({
+    type: 'info',
+    text: 'A longer text that has to go on in a second line, because there is so much to say about it',
+  }),
+  'Banner, passing over a page': banner({
+    type: 'info',
+    text: 'Address copied. Paste it into a new mail.',
+    isPassing: true,
+  }),
   'Pop-up': popUp({ text: 'Your profile is up to date' }),
   'Pop-up with a glyph, to press': popUp({ text: '3 unread messages', rightIcon: 'up-open', redirect: '//home' }),
   'Developers’ log': () => (

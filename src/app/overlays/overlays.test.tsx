@@ -69,7 +69,8 @@ test('a pop-up closes after its time, counted anew when another takes its place'
 test('a pop-up draws the body that it names; one that this app does not have leaves its words, or no card at all', async () => {
   const Body = ({ name }: { name: string }) => <Text>{`from ${name}`}</Text>;
   const { send } = await start(null, { popUp: { Known: template(async () => ({ default: Body })) } });
-  const show = (template: string, text?: string) => send(app.actions.setNotificationPopUp({ template, text, templateProps: { name: 'Alice' } }));
+  const show = (template: string, text?: string) =>
+    send(app.actions.setNotificationPopUp({ template, text, templateProps: { name: 'Alice' } }));
   await show('Known');
   expect(screen.getByText('from Alice')).toBeTruthy();
   await show('Unknown', 'News');
@@ -95,7 +96,12 @@ test('a template that fails leaves its own place empty, and tells developers why
     throw new Error('no data');
   };
   jest.spyOn(console, 'error').mockImplementation(() => {});
-  const registry = { card: { Broken: template(async () => ({ default: Broken })), Fine: template(async () => ({ default: () => <Text>fine</Text> })) } };
+  const registry = {
+    card: {
+      Broken: template(async () => ({ default: Broken })),
+      Fine: template(async () => ({ default: () => <Text>fine</Text> })),
+    },
+  };
   const names = ['Broken', 'Fine', 'toString'];
   const { send } = await start(
     names.map((name) => <TemplateSlot key={name} category="card" name={name} />),

@@ -23,7 +23,9 @@ export class NewestEntries {
       if (key.startsWith(this.prefix)) own.set(key, text);
       else others[key] = text;
     }
-    const keys = [...own.keys()].sort((one, other) => Number.parseInt(own.get(one)!, 10) - Number.parseInt(own.get(other)!, 10)).slice(-this.count);
+    const keys = [...own.keys()]
+      .sort((one, other) => Number.parseInt(own.get(one)!, 10) - Number.parseInt(own.get(other)!, 10))
+      .slice(-this.count);
     for (const key of keys) {
       this.order.add(key);
       others[key] = own.get(key)!.replace(/^\d+ /, '');
@@ -38,6 +40,9 @@ export class NewestEntries {
     const surplus = [...this.order].slice(0, -this.count);
     for (const key of surplus) this.order.delete(key);
     const kept = Object.entries(written).filter(([key]) => this.order.has(key));
-    return { written: Object.fromEntries(kept.map(([key, text]) => [key, `${Date.now()} ${text}`])), removed: [...removed, ...surplus] };
+    return {
+      written: Object.fromEntries(kept.map(([key, text]) => [key, `${Date.now()} ${text}`])),
+      removed: [...removed, ...surplus],
+    };
   }
 }

@@ -13,7 +13,9 @@ const secretKeys = fields.filter(({ secret }) => secret).map(({ key }) => key);
  * changed and not what is held.
  */
 export function openHomes(storage: Storage, secrets: SecretStorage, pause: number) {
-  const newestEntries = new Map(fields.flatMap(({ key, newest }) => (newest ? [[key, new NewestEntries(key, newest)]] : [])));
+  const newestEntries = new Map(
+    fields.flatMap(({ key, newest }) => (newest ? [[key, new NewestEntries(key, newest)]] : [])),
+  );
 
   /** Brings one of them from one state to the next. */
   const writerOf = (home: typeof secrets) => async (from: Partial<RootState>, to: RootState) => {
@@ -53,8 +55,12 @@ export function openHomes(storage: Storage, secrets: SecretStorage, pause: numbe
     /** Secrets that the device no longer gives out take nothing else with them: their user is asked to sign in again. */
     async read() {
       const [open, hidden] = await Promise.allSettled([storage.readAll(), readSecrets()]);
-      for (const part of [open, hidden]) if (part.status === 'rejected') console.warn('stored state could not be read:', part.reason);
-      const texts: Record<string, string> = { ...(open.status === 'fulfilled' && open.value), ...(hidden.status === 'fulfilled' && hidden.value) };
+      for (const part of [open, hidden])
+        if (part.status === 'rejected') console.warn('stored state could not be read:', part.reason);
+      const texts: Record<string, string> = {
+        ...(open.status === 'fulfilled' && open.value),
+        ...(hidden.status === 'fulfilled' && hidden.value),
+      };
       const entries = [...newestEntries.values()].reduce((rest, newest) => newest.read(rest), texts);
       return { keys: Object.keys(texts), layout: texts[VERSION], entries };
     },
@@ -63,7 +69,9 @@ export function openHomes(storage: Storage, secrets: SecretStorage, pause: numbe
     async removeStrangers(getState: () => RootState, known?: readonly string[]) {
       const keys = known ?? (await storage.keys());
       const state = getState() as Record<string, Record<string, unknown>>;
-      const kept = new Set(fields.flatMap((field) => [...entriesOf(field, state[field.slice]![field.field]).keys()])).add(VERSION);
+      const kept = new Set(
+        fields.flatMap((field) => [...entriesOf(field, state[field.slice]![field.field]).keys()]),
+      ).add(VERSION);
       const unwanted = keys.filter((key) => !kept.has(key));
       if (unwanted.length > 0) await storage.remove(unwanted);
     },

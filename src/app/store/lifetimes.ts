@@ -59,17 +59,22 @@ const MESSAGE = { messageId: '', conversationId: '', data: {}, sortDate: 0 };
 const LASTING: Lifetime = { stored: true };
 
 type Entry = Lifetime | Record<string, Lifetime>;
-const isLifetime = (entry: Entry): entry is Lifetime => Object.values(entry).every((value) => typeof value !== 'object');
+const isLifetime = (entry: Entry): entry is Lifetime =>
+  Object.values(entry).every((value) => typeof value !== 'object');
 
 /** What the back end has given, in the user's language: it goes when that changes (`clearPersist`), and is loaded again. */
 const served = <E extends Entry>(entry: E): E =>
   (isLifetime(entry)
     ? { ...entry, untilCleared: true }
-    : Object.fromEntries(Object.entries(entry).map(([field, lifetime]) => [field, { ...lifetime, untilCleared: true }]))) as E;
+    : Object.fromEntries(
+        Object.entries(entry).map(([field, lifetime]) => [field, { ...lifetime, untilCleared: true }]),
+      )) as E;
 
 type State<Name extends keyof typeof slices> = (typeof slices)[Name]['initialState'];
 
-export const lifetimes: { readonly [Name in keyof typeof slices]: Lifetime | Readonly<Record<keyof State<Name>, Lifetime>> } = {
+export const lifetimes: {
+  readonly [Name in keyof typeof slices]: Lifetime | Readonly<Record<keyof State<Name>, Lifetime>>;
+} = {
   i18nState: LASTING,
   app: {
     appStarted: RUN,
@@ -92,7 +97,10 @@ export const lifetimes: { readonly [Name in keyof typeof slices]: Lifetime | Rea
   autocomplete: SESSION,
   ci: SESSION,
   myAsk: served({
-    askByIds: { ...newest(100), ...like({ lumacrestId: '', ask: '', tags: [{ tagId: '', title: '' }] }, { updateDate: '' }) },
+    askByIds: {
+      ...newest(100),
+      ...like({ lumacrestId: '', ask: '', tags: [{ tagId: '', title: '' }] }, { updateDate: '' }),
+    },
     skip: SESSION,
     isComplete: SESSION,
   }),
@@ -120,7 +128,16 @@ export const lifetimes: { readonly [Name in keyof typeof slices]: Lifetime | Rea
       instanceHistory: SESSION,
     }),
     // How somebody stands is in no language, and the next answer adds to it.
-    OCBattlesById: { ...newest(100), ...like({ ocId: '', docId: '', conversationId: '', users: [{ userId: '' }], comments: { messages: [{ text: '' }] } }) },
+    OCBattlesById: {
+      ...newest(100),
+      ...like({
+        ocId: '',
+        docId: '',
+        conversationId: '',
+        users: [{ userId: '' }],
+        comments: { messages: [{ text: '' }] },
+      }),
+    },
     battlesScores: { ...newest(100), ...like({}) },
   },
   bookmarks: served(STORED),
@@ -132,7 +149,10 @@ export const lifetimes: { readonly [Name in keyof typeof slices]: Lifetime | Rea
   conversations: {
     ...served({
       activeConversationId: SESSION,
-      conversationsByIds: { ...STORED_BY_ENTRY, ...like({ conversationId: '' }, { users: [{ userId: '' }], lastMessagesId: [''], lastMessage: MESSAGE }) },
+      conversationsByIds: {
+        ...STORED_BY_ENTRY,
+        ...like({ conversationId: '' }, { users: [{ userId: '' }], lastMessagesId: [''], lastMessage: MESSAGE }),
+      },
       conversationsIds: STORED,
       pinnedConversationsIds: STORED,
       fixedConversationsIds: STORED,
@@ -178,7 +198,10 @@ export const lifetimes: { readonly [Name in keyof typeof slices]: Lifetime | Rea
       programs: STORED,
       lesson: SESSION,
       keptLessonIds: STORED,
-      keptLessons: { ...STORED_BY_ENTRY, ...like({ lessonId: '', title: '', pages: [{ pageId: '', data: { template: '' } }] }) },
+      keptLessons: {
+        ...STORED_BY_ENTRY,
+        ...like({ lessonId: '', title: '', pages: [{ pageId: '', data: { template: '' } }] }),
+      },
       readPages: { ...STORED_BY_ENTRY, isEntry: Array.isArray },
       tags: SESSION,
       isLoadingDegrees: SESSION,
@@ -207,7 +230,10 @@ export const lifetimes: { readonly [Name in keyof typeof slices]: Lifetime | Rea
     }),
     edition: RUN,
   },
-  insight: served({ insightsRef: SESSION, recentInsights: { ...STORED_BY_ENTRY, ...like({ insightId: '', pages: [{ pageId: '', data: {} }] }) } }),
+  insight: served({
+    insightsRef: SESSION,
+    recentInsights: { ...STORED_BY_ENTRY, ...like({ insightId: '', pages: [{ pageId: '', data: {} }] }) },
+  }),
   insightDraft: served(SESSION),
   inviteCode: SESSION,
   learningNav: SESSION,
@@ -236,7 +262,10 @@ export const lifetimes: { readonly [Name in keyof typeof slices]: Lifetime | Rea
   }),
   objectCore: served({
     // Some months of a full calendar.
-    fullById: { ...newest(400), ...like({ ocId: '', notion: '', data: {} }, { typeData: {}, eventDateStart: '', eventDateEnd: '' }) },
+    fullById: {
+      ...newest(400),
+      ...like({ ocId: '', notion: '', data: {} }, { typeData: {}, eventDateStart: '', eventDateEnd: '' }),
+    },
     notionConfig: SESSION,
     byFilter: SESSION,
     mock: STORED,

@@ -18,7 +18,10 @@ type Options = {
 const urgentFields = fields.filter(({ atOnce }) => atOnce);
 /** Whether a field that is written at once differs between two states. */
 const isUrgent = (before: RootState, after: RootState) =>
-  urgentFields.some(({ slice, field }) => (before[slice] as Record<string, unknown>)[field] !== (after[slice] as Record<string, unknown>)[field]);
+  urgentFields.some(
+    ({ slice, field }) =>
+      (before[slice] as Record<string, unknown>)[field] !== (after[slice] as Record<string, unknown>)[field],
+  );
 
 const report = (error: unknown) => console.warn('the state could not be stored:', error);
 
@@ -77,7 +80,8 @@ export function persist(store: Store<RootState>, { storage, secrets, version, de
     const ownLayout = String(version());
     const { keys, layout, entries } = await read();
     const isWhole = layout === ownLayout && giveBack(entries, () => true);
-    if (!isWhole && !giveBack(entries, ({ precious }) => precious)) giveBack(entries, ({ precious, byEntry }) => precious && !byEntry);
+    if (!isWhole && !giveBack(entries, ({ precious }) => precious))
+      giveBack(entries, ({ precious, byEntry }) => precious && !byEntry);
     if (keys.length === 0) {
       // Nothing lies there, and what every run begins with need not.
       [isReady, written] = [true, initial];

@@ -25,7 +25,9 @@ async function start(name: string, version = 1) {
 test('every slice, or every field of it, has its lifetime', () => {
   expect(Object.keys(lifetimes).sort()).toEqual(Object.keys(slices).sort());
   for (const [name, { initialState }] of Object.entries(slices)) {
-    const listed = Object.entries(lifetimes[name as keyof typeof slices]).flatMap(([field, lifetime]) => (typeof lifetime === 'object' ? [field] : []));
+    const listed = Object.entries(lifetimes[name as keyof typeof slices]).flatMap(([field, lifetime]) =>
+      typeof lifetime === 'object' ? [field] : [],
+    );
     if (listed.length > 0) expect([name, ...listed.sort()]).toEqual([name, ...Object.keys(initialState).sort()]);
   }
 });
@@ -37,7 +39,9 @@ test('the next run finds what this one left, and the token lies apart from the r
   await first.persistor.flush();
 
   jest.spyOn(secrets, 'read').mockRejectedValueOnce(new Error('busy'));
-  expect(JSON.stringify(await openStorage('restart').read(await openStorage('restart').keys()))).not.toContain('accessToken');
+  expect(JSON.stringify(await openStorage('restart').read(await openStorage('restart').keys()))).not.toContain(
+    'accessToken',
+  );
   const { store } = await start('restart');
   expect(auth.selectors.token(store.getState())).toEqual(token);
   expect(appCache.selectors.keyValue(store.getState(), 'persistStartPage')).toBe('//chat');
@@ -95,7 +99,10 @@ test('a change of language empties what the back end has given, and nothing that
 
   const state = store.getState();
   expect([appCache.selectors.cache(state), state.conversations.conversationsByIds]).toEqual([{}, {}]);
-  expect([auth.selectors.token(state), state.conversations.drafts]).toEqual([token, { 7: { draftInput: 'Half a word' } }]);
+  expect([auth.selectors.token(state), state.conversations.drafts]).toEqual([
+    token,
+    { 7: { draftInput: 'Half a word' } },
+  ]);
 });
 
 test('a new layout of the stored state keeps the user signed in and drops what the back end can give again', async () => {

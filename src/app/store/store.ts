@@ -12,7 +12,9 @@ type FunctionAction = (dispatch: (action: UnknownAction) => void, getState: () =
 
 /** An action that is a function is called, not reduced. */
 const functionActions: Middleware = (store) => (next) => (action) =>
-  typeof action === 'function' ? (action as FunctionAction)(store.dispatch, store.getState as () => RootState) : next(action);
+  typeof action === 'function'
+    ? (action as FunctionAction)(store.dispatch, store.getState as () => RootState)
+    : next(action);
 
 /** Many actions only start something: whoever listens to the store, such as each part of a page, hears of those that change it. */
 const tellOfChanges: StoreEnhancer = (create) => (reducer, initialState) => {
@@ -30,10 +32,16 @@ const tellOfChanges: StoreEnhancer = (create) => (reducer, initialState) => {
 
 const runner = createSagaMiddleware();
 
-export const store = legacy_createStore(rootReducer, (create) => applyMiddleware(runner, functionActions)(tellOfChanges(create)));
+export const store = legacy_createStore(rootReducer, (create) =>
+  applyMiddleware(runner, functionActions)(tellOfChanges(create)),
+);
 
 /** Restores the state of the last run and keeps this one's. */
-export const persistor = persist(store, { storage: withKeptFiles(openStorage('state')), secrets, version: () => environment.PERSIST_VERSION ?? 0 });
+export const persistor = persist(store, {
+  storage: withKeptFiles(openStorage('state')),
+  secrets,
+  version: () => environment.PERSIST_VERSION ?? 0,
+});
 
 export const startSaga = runner.run;
 

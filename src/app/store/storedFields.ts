@@ -10,7 +10,13 @@ import { type RootState, slices } from './slices';
 
 export const fields = Object.entries(slices).flatMap(([slice, { initialState }]) =>
   Object.entries(initialState)
-    .map(([field, initial]) => ({ slice: slice as keyof RootState, field, key: `${slice}.${field}`, initial: initial as unknown, ...lifetimeOf(slice, field) }))
+    .map(([field, initial]) => ({
+      slice: slice as keyof RootState,
+      field,
+      key: `${slice}.${field}`,
+      initial: initial as unknown,
+      ...lifetimeOf(slice, field),
+    }))
     .filter(({ stored }) => stored),
 );
 export type Field = (typeof fields)[number];
@@ -22,7 +28,9 @@ const isLarge = ({ byEntry, initial }: Field) => byEntry && Array.isArray(initia
 export function entriesOf(field: Field, value: unknown): Entries {
   const { key, byEntry } = field;
   if (!byEntry) return new Map([[key, value]]);
-  const entries = isLarge(field) ? allEntries(value as LargeMap<unknown>) : Object.entries(value as Record<string, unknown>);
+  const entries = isLarge(field)
+    ? allEntries(value as LargeMap<unknown>)
+    : Object.entries(value as Record<string, unknown>);
   return new Map(entries.map(([part, entry]) => [`${key}/${part}`, entry]));
 }
 
@@ -31,11 +39,15 @@ export function difference(field: Field, before: unknown, after: unknown) {
   if (isLarge(field)) {
     const { changed, gone } = differenceOf((before ?? EMPTY_MAP) as LargeMap<unknown>, after as LargeMap<unknown>);
     const texts = changed.map(([id, value]) => [`${field.key}/${id}`, JSON.stringify(value)]);
-    return { written: Object.fromEntries(texts) as Record<string, string>, removed: gone.map((id) => `${field.key}/${id}`) };
+    return {
+      written: Object.fromEntries(texts) as Record<string, string>,
+      removed: gone.map((id) => `${field.key}/${id}`),
+    };
   }
   const [older, newer] = [entriesOf(field, before ?? {}), entriesOf(field, after)];
   const written: Record<string, string> = {};
-  for (const [key, value] of newer) if (value !== undefined && (before === undefined || value !== older.get(key))) written[key] = JSON.stringify(value);
+  for (const [key, value] of newer)
+    if (value !== undefined && (before === undefined || value !== older.get(key))) written[key] = JSON.stringify(value);
   return { written, removed: [...older.keys()].filter((key) => newer.get(key) === undefined) };
 }
 

@@ -6,7 +6,13 @@ export const withKeptFiles = (storage: Storage): Storage => ({
   ...storage,
   async readAll() {
     const texts = Object.entries(await storage.readAll());
-    return Object.fromEntries(await Promise.all(texts.map(async ([key, text]) => [key, await keptFiles.fromStored(text)])));
+    return Object.fromEntries(
+      await Promise.all(texts.map(async ([key, text]) => [key, await keptFiles.fromStored(text)])),
+    );
   },
-  write: (entries, removed) => storage.write(Object.fromEntries(Object.entries(entries).map(([key, text]) => [key, keptFiles.toStored(text)])), removed),
+  write: (entries, removed) =>
+    storage.write(
+      Object.fromEntries(Object.entries(entries).map(([key, text]) => [key, keptFiles.toStored(text)])),
+      removed,
+    ),
 });

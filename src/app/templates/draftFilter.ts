@@ -3,8 +3,16 @@ import { LangMenu, TagMenu, TypeMenu, WorkFlowMenu } from '@/features/drafts/tem
 
 /** The filters of the unpublished content. */
 export const draftFilter: TemplateRegistry[string] = {
-  DocumentFilterCustomTemplate: template(() => import('@/features/drafts/templates/DocumentFilterWorkFlowTemplate'), { Menu: WorkFlowMenu }),
-  DocumentFilterLangTemplate: template(() => import('@/features/drafts/templates/DocumentFilterLangTemplate'), { Menu: LangMenu }),
-  DocumentFilterTagTemplate: template(() => import('@/features/drafts/templates/DocumentFilterTagTemplate'), { Menu: TagMenu }),
-  DocumentFilterTypeTemplate: template(() => import('@/features/drafts/templates/DocumentFilterTypeTemplate'), { Menu: TypeMenu }),
+  DocumentFilterCustomTemplate: template(() => import('@/features/drafts/templates/DocumentFilterWorkFlowTemplate'), {
+    Menu: WorkFlowMenu,
+  }),
+  DocumentFilterLangTemplate: template(() => import('@/features/drafts/templates/DocumentFilterLangTemplate'), {
+    Menu: LangMenu,
+  }),
+  DocumentFilterTagTemplate: template(() => import('@/features/drafts/templates/DocumentFilterTagTemplate'), {
+    Menu: TagMenu,
+  }),
+  DocumentFilterTypeTemplate: template(() => import('@/features/drafts/templates/DocumentFilterTypeTemplate'), {
+    Menu: TypeMenu,
+  }),
 };

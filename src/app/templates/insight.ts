@@ -9,6 +9,8 @@ export const insight: TemplateRegistry[string] = {
   FullScreenScrollTemplate: template(() => import('@/features/content/templates/fullScreen/FullScreenScrollTemplate')),
   MadLibTemplate: template(() => import('@/features/learning/templates/madLib/MadLibTemplate')),
   SimpleQuizzTemplate: template(() => import('@/features/learning/templates/quiz/SimpleQuizzTemplate')),
-  SliderFullScreenTemplate: template(() => import('@/features/content/templates/fullScreen/SliderFullScreenTemplate'), { screens: countCards }),
+  SliderFullScreenTemplate: template(() => import('@/features/content/templates/fullScreen/SliderFullScreenTemplate'), {
+    screens: countCards,
+  }),
   VideoQuizzTemplate: template(() => import('@/features/learning/templates/quiz/VideoQuizzTemplate')),
 };

@@ -15,7 +15,9 @@ export const learning: TemplateRegistry[string] = {
   LessonRecapTemplate: template(() => import('@/features/learning/templates/LessonRecapTemplate')),
   MadLibTemplate: template(() => import('@/features/learning/templates/madLib/MadLibTemplate'), GAME),
   SimpleQuizzTemplate: template(() => import('@/features/learning/templates/quiz/SimpleQuizzTemplate'), GAME),
-  SliderFullScreenTemplate: template(() => import('@/features/content/templates/fullScreen/SliderFullScreenTemplate'), { screens: countCards }),
+  SliderFullScreenTemplate: template(() => import('@/features/content/templates/fullScreen/SliderFullScreenTemplate'), {
+    screens: countCards,
+  }),
   VideoQuizzTemplate: template(() => import('@/features/learning/templates/quiz/VideoQuizzTemplate'), GAME),
   WebviewGameTemplate: template(() => import('@/features/learning/templates/webGame/WebviewGameTemplate')),
 };

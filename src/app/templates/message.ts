@@ -4,6 +4,8 @@ import type { ConversationItemProps } from '@/features/chat/messages/Conversatio
 /** The messenger's rows, for other conversations that look like those to colleagues. */
 export const message: TemplateRegistry[string] = {
   ConversationItemConnected: template<ConversationItemProps>(() =>
-    import('@/features/chat/messages/ConversationItemConnected').then(({ ConversationItemConnected }) => ({ default: ConversationItemConnected })),
+    import('@/features/chat/messages/ConversationItemConnected').then(({ ConversationItemConnected }) => ({
+      default: ConversationItemConnected,
+    })),
   ),
 };

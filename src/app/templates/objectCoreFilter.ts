@@ -3,16 +3,25 @@ import { TypeFilterMenu } from '@/features/content/templates/documentsFilter/Typ
 import { TagFilterMenu } from '@/features/content/templates/objectCoreFilter/TagFilterMenu';
 import { UserFilterMenu } from '@/features/content/templates/objectCoreFilter/UserFilterMenu';
 
-const tagFilter = template(() => import('@/features/content/templates/objectCoreFilter/FilterSelectMultiTagsTemplate'), { Menu: TagFilterMenu });
+const tagFilter = template(
+  () => import('@/features/content/templates/objectCoreFilter/FilterSelectMultiTagsTemplate'),
+  { Menu: TagFilterMenu },
+);
 
 /** The filters that served descriptions of lists name. */
 export const objectCoreFilter: TemplateRegistry[string] = {
   BattleFilterDocTagTemplate: tagFilter,
-  BattleFilterUsersTemplate: template(() => import('@/features/content/templates/objectCoreFilter/SelectUserTemplate'), { Menu: UserFilterMenu }),
+  BattleFilterUsersTemplate: template(
+    () => import('@/features/content/templates/objectCoreFilter/SelectUserTemplate'),
+    { Menu: UserFilterMenu },
+  ),
 };
 
 /** Those of the list of documents. */
 export const documentsFilter: TemplateRegistry[string] = {
   DocumentFilterTagTemplate: tagFilter,
-  DocumentFilterTypeTemplate: template(() => import('@/features/content/templates/documentsFilter/DocumentFilterTypeTemplate'), { Menu: TypeFilterMenu }),
+  DocumentFilterTypeTemplate: template(
+    () => import('@/features/content/templates/documentsFilter/DocumentFilterTypeTemplate'),
+    { Menu: TypeFilterMenu },
+  ),
 };

@@ -3,11 +3,15 @@ import { template, type TemplateRegistry } from '@/common/components/templates';
 /** The sections of profile pages. */
 export const profile: TemplateRegistry[string] = {
   BadgesTemplate: template(() => import('@/features/achievements/templates/BadgesTemplate')),
-  DescriptionUserProfileTemplate: template(() => import('@/features/profile/templates/sections/DescriptionUserProfileTemplate')),
+  DescriptionUserProfileTemplate: template(
+    () => import('@/features/profile/templates/sections/DescriptionUserProfileTemplate'),
+  ),
   MenuProfileTemplate: template(() => import('@/features/profile/templates/sections/MenuProfileTemplate')),
   ModuleTagsProfileTemplate: template(() => import('@/features/profile/templates/sections/ModuleTagsTemplate')),
   PasswordTemplate: template(() => import('@/features/profile/templates/PasswordTemplate')),
-  PictureHeaderProfileTemplate: template(() => import('@/features/profile/templates/sections/PictureHeaderProfileTemplate')),
+  PictureHeaderProfileTemplate: template(
+    () => import('@/features/profile/templates/sections/PictureHeaderProfileTemplate'),
+  ),
   UserProfileTemplate: template(() => import('@/features/profile/templates/sections/UserProfileTemplate')),
 };
 

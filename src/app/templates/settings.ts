@@ -9,14 +9,22 @@ export const profileSettings: TemplateRegistry[string] = {
   ExternalLink: template(() => import('@/features/profile/templates/fields/ExternalLink')),
   ForgetMeTemplate: template(() => import('@/features/profile/templates/fields/ForgetMeTemplate')),
   LanguageSelectorTemplate: template(() => import('@/features/profile/templates/fields/LanguageSelectorTemplate')),
-  NotificationPreferenceContentSwitchTemplate: template(() => import('@/features/profile/templates/fields/NotificationPreferenceContentSwitchTemplate')),
-  NotificationPreferenceSwitchTemplate: template(() => import('@/features/profile/templates/fields/NotificationPreferenceSwitchTemplate')),
-  NotificationPreferenceTitleTemplate: template(() => import('@/features/profile/templates/fields/NotificationPreferenceTitleTemplate')),
+  NotificationPreferenceContentSwitchTemplate: template(
+    () => import('@/features/profile/templates/fields/NotificationPreferenceContentSwitchTemplate'),
+  ),
+  NotificationPreferenceSwitchTemplate: template(
+    () => import('@/features/profile/templates/fields/NotificationPreferenceSwitchTemplate'),
+  ),
+  NotificationPreferenceTitleTemplate: template(
+    () => import('@/features/profile/templates/fields/NotificationPreferenceTitleTemplate'),
+  ),
   PasswordTemplate: template(() => import('@/features/profile/templates/PasswordTemplate')),
   ReleaseNoteTemplate: template(() => import('@/features/profile/templates/fields/ReleaseNoteTemplate')),
   RequestDataTemplate: template(() => import('@/features/profile/templates/fields/RequestDataTemplate')),
   SendMyQuestionTemplate: template(() => import('@/features/profile/templates/fields/SendMyQuestionTemplate')),
   TextInputTemplate: template(() => import('@/features/profile/templates/fields/TextInputTemplate')),
   TextTemplate: template(() => import('@/features/profile/templates/fields/TextTemplate')),
-  TrackingPreferenceSwitchTemplate: template(() => import('@/features/profile/templates/fields/TrackingPreferenceSwitchTemplate')),
+  TrackingPreferenceSwitchTemplate: template(
+    () => import('@/features/profile/templates/fields/TrackingPreferenceSwitchTemplate'),
+  ),
 };

@@ -67,7 +67,11 @@ type Life<U> = {
 };
 
 /** Then the weather clears, and everything that waits goes out. */
-export async function liveInBadWeather<U extends User>(backend: RunningBackend, people: readonly U[], { changes, act, look, sendAgain }: Life<U>) {
+export async function liveInBadWeather<U extends User>(
+  backend: RunningBackend,
+  people: readonly U[],
+  { changes, act, look, sendAgain }: Life<U>,
+) {
   for (let done = 0; done < changes; done += 1) {
     const user = oneOf(people);
     act(user);
@@ -89,5 +93,7 @@ export async function liveInBadWeather<U extends User>(backend: RunningBackend, 
     const { run, service } = user.phone;
     await run(() => service.renewToken(service.getToken()));
   }
-  process.stdout.write(`seed ${SEED}: ${changes} changes, ${calls} calls, ${people.map(({ kills }) => kills).join(' + ')} killed apps\n`);
+  process.stdout.write(
+    `seed ${SEED}: ${changes} changes, ${calls} calls, ${people.map(({ kills }) => kills).join(' + ')} killed apps\n`,
+  );
 }

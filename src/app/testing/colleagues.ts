@@ -21,10 +21,12 @@ export function open(app: RunningApp, conversationId = SHARED) {
   app.send(conversation.actions.setConversationId(conversationId));
   app.send(conversation.actions.requestFetchConversation(0));
 }
-export const say = (app: RunningApp, text: string, replyTo?: ReplyTarget) => app.send(conversation.actions.postSendMessage(SHARED, { text }, replyTo));
+export const say = (app: RunningApp, text: string, replyTo?: ReplyTarget) =>
+  app.send(conversation.actions.postSendMessage(SHARED, { text }, replyTo));
 
 /** What the room shows, newest first. */
-export const shown = (app: RunningApp, count?: number, conversationId = SHARED) => app.read(selectors.conversationMessagesIds, conversationId).slice(0, count);
+export const shown = (app: RunningApp, count?: number, conversationId = SHARED) =>
+  app.read(selectors.conversationMessagesIds, conversationId).slice(0, count);
 export const texts = (app: RunningApp, count: number, conversationId = SHARED) =>
   shown(app, count, conversationId).map((id) => app.read(selectors.messageById, id)!.data.text);
 export const newest = (app: RunningApp) => app.read(selectors.newestMessage, SHARED);

@@ -5,7 +5,8 @@ import type { AnyCreator, PayloadOf } from '@/src/core/slice';
 import * as i18nState from '@/src/state/i18nState';
 
 /** Makes bundled texts render as their keys, like all other texts in a store without a served dictionary. */
-export const showTextKeys = () => i18nState.actions.keepDictionary('en', Object.fromEntries(Object.keys(bundledTexts('en')).map((key) => [key, key])));
+export const showTextKeys = () =>
+  i18nState.actions.keepDictionary('en', Object.fromEntries(Object.keys(bundledTexts('en')).map((key) => [key, key])));
 
 /** The app's store without its sagas, for component tests. It records every dispatched action in `sent`. */
 export function createRecordingStore() {
@@ -17,6 +18,7 @@ export function createRecordingStore() {
     },
     rootReducer(undefined, showTextKeys()),
   );
-  const payloadsOf = <C extends AnyCreator>(creator: C) => sent.filter(({ type }) => type === creator.type).map(({ payload }) => payload as PayloadOf<C>);
+  const payloadsOf = <C extends AnyCreator>(creator: C) =>
+    sent.filter(({ type }) => type === creator.type).map(({ payload }) => payload as PayloadOf<C>);
   return { store, sent, payloadsOf };
 }

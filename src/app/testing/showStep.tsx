@@ -17,7 +17,15 @@ type Options = Partial<OnboardingTemplateProps> & {
 export async function showStep(Template: Step, { before = [], ...given }: Options = {}) {
   const { store, payloadsOf } = createRecordingStore();
   for (const action of [onboarding.actions.setStepName('step'), ...before]) store.dispatch(action);
-  const props = { isFocused: true, datas: {}, metas: {}, routes: {}, closeKeyboard: () => {}, stepName: 'step', ...given };
+  const props = {
+    isFocused: true,
+    datas: {},
+    metas: {},
+    routes: {},
+    closeKeyboard: () => {},
+    stepName: 'step',
+    ...given,
+  };
   const draw = (changed: Partial<OnboardingTemplateProps> = {}) => (
     <Provider store={store}>
       <Template {...props} {...changed} />

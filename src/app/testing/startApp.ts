@@ -67,7 +67,11 @@ function loadModules(device: TestDevice) {
 function createNavigator() {
   let inFront: object | undefined;
   return {
-    navigator: { getRootState: () => inFront && { routes: [inFront] }, canGoBack: () => false, dispatch: () => {} } as unknown as Navigator,
+    navigator: {
+      getRootState: () => inFront && { routes: [inFront] },
+      canGoBack: () => false,
+      dispatch: () => {},
+    } as unknown as Navigator,
     goTo: (name: string, params?: object) => void (inFront = { key: JSON.stringify([name, params]), name, params }),
   };
 }
@@ -75,20 +79,35 @@ function createNavigator() {
 /** Actions of the test's own modules have other types than the same actions of the app's. */
 function createTypeTable(ownSlices: typeof slices) {
   const typesOf = (all: object) =>
-    Object.entries(all as Record<string, { actions: Record<string, AnyCreator> }>).flatMap(([, { actions }]) => Object.values(actions).map(({ type }) => type));
+    Object.entries(all as Record<string, { actions: Record<string, AnyCreator> }>).flatMap(([, { actions }]) =>
+      Object.values(actions).map(({ type }) => type),
+    );
   const own = typesOf(ownSlices);
   return new Map(typesOf(slices).map((type, index) => [type, own[index]!]));
 }
 
-async function signIn(device: TestDevice, { AUTH0_DOMAIN, AUTH0_CLIENT_ID, AUTH0_REALM }: Options['backend']['environment'], email: string, password: string) {
+async function signIn(
+  device: TestDevice,
+  { AUTH0_DOMAIN, AUTH0_CLIENT_ID, AUTH0_REALM }: Options['backend']['environment'],
+  email: string,
+  password: string,
+) {
   const provider = createIdentityProvider({ domain: AUTH0_DOMAIN, clientId: AUTH0_CLIENT_ID, connection: AUTH0_REALM });
   const answer = await provider.signIn(email, password);
   if (!answer.ok) throw new Error(`${email} cannot sign in: ${answer.error}`);
   await device.modules.storage.openStorage('state').write({ 'auth.logged': 'true' });
-  await device.modules.secrets.secrets.write({ 'auth.token': JSON.stringify({ ...answer.data, expireAt: Date.now() + 3_600_000 }) });
+  await device.modules.secrets.secrets.write({
+    'auth.token': JSON.stringify({ ...answer.data, expireAt: Date.now() + 3_600_000 }),
+  });
 }
 
-export async function startApp({ backend, as, password = 'Lumacrest1!', device = createTestDevice(), isAwaited = true }: Options) {
+export async function startApp({
+  backend,
+  as,
+  password = 'Lumacrest1!',
+  device = createTestDevice(),
+  isAwaited = true,
+}: Options) {
   if (as) await signIn(device, backend.environment, as, password);
   const modules = loadModules(device);
   const { store, persistor, router, AuthService } = modules;
@@ -119,10 +138,13 @@ export async function startApp({ backend, as, password = 'Lumacrest1!', device =
     /** The user is on this screen now; on none that tasks know as long as nobody says so. */
     goTo,
     send: (action: UnknownAction) => void dispatch(toOwn(action)),
-    read: <Args extends unknown[], R>(selector: (state: never, ...args: Args) => R, ...args: Args): R => selector(store.getState() as never, ...args),
+    read: <Args extends unknown[], R>(selector: (state: never, ...args: Args) => R, ...args: Args): R =>
+      selector(store.getState() as never, ...args),
     /** The payloads of all actions of one kind that were sent so far, by whomever. */
     sent: <C extends AnyCreator>(creator: C) =>
-      seen.filter(({ type }) => type === (types.get(creator.type) ?? creator.type)).map(({ payload }) => payload as PayloadOf<C>),
+      seen
+        .filter(({ type }) => type === (types.get(creator.type) ?? creator.type))
+        .map(({ payload }) => payload as PayloadOf<C>),
 
     /** Runs steps as a task of the app does, for example a call of the service, and gives their result. */
     run: <R>(steps: () => Steps<R>): Promise<R> => modules.startSaga(steps).toPromise(),
@@ -130,7 +152,11 @@ export async function startApp({ backend, as, password = 'Lumacrest1!', device =
     /** Asks the back end itself, past the app. */
     async ask<T>(query: string): Promise<T> {
       const headers = { 'content-type': 'application/json', authorization: app.service.getToken() };
-      const response = await fetch(backend.environment.GRAPH, { method: 'POST', headers, body: JSON.stringify({ query }) });
+      const response = await fetch(backend.environment.GRAPH, {
+        method: 'POST',
+        headers,
+        body: JSON.stringify({ query }),
+      });
       return ((await response.json()) as { data: T }).data;
     },
 
@@ -162,7 +188,10 @@ export async function startApp({ backend, as, password = 'Lumacrest1!', device =
   };
 
   running.add(app);
-  if (isAwaited) await app.until(({ app: { appStarted, startTrouble }, onboarding }) => appStarted || startTrouble || onboarding.stepName);
+  if (isAwaited)
+    await app.until(
+      ({ app: { appStarted, startTrouble }, onboarding }) => appStarted || startTrouble || onboarding.stepName,
+    );
   return app;
 }
 

@@ -11,7 +11,8 @@ type Returned<F extends AnyFunction> = io.SagaReturnType<F>;
 
 /** Which actions to wait for: one creator, several, or a test on any action. */
 export type Pattern = AnyCreator | readonly AnyCreator[] | ((action: UnknownAction) => boolean);
-export type ActionOf<P> = P extends AnyCreator<infer Payload> ? Action<Payload> : P extends readonly (infer Q)[] ? ActionOf<Q> : Action;
+export type ActionOf<P> =
+  P extends AnyCreator<infer Payload> ? Action<Payload> : P extends readonly (infer Q)[] ? ActionOf<Q> : Action;
 
 const typed = <R>(effect: io.Effect): Effect<R> =>
   Object.defineProperty(effect, Symbol.iterator, {
@@ -27,13 +28,18 @@ const toRunnerPattern = (pattern: Pattern): never => {
 };
 
 export const take = <P extends Pattern>(pattern: P): Effect<ActionOf<P>> => typed(io.take(toRunnerPattern(pattern)));
-export const takeFrom = <T extends object | string>(channel: EventChannel<T>): Effect<T> => typed(io.take(channel as never));
+export const takeFrom = <T extends object | string>(channel: EventChannel<T>): Effect<T> =>
+  typed(io.take(channel as never));
 /** What else waits in the channel; nothing when it is empty. */
-export const flushFrom = <T extends object | string>(channel: EventChannel<T>): Effect<readonly T[]> => typed(io.flush(channel as never));
+export const flushFrom = <T extends object | string>(channel: EventChannel<T>): Effect<readonly T[]> =>
+  typed(io.flush(channel as never));
 export const put = (action: Action | UnknownAction): Effect<unknown> => typed(io.put(action as UnknownAction));
-export const select = <Args extends unknown[], R>(selector: (state: never, ...args: Args) => R, ...args: Args): Effect<R> =>
-  typed((io.select as AnyFunction)(selector as never, ...(args as unknown as never[])) as io.Effect);
-export const call = <F extends AnyFunction>(f: F, ...args: Parameters<F>): Effect<Returned<F>> => typed(io.call(f as never, ...(args as unknown as never[])));
+export const select = <Args extends unknown[], R>(
+  selector: (state: never, ...args: Args) => R,
+  ...args: Args
+): Effect<R> => typed((io.select as AnyFunction)(selector as never, ...(args as unknown as never[])) as io.Effect);
+export const call = <F extends AnyFunction>(f: F, ...args: Parameters<F>): Effect<Returned<F>> =>
+  typed(io.call(f as never, ...(args as unknown as never[])));
 export const fork = <F extends AnyFunction>(f: F, ...args: Parameters<F>): Effect<Task<Returned<F>>> =>
   typed(io.fork(f as never, ...(args as unknown as never[])));
 /** Like `fork`, but the new task outlives the one that starts it. */
@@ -47,5 +53,6 @@ export const all = <const T extends readonly Effect<unknown>[] | Record<string, 
   effects: T,
 ): Effect<{ -readonly [K in keyof T]: ResultOf<T[K]> }> => typed(io.all(effects as never));
 /** The first effect to finish wins; the others are cancelled and leave no value. */
-export const race = <const T extends Record<string, Effect<unknown>>>(effects: T): Effect<{ [K in keyof T]?: ResultOf<T[K]> }> =>
-  typed(io.race(effects as never));
+export const race = <const T extends Record<string, Effect<unknown>>>(
+  effects: T,
+): Effect<{ [K in keyof T]?: ResultOf<T[K]> }> => typed(io.race(effects as never));

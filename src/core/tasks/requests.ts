@@ -32,7 +32,8 @@ export function withRequest<A = UnknownAction>(name: Name<A>, options: RequestOp
   };
 }
 
-const isFailure = (result: unknown): result is CallResult & { ok: false } => (result as CallResult | undefined)?.ok === false;
+const isFailure = (result: unknown): result is CallResult & { ok: false } =>
+  (result as CallResult | undefined)?.ok === false;
 
 /** Matches the end, good or bad, of a named request. */
 export const requestEnd = (requestName: string) => (action: UnknownAction) =>
@@ -49,7 +50,10 @@ export function* ask<const P extends readonly Pattern[]>(
 ): Steps<{ -readonly [K in keyof P]: ActionOf<P[K]> }> {
   const asked = [requests].flat() as Action[];
   const waits = yield* all(outcomes.map((outcome) => fork(waitFor, outcome)));
-  const breakdown = yield* fork(waitFor, (action) => handlerFailed.match(action) && asked.some(({ type }) => type === action.payload.request));
+  const breakdown = yield* fork(
+    waitFor,
+    (action) => handlerFailed.match(action) && asked.some(({ type }) => type === action.payload.request),
+  );
   for (const request of asked) yield* put(request);
   const { answers, failure } = yield* race({ answers: all(waits.map((wait) => join(wait))), failure: join(breakdown) });
   for (const wait of [...waits, breakdown]) yield* cancel(wait);

@@ -17,7 +17,10 @@ jest.useFakeTimers();
 function start(task: () => Generator) {
   const seen: UnknownAction[] = [];
   const runner = createSagaMiddleware();
-  const store = legacy_createStore((count: number = 0, incoming: UnknownAction) => count + seen.push(incoming), applyMiddleware(runner));
+  const store = legacy_createStore(
+    (count: number = 0, incoming: UnknownAction) => count + seen.push(incoming),
+    applyMiddleware(runner),
+  );
   return { store, seen, task: runner.run(task) };
 }
 

@@ -16,7 +16,10 @@ type Binding = () => Steps;
 /** Runs one handler to its end, its failure or the next logout. True when it was not cut short by a logout. */
 export function* contained<A>(handler: Handler<A>, action: A): Steps<boolean> {
   try {
-    const { signedOut } = yield* race({ done: call(handler as (action: A) => unknown, action), signedOut: take(logout) });
+    const { signedOut } = yield* race({
+      done: call(handler as (action: A) => unknown, action),
+      signedOut: take(logout),
+    });
     return !signedOut;
   } catch (error) {
     console.error(error);
@@ -46,7 +49,11 @@ export const every = <P extends Pattern>(pattern: P, handler: Handler<ActionOf<P
   });
 
 /** A newer action ends the handler of the older one that has the same key. For reads only: a write must finish. */
-export const latestBy = <P extends Pattern>(pattern: P, keyOf: (action: ActionOf<P>) => string, handler: Handler<ActionOf<P>>): Binding => {
+export const latestBy = <P extends Pattern>(
+  pattern: P,
+  keyOf: (action: ActionOf<P>) => string,
+  handler: Handler<ActionOf<P>>,
+): Binding => {
   const running = new Map<string, Task>();
   return forEach(pattern, function* (action) {
     const key = keyOf(action);
@@ -59,10 +66,15 @@ export const latestBy = <P extends Pattern>(pattern: P, keyOf: (action: ActionOf
 };
 
 /** A newer action ends the handler of the older one. For reads only: a write must finish. */
-export const latest = <P extends Pattern>(pattern: P, handler: Handler<ActionOf<P>>): Binding => latestBy(pattern, () => '', handler);
+export const latest = <P extends Pattern>(pattern: P, handler: Handler<ActionOf<P>>): Binding =>
+  latestBy(pattern, () => '', handler);
 
 /** Actions with the same key are handled one after the other, in order. A logout drops what still waits. */
-export const queueBy = <P extends Pattern>(pattern: P, keyOf: (action: ActionOf<P>) => string, handler: Handler<ActionOf<P>>): Binding => {
+export const queueBy = <P extends Pattern>(
+  pattern: P,
+  keyOf: (action: ActionOf<P>) => string,
+  handler: Handler<ActionOf<P>>,
+): Binding => {
   const queues = new Map<string, ActionOf<P>[]>();
   function* drain(key: string, queue: ActionOf<P>[]): Steps {
     while (queue.length > 0) {
@@ -85,7 +97,10 @@ export const queueBy = <P extends Pattern>(pattern: P, keyOf: (action: ActionOf<
  * Events of a source outside the store are handled one after the other, in order, none lost. `subscribe` is called
  * once and gives back what ends it.
  */
-export const eventsOf = <T extends object | string>(subscribe: (tell: (event: T) => void) => () => void, handler: Handler<T>): Binding =>
+export const eventsOf = <T extends object | string>(
+  subscribe: (tell: (event: T) => void) => () => void,
+  handler: Handler<T>,
+): Binding =>
   function* () {
     const channel = eventChannel<T>(subscribe, buffers.expanding());
     function* serveNext(): Steps {

@@ -44,7 +44,18 @@ export type ChatExtraOption = {
   refCondition?: boolean;
 };
 
-type FeatureKey = 'flow' | 'bookmark' | 'profile' | 'learning' | 'insight' | 'codeGenerator' | 'notes' | 'chat' | 'calendar' | 'battle' | 'commonRedirect';
+type FeatureKey =
+  | 'flow'
+  | 'bookmark'
+  | 'profile'
+  | 'learning'
+  | 'insight'
+  | 'codeGenerator'
+  | 'notes'
+  | 'chat'
+  | 'calendar'
+  | 'battle'
+  | 'commonRedirect';
 
 export type AppNavigationConfig = {
   /** The header of the main screens: menu, logo, the user's picture. */

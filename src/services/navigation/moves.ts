@@ -7,11 +7,18 @@ type OpenRoute = { name: string; params?: object; state?: AnyState };
 
 /** Parameters that have navigators not open yet lead on to the last step. */
 function nest(steps: readonly PathStep[], params: object | undefined): object | undefined {
-  return steps.reduceRight<object | undefined>((inner, { name, isAbove }) => ({ screen: name, params: inner, initial: !isAbove, pop: true }), params);
+  return steps.reduceRight<object | undefined>(
+    (inner, { name, isAbove }) => ({ screen: name, params: inner, initial: !isAbove, pop: true }),
+    params,
+  );
 }
 
 /** A navigator that is still to open, and knows already on what: a screen that belongs above that one joins it. */
-function putAbove(pending: { screen?: string; params?: object } | undefined, [next, ...steps]: readonly PathStep[], params: object | undefined) {
+function putAbove(
+  pending: { screen?: string; params?: object } | undefined,
+  [next, ...steps]: readonly PathStep[],
+  params: object | undefined,
+) {
   if (!next?.isAbove || !pending?.screen || pending.screen === next.name) return undefined;
   const routes = [
     { name: pending.screen, params: pending.params },
@@ -34,16 +41,21 @@ function show(navigator: Navigator, routeName: string, params: object | undefine
   const steps = NavigationService.pathTo(routeName);
   let state: AnyState | undefined = navigator.getRootState();
   for (const [depth, { name }] of steps.entries()) {
-    const route: OpenRoute | undefined = (state?.routes as readonly OpenRoute[] | undefined)?.findLast((candidate) => candidate.name === name);
+    const route: OpenRoute | undefined = (state?.routes as readonly OpenRoute[] | undefined)?.findLast(
+      (candidate) => candidate.name === name,
+    );
     const isLast = depth === steps.length - 1;
     const isInFront = route !== undefined && route === state?.routes[state.index ?? 0];
     if (isLast || !route?.state?.key) {
       const target = state?.key;
-      const handed = putAbove(route?.params, steps.slice(depth + 1), opening) ?? nest(steps.slice(depth + 1), isLast && route?.state ? params : opening);
+      const handed =
+        putAbove(route?.params, steps.slice(depth + 1), opening) ??
+        nest(steps.slice(depth + 1), isLast && route?.state ? params : opening);
       navigator.dispatch({ ...CommonActions.navigate(name, handed, { pop: true }), target });
       return;
     }
-    if (!isInFront) navigator.dispatch({ ...CommonActions.navigate(name, undefined, { pop: true }), target: state?.key });
+    if (!isInFront)
+      navigator.dispatch({ ...CommonActions.navigate(name, undefined, { pop: true }), target: state?.key });
     state = route.state;
   }
 }
@@ -92,7 +104,8 @@ export function goBack(navigator: Navigator, key?: string) {
   }
   // A stack that holds nothing else goes with its screen.
   const { owner, index } = way.findLast((step) => step.owner.routes.length > 1)!;
-  if (owner.type === 'stack' && index > 0) navigator.dispatch({ ...CommonActions.goBack(), source: owner.routes[index]!.key, target: owner.key });
+  if (owner.type === 'stack' && index > 0)
+    navigator.dispatch({ ...CommonActions.goBack(), source: owner.routes[index]!.key, target: owner.key });
 }
 
 /** Opens a new screen of a route, even where one is open already. */
@@ -107,9 +120,13 @@ export function replace(navigator: Navigator, key: string, routeName: string, pa
 }
 
 /** Leaves only the given routes in the stack that holds them, and shows it. */
-export function reset(navigator: Navigator, state: { index?: number; routes: readonly { name: string; params?: RouteParams }[] }) {
+export function reset(
+  navigator: Navigator,
+  state: { index?: number; routes: readonly { name: string; params?: RouteParams }[] },
+) {
   const name = state.routes[0]?.name;
-  if (name === undefined || changeOwner(navigator, name, CommonActions.reset(state as never) as NavigatorAction)) return;
+  if (name === undefined || changeOwner(navigator, name, CommonActions.reset(state as never) as NavigatorAction))
+    return;
   const parent = NavigationService.pathTo(name).at(-2);
   if (parent) show(navigator, parent.name, { state });
 }

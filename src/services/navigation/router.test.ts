@@ -1,8 +1,11 @@
 import { createRouter } from './router';
 
-test.each(['constructor', '__proto__', '%5F_proto__', 'toString'])('the id "%s" in a link matches no entry of a lookup table', (id) => {
-  const router = createRouter();
-  router.addRoute('lesson', 'lesson/:id', (params) => ({ type: 'open', payload: params.id }));
-  const { payload } = router.execute(`//lesson/${id}`)!;
-  expect(String(payload) in {}).toBe(false);
-});
+test.each(['constructor', '__proto__', '%5F_proto__', 'toString'])(
+  'the id "%s" in a link matches no entry of a lookup table',
+  (id) => {
+    const router = createRouter();
+    router.addRoute('lesson', 'lesson/:id', (params) => ({ type: 'open', payload: params.id }));
+    const { payload } = router.execute(`//lesson/${id}`)!;
+    expect(String(payload) in {}).toBe(false);
+  },
+);

@@ -24,7 +24,8 @@ function match(pattern: readonly string[], path: readonly string[]): Params | un
   const params: [string, string][] = [];
   for (const [index, expected] of pattern.entries()) {
     const found = decode(path[index]!);
-    if (found === undefined || (!expected.startsWith(':') && expected.toLowerCase() !== found.toLowerCase())) return undefined;
+    if (found === undefined || (!expected.startsWith(':') && expected.toLowerCase() !== found.toLowerCase()))
+      return undefined;
     if (expected.startsWith(':')) params.push([expected.slice(1), toSafeId(found)]);
   }
   return Object.fromEntries(params);
@@ -36,7 +37,9 @@ export function createRouter() {
   let scheme = '';
 
   function find(link: string): { route: LinkRoute; params: Params } | undefined {
-    const path = segmentsOf((scheme !== '' && link.startsWith(scheme) ? link.slice(scheme.length) : link).replace(/[?#].*$/s, ''));
+    const path = segmentsOf(
+      (scheme !== '' && link.startsWith(scheme) ? link.slice(scheme.length) : link).replace(/[?#].*$/s, ''),
+    );
     for (const route of routes) {
       const params = match(route.segments, path);
       if (params) return { route, params };

@@ -8,7 +8,8 @@ const QUIET = 2000;
 type PageTimer = { name: string; start: number; lastPing?: number; timeout?: ReturnType<typeof setTimeout> };
 const timers = new Map<string, PageTimer>();
 
-const report = (category: number, values: object) => appInsights.trackEvent('perf', { userId: getUserId(), env: getEnvName(), category, ...values });
+const report = (category: number, values: object) =>
+  appInsights.trackEvent('perf', { userId: getUserId(), env: getEnvName(), category, ...values });
 
 function closeLater(key: string, timer: PageTimer) {
   clearTimeout(timer.timeout);

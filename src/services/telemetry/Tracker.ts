@@ -48,7 +48,9 @@ export const TRACKER_ACTIONS = {
   bookmark: 20,
 } as const;
 
-type Root = Parameters<typeof auth.selectors.logged>[0] & Parameters<typeof meTags.selectors.tagIds>[0] & Parameters<typeof appConfig.selectors.appConfig>[0];
+type Root = Parameters<typeof auth.selectors.logged>[0] &
+  Parameters<typeof meTags.selectors.tagIds>[0] &
+  Parameters<typeof appConfig.selectors.appConfig>[0];
 type Report = (label: unknown, value?: unknown) => void;
 type Actions<F> = Readonly<Record<keyof typeof TRACKER_ACTIONS, F>>;
 
@@ -77,7 +79,13 @@ export function attachTracker(getState: () => Root) {
 /** Reports what a user did. Nothing comes back, and nothing fails towards the caller. */
 export function trackEvent(categoryId: number, actionId: number, label: unknown, value?: unknown) {
   if (isRefused()) return;
-  appInsights.trackEvent('analyticsv4', { cId: categoryId, aId: actionId, version: AppConstants.APP_VERSION, l: label, v: value });
+  appInsights.trackEvent('analyticsv4', {
+    cId: categoryId,
+    aId: actionId,
+    version: AppConstants.APP_VERSION,
+    l: label,
+    v: value,
+  });
 }
 
 const byAction = <F>(build: (actionId: number) => F) =>

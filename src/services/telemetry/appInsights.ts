@@ -22,7 +22,9 @@ let user = '';
 const toText = (value: unknown) => (typeof value === 'string' ? value : JSON.stringify(value));
 
 const toProperties = (values: Readonly<Record<string, unknown>>) =>
-  Object.fromEntries(Object.entries(values).flatMap(([name, value]) => (value === undefined ? [] : [[name, toText(value)]])));
+  Object.fromEntries(
+    Object.entries(values).flatMap(([name, value]) => (value === undefined ? [] : [[name, toText(value)]])),
+  );
 
 async function send() {
   timer = undefined;
@@ -30,7 +32,9 @@ async function send() {
   if (batch.length === 0) return;
   const body = JSON.stringify(batch);
   const address = environment.APP_INSIGHT_URL || INGESTION;
-  const answer = await fetch(address, { method: 'POST', headers: { 'Content-Type': 'application/json' }, body }).catch(() => undefined);
+  const answer = await fetch(address, { method: 'POST', headers: { 'Content-Type': 'application/json' }, body }).catch(
+    () => undefined,
+  );
   const isWorthRepeating = !answer || answer.status === 429 || answer.status >= 500;
   if (isWorthRepeating) waiting = [...batch, ...waiting].slice(-MOST_KEPT);
   if (waiting.length > 0) schedule(isWorthRepeating ? RETRY_DELAY : BATCH_DELAY);

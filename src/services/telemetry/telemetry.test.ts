@@ -18,7 +18,8 @@ beforeEach(() => {
     const answer = answers.shift() ?? 200;
     if (answer === 'offline') throw new TypeError('no network');
     const batch = JSON.parse(String(init?.body)) as { data: { baseData: Event } }[];
-    if (answer === 200) sent.push(...batch.map(({ data }) => ({ name: data.baseData.name, properties: data.baseData.properties })));
+    if (answer === 200)
+      sent.push(...batch.map(({ data }) => ({ name: data.baseData.name, properties: data.baseData.properties })));
     return new Response(null, { status: answer });
   });
 });
@@ -84,5 +85,7 @@ test('a page has loaded when it falls quiet; its time ends with its last step', 
   await wait(600);
   PerfTelemetry.ping('lesson_1');
   await wait(8000);
-  expect(sent).toEqual([{ name: 'perf', properties: { userId: '12', env: 'test', category: '1', name: 'lesson', duration: '5600' } }]);
+  expect(sent).toEqual([
+    { name: 'perf', properties: { userId: '12', env: 'test', category: '1', name: 'lesson', duration: '5600' } },
+  ]);
 });

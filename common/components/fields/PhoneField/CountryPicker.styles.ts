@@ -3,9 +3,22 @@ import { QUIET } from '../../theme/quiet';
 
 export const styles = new LumacrestStyle({
   page: { flex: 1, backgroundColor: 'white' },
-  header: { height: 60, paddingHorizontal: 20, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  header: {
+    height: 60,
+    paddingHorizontal: 20,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+  },
   title: { flex: 1, color: '$textColor', fontFamily: '$mediumFont', fontSize: 18 },
-  row: { minHeight: 50, paddingHorizontal: 30, paddingVertical: 15, flexDirection: 'row', alignItems: 'center', gap: 10 },
+  row: {
+    minHeight: 50,
+    paddingHorizontal: 30,
+    paddingVertical: 15,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+  },
   nothing: { padding: 30, textAlign: 'center', color: QUIET, fontFamily: '$regularFont', fontSize: 16 },
   country: { flex: 1, color: '$textColor', fontFamily: '$regularFont', fontSize: 18 },
 });

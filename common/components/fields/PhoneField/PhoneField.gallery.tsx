@@ -6,7 +6,16 @@ type Props = Partial<ComponentProps<typeof PhoneField>>;
 function Held({ value: first, ...rest }: Props) {
   const [value, setValue] = useState(first);
   return (
-    <PhoneField name="phone" label="Phone" regionField="region" defaultRegion="FR" headerLabel="Country code" {...rest} value={value} onChange={setValue} />
+    <PhoneField
+      name="phone"
+      label="Phone"
+      regionField="region"
+      defaultRegion="FR"
+      headerLabel="Country code"
+      {...rest}
+      value={value}
+      onChange={setValue}
+    />
   );
 }
 

@@ -24,7 +24,17 @@ type Props = Omit<ComponentProps<typeof InputField>, 'leading' | 'maxLength' | '
 };
 
 /** A phone number behind the calling code of its region. The calling code is no part of the number. */
-export function PhoneField({ regionField, defaultRegion, numberType, numberFormat, headerLabel, value = '', onChange, enabled = true, ...input }: Props) {
+export function PhoneField({
+  regionField,
+  defaultRegion,
+  numberType,
+  numberFormat,
+  headerLabel,
+  value = '',
+  onChange,
+  enabled = true,
+  ...input
+}: Props) {
   const send = useSend();
   const saved = useSelect(meProfile.selectors.profile)[regionField];
   const [region, setRegion] = useState(typeof saved === 'string' && saved ? saved : defaultRegion);
@@ -69,7 +79,12 @@ function RegionButton({ region, enabled, onPress }: RegionButtonProps) {
   const { lang } = useLang();
   const code = `+${callingCode(region)}`;
   return (
-    <Touchable accessibilityLabel={`${countryName(region, lang)}, ${code}`} disabled={!enabled} onPress={onPress} style={styles.style.region}>
+    <Touchable
+      accessibilityLabel={`${countryName(region, lang)}, ${code}`}
+      disabled={!enabled}
+      onPress={onPress}
+      style={styles.style.region}
+    >
       <Flag region={region} />
       <Text style={styles.style.code}>{code}</Text>
     </Touchable>

@@ -29,7 +29,13 @@ export default function SelectMultiTagsThumbTemplate(props: TagListProps<{ filte
     toggle(tag);
   }
   return (
-    <StepPage datas={datas} continueLabel={datas.continue} canContinue={hasEnough} onContinue={save} onSkip={minSelectionRequired > 0 ? undefined : goNext}>
+    <StepPage
+      datas={datas}
+      continueLabel={datas.continue}
+      canContinue={hasEnough}
+      onContinue={save}
+      onSkip={minSelectionRequired > 0 ? undefined : goNext}
+    >
       <View style={styles.style.tiles}>
         {shown.map((tag) => (
           <TagSelectThumb

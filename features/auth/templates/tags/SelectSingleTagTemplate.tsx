@@ -9,7 +9,9 @@ type Props = TagChainProps<StepTexts & { label?: string }, { sortBy?: 'id' }>;
 /** One tag of a cluster. */
 export default function SelectSingleTagTemplate(props: Props) {
   const { datas, metas, stepName } = props;
-  const { levels, isLocked, placeholder, canContinue, onSkip, pick, save } = useTagChain(props, { disableForTagIds: metas.disableForTagIds });
+  const { levels, isLocked, placeholder, canContinue, onSkip, pick, save } = useTagChain(props, {
+    disableForTagIds: metas.disableForTagIds,
+  });
   const level = levels[0]!;
 
   return (

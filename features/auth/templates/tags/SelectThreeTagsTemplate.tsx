@@ -12,7 +12,11 @@ type Props = TagChainProps<StepTexts & { fields?: readonly Field[] | null }, { d
 /** A tag of a cluster, a child of it, a child of that. The chosen tags may bring the picture behind the step. */
 export default function SelectThreeTagsTemplate(props: Props) {
   const { datas, metas, isFocused, stepName } = props;
-  const { send, levels, isLocked, placeholder, canContinue, onSkip, pick, save } = useTagChain(props, metas, metas.deepness);
+  const { send, levels, isLocked, placeholder, canContinue, onSkip, pick, save } = useTagChain(
+    props,
+    metas,
+    metas.deepness,
+  );
   const [picture, setPicture] = useState(NO_PICTURE);
 
   // Whoever comes back to the step finds what is saved, not what they had picked and left.

@@ -3,7 +3,12 @@ import { createTagChainSelector } from '@/features/people/data/tagChain';
 import type { Tag } from '@/features/people/data/tagsRef';
 import { isChildless, isComplete, isLocked, NO_PICTURE, nextPicture, sortById, visibleTags } from './tagChoice';
 
-const tag = (tagId: string, clusterId: string, parentTagId?: string): Tag => ({ tagId, clusterId, parentTagId, title: `tag ${tagId}` });
+const tag = (tagId: string, clusterId: string, parentTagId?: string): Tag => ({
+  tagId,
+  clusterId,
+  parentTagId,
+  title: `tag ${tagId}`,
+});
 const ids = (tags: readonly Tag[]) => tags.map(({ tagId }) => tagId).join(' ');
 
 const france = tag('1', 'country');

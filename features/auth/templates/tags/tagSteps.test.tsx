@@ -13,29 +13,49 @@ import SelectThreeTagsTemplate from './SelectThreeTagsTemplate';
 
 const { nextStep, resetStepData } = onboarding.actions;
 const button = (name: string) => screen.getByRole('button', { name });
-const tag = (tagId: string, title: string, clusterId = '1', parentTagId?: string) => ({ tagId, title, clusterId, parentTagId });
+const tag = (tagId: string, title: string, clusterId = '1', parentTagId?: string) => ({
+  tagId,
+  title,
+  clusterId,
+  parentTagId,
+});
 const saved = (...tags: readonly ReturnType<typeof tag>[]) =>
-  meTags.actions.loadTagsSuccess(tags.map((one) => ({ ...one, clusterParentId: '', clusterName: '', clusterDeepness: 0 })));
+  meTags.actions.loadTagsSuccess(
+    tags.map((one) => ({ ...one, clusterParentId: '', clusterName: '', clusterDeepness: 0 })),
+  );
 const roles = [tag('7', 'Adviser'), tag('8', 'Trainer')];
 const role = { datas: { label: 'Role' }, metas: { clusterId: '1' } };
 
 test('a tag that was saved earlier is shown and lets the user go on without forgetting it', async () => {
-  const { user, payloadsOf } = await showStep(SelectSingleTagTemplate, { ...role, before: [tagsRef.actions.appendTags(roles), saved(roles[1]!)] });
+  const { user, payloadsOf } = await showStep(SelectSingleTagTemplate, {
+    ...role,
+    before: [tagsRef.actions.appendTags(roles), saved(roles[1]!)],
+  });
   expect(screen.getByRole('combobox', { name: 'Role, Trainer' })).toBeTruthy();
   await user.press(button('continue'));
   expect(payloadsOf(meTags.actions.addTagsToKeep).map(({ tag: kept }) => kept?.tagId)).toEqual(['8']);
-  expect(payloadsOf(resetStepData)).toEqual([{ nextAction: meTags.actions.requestSaveTags('saveTags1'), skipReset: true }]);
+  expect(payloadsOf(resetStepData)).toEqual([
+    { nextAction: meTags.actions.requestSaveTags('saveTags1'), skipReset: true },
+  ]);
 });
 
 test('whoever holds a tag that locks the step sees their own choice and can only go on', async () => {
   const metas = { ...role.metas, disableForTagIds: ['9'] };
-  await showStep(SelectSingleTagTemplate, { ...role, metas, before: [saved(tag('8', 'Trainer'), tag('9', 'Head office', '2'))] });
+  await showStep(SelectSingleTagTemplate, {
+    ...role,
+    metas,
+    before: [saved(tag('8', 'Trainer'), tag('9', 'Head office', '2'))],
+  });
   expect(screen.getByRole('combobox', { name: 'Role, Trainer', disabled: true })).toBeTruthy();
   expect(screen.getByRole('button', { name: 'continue', disabled: false })).toBeTruthy();
 });
 
 test('`enableForTagIds` does not lock the single-tag step', async () => {
-  await showStep(SelectSingleTagTemplate, { ...role, metas: { ...role.metas, enableForTagIds: ['9'] }, before: [tagsRef.actions.appendTags(roles)] });
+  await showStep(SelectSingleTagTemplate, {
+    ...role,
+    metas: { ...role.metas, enableForTagIds: ['9'] },
+    before: [tagsRef.actions.appendTags(roles)],
+  });
   expect(screen.getByRole('combobox', { disabled: false })).toBeTruthy();
 });
 
@@ -54,7 +74,10 @@ test('several tags: those saved earlier are sent again after the reset, and stay
 });
 
 test('a list that could not be had without a network is asked for when it is back', async () => {
-  const { happen, payloadsOf } = await showStep(SelectSingleTagTemplate, { ...role, before: [network.actions.networkIsOffline()] });
+  const { happen, payloadsOf } = await showStep(SelectSingleTagTemplate, {
+    ...role,
+    before: [network.actions.networkIsOffline()],
+  });
   expect(payloadsOf(tagsRef.actions.requestLoadCluster)).toEqual([]);
   await happen(network.actions.networkIsOnline());
   expect(payloadsOf(tagsRef.actions.requestLoadCluster)).toHaveLength(1);
@@ -72,7 +95,10 @@ describe('a chain of places', () => {
     await user.press(place('Country, France')!);
     await user.press(screen.getByRole('menuitem', { name: 'Spain' }));
     expect(payloadsOf(meTags.actions.removeTag).map(({ tag: removed }) => removed.tagId)).toEqual(['3']);
-    expect(payloadsOf(tagsRef.actions.requestLoadChildrenTags).map(({ parentTagId }) => parentTagId)).toEqual(['1', '2']);
+    expect(payloadsOf(tagsRef.actions.requestLoadChildrenTags).map(({ parentTagId }) => parentTagId)).toEqual([
+      '1',
+      '2',
+    ]);
   });
 
   test('whoever comes back to the step finds what is saved', async () => {
@@ -88,10 +114,16 @@ describe('a chain of places', () => {
 test('several tags: enough of them open the way, and a save from the full list moves the step on', async () => {
   const metas = { clusterId: '1', displayMax: 1, minSelectionRequired: 2 };
   const datas = { continue: 'Go on', showMore: 'More' };
-  const { user, happen, payloadsOf } = await showStep(SelectMultiTagsTextTemplate, { datas, metas, before: [tagsRef.actions.appendTags(roles)] });
+  const { user, happen, payloadsOf } = await showStep(SelectMultiTagsTextTemplate, {
+    datas,
+    metas,
+    before: [tagsRef.actions.appendTags(roles)],
+  });
   expect(screen.getAllByRole('checkbox')).toHaveLength(1);
   await user.press(button('More'));
-  expect(payloadsOf(navigation.actions.push)).toEqual([{ routeName: 'onboardingMoreTags', params: { datas, metas, routes: {} } }]);
+  expect(payloadsOf(navigation.actions.push)).toEqual([
+    { routeName: 'onboardingMoreTags', params: { datas, metas, routes: {} } },
+  ]);
 
   await user.press(screen.getByRole('checkbox', { name: 'Adviser' }));
   await user.press(button('Go on'));
@@ -99,7 +131,9 @@ test('several tags: enough of them open the way, and a save from the full list m
   await happen(meTags.actions.addTag(roles[1]!));
   expect(screen.getAllByRole('checkbox')).toHaveLength(2);
   await user.press(button('Go on'));
-  expect(payloadsOf(resetStepData)).toEqual([{ nextAction: meTags.actions.requestSaveTags('saveTags1'), skipReset: false }]);
+  expect(payloadsOf(resetStepData)).toEqual([
+    { nextAction: meTags.actions.requestSaveTags('saveTags1'), skipReset: false },
+  ]);
 
   await happen(app.actions.startRequest('saveTags1'));
   await happen(app.actions.setRequestSuccess('saveTags1'));
@@ -107,9 +141,15 @@ test('several tags: enough of them open the way, and a save from the full list m
 });
 
 test('the full list wants enough tags of its own cluster, whatever other steps have brought', async () => {
-  const route = { key: '', name: '', params: { datas: { continue: 'Go on' }, metas: { clusterId: '1', minSelectionRequired: 1 } } };
+  const route = {
+    key: '',
+    name: '',
+    params: { datas: { continue: 'Go on' }, metas: { clusterId: '1', minSelectionRequired: 1 } },
+  };
   const FullList = () => <OnboardingMoreTagsScreen route={route} navigation={{} as never} />;
-  const { user, payloadsOf } = await showStep(FullList, { before: [tagsRef.actions.appendTags(roles), saved(tag('20', 'France', '2'))] });
+  const { user, payloadsOf } = await showStep(FullList, {
+    before: [tagsRef.actions.appendTags(roles), saved(tag('20', 'France', '2'))],
+  });
   await user.press(button('Go on'));
   expect(payloadsOf(meTags.actions.requestSaveTags)).toEqual([]);
   await user.press(screen.getByRole('checkbox', { name: /Trainer/ }));

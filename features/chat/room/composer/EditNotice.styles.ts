@@ -3,7 +3,15 @@ import { QUIET } from '@/common/components/theme/quiet';
 
 export const editNoticeStyles = new LumacrestStyle({
   /** Stands as a message that is answered does. */
-  notice: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingTop: 14, paddingBottom: 12, paddingLeft: 16, paddingRight: 24 },
+  notice: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingTop: 14,
+    paddingBottom: 12,
+    paddingLeft: 16,
+    paddingRight: 24,
+  },
   glyph: { color: '$sentMessageBackground' },
   text: { flex: 1 },
   title: { fontFamily: '$mediumFont', fontSize: 14, color: '$sentMessageBackground' },

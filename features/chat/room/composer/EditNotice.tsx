@@ -20,7 +20,13 @@ export function EditNotice({ messageId, onClose }: { messageId: string; onClose:
           {previewOf(t, message).text}
         </Text>
       </View>
-      <IconButton icon="close" size={18} accessibilityLabel={t('edit_cancel')} iconStyle={sheet.cancel} onPress={onClose} />
+      <IconButton
+        icon="close"
+        size={18}
+        accessibilityLabel={t('edit_cancel')}
+        iconStyle={sheet.cancel}
+        onPress={onClose}
+      />
     </View>
   );
 }

@@ -23,7 +23,13 @@ export function FileTray({ files, removeFile }: DraftMedia) {
               </Text>
               <Text style={sheet.fileSize}>{fileSize(t, file.size ?? file.fileSize)}</Text>
             </View>
-            <IconButton icon="close" size={16} accessibilityLabel={t('remove_file', { name })} iconStyle={sheet.fileRemove} onPress={() => removeFile(file)} />
+            <IconButton
+              icon="close"
+              size={16}
+              accessibilityLabel={t('remove_file', { name })}
+              iconStyle={sheet.fileRemove}
+              onPress={() => removeFile(file)}
+            />
           </View>
         );
       })}

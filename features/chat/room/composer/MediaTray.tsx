@@ -12,7 +12,9 @@ import { trayStyles } from './trays.styles';
 import type { DraftMedia } from './useDraftMedia';
 import type { DraftViewerProps } from './DraftViewer';
 
-const DraftViewer = lazily<DraftViewerProps & { onPressBack: () => void }>(() => import('./DraftViewer'), { isPart: true });
+const DraftViewer = lazily<DraftViewerProps & { onPressBack: () => void }>(() => import('./DraftViewer'), {
+  isPart: true,
+});
 
 type Props = { media: DraftMedia; onAdd: () => void };
 
@@ -27,7 +29,12 @@ export function MediaTray({ media, onAdd }: Props) {
   const sheet = trayStyles.style;
   return (
     <>
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} keyboardShouldPersistTaps="handled" contentContainerStyle={sheet.pictures}>
+      <ScrollView
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={sheet.pictures}
+      >
         {pictures.map((picture) => (
           <MediaThumb
             key={picture.uri}

@@ -23,7 +23,16 @@ type Props = Omit<ComponentProps<typeof MessageBar>, 'inputProps'> & {
 type Selection = { start: number; end: number };
 
 /** The composer of a conversation: an "@" offers its members. */
-export function RichMessageBar({ value, onChange, items, replyTo, cancelReply, attachements, fieldRef, ...rest }: Props) {
+export function RichMessageBar({
+  value,
+  onChange,
+  items,
+  replyTo,
+  cancelReply,
+  attachements,
+  fieldRef,
+  ...rest
+}: Props) {
   const [selection, setSelection] = useState<Selection>({ start: 0, end: 0 });
   /** Where a pick puts the caret; the next change takes it from there. */
   const [forced, setForced] = useState<Selection>();
@@ -59,7 +68,12 @@ export function RichMessageBar({ value, onChange, items, replyTo, cancelReply, a
             keyboardShouldPersistTaps="always"
             bounces={false}
             renderItem={({ item }) => (
-              <Touchable {...keepFocus} accessibilityLabel={getFullName(item)} onPress={() => pick(item)} style={sheet.member}>
+              <Touchable
+                {...keepFocus}
+                accessibilityLabel={getFullName(item)}
+                onPress={() => pick(item)}
+                style={sheet.member}
+              >
                 <UserRow userId={item.userId} />
               </Touchable>
             )}

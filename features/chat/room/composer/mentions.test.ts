@@ -1,11 +1,20 @@
 import type { ChatUser } from '../../data/types';
 import { completeMention, findMention } from './mentions';
 
-const person = (userId: string, firstName: string, lastName: string): ChatUser => ({ userId, profile: { firstName, lastName } });
-const members = [person('1', 'Theo', 'Trainer'), person('2', 'Emma', 'Expert'), person('3', 'Émma', 'Experton'), person('4', 'Anne-Emmanuelle', 'Roy')];
+const person = (userId: string, firstName: string, lastName: string): ChatUser => ({
+  userId,
+  profile: { firstName, lastName },
+});
+const members = [
+  person('1', 'Theo', 'Trainer'),
+  person('2', 'Emma', 'Expert'),
+  person('3', 'Émma', 'Experton'),
+  person('4', 'Anne-Emmanuelle', 'Roy'),
+];
 
 /** The caret stands at "|". */
-const find = (text: string) => findMention(text.replace('|', ''), text.indexOf('|'), members)?.candidates.map(({ userId }) => userId);
+const find = (text: string) =>
+  findMention(text.replace('|', ''), text.indexOf('|'), members)?.candidates.map(({ userId }) => userId);
 
 test.each([
   ['everybody after the sign alone', 'Hello @|', ['1', '2', '3', '4']],

@@ -20,11 +20,19 @@ export function findMention(text: string, caret: number, members: readonly ChatU
   const query = foldText(text.slice(start + 1, caret));
   const named = members.map((member) => ({ member, name: foldText(getFullName(member)) }));
   if (query && !named.some(({ name }) => name.slice(0, -1).startsWith(query))) return undefined;
-  return { start, end: caret, candidates: named.filter(({ name }) => name.includes(query)).map(({ member }) => member) };
+  return {
+    start,
+    end: caret,
+    candidates: named.filter(({ name }) => name.includes(query)).map(({ member }) => member),
+  };
 }
 
 /** The text with the whole name in it and a blank behind, and where the caret goes on. */
-export function completeMention(text: string, { start, end }: Mention, member: ChatUser): { text: string; caret: number } {
+export function completeMention(
+  text: string,
+  { start, end }: Mention,
+  member: ChatUser,
+): { text: string; caret: number } {
   const name = getFullName(member);
   const rest = text.slice(end);
   const gap = rest.startsWith(' ') ? '' : ' ';

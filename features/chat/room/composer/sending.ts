@@ -15,7 +15,15 @@ type Submission = {
 };
 
 /** What a press on the send button does. An answer brings a conversation back from the archive. */
-export function submit({ conversationId, text, medias = [], files = [], isArchived, replyTo, editedId }: Submission): readonly UnknownAction[] {
+export function submit({
+  conversationId,
+  text,
+  medias = [],
+  files = [],
+  isArchived,
+  replyTo,
+  editedId,
+}: Submission): readonly UnknownAction[] {
   if (!conversationId || !(text || (medias.length + files.length > 0 && !editedId))) return [];
   const back = isArchived ? [actions.setArchiveStatus(conversationId, false)] : [];
   if (editedId) return [...back, actions.updateMessageText(conversationId, editedId, text)];

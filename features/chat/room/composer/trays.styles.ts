@@ -5,7 +5,15 @@ export const trayStyles = new LumacrestStyle({
   pictures: { gap: 10, paddingTop: 12, paddingHorizontal: 16 },
   /** Large enough to be pressed beside its cross. */
   picture: { width: 80, height: 80 },
-  add: { width: 80, height: 80, alignItems: 'center', justifyContent: 'center', borderWidth: 1, borderColor: '$hairlineColor', borderRadius: 10 },
+  add: {
+    width: 80,
+    height: 80,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderColor: '$hairlineColor',
+    borderRadius: 10,
+  },
   addGlyph: { color: '$accentColor' },
 
   files: { maxHeight: 190 },

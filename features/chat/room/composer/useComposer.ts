@@ -21,11 +21,18 @@ type ListCommands = { showMessage: (messageId: string) => void; scrollToEnd: () 
  * All that the user is about to write in one conversation: text and pictures, the message that they answer or change, and
  * the messages that they have marked.
  */
-export function useComposer(conversationId: string, draftId: string, rows: readonly Row[], { showMessage, scrollToEnd }: ListCommands) {
+export function useComposer(
+  conversationId: string,
+  draftId: string,
+  rows: readonly Row[],
+  { showMessage, scrollToEnd }: ListCommands,
+) {
   const send = useSend();
   const store = useStore<Parameters<typeof selectors.unsentMessages>[0]>();
   const held = useSelect(findConversation, conversationId);
-  const { input, draft, entries, isEditing, setInput, handleSelect, endSelection } = useSelection(useStoredDraft(draftId));
+  const { input, draft, entries, isEditing, setInput, handleSelect, endSelection } = useSelection(
+    useStoredDraft(draftId),
+  );
   const [replyTo, setReplyTo] = useState<RepliedMessage>();
   const media = useDraftMedia(conversationId);
   useKeptDraft(draftId, draft);
@@ -92,7 +99,16 @@ export function useComposer(conversationId: string, draftId: string, rows: reado
     },
     postVoice(path: string, name: string, milliseconds: number) {
       if (isHeldArchived) send(conversation.actions.setArchiveStatus(conversationId, false));
-      send(conversation.actions.postRecordedAudio(conversationId, path, name, milliseconds, reply?.parentId, reply?.parentBackEndId));
+      send(
+        conversation.actions.postRecordedAudio(
+          conversationId,
+          path,
+          name,
+          milliseconds,
+          reply?.parentId,
+          reply?.parentBackEndId,
+        ),
+      );
       setReplyTo(undefined);
     },
   };

@@ -34,7 +34,8 @@ export function useDraftMedia(conversationId: string) {
     isAdding: started && !done,
     pickPictures: () => send(actions.pickForDraft(conversationId, 'draftPictures')),
     addPictures: (taken: readonly UploadedMedia[]) => send(actions.addToDraft(conversationId, 'draftPictures', taken)),
-    replacePicture: (picture: UploadedMedia, edited: string) => send(actions.replaceInDraft(conversationId, picture.uri, edited)),
+    replacePicture: (picture: UploadedMedia, edited: string) =>
+      send(actions.replaceInDraft(conversationId, picture.uri, edited)),
     removePicture: (picture: UploadedMedia) =>
       send(
         actions.updatePicturesDraft(

@@ -10,7 +10,10 @@ jest.useFakeTimers();
 test('typing is reported at once and repeated until a blur, an emptied input or the unmount', async () => {
   const { store, payloadsOf } = createRecordingStore();
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
-  const { result, rerender, unmount } = await renderHook((input: string) => useTyping('7', input), { wrapper, initialProps: '' });
+  const { result, rerender, unmount } = await renderHook((input: string) => useTyping('7', input), {
+    wrapper,
+    initialProps: '',
+  });
   async function reportedBy(step: () => unknown) {
     const before = payloadsOf(actions.setUserTyping).length;
     await act(async () => void (await step()));

@@ -19,7 +19,11 @@ export function JumpButton({ count, onPress }: { count: number; onPress: () => v
   }, [size]);
   return (
     <Animated.View style={[sheet.place, { opacity: size, transform: [{ scale: size }] }]}>
-      <Touchable accessibilityLabel={count > 0 ? t('go_to_new_messages', { count }) : t('go_to_newest_message')} onPress={onPress} style={sheet.button}>
+      <Touchable
+        accessibilityLabel={count > 0 ? t('go_to_new_messages', { count }) : t('go_to_newest_message')}
+        onPress={onPress}
+        style={sheet.button}
+      >
         <Icon icon="down-open" size={16} style={sheet.glyph} />
       </Touchable>
       {count > 0 && (

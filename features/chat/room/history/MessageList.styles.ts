@@ -4,7 +4,16 @@ import { QUIET } from '@/common/components/theme/quiet';
 export const messageListStyles = new LumacrestStyle({
   list: { flex: 1 },
   content: { paddingTop: 8, paddingBottom: 12 },
-  firstLook: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, justifyContent: 'flex-end', overflow: 'hidden', paddingBottom: 12 },
+  firstLook: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    bottom: 0,
+    left: 0,
+    justifyContent: 'flex-end',
+    overflow: 'hidden',
+    paddingBottom: 12,
+  },
   loader: { height: 44 },
   waiting: { alignItems: 'center', justifyContent: 'center', paddingHorizontal: 16 },
   hint: { fontFamily: '$regularFont', fontSize: 14, color: QUIET },

@@ -51,7 +51,9 @@ const AHEAD = 250;
 const AT_FIRST = 20;
 
 const keyOf = ({ key }: Row) => key;
-const renderRow = ({ item, extraData }: { item: Row; extraData: string | undefined }) => <MessageInRoom row={item} isMarked={item.key === extraData} />;
+const renderRow = ({ item, extraData }: { item: Row; extraData: string | undefined }) => (
+  <MessageInRoom row={item} isMarked={item.key === extraData} />
+);
 
 /**
  * The messages of a room, newest at the bottom. What the reader looks at stays where it is, whatever comes before or
@@ -62,14 +64,27 @@ export function MessageList({ ref, conversationId, rows, target, onReady }: Prop
   const list = useRef<LegendListRef>(null);
   const hasOlder = useSelect(selectors.hasOlderMessages, conversationId);
   const hasNewer = useSelect(selectors.hasNewerMessages, conversationId);
-  const { rows: shownRows, part, start, markedKey, isReady, beReady, giveUp, beginAtEnd } = useJump(list, conversationId, rows, target);
+  const {
+    rows: shownRows,
+    part,
+    start,
+    markedKey,
+    isReady,
+    beReady,
+    giveUp,
+    beginAtEnd,
+  } = useJump(list, conversationId, rows, target);
   const loadMore = usePaging(conversationId, rows);
   const [place, setPlace] = useState<'end' | 'near' | 'away'>('end');
   const [isNewestSeen, setNewestSeen] = useState(target === undefined);
   useReading(conversationId, isNewestSeen && !hasNewer);
   const [firstId, setFirstId] = useState<string>();
   const isFirstSeen = useFirstSeen();
-  const { hasArrived, letMove, detectMove } = useStayAtEnd(list, shownRows[0]?.key, isReady && !start && !target && !hasNewer);
+  const { hasArrived, letMove, detectMove } = useStayAtEnd(
+    list,
+    shownRows[0]?.key,
+    isReady && !start && !target && !hasNewer,
+  );
   const scrolling = useScrolling();
   useStayAtNewest(list, shownRows.at(-1)?.key, isReady && place === 'end' && !hasNewer, scrolling.isActive);
   const isAway = place === 'away' || hasNewer;

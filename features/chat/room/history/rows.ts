@@ -16,7 +16,10 @@ type Root = Parameters<typeof selectors.messageById>[0];
 const NO_ROWS: readonly Row[] = [];
 
 const isSame = (one: Row | undefined, other: Row) =>
-  one?.messageId === other.messageId && one.key === other.key && one.olderId === other.olderId && one.isNewest === other.isNewest;
+  one?.messageId === other.messageId &&
+  one.key === other.key &&
+  one.olderId === other.olderId &&
+  one.isNewest === other.isNewest;
 
 /** A shorter list is mostly the whole conversation, though the device does not know it without the network. */
 const SHORT = 20;
@@ -61,14 +64,18 @@ export function createRowsSelector() {
 export const isRowOf = ({ messageId, key }: Row, id: string) => id === messageId || id === key;
 
 /** The id that a message has now; nothing when the room does not show it. */
-export const currentId = (rows: readonly Row[], id: string): string | undefined => rows.find((row) => isRowOf(row, id))?.messageId;
+export const currentId = (rows: readonly Row[], id: string): string | undefined =>
+  rows.find((row) => isRowOf(row, id))?.messageId;
 
 /** Whether the list went on growing, and did not move to another part of the history. Neither part has holes. */
 export const isContinued = (before: readonly Row[], after: readonly Row[]) =>
   after.some(({ key }) => key === before[0]?.key) || before.some(({ key }) => key === after[0]?.key);
 
 /** How many messages have come after one of them; the conversation knows its newest ones also while the room shows older ones. */
-export function countAfter(conversation: Pick<ChatConversation, 'lastMessagesId'> | undefined, messageId: string): number {
+export function countAfter(
+  conversation: Pick<ChatConversation, 'lastMessagesId'> | undefined,
+  messageId: string,
+): number {
   const ids = conversation?.lastMessagesId ?? [];
   return ids.includes(messageId) ? ids.indexOf(messageId) : ids.filter((id) => Number(id) > Number(messageId)).length;
 }

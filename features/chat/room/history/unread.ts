@@ -20,7 +20,12 @@ export function findUnread({ count = 0, lastMessageRead, lastMessagesId }: ChatC
   if (count === 0 || !lastMessageRead || !lastMessagesId) return undefined;
   const lastReadId = String(lastMessageRead);
   const hasMore = count < 0;
-  return { count: hasMore ? lastMessagesId.length : count, hasMore, lastReadId, startId: (hasMore ? undefined : lastMessagesId[count - 1]) ?? lastReadId };
+  return {
+    count: hasMore ? lastMessagesId.length : count,
+    hasMore,
+    lastReadId,
+    startId: (hasMore ? undefined : lastMessagesId[count - 1]) ?? lastReadId,
+  };
 }
 
 /** Looks when the conversation is first known, and again when something comes that the reader does not see. */

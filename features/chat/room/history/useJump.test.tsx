@@ -6,13 +6,17 @@ import { rootReducer } from '@/src/app/store/reducer';
 import type { Row } from './rows';
 import { useJump } from './useJump';
 
-const rowsOf = (...ids: number[]): readonly Row[] => ids.map((id) => ({ messageId: `${id}`, key: `m${id}`, olderId: `${id - 1}`, isNewest: false }));
+const rowsOf = (...ids: number[]): readonly Row[] =>
+  ids.map((id) => ({ messageId: `${id}`, key: `m${id}`, olderId: `${id - 1}`, isNewest: false }));
 
 test('while a list opens its rows stay as they are, unless another part of the history takes their place', async () => {
   const store = legacy_createStore(rootReducer);
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
   const [first, more, others] = [rowsOf(8, 9), rowsOf(7, 8, 9, 10), rowsOf(2, 3)];
-  const { result, rerender } = await renderHook((rows: readonly Row[]) => useJump({ current: null }, '1', rows, undefined), { initialProps: first, wrapper });
+  const { result, rerender } = await renderHook(
+    (rows: readonly Row[]) => useJump({ current: null }, '1', rows, undefined),
+    { initialProps: first, wrapper },
+  );
   await rerender(more);
   expect(result.current).toMatchObject({ rows: first, isReady: false });
   await act(async () => result.current.beReady());

@@ -49,7 +49,12 @@ export function follow(before: Shown | undefined, rows: readonly Row[], target: 
  * Shows the message that is asked for, after loading the history around it where it is not held, and marks it for a moment.
  * Hands out the rows for the list: one whose rows change while it opens loses its way to the end, so they wait until then.
  */
-export function useJump(list: RefObject<LegendListRef | null>, conversationId: string, newestRows: readonly Row[], target: Target | undefined) {
+export function useJump(
+  list: RefObject<LegendListRef | null>,
+  conversationId: string,
+  newestRows: readonly Row[],
+  target: Target | undefined,
+) {
   const send = useSend();
   const [readyPart, setReadyPart] = useState<number>();
   const [shown, setShown] = useState(() => follow(undefined, newestRows, target));
@@ -80,7 +85,9 @@ export function useJump(list: RefObject<LegendListRef | null>, conversationId: s
   useEffect(() => {
     if (!missing) return;
     const { messageId } = missing;
-    const around = Number(messageId) ? { messageId, messagesAround: true } : { backEndId: messageId, messagesAroundBackEndId: true };
+    const around = Number(messageId)
+      ? { messageId, messagesAround: true }
+      : { backEndId: messageId, messagesAroundBackEndId: true };
     send(conversation.actions.requestFetchConversation(null, conversationId, null, around));
   }, [missing, conversationId, send]);
 
@@ -96,6 +103,23 @@ export function useJump(list: RefObject<LegendListRef | null>, conversationId: s
     setShown((last) => (last.done === last.target ? last : { ...last, done: last.target }));
   }
   /** Goes to the newest message in one step, with a new list: on a long way through rows that were never drawn, the end moves. */
-  const beginAtEnd = () => setShown((last) => ({ ...last, part: last.part + 1, start: undefined, jump: undefined, markedKey: undefined, done: last.target }));
-  return { rows, part, start, markedKey, isReady: readyPart === part, beReady: () => setReadyPart(part), giveUp, beginAtEnd };
+  const beginAtEnd = () =>
+    setShown((last) => ({
+      ...last,
+      part: last.part + 1,
+      start: undefined,
+      jump: undefined,
+      markedKey: undefined,
+      done: last.target,
+    }));
+  return {
+    rows,
+    part,
+    start,
+    markedKey,
+    isReady: readyPart === part,
+    beReady: () => setReadyPart(part),
+    giveUp,
+    beginAtEnd,
+  };
 }

@@ -49,10 +49,16 @@ export function useStayAtEnd(list: RefObject<LegendListRef | null>, firstKey: st
  * Whoever is at the end when the newest message changes is there also when the rows have found how high they are now: after a
  * deletion the message before takes over the marks, and grows.
  */
-export function useStayAtNewest(list: RefObject<LegendListRef | null>, newestKey: string | undefined, isAtEnd: boolean, isScrolling: boolean) {
+export function useStayAtNewest(
+  list: RefObject<LegendListRef | null>,
+  newestKey: string | undefined,
+  isAtEnd: boolean,
+  isScrolling: boolean,
+) {
   const isWanted = useEffectEvent(() => isAtEnd);
   const stay = useEffectEvent(() => {
-    if (!isScrolling && (list.current?.getState().distanceFromEnd ?? 0) > 1) void list.current?.scrollToEnd({ animated: false });
+    if (!isScrolling && (list.current?.getState().distanceFromEnd ?? 0) > 1)
+      void list.current?.scrollToEnd({ animated: false });
   });
   useEffect(() => {
     if (!isWanted()) return undefined;

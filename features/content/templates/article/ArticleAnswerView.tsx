@@ -50,7 +50,14 @@ export function ArticleAnswerView({ item: { content, onWrite, onSave } }: { item
           {text}
         </Text>
       ) : (
-        <TextInput multiline autoFocus accessibilityLabel={t('edit')} value={written} onChangeText={write} style={[sheet.answerText, sheet.answerField]} />
+        <TextInput
+          multiline
+          autoFocus
+          accessibilityLabel={t('edit')}
+          value={written}
+          onChangeText={write}
+          style={[sheet.answerText, sheet.answerField]}
+        />
       )}
     </View>
   );

@@ -19,7 +19,11 @@ type Props = {
 /** Margins of pictures that stand in the column. */
 const MARGINS = 40;
 const TEXTS = ['title', 'subtitle', 'regular'] as const;
-const HEADINGS = { title: { role: 'heading' }, subtitle: { role: 'heading', 'aria-level': 2 }, regular: undefined } as const;
+const HEADINGS = {
+  title: { role: 'heading' },
+  subtitle: { role: 'heading', 'aria-level': 2 },
+  regular: undefined,
+} as const;
 
 function Words({ item: { content, theme = '' } }: Props) {
   const sheet = articleStyles.style;

@@ -22,7 +22,11 @@ export function ArticleLink({ item }: { item: ArticleItem }) {
   const viewer = { source: { uri: address }, onClose: () => setOpen(false) };
   return (
     <>
-      <Touchable accessibilityRole="link" onPress={() => (isMedia ? setOpen(true) : void openLink(address))} style={sheet.link}>
+      <Touchable
+        accessibilityRole="link"
+        onPress={() => (isMedia ? setOpen(true) : void openLink(address))}
+        style={sheet.link}
+      >
         <Text numberOfLines={2} style={sheet.linkText}>
           {item.text || address}
         </Text>

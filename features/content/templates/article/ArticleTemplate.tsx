@@ -1,6 +1,11 @@
 import { Fragment, useState } from 'react';
 import { View } from 'react-native';
-import Animated, { interpolate, useAnimatedScrollHandler, useDerivedValue, useSharedValue } from 'react-native-reanimated';
+import Animated, {
+  interpolate,
+  useAnimatedScrollHandler,
+  useDerivedValue,
+  useSharedValue,
+} from 'react-native-reanimated';
 import { VideoPlayer } from '@/common/components/media/VideoPlayer';
 import { usePageLook } from '@/common/components/player/PageSlot';
 import type { PageTemplateProps } from '@/common/components/player/pageTemplate';
@@ -45,7 +50,12 @@ export default function ArticleTemplate(props: Partial<PageTemplateProps>) {
         {isPicture && <ZoomedPicture uri={header.url!} width={pageWidth ?? width} onHeight={setPictureHeight} />}
         {isFilm && (
           <View style={[sheet.film, { paddingTop: headerHeight }]}>
-            <VideoPlayer {...videoFieldsOf(header)} url={header.url!} paused={subPageIndex !== 0} containerStyle={sheet.filmBox} />
+            <VideoPlayer
+              {...videoFieldsOf(header)}
+              url={header.url!}
+              paused={subPageIndex !== 0}
+              containerStyle={sheet.filmBox}
+            />
           </View>
         )}
         <View style={[sheet.column, !isPicture && !isFilm && { paddingTop: headerHeight + 10 }]}>

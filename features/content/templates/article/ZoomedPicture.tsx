@@ -27,7 +27,13 @@ export function ZoomedPicture({ uri, width, height: givenHeight, style, onHeight
   const height = givenHeight ?? width / ratio;
   return (
     <>
-      <Touchable accessibilityLabel={t('picture_open')} accessibilityRole="imagebutton" activeOpacity={0.9} onPress={() => setOpen(true)} style={style}>
+      <Touchable
+        accessibilityLabel={t('picture_open')}
+        accessibilityRole="imagebutton"
+        activeOpacity={0.9}
+        onPress={() => setOpen(true)}
+        style={style}
+      >
         <ImageOpti
           source={{ uri }}
           format="fullScreen"

@@ -28,7 +28,8 @@ const VIDEO_FIELDS = [
 ] as const;
 type VideoFields = Pick<VideoPlayerProps, (typeof VIDEO_FIELDS)[number]>;
 
-export const videoFieldsOf = (video: VideoFields): VideoFields => Object.fromEntries(VIDEO_FIELDS.map((field) => [field, video[field]]));
+export const videoFieldsOf = (video: VideoFields): VideoFields =>
+  Object.fromEntries(VIDEO_FIELDS.map((field) => [field, video[field]]));
 
 /** One thing in an article's column. `theme` is its look; the other fields belong to its kind. */
 export type ArticleItem = VideoFields & {
@@ -51,9 +52,12 @@ export function readArticle(data: unknown): ArticleData {
   const { header, content } = isRecord(data) ? data : {};
   return {
     header: isRecord(header) && typeof header.url === 'string' && header.url !== '' ? header : undefined,
-    content: Array.isArray(content) ? content.filter((item): item is ArticleItem => isRecord(item) && typeof item.type === 'string') : [],
+    content: Array.isArray(content)
+      ? content.filter((item): item is ArticleItem => isRecord(item) && typeof item.type === 'string')
+      : [],
   };
 }
 
 /** The address that a link leads to. */
-export const linkAddress = ({ content, text }: ArticleItem) => (typeof content === 'string' && content !== '' ? content : (text ?? ''));
+export const linkAddress = ({ content, text }: ArticleItem) =>
+  typeof content === 'string' && content !== '' ? content : (text ?? '');

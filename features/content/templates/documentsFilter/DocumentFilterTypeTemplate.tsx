@@ -4,7 +4,10 @@ import { ChoicePage } from '@/common/components/filters/ChoicePage';
 import type { FilterParams } from '../objectCoreFilter/tagFilter';
 
 /** What the served description says of a filter by kind of document. */
-export type TypeFilterItem = { template: string; data?: { placeholders?: readonly string[]; types?: readonly string[] } };
+export type TypeFilterItem = {
+  template: string;
+  data?: { placeholders?: readonly string[]; types?: readonly string[] };
+};
 
 type Props = {
   mockItem: TypeFilterItem;
@@ -17,7 +20,13 @@ type Props = {
 export const chosenTypes = (params: FilterParams | null) => (params?.types ?? []) as readonly string[];
 
 /** The page on which kinds of documents are ticked. */
-export default function DocumentFilterTypeTemplate({ mockItem, menuItemData, params, onParamsChange, onPressBack }: Props) {
+export default function DocumentFilterTypeTemplate({
+  mockItem,
+  menuItemData,
+  params,
+  onParamsChange,
+  onPressBack,
+}: Props) {
   const t = useLocalize();
   const chosen = chosenTypes(params);
   function choose(types: readonly string[]) {

@@ -3,11 +3,21 @@ import { MenuItem, summaryOf } from '@/common/components/filters/MenuItem';
 import type { FilterParams } from '../objectCoreFilter/tagFilter';
 import { chosenTypes, type TypeFilterItem } from './DocumentFilterTypeTemplate';
 
-type Props = { mockItem: TypeFilterItem; params: FilterParams | null; onPress: (mockItem: TypeFilterItem, menuItemData: { title: string }) => void };
+type Props = {
+  mockItem: TypeFilterItem;
+  params: FilterParams | null;
+  onPress: (mockItem: TypeFilterItem, menuItemData: { title: string }) => void;
+};
 
 /** Sums up which kinds of documents are chosen. */
 export function TypeFilterMenu({ mockItem, params, onPress }: Props) {
   const t = useLocalize();
   const title = t(mockItem.data?.placeholders?.[0] ?? '');
-  return <MenuItem label={title} {...summaryOf(chosenTypes(params).map((type) => t(type)))} onPress={() => onPress(mockItem, { title })} />;
+  return (
+    <MenuItem
+      label={title}
+      {...summaryOf(chosenTypes(params).map((type) => t(type)))}
+      onPress={() => onPress(mockItem, { title })}
+    />
+  );
 }

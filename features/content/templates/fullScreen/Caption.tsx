@@ -28,7 +28,11 @@ export function Caption({ title, description, footerHeight, onScrollDown, onHeig
     <LinearGradient
       pointerEvents="box-none"
       onLayout={({ nativeEvent }) => onHeight?.(nativeEvent.layout.height - SHADE)}
-      colors={['transparent', isDark ? 'rgba(0, 0, 0, 0.55)' : 'rgba(0, 0, 0, 0.2)', isDark ? 'rgba(0, 0, 0, 0.8)' : 'rgba(0, 0, 0, 0.4)']}
+      colors={[
+        'transparent',
+        isDark ? 'rgba(0, 0, 0, 0.55)' : 'rgba(0, 0, 0, 0.2)',
+        isDark ? 'rgba(0, 0, 0, 0.8)' : 'rgba(0, 0, 0, 0.4)',
+      ]}
       style={[sheet.caption, { paddingBottom: footerHeight + 16 }]}
     >
       {title && (

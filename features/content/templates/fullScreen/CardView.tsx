@@ -30,13 +30,26 @@ export function CardView({ card, width, height, isOnShow, playsItself = false, o
   const sheet = fullScreenStyles.style;
   const [wordsHeight, setWordsHeight] = useState(0);
   const caption = (
-    <Caption title={title} description={description} footerHeight={rest.footerHeight} onScrollDown={rest.onScrollDown} onHeight={film && setWordsHeight} />
+    <Caption
+      title={title}
+      description={description}
+      footerHeight={rest.footerHeight}
+      onScrollDown={rest.onScrollDown}
+      onHeight={film && setWordsHeight}
+    />
   );
   if (card.type === 'imageFullScreenMarker') return <MarkedPicture picture={picture!} points={points} {...size} />;
   if (film) {
     return (
       <View style={[sheet.card, sheet.filmCard, size]}>
-        <Film film={film} picture={picture} isOnShow={isOnShow} playsItself={playsItself} wordsHeight={wordsHeight} {...rest} />
+        <Film
+          film={film}
+          picture={picture}
+          isOnShow={isOnShow}
+          playsItself={playsItself}
+          wordsHeight={wordsHeight}
+          {...rest}
+        />
         {caption}
       </View>
     );
@@ -52,9 +65,20 @@ export function CardView({ card, width, height, isOnShow, playsItself = false, o
 }
 
 type FilmProps = Pick<Props, 'isOnShow' | 'headerHeight' | 'footerHeight'> &
-  Pick<FullScreenCard, 'picture'> & { film: NonNullable<FullScreenCard['film']>; playsItself: boolean; wordsHeight: number };
+  Pick<FullScreenCard, 'picture'> & {
+    film: NonNullable<FullScreenCard['film']>;
+    playsItself: boolean;
+    wordsHeight: number;
+  };
 
-function Film({ film: { url, coverUrl, isWide }, picture, isOnShow, playsItself, footerHeight, wordsHeight }: FilmProps) {
+function Film({
+  film: { url, coverUrl, isWide },
+  picture,
+  isOnShow,
+  playsItself,
+  footerHeight,
+  wordsHeight,
+}: FilmProps) {
   const sheet = fullScreenStyles.style;
   if (playsItself) {
     return (

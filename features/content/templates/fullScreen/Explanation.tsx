@@ -14,9 +14,17 @@ export function Explanation({ point: { image, description }, isAbove, isRight, o
   const [isReady, setReady] = useState(!image);
   const half = (MARKER / 2) * APP_STYLE.$rem!;
   const sheet = fullScreenStyles.style;
-  const place = { left: isRight ? half : -half - EXPLANATION * APP_STYLE.$rem!, ...(isAbove ? { bottom: half } : { top: half }) };
+  const place = {
+    left: isRight ? half : -half - EXPLANATION * APP_STYLE.$rem!,
+    ...(isAbove ? { bottom: half } : { top: half }),
+  };
   return (
-    <Touchable aria-live="polite" activeOpacity={0.9} onPress={onPress} style={[sheet.explanation, place, { opacity: isReady ? 1 : 0 }]}>
+    <Touchable
+      aria-live="polite"
+      activeOpacity={0.9}
+      onPress={onPress}
+      style={[sheet.explanation, place, { opacity: isReady ? 1 : 0 }]}
+    >
       {image && (
         <ImageOpti
           source={{ uri: image }}

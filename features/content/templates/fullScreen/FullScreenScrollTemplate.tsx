@@ -7,7 +7,14 @@ import { CardView } from './CardView';
 import { fullScreenStyles } from './fullScreen.styles';
 
 /** A story told downwards: pictures and films that each fill the screen. */
-export default function FullScreenScrollTemplate({ data, pageWidth, pageHeight, headerHeight, footerHeight, subPageIndex }: PageTemplateProps) {
+export default function FullScreenScrollTemplate({
+  data,
+  pageWidth,
+  pageHeight,
+  headerHeight,
+  footerHeight,
+  subPageIndex,
+}: PageTemplateProps) {
   const cards = readCards(data, 'content');
   const list = useRef<FlatList<FullScreenCard | undefined>>(null);
   const [shown, setShown] = useState(0);
@@ -39,7 +46,11 @@ export default function FullScreenScrollTemplate({ data, pageWidth, pageHeight, 
               isOnShow={subPageIndex === 0 && index === shown}
               onHold={setHeld}
               playsItself
-              onScrollDown={index === 0 && cards.length > 1 ? () => list.current?.scrollToIndex({ index: 1, animated: true }) : undefined}
+              onScrollDown={
+                index === 0 && cards.length > 1
+                  ? () => list.current?.scrollToIndex({ index: 1, animated: true })
+                  : undefined
+              }
             />
           )}
         </View>

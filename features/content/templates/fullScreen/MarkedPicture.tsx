@@ -44,7 +44,11 @@ export function MarkedPicture({ picture, points, width, height }: Props) {
         ))}
       {ratio !== undefined && opened && (
         <View key={open} style={[sheet.spot, placeOfSpot(opened, ratio, box)]}>
-          <Explanation point={opened} {...roomAround(opened, ratio, box, APP_STYLE.$rem!)} onPress={() => setOpen(undefined)} />
+          <Explanation
+            point={opened}
+            {...roomAround(opened, ratio, box, APP_STYLE.$rem!)}
+            onPress={() => setOpen(undefined)}
+          />
         </View>
       )}
     </View>

@@ -1,5 +1,11 @@
 import { useEffect } from 'react';
-import Animated, { useAnimatedStyle, useReducedMotion, useSharedValue, withRepeat, withTiming } from 'react-native-reanimated';
+import Animated, {
+  useAnimatedStyle,
+  useReducedMotion,
+  useSharedValue,
+  withRepeat,
+  withTiming,
+} from 'react-native-reanimated';
 import { Icon } from '@/common/components/icons/Icon';
 import { useIsPageOnShow } from '@/common/components/player/PageSlot';
 import { Touchable } from '@/common/components/buttons/Touchable';
@@ -21,7 +27,13 @@ export function Marker({ label, isOpen, onPress }: { label: string; isOpen: bool
   const glyph = useAnimatedStyle(() => ({ transform: [{ rotate: `${turn.get()}deg` }] }));
   const sheet = fullScreenStyles.style;
   return (
-    <Touchable accessibilityLabel={label} aria-expanded={isOpen} activeOpacity={1} onPress={onPress} style={sheet.marker}>
+    <Touchable
+      accessibilityLabel={label}
+      aria-expanded={isOpen}
+      activeOpacity={1}
+      onPress={onPress}
+      style={sheet.marker}
+    >
       <Animated.View style={[sheet.halo, halo]} />
       <Animated.View style={[sheet.disc, glyph]}>
         <Icon icon="plus" size={15} style={sheet.white} />

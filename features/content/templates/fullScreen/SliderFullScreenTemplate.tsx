@@ -8,7 +8,14 @@ import { CardView } from './CardView';
 import { fullScreenStyles } from './fullScreen.styles';
 
 /** Cards that fill the screen, side by side: the player turns them like pages. */
-export default function SliderFullScreenTemplate({ data, pageWidth, pageHeight, headerHeight, footerHeight, subPageIndex }: PageTemplateProps) {
+export default function SliderFullScreenTemplate({
+  data,
+  pageWidth,
+  pageHeight,
+  headerHeight,
+  footerHeight,
+  subPageIndex,
+}: PageTemplateProps) {
   const cards = readCards(data, 'cards');
   /** A reader may come from either side: the first card and the last one stand ready. */
   const [seen, setSeen] = useState<readonly number[]>([0, cards.length - 1]);

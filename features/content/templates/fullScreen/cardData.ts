@@ -18,7 +18,8 @@ const textIn = (record: unknown, key: string): string | undefined => {
   const value = isRecord(record) ? record[key] : undefined;
   return typeof value === 'string' && value !== '' ? value : undefined;
 };
-const isPoint = (point: unknown): point is MarkerPoint => isRecord(point) && typeof point.x === 'number' && typeof point.y === 'number';
+const isPoint = (point: unknown): point is MarkerPoint =>
+  isRecord(point) && typeof point.x === 'number' && typeof point.y === 'number';
 
 /** Nothing for what the app does not know or cannot show: it keeps its screen. */
 function readCard(card: unknown): FullScreenCard | undefined {

@@ -15,7 +15,10 @@ function drawn(ratio: number, { width, height }: Size): Size {
 /** The point of the box under which the spot lies. Both are fractions of the picture, from its top left corner. */
 export function placeOfSpot({ x, y }: Spot, ratio: number, box: Size) {
   const picture = drawn(ratio, box);
-  return { left: x * picture.width - (picture.width - box.width) / 2, top: y * picture.height - (picture.height - box.height) / 2 };
+  return {
+    left: x * picture.width - (picture.width - box.width) / 2,
+    top: y * picture.height - (picture.height - box.height) / 2,
+  };
 }
 
 /** Whether there is no room for the explanation below the spot, or none to its left. */

@@ -29,7 +29,13 @@ function FilterTagSimple({ mockItem, menuItemData, params, onParamsChange, onPre
       textOf={({ title }) => title}
       onReset={chosen.length > 0 ? () => onParamsChange(paramsAtOpening ?? {}) : undefined}
       onPressBack={onPressBack}
-      renderItem={(tag) => <CheckItem title={tag.title} isSelected={chosen.includes(tag)} onPress={() => onParamsChange(toggleTag(params, tags, tag.tagId))} />}
+      renderItem={(tag) => (
+        <CheckItem
+          title={tag.title}
+          isSelected={chosen.includes(tag)}
+          onPress={() => onParamsChange(toggleTag(params, tags, tag.tagId))}
+        />
+      )}
     />
   );
 }
@@ -49,7 +55,11 @@ function FilterTagMultiLevel({ mockItem, menuItemData, params, onParamsChange, o
       onRetry={state === 'failed' ? load : undefined}
       keyOf={({ tag }) => tag.tagId}
       textOf={({ tag, description }) => `${tag.title} ${description}`}
-      onReset={isLevelModified(params, known, levels, level) ? () => onParamsChange(resetLevel(params, known, levels, level)) : undefined}
+      onReset={
+        isLevelModified(params, known, levels, level)
+          ? () => onParamsChange(resetLevel(params, known, levels, level))
+          : undefined
+      }
       onPressBack={onPressBack}
       renderItem={(item) => (
         <CheckItem

@@ -11,7 +11,12 @@ import * as app from '@/src/state/app';
 import type { UserFilterPageProps } from './userFilter';
 
 /** The page of a filter by people. */
-export default function SelectUserTemplate({ menuItemData: { title, userType }, params, onParamsChange, onPressBack }: UserFilterPageProps) {
+export default function SelectUserTemplate({
+  menuItemData: { title, userType },
+  params,
+  onParamsChange,
+  onPressBack,
+}: UserFilterPageProps) {
   const send = useSend();
   const [search, setSearch] = useState('');
   const found = useSelect(users.selectors.result);
@@ -53,7 +58,9 @@ export default function SelectUserTemplate({ menuItemData: { title, userType }, 
             description={user.shortBio ?? undefined}
             picture={user.profile?.pic || AppConstants.DEFAULT_PROFILE}
             isSelected={isSelected}
-            onPress={() => choose(isSelected ? chosen.filter((userId) => userId !== user.userId) : [...chosen, user.userId])}
+            onPress={() =>
+              choose(isSelected ? chosen.filter((userId) => userId !== user.userId) : [...chosen, user.userId])
+            }
           />
         );
       }}

@@ -11,5 +11,11 @@ export function UserFilterMenu({ mockItem, params, onPress }: UserFilterMenuProp
   const chosen = (params?.[userType] ?? []) as readonly string[];
   const known = useSelect(users.selectors.byId);
   const [label = '', title = label] = mockItem.data?.labels?.map(({ value }) => t(value)) ?? [];
-  return <MenuItem label={label} {...summaryOf(chosen.map((userId) => getFullName(known[userId])))} onPress={() => onPress(mockItem, { title, userType })} />;
+  return (
+    <MenuItem
+      label={label}
+      {...summaryOf(chosen.map((userId) => getFullName(known[userId])))}
+      onPress={() => onPress(mockItem, { title, userType })}
+    />
+  );
 }

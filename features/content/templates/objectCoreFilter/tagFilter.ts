@@ -52,7 +52,10 @@ export function toggleTag(params: FilterParams | null, tags: readonly Tag[], tag
   const place = placeOf(params, tags);
   const chosen = tagMultipleIntersectIds[place]?.tagIds ?? [];
   const changed = { tagIds: chosen.includes(tagId) ? chosen.filter((other) => other !== tagId) : [...chosen, tagId] };
-  const entries = place < 0 ? [...tagMultipleIntersectIds, changed] : tagMultipleIntersectIds.map((entry, index) => (index === place ? changed : entry));
+  const entries =
+    place < 0
+      ? [...tagMultipleIntersectIds, changed]
+      : tagMultipleIntersectIds.map((entry, index) => (index === place ? changed : entry));
   const filled = entries.filter(({ tagIds }) => tagIds.length > 0);
   return filled.length > 0 ? { ...others, tagMultipleIntersectIds: filled } : others;
 }

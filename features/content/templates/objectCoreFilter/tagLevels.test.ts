@@ -6,19 +6,30 @@ const LEVELS = ['1', '2'];
 const tag = (tagId: string, title: string, clusterDeepness: string, parentTagIds: string[] = []) =>
   ({ tagId, title, clusterDeepness, parentTagIds }) as unknown as Tag;
 const TAGS = Object.fromEntries(
-  [tag('10', 'France', '1'), tag('11', 'Spain', '1'), tag('20', 'Paris', '2', ['10']), tag('21', 'Lyon', '2', ['10']), tag('22', 'Madrid', '2', ['11'])].map(
-    (each) => [each.tagId, each],
-  ),
+  [
+    tag('10', 'France', '1'),
+    tag('11', 'Spain', '1'),
+    tag('20', 'Paris', '2', ['10']),
+    tag('21', 'Lyon', '2', ['10']),
+    tag('22', 'Madrid', '2', ['11']),
+  ].map((each) => [each.tagId, each]),
 );
-const find = (params: FilterParams, level: number, title: string) => tagsOfLevel(params, TAGS, LEVELS, level).find((each) => each.tag.title === title)!;
-const press = (params: FilterParams, level: number, title: string) => toggleLevelTag(params, TAGS, LEVELS, find(params, level, title));
-const cities = (params: FilterParams) => tagsOfLevel(params, TAGS, LEVELS, 1).flatMap(({ tag: { title }, isSelected }) => (isSelected ? [title] : []));
+const find = (params: FilterParams, level: number, title: string) =>
+  tagsOfLevel(params, TAGS, LEVELS, level).find((each) => each.tag.title === title)!;
+const press = (params: FilterParams, level: number, title: string) =>
+  toggleLevelTag(params, TAGS, LEVELS, find(params, level, title));
+const cities = (params: FilterParams) =>
+  tagsOfLevel(params, TAGS, LEVELS, 1).flatMap(({ tag: { title }, isSelected }) => (isSelected ? [title] : []));
 
 test('a country takes its cities along; single ones can be left out and come back', () => {
   const france = press({ search: 'x' }, 0, 'France');
   expect([cities(france), find(france, 1, 'Paris').description]).toEqual([['Paris', 'Lyon'], 'France']);
   const withoutLyon = press(france, 1, 'Lyon');
-  expect([cities(withoutLyon), withoutLyon.excludeTagIds, isLevelModified(withoutLyon, TAGS, LEVELS, 1)]).toEqual([['Paris'], ['21'], true]);
+  expect([cities(withoutLyon), withoutLyon.excludeTagIds, isLevelModified(withoutLyon, TAGS, LEVELS, 1)]).toEqual([
+    ['Paris'],
+    ['21'],
+    true,
+  ]);
   expect(press(withoutLyon, 1, 'Lyon')).toEqual(france);
   // The exception goes with the country, and with its own level's reset.
   expect(press(withoutLyon, 0, 'France')).toEqual({ search: 'x' });

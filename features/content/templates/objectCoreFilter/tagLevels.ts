@@ -5,20 +5,27 @@ import type { FilterParams } from './tagFilter';
 type Levels = readonly (string | number)[];
 type Known = Readonly<Record<string, Tag>>;
 
-const isOn = (tag: Tag | undefined, levels: Levels) => levels.some((level) => String(level) === String(tag?.clusterDeepness));
+const isOn = (tag: Tag | undefined, levels: Levels) =>
+  levels.some((level) => String(level) === String(tag?.clusterDeepness));
 const parentsOf = (tag: Tag | undefined) => (tag?.parentTagIds ?? []).map(String);
 
 /** The entry of the levels among those of the filter; -1 without one. */
 const placeOf = ({ tagMultipleIntersectIds = [] }: FilterParams, tags: Known, levels: Levels) =>
   tagMultipleIntersectIds.findIndex(({ tagIds }) => tagIds.some((tagId) => isOn(tags[tagId], levels)));
 
-const chosenIn = (params: FilterParams, tags: Known, levels: Levels) => params.tagMultipleIntersectIds?.[placeOf(params, tags, levels)]?.tagIds ?? [];
+const chosenIn = (params: FilterParams, tags: Known, levels: Levels) =>
+  params.tagMultipleIntersectIds?.[placeOf(params, tags, levels)]?.tagIds ?? [];
 const excludedIn = ({ excludeTagIds = [] }: FilterParams) => excludeTagIds as readonly string[];
 
 export type LevelTag = { tag: Tag; isSelected: boolean; isSelectedByParent: boolean; description: string };
 
 /** The tags of one level, and whether each is chosen, by itself or through one above it. */
-export function tagsOfLevel(params: FilterParams | null, tags: Known, levels: Levels, level: number): readonly LevelTag[] {
+export function tagsOfLevel(
+  params: FilterParams | null,
+  tags: Known,
+  levels: Levels,
+  level: number,
+): readonly LevelTag[] {
   const chosen = new Set(chosenIn(params ?? {}, tags, levels));
   const excluded = new Set(excludedIn(params ?? {}));
   return Object.values(tags)
@@ -30,17 +37,35 @@ export function tagsOfLevel(params: FilterParams | null, tags: Known, levels: Le
         .slice(0, level)
         .map((tagId) => tags[tagId]?.title ?? '')
         .join(', ');
-      return { tag, isSelectedByParent, isSelected: chosen.has(tag.tagId) || (isSelectedByParent && !excluded.has(tag.tagId)), description };
+      return {
+        tag,
+        isSelectedByParent,
+        isSelected: chosen.has(tag.tagId) || (isSelectedByParent && !excluded.has(tag.tagId)),
+        description,
+      };
     });
 }
 
 /** The filter with another choice for the levels. What has become empty is left out. */
-function write(params: FilterParams, tags: Known, levels: Levels, tagIds: readonly string[], excludeTagIds: readonly string[]): FilterParams {
+function write(
+  params: FilterParams,
+  tags: Known,
+  levels: Levels,
+  tagIds: readonly string[],
+  excludeTagIds: readonly string[],
+): FilterParams {
   const { tagMultipleIntersectIds = [], excludeTagIds: _before, ...others } = params;
   const place = placeOf(params, tags, levels);
-  const entries = place < 0 ? [...tagMultipleIntersectIds, { tagIds }] : tagMultipleIntersectIds.map((entry, index) => (index === place ? { tagIds } : entry));
+  const entries =
+    place < 0
+      ? [...tagMultipleIntersectIds, { tagIds }]
+      : tagMultipleIntersectIds.map((entry, index) => (index === place ? { tagIds } : entry));
   const filled = entries.filter((entry) => entry.tagIds.length > 0);
-  return { ...others, ...(filled.length > 0 && { tagMultipleIntersectIds: filled }), ...(excludeTagIds.length > 0 && { excludeTagIds }) };
+  return {
+    ...others,
+    ...(filled.length > 0 && { tagMultipleIntersectIds: filled }),
+    ...(excludeTagIds.length > 0 && { excludeTagIds }),
+  };
 }
 
 const isBelow = (tagId: string, tags: Known, parentId: string) => parentsOf(tags[tagId]).includes(parentId);
@@ -74,7 +99,9 @@ export function toggleLevelTag(
 
 /** Whether the level has a choice or an exception of its own. */
 export const isLevelModified = (params: FilterParams | null, tags: Known, levels: Levels, level: number) =>
-  [...chosenIn(params ?? {}, tags, levels), ...excludedIn(params ?? {})].some((tagId) => isOn(tags[tagId], [levels[level]!]));
+  [...chosenIn(params ?? {}, tags, levels), ...excludedIn(params ?? {})].some((tagId) =>
+    isOn(tags[tagId], [levels[level]!]),
+  );
 
 /** Takes back what was chosen on a level, with its exceptions and those below. */
 export function resetLevel(params: FilterParams | null, tags: Known, levels: Levels, level: number): FilterParams {

@@ -12,6 +12,11 @@ export function useTagLoad(mockItem: TagFilterItem) {
   const hasLevels = levels.length > 1;
   return {
     state: useSelect(app.selectors.listState, hasLevels ? deepnessesRequest(levels) : clusterRequest(clusterId), true),
-    load: () => send(hasLevels ? actions.requestLoadAllDeepnesses(levels, enableGrants) : actions.requestLoadCluster(clusterId, null, null, enableGrants)),
+    load: () =>
+      send(
+        hasLevels
+          ? actions.requestLoadAllDeepnesses(levels, enableGrants)
+          : actions.requestLoadCluster(clusterId, null, null, enableGrants),
+      ),
   };
 }

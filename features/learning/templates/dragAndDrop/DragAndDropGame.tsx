@@ -9,7 +9,12 @@ import { CardLook, DraggedCard } from './DraggedCard';
 import { dragAndDropStyles } from './dragAndDrop.styles';
 import { type DropResult, useGame } from './useGame';
 
-type Props = PageTemplateProps & { title?: string; entries: readonly Entry[]; isProgramQuiz: boolean; onEnd: () => void };
+type Props = PageTemplateProps & {
+  title?: string;
+  entries: readonly Entry[];
+  isProgramQuiz: boolean;
+  onEnd: () => void;
+};
 
 export function DragAndDropGame({ title, entries, isProgramQuiz, onEnd, headerHeight, ...page }: Props) {
   const score = usePageScore(page, entries.length, isProgramQuiz);
@@ -24,7 +29,9 @@ export function DragAndDropGame({ title, entries, isProgramQuiz, onEnd, headerHe
           new Promise<Side | undefined>((answer) => {
             const zone = zones.current[side];
             if (!zone) return answer(undefined);
-            return zone.measureInWindow((left, top, width, height) => answer(x > left && x < left + width && y > top && y < top + height ? side : undefined));
+            return zone.measureInWindow((left, top, width, height) =>
+              answer(x > left && x < left + width && y > top && y < top + height ? side : undefined),
+            );
           }),
       ),
     ).then((found) => found.find(Boolean));

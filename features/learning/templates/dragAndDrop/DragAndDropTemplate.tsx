@@ -17,7 +17,12 @@ export default function DragAndDropTemplate(props: PageTemplateProps<DragAndDrop
   const entries = Array.isArray(data.questions) ? (data.questions as readonly Entry[]) : [];
   const [state, setState] = useState<'cover' | 'playing' | 'over'>('cover');
   const [isDone, setDone] = useState(false);
-  usePageLook({ header: state === 'cover' ? 1 : 0, hidesFooter: true, isLocked: !isDone, needsFinger: state === 'playing' });
+  usePageLook({
+    header: state === 'cover' ? 1 : 0,
+    hidesFooter: true,
+    isLocked: !isDone,
+    needsFinger: state === 'playing',
+  });
   useEffect(() => {
     if (state !== 'over') return undefined;
     const timer = setTimeout(() => setState('cover'), RESET);
@@ -39,7 +44,13 @@ export default function DragAndDropTemplate(props: PageTemplateProps<DragAndDrop
           onPlay={() => (entries.length > 0 ? setState('playing') : end())}
         />
       ) : (
-        <DragAndDropGame {...props} title={data.title} entries={entries} isProgramQuiz={Boolean(data.isProgramQuiz)} onEnd={end} />
+        <DragAndDropGame
+          {...props}
+          title={data.title}
+          entries={entries}
+          isProgramQuiz={Boolean(data.isProgramQuiz)}
+          onEnd={end}
+        />
       )}
     </View>
   );

@@ -63,8 +63,13 @@ export function DraggedCard({ card, isEven, isTop, actions, onAction, onRelease 
       },
     }),
   );
-  const moved = useAnimatedStyle(() => ({ transform: [{ translateX: x.get() }, { translateY: y.get() }, { scale: 1 + lift.get() * 0.05 }] }));
-  const choices = { accessibilityActions: actions, onAccessibilityAction: ({ nativeEvent }: AccessibilityActionEvent) => onAction(nativeEvent.actionName) };
+  const moved = useAnimatedStyle(() => ({
+    transform: [{ translateX: x.get() }, { translateY: y.get() }, { scale: 1 + lift.get() * 0.05 }],
+  }));
+  const choices = {
+    accessibilityActions: actions,
+    onAccessibilityAction: ({ nativeEvent }: AccessibilityActionEvent) => onAction(nativeEvent.actionName),
+  };
   const sheet = dragAndDropStyles.style;
   return (
     <GestureDetector gesture={pan} touchAction={NO_SCROLLING}>
@@ -92,7 +97,9 @@ export function CardLook({ card: { text, image } = {}, isSmall = false }: { card
   const sheet = dragAndDropStyles.style;
   return (
     <View style={sheet.look}>
-      {image ? <ImageOpti source={{ uri: image }} format="card" disableProgressive style={StyleSheet.absoluteFill} /> : null}
+      {image ? (
+        <ImageOpti source={{ uri: image }} format="card" disableProgressive style={StyleSheet.absoluteFill} />
+      ) : null}
       {image && text ? <View style={sheet.veil} /> : null}
       {text ? <Text style={[sheet.cardText, isSmall && sheet.smallText, !image && sheet.darkText]}>{text}</Text> : null}
     </View>

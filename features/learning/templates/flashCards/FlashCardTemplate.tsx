@@ -24,7 +24,12 @@ export default function FlashCardTemplate(props: PageTemplateProps<{ cards?: rea
   const pager = usePager({ pages: cards.map((_, index) => ({ key: String(index) })), width });
   const sheet = flashCardStyles.style;
   return (
-    <View style={[sheet.page, { width: pageWidth, height: pageHeight, paddingTop: headerHeight, paddingBottom: footerHeight }]}>
+    <View
+      style={[
+        sheet.page,
+        { width: pageWidth, height: pageHeight, paddingTop: headerHeight, paddingBottom: footerHeight },
+      ]}
+    >
       <View style={[sheet.carousel, { width }]}>
         <Pager pager={pager} renderPage={({ page }) => <TurningCard card={cards[page]!} />} />
       </View>

@@ -39,13 +39,21 @@ export function PictureFullScreenPoints({ data: { background, points } }: { data
             }}
             style={[sheet.spot, { left: `${x * 100}%`, top: `${y * 100}%` }]}
           >
-            <Icon icon={selected === index ? 'circle-filled' : 'plus-circled'} size={selected === index ? 12 : 25} style={sheet.spotGlyph} />
+            <Icon
+              icon={selected === index ? 'circle-filled' : 'plus-circled'}
+              size={selected === index ? 12 : 25}
+              style={sheet.spotGlyph}
+            />
           </Touchable>
         ))}
       </ImageOpti.Background>
       {spot && popover.elementInfo && (
         <Modal transparent animationType="fade" onRequestClose={() => setSelected(undefined)}>
-          <Pressable accessibilityLabel={t('close')} onPress={() => setSelected(undefined)} style={StyleSheet.absoluteFill} />
+          <Pressable
+            accessibilityLabel={t('close')}
+            onPress={() => setSelected(undefined)}
+            style={StyleSheet.absoluteFill}
+          />
           <Explanation spot={spot} face={popover.elementInfo as Required<ElementInfo>} />
         </Modal>
       )}
@@ -53,7 +61,13 @@ export function PictureFullScreenPoints({ data: { background, points } }: { data
   );
 }
 
-function Explanation({ spot: { x = 0, y = 0, description, image }, face }: { spot: PicturePoint; face: Required<ElementInfo> }) {
+function Explanation({
+  spot: { x = 0, y = 0, description, image },
+  face,
+}: {
+  spot: PicturePoint;
+  face: Required<ElementInfo>;
+}) {
   const window = useWindowDimensions();
   const sheet = flashCardStyles.style;
   const at = { x: face.px + x * face.width, y: face.py + y * face.height };

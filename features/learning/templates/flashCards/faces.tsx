@@ -22,7 +22,11 @@ const SHADE = ['transparent', 'rgba(0, 0, 0, 0.8)'] as const;
 function PictureFullScreen({ data: { title, description, background, image } }: { data: FaceData }) {
   const sheet = flashCardStyles.style;
   return (
-    <ImageOpti.Background source={{ uri: background?.url || image?.url || AppConstants.DEFAULT_IMAGE }} format="fullScreen" style={sheet.rounded}>
+    <ImageOpti.Background
+      source={{ uri: background?.url || image?.url || AppConstants.DEFAULT_IMAGE }}
+      format="fullScreen"
+      style={sheet.rounded}
+    >
       <LinearGradient colors={SHADE} style={sheet.foot}>
         <Text style={sheet.bigTitle}>{title}</Text>
         <Text style={sheet.bigText}>{description}</Text>
@@ -56,7 +60,9 @@ function PictureDescription({ data: { image, title, description } }: { data: Fac
   const sheet = flashCardStyles.style;
   return (
     <View style={sheet.whole}>
-      {image && <ImageOpti source={{ uri: image.url || AppConstants.DEFAULT_IMAGE }} format="card" style={sheet.topPicture} />}
+      {image && (
+        <ImageOpti source={{ uri: image.url || AppConstants.DEFAULT_IMAGE }} format="card" style={sheet.topPicture} />
+      )}
       <View style={sheet.texts}>
         <Text style={sheet.title}>{title}</Text>
         <Text style={sheet.text}>{description}</Text>

@@ -26,7 +26,17 @@ export const flashCardStyles = new LumacrestStyle({
 
   whole: { flex: 1 },
   rounded: { borderRadius: 10 },
-  foot: { position: 'absolute', right: 0, bottom: 0, left: 0, height: '50%', justifyContent: 'flex-end', padding: '3rem', gap: 8, borderRadius: 10 },
+  foot: {
+    position: 'absolute',
+    right: 0,
+    bottom: 0,
+    left: 0,
+    height: '50%',
+    justifyContent: 'flex-end',
+    padding: '3rem',
+    gap: 8,
+    borderRadius: 10,
+  },
   bigTitle: { ...ON_PICTURE, fontFamily: '$boldFont', fontSize: '2.5rem' },
   bigText: { ...ON_PICTURE, fontFamily: '$regularFont', fontSize: '$descriptionSize' },
 
@@ -40,7 +50,15 @@ export const flashCardStyles = new LumacrestStyle({
   rowText: { flex: 1, fontFamily: '$regularFont', fontSize: 14, lineHeight: 19, color: '$textColor' },
   topPicture: { width: '100%', height: '50%', borderTopLeftRadius: 10, borderTopRightRadius: 10 },
 
-  spot: { position: 'absolute', width: 25, height: 25, marginLeft: -12.5, marginTop: -12.5, alignItems: 'center', justifyContent: 'center' },
+  spot: {
+    position: 'absolute',
+    width: 25,
+    height: 25,
+    marginLeft: -12.5,
+    marginTop: -12.5,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
   spotGlyph: { color: 'white', textShadowColor: 'rgba(0, 0, 0, 0.6)', textShadowRadius: 4 },
   explanation: {
     position: 'absolute',
@@ -53,5 +71,11 @@ export const flashCardStyles = new LumacrestStyle({
     boxShadow: '0px 4px 14px rgba(0, 0, 0, 0.25)',
   },
   explanationPicture: { width: '10rem', height: '10rem', borderRadius: 8 },
-  explanationText: { fontFamily: '$regularFont', fontSize: 15, lineHeight: 21, textAlign: 'center', color: '$textColor' },
+  explanationText: {
+    fontFamily: '$regularFont',
+    fontSize: 15,
+    lineHeight: 21,
+    textAlign: 'center',
+    color: '$textColor',
+  },
 });

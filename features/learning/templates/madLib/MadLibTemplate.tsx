@@ -15,7 +15,11 @@ import { madLibStyles } from './madLib.styles';
 import { cutSentence } from './sentence';
 
 type Sentence = { text?: string; answers?: readonly QuizAnswer[] };
-type Data = Omit<GameCoverData, 'background'> & { image?: Picture; questions?: readonly Sentence[]; isProgramQuiz?: unknown };
+type Data = Omit<GameCoverData, 'background'> & {
+  image?: Picture;
+  questions?: readonly Sentence[];
+  isProgramQuiz?: unknown;
+};
 
 /** Sentences with a blank, and answers to fill it. */
 export default function MadLibTemplate(props: PageTemplateProps<Data | undefined, Lesson>) {
@@ -27,7 +31,12 @@ export default function MadLibTemplate(props: PageTemplateProps<Data | undefined
   const sheet = madLibStyles.style;
   return (
     <View style={[quizStyles.style.page, { width: pageWidth, height: pageHeight }]}>
-      <Animated.View key={slide} entering={slide > 0 ? coming : undefined} exiting={going} style={StyleSheet.absoluteFill}>
+      <Animated.View
+        key={slide}
+        entering={slide > 0 ? coming : undefined}
+        exiting={going}
+        style={StyleSheet.absoluteFill}
+      >
         {sentence ? (
           <ScrollView bounces={false} contentContainerStyle={[sheet.slide, { paddingTop: headerHeight + 16 }]}>
             <View>
@@ -37,7 +46,12 @@ export default function MadLibTemplate(props: PageTemplateProps<Data | undefined
             <SentenceSlide sentence={sentence} isDone={isDone} onAnswer={answer} onNext={() => goOn(slide)} />
           </ScrollView>
         ) : (
-          <GameCover data={{ ...data, background: data.image }} lesson={props.lesson} headerHeight={headerHeight} onPlay={() => goOn(0)} />
+          <GameCover
+            data={{ ...data, background: data.image }}
+            lesson={props.lesson}
+            headerHeight={headerHeight}
+            onPlay={() => goOn(0)}
+          />
         )}
       </Animated.View>
     </View>
@@ -72,7 +86,11 @@ function SentenceSlide({ sentence: { text, answers }, isDone, onAnswer, onNext }
   const sheet = madLibStyles.style;
   return (
     <>
-      <Text accessibilityLabel={`${before}${isOver ? right : '…'}${after}`} accessibilityLiveRegion="polite" style={sheet.sentence}>
+      <Text
+        accessibilityLabel={`${before}${isOver ? right : '…'}${after}`}
+        accessibilityLiveRegion="polite"
+        style={sheet.sentence}
+      >
         {before}
         <Text style={isOver ? sheet.filled : sheet.blank}>{right}</Text>
         {after}

@@ -40,7 +40,9 @@ export function AnimatedButton({ label, isRight, isWhite = false, isChosen, isOv
     >
       <LinearGradient colors={colors} start={LEFT} end={END} style={sheet.answerFill}>
         <Text style={[sheet.answerText, (isChosen || (isWhite && !isMarked)) && sheet.white]}>{label}</Text>
-        {isMarked && <Icon icon={isRight ? 'ok' : 'close'} size={14} style={[sheet.answerMark, isChosen && sheet.white]} />}
+        {isMarked && (
+          <Icon icon={isRight ? 'ok' : 'close'} size={14} style={[sheet.answerMark, isChosen && sheet.white]} />
+        )}
       </LinearGradient>
     </Touchable>
   );

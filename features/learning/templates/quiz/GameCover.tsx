@@ -22,13 +22,22 @@ type Props = {
 };
 
 /** What a game is about, and the way into it. */
-export function GameCover({ data: { activityName, activityDescription, title, description, background }, lesson, headerHeight, onPlay, onSkip }: Props) {
+export function GameCover({
+  data: { activityName, activityDescription, title, description, background },
+  lesson,
+  headerHeight,
+  onPlay,
+  onSkip,
+}: Props) {
   const t = useLocalize();
   const { bottom } = useSafeAreaInsets();
   const sheet = quizStyles.style;
   return (
     <ImageOpti.Background source={{ uri: background?.url || lesson?.picCover }} format="fullScreen">
-      <LinearGradient colors={SHADE} style={[sheet.cover, { paddingTop: headerHeight + 10, paddingBottom: bottom + 30 }]}>
+      <LinearGradient
+        colors={SHADE}
+        style={[sheet.cover, { paddingTop: headerHeight + 10, paddingBottom: bottom + 30 }]}
+      >
         <View style={sheet.activity}>
           {activityName ? <Text style={sheet.activityName}>{activityName}</Text> : null}
           {activityDescription ? <Text style={sheet.activityText}>{activityDescription}</Text> : null}

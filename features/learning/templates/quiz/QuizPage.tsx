@@ -35,7 +35,12 @@ export function QuizPage({ page, renderQuestion }: Props) {
   const cover = data.title && data.description ? data : { ...data, title: undefined, description: undefined };
   return (
     <View style={[quizStyles.style.page, { width: pageWidth, height: pageHeight }]}>
-      <Animated.View key={slide} entering={slide > 0 ? coming : undefined} exiting={going} style={StyleSheet.absoluteFill}>
+      <Animated.View
+        key={slide}
+        entering={slide > 0 ? coming : undefined}
+        exiting={going}
+        style={StyleSheet.absoluteFill}
+      >
         {question ? (
           renderQuestion({ question, onPlain: setPlain, onAnswer: answer, onNext: () => goOn(slide) }, isDone)
         ) : (

@@ -13,14 +13,26 @@ import { useKeysGoOn } from './useKeysGoOn';
 /** Questions with several answers, each with its picture. */
 export default function SimpleQuizzTemplate(page: QuizPageProps) {
   const { pageHeight, headerHeight } = page;
-  return <QuizPage page={page} renderQuestion={(question) => <QuestionSlide {...question} height={pageHeight} headerHeight={headerHeight} />} />;
+  return (
+    <QuizPage
+      page={page}
+      renderQuestion={(question) => <QuestionSlide {...question} height={pageHeight} headerHeight={headerHeight} />}
+    />
+  );
 }
 
 /** In the screen's own pixels: lower than this, and with many answers, there is no room for a picture at the top. */
 const LOW = 920;
 const FEW = 3;
 
-function QuestionSlide({ question, height, headerHeight, onPlain, onAnswer, onNext }: QuestionProps & { height: number; headerHeight: number }) {
+function QuestionSlide({
+  question,
+  height,
+  headerHeight,
+  onPlain,
+  onAnswer,
+  onNext,
+}: QuestionProps & { height: number; headerHeight: number }) {
   const { choices, chosen, isExplained, message, choose } = useAnswer(question, onAnswer);
   const [isLow] = useState(() => height * PixelRatio.get() <= LOW);
   const { theme } = (isExplained ? question.endMessage?.background : question.background) ?? {};

@@ -12,7 +12,12 @@ import { useKeysGoOn } from './useKeysGoOn';
 /** Questions about films: each plays while its question is on show. */
 export default function VideoQuizzTemplate(page: QuizPageProps) {
   const isOnShow = page.subPageIndex === 0;
-  return <QuizPage page={page} renderQuestion={(question, isDone) => <FilmSlide {...question} isPlayed={!isDone && isOnShow} />} />;
+  return (
+    <QuizPage
+      page={page}
+      renderQuestion={(question, isDone) => <FilmSlide {...question} isPlayed={!isDone && isOnShow} />}
+    />
+  );
 }
 
 function FilmSlide({ question, isPlayed, onPlain, onAnswer, onNext }: QuestionProps & { isPlayed: boolean }) {
@@ -29,7 +34,13 @@ function FilmSlide({ question, isPlayed, onPlain, onAnswer, onNext }: QuestionPr
     <View style={[sheet.filmPage, isBand && sheet.page]}>
       {film && (
         <View style={isBand ? sheet.filmBand : StyleSheet.absoluteFill}>
-          <VideoPlayer url={film} paused={!isPlayed} resizeMode={isBand ? 'contain' : 'cover'} controls={isBand} fullscreenType="none" />
+          <VideoPlayer
+            url={film}
+            paused={!isPlayed}
+            resizeMode={isBand ? 'contain' : 'cover'}
+            controls={isBand}
+            fullscreenType="none"
+          />
         </View>
       )}
       {!isBand && <View pointerEvents="none" style={sheet.veil} />}

@@ -7,7 +7,11 @@ import type { PageTemplateProps } from '@/common/components/player/pageTemplate'
  * the page. `goOn` names the slide that is done: pressed twice, it leaves no further one out. `isPlain` says that the question on
  * show has no picture below the player's header.
  */
-export function useSlides({ onNext, subPageIndex }: Pick<PageTemplateProps, 'onNext' | 'subPageIndex'>, questions: number, isPlain: boolean) {
+export function useSlides(
+  { onNext, subPageIndex }: Pick<PageTemplateProps, 'onNext' | 'subPageIndex'>,
+  questions: number,
+  isPlain: boolean,
+) {
   const [slide, setSlide] = useState(0);
   const [isDone, setDone] = useState(false);
   usePageLook({ header: slide > 0 && isPlain ? 0 : 1, footer: 1, hidesFooter: true, isLocked: !isDone });

@@ -19,7 +19,8 @@ import { webGameStyles } from './webGame.styles';
 const SHADE = ['transparent', 'rgba(42, 42, 42, 0.8)'] as const;
 
 /** A lesson that is a game. In a longer one it does not show. */
-const isGameAlone = (pages: Lesson['pages'] = []) => pages.length === 1 || (pages.length === 2 && pages[1]!.pageId === OPTIONAL_PAGE_ID);
+const isGameAlone = (pages: Lesson['pages'] = []) =>
+  pages.length === 1 || (pages.length === 2 && pages[1]!.pageId === OPTIONAL_PAGE_ID);
 
 type Props = PageTemplateProps<GameData | undefined, Lesson>;
 

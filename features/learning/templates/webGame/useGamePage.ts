@@ -19,13 +19,22 @@ const PAUSE = 800;
 const LONGEST_LOAD = 30_000;
 
 /** Answers a lesson's game: its settings, the player's place, and the scores that it reports. */
-export function useGamePage({ data, lesson, docId = '', pageId = '' }: PageTemplateProps<GameData | undefined, Lesson>, exit: () => void) {
+export function useGamePage(
+  { data, lesson, docId = '', pageId = '' }: PageTemplateProps<GameData | undefined, Lesson>,
+  exit: () => void,
+) {
   const page = useRef<HostedPageHandle>(null);
   const { lang } = useLang();
   const { pic } = useSelect(meProfile.selectors.profile);
   const send = useSend();
   const { requestAddGameScore } = useGameScore();
-  const { leaderBoard, meRankLeaderBoard: myRank, meCurrentRank, requestLoadMeRank, requestClearBoards } = useLeaderBoard(docId);
+  const {
+    leaderBoard,
+    meRankLeaderBoard: myRank,
+    meCurrentRank,
+    requestLoadMeRank,
+    requestClearBoards,
+  } = useLeaderBoard(docId);
   const hasFailed = useSelect(app.selectors.request, document.rankRequest(docId)).fail;
   // `myRank` is cleared with the boards. `meCurrentRank` is not, but until this game's rank is loaded it may be another game's.
   const [hasRank, setHasRank] = useState(false);
@@ -48,7 +57,11 @@ export function useGamePage({ data, lesson, docId = '', pageId = '' }: PageTempl
     isQuestionPending.current = !isRankKnown;
     if (!isRankKnown) return;
     const { rank = 0, highestScore = 0 } = hasRank ? meCurrentRank : {};
-    const settings = { bonusConfig: BONUSES, designConfig: { background: lesson?.picCover }, userConfig: { pic, lang, rank, highestScore } };
+    const settings = {
+      bonusConfig: BONUSES,
+      designConfig: { background: lesson?.picCover },
+      userConfig: { pic, lang, rank, highestScore },
+    };
     tell(BATTLE_MESSAGE_TYPES.set.configuration, { ...data, ...settings });
     if (!isStarting) earlyAnswerAt.current = Date.now();
     setStarting(false);

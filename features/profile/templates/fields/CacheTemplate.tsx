@@ -10,7 +10,11 @@ import { PressableText } from './PressableText';
 type Field = SettingsField & { disclamer?: string; button1?: string; button2?: string };
 
 /** Clears everything that the app stores on the device, which signs the user out, and restarts it. */
-export default function CacheTemplate({ field: { text, style, disabled, disclamer, button1, button2 } }: { field: Field }) {
+export default function CacheTemplate({
+  field: { text, style, disabled, disclamer, button1, button2 },
+}: {
+  field: Field;
+}) {
   const send = useSend();
   const confirmSignOut = useConfirmSignOut();
   const [isOpen, setOpen] = useState(false);

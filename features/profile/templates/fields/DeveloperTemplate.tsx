@@ -6,5 +6,10 @@ import * as translation from '@/src/state/translation';
 export default function DeveloperTemplate() {
   const send = useSend();
   const isOn = useSelect(translation.selectors.debugKeys);
-  return <PrimaryButton label={isOn ? 'Deactivate translation keys' : 'Activate translation keys'} onPress={() => send(translation.actions.setDebugKeys())} />;
+  return (
+    <PrimaryButton
+      label={isOn ? 'Deactivate translation keys' : 'Activate translation keys'}
+      onPress={() => send(translation.actions.setDebugKeys())}
+    />
+  );
 }

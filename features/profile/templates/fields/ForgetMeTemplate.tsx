@@ -33,7 +33,15 @@ export default function ForgetMeTemplate({ field }: { field: Field }) {
 }
 
 /** When it cannot be done, the user learns that their account is still there. */
-function Confirmation({ field: { disclamer, button1, button2 }, isOpen, onClose }: { field: Field; isOpen: boolean; onClose: () => void }) {
+function Confirmation({
+  field: { disclamer, button1, button2 },
+  isOpen,
+  onClose,
+}: {
+  field: Field;
+  isOpen: boolean;
+  onClose: () => void;
+}) {
   const t = useLocalize();
   const send = useSend();
   const { isRunning, error } = useOwnRequest(me.REMOVE_ACCOUNT);

@@ -7,9 +7,24 @@ import { fieldStyles } from './fields.styles';
 type Field = SettingsField & { content?: readonly { notificationName: string }[] | null };
 
 /** One switch for several kinds of notifications: it shows the first, and all follow it. */
-export default function NotificationPreferenceContentSwitchTemplate({ field: { label, content, disabled } }: { field: Field }) {
+export default function NotificationPreferenceContentSwitchTemplate({
+  field: { label, content, disabled },
+}: {
+  field: Field;
+}) {
   const send = useSend();
   const value = useSelect(selectors.notificationPreference, content?.[0]?.notificationName ?? '');
-  const toggle = () => content?.forEach(({ notificationName }) => send(actions.requestUpdateNotificationPreference(notificationName, !value)));
-  return <SwitchButton label={label} value={value} disabled={disabled} containerStyle={fieldStyles.style.switch} onValueChange={toggle} />;
+  const toggle = () =>
+    content?.forEach(({ notificationName }) =>
+      send(actions.requestUpdateNotificationPreference(notificationName, !value)),
+    );
+  return (
+    <SwitchButton
+      label={label}
+      value={value}
+      disabled={disabled}
+      containerStyle={fieldStyles.style.switch}
+      onValueChange={toggle}
+    />
+  );
 }

@@ -3,11 +3,20 @@ import { Touchable } from '@/common/components/buttons/Touchable';
 import type { SettingsField } from '@/features/profile/settings/settings';
 import { fieldStyles } from './fields.styles';
 
-type Props = Pick<SettingsField, 'text' | 'disabled'> & { style?: StyleProp<TextStyle>; onPress: () => void; isLink?: boolean };
+type Props = Pick<SettingsField, 'text' | 'disabled'> & {
+  style?: StyleProp<TextStyle>;
+  onPress: () => void;
+  isLink?: boolean;
+};
 
 /** A line of the settings that does something. */
 export const PressableText = ({ text, style, disabled = false, onPress, isLink = false }: Props) => (
-  <Touchable accessibilityRole={isLink ? 'link' : 'button'} disabled={disabled} onPress={onPress} style={fieldStyles.style.line}>
+  <Touchable
+    accessibilityRole={isLink ? 'link' : 'button'}
+    disabled={disabled}
+    onPress={onPress}
+    style={fieldStyles.style.line}
+  >
     <Text style={[fieldStyles.style.link, style, disabled && fieldStyles.style.faded]}>{text}</Text>
   </Touchable>
 );

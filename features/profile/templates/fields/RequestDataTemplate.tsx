@@ -28,7 +28,13 @@ export default function RequestDataTemplate({ field: { text, style, disclamer, c
   return (
     <>
       <PressableText text={text} style={[style, fieldStyles.style.accent]} onPress={ask} />
-      <Question key={times} text={disclamer} isOpen={dialog === 'question'} onClose={close} onSent={() => setDialog('confirmation')} />
+      <Question
+        key={times}
+        text={disclamer}
+        isOpen={dialog === 'question'}
+        onClose={close}
+        onSent={() => setDialog('confirmation')}
+      />
       <VerificationModal
         visible={dialog === 'confirmation'}
         descriptionEnd={confirmation}
@@ -41,7 +47,17 @@ export default function RequestDataTemplate({ field: { text, style, disclamer, c
   );
 }
 
-function Question({ text, isOpen, onClose, onSent }: { text?: string; isOpen: boolean; onClose: () => void; onSent: () => void }) {
+function Question({
+  text,
+  isOpen,
+  onClose,
+  onSent,
+}: {
+  text?: string;
+  isOpen: boolean;
+  onClose: () => void;
+  onSent: () => void;
+}) {
   const t = useLocalize();
   const send = useSend();
   const { isRunning, error } = useOwnRequest(sendMail('rgpd'), onSent);

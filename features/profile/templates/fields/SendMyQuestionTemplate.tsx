@@ -14,7 +14,11 @@ import { fieldStyles } from './fields.styles';
 type Field = SettingsField & { disclamer?: string; button?: string };
 
 /** A question to the firm. What is typed stays until it has arrived, also when the app is closed. */
-export default function SendMyQuestionTemplate({ field: { label, placeholder, multiline, disclamer, button } }: { field: Field }) {
+export default function SendMyQuestionTemplate({
+  field: { label, placeholder, multiline, disclamer, button },
+}: {
+  field: Field;
+}) {
   const t = useLocalize();
   const send = useSend();
   const question = useSelect(mail.written, 'help') ?? '';

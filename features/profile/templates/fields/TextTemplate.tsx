@@ -17,5 +17,12 @@ export default function TextTemplate({ field: { text, style, url, trackingName, 
   const tagIds = useSelect(meTags.selectors.tagIds);
   if (tagToFilter && !tagIds.includes(String(tagToFilter))) return null;
   if (!url) return <Text style={[fieldStyles.style.text, style]}>{text}</Text>;
-  return <PressableText isLink text={text} style={[style, fieldStyles.style.underlined]} onPress={() => openLink(url, trackingName)} />;
+  return (
+    <PressableText
+      isLink
+      text={text}
+      style={[style, fieldStyles.style.underlined]}
+      onPress={() => openLink(url, trackingName)}
+    />
+  );
 }

@@ -18,7 +18,8 @@ export default function TrackingPreferenceSwitchTemplate({ field: { label, disab
   const tagId = String(userDenyId);
   const isAllowed = !selection.some((tag) => tag.tagId === tagId);
 
-  const allow = (isWanted: boolean) => send(isWanted ? meTags.actions.removeTag({ tagId }) : meTags.actions.addTag({ tagId }));
+  const allow = (isWanted: boolean) =>
+    send(isWanted ? meTags.actions.removeTag({ tagId }) : meTags.actions.addTag({ tagId }));
   /** What could not be saved is not shown as if it were. */
   const takeBack = useEffectEvent(() => allow(!isAllowed));
   useEffect(() => {
@@ -30,5 +31,13 @@ export default function TrackingPreferenceSwitchTemplate({ field: { label, disab
     allow(isWanted);
     send(meTags.actions.requestSaveTags(REQUEST));
   }
-  return <SwitchButton label={label} value={isAllowed} disabled={disabled || isRunning} containerStyle={fieldStyles.style.switch} onValueChange={toggle} />;
+  return (
+    <SwitchButton
+      label={label}
+      value={isAllowed}
+      disabled={disabled || isRunning}
+      containerStyle={fieldStyles.style.switch}
+      onValueChange={toggle}
+    />
+  );
 }

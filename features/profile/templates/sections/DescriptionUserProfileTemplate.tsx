@@ -75,7 +75,10 @@ function Editor({ description, onClose }: { description: string; onClose: () => 
         onChange={(typed) => send(outbox.actions.writeForm(FORM, cut(typed)))}
       />
       <View style={sheet.editorEnd}>
-        <Text aria-live="polite" style={[sheet.count, left <= NEAR && sheet.nearlyFull, left === 0 && sheet.full]}>{`${left} / ${LIMIT}`}</Text>
+        <Text
+          aria-live="polite"
+          style={[sheet.count, left <= NEAR && sheet.nearlyFull, left === 0 && sheet.full]}
+        >{`${left} / ${LIMIT}`}</Text>
         <Touchable hitSlop={10} onPress={cancel}>
           <Text style={sheet.cancel}>{t('cancel')}</Text>
         </Touchable>

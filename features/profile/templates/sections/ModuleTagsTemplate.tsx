@@ -8,7 +8,9 @@ import { sectionTextStyles } from './sectionText.styles';
 
 /** Cluster ids come as texts and as numbers. */
 const isShown = ({ clusterId, clusterIds }: ProfileTemplateEntry, tag: { clusterId: string }) =>
-  clusterId == null ? (clusterIds ?? []).map(String).includes(String(tag.clusterId)) : String(clusterId) === String(tag.clusterId);
+  clusterId == null
+    ? (clusterIds ?? []).map(String).includes(String(tag.clusterId))
+    : String(clusterId) === String(tag.clusterId);
 
 /** What a person has chosen of one cluster of tags, or of several; one's own of a single cluster lead to the choice. */
 export default function ModuleTagsTemplate({ template, tags }: ProfileSectionProps) {

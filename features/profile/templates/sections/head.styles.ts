@@ -7,9 +7,23 @@ const change = { position: 'absolute', right: '1rem', bottom: 0, width: 44, heig
 
 export const headStyles = new LumacrestStyle({
   picturePlace: { alignSelf: 'center' },
-  frame: { ...round, width: '18rem', height: '18rem', padding: 2, backgroundColor: 'white', boxShadow: '0px 2px 10px rgba(0, 0, 0, 0.2)' },
+  frame: {
+    ...round,
+    width: '18rem',
+    height: '18rem',
+    padding: 2,
+    backgroundColor: 'white',
+    boxShadow: '0px 2px 10px rgba(0, 0, 0, 0.2)',
+  },
   picture: { ...round, width: '100%', height: '100%' },
-  change: { ...change, alignItems: 'center', justifyContent: 'center', borderWidth: 1, borderColor: 'rgba(0, 0, 0, 0.24)', backgroundColor: 'white' },
+  change: {
+    ...change,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderColor: 'rgba(0, 0, 0, 0.24)',
+    backgroundColor: 'white',
+  },
   changeOnCover: { borderColor: 'white' },
   changeGlyph: { color: QUIET },
   names: { alignItems: 'center', gap: 4 },

@@ -16,7 +16,15 @@ export const sectionTextStyles = new LumacrestStyle({
   nearlyFull: { color: 'rgb(168, 84, 12)' },
   full: { color: '$errorColor' },
   cancel: texts.note,
-  menu: { minHeight: 32, flexDirection: 'row', flexWrap: 'wrap', alignContent: 'center', alignItems: 'center', justifyContent: 'space-evenly', gap: 16 },
+  menu: {
+    minHeight: 32,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignContent: 'center',
+    alignItems: 'center',
+    justifyContent: 'space-evenly',
+    gap: 16,
+  },
   option: { ...texts.name, color: QUIET },
   currentOption: { color: '$accentColor' },
 });
